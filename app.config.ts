@@ -1,0 +1,94 @@
+import type { ConfigContext, ExpoConfig } from 'expo/config';
+
+/** Every setting that a build fixes comes from the environment; `.env.example` explains them. */
+const setting = (name: string): string => process.env[name]?.trim() ?? '';
+
+const androidPackage = setting('ANDROID_PACKAGE') || 'com.yothkelva.scanner';
+const webHost = setting('WEB_HOST') || 'yothkelva.example';
+
+/** Invite and gift links open the app instead of the web site. */
+const webLinks = ['/i/', '/g/'].map((pathPrefix) => ({
+  scheme: 'https',
+  host: webHost,
+  pathPrefix,
+}));
+
+export default ({ config }: ConfigContext): ExpoConfig => ({
+  ...config,
+  name: 'Yoth Kelva',
+  slug: 'yoth-kelva',
+  version: '1.0.0',
+  scheme: 'yothkelva',
+  orientation: 'portrait',
+  userInterfaceStyle: 'dark',
+  backgroundColor: '#14100c',
+  icon: './assets/images/icon.png',
+  platforms: ['android', 'web'],
+  android: {
+    package: androidPackage,
+    versionCode: 1,
+    adaptiveIcon: {
+      foregroundImage: './assets/images/icon-foreground.png',
+      monochromeImage: './assets/images/icon-monochrome.png',
+      backgroundColor: '#14100c',
+    },
+    permissions: [
+      'ACCESS_COARSE_LOCATION',
+      'ACCESS_FINE_LOCATION',
+      'POST_NOTIFICATIONS',
+      'VIBRATE',
+      'REQUEST_INSTALL_PACKAGES',
+    ],
+    blockedPermissions: ['android.permission.RECORD_AUDIO'],
+    intentFilters: [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        category: ['BROWSABLE', 'DEFAULT'],
+        data: webLinks,
+      },
+    ],
+  },
+  web: {
+    bundler: 'metro',
+    output: 'single',
+    name: 'Yoth Kelva',
+    themeColor: '#14100c',
+    backgroundColor: '#14100c',
+    favicon: './assets/images/favicon.png',
+  },
+  plugins: [
+    ['expo-router', { root: './src/routes', sitemap: false }],
+    [
+      'expo-splash-screen',
+      { backgroundColor: '#14100c', image: './assets/images/splash.png', imageWidth: 160 },
+    ],
+    ['expo-location', { isAndroidBackgroundLocationEnabled: false }],
+    [
+      'expo-notifications',
+      { icon: './assets/images/notification.png', color: '#6ff2c4', defaultChannel: 'default' },
+    ],
+    ['expo-audio', { microphonePermission: false }],
+    'expo-font',
+    'expo-secure-store',
+    'expo-localization',
+    '@maplibre/maplibre-react-native',
+  ],
+  experiments: { typedRoutes: false, reactCompiler: false },
+  extra: {
+    apiUrl: setting('API_URL'),
+    androidPackage,
+    mapStyleUrl: setting('MAP_STYLE_URL'),
+    mapTilesUrl: setting('MAP_TILES_URL'),
+    mapGlyphsUrl: setting('MAP_GLYPHS_URL'),
+    mapFont: setting('MAP_FONT'),
+    mapUrlRewriteFrom: setting('MAP_URL_REWRITE_FROM'),
+    mapUrlRewriteTo: setting('MAP_URL_REWRITE_TO'),
+    googleWebClientId: setting('GOOGLE_WEB_CLIENT_ID'),
+    googleAndroidClientId: setting('GOOGLE_ANDROID_CLIENT_ID'),
+    updateChannel: setting('UPDATE_CHANNEL'),
+    pushProjectId: setting('PUSH_PROJECT_ID'),
+    /** The browser's map tab: "list" for the plain list of points, "map" for the phone's own map. */
+    webMapTab: setting('WEB_MAP_TAB') || 'list',
+  },
+});
