@@ -1,0 +1,61 @@
+import { createHash } from 'node:crypto';
+import { existsSync } from 'node:fs';
+import { mkdir, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { run } from './run.ts';
+
+export const root = fileURLToPath(new URL('..', import.meta.url));
+
+/** All that the browser build is made of; a change to anything else needs no new build. */
+const sources = [
+  'src',
+  'assets',
+  'public',
+  'app.config.ts',
+  'babel.config.js',
+  'metro.config.js',
+  'package-lock.json',
+  'tsconfig.json',
+];
+
+async function addToHash(hash: ReturnType<typeof createHash>, path: string): Promise<void> {
+  const full = join(root, path);
+  if (!existsSync(full)) return;
+  if ((await stat(full)).isDirectory()) {
+    for (const name of (await readdir(full)).sort()) await addToHash(hash, join(path, name));
+    return;
+  }
+  if (/\.test\.tsx?$/.test(path)) return;
+  hash.update(path).update(await readFile(full));
+}
+
+/**
+ * The browser build of the app under `dist/<name>`, made only when its sources or settings changed.
+ * Settings are the build's environment, such as `WEB_MAP_TAB`.
+ */
+export async function webBuild(name: string, settings: Record<string, string>): Promise<string> {
+  const folder = join(root, 'dist', name);
+  const stamp = join(folder, '.made-of');
+  const hash = createHash('sha256').update(JSON.stringify(settings));
+  for (const path of sources) await addToHash(hash, path);
+  const wanted = hash.digest('hex');
+  const made = existsSync(stamp) ? await readFile(stamp, 'utf8') : '';
+  if (made === wanted) return folder;
+
+  console.log(`Building the app for the browser (${name})…`);
+  const fresh = `${folder}.new`;
+  await rm(fresh, { recursive: true, force: true });
+  await mkdir(fresh, { recursive: true });
+  await run('expo', ['export', '-p', 'web', '--output-dir', fresh], { quiet: true, env: settings });
+  await writeFile(join(fresh, '.made-of'), wanted);
+  await rm(folder, { recursive: true, force: true });
+  await rename(fresh, folder);
+  return folder;
+}
+
+/** What `npm start` and the browser tests play: the phone's own map tab, the server on the same port. */
+export const playBuild = () => webBuild('play', { API_URL: '', WEB_MAP_TAB: 'map' });
+
+/** What a plain web build shows: the list of points in place of the map. */
+export const plainBuild = () => webBuild('plain', { API_URL: '', WEB_MAP_TAB: 'list' });
