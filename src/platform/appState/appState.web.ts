@@ -1,0 +1,25 @@
+import { phoneState } from '../phone/phoneState.web';
+import type { AppActivity, AppStateFacility } from './appStateTypes';
+
+/** In the background when the phone was told so, or when the page itself cannot be seen. */
+const activity = (): AppActivity =>
+  phoneState.get().away || document.visibilityState === 'hidden' ? 'background' : 'active';
+
+export const appState: AppStateFacility = {
+  isActive: () => activity() === 'active',
+  subscribe: (listener) => {
+    let last = activity();
+    const check = () => {
+      const now = activity();
+      if (now === last) return;
+      last = now;
+      listener(now);
+    };
+    const stopWatching = phoneState.subscribe(check);
+    document.addEventListener('visibilitychange', check);
+    return () => {
+      stopWatching();
+      document.removeEventListener('visibilitychange', check);
+    };
+  },
+};

@@ -1,0 +1,13 @@
+export type Device = {
+  /** Android's identifier of this app on this phone; null when there is none. */
+  androidId(): string | null;
+  /** IANA name, such as "Europe/London". */
+  timeZone(): string | null;
+  /** The player's languages as BCP 47 tags, the most wanted first. */
+  preferredLocales(): string[];
+  appVersion: string | null;
+  buildNumber: string | null;
+  /** Physical pixels to one layout pixel. */
+  pixelRatio(): number;
+  isDev: boolean;
+};

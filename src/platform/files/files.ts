@@ -1,0 +1,37 @@
+import Constants from 'expo-constants';
+import { Directory, File, Paths } from 'expo-file-system';
+import type { AppFile, AppFolder } from './filesTypes';
+
+function fileIn(folder: Directory, name: string): AppFile {
+  // A renamed `File` follows its new name, so each call starts from the folder again.
+  const file = () => new File(folder, name);
+  return {
+    exists: () => file().exists,
+    size: () => (file().exists ? file().size : 0),
+    readText: () => file().textSync(),
+    writeText: (text) => file().writeSync(text),
+    appendText: (text) => file().writeSync(text, { append: true }),
+    delete: () => {
+      const doomed = file();
+      if (doomed.exists) doomed.delete();
+    },
+    rename: (newName) => file().rename(newName),
+  };
+}
+
+/** A file in the app's own documents folder. */
+export function documentFile(name: string): AppFile {
+  return fileIn(Paths.document, name);
+}
+
+/** The app's folder in shared storage, where a player can reach the log, else its documents folder. */
+export function walkLogFolder(): AppFolder {
+  const appId: unknown = Constants.expoConfig?.extra?.androidPackage;
+  const folder = typeof appId === 'string' && appId !== '' ? sharedFolder(appId) : Paths.document;
+  return { uri: folder.uri, file: (name) => fileIn(folder, name) };
+}
+
+function sharedFolder(appId: string): Directory {
+  const shared = new Directory(`file:///storage/emulated/0/Android/data/${appId}/files`);
+  return shared.exists ? shared : Paths.document;
+}

@@ -1,0 +1,51 @@
+import { phoneEvents, phoneRecords, phoneState } from './phoneState.web';
+import { phoneName } from './phoneStorage.web';
+import type { Phone, PhonePermission } from './phoneTypes';
+
+declare global {
+  interface Window {
+    phone?: Phone;
+  }
+}
+
+export const phone: Phone = {
+  name: phoneName,
+  location: {
+    set: (fix) => phoneState.set({ fix }),
+    current: () => phoneState.get().fix,
+    permission: (answer?: PhonePermission) => {
+      if (answer) phoneState.set({ locationPermission: answer });
+      return phoneState.get().locationPermission;
+    },
+    services: (on?: boolean) => {
+      if (on !== undefined) phoneState.set({ locationServices: on });
+      return phoneState.get().locationServices;
+    },
+  },
+  notifications: {
+    permission: (answer?: PhonePermission) => {
+      if (answer) phoneState.set({ notificationPermission: answer });
+      return phoneState.get().notificationPermission;
+    },
+    shown: phoneRecords.notifications,
+    tap: (data) => phoneEvents.notificationTap(data),
+  },
+  sounds: phoneRecords.sounds,
+  haptics: phoneRecords.haptics,
+  shared: phoneRecords.shared,
+  opened: phoneRecords.opened,
+  alerts: phoneRecords.alerts,
+  back: () => {
+    // Open dialogs of the browser build close on Escape, and the app's own back handling follows it.
+    const key = { key: 'Escape', code: 'Escape', bubbles: true, cancelable: true };
+    document.dispatchEvent(new KeyboardEvent('keydown', key));
+  },
+  activity: (state) => phoneState.set({ away: state === 'background' }),
+  settings: (changes) => {
+    if (changes) phoneState.set({ settings: { ...phoneState.get().settings, ...changes } });
+    return phoneState.get().settings;
+  },
+  subscribe: phoneState.subscribe,
+};
+
+if (typeof window !== 'undefined') window.phone = phone;

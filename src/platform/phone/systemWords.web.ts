@@ -1,0 +1,39 @@
+import { phoneState } from './phoneState.web';
+
+/** The phone's own words, in the phone's language; the app's texts live in its dictionaries. */
+const words = {
+  en: {
+    allow: 'Allow',
+    refuse: 'Don’t allow',
+    ok: 'OK',
+    cancel: 'Cancel',
+    copy: 'Copy',
+    done: 'Done',
+    share: 'Share',
+    chooseAccount: 'Choose an account',
+    toApp: 'to continue to Yoth Kelva',
+    locationQuestion: 'Allow Yoth Kelva to access this device’s location?',
+    notificationQuestion: 'Allow Yoth Kelva to send you notifications?',
+    serviceQuestion: 'For a better experience, turn on device location?',
+  },
+  ru: {
+    allow: 'Разрешить',
+    refuse: 'Не разрешать',
+    ok: 'ОК',
+    cancel: 'Отмена',
+    copy: 'Копировать',
+    done: 'Готово',
+    share: 'Поделиться',
+    chooseAccount: 'Выберите аккаунт',
+    toApp: 'для входа в Yoth Kelva',
+    locationQuestion: 'Разрешить приложению Yoth Kelva доступ к местоположению устройства?',
+    notificationQuestion: 'Разрешить приложению Yoth Kelva отправлять уведомления?',
+    serviceQuestion: 'Включить определение местоположения устройства?',
+  },
+};
+
+export type SystemWord = keyof typeof words.en;
+
+export function systemWord(word: SystemWord): string {
+  return words[phoneState.get().settings.language.startsWith('ru') ? 'ru' : 'en'][word];
+}
