@@ -1,0 +1,273 @@
+// A poster is W wide and round(W * posterAspect) high. Lengths are shares of W, H or the art height
+// as noted, layout pixels, or "ref": pixels on a poster posterRefWidth wide, scaled with the poster.
+
+export const posterAspect = 1.4;
+export const posterRefWidth = 200;
+/** From this width on a poster has the full set of sizes; narrower ones are tiles. */
+export const posterFullMinWidth = 243;
+
+export const posterInk = '#120e09';
+export const posterPaper = '#f6f1e6';
+export const posterInkMuted = '#6b6358';
+export const posterPaperMuted = '#b9ad9a';
+export const posterSourceScrim = 'rgba(18, 14, 9, 0.62)';
+export const posterLight = '#ffffff';
+export const posterGlow = '0 0 28px -4px rgba(243, 220, 138, 0.55)';
+export const posterTagRadius = 3;
+/** Share of the letter's font size. */
+export const posterMonogramTracking = -0.04;
+export const posterPhotoUnderlayMix = 0.6;
+/** Ref. */
+export const posterPinDash = { dash: 3, gap: 3 };
+export const posterSourcePad = { x: 5, y: 3 };
+/** A four-pointed star in a box of 20 by 20. */
+export const posterStarPath =
+  'M10 0C10.8 6.5 13.5 9.2 20 10C13.5 10.8 10.8 13.5 10 20C9.2 13.5 6.5 10.8 0 10C6.5 9.2 9.2 6.5 10 0Z';
+
+/** The sheen of the top tier. Angles follow CSS: 0 points up, 90 to the right. */
+export const posterHolo = {
+  angleDeg: 115,
+  stops: [
+    { color: '#eaf7f6', offset: 0 },
+    { color: '#8fdcd8', offset: 0.3 },
+    { color: '#b9a6ff', offset: 0.7 },
+    { color: '#efeaff', offset: 1 },
+  ] as const,
+};
+
+type FieldStop = { offset: number; toward: string | null; mix: number };
+
+/** The top tier's field: its era's colour mixed toward others along the sheen's angle. */
+export const posterSingularField: readonly FieldStop[] = [
+  { offset: 0, toward: '#ffffff', mix: 0.5 },
+  { offset: 0.28, toward: null, mix: 0 },
+  { offset: 0.58, toward: '#7a3cff', mix: 0.55 },
+  { offset: 0.82, toward: null, mix: 0 },
+  { offset: 1, toward: '#ffffff', mix: 0.45 },
+];
+
+type RockBand = { from: number; to: number; toward: string | null; mix: number };
+
+/** Bands of a section through rock, in shares of the art height. */
+const layers: readonly RockBand[] = [
+  { from: 0, to: 0.28, toward: null, mix: 0 },
+  { from: 0.28, to: 0.46, toward: posterInk, mix: 0.45 },
+  { from: 0.46, to: 0.6, toward: '#ffffff', mix: 0.2 },
+  { from: 0.6, to: 0.84, toward: posterInk, mix: 0.6 },
+  { from: 0.84, to: 1, toward: null, mix: 0 },
+];
+
+export const posterGeom = {
+  /** Of W. */
+  cornerRadius: 0.06,
+  /** Of W. */
+  cornerInset: 0.05,
+  /** Left and width of W, top and height of H. */
+  figure: { x: 0.08, w: 0.84, y: 0.1, h: 0.48 },
+  /** Of H. */
+  artH: 0.6,
+  /** Its height of H; horizontal measures of W, vertical ones of its own height. */
+  halo: { h: 0.7, rx: 0.55, ry: 0.5, cx: 0.5, cy: 0.46, fadeAt: 0.7 },
+  /** Step and cx of W, cy of the art height, line in pixels. */
+  grid: { step: 0.07, line: 1, cx: 0.5, cy: 0.42, fadeAt: 0.7 },
+  /** Left and width of W, top and height of H. */
+  blob: { x: -0.1, w: 1.2, y: 0.46, h: 0.3, rotateDeg: -6, darken: 0.3 },
+  /** Height of H, slant of the plate's own height, padding of W. */
+  plate: { h: 0.4, slant: 0.08, padX: 0.06 },
+  /** Of W, above the high end of the plate's edge. */
+  sourceLift: 0.09,
+  /** cy of the art height, the others of W. */
+  map: { cx: 0.58, cy: 0.42, step: 0.0725, line: 0.0075, alpha: 0.35 },
+  /** Ref. */
+  pin: { core: 8, eraRing: 13, inkRing: 15, dashR: 23, dashLine: 1.5 },
+  layers,
+  /** Steps of W. */
+  layerHatch: { step: 0.035, alpha: 0.18, diagStep: 0.05, diagAlpha: 0.08, diagDeg: -30 },
+  /** Of W. */
+  monogramSize: 0.7,
+  ghostAlpha: 0.3,
+};
+
+export type PosterTierStyle = {
+  /** Opacities; 0 draws nothing. */
+  grid: number;
+  halo: number;
+  blob: number;
+  sparks: 'none' | 'rare' | 'veryRare' | 'stars';
+  stripe?: string;
+  /** `fill` is a colour, or one of the three named looks. */
+  tag: { fill: string; ink: string; weight: '600' | '700' };
+  darkPlate: boolean;
+  glow: boolean;
+};
+
+/** The tiers of rarity, the commonest first. */
+export const posterTiers: readonly [
+  PosterTierStyle,
+  PosterTierStyle,
+  PosterTierStyle,
+  PosterTierStyle,
+  PosterTierStyle,
+] = [
+  {
+    grid: 0,
+    halo: 0,
+    blob: 0.22,
+    sparks: 'none',
+    tag: { fill: 'none', ink: '#6b6358', weight: '600' },
+    darkPlate: false,
+    glow: false,
+  },
+  {
+    grid: 0.28,
+    halo: 0,
+    blob: 0.35,
+    sparks: 'none',
+    tag: { fill: 'outline', ink: '#120e09', weight: '700' },
+    darkPlate: false,
+    glow: false,
+  },
+  {
+    grid: 0.6,
+    halo: 0.35,
+    blob: 0.35,
+    sparks: 'rare',
+    stripe: '#5e9bb5',
+    tag: { fill: '#3b7a94', ink: '#ffffff', weight: '700' },
+    darkPlate: false,
+    glow: false,
+  },
+  {
+    grid: 0.6,
+    halo: 0.5,
+    blob: 0.35,
+    sparks: 'veryRare',
+    stripe: '#8a70d9',
+    tag: { fill: '#6a4bc4', ink: '#ffffff', weight: '700' },
+    darkPlate: false,
+    glow: false,
+  },
+  {
+    grid: 0.6,
+    halo: 0.55,
+    blob: 0.35,
+    sparks: 'stars',
+    tag: { fill: 'holo', ink: '#120e09', weight: '700' },
+    darkPlate: true,
+    glow: true,
+  },
+];
+
+// Sparks, in the order in which they appear: x of W, y of the art height, radius and size ref.
+
+export const posterSparksRare = [
+  { x: 0.22, y: 0.3, r: 2 },
+  { x: 0.84, y: 0.42, r: 1.1 },
+];
+export const posterSparksVeryRare = [
+  { x: 0.18, y: 0.22, r: 2 },
+  { x: 0.8, y: 0.15, r: 1.1 },
+  { x: 0.66, y: 0.46, r: 1.6 },
+  { x: 0.28, y: 0.56, r: 2.2 },
+  { x: 0.88, y: 0.42, r: 1 },
+  { x: 0.46, y: 0.12, r: 0.9 },
+  { x: 0.1, y: 0.44, r: 1.4 },
+  { x: 0.56, y: 0.3, r: 0.8 },
+];
+export const posterStars = [
+  { x: 0.18, y: 0.22, s: 12 },
+  { x: 0.8, y: 0.15, s: 9 },
+  { x: 0.66, y: 0.46, s: 10 },
+  { x: 0.28, y: 0.56, s: 13 },
+  { x: 0.88, y: 0.42, s: 9 },
+  { x: 0.46, y: 0.12, s: 8 },
+  { x: 0.1, y: 0.44, s: 8 },
+  { x: 0.56, y: 0.3, s: 7 },
+];
+
+/** Texts and spacing of the name plate, in pixels. */
+export const posterText = {
+  tile: {
+    tag: { size: 11, line: 13, padX: 5, padY: 3, spacing: 0.6 },
+    name: { size: 15, long: 13, line: 18, longAfter: 12 },
+    sub: { size: 11, line: 13 },
+    meta: { h: 13, chip: 11, bar: 5, barGap: 3 },
+    foot: { size: 11, line: 13 },
+    rarity: { size: 11, line: 13, padX: 5, padY: 0 },
+    plate: { padTop: 3, padBottom: 5, gap: 1 },
+  },
+  full: {
+    tag: { size: 13, line: 17, padX: 8, padY: 4, spacing: 1 },
+    name: { size: 24, long: 20, line: 28, longAfter: 12 },
+    sub: { size: 13, line: 17 },
+    meta: { h: 18, chip: 11, bar: 6, barGap: 4 },
+    foot: { size: 13, line: 17 },
+    rarity: { size: 13, line: 17, padX: 8, padY: 0 },
+    plate: { padTop: 8, padBottom: 12, gap: 4 },
+  },
+};
+
+/** Study stars at the plate's foot, with the room kept before them. */
+export const posterStudy = {
+  tile: { star: 9, gap: 2, lead: 6 },
+  full: { star: 12, gap: 3, lead: 8 },
+};
+
+/** Diameter and lift of W; ring and teeth of the outer radius; icon of the diameter. */
+export const posterSeal = {
+  d: 0.13,
+  lift: 0.09,
+  rotateDeg: -8,
+  teeth: 14,
+  toothDepth: 0.08,
+  ringR: 0.72,
+  ringLine: 0.06,
+  icon: 0.5,
+  onTile: true,
+};
+
+// Timelines: each step is a delay from the start of the reveal and a duration, in milliseconds.
+
+export const posterReveal = {
+  figure: { delay: 0, dur: 260, scaleFrom: 0.94 },
+  plate: { delay: 120, dur: 180, lift: 12 },
+  finish: { delay: 300, dur: 240 },
+  sparks: { delay: 420, dur: 120, step: 15, scaleFrom: 0.6 },
+  rarity: { delay: 540, dur: 140, scaleFrom: 1.08 },
+  glow: { delay: 600, dur: 220 },
+  imageCrossfade: 120,
+};
+
+/** Starts this long `after` the rarity tag has landed. */
+export const posterSealStamp = { after: 200, dur: 180, scaleFrom: 1.6, rotateFrom: -20 };
+
+/** The glint of tier 2 starts when the rarity tag has landed. */
+export const posterGlint = {
+  delay: posterReveal.rarity.delay + posterReveal.rarity.dur,
+  dur: 360,
+  /** Of W. */
+  band: 0.35,
+  angleDeg: posterHolo.angleDeg,
+  peak: 0.55,
+};
+
+/** A shining reveal, which holds the name back. Lists are for tiers 3, 4 and 5. */
+export const posterShiny = {
+  finish: { delay: 120, dur: 240 },
+  sparks: { delay: 240, step: [60, 60, 80] as const },
+  nameAt: [700, 1000, 1300] as const,
+  rarityAfterName: 240,
+};
+
+const upgradeHold = 500;
+const upgradeOldTagOut = 120;
+const upgradeCrossfade = 300;
+
+/** A poster on screen turns into a brighter one. */
+export const posterUpgrade = {
+  hold: upgradeHold,
+  oldTagOut: upgradeOldTagOut,
+  crossfade: upgradeCrossfade,
+  glint: { dur: 420, peak: 0.7 },
+  rarityAt: upgradeHold + upgradeOldTagOut + upgradeCrossfade,
+};

@@ -1,0 +1,216 @@
+import { keyCap } from './keyCap';
+import { lineHeight } from './palette';
+
+export { keyCap };
+
+// Lengths are layout pixels, times milliseconds, angles degrees, ratios and opacities fractions.
+
+// Base scales
+
+export const space = { xs: 4, sm: 8, md: 12, lg: 16, xl: 20, xxl: 24, xxxl: 32 };
+export const screenGutter = space.lg;
+export const radius = { sm: 10, md: 16, hud: 20, key: 22, lg: 24, pill: 999 };
+export const stroke = { hair: 1, base: 1.5, strong: 2 };
+/** Least side of anything that can be touched. */
+export const touchMin = 44;
+/** A key's slot holds its face and the solid edge under it. */
+export const keySlot = keyCap.height + keyCap.edge;
+export const keySlotSm = keyCap.heightSm + keyCap.edgeSm;
+/** How far text may shrink to fit its place. */
+export const fit = { minScale: { text: 0.8, key: 0.75, chip: 0.7, keyName: 0.85 } };
+export const duration = {
+  fast: 120,
+  base: 180,
+  slow: 260,
+  reveal: 820,
+  scanSweep: 900,
+  stagger: 40,
+};
+export const mapCtaPulse = { minOpacity: 0.6, halfMs: 800 };
+export const mapHudHeight = 60;
+export const summaryRowHeight = 56;
+export const overlayPlateMaxWidth = '86%';
+
+// Measures that several features share
+
+export const eraStripHeight = 10;
+export const plateContentRatio = 0.68;
+export const plateOutline = stroke.base;
+export const hatchPlateStep = 7;
+/** An era colour darker than the split is lifted toward white before it fills a card. */
+export const cardFieldLightSplit = 0.2;
+export const cardFieldLiftAmount = 0.22;
+export const lockedSilhouetteOpacity = 0.55;
+export const previewPoolPlateSide = 44;
+export const pointRefreshRowHeight =
+  Math.max(lineHeight.micro, lineHeight.readoutSm) + 2 * space.sm;
+export const walkRingSize = 28;
+export const walkRingStroke = 3;
+export const revivalRowIconSize = 22;
+export const sheetChipHeight = lineHeight.micro + 2 * space.xs;
+export const lowTideBlockHeight = sheetChipHeight + space.xs + 2 * lineHeight.caption;
+export const assemblyPlateSide = 64;
+export const partSlotSide = 20;
+export const profileReadoutHeight = 2 * space.lg + 3 * lineHeight.readoutSm + 2 * space.xs;
+export const profileHintReserveHeight = 3 * lineHeight.caption;
+export const controlSlotWidth = 52;
+export const levelUpPlateHeight = 56;
+export const summaryCellSide = 40;
+export const albumRowCover = 48;
+export const albumSheetFigure = 144;
+export const hudLevel = { disc: 36 };
+export const hudLevelHint = { holdMs: 4000, fadeMs: 180 };
+export const xpBar = { height: 8, levelSlot: 28, fillMs: 600 };
+export const albumGrid = {
+  columns: 4,
+  nameGap: 4,
+  nameSlot: lineHeight.caption,
+  figureRatio: 0.72,
+  seal: 18,
+  sealIcon: 12,
+};
+export const sticker = { size: 64, sizeSm: 40, edge: 3, rotateDeg: -6, glyph: 36, glyphSm: 22 };
+export const hudTask = { icon: 20 };
+export const walkTaskSheet = { disc: 48, icon: 24, sentenceLines: 2 };
+export const weatherChip = { icon: 20, holdMs: 6000 };
+export const cardMomentStamp = {
+  height: 28,
+  icon: 14,
+  rotateDeg: sticker.rotateDeg,
+  maxWidthRatio: 0.5,
+};
+export const rangeRing = {
+  width: stroke.strong,
+  ghostWidth: stroke.base,
+  ghostDash: [2, 2],
+  holdMs: 1200,
+  fadeMs: 400,
+};
+
+// The map
+
+export const mapHud = {
+  top: 4,
+  gap: 8,
+  rowGap: 12,
+  level: { side: 60, ring: 3, barHeight: 4, barInset: 6 },
+  taskBar: xpBar.height,
+  chipHeight: 36,
+  taskDoneIcon: 18,
+  taskRow2: 24,
+  albumSeg: { width: 8, height: 12, gap: 3, radius: 2 },
+};
+
+export const mapDock = {
+  tabBar: { height: 64, side: 12, minBottom: 12 },
+  attribution: { height: lineHeight.attribution + space.xs, padX: 8, gap: 4 },
+  fab: 48,
+  icon: 24,
+  hintShadow: 6,
+  /** The compass shows when the map is turned further than this from north. */
+  compassMinDeg: 5,
+  /** A fit of two places that would need a lower zoom is refused. */
+  fitMinZoom: 15,
+};
+
+/** Point markers. Cluster radii step with the zoom; `travelMs` and the like time the signal pulse. */
+export const mapPoint = {
+  disc: 21,
+  edge: 2,
+  targetRing: 3,
+  emptyRing: 3,
+  glow: 34,
+  glyph: 20,
+  locality: { r: 25, width: 2, opacity: 0.77 },
+  shadow: { dy: 5, blur: 0.6 },
+  badge: { r: 10, icon: 12, distance: 21 },
+  cluster: { base: 22, z11: 24, z14: 26, z17: 28, text: 15 },
+  signal: {
+    disc: 27,
+    glyph: 24,
+    pulse: {
+      periodMs: 2400,
+      travelMs: 1600,
+      rise: 20,
+      width: 3,
+      opacityFrom: 0.85,
+      opacityTo: 0,
+    },
+    still: { gap: 8, opacity: 0.5 },
+    appear: { ms: 420, overshoot: 4 },
+    pip: { r: 14, glyph: 16 },
+    gift: { r: 9, glyph: 12 },
+  },
+  flag: { appear: { ms: 360, overshoot: 2 } },
+};
+
+export const mapPlayer = { core: 18, ring: 3, halo: 34, noseWidth: 10, noseHeight: 7 };
+
+/** The dash is in multiples of the line's width. */
+export const mapRoute = {
+  width: 4,
+  dash: [0.5, 2.5],
+  chipHeight: lineHeight.tag + space.sm,
+  chipPadX: 8,
+  chipMaxOffset: 96,
+};
+
+// Badge lenses
+
+export const badgeSet = {
+  sheet: {
+    box: 88,
+    edge: 5,
+    glass: 61,
+    glyph: 36,
+    dash: 5,
+    tag: { w: 30, h: 22, bar: 3, barH: 12, gap: 3 },
+  },
+  tile: {
+    box: 72,
+    edge: 4,
+    glass: 50,
+    glyph: 30,
+    dash: 4,
+    tag: { w: 26, h: 18, bar: 2.5, barH: 10, gap: 2.5 },
+  },
+  event: {
+    box: 48,
+    edge: 3,
+    glass: 33,
+    glyph: 20,
+    dash: 3,
+    tag: { w: 22, h: 15, bar: 2.5, barH: 8, gap: 2 },
+  },
+  mini: {
+    box: 32,
+    edge: 2,
+    glass: 22,
+    glyph: 12,
+    dash: 2,
+    tag: { w: 15, h: 11, bar: 1.5, barH: 6, gap: 1.5 },
+  },
+  tagMaxBars: 3,
+  /** A grade gained: the lens pulses and its tag changes. */
+  step: {
+    atMs: 420,
+    pulse: 1.18,
+    pulseMs: duration.slow,
+    outMs: duration.fast,
+    inMs: duration.base,
+    fromScale: 0.4,
+    pulseRise: 0.4,
+    barsBack: 1.6,
+  },
+  glyphStroke: 2,
+  // Offsets and radii of the light are shares of the box.
+  gloss: { dx: -0.18, dy: -0.26, rx: 0.16, ry: 0.09, rotateDeg: -30 },
+  sparkle: { at: 0.15, outer: 0.14, inner: 0.045 },
+  /** Bands of the glass from the top down, as shares of its height. */
+  strata: [
+    { era: 'NEOGENE' as const, share: 0.26 },
+    { era: 'CRETACEOUS' as const, share: 0.22 },
+    { era: 'JURASSIC' as const, share: 0.26 },
+    { era: 'TRIASSIC' as const, share: 0.26 },
+  ],
+};
