@@ -1,0 +1,126 @@
+export type EraKey =
+  | 'HADEAN'
+  | 'ARCHEAN'
+  | 'PALEOPROTEROZOIC'
+  | 'MESOPROTEROZOIC'
+  | 'NEOPROTEROZOIC'
+  | 'CAMBRIAN'
+  | 'ORDOVICIAN'
+  | 'SILURIAN'
+  | 'DEVONIAN'
+  | 'CARBONIFEROUS'
+  | 'PERMIAN'
+  | 'TRIASSIC'
+  | 'JURASSIC'
+  | 'CRETACEOUS'
+  | 'PALEOGENE'
+  | 'NEOGENE'
+  | 'QUATERNARY'
+  | 'UNKNOWN';
+
+export type EraToken = {
+  /** Short code on posters, chips and age scales. */
+  code: string;
+  /** The code in plain letters and digits. */
+  mapCode: string;
+  i18nKey: string;
+  ink: string;
+  /** The ink as a faint tint. */
+  wash: string;
+  /** Older and younger bound, in millions of years. */
+  startMa: number;
+  endMa: number;
+};
+
+const washAlpha = 0.14;
+
+function wash(ink: string, alpha: number): string {
+  const channels = [1, 3, 5].map((at) => Number.parseInt(ink.slice(at, at + 2), 16));
+  return `rgba(${channels.join(', ')}, ${alpha})`;
+}
+
+function era(
+  name: string,
+  code: string,
+  ink: string,
+  startMa: number,
+  endMa: number,
+  { mapCode = code, alpha = washAlpha } = {},
+): EraToken {
+  return { code, mapCode, i18nKey: `era.${name}`, ink, wash: wash(ink, alpha), startMa, endMa };
+}
+
+/** Bounds and colours follow the international chart of the ages. The Cambrian code is Cyrillic. */
+export const eras: Readonly<Record<EraKey, EraToken>> = {
+  QUATERNARY: era('quaternary', 'Q', '#edec8a', 2.58, 0),
+  NEOGENE: era('neogene', 'N', '#ffe619', 23.03, 2.58),
+  PALEOGENE: era('paleogene', 'Pg', '#fd9a52', 66, 23.03),
+  CRETACEOUS: era('cretaceous', 'K', '#7fc64e', 145, 66),
+  JURASSIC: era('jurassic', 'J', '#34b2c9', 201.4, 145),
+  TRIASSIC: era('triassic', 'T', '#b06bc4', 251.9, 201.4),
+  PERMIAN: era('permian', 'P', '#f04028', 298.9, 251.9),
+  CARBONIFEROUS: era('carboniferous', 'C', '#67a599', 358.9, 298.9),
+  DEVONIAN: era('devonian', 'D', '#cb8c37', 419.2, 358.9),
+  SILURIAN: era('silurian', 'S', '#b3e1b6', 443.8, 419.2),
+  ORDOVICIAN: era('ordovician', 'O', '#009270', 486.85, 443.8),
+  CAMBRIAN: era('cambrian', '\u0404', '#7fa056', 538.8, 486.85),
+  NEOPROTEROZOIC: era('neoproterozoic', 'PR₃', '#feb342', 1000, 538.8, { mapCode: 'PR3' }),
+  MESOPROTEROZOIC: era('mesoproterozoic', 'PR₂', '#fdb462', 1600, 1000, { mapCode: 'PR2' }),
+  PALEOPROTEROZOIC: era('paleoproterozoic', 'PR₁', '#f74370', 2500, 1600, { mapCode: 'PR1' }),
+  ARCHEAN: era('archean', 'AR', '#f0047f', 4031, 2500),
+  HADEAN: era('hadean', 'HD', '#ca56a7', 4567, 4031),
+  UNKNOWN: era('unknown', '—', '#7c89a8', 0, 0, { alpha: 0.12 }),
+};
+
+/** The known eras, the oldest first. */
+export const ERA_ORDER: readonly Exclude<EraKey, 'UNKNOWN'>[] = [
+  'HADEAN',
+  'ARCHEAN',
+  'PALEOPROTEROZOIC',
+  'MESOPROTEROZOIC',
+  'NEOPROTEROZOIC',
+  'CAMBRIAN',
+  'ORDOVICIAN',
+  'SILURIAN',
+  'DEVONIAN',
+  'CARBONIFEROUS',
+  'PERMIAN',
+  'TRIASSIC',
+  'JURASSIC',
+  'CRETACEOUS',
+  'PALEOGENE',
+  'NEOGENE',
+  'QUATERNARY',
+];
+
+/** An era by its key in any letter case; anything else is the unknown era. */
+export function eraToken(key: string | null | undefined): EraToken {
+  return eras[eraKeyOf(key)];
+}
+
+export function eraKeyOf(key: string | null | undefined): EraKey {
+  const upper = (key ?? '').toUpperCase();
+  return Object.hasOwn(eras, upper) ? (upper as EraKey) : 'UNKNOWN';
+}
+
+export type AgeSegment = { key: EraKey; token: EraToken; spanMa: number };
+
+/** The eras that a range of ages overlaps, the oldest first. */
+export function ageSegments(oneMa: number, otherMa: number): AgeSegment[] {
+  const young = Math.min(oneMa, otherMa);
+  const old = Math.max(oneMa, otherMa);
+  if (!Number.isFinite(young) || !Number.isFinite(old) || old <= 0) return [];
+  return ERA_ORDER.map((key) => {
+    const token = eras[key];
+    const spanMa = Math.min(old, token.startMa) - Math.max(young, token.endMa);
+    return { key, token, spanMa };
+  }).filter(({ spanMa }) => spanMa > 0);
+}
+
+/** The segment that spans the longest time; of equals the first. */
+export function leadSegment(segments: readonly AgeSegment[]): AgeSegment | null {
+  return segments.reduce<AgeSegment | null>(
+    (lead, segment) => (lead && lead.spanMa >= segment.spanMa ? lead : segment),
+    null,
+  );
+}
