@@ -12,4 +12,14 @@ config.resolver.blockList = [
   ),
 ];
 
+// The browser's `Text` does not know the player's text size; ours stands in front of it.
+const plainText = path.join('react-native-web', 'dist', 'exports', 'Text', 'index.js');
+const scaledText = path.join(__dirname, 'src', 'platform', 'phone', 'ScaledText.web.tsx');
+config.resolver.resolveRequest = (context, name, platform) => {
+  const found = context.resolveRequest(context, name, platform);
+  const isPlainText = platform === 'web' && found.filePath?.endsWith(plainText);
+  if (!isPlainText || context.originModulePath === scaledText) return found;
+  return { type: 'sourceFile', filePath: scaledText };
+};
+
 module.exports = config;

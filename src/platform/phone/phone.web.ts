@@ -1,4 +1,6 @@
-import { phoneEvents, phoneRecords, phoneState } from './phoneState.web';
+import { followSettings } from './followSettings.web';
+import { showHomeScreen } from './homeScreen.web';
+import { phoneEvents, phoneRecords, phoneState, watchPhone } from './phoneState.web';
 import { phoneName } from './phoneStorage.web';
 import type { Phone, PhonePermission } from './phoneTypes';
 
@@ -28,7 +30,8 @@ export const phone: Phone = {
       return phoneState.get().notificationPermission;
     },
     shown: phoneRecords.notifications,
-    tap: (data) => phoneEvents.notificationTap(data),
+    tap: (data) => phoneEvents.tapNotification(data),
+    receive: (push) => phoneEvents.receivePush(push),
   },
   sounds: phoneRecords.sounds,
   haptics: phoneRecords.haptics,
@@ -38,7 +41,7 @@ export const phone: Phone = {
   back: () => {
     // Open dialogs of the browser build close on Escape, and the app's own back handling follows it.
     const key = { key: 'Escape', code: 'Escape', bubbles: true, cancelable: true };
-    document.dispatchEvent(new KeyboardEvent('keydown', key));
+    for (const event of ['keydown', 'keyup']) document.dispatchEvent(new KeyboardEvent(event, key));
   },
   activity: (state) => phoneState.set({ away: state === 'background' }),
   settings: (changes) => {
@@ -48,4 +51,11 @@ export const phone: Phone = {
   subscribe: phoneState.subscribe,
 };
 
-if (typeof window !== 'undefined') window.phone = phone;
+if (typeof window !== 'undefined') {
+  window.phone = phone;
+  followSettings();
+  watchPhone(
+    () => phoneState.get().away,
+    (away) => showHomeScreen(away),
+  );
+}

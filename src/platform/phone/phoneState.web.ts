@@ -3,6 +3,7 @@ import type {
   OpenedAddress,
   PhoneFix,
   PhonePermission,
+  PhonePush,
   PhoneSettings,
   PhoneStart,
   PlayedHaptic,
@@ -133,7 +134,8 @@ export function watchPhone<Value>(read: () => Value, listener: (value: Value) =>
   });
 }
 
-/** What the phone tells the app; each twin puts its own function here. */
+/** What the phone tells the app; the notifications' twin puts its own functions here. */
 export const phoneEvents = {
-  notificationTap: (_data: Record<string, unknown>): void => {},
+  tapNotification: (_data: Record<string, unknown>): void => {},
+  receivePush: (_push: PhonePush): void => {},
 };

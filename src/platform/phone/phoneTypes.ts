@@ -16,6 +16,8 @@ export type Phone = {
     readonly shown: readonly ShownNotification[];
     /** The player taps a notification that carries this data. */
     tap(data: Record<string, unknown>): void;
+    /** A push of the game server reaches the phone. */
+    receive(push: PhonePush): void;
   };
   /** What the app did, newest last. */
   readonly sounds: readonly PlayedSound[];
@@ -66,6 +68,8 @@ export type PhoneSettings = {
   /** Room that the system's own bars take from the screen's edges, in layout pixels. */
   insets: PhoneInsets;
 };
+
+export type PhonePush = { title: string; body: string; data: Record<string, unknown> };
 
 export type ShownNotification = {
   at: number;

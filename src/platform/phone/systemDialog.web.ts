@@ -1,10 +1,10 @@
 import { colors, depth, font } from '@/foundation/tokens/palette';
 
 /** Dialogs and toasts of the phone itself, drawn over the app as Android would draw them. */
-const layer = '2147483000';
+export const systemLayer = '2147483000';
 
 const styles = `
-.system-dialog { position: fixed; inset: 0; z-index: ${layer}; display: grid; place-items: center;
+.system-dialog { position: fixed; inset: 0; z-index: ${systemLayer}; display: grid; place-items: center;
   padding: 24px; background: ${colors.scrim}; font-family: ${font.medium}, sans-serif; }
 .system-dialog > div { box-sizing: border-box; width: 100%; max-width: 320px; max-height: 100%;
   overflow: auto; padding: 24px; border-radius: 28px; background: ${colors.surfaceMuted};
@@ -19,29 +19,32 @@ const styles = `
 .system-dialog.list footer { flex-direction: column; align-items: stretch; }
 .system-dialog button { min-height: 48px; padding: 0 16px; border: 0; border-radius: 24px;
   background: none; color: ${colors.action}; font: 500 15px/20px ${font.bold}, sans-serif;
-  text-align: start; cursor: pointer; }
+  text-align: start; white-space: pre-line; cursor: pointer; }
 .system-dialog button:hover { background: ${colors.controlActiveFill}; }
 .system-dialog button:focus-visible { outline: 2px solid ${colors.action}; }
-.system-toast { position: fixed; z-index: ${layer}; left: 50%; bottom: 96px; translate: -50% 0;
+.system-toast { position: fixed; z-index: ${systemLayer}; left: 50%; bottom: 96px; translate: -50% 0;
   box-sizing: border-box; width: max-content; max-width: calc(100% - 48px); padding: 12px 20px;
   border-radius: 24px; background: ${colors.surfaceHigh}; color: ${colors.text};
   box-shadow: ${depth.raised}; font: 14px/20px ${font.medium}, sans-serif; pointer-events: none; }
 `;
 
-let styled = false;
-function addStyles(): void {
-  if (styled) return;
-  styled = true;
+const styled = new Set<string>();
+
+export function addSystemStyles(name: string, css: string): void {
+  if (styled.has(name)) return;
+  styled.add(name);
   const sheet = document.createElement('style');
-  sheet.textContent = styles;
+  sheet.textContent = css;
   document.head.append(sheet);
 }
 
-function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, text = '') {
+export function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, text = '') {
   const made = document.createElement(tag);
   made.textContent = text;
   return made;
 }
+
+const keyEvents = ['keydown', 'keyup'] as const;
 
 type DialogOptions = {
   title: string;
@@ -60,7 +63,7 @@ export function showSystemDialog(options: DialogOptions): {
   choice: Promise<number | null>;
   close: () => void;
 } {
-  addStyles();
+  addSystemStyles('dialog', styles);
   const backdrop = element('div');
   backdrop.className = options.list ? 'system-dialog list' : 'system-dialog';
   const box = element('div');
@@ -85,7 +88,7 @@ export function showSystemDialog(options: DialogOptions): {
     settle = resolve;
   });
   const finish = (picked: number | null) => {
-    document.removeEventListener('keydown', onKey, true);
+    for (const event of keyEvents) document.removeEventListener(event, onKey, true);
     backdrop.remove();
     if (before instanceof HTMLElement) before.focus({ preventScroll: true });
     settle(picked);
@@ -93,9 +96,10 @@ export function showSystemDialog(options: DialogOptions): {
   // Keys belong to the dialog while it is open; the app below hears none of them.
   const onKey = (event: KeyboardEvent) => {
     event.stopPropagation();
-    if (event.key === 'Escape' && options.cancelable !== false) finish(null);
+    const back = event.key === 'Escape' && event.type === 'keyup';
+    if (back && options.cancelable !== false) finish(null);
   };
-  document.addEventListener('keydown', onKey, true);
+  for (const event of keyEvents) document.addEventListener(event, onKey, true);
   backdrop.addEventListener('click', (event) => {
     if (event.target === backdrop && options.cancelable !== false) finish(null);
   });
@@ -115,7 +119,7 @@ const toastMs = 2500;
 let toast: HTMLElement | null = null;
 
 export function showSystemToast(text: string): void {
-  addStyles();
+  addSystemStyles('dialog', styles);
   toast?.remove();
   const shown = element('div', text);
   shown.className = 'system-toast';

@@ -15,6 +15,10 @@ const words = {
     locationQuestion: 'Allow Yoth Kelva to access this device’s location?',
     notificationQuestion: 'Allow Yoth Kelva to send you notifications?',
     serviceQuestion: 'For a better experience, turn on device location?',
+    settings: 'Settings · Yoth Kelva',
+    locationServices: 'Location services',
+    locationPermission: 'Location permission',
+    notificationPermission: 'Notifications',
   },
   ru: {
     allow: 'Разрешить',
@@ -29,6 +33,10 @@ const words = {
     locationQuestion: 'Разрешить приложению Yoth Kelva доступ к местоположению устройства?',
     notificationQuestion: 'Разрешить приложению Yoth Kelva отправлять уведомления?',
     serviceQuestion: 'Включить определение местоположения устройства?',
+    settings: 'Настройки · Yoth Kelva',
+    locationServices: 'Геолокация',
+    locationPermission: 'Доступ к местоположению',
+    notificationPermission: 'Уведомления',
   },
 };
 

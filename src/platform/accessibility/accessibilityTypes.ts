@@ -1,0 +1,11 @@
+export type Accessibility = {
+  isReduceMotionOn(): Promise<boolean>;
+  /** Returns the function that ends the subscription, as the next one does. */
+  subscribeReduceMotion(listener: (on: boolean) => void): () => void;
+  isScreenReaderOn(): Promise<boolean>;
+  subscribeScreenReader(listener: (on: boolean) => void): () => void;
+  /** Spoken by the screen reader, when it is on. */
+  announce(text: string): void;
+  /** The player's text size, 1 for the usual one. Screens that follow it use `useWindowDimensions`. */
+  fontScale(): number;
+};

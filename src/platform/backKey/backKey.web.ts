@@ -1,0 +1,26 @@
+import { router } from 'expo-router';
+import { phoneState } from '../phone/phoneState.web';
+import type { BackKey } from './backKeyTypes';
+
+const handlers: (() => boolean)[] = [];
+
+function press(): void {
+  for (const handler of [...handlers].reverse()) if (handler()) return;
+  if (router.canGoBack()) router.back();
+  else phoneState.set({ away: true });
+}
+
+// Open dialogs listen on the document and keep the key to themselves; the rest arrives here.
+window.addEventListener('keyup', (event) => {
+  if (event.key === 'Escape' && !event.defaultPrevented) press();
+});
+
+export const backKey: BackKey = {
+  subscribe: (handler) => {
+    handlers.push(handler);
+    return () => {
+      const index = handlers.indexOf(handler);
+      if (index >= 0) handlers.splice(index, 1);
+    };
+  },
+};

@@ -1,0 +1,40 @@
+export type LocationPermission = {
+  status: 'granted' | 'denied' | 'undetermined';
+  /** False when only the system settings can still change the answer. */
+  canAskAgain: boolean;
+};
+
+export type DevicePosition = {
+  lat: number;
+  lng: number;
+  /** Horizontal accuracy; null when the phone gives none. */
+  accuracyM: number | null;
+  /** Direction of travel, clockwise from north; null when the phone gives none. */
+  headingDeg: number | null;
+  /** The position comes from a mock location provider. */
+  mocked: boolean;
+};
+
+/** "high" asks the satellites; "balanced" is content with the network. */
+export type LocationAccuracy = 'high' | 'balanced';
+
+/** Every call may reject. */
+export type Location = {
+  getPermission(): Promise<LocationPermission>;
+  /** Asks the player, when the phone still allows asking. */
+  requestPermission(): Promise<LocationPermission>;
+  servicesEnabled(): Promise<boolean>;
+  /** The system's own dialog that turns location on. Rejects when the player refuses. */
+  enableServices(): Promise<void>;
+  /** The position that the phone remembers, or null when it is too old or too coarse. */
+  lastKnown(limits: {
+    maxAgeMs: number;
+    requiredAccuracyM?: number;
+  }): Promise<DevicePosition | null>;
+  current(accuracy: LocationAccuracy): Promise<DevicePosition>;
+  /** Resolves, once the watch runs, to the function that ends it. */
+  watch(
+    options: { accuracy: LocationAccuracy; distanceM: number; timeMs: number },
+    listener: (position: DevicePosition) => void,
+  ): Promise<() => void>;
+};

@@ -1,0 +1,60 @@
+import { Dimensions } from 'react-native';
+import { phoneState, watchPhone } from './phoneState.web';
+
+const settings = () => phoneState.get().settings;
+
+/** Without a connection every request fails at once, as on a phone in flight mode. */
+function followConnection(): void {
+  const realFetch = window.fetch;
+  const offlineFetch = async () => {
+    throw new TypeError('Network request failed');
+  };
+  const apply = (online: boolean) => {
+    window.fetch = online ? realFetch : offlineFetch;
+  };
+  if (!settings().online) apply(false);
+  watchPhone(() => settings().online, apply);
+}
+
+/** The browser build measures the system's bars on an element of this style. */
+function followInsets(): void {
+  const sheet = document.createElement('style');
+  const apply = () => {
+    const { top, right, bottom, left } = settings().insets;
+    const isBare = top + right + bottom + left === 0;
+    const padding = `${top}px ${right}px ${bottom}px ${left}px`;
+    sheet.textContent = isBare
+      ? ''
+      : `body > div[style*="safe-area-inset"] { padding: ${padding} !important; }`;
+  };
+  apply();
+  document.head.append(sheet);
+  watchPhone(
+    () => settings().insets,
+    () => {
+      apply();
+      window.dispatchEvent(new Event('resize'));
+    },
+  );
+}
+
+/** The browser build knows no text size of the player, so each new measure of the window gets it. */
+function followFontScale(): void {
+  const apply = (measure: { fontScale: number }) => {
+    measure.fontScale = settings().fontScale;
+  };
+  apply(Dimensions.get('window'));
+  Dimensions.addEventListener('change', (measures: { window: { fontScale: number } }) =>
+    apply(measures.window),
+  );
+  watchPhone(
+    () => settings().fontScale,
+    () => window.visualViewport?.dispatchEvent(new Event('resize')),
+  );
+}
+
+export function followSettings(): void {
+  followConnection();
+  followInsets();
+  followFontScale();
+}

@@ -1,0 +1,7 @@
+export type Share = {
+  /**
+   * Opens the system's share sheet. Resolves to false when the player closed it without sharing, as
+   * far as the phone tells. Rejects when the sheet did not open.
+   */
+  text(message: string, options?: { title?: string }): Promise<boolean>;
+};

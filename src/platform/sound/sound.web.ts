@@ -1,0 +1,84 @@
+import { Asset } from 'expo-asset';
+import { phoneState, record } from '../phone/phoneState.web';
+import type { Sound, SoundPlayer } from './soundTypes';
+
+/** A browser lets a page sound only after the player has touched it; until then nothing is opened. */
+let speaker: AudioContext | null = null;
+
+function openSpeaker(): AudioContext | null {
+  if (!speaker && navigator.userActivation?.hasBeenActive !== false) speaker = new AudioContext();
+  if (speaker?.state === 'suspended') speaker.resume().catch(() => {});
+  return speaker;
+}
+
+/** Files are fetched one after another, so that the map's own requests are never held up. */
+let queue: Promise<unknown> = Promise.resolve();
+
+function load(file: number): Promise<AudioBuffer> {
+  const loaded = queue.then(async () => {
+    const answer = await fetch(Asset.fromModule(file).uri, { priority: 'low' });
+    // Decoding needs a context, but not one that may sound.
+    return new OfflineAudioContext(1, 1, 44100).decodeAudioData(await answer.arrayBuffer());
+  });
+  queue = loaded.catch(() => {});
+  return loaded;
+}
+
+export const sound: Sound = {
+  setUp: () => {
+    phoneState.subscribe(() => {
+      if (phoneState.get().away) speaker?.suspend().catch(() => {});
+      else if (speaker?.state === 'suspended') speaker.resume().catch(() => {});
+    });
+  },
+  createPlayer: (file, { name, volume, loop }): SoundPlayer => {
+    let level = volume;
+    let buffer: AudioBuffer | null = null;
+    let playing: { source: AudioBufferSourceNode; gain: GainNode; startedAt: number } | null = null;
+    /** Where the sound stood when it was paused, in seconds. */
+    let position = 0;
+    load(file).then(
+      (loaded) => {
+        buffer = loaded;
+      },
+      () => {},
+    );
+
+    const stop = () => {
+      if (!playing || !speaker) return;
+      position += speaker.currentTime - playing.startedAt;
+      playing.source.onended = null;
+      playing.source.stop();
+      playing = null;
+    };
+    const start = () => {
+      record('sounds', { name, volume: level, loop });
+      const context = openSpeaker();
+      if (!context || !buffer) return;
+      const source = new AudioBufferSourceNode(context, { buffer, loop });
+      const gain = new GainNode(context, { gain: level });
+      source.connect(gain).connect(context.destination);
+      source.onended = () => {
+        playing = null;
+        position = 0;
+      };
+      source.start(0, loop ? position % buffer.duration : Math.min(position, buffer.duration));
+      playing = { source, gain, startedAt: context.currentTime };
+    };
+    return {
+      restart: () => {
+        stop();
+        position = 0;
+        start();
+      },
+      resume: () => {
+        if (!playing) start();
+      },
+      pause: stop,
+      setVolume: (next) => {
+        level = next;
+        playing?.gain.gain.setTargetAtTime(next, speaker?.currentTime ?? 0, 0.015);
+      },
+    };
+  },
+};
