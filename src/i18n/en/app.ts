@@ -1,0 +1,3 @@
+export const app = {
+  tagline: 'Walks with a field scanner through the layers of the earth',
+};

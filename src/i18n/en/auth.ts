@@ -1,0 +1,17 @@
+export const auth = {
+  gateTitle: 'Yoth Kelva',
+  gateSubtitle: 'Sign in with Google',
+  hydrating: 'Loading…',
+  signInGoogle: 'Sign in with Google',
+  connecting: 'Connecting…',
+  notNow: 'Not now',
+  genericError: 'Sign-in failed.',
+  serverRejected: 'The server did not accept the Google account. Try again later.',
+  googleFailed: 'Google did not finish the sign-in. Try again.',
+  networkError: 'No connection to the server. Check your network and try again.',
+  googleUnavailable: 'Google sign-in is unavailable right now.',
+  alreadyLinked: 'This profile is already linked to another Google account.',
+  signOut: 'Sign out',
+  signOutConfirmTitle: 'Sign out',
+  signOutConfirmText: "You'll be signed out. Your album stays on the server — nothing is lost.",
+};

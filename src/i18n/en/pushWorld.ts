@@ -1,0 +1,3 @@
+export const pushWorld = {
+  channelName: 'Points that woke up',
+};

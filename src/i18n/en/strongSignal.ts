@@ -1,0 +1,10 @@
+export const strongSignal = {
+  title: 'Strong signal',
+  titleGift: 'Gift signal',
+  edgeA11y: 'Strong signal beyond the edge. Show it on the map',
+  promise: {
+    newCell: 'New creature for album “{{album}}”',
+    rarePart: 'Part of a rare creature: “{{album}}”',
+    realFind: 'Here: a real find by palaeontologists',
+  },
+};

@@ -1,0 +1,5 @@
+export const tabs = {
+  map: 'Map',
+  collection: 'Album',
+  profile: 'Profile',
+};

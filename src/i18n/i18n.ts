@@ -1,0 +1,29 @@
+import i18n from 'i18next';
+import { initReactI18next } from 'react-i18next';
+import { en } from './en';
+import { type AppLang, detectDeviceLang, FALLBACK_LANG, readStoredLang } from './language';
+import { installPluralRules } from './pluralRules';
+import { ru } from './ru';
+
+export { i18n };
+
+export const INITIAL_LANG: AppLang = readStoredLang() ?? detectDeviceLang();
+
+/** Runs by itself when this module loads, so that the first screen already has its words. */
+export function setupI18n(): void {
+  if (i18n.isInitialized) return;
+  installPluralRules();
+  i18n.use(initReactI18next).init({
+    resources: { ru: { translation: ru }, en: { translation: en } },
+    lng: INITIAL_LANG,
+    fallbackLng: FALLBACK_LANG,
+    interpolation: { escapeValue: false },
+    // A missing text must come back as its key, whole, whatever characters the key holds.
+    nsSeparator: false,
+    returnedObjectHandler: (key) => key,
+    react: { useSuspense: false },
+    initAsync: false,
+  });
+}
+
+setupI18n();

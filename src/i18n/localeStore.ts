@@ -1,0 +1,23 @@
+import { create } from 'zustand';
+import { INITIAL_LANG, i18n } from './i18n';
+import { type AppLang, FALLBACK_LANG, writeStoredLang } from './language';
+
+type LocaleState = {
+  lang: AppLang;
+  /** The player's choice: kept over restarts, seen at once by every screen and request. */
+  setLang: (lang: AppLang) => void;
+};
+
+export const useLocaleStore = create<LocaleState>((set) => ({
+  lang: INITIAL_LANG,
+  setLang: (lang) => {
+    writeStoredLang(lang);
+    i18n.changeLanguage(lang);
+    set({ lang });
+  },
+}));
+
+i18n.on('languageChanged', (code) => {
+  const lang: AppLang = code.startsWith('en') ? 'en' : FALLBACK_LANG;
+  if (lang !== useLocaleStore.getState().lang) useLocaleStore.setState({ lang });
+});

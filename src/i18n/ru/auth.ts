@@ -1,0 +1,17 @@
+export const auth = {
+  gateTitle: 'Yoth Kelva',
+  gateSubtitle: 'Вход через Google',
+  hydrating: 'Загрузка…',
+  signInGoogle: 'Войти через Google',
+  connecting: 'Подключаемся…',
+  notNow: 'Не сейчас',
+  genericError: 'Войти не удалось.',
+  serverRejected: 'Сервер не принял аккаунт Google. Попробуйте позже.',
+  googleFailed: 'Google не завершил вход. Попробуйте снова.',
+  networkError: 'Нет связи с сервером. Проверьте сеть и попробуйте снова.',
+  googleUnavailable: 'Вход через Google сейчас недоступен.',
+  alreadyLinked: 'Этот профиль уже связан с другим аккаунтом Google.',
+  signOut: 'Выйти',
+  signOutConfirmTitle: 'Выход',
+  signOutConfirmText: 'Вы выйдете из аккаунта. Альбом останется на сервере, ничего не пропадёт.',
+};

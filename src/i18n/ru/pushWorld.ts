@@ -1,0 +1,3 @@
+export const pushWorld = {
+  channelName: 'Проснувшиеся точки',
+};

@@ -1,0 +1,5 @@
+export const tabs = {
+  map: 'Карта',
+  collection: 'Альбом',
+  profile: 'Профиль',
+};
