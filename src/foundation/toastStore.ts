@@ -1,0 +1,69 @@
+import type Ionicons from '@expo/vector-icons/Ionicons';
+import type { ComponentProps } from 'react';
+import { create } from 'zustand';
+
+export type ToastTone = 'plain' | 'fault';
+export type ToastIcon = ComponentProps<typeof Ionicons>['name'];
+export type ToastExtras = { icon?: ToastIcon; onPress?: () => void };
+
+type QueuedToast = { message: string; tone: ToastTone; extras?: ToastExtras };
+
+export type ToastState = {
+  /** The toast on screen, or null. */
+  message: string | null;
+  tone: ToastTone;
+  /** Moves with every toast, so that an equal text starts its time anew. */
+  token: number;
+  icon: ToastIcon | null;
+  onPress: (() => void) | null;
+  show(text: string, tone?: ToastTone, extras?: ToastExtras): void;
+  /** Takes the toast off; the next one in the queue follows. */
+  clear(): void;
+};
+
+let held = false;
+const queue: QueuedToast[] = [];
+
+/** One toast at a time. A new one replaces it, or waits while toasts are held. */
+export const useToastStore = create<ToastState>()((set) => ({
+  message: null,
+  tone: 'plain',
+  token: 0,
+  icon: null,
+  onPress: null,
+  show: (text, tone = 'plain', extras) => {
+    const message = text.trim();
+    if (message === '') return;
+    if (!held) putOnScreen({ message, tone, extras });
+    else if (!queue.some((queued) => queued.message === message)) {
+      queue.push({ message, tone, extras });
+    }
+  },
+  clear: () => {
+    if (!showNext()) set({ message: null, icon: null, onPress: null });
+  },
+}));
+
+/** While toasts are held, new ones wait; the one on screen runs out its time. */
+export function setToastsHeld(hold: boolean): void {
+  held = hold;
+  if (useToastStore.getState().message === null) showNext();
+}
+
+export const useToastVisible = () => useToastStore((toast) => toast.message !== null);
+
+function showNext(): boolean {
+  const next = held ? undefined : queue.shift();
+  if (next) putOnScreen(next);
+  return next !== undefined;
+}
+
+function putOnScreen({ message, tone, extras }: QueuedToast): void {
+  useToastStore.setState(({ token }) => ({
+    message,
+    tone,
+    token: token + 1,
+    icon: extras?.icon ?? null,
+    onPress: extras?.onPress ?? null,
+  }));
+}

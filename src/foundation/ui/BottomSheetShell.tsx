@@ -1,0 +1,200 @@
+import { usePathname } from 'expo-router';
+import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import {
+  Animated,
+  type GestureResponderEvent,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { radius, screenGutter } from '@/foundation/tokens/layout';
+import { colors } from '@/foundation/tokens/palette';
+import { sheets } from '@/foundation/tokens/screens';
+import { logWalk } from '@/foundation/walkLog';
+import { mapOverlayFabStyles } from './mapOverlayFabStyles';
+import { noTouchScroll } from './noTouchScroll';
+import { DEAD_DRAG_PX } from './sheetMotion';
+import type { SheetScrollGuard } from './sheetScrollGuard';
+import { useBackKey } from './useBackKey';
+import { useSheetMotion } from './useSheetMotion';
+
+export type BottomSheetShellProps = {
+  /** Called once the sheet has slid out; the owner then removes it. */
+  onClose: () => void;
+  /** Kept free under the content. */
+  bottomInset: number;
+  children: ReactNode;
+  containerStyle?: StyleProp<ViewStyle>;
+  dismissOnTapOutside?: boolean;
+  /** By default only a sheet that a tap outside does not close. */
+  hardwareBackCloses?: boolean;
+  /** The sheet's name in the walk log. */
+  logName?: string;
+  scrollGuard?: SheetScrollGuard;
+  /** Receives the action that slides the sheet out. */
+  dismissRef?: RefObject<(() => void) | null>;
+  /** The owner waits for something: the player cannot close the sheet. */
+  locked?: boolean;
+  /** Stands on the sheet's upper edge and moves with it. */
+  tab?: ReactNode;
+  /** Darkens the rest of the screen, as long as the sheet is in place. */
+  scrim?: boolean;
+};
+
+/** The frame of every bottom sheet. It is closed by a drag, a tap outside or the back key. */
+export function BottomSheetShell({
+  onClose,
+  bottomInset,
+  children,
+  containerStyle,
+  dismissOnTapOutside = true,
+  hardwareBackCloses = !dismissOnTapOutside,
+  logName = 'sheet',
+  scrollGuard,
+  dismissRef,
+  locked = false,
+  tab,
+  scrim = false,
+}: BottomSheetShellProps) {
+  const { t } = useTranslation();
+  const { height } = useWindowDimensions();
+  const motion = useSheetMotion({ logName, locked, scrollGuard, onClose });
+  const { close, offset, opacity, leaving } = motion;
+  if (scrollGuard) scrollGuard.logName = logName;
+
+  const askToClose = () => {
+    if (!locked) close();
+  };
+  useBackKey(useIsOnItsScreen() && hardwareBackCloses, askToClose);
+
+  useEffect(() => {
+    if (!dismissRef) return;
+    dismissRef.current = close;
+    return () => {
+      dismissRef.current = null;
+    };
+  }, [dismissRef, close]);
+
+  const life = useRef({ logName, trap: dismissOnTapOutside }).current;
+  useEffect(() => {
+    logWalk('touch', `${life.logName}: up trap=${life.trap}`);
+    return () => logWalk('touch', `${life.logName}: down`);
+  }, [life]);
+
+  const shade = offset.interpolate({
+    inputRange: [0, height],
+    outputRange: [1, 0],
+    extrapolate: 'clamp',
+  });
+
+  return (
+    <>
+      {scrim && (
+        <Animated.View style={[styles.scrim, { opacity: Animated.multiply(shade, opacity) }]} />
+      )}
+      {dismissOnTapOutside && !leaving && <OutsideLayer logName={logName} onTap={askToClose} />}
+      <Animated.View
+        aria-modal={dismissOnTapOutside}
+        style={[
+          styles.frame,
+          leaving && styles.untouchable,
+          containerStyle,
+          { opacity, transform: [{ translateY: offset }] },
+        ]}
+      >
+        {tab}
+        <View style={[styles.surface, { paddingBottom: bottomInset + sheets.bottomGap }]}>
+          <View style={noTouchScroll} {...motion.panHandlers}>
+            <Pressable
+              style={styles.handleArea}
+              role="button"
+              aria-label={t('common.close')}
+              onPress={() => {
+                if (!motion.wasDragged()) askToClose();
+              }}
+            >
+              <View style={styles.handle} />
+            </Pressable>
+          </View>
+          {children}
+        </View>
+      </Animated.View>
+    </>
+  );
+}
+
+/** True while the screen on which the sheet appeared is the one in view. */
+function useIsOnItsScreen(): boolean {
+  const path = usePathname();
+  return useRef(path).current === path;
+}
+
+/** Takes every touch beside the sheet. A tap closes it; a drag was meant for what lies below. */
+function OutsideLayer({ logName, onTap }: { logName: string; onTap: () => void }) {
+  const touch = useRef({ startY: 0, moved: 0 }).current;
+  const follow = (event: GestureResponderEvent) => {
+    touch.moved = Math.max(touch.moved, Math.abs(event.nativeEvent.pageY - touch.startY));
+  };
+  const end = () => {
+    if (touch.moved < DEAD_DRAG_PX) return true;
+    logWalk('touch', `${logName}: trap swallowed drag ${Math.round(touch.moved)}px`);
+    return false;
+  };
+  return (
+    <View
+      style={styles.outside}
+      aria-hidden
+      importantForAccessibility="no-hide-descendants"
+      onStartShouldSetResponder={() => true}
+      onResponderGrant={(event) => {
+        touch.startY = event.nativeEvent.pageY;
+        touch.moved = 0;
+      }}
+      onResponderMove={follow}
+      onResponderRelease={() => {
+        if (end()) onTap();
+      }}
+      onResponderTerminate={end}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  scrim: {
+    ...StyleSheet.absoluteFill,
+    backgroundColor: colors.scrim,
+    pointerEvents: 'none',
+  },
+  outside: { ...StyleSheet.absoluteFill, ...mapOverlayFabStyles.aboveMapFabs },
+  frame: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    maxHeight: `${Math.round(sheets.maxHeightRatio * 100)}%`,
+    ...mapOverlayFabStyles.aboveMapFabs,
+  },
+  untouchable: { pointerEvents: 'none' },
+  surface: {
+    flexShrink: 1,
+    paddingHorizontal: screenGutter,
+    backgroundColor: colors.surface,
+    borderTopLeftRadius: radius.lg,
+    borderTopRightRadius: radius.lg,
+  },
+  handleArea: {
+    height: sheets.handle.area,
+    paddingTop: sheets.handle.top,
+    alignItems: 'center',
+  },
+  handle: {
+    width: sheets.handle.width,
+    height: sheets.handle.height,
+    borderRadius: radius.pill,
+    backgroundColor: colors.sheetHandle,
+  },
+});

@@ -1,0 +1,139 @@
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { radius, screenGutter, space } from '@/foundation/tokens/layout';
+import { colors, depth, type } from '@/foundation/tokens/palette';
+import { reveal } from '@/foundation/tokens/reveal';
+import { sheets } from '@/foundation/tokens/screens';
+import { KeyButton } from './KeyButton';
+import { nativeDriver } from './nativeDriver';
+import { ScreenModal } from './ScreenModal';
+
+export type ConfirmDialogProps = {
+  visible: boolean;
+  title: string;
+  message: string;
+  confirmLabel: string;
+  cancelLabel?: string;
+  destructive?: boolean;
+  /** Drawn over the current screen, which then answers the back key, not in a window of its own. */
+  inline?: boolean;
+  onConfirm: () => void;
+  onCancel: () => void;
+};
+
+/** Asks the player to confirm one action. The back key and a tap beside the card cancel. */
+export function ConfirmDialog({ visible, inline = false, ...props }: ConfirmDialogProps) {
+  const card = visible && <DialogCard {...props} />;
+  if (inline) return card && <View style={styles.inline}>{card}</View>;
+  return (
+    <ScreenModal visible={visible} onBack={props.onCancel} label={props.title}>
+      {card}
+    </ScreenModal>
+  );
+}
+
+function DialogCard({
+  title,
+  message,
+  confirmLabel,
+  cancelLabel,
+  destructive = false,
+  onConfirm,
+  onCancel,
+}: Omit<ConfirmDialogProps, 'visible' | 'inline'>) {
+  const { t } = useTranslation();
+  const cancel = cancelLabel ?? t('common.cancel');
+  const entrance = useEntrance();
+
+  return (
+    <Animated.View style={[styles.backdrop, { opacity: entrance.opacity }]}>
+      {/* The card comes first, so that it is reached first by a keyboard and a screen reader. */}
+      <Animated.View aria-modal style={[styles.card, { transform: [{ scale: entrance.scale }] }]}>
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+        <ScrollView
+          style={styles.message}
+          contentContainerStyle={styles.messageContent}
+          showsVerticalScrollIndicator={false}
+        >
+          <Text style={styles.messageText}>{message}</Text>
+        </ScrollView>
+        <View style={styles.keys}>
+          <KeyButton
+            style={styles.key}
+            label={confirmLabel}
+            destructive={destructive}
+            numberOfLines={2}
+            onPress={onConfirm}
+          />
+          <KeyButton
+            style={styles.key}
+            variant="secondary"
+            label={cancel}
+            numberOfLines={2}
+            onPress={onCancel}
+          />
+        </View>
+      </Animated.View>
+      <Pressable style={styles.outside} role="button" aria-label={cancel} onPress={onCancel} />
+    </Animated.View>
+  );
+}
+
+/** Runs anew each time the card appears. */
+function useEntrance() {
+  const reduceMotion = useReduceMotion();
+  const still = useRef(reduceMotion).current;
+  const opacity = useRef(new Animated.Value(0)).current;
+  const scale = useRef(new Animated.Value(still ? 1 : sheets.dialog.scaleFrom)).current;
+
+  useEffect(() => {
+    const { inMs, spring } = sheets.dialog;
+    const entrance = Animated.parallel([
+      Animated.timing(opacity, {
+        toValue: 1,
+        duration: still ? reveal.reduceMotionFadeMs : inMs,
+        useNativeDriver: nativeDriver,
+      }),
+      Animated.spring(scale, { toValue: 1, ...spring, useNativeDriver: nativeDriver }),
+    ]);
+    entrance.start();
+    return () => entrance.stop();
+  }, [opacity, scale, still]);
+
+  return { opacity, scale };
+}
+
+const INLINE_ORDER = 100;
+
+const styles = StyleSheet.create({
+  inline: { ...StyleSheet.absoluteFill, zIndex: INLINE_ORDER, elevation: INLINE_ORDER },
+  backdrop: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: screenGutter,
+    backgroundColor: colors.scrim,
+  },
+  outside: StyleSheet.absoluteFill,
+  card: {
+    zIndex: 1,
+    width: '100%',
+    maxWidth: sheets.dialog.maxWidth,
+    maxHeight: `${Math.round(sheets.dialog.maxHeightRatio * 100)}%`,
+    padding: space.xl,
+    borderRadius: radius.lg,
+    backgroundColor: colors.surface,
+    boxShadow: depth.modal,
+  },
+  title: { ...type.title, color: colors.text },
+  // Takes only the height that title and keys leave.
+  message: { flexGrow: 0, flexShrink: 1 },
+  messageContent: { paddingTop: space.sm },
+  messageText: { ...type.body, color: colors.textBody },
+  keys: { flexDirection: 'row', gap: space.sm, marginTop: space.lg },
+  key: { flex: 1 },
+});

@@ -1,0 +1,233 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { type ComponentProps, memo, type ReactNode, useEffect, useRef, useState } from 'react';
+import {
+  ActivityIndicator,
+  Animated,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { keyCap, keySlot, keySlotSm, mapCtaPulse, radius, space } from '@/foundation/tokens/layout';
+import { type } from '@/foundation/tokens/palette';
+import { faceLook } from './faceLook';
+import { instantPress } from './instantPress';
+import { nativeDriver } from './nativeDriver';
+
+export type KeyButtonProps = {
+  label: string;
+  onPress: () => void;
+  /** The large key, or the small one. */
+  variant?: 'primary' | 'secondary';
+  destructive?: boolean;
+  disabled?: boolean;
+  /** A disabled key still delivers its press, without moving. */
+  pressableWhenDisabled?: boolean;
+  /** Pulses and accepts no press. */
+  waiting?: boolean;
+  /** Stays sunk and accepts no press. */
+  held?: boolean;
+  /** Stays sunk, with an activity indicator in place of its content. */
+  spinner?: boolean;
+  /** Shows the activity indicator without sinking. */
+  busy?: boolean;
+  /** Drawn at the right end of the face. */
+  trailing?: ReactNode;
+  icon?: ComponentProps<typeof Ionicons>['name'];
+  /** Wins over `icon`. */
+  mciIcon?: ComponentProps<typeof MaterialCommunityIcons>['name'];
+  iconSize?: number;
+  padX?: number;
+  caps?: boolean;
+  labelStyle?: StyleProp<TextStyle>;
+  numberOfLines?: number;
+  /** The label shrinks to fit, down to this scale. */
+  fitMinScale?: number;
+  maxFontScale?: number;
+  accessibilityLabel?: string;
+  accessibilityHint?: string;
+  testID?: string;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The app's push button: a face on a solid edge, onto which it sinks under the finger. */
+export const KeyButton = memo(function KeyButton({
+  label,
+  onPress,
+  variant = 'primary',
+  destructive = false,
+  disabled = false,
+  pressableWhenDisabled = false,
+  waiting = false,
+  held = false,
+  spinner = false,
+  busy = false,
+  trailing,
+  icon,
+  mciIcon,
+  iconSize = keyCap.icon,
+  padX,
+  caps = false,
+  labelStyle,
+  numberOfLines = 1,
+  fitMinScale,
+  maxFontScale,
+  accessibilityLabel,
+  accessibilityHint,
+  testID,
+  style,
+}: KeyButtonProps) {
+  const primary = variant === 'primary';
+  const sunk = held || spinner;
+  const blocked = waiting || sunk || busy;
+  const reacts = !disabled && !blocked;
+  const motion = useKeyMotion(primary ? keyCap.edge : keyCap.edgeSm, sunk, reacts);
+  const opacity = useWaitingPulse(waiting);
+  const look = faceLook(primary, destructive, disabled, motion.touched || sunk);
+  const showsIndicator = spinner || busy;
+  const Icon = mciIcon ? MaterialCommunityIcons : Ionicons;
+  const iconName = mciIcon ?? icon;
+
+  return (
+    <Pressable
+      {...instantPress}
+      style={[primary ? styles.slot : styles.slotSm, style]}
+      role="button"
+      aria-label={accessibilityLabel ?? label}
+      aria-disabled={disabled || waiting || sunk}
+      aria-busy={blocked}
+      accessibilityHint={accessibilityHint}
+      testID={testID}
+      disabled={blocked || (disabled && !pressableWhenDisabled)}
+      onPressIn={motion.pressIn}
+      onPressOut={motion.pressOut}
+      onPress={onPress}
+    >
+      <Animated.View
+        style={[
+          styles.face,
+          primary ? styles.faceLarge : styles.faceSmall,
+          padX !== undefined && { paddingHorizontal: padX },
+          { backgroundColor: look.fill, boxShadow: look.shadow },
+          { opacity, transform: [{ translateY: motion.offset }] },
+        ]}
+      >
+        <View style={[styles.content, showsIndicator && styles.hidden]}>
+          {iconName && <Icon name={iconName as never} size={iconSize} color={look.ink} />}
+          <Text
+            style={[labelType(primary, caps), styles.label, labelStyle, { color: look.ink }]}
+            numberOfLines={numberOfLines}
+            adjustsFontSizeToFit={fitMinScale !== undefined}
+            minimumFontScale={fitMinScale}
+            maxFontSizeMultiplier={maxFontScale}
+          >
+            {label}
+          </Text>
+        </View>
+        {showsIndicator && (
+          <View style={styles.over}>
+            <ActivityIndicator size="small" color={look.ink} />
+          </View>
+        )}
+        {trailing && <View style={styles.trailing}>{trailing}</View>}
+      </Animated.View>
+    </Pressable>
+  );
+});
+
+function labelType(primary: boolean, caps: boolean): TextStyle {
+  if (!primary) return type.buttonSm;
+  return caps ? type.buttonCaps : type.button;
+}
+
+function useKeyMotion(edge: number, sunk: boolean, reacts: boolean) {
+  const offset = useRef(new Animated.Value(sunk ? edge : 0)).current;
+  const [touched, setTouched] = useState(false);
+  const rest = sunk ? edge : 0;
+
+  // A press that ends after the key was locked must not lift it.
+  const restRef = useRef(rest);
+  restRef.current = rest;
+
+  useEffect(() => {
+    if (reacts) return;
+    setTouched(false);
+    offset.setValue(rest);
+    return () => offset.setValue(0);
+  }, [reacts, rest, offset]);
+
+  const move = (toValue: number, duration: number) =>
+    Animated.timing(offset, { toValue, duration, useNativeDriver: nativeDriver }).start();
+
+  return {
+    offset,
+    touched: touched && reacts,
+    pressIn: () => {
+      if (!reacts) return;
+      setTouched(true);
+      move(edge, keyCap.pressInMs);
+    },
+    pressOut: () => {
+      setTouched(false);
+      move(restRef.current, keyCap.pressOutMs);
+    },
+  };
+}
+
+function useWaitingPulse(waiting: boolean) {
+  const opacity = useRef(new Animated.Value(1)).current;
+  const reduceMotion = useReduceMotion();
+
+  useEffect(() => {
+    if (!waiting || reduceMotion) return;
+    const half = (toValue: number) =>
+      Animated.timing(opacity, {
+        toValue,
+        duration: mapCtaPulse.halfMs,
+        useNativeDriver: nativeDriver,
+      });
+    const pulse = Animated.loop(Animated.sequence([half(mapCtaPulse.minOpacity), half(1)]));
+    pulse.start();
+    return () => {
+      pulse.stop();
+      opacity.setValue(1);
+    };
+  }, [waiting, reduceMotion, opacity]);
+
+  return opacity;
+}
+
+const styles = StyleSheet.create({
+  slot: { height: keySlot },
+  slotSm: { height: keySlotSm },
+  face: { justifyContent: 'center', paddingHorizontal: space.lg },
+  faceLarge: { height: keyCap.height, borderRadius: radius.key },
+  faceSmall: { height: keyCap.heightSm, borderRadius: radius.md },
+  content: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.sm,
+  },
+  hidden: { opacity: 0 },
+  label: { flexShrink: 1, textAlign: 'center' },
+  over: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  trailing: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    right: space.lg,
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+});

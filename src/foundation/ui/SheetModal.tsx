@@ -1,0 +1,83 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { duration } from '@/foundation/tokens/layout';
+import { BottomSheetShell, type BottomSheetShellProps } from './BottomSheetShell';
+import { nativeDriver } from './nativeDriver';
+import { ScreenModal } from './ScreenModal';
+
+type SheetModalProps = Pick<BottomSheetShellProps, 'logName' | 'scrollGuard' | 'locked'> & {
+  /** Turning false slides the sheet out. */
+  visible: boolean;
+  /** The player closed the sheet, and it is gone from the screen. */
+  onDismiss: () => void;
+  /** A key in the sheet that closes it calls `close`. */
+  children: (close: () => void) => ReactNode;
+};
+
+/** A bottom sheet in a window of its own, over a scrim that lets no touch through. */
+export function SheetModal({ visible, ...props }: SheetModalProps) {
+  const [showing, setShowing] = useState({ open: visible, count: 0 });
+  if (visible && !showing.open) setShowing({ open: true, count: showing.count + 1 });
+  if (!showing.open) return null;
+  const end = () => setShowing({ ...showing, open: false });
+  return <OpenSheet {...props} key={showing.count} visible={visible} onGone={end} />;
+}
+
+function OpenSheet({
+  visible,
+  onDismiss,
+  onGone,
+  children,
+  locked = false,
+  ...shell
+}: SheetModalProps & { onGone: () => void }) {
+  const insets = useSafeAreaInsets();
+  const dismiss = useRef<(() => void) | null>(null);
+  const opacity = useFadeIn();
+  const closeIfFree = () => {
+    if (!locked) dismiss.current?.();
+  };
+
+  /** Hidden by the owner: even when it is wanted again meanwhile, this showing ends unreported. */
+  const hidden = useRef(false);
+  useEffect(() => {
+    if (visible) return;
+    hidden.current = true;
+    dismiss.current?.();
+  }, [visible]);
+
+  return (
+    <ScreenModal visible onBack={closeIfFree}>
+      <Animated.View style={[styles.screen, { opacity }]}>
+        <BottomSheetShell
+          {...shell}
+          scrim
+          locked={locked}
+          dismissRef={dismiss}
+          bottomInset={insets.bottom}
+          onClose={() => {
+            if (!hidden.current) onDismiss();
+            onGone();
+          }}
+        >
+          {children(closeIfFree)}
+        </BottomSheetShell>
+      </Animated.View>
+    </ScreenModal>
+  );
+}
+
+function useFadeIn() {
+  const opacity = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    Animated.timing(opacity, {
+      toValue: 1,
+      duration: duration.fast,
+      useNativeDriver: nativeDriver,
+    }).start();
+  }, [opacity]);
+  return opacity;
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

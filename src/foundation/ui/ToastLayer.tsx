@@ -1,0 +1,139 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { usePathname } from 'expo-router';
+import { useEffect, useId, useRef } from 'react';
+import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { create } from 'zustand';
+import { useToastStore } from '@/foundation/toastStore';
+import { MAP_HINT_SIDE, mapDockLayout } from '@/foundation/tokens/dock';
+import {
+  duration,
+  overlayPlateMaxWidth,
+  radius,
+  screenGutter,
+  space,
+  stroke,
+  touchMin,
+} from '@/foundation/tokens/layout';
+import { colors, lineHeight, type } from '@/foundation/tokens/palette';
+import { gifts } from '@/foundation/tokens/screens';
+import { nativeDriver } from './nativeDriver';
+
+const ABOVE_ALL = 9999;
+const MAX_LINES = 5;
+const tapReach = Math.max(0, (touchMin - (lineHeight.body + 2 * space.sm)) / 2);
+
+/** Every open window has a layer; the newest one draws the toast. */
+const useLayers = create<string[]>()(() => []);
+
+/** Draws the current toast over everything in its window. */
+export function ToastLayer() {
+  const isTop = useIsTopLayer();
+  const message = useToastStore((toast) => toast.message);
+  const insets = useSafeAreaInsets();
+  const onMap = usePathname() === '/';
+  if (message === null || !isTop) return null;
+
+  const dock = mapDockLayout(insets.bottom);
+  return (
+    <View style={styles.layer}>
+      <View
+        style={
+          onMap
+            ? [styles.overMap, { marginBottom: dock.hintBottom }]
+            : [styles.elsewhere, { marginBottom: dock.attributionBottom }]
+        }
+      >
+        <ToastPlate message={message} wide={onMap} />
+      </View>
+    </View>
+  );
+}
+
+function useIsTopLayer(): boolean {
+  const id = useId();
+  useEffect(() => {
+    useLayers.setState((layers) => [...layers, id], true);
+    return () => useLayers.setState((layers) => layers.filter((layer) => layer !== id), true);
+  }, [id]);
+  return useLayers((layers) => layers.at(-1) === id);
+}
+
+function ToastPlate({ message, wide }: { message: string; wide: boolean }) {
+  const { tone, icon, onPress, clear } = useToastStore();
+  const opacity = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    Animated.timing(opacity, {
+      toValue: 1,
+      duration: duration.fast,
+      useNativeDriver: nativeDriver,
+    }).start();
+  }, [opacity]);
+
+  const content = (
+    <>
+      {tone === 'fault' && <View style={styles.rail} />}
+      {icon && (
+        <View style={styles.icon}>
+          <Ionicons name={icon} size={gifts.sheet.chipIcon} color={colors.textBody} />
+        </View>
+      )}
+      <Text style={styles.text} numberOfLines={MAX_LINES}>
+        {message}
+      </Text>
+    </>
+  );
+  return (
+    <Animated.View aria-live="polite" style={[styles.plate, !wide && styles.narrow, { opacity }]}>
+      {onPress ? (
+        <Pressable
+          style={styles.row}
+          role="button"
+          aria-label={message}
+          hitSlop={tapReach}
+          onPress={() => {
+            clear();
+            onPress();
+          }}
+        >
+          {content}
+        </Pressable>
+      ) : (
+        <View style={[styles.row, styles.untouchable]}>{content}</View>
+      )}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    justifyContent: 'flex-end',
+    zIndex: ABOVE_ALL,
+    elevation: ABOVE_ALL,
+    pointerEvents: 'box-none',
+  },
+  overMap: { marginHorizontal: MAP_HINT_SIDE, pointerEvents: 'box-none' },
+  elsewhere: {
+    marginHorizontal: screenGutter,
+    alignItems: 'flex-start',
+    pointerEvents: 'box-none',
+  },
+  plate: {
+    borderRadius: radius.sm,
+    backgroundColor: colors.mapOverlayPlate,
+    pointerEvents: 'box-none',
+  },
+  narrow: { maxWidth: overlayPlateMaxWidth },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'stretch',
+    gap: space.sm,
+    paddingVertical: space.sm,
+    paddingHorizontal: space.md,
+  },
+  untouchable: { pointerEvents: 'none' },
+  rail: { width: stroke.strong, borderRadius: radius.pill, backgroundColor: colors.warn },
+  icon: { height: lineHeight.body, justifyContent: 'center' },
+  text: { ...type.body, color: colors.textBody, flexShrink: 1 },
+});

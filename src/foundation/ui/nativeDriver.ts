@@ -1,0 +1,2 @@
+/** What every animation passes as `useNativeDriver`. */
+export const nativeDriver = true;

@@ -1,0 +1,142 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, PanResponder, useWindowDimensions } from 'react-native';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { reveal } from '@/foundation/tokens/reveal';
+import { sheets } from '@/foundation/tokens/screens';
+import { logWalk } from '@/foundation/walkLog';
+import { nativeDriver } from './nativeDriver';
+import { nextSheet, type SheetEvent, type SheetPhase, takesDrag } from './sheetMotion';
+import type { SheetScrollGuard } from './sheetScrollGuard';
+
+type Options = {
+  logName: string;
+  locked: boolean;
+  scrollGuard: SheetScrollGuard | undefined;
+  onClose: () => void;
+};
+
+type Surroundings = { height: number; reduceMotion: boolean; onLeave: () => void };
+
+const returnSpring = { tension: 60, friction: 9 };
+/** A finger that rested this long before it let go has no speed left, whatever its last move says. */
+const SPEED_LASTS_MS = 80;
+
+/** The frame's place and the gesture that moves it. `close` slides it out and then calls `onClose`. */
+export function useSheetMotion(options: Options) {
+  const offset = useRef(new Animated.Value(0)).current;
+  const opacity = useRef(new Animated.Value(1)).current;
+  const { height } = useWindowDimensions();
+  const reduceMotion = useReduceMotion();
+  const [leaving, setLeaving] = useState(false);
+  const now = { ...options, height, reduceMotion, onLeave: () => setLeaving(true) };
+  const latest = useRef(now);
+  latest.current = now;
+
+  const machine = useRef<ReturnType<typeof createMachine>>(null);
+  machine.current ??= createMachine(offset, opacity, latest);
+
+  useEffect(() => {
+    const current = machine.current;
+    current?.mount();
+    return current?.unmount;
+  }, []);
+
+  return { offset, opacity, leaving, ...machine.current };
+}
+
+function createMachine(
+  offset: Animated.Value,
+  opacity: Animated.Value,
+  latest: { readonly current: Options & Surroundings },
+) {
+  let phase: SheetPhase = 'still';
+  let mounted = false;
+  /** Where the frame stood when the finger took it: it may still have been springing back. */
+  let base = 0;
+  /** How far the finger had come when the drag began. The frame starts from there, without a jump. */
+  let slop = 0;
+  let movedAt = 0;
+  let dragged = false;
+
+  const send = (event: SheetEvent, dy = 0) => {
+    const [next, act] = nextSheet(phase, event);
+    phase = next;
+    if (act === 'follow') offset.setValue(Math.max(0, base + dy));
+    if (act === 'return') {
+      Animated.spring(offset, {
+        toValue: 0,
+        ...returnSpring,
+        useNativeDriver: nativeDriver,
+      }).start();
+    }
+    if (act === 'exit') leave();
+    if (act === 'tellGone') latest.current.onClose();
+    return act;
+  };
+
+  const leave = () => {
+    const { height, reduceMotion, onLeave } = latest.current;
+    onLeave();
+    const way = reduceMotion
+      ? { value: opacity, toValue: 0, duration: reveal.reduceMotionFadeMs }
+      : { value: offset, toValue: height, duration: sheets.dismissMs };
+    Animated.timing(way.value, {
+      toValue: way.toValue,
+      duration: way.duration,
+      useNativeDriver: nativeDriver,
+    }).start(() => {
+      // An exit that was cut short is an exit all the same; only a removed sheet stays silent.
+      if (mounted) send({ kind: 'exitEnded' });
+    });
+  };
+
+  const pan = PanResponder.create({
+    onStartShouldSetPanResponderCapture: () => {
+      dragged = false;
+      return false;
+    },
+    onMoveShouldSetPanResponder: (_event, gesture) => {
+      if (latest.current.locked || phase !== 'still' || !takesDrag(gesture)) return false;
+      slop = gesture.dy;
+      return true;
+    },
+    onPanResponderGrant: () => {
+      dragged = true;
+      base = 0;
+      offset.stopAnimation((value) => {
+        base = value;
+      });
+      const { scrollGuard } = latest.current;
+      if (scrollGuard) scrollGuard.claimedRef.current = true;
+      send({ kind: 'take' });
+    },
+    onPanResponderMove: (_event, gesture) => {
+      movedAt = Date.now();
+      send({ kind: 'move' }, gesture.dy);
+    },
+    onPanResponderRelease: (_event, gesture) => {
+      if (phase !== 'dragged') return;
+      const { locked, logName } = latest.current;
+      const dy = slop + gesture.dy;
+      const vy = Date.now() - movedAt > SPEED_LASTS_MS ? 0 : gesture.vy;
+      const left = send({ kind: 'release', dy, vy, locked }) === 'exit';
+      logWalk('touch', `${logName}: pan ${left ? 'dismiss' : 'reset'} dy=${Math.round(dy)}`);
+    },
+    onPanResponderTerminate: () => void send({ kind: 'terminate' }),
+  });
+
+  return {
+    panHandlers: pan.panHandlers,
+    close: () => void send({ kind: 'close' }),
+    /** In a browser the end of a drag also counts as a click on what the mouse let go of. */
+    wasDragged: () => dragged,
+    mount: () => {
+      mounted = true;
+    },
+    unmount: () => {
+      mounted = false;
+      offset.stopAnimation();
+      opacity.stopAnimation();
+    },
+  };
+}
