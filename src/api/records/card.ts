@@ -1,6 +1,8 @@
 // The card family as the server sends it, shared with the server. Codes are upper case, moments ISO
 // 8601, ages millions of years, distances metres, bearings degrees clockwise from north.
 
+import type { WeatherNow } from './weather.ts';
+
 export type Names = { ru?: string | null; en?: string | null };
 export type Track = 'SPECIES' | 'STRATUM' | 'PLACE';
 /** A real find, or a creature that could have lived here. */
@@ -23,18 +25,6 @@ export type EnvironmentCode =
   | 'UNKNOWN';
 export type PartGroup = 'vertebrate' | 'trilobite' | 'cephalopod' | 'shell' | 'plant' | 'generic';
 export type ArealCode = 'PARK' | 'MEADOW_GRASS' | 'RIVERSIDE' | 'RECREATION_GROUND';
-export type WeatherCondition =
-  | 'CLEAR'
-  | 'CLOUDY'
-  | 'FOG'
-  | 'DRIZZLE'
-  | 'RAIN'
-  | 'HEAVY_RAIN'
-  | 'SNOW'
-  | 'THUNDERSTORM'
-  | 'UNKNOWN';
-export type WeatherNow = { condition: WeatherCondition; temperatureC: number | null };
-
 export type Card = {
   id: string;
   track: Track;
@@ -74,12 +64,27 @@ export type Card = {
   previousFinish?: Tier | null;
   giftRibbonCleared?: boolean;
   sample?: CardSample | null;
+  /** The find is a gift of the player's first week. */
+  fromGift?: 'newbieWeek';
 
   // In the answer for one card
   parts?: AssemblyPart[];
-  find?: { weather: WeatherNow | null; moment: string | null } | null;
+  find?: { weather: WeatherNow | null; moment: FindMoment | null } | null;
   nearLayer?: { km: number; bearingDeg: number; unitName: string; source: string } | null;
 };
+
+/** What was special about the hour of the first find. */
+export type FindMoment =
+  | 'lowTide'
+  | 'snow'
+  | 'fog'
+  | 'rain'
+  | 'frost'
+  | 'eclipse'
+  | 'aurora'
+  | 'meteors'
+  | 'solstice'
+  | 'equinox';
 
 /** While in progress, the block of the card's kind holds names, rarity, picture and source only. */
 export type CardDetail = 'READY' | 'IN_PROGRESS';
@@ -95,7 +100,28 @@ export type StudyProgress = {
   /** Null when the study is complete. */
   need: number | null;
   ready: boolean;
+  /** What study has revealed so far, in the answer for one card. */
+  facts?: StudyFact[];
 };
+
+/** One fact per study step. Ecology values are codes, several joined by ",". */
+export type StudyFact = { step: 2 | 3 } & (
+  | {
+      type: 'ecology';
+      values: {
+        diet?: string;
+        habitat?: string;
+        dietFrom?: string | null;
+        habitatFrom?: string | null;
+      };
+    }
+  | { type: 'extant'; values: Record<string, never> }
+  | { type: 'lifespan'; values: { fromMa: number; toMa: number; spanMa: number } }
+  | { type: 'worldFinds'; values: { places: number } | { finds: number } }
+  | { type: 'described'; values: { year: number; author?: string } }
+  | { type: 'kin'; values: { rank: 'class' | 'phylum' | 'order' | 'family'; name: string } }
+  | { type: 'none'; values: Record<string, never> }
+);
 
 /** A repeat find while study is on; nothing is added twice a day at one spot. */
 export type CardSample = {
