@@ -1,0 +1,117 @@
+import type { Translate } from '@/i18n/translate';
+import { type EraKey, eraKeyOf, eras } from './eras';
+
+type AlbumNameFields = { intervalKey: string; envFilter: string; nameQualified?: boolean };
+type ListedAlbum = AlbumNameFields & {
+  key: string;
+  region: string;
+  ageFromMa?: number | null;
+  ageToMa?: number | null;
+};
+
+/** `ageRange` tells albums of one name apart. */
+export type AlbumListName = { name: string; ageRange: string | null };
+
+const epochs: readonly [EraKey, string[]][] = [
+  ['QUATERNARY', ['Holocene', 'Pleistocene']],
+  ['NEOGENE', ['Pliocene', 'Miocene']],
+  ['PALEOGENE', ['Oligocene', 'Eocene', 'Paleocene']],
+  ['PERMIAN', ['Lopingian', 'Guadalupian', 'Cisuralian']],
+  ['CARBONIFEROUS', ['Pennsylvanian', 'Mississippian']],
+  ['SILURIAN', ['Pridoli', 'Ludlow', 'Wenlock', 'Llandovery']],
+  ['CAMBRIAN', ['Furongian', 'Miaolingian', 'Series 3', 'Series 2', 'Terreneuvian']],
+  ['NEOPROTEROZOIC', ['Ediacaran', 'Cryogenian', 'Tonian']],
+  ['MESOPROTEROZOIC', ['Stenian', 'Ectasian', 'Calymmian']],
+  ['PALEOPROTEROZOIC', ['Statherian', 'Orosirian', 'Rhyacian', 'Siderian']],
+  ['ARCHEAN', ['Neoarchean', 'Mesoarchean', 'Paleoarchean', 'Eoarchean']],
+  ['HADEAN', ['Hadean']],
+];
+const eraOfEpoch = new Map(epochs.flatMap(([era, names]) => names.map((name) => [name, era])));
+
+/** For names that carry a period word, such as "Late Cretaceous". */
+const periodWords: readonly [string, EraKey][] = [
+  ['Cretaceous', 'CRETACEOUS'],
+  ['Jurassic', 'JURASSIC'],
+  ['Triassic', 'TRIASSIC'],
+  ['Devonian', 'DEVONIAN'],
+  ['Ordovician', 'ORDOVICIAN'],
+  ['Cambrian', 'CAMBRIAN'],
+];
+
+export function albumEraKey(intervalKey: string): EraKey {
+  return (
+    eraOfEpoch.get(intervalKey) ??
+    periodWords.find(([word]) => intervalKey.includes(word))?.[1] ??
+    eraKeyOf(intervalKey)
+  );
+}
+
+export const albumInk = (intervalKey: string) => eras[albumEraKey(intervalKey)].ink;
+
+/** The text of the first key that has one. */
+function firstText(t: Translate, keys: string[], fallback: string): string {
+  for (const key of keys) {
+    const text = t(key);
+    if (text !== key) return text;
+  }
+  return fallback;
+}
+
+export function albumName(
+  t: Translate,
+  intervalKey: string,
+  envFilter: string,
+  qualified = false,
+): string {
+  const names = (section: string) => [
+    `album.${section}.${intervalKey}.${envFilter}`,
+    `album.${section}.${intervalKey}.ANY`,
+  ];
+  const keys = [...names('name'), `epoch.${intervalKey}`];
+  return firstText(t, qualified ? [...names('nameQualified'), ...keys] : keys, intervalKey);
+}
+
+export function albumNameOf(t: Translate, album: AlbumNameFields): string {
+  return albumName(t, album.intervalKey, album.envFilter, album.nameQualified === true);
+}
+
+export function albumAgeRange(
+  t: Translate,
+  { ageFromMa, ageToMa }: { ageFromMa: number; ageToMa: number },
+  language: string,
+): string {
+  const format = new Intl.NumberFormat(language, { maximumFractionDigits: 1, useGrouping: false });
+  return t('album.ageRange', { from: format.format(ageFromMa), to: format.format(ageToMa) });
+}
+
+/** Names for a list of albums, by album key. */
+export function albumListNames(
+  t: Translate,
+  albums: readonly ListedAlbum[],
+  language: string,
+): Map<string, AlbumListName> {
+  const named = albums.map((album) => {
+    const name = albumNameOf(t, album);
+    return { album, name, pair: JSON.stringify([name, album.region]) };
+  });
+  const counts = new Map<string, number>();
+  for (const { pair } of named) counts.set(pair, (counts.get(pair) ?? 0) + 1);
+  return new Map(
+    named.map(({ album: { key, ageFromMa, ageToMa }, name, pair }) => {
+      const alone = counts.get(pair) === 1 || ageFromMa == null || ageToMa == null;
+      const ageRange = alone ? null : albumAgeRange(t, { ageFromMa, ageToMa }, language);
+      return [key, { name, ageRange }];
+    }),
+  );
+}
+
+export function albumVolumeName(t: Translate, name: string, volume: number): string {
+  return volume > 1 ? `${name} · ${t('album.volume', { n: volume })}` : name;
+}
+
+/** Where the album's creatures lived: its continent, or the whole world. */
+export function albumSubline(t: Translate, continent: string, widened = false): string {
+  const world = 'album.hero.subline';
+  const key = `album.continent.${continent}`;
+  return widened || continent === 'WORLD' ? t(world) : firstText(t, [key], t(world));
+}

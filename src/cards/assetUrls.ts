@@ -1,0 +1,46 @@
+import { config } from '@/api/config';
+import type { Silhouette, SilhouetteFile } from '@/api/records/card';
+import { plateContentRatio } from '@/foundation/tokens/layout';
+import { device } from '@/platform/device/device';
+
+/** A full address for a picture that the server names by address or by path. */
+export function resolveAssetUrl(addressOrPath: string | null | undefined): string | null {
+  const text = addressOrPath?.trim();
+  if (!text) return null;
+  if (/^https?:\/\//i.test(text)) return text;
+  return `${config.apiUrl.replace(/\/+$/, '')}/${text.replace(/^\//, '')}`;
+}
+
+/** The smallest picture that is sharp on a plate of this side, or the largest there is. */
+export function silhouetteImageUrl(
+  silhouette: Silhouette | null | undefined,
+  side?: number,
+): string | null {
+  const raster = filesOf(silhouette?.files?.raster);
+  const sized = raster
+    .map((file) => ({ url: file.url, side: sideOf(file) }))
+    .filter((file) => file.side > 0)
+    .sort((a, b) => a.side - b.side);
+  const wanted =
+    side && side > 0 ? Math.round(side * plateContentRatio * device.pixelRatio()) : Infinity;
+  const best = sized.find((file) => file.side >= wanted) ?? sized.at(-1) ?? raster[0];
+  return best?.url ?? filesOf(silhouette?.files?.thumbnail)[0]?.url ?? null;
+}
+
+/** The author, where the licence asks for a credit. */
+export function silhouetteCredit(silhouette: Silhouette | null | undefined): string | null {
+  return silhouette?.requiresAttribution ? (silhouette.attribution ?? null) : null;
+}
+
+function filesOf(files: unknown): SilhouetteFile[] {
+  if (!Array.isArray(files)) return [];
+  return files.filter((file) => typeof file?.url === 'string' && file.url !== '');
+}
+
+/** The longer side as written last in the sizes or, without them, in the address; 0 when unknown. */
+function sideOf({ url, sizes }: SilhouetteFile): number {
+  const text = typeof sizes === 'string' && sizes !== '' ? sizes : url;
+  const [, width, height] = [...text.matchAll(/(\d+)x(\d+)/g)].at(-1) ?? [];
+  const side = Math.max(Number(width), Number(height));
+  return Number.isFinite(side) ? side : 0;
+}

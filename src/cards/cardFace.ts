@@ -1,0 +1,72 @@
+import type {
+  Assembly,
+  Card,
+  ConfirmedFind,
+  Kind,
+  RarityDetail,
+  Reconstruction,
+  Silhouette,
+  SourceAttribution,
+  Taxon,
+  Tier,
+} from '@/api/records/card';
+
+export type CardDetailState = { ready: true } | { ready: false; readyAt: string | null };
+
+/** One view of a creature's card or assembly, whatever its kind and however far its detail is. */
+export type CardFace = {
+  kind: Kind;
+  taxon: Taxon;
+  rarity: Tier;
+  globalOccurrences: number;
+  rarityDetail: RarityDetail;
+  silhouette: Silhouette | null;
+  attribution: SourceAttribution;
+  detail: CardDetailState;
+  /** These three wait for the detail: nothing of the taxon's tree or age shows early. */
+  taxonDetail: Taxon | null;
+  confirmed: ConfirmedFind | null;
+  reconstructed: Reconstruction | null;
+};
+
+export type CreatureRecord = Pick<
+  Card | Assembly,
+  'kind' | 'detail' | 'detailReadyAt' | 'confirmed' | 'reconstructed' | 'name' | 'rarity'
+>;
+
+export function cardDetailOf(
+  card: Pick<CreatureRecord, 'detail' | 'detailReadyAt'>,
+): CardDetailState {
+  return card.detail === 'IN_PROGRESS'
+    ? { ready: false, readyAt: card.detailReadyAt || null }
+    : { ready: true };
+}
+
+export function cardFace(card: CreatureRecord): CardFace {
+  const kind = card.kind === 'CONFIRMED' ? 'CONFIRMED' : 'INFERRED';
+  const block = (kind === 'CONFIRMED' ? card.confirmed : card.reconstructed) ?? bareBlock(card);
+  const detail = cardDetailOf(card);
+  return {
+    kind,
+    taxon: block.taxon,
+    rarity: block.rarity.tier,
+    globalOccurrences: block.rarity.globalOccurrences,
+    rarityDetail: block.rarity,
+    silhouette: block.silhouette ?? null,
+    attribution: block.attribution,
+    detail,
+    taxonDetail: detail.ready ? block.taxon : null,
+    confirmed: (detail.ready && kind === 'CONFIRMED' && card.confirmed) || null,
+    reconstructed: (detail.ready && kind === 'INFERRED' && card.reconstructed) || null,
+  };
+}
+
+/** Stands in when a record lacks the block of its kind, so that a screen still has a card to show. */
+function bareBlock(card: CreatureRecord) {
+  return {
+    taxon: { name: card.name ?? '', vernacularName: null },
+    rarity: { tier: card.rarity, globalOccurrences: 0 },
+    silhouette: null,
+    attribution: { source: '', sourceShort: '' },
+  };
+}

@@ -1,0 +1,35 @@
+import type { Translate } from '@/i18n/translate';
+
+function termName(t: Translate, term: string): string | null {
+  const lower = term.toLowerCase();
+  const keys = [`epoch.${term}`, `era.${lower}`, `interval.${lower}`];
+  for (const key of keys) {
+    // An unknown age is no name for an interval.
+    if (key === 'era.unknown') continue;
+    const text = t(key);
+    if (text !== key) return text;
+  }
+  return null;
+}
+
+/** An interval as the server names it, in the player's language where every part has a name. */
+export function intervalName(t: Translate, name: string | null | undefined): string | null {
+  const whole = typeof name === 'string' ? name.trim() : '';
+  if (whole === '') return null;
+  const known = termName(t, whole);
+  if (known) return known;
+  const pieces = whole.split(/[–—]/).map((piece) => piece.trim());
+  if (pieces.length < 2 || pieces.includes('')) return whole;
+  const names = pieces.map((piece) => termName(t, piece));
+  return names.includes(null) ? whole : names.join('–');
+}
+
+/** The label of a map point's epoch; empty at worst. */
+export function epochLabel(
+  t: Translate,
+  key: string | null | undefined,
+  name: string | null | undefined,
+): string {
+  const term = typeof key === 'string' ? key.trim() : '';
+  return (term && termName(t, term)) || intervalName(t, name) || term;
+}

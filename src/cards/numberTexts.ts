@@ -1,0 +1,20 @@
+function fractionDigits(ma: number): number {
+  const size = Math.abs(ma);
+  if (size === 0 || size >= 100) return 0;
+  if (size >= 1) return 1;
+  return size >= 0.1 ? 2 : 3;
+}
+
+/** An age in millions of years, with as many digits as its size deserves. */
+export function formatMa(ma: number, language: string): string {
+  const digits = fractionDigits(ma);
+  return new Intl.NumberFormat(language, {
+    minimumFractionDigits: digits,
+    maximumFractionDigits: digits,
+    useGrouping: false,
+  }).format(ma);
+}
+
+export function formatCount(count: number, language: string): string {
+  return new Intl.NumberFormat(language, { maximumFractionDigits: 0 }).format(count);
+}

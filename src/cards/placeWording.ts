@@ -1,0 +1,118 @@
+import type { PlaceName } from '@/api/records/card';
+import type { Translate } from '@/i18n/translate';
+import type { EraKey, EraToken } from './eras';
+
+/** A shorter drift counts as none. */
+export const PALEO_UNMOVED_KM = 10;
+
+const directions = ['N', 'NE', 'E', 'SE', 'S', 'SW', 'W', 'NW'];
+
+const driftKm = (meters: number) => Math.abs(meters) / 1000;
+
+/** A text of an outside source as a dictionary code, such as "leisure=park" as "leisure_park". */
+export function dictionaryCode(text: unknown, letters: 'upper' | 'lower'): string | null {
+  if (typeof text !== 'string') return null;
+  const cased = letters === 'upper' ? text.toUpperCase() : text.toLowerCase();
+  return cased.replace(/[^A-Za-z0-9]+/g, '_').replace(/^_|_$/g, '') || null;
+}
+
+export const placeEnvironmentCode = (environment: unknown) => dictionaryCode(environment, 'upper');
+
+export function placeKindI18nKey(kind: unknown): string {
+  return `placeKind.${dictionaryCode(kind, 'lower') ?? ''}`;
+}
+
+/** "Morrison Formation" as "Morrison". */
+export function formationBareName(formation: string): string {
+  const whole = formation.trim();
+  return whole.replace(/[\s,]+(?:formation|fm\.?)$/i, '').trim() || whole;
+}
+
+export function optionalLabel(t: Translate, key: string | null | undefined): string | null {
+  if (!key) return null;
+  const text: unknown = t(key);
+  return typeof text === 'string' && text !== key && text !== '' ? text : null;
+}
+
+export function paleoDirI18nKey(bearingDeg: number): string {
+  const turn = ((bearingDeg % 360) + 360) % 360;
+  return `paleoDir.${directions[Math.round(turn / 45) % directions.length]}`;
+}
+
+export function paleoMagnitudeI18nKey(meters: number): string {
+  const km = driftKm(meters);
+  if (km < 1000) return 'place.paleo.magnitude.hundreds';
+  return `place.paleo.magnitude.${km < 5000 ? 'thousands' : 'manyThousands'}`;
+}
+
+/** The drift rounded as coarsely as it is known: to hundreds, then to its leading digit. */
+export function paleoDistanceReadout(
+  meters: number,
+  language: string,
+): { key: string; value: string } {
+  const km = driftKm(meters);
+  const step = km < 1000 ? 100 : 10 ** Math.floor(Math.log10(km));
+  const rounded = Math.max(PALEO_UNMOVED_KM, Math.round(km / step) * step);
+  const value = new Intl.NumberFormat(language, {
+    maximumFractionDigits: 0,
+    useGrouping: false,
+  }).format(rounded);
+  return { key: 'map.target.distanceKm', value };
+}
+
+export const paleoUnmoved = (meters: number) => driftKm(meters) < PALEO_UNMOVED_KM;
+
+type Whereabouts = {
+  level: PlaceName['level'];
+  adminLevel?: number | null;
+  kindLabel: string | null;
+  distanceText: string | null;
+  directionText: string | null;
+};
+
+/** The line under a place card's headline: where the point lies. */
+export function placeSubtitle(
+  t: Translate,
+  { level, adminLevel, kindLabel: kind, distanceText, directionText }: Whereabouts,
+): string | null {
+  const where = (name: string, params?: object) => t(`place.where.${name}`, { ...params });
+  switch (level) {
+    case 'nearby': {
+      if (!distanceText) return null;
+      const params = { distance: distanceText, ...(directionText && { direction: directionText }) };
+      const suffix = directionText ? '' : 'NoBearing';
+      return kind
+        ? where(`kindNearby${suffix}`, { kind, ...params })
+        : where(`nearby${suffix}`, params);
+    }
+    case 'admin':
+      if (adminLevel === 2) return where('adminCountry');
+      return where((adminLevel ?? 0) >= 8 ? 'adminLocal' : 'adminRegion');
+    case 'site':
+      return kind ? where('kindSite', { kind }) : where('site');
+    default:
+      return kind ? where('kindSettlement', { kind }) : where('settlement');
+  }
+}
+
+export type PlaceHeadline = {
+  text: string;
+  /** Whether the place has a name of its own. */
+  named: boolean;
+  arealLabel: string | null;
+};
+
+export function placeHeadlineOf(
+  t: Translate,
+  place: { arealCode: string | null; eraKey: EraKey; era: EraToken },
+  ownName: string | null,
+): PlaceHeadline {
+  const arealLabel = optionalLabel(t, place.arealCode && `areal.${place.arealCode}`);
+  if (ownName) return { text: ownName, named: true, arealLabel };
+  const ground = arealLabel ?? t('place.headline.unnamed');
+  const text =
+    place.eraKey === 'UNKNOWN'
+      ? ground
+      : t('place.headline.join', { a: ground, b: t(place.era.i18nKey) });
+  return { text, named: false, arealLabel };
+}

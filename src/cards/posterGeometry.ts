@@ -1,0 +1,153 @@
+import { space } from '@/foundation/tokens/layout';
+import { lineHeight } from '@/foundation/tokens/palette';
+import {
+  type PosterTierStyle,
+  posterAspect,
+  posterFullMinWidth,
+  posterGeom,
+  posterRefWidth,
+  posterSeal,
+  posterSourcePad,
+  posterSparksRare,
+  posterSparksVeryRare,
+  posterStars,
+  posterStudy,
+  posterText,
+  posterTiers,
+} from './posterTokens';
+
+/** Which set of sizes a poster takes. */
+export type PosterPreset = 'tile' | 'full';
+
+export const posterHeight = (width: number) => Math.round(width * posterAspect);
+
+export const posterPresetFor = (width: number): PosterPreset =>
+  width < posterFullMinWidth ? 'tile' : 'full';
+
+/** A size given for a poster of the reference width, at this width. */
+export const posterPx = (ref: number, width: number) => (ref / posterRefWidth) * width;
+
+export function posterTier(level: number): number {
+  if (!Number.isFinite(level)) return 1;
+  return Math.min(posterTiers.length, Math.max(1, Math.round(level)));
+}
+
+export function posterFinish(level: number): PosterTierStyle {
+  return posterTiers[posterTier(level) - 1] ?? posterTiers[0];
+}
+
+/** A dot has a radius, a star a size. */
+export type PosterSpark = { x: number; y: number; r?: number; s?: number };
+
+export function posterSparkSet(style: Pick<PosterTierStyle, 'sparks'>): readonly PosterSpark[] {
+  switch (style.sparks) {
+    case 'rare':
+      return posterSparksRare;
+    case 'veryRare':
+      return posterSparksVeryRare;
+    case 'stars':
+      return posterStars;
+    default:
+      return [];
+  }
+}
+
+export type PosterBox = { left: number; top: number; width: number; height: number };
+
+export function posterFigureBox(width: number): PosterBox {
+  const height = posterHeight(width);
+  const { x, y, w, h } = posterGeom.figure;
+  return { left: x * width, top: y * height, width: w * width, height: h * height };
+}
+
+type PlateRow = { top: number; height: number };
+
+/** `top` is from the poster's top; the rows are from the plate's. */
+export type PosterPlateLayout = {
+  top: number;
+  height: number;
+  slant: number;
+  padX: number;
+  name: PlateRow;
+  sub: PlateRow;
+  meta: PlateRow;
+  /** Two lines. */
+  foot: PlateRow;
+  bottomInset: number;
+};
+
+export function posterPlateLayout(width: number, preset: PosterPreset): PosterPlateLayout {
+  const { name, sub, meta, foot, plate } = posterText[preset];
+  const posterH = posterHeight(width);
+  const height = posterGeom.plate.h * posterH;
+  const slant = posterGeom.plate.slant * height;
+  const nameTop = slant + plate.padTop;
+  const subTop = nameTop + name.line + plate.gap;
+  const footHeight = 2 * foot.line;
+  return {
+    top: posterH - height,
+    height,
+    slant,
+    padX: posterGeom.plate.padX * width,
+    name: { top: nameTop, height: name.line },
+    sub: { top: subTop, height: sub.line },
+    meta: { top: subTop + sub.line + plate.gap, height: meta.h },
+    foot: { top: height - plate.padBottom - footHeight, height: footHeight },
+    bottomInset: plate.padBottom,
+  };
+}
+
+/** How far above the poster's bottom the things stand that lean on the plate's high end. */
+const abovePlate = (width: number, lift: number) =>
+  posterGeom.plate.h * posterHeight(width) + lift * width;
+
+export const posterSourceBottom = (width: number) => abovePlate(width, posterGeom.sourceLift);
+
+const visibleShareOfLetter = 0.85;
+
+/** The letter that stands in for a picture; `top` is from the figure box's top. */
+export function posterMonogramFrame(
+  width: number,
+  preset: PosterPreset,
+  withSource: boolean,
+  tagGap: number = space.xs,
+): { fontSize: number; top: number } {
+  const box = posterFigureBox(width);
+  const fontSize = posterGeom.monogramSize * width;
+  const top = (box.height - fontSize) / 2;
+  if (!withSource) return { fontSize, top };
+
+  // With a source tag the letter fits between it and the corner tags.
+  const { tag } = posterText[preset];
+  const tagsBottom = posterGeom.cornerInset * width + tag.line + 2 * tag.padY;
+  const upper = tagsBottom + tagGap - box.top;
+  const sourceHeight = lineHeight.tick + 2 * posterSourcePad.y;
+  const lower = posterHeight(width) - posterSourceBottom(width) - sourceHeight - box.top;
+  const fitted = Math.min(fontSize, (lower - upper) / visibleShareOfLetter);
+  return { fontSize: fitted, top: Math.min((box.height - fitted) / 2, lower - fitted) };
+}
+
+/** Distances from the poster's right and bottom edges. */
+export function posterSealBox(width: number): { size: number; right: number; bottom: number } {
+  return {
+    size: posterSeal.d * width,
+    right: posterGeom.cornerInset * width,
+    bottom: abovePlate(width, posterSeal.lift),
+  };
+}
+
+export function posterSealRing(size: number): { radius: number; line: number } {
+  const outer = size / 2;
+  return { radius: outer * posterSeal.ringR, line: outer * posterSeal.ringLine };
+}
+
+/** Room that a creature's study stars keep clear in the plate's foot. */
+export function posterStudyReserve(preset: PosterPreset): number {
+  const { star, gap, lead } = posterStudy[preset];
+  return 3 * star + 2 * gap + lead;
+}
+
+export function posterNameSize(name: string, preset: PosterPreset): number {
+  const { size, long, longAfter } = posterText[preset].name;
+  return [...name].length > longAfter ? long : size;
+}

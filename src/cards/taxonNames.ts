@@ -1,0 +1,34 @@
+import type { Taxon } from '@/api/records/card';
+
+/** The name to show first, and the Latin one to show under it where it is another. */
+export type TaxonNames = { primary: string; latin: string | null };
+
+export function taxonDisplayName(
+  taxon: Pick<Taxon, 'name' | 'vernacularName'>,
+  language: string,
+): TaxonNames {
+  const russian = language.toLowerCase().startsWith('ru');
+  const common = taxon.vernacularName?.[russian ? 'ru' : 'en']?.trim();
+  return common ? { primary: common, latin: taxon.name } : { primary: taxon.name, latin: null };
+}
+
+/** A short path in the tree of life: the first pair of ranks with a name in it. */
+export function taxonSubtitle(taxon: Taxon | null | undefined): string | null {
+  if (!taxon) return null;
+  const { phylum, className, order, family } = taxon;
+  const paths = [[className, order], [phylum, className], [family], [phylum]];
+  const path = paths.map((ranks) => ranks.filter(Boolean)).find((ranks) => ranks.length > 0);
+  return path ? path.join(' · ') : null;
+}
+
+/** Two letters for a plate without a picture. */
+export function monogram(name: string): string {
+  return [...name.trim()].slice(0, 2).join('');
+}
+
+const tiers = ['COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR'];
+
+/** 1 for the commonest, and for anything unknown, to 5. */
+export function rarityLevel(tier: string | null | undefined): number {
+  return Math.max(1, tiers.indexOf(tier ?? '') + 1);
+}
