@@ -1,0 +1,134 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join, relative } from 'node:path';
+import { en } from './en';
+import { ru } from './ru';
+
+type Tree = { [name: string]: string | Tree };
+
+const FORMS = {
+  en: ['one', 'other'],
+  ru: ['few', 'many', 'one', 'other'],
+};
+const PLURAL = /_(zero|one|two|few|many|other)$/;
+/** Its plain text is for callers that have no number to give. */
+const PLAIN_WITHOUT_COUNT = 'album.cover.a11y';
+
+function flatten(tree: Tree, path = ''): [string, string][] {
+  return Object.entries(tree).flatMap(([name, node]) =>
+    typeof node === 'string'
+      ? [[path + name, node] as [string, string]]
+      : flatten(node, `${path}${name}.`),
+  );
+}
+
+const texts = { en: new Map(flatten(en)), ru: new Map(flatten(ru)) };
+const languages = ['en', 'ru'] as const;
+const stemOf = (key: string) => key.replace(PLURAL, '');
+
+/** What a caller may ask for: plain keys, and stems without their plural suffix. */
+const keysOf = (lang: 'en' | 'ru') => new Set([...texts[lang].keys()].map(stemOf));
+const known = keysOf('en');
+
+function placeholders(text: string): string {
+  return [...new Set(text.match(/\{\{.*?\}\}/g))].sort().join(' ');
+}
+
+describe('the two dictionaries', () => {
+  it('have the same keys', () => {
+    const russian = keysOf('ru');
+    expect([...known].filter((key) => !russian.has(key))).toEqual([]);
+    expect([...russian].filter((key) => !known.has(key))).toEqual([]);
+  });
+
+  it.each(languages)('have every plural form (%s)', (lang) => {
+    const forms = new Map<string, string[]>();
+    for (const key of texts[lang].keys()) {
+      const form = PLURAL.exec(key)?.[1];
+      if (form) forms.set(stemOf(key), [...(forms.get(stemOf(key)) ?? []), form]);
+    }
+    const wrong = [...forms].filter(([, has]) => has.sort().join() !== FORMS[lang].join());
+    expect(wrong).toEqual([]);
+  });
+
+  it('ask for the same values in both languages and in every plural form', () => {
+    const asked = new Map<string, Set<string>>();
+    for (const [key, text] of [...texts.en, ...texts.ru]) {
+      if (key === PLAIN_WITHOUT_COUNT) continue;
+      asked.set(stemOf(key), (asked.get(stemOf(key)) ?? new Set()).add(placeholders(text)));
+    }
+    expect([...asked].filter(([, sets]) => sets.size > 1)).toEqual([]);
+  });
+
+  it.each(languages)('hold no empty, padded or malformed text (%s)', (lang) => {
+    const wrong = [...texts[lang]].filter(([, text]) => {
+      const rest = text.replace(/\{\{[a-zA-Z]+\}\}/g, '');
+      return text === '' || text !== text.trim() || /[{}]/.test(rest);
+    });
+    expect(wrong).toEqual([]);
+  });
+
+  it.each(languages)('refer only to texts that exist (%s)', (lang) => {
+    const wrong = [...texts[lang]].filter(([, text]) => {
+      if (!text.includes('$t(')) return false;
+      const target = /^\$t\(([\w.]+)\)$/.exec(text)?.[1];
+      return !target || !texts[lang].has(target) || texts[lang].get(target)?.includes('$t(');
+    });
+    expect(wrong).toEqual([]);
+  });
+});
+
+const SOURCES = join(__dirname, '..');
+const FILE_NAME = /\.(png|jpe?g|svg|json|log|txt|mp3|ogg|wav|ttf|html|js|mjs|tsx?)$/;
+
+function sourceFiles(folder: string): string[] {
+  return readdirSync(folder, { withFileTypes: true }).flatMap((entry) => {
+    const path = join(folder, entry.name);
+    if (entry.isDirectory()) return path === join(SOURCES, 'i18n') ? [] : sourceFiles(path);
+    return /\.tsx?$/.test(entry.name) && !/\.test\.tsx?$/.test(entry.name) ? [path] : [];
+  });
+}
+
+/** Quoted dotted names that begin like a section, and whatever is handed to the lookup itself. */
+function unknownKeys(source: string): string[] {
+  const all = [...known];
+  const startsSection = (key: string) => Object.hasOwn(en, key.split('.', 1)[0] ?? '');
+  const unknown: string[] = [];
+  for (const match of source.matchAll(/(['"])([a-z]\w*(?:\.\w+)+\.?)\1/g)) {
+    const key = match[2] ?? '';
+    const lookedUp = /\b(t|exists)\(\s*\[?\s*$/.test(source.slice(0, match.index).slice(-40));
+    if (known.has(key) || (!lookedUp && (!startsSection(key) || FILE_NAME.test(key)))) continue;
+    // A group may be named where code goes on to build a key from it.
+    const group = key.endsWith('.') ? key : `${key}.`;
+    if (lookedUp || !all.some((other) => other.startsWith(group))) unknown.push(key);
+  }
+  for (const match of source.matchAll(/`([a-z]\w*\.[^`\s]*\$\{[^`]*)`/g)) {
+    const shape = (match[1] ?? '').replace(/\$\{[^}]*\}/g, '*');
+    if (!startsSection(shape) || !/^[\w.*]+$/.test(shape)) continue;
+    const pattern = new RegExp(`^${shape.replaceAll('.', '\\.').replaceAll('*', '.+')}$`);
+    if (!all.some((key) => pattern.test(key))) unknown.push(shape);
+  }
+  return unknown;
+}
+
+describe('the code', () => {
+  it('uses only keys that have a text', () => {
+    const wrong = sourceFiles(SOURCES).flatMap((path) =>
+      unknownKeys(readFileSync(path, 'utf8')).map((key) => `${relative(SOURCES, path)}: ${key}`),
+    );
+    expect(wrong).toEqual([]);
+  });
+
+  it.each([
+    ["t('tabs.map')", []],
+    ["t('tabs.nowhere')", ['tabs.nowhere']],
+    ['i18n.t("nosection.title")', ['nosection.title']],
+    ["t('map.cta')", ['map.cta']],
+    ["{ key: 'map.cta.lost.label' }", ['map.cta.lost.label']],
+    ["{ file: 'map.png', group: 'map.cta' }", []],
+    ["t(['tabs.lost', 'tabs.map'])", ['tabs.lost']],
+    [`\`map.cta.\${kind}.label\``, []],
+    [`\`map.cta.\${kind}.title\``, ['map.cta.*.title']],
+  ])('is searched for keys: %s', (source, expected) => {
+    expect(unknownKeys(source)).toEqual(expected);
+  });
+});

@@ -1,0 +1,5 @@
+export const collectionTrack = {
+  SPECIES: 'Creatures',
+  STRATUM: 'Rocks',
+  PLACE: 'Places',
+};

@@ -1,0 +1,11 @@
+export const common = {
+  meterAbbr: 'm',
+  kilometerAbbr: 'km',
+  back: 'Back',
+  cancel: 'Cancel',
+  close: 'Close',
+  loading: 'Loading…',
+  textExpand: 'more',
+  textCollapse: 'collapse',
+  pressBackAgainToExit: 'Press back again to exit',
+};

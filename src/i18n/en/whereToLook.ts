@@ -1,0 +1,15 @@
+export const whereToLook = {
+  button: 'Where it might be',
+  titleAnon: 'Where it might be',
+  hint_one: 'Might turn up nearby at {{count}} point',
+  hint_other: 'Might turn up nearby at {{count}} points',
+  nearest: 'Nearest point: {{distance}}',
+  makeGoal: 'Make it my goal',
+  clearGoal: 'Drop the goal',
+  goalChip: 'Your goal. See where it might be',
+  suggestedTag: 'hint',
+  pickOther: 'Pick another',
+  suggestedA11y: 'A goal the instrument suggests. See where it might be',
+  noneFarKm: 'Not found nearby. Closest it was found: {{km}} km away',
+  noneNoData: 'Nobody has recorded where it was found',
+};

@@ -1,0 +1,159 @@
+import { LitePluralRules, pluralCategory } from './pluralRules';
+
+const mockStored = { value: null as string | null, fails: false };
+const mockLocales = { value: [] as string[] };
+
+jest.mock('@/platform/secureStore/secureStore', () => ({
+  secureStore: {
+    get: () => {
+      if (mockStored.fails) throw new Error('locked');
+      return mockStored.value;
+    },
+    set: (_key: string, value: string) => {
+      if (mockStored.fails) throw new Error('locked');
+      mockStored.value = value;
+    },
+  },
+}));
+jest.mock('@/platform/device/device', () => ({
+  device: { preferredLocales: () => mockLocales.value },
+}));
+
+type Started = typeof import('./localeStore') & typeof import('./i18n');
+
+function start(stored: string | null, locales: string[], fails = false): Started {
+  Object.assign(mockStored, { value: stored, fails });
+  mockLocales.value = locales;
+  let started = {} as Started;
+  jest.isolateModules(() => {
+    started = { ...require('./i18n'), ...require('./localeStore') };
+  });
+  return started;
+}
+
+describe('the first language', () => {
+  it.each([
+    [null, ['en-GB', 'ru-RU'], 'en'],
+    [null, ['EN'], 'en'],
+    [null, ['ru-RU', 'en-US'], 'ru'],
+    [null, ['de-DE'], 'ru'],
+    [null, ['uk'], 'ru'],
+    [null, [], 'ru'],
+    ['en', ['ru-RU'], 'en'],
+    ['ru', ['en-US'], 'ru'],
+    ['de', ['en-US'], 'en'],
+  ])('stored %s on a phone set to %s: %s', (stored, locales, lang) => {
+    const { useLocaleStore, i18n } = start(stored, locales);
+    expect(useLocaleStore.getState().lang).toBe(lang);
+    expect(i18n.t('tabs.map')).toBe(lang === 'en' ? 'Map' : 'Карта');
+  });
+
+  it('follows the phone when storage cannot be read', () => {
+    expect(start('ru', ['en-US'], true).useLocaleStore.getState().lang).toBe('en');
+  });
+});
+
+describe('a change of language', () => {
+  it('is stored and reaches texts and store at once', () => {
+    const { useLocaleStore, i18n } = start(null, ['ru-RU']);
+    useLocaleStore.getState().setLang('en');
+    expect(i18n.t('tabs.map')).toBe('Map');
+    expect(useLocaleStore.getState().lang).toBe('en');
+    expect(mockStored.value).toBe('en');
+  });
+
+  it('happens for this run even when it cannot be stored', () => {
+    const { useLocaleStore, i18n } = start(null, ['ru-RU'], true);
+    useLocaleStore.getState().setLang('en');
+    expect([useLocaleStore.getState().lang, i18n.t('tabs.map')]).toEqual(['en', 'Map']);
+  });
+
+  it.each([
+    ['en-US', 'en'],
+    ['fr', 'ru'],
+  ])('to %s from elsewhere reaches the store as %s', (code, lang) => {
+    const { useLocaleStore, i18n } = start(null, [lang === 'en' ? 'ru' : 'en']);
+    i18n.changeLanguage(code);
+    expect(useLocaleStore.getState().lang).toBe(lang);
+  });
+});
+
+describe('a lookup', () => {
+  it('falls back to Russian, then to the default text, then to the key', () => {
+    const { i18n } = start(null, ['en']);
+    i18n.addResource('ru', 'translation', 'tabs.later', 'Позже');
+    expect(i18n.t('tabs.later')).toBe('Позже');
+    expect(i18n.t('tabs.never', { defaultValue: 'Never' })).toBe('Never');
+    expect(i18n.t('tabs.never: a.b')).toBe('tabs.never: a.b');
+    expect(i18n.t('map.cta')).toBe('map.cta');
+    expect(i18n.t(['tabs.never', 'tabs.map'])).toBe('Map');
+  });
+
+  it('puts values in as they are', () => {
+    const { i18n } = start(null, ['en']);
+    const name = '<b>& "{{grade}}" $t(tabs.map) $&';
+    expect(i18n.t('activityLog.scanCardNamed', { name })).toBe(`Card assembled: ${name}.`);
+  });
+
+  it.each([
+    ['ru', 1, '1 запись'],
+    ['ru', 3, '3 записи'],
+    ['ru', 5, '5 записей'],
+    ['ru', 11, '11 записей'],
+    ['ru', 21, '21 запись'],
+    ['ru', 1.5, '1.5 записи'],
+    ['en', 1, '1 entry'],
+    ['en', 5, '5 entries'],
+  ])('counts in %s: %s', (lang, count, text) => {
+    const { i18n } = start(lang, []);
+    expect(i18n.t('profile.entry.journalCount', { count })).toBe(text);
+  });
+});
+
+describe('our own plural rules', () => {
+  it('agree with a full engine in both languages', () => {
+    const numbers = [...Array(131).keys(), -1, -3, 0.5, 1.5, 1011, 1021, Number.NaN];
+    for (const locale of ['ru', 'en-US']) {
+      for (const type of ['cardinal', 'ordinal'] as const) {
+        const full = new Intl.PluralRules(locale, { type });
+        for (const number of numbers) {
+          expect([locale, type, number, pluralCategory(locale, number, type)]).toEqual([
+            locale,
+            type,
+            number,
+            full.select(number),
+          ]);
+        }
+      }
+    }
+  });
+
+  it('read locales as the engine does', () => {
+    const rules = new LitePluralRules(['ru-RU', 'en']);
+    expect(rules.resolvedOptions()).toEqual({
+      locale: 'ru',
+      type: 'cardinal',
+      pluralCategories: ['one', 'few', 'many', 'other'],
+    });
+    expect(LitePluralRules.supportedLocalesOf(['RU', 'de', 'en-US'])).toEqual(['RU', 'en-US']);
+  });
+
+  it.each([
+    ['missing', undefined],
+    [
+      'English only',
+      class {
+        select = () => 'other';
+      },
+    ],
+  ])('step in where the phone has none that count in Russian: %s', (_case, phoneRules) => {
+    const full = Intl.PluralRules;
+    try {
+      Object.assign(Intl, { PluralRules: phoneRules });
+      const { i18n } = start('ru', []);
+      expect(i18n.t('profile.entry.journalCount', { count: 5 })).toBe('5 записей');
+    } finally {
+      Object.assign(Intl, { PluralRules: full });
+    }
+  });
+});

@@ -1,0 +1,5 @@
+export const collectionTrack = {
+  SPECIES: 'Существа',
+  STRATUM: 'Породы',
+  PLACE: 'Места',
+};

@@ -1,0 +1,11 @@
+export const common = {
+  meterAbbr: 'м',
+  kilometerAbbr: 'км',
+  back: 'Назад',
+  cancel: 'Отмена',
+  close: 'Закрыть',
+  loading: 'Загрузка…',
+  textExpand: 'ещё',
+  textCollapse: 'свернуть',
+  pressBackAgainToExit: 'Нажмите «Назад» ещё раз, чтобы выйти',
+};
