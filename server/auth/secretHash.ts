@@ -1,0 +1,8 @@
+import { createHash, timingSafeEqual } from 'node:crypto';
+
+/** Phone secrets are long random numbers, so one plain hash is as good as a slow one. */
+export const secretHash = (secret: string): string =>
+  createHash('sha256').update(secret).digest('hex');
+
+export const secretMatches = (secret: string, hash: string | null): boolean =>
+  hash !== null && timingSafeEqual(Buffer.from(secretHash(secret)), Buffer.from(hash));

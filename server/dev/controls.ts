@@ -1,0 +1,73 @@
+/**
+ * Controls for tests and for the panel beside the browser's phone. They exist only when the
+ * server is started for development, and only for callers on the same machine.
+ *
+ * POST   /dev/troubles   makes the next calls to a path go wrong; fields in troubles.ts:
+ *                        {path, method?, times?, delayMs?, status?, body?, headers?,
+ *                         drop?: "before" | "after", stall?, renewToken?: "good" | "expired"}
+ * DELETE /dev/troubles   everything goes right again
+ * GET    /dev/requests   {requests}: the latest 500 calls with headers and bodies, oldest first;
+ *                        tokens and secrets appear as fingerprints
+ * DELETE /dev/requests   empties that list
+ * GET    /dev/players    {players}: id, guest, email, latest last
+ * POST   /dev/player     puts a player into a state: {playerId?, guestDemoEnded?, adminRangeM?}
+ *                        without an id the player who came last; adminRangeM false takes the
+ *                        grant away
+ * POST   /dev/clock      {hours}: sets the game's clock forward
+ */
+import type { IncomingMessage } from 'node:http';
+import { z } from 'zod';
+import type { Game } from '../game.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import { readJsonBody } from '../http/readBody.ts';
+import { playerStateSchema, setPlayerState } from './playerState.ts';
+import { createRequestLog, type RequestLog } from './requestLog.ts';
+import { createTroubles, type Troubles, troubleSchema } from './troubles.ts';
+
+export type Controls = {
+  log: RequestLog;
+  troubles: Troubles;
+  answer(request: IncomingMessage, path: string): Promise<unknown>;
+};
+
+const clockSchema = z.strictObject({
+  hours: z
+    .number()
+    .min(0)
+    .max(24 * 365),
+});
+
+function checked<Schema extends z.ZodType>(schema: Schema, body: unknown): z.output<Schema> {
+  const parsed = schema.safeParse(body);
+  if (parsed.success) return parsed.data;
+  throw new ApiFault(400, 'BAD_BODY', { details: parsed.error.issues });
+}
+
+export function createControls(game: Game): Controls {
+  const log = createRequestLog();
+  const troubles = createTroubles();
+  const actions: Record<string, (body: unknown) => unknown> = {
+    'POST /dev/troubles': (body) => troubles.add(checked(troubleSchema, body)),
+    'DELETE /dev/troubles': () => troubles.clear(),
+    'GET /dev/requests': () => ({ requests: log.entries }),
+    'DELETE /dev/requests': () => {
+      log.entries.length = 0;
+    },
+    'GET /dev/players': () => ({
+      players: game.players.all().map(({ id, guest, email }) => ({ id, guest, email })),
+    }),
+    'POST /dev/player': (body) => setPlayerState(game, checked(playerStateSchema, body)),
+    'POST /dev/clock': (body) => game.shiftClock(checked(clockSchema, body).hours * 3600 * 1000),
+  };
+
+  return {
+    log,
+    troubles,
+    answer: async (request, path) => {
+      const action = actions[`${request.method} ${path}`];
+      if (!action) throw new ApiFault(404, 'NOT_FOUND', { known: Object.keys(actions) });
+      const body = await readJsonBody(request, 1024 * 1024);
+      return action(body ?? {}) ?? {};
+    },
+  };
+}

@@ -1,0 +1,58 @@
+import { createHash } from 'node:crypto';
+import type { IncomingHttpHeaders } from 'node:http';
+
+export type LoggedRequest = {
+  at: string;
+  method: string;
+  /** With its query. */
+  path: string;
+  headers: Record<string, unknown>;
+  body: unknown;
+  /** Null while the answer is under way, and for a dropped connection. */
+  status: number | null;
+};
+
+const keptRequests = 500;
+const secretFields = new Set(['deviceSecret', 'idToken', 'token']);
+
+/** Tells two secrets apart without showing them. */
+export const fingerprint = (secret: string): string =>
+  `#${createHash('sha256').update(secret).digest('hex').slice(0, 12)}`;
+
+function withoutSecrets(body: unknown): unknown {
+  if (typeof body !== 'object' || body === null || Array.isArray(body)) return body;
+  return Object.fromEntries(
+    Object.entries(body).map(([key, value]) => [
+      key,
+      secretFields.has(key) && typeof value === 'string' ? fingerprint(value) : value,
+    ]),
+  );
+}
+
+export function createRequestLog() {
+  const entries: LoggedRequest[] = [];
+  return {
+    entries,
+    begin: (method: string, path: string, headers: IncomingHttpHeaders): LoggedRequest => {
+      const authorization = headers.authorization?.replace(/^Bearer (.+)$/i, (_, token: string) =>
+        fingerprint(token),
+      );
+      const entry: LoggedRequest = {
+        at: new Date().toISOString(),
+        method,
+        path,
+        headers: { ...headers, ...(authorization ? { authorization } : {}) },
+        body: undefined,
+        status: null,
+      };
+      entries.push(entry);
+      if (entries.length > keptRequests) entries.shift();
+      return entry;
+    },
+    noteBody: (entry: LoggedRequest, body: unknown) => {
+      entry.body = withoutSecrets(body);
+    },
+  };
+}
+
+export type RequestLog = ReturnType<typeof createRequestLog>;

@@ -1,0 +1,103 @@
+import { newGuestKeys, setTable, type Table } from '../testing/play.ts';
+
+let table: Table;
+beforeAll(async () => {
+  table = await setTable();
+});
+afterAll(() => table.close());
+
+const signIn = (keys: object) => table.call('POST', '/v1/auth/guest', { body: keys });
+
+describe('guest sign-in', () => {
+  test('the same keys are the same guest', async () => {
+    const keys = newGuestKeys();
+    const first = await signIn(keys);
+    const second = await signIn(keys);
+    expect([first.body.created, second.body.created]).toEqual([true, false]);
+    const me = await Promise.all(
+      [first, second].map(({ body }) => table.call('GET', '/v1/me', { token: body.accessToken })),
+    );
+    expect(me[0]?.body.user).toMatchObject({ guest: true, id: me[1]?.body.user.id });
+  });
+
+  test('a known phone with another secret is refused', async () => {
+    const keys = newGuestKeys();
+    await signIn(keys);
+    const reply = await signIn({ ...keys, deviceSecret: newGuestKeys().deviceSecret });
+    expect(reply).toMatchObject({ status: 401, body: { error: 'GUEST_SECRET_MISMATCH' } });
+  });
+
+  test('a deleted guest comes back as a new one', async () => {
+    const guest = await table.guest();
+    await guest.call('DELETE', '/v1/me');
+    expect((await guest.call('GET', '/v1/me')).body.error).toBe('USER_NOT_FOUND');
+    expect((await signIn(guest.keys)).body.created).toBe(true);
+  });
+
+  test.each([
+    ['no keys', {}],
+    ['a foreign id', { ...newGuestKeys(), deviceId: 'phone-1' }],
+    ['a short secret', { ...newGuestKeys(), deviceSecret: 'abc' }],
+    ['no JSON', '{"deviceId":'],
+  ])('refuses %s', async (_, body) => {
+    const reply = await table.call('POST', '/v1/auth/guest', { body });
+    expect(reply).toMatchObject({ status: 400, body: { error: 'BAD_BODY' } });
+  });
+});
+
+describe('access tokens', () => {
+  const ask = (token?: string) => table.call('GET', '/v1/me', { token });
+
+  test('a missing, changed or foreign token is refused', async () => {
+    const { token } = await table.guest();
+    const [head, claims, signature] = token.split('.');
+    const other = Buffer.from(JSON.stringify({ sub: 'someone', exp: 9e9, iat: 0 }));
+    expect((await ask()).body.error).toBe('AUTH_REQUIRED');
+    for (const bad of [
+      `${head}.${other.toString('base64url')}.${signature}`,
+      `${head}.${claims}.`,
+      'a.b.c',
+    ]) {
+      expect(await ask(bad)).toMatchObject({
+        status: 401,
+        body: { error: 'INVALID_ACCESS_TOKEN' },
+      });
+    }
+  });
+});
+
+describe('controls for tests', () => {
+  test('the next call can be refused, renewed or dropped, then all is well again', async () => {
+    const guest = await table.guest();
+    const trouble = (body: object) => table.call('POST', '/dev/troubles', { body });
+    const me = () => guest.call('GET', '/v1/me');
+
+    await trouble({ path: '/v1/me', status: 503, body: { error: 'TIRED' } });
+    expect(await me()).toMatchObject({ status: 503, body: { error: 'TIRED' } });
+
+    await trouble({ path: '/v1/me', renewToken: 'good' });
+    const renewed = (await me()).headers.get('x-access-token') ?? '';
+    expect(renewed).not.toBe(guest.token);
+    expect((await table.call('GET', '/v1/me', { token: renewed })).status).toBe(200);
+
+    await trouble({ path: '/v1/*', drop: 'after' });
+    await expect(me()).rejects.toThrow();
+    expect((await me()).status).toBe(200);
+  });
+
+  test('no secret appears in the list of requests', async () => {
+    const guest = await table.guest();
+    await guest.call('GET', '/v1/me');
+    const log = JSON.stringify((await table.call('GET', '/dev/requests')).body);
+    expect(log).toContain(guest.keys.deviceId);
+    expect(log).not.toContain(guest.keys.deviceSecret);
+    expect(log).not.toContain(guest.token);
+  });
+
+  test('a page of another site cannot reach them', async () => {
+    const reply = await table.call('GET', '/dev/players', {
+      headers: { origin: 'https://example.com' },
+    });
+    expect(reply.status).toBe(404);
+  });
+});

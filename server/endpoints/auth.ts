@@ -1,0 +1,40 @@
+import { randomUUID } from 'node:crypto';
+import { z } from 'zod';
+import { secretHash, secretMatches } from '../auth/secretHash.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import { openEndpoint } from '../http/endpoint.ts';
+import { newSave } from '../store/playerSave.ts';
+
+const guestKeys = z.object({
+  deviceId: z.string().regex(/^yk-[0-9a-f]{32}$/),
+  deviceSecret: z.string().min(32).max(256),
+});
+
+export const authEndpoints = [
+  openEndpoint(
+    'POST /v1/auth/guest',
+    ({ game, body }) => {
+      const known = game.players.byDevice(body.deviceId);
+      if (known && !secretMatches(body.deviceSecret, known.deviceSecretHash)) {
+        throw new ApiFault(401, 'GUEST_SECRET_MISMATCH');
+      }
+      const id = known?.id ?? randomUUID();
+      if (!known) {
+        const createdAt = game.now().toISOString();
+        game.players.put({
+          id,
+          guest: true,
+          deviceId: body.deviceId,
+          deviceSecretHash: secretHash(body.deviceSecret),
+          googleSub: null,
+          email: null,
+          displayName: null,
+          createdAt,
+          save: newSave(createdAt),
+        });
+      }
+      return { accessToken: game.tokens.issue(id, Date.now()), created: !known };
+    },
+    { body: guestKeys },
+  ),
+];

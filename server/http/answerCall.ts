@@ -1,0 +1,89 @@
+import type { IncomingMessage } from 'node:http';
+import { tokenLifetimeS } from '../auth/tokens.ts';
+import type { Game } from '../game.ts';
+import { ApiFault } from './apiFault.ts';
+import { authenticate } from './authenticate.ts';
+import type { PlayerCall } from './endpoint.ts';
+import { FileAnswer } from './fileAnswer.ts';
+import { readJsonBody } from './readBody.ts';
+import type { Router } from './router.ts';
+
+export type Answer = { status: number; headers: Record<string, string>; body: Uint8Array | string };
+
+const jsonType = 'application/json; charset=utf-8';
+
+export const jsonAnswer = (
+  status: number,
+  value: unknown,
+  headers: Record<string, string> = {},
+): Answer => ({
+  status,
+  headers: { 'content-type': jsonType, 'cache-control': 'no-store', ...headers },
+  body: JSON.stringify(value ?? {}),
+});
+
+export function renewedToken(game: Game, playerId: string): Record<string, string> {
+  return {
+    'x-access-token': game.tokens.issue(playerId, Date.now()),
+    'x-access-token-expires-in': String(tokenLifetimeS),
+  };
+}
+
+export function faultAnswer(error: unknown): Answer {
+  if (!(error instanceof ApiFault)) {
+    console.error(error);
+    return jsonAnswer(500, { error: 'INTERNAL' });
+  }
+  const wait = error.body.retryAfterSec;
+  const headers = typeof wait === 'number' ? { 'retry-after': String(Math.ceil(wait)) } : undefined;
+  return jsonAnswer(error.status, error.body, headers);
+}
+
+/** Carries out one request. What it changes is kept as a whole or not at all. */
+export async function answerCall(
+  game: Game,
+  router: Router,
+  request: IncomingMessage,
+  url: URL,
+  onBody: (body: unknown) => void,
+): Promise<Answer> {
+  const match = router(request.method ?? 'GET', url.pathname);
+  if (match === null) throw new ApiFault(404, null, { message: 'No such address' });
+  if (match === 'wrongMethod') throw new ApiFault(405, 'METHOD_NOT_ALLOWED');
+  const { endpoint, params } = match;
+  const body = await readJsonBody(request, endpoint.maxBodyBytes);
+  onBody(body);
+
+  return game.transaction(() => {
+    const caller = endpoint.anonymous ? null : authenticate(game, request.headers.authorization);
+    const parsed = endpoint.schema?.safeParse(body ?? {});
+    if (parsed && !parsed.success) {
+      throw new ApiFault(400, 'BAD_BODY', {
+        details: parsed.error.issues.map((issue) => `${issue.path.join('.')}: ${issue.message}`),
+      });
+    }
+    const call = {
+      game,
+      player: caller?.player,
+      params,
+      query: url.searchParams,
+      body: parsed ? parsed.data : body,
+      headers: request.headers,
+      lang: /^\s*ru/i.test(request.headers['accept-language'] ?? '') ? 'ru' : 'en',
+    } as PlayerCall<never>;
+    const result = endpoint.handle(call);
+    if (result instanceof FileAnswer) {
+      return {
+        status: 200,
+        headers: { 'content-type': result.type, 'cache-control': `max-age=${result.maxAgeS}` },
+        body: result.bytes,
+      };
+    }
+    if (caller) game.players.keepSave(caller.player);
+    return jsonAnswer(
+      200,
+      result,
+      caller?.renew ? renewedToken(game, caller.player.id) : undefined,
+    );
+  });
+}

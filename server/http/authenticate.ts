@@ -1,0 +1,16 @@
+import type { Game } from '../game.ts';
+import type { Player } from '../store/players.ts';
+import { ApiFault } from './apiFault.ts';
+
+export type Caller = { player: Player; renew: boolean };
+
+/** Finds the player behind a bearer token, or refuses with the code that the app acts on. */
+export function authenticate(game: Game, authorization: string | undefined): Caller {
+  const token = authorization?.match(/^Bearer (.+)$/i)?.[1];
+  if (!token) throw new ApiFault(401, 'AUTH_REQUIRED');
+  const check = game.tokens.check(token, Date.now());
+  if (!check) throw new ApiFault(401, 'INVALID_ACCESS_TOKEN');
+  const player = game.players.byId(check.playerId);
+  if (!player) throw new ApiFault(401, 'USER_NOT_FOUND');
+  return { player, renew: check.renew };
+}

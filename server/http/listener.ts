@@ -1,0 +1,94 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Controls } from '../dev/controls.ts';
+import { isLocalCaller } from '../dev/localCaller.ts';
+import type { LoggedRequest } from '../dev/requestLog.ts';
+import type { Trouble } from '../dev/troubles.ts';
+import type { Game } from '../game.ts';
+import { type Answer, answerCall, faultAnswer, jsonAnswer, renewedToken } from './answerCall.ts';
+import { ApiFault } from './apiFault.ts';
+import { authenticate } from './authenticate.ts';
+import { corsHeaders, preflightHeaders } from './cors.ts';
+import type { Router } from './router.ts';
+import { sendWebFile } from './webFiles.ts';
+
+type Setup = { game: Game; router: Router; controls: Controls | null; webDir: string | null };
+type Exchange = { request: IncomingMessage; response: ServerResponse; url: URL };
+
+const isApiPath = (path: string) => /^\/(v1|health|tiles|pictures|downloads)(\/|\.|$)/.test(path);
+
+function send({ response }: Exchange, answer: Answer, cors = true): void {
+  if (response.destroyed) return;
+  response
+    .writeHead(answer.status, { ...(cors ? corsHeaders : {}), ...answer.headers })
+    .end(answer.body);
+}
+
+function troubleHeaders(setup: Setup, trouble: Trouble, authorization: string | undefined) {
+  if (!trouble.renewToken || !authorization) return {};
+  const { player } = authenticate(setup.game, authorization);
+  if (trouble.renewToken === 'good') return renewedToken(setup.game, player.id);
+  const lifetimeS = -60;
+  return { 'x-access-token': setup.game.tokens.issue(player.id, Date.now(), lifetimeS) };
+}
+
+async function answerApi(setup: Setup, exchange: Exchange): Promise<void> {
+  const { request, response, url } = exchange;
+  const { controls } = setup;
+  const method = request.method ?? 'GET';
+  const entry: LoggedRequest | undefined = controls?.log.begin(
+    method,
+    url.pathname + url.search,
+    request.headers,
+  );
+  const trouble = controls?.troubles.next(method, url.pathname) ?? null;
+  if (trouble?.delayMs) await wait(trouble.delayMs);
+  if (trouble?.drop === 'before') return void response.destroy();
+
+  const carryOut = () =>
+    answerCall(setup.game, setup.router, request, url, (body) => {
+      if (entry) controls?.log.noteBody(entry, body);
+    });
+  let answer: Answer;
+  if (trouble?.status !== undefined) {
+    request.resume();
+    answer = jsonAnswer(trouble.status, trouble.body);
+  } else answer = await carryOut().catch(faultAnswer);
+  if (trouble?.drop === 'after') return void response.destroy();
+  if (trouble) {
+    const extra = troubleHeaders(setup, trouble, request.headers.authorization);
+    answer.headers = { ...answer.headers, ...extra, ...trouble.headers };
+  }
+  if (entry) entry.status = answer.status;
+  if (trouble?.stall) {
+    response.writeHead(answer.status, { ...corsHeaders, ...answer.headers });
+    response.write(answer.body.slice(0, 1));
+    return;
+  }
+  send(exchange, answer);
+}
+
+async function answerControls(setup: Setup, exchange: Exchange): Promise<void> {
+  const { request, url } = exchange;
+  if (!setup.controls || !isLocalCaller(request)) throw new ApiFault(404, 'NOT_FOUND');
+  const answer = await setup.controls.answer(request, url.pathname);
+  send(exchange, jsonAnswer(200, answer));
+}
+
+export function createListener(setup: Setup) {
+  return async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
+    // A raw path may hold "//" or "..": the URL class must not take it for a host.
+    const url = new URL(`http://local${request.url?.startsWith('/') ? request.url : '/'}`);
+    const exchange = { request, response, url };
+    try {
+      const isControl = url.pathname.startsWith('/dev/');
+      if (request.method === 'OPTIONS') response.writeHead(204, preflightHeaders).end();
+      else if (isControl) await answerControls(setup, exchange);
+      else if (isApiPath(url.pathname)) await answerApi(setup, exchange);
+      else if (setup.webDir) await sendWebFile(setup.webDir, url.pathname, request, response);
+      else throw new ApiFault(404, null, { message: 'No web build is served here' });
+    } catch (error) {
+      send(exchange, faultAnswer(error));
+    }
+  };
+}

@@ -1,0 +1,22 @@
+import type { IncomingMessage } from 'node:http';
+import { ApiFault } from './apiFault.ts';
+
+/** The JSON body, or undefined when there is none. DELETE may carry one too. */
+export async function readJsonBody(request: IncomingMessage, maxBytes: number): Promise<unknown> {
+  const tooLarge = () => new ApiFault(413, 'BAD_BODY', { details: `more than ${maxBytes} bytes` });
+  if (Number(request.headers['content-length'] ?? 0) > maxBytes) throw tooLarge();
+  const chunks: Buffer[] = [];
+  let size = 0;
+  for await (const chunk of request as AsyncIterable<Buffer>) {
+    size += chunk.length;
+    if (size > maxBytes) throw tooLarge();
+    chunks.push(chunk);
+  }
+  const text = Buffer.concat(chunks).toString('utf8');
+  if (text.trim() === '') return undefined;
+  try {
+    return JSON.parse(text);
+  } catch {
+    throw new ApiFault(400, 'BAD_BODY', { details: 'not JSON' });
+  }
+}

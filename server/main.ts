@@ -1,0 +1,52 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { createControls } from './dev/controls.ts';
+import { allEndpoints } from './endpoints/all.ts';
+import { openGame } from './game.ts';
+import { createListener } from './http/listener.ts';
+import { createRouter } from './http/router.ts';
+
+export type ServerOptions = {
+  /** 0 takes any free port. */
+  port?: number;
+  /** Where players and the signing key are kept; made when missing. */
+  dataDir?: string;
+  /** The exported web build, served on the same port. */
+  webDir?: string;
+  /** Opens the controls for tests, and lets the browser's stand-in accounts sign in. */
+  dev?: boolean;
+};
+
+export type RunningServer = { url: string; close(): Promise<void> };
+
+/** Starts the local game server. */
+export async function startServer(options: ServerOptions = {}): Promise<RunningServer> {
+  const { port = 8080, dataDir = '.data', webDir, dev = false } = options;
+  const game = openGame(dataDir, dev);
+  const server = createServer(
+    createListener({
+      game,
+      router: createRouter(allEndpoints),
+      controls: dev ? createControls(game) : null,
+      webDir: webDir ?? null,
+    }),
+  );
+  try {
+    await new Promise<void>((resolve, reject) => {
+      server.once('error', reject).listen(port, resolve);
+    });
+  } catch (error) {
+    game.close();
+    throw error;
+  }
+
+  return {
+    url: `http://localhost:${(server.address() as AddressInfo).port}`,
+    close: async () => {
+      const closed = new Promise((resolve) => server.close(resolve));
+      server.closeAllConnections();
+      await closed;
+      game.close();
+    },
+  };
+}

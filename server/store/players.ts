@@ -1,0 +1,98 @@
+import type { DatabaseSync } from 'node:sqlite';
+import { newSave, type PlayerSave } from './playerSave.ts';
+
+export type Player = {
+  id: string;
+  guest: boolean;
+  /** The phone's key pair; only guests have one. */
+  deviceId: string | null;
+  deviceSecretHash: string | null;
+  googleSub: string | null;
+  email: string | null;
+  displayName: string | null;
+  createdAt: string;
+  /** Everything that the player has done. */
+  save: PlayerSave;
+};
+
+type Row = {
+  id: string;
+  guest: number;
+  device_id: string | null;
+  device_secret_hash: string | null;
+  google_sub: string | null;
+  email: string | null;
+  display_name: string | null;
+  created_at: string;
+  save: string;
+};
+
+export type PlayerStore = {
+  byId(id: string): Player | null;
+  byDevice(deviceId: string): Player | null;
+  byGoogle(sub: string): Player | null;
+  all(): Player[];
+  /** Inserts the player or replaces what was kept. */
+  put(player: Player): void;
+  /** Writes only what the player has done, if that changed and the player still exists. */
+  keepSave(player: Player): void;
+  delete(id: string): void;
+};
+
+const toPlayer = (row: unknown): Player | null => {
+  if (!row) return null;
+  const found = row as Row;
+  return {
+    id: found.id,
+    guest: found.guest === 1,
+    deviceId: found.device_id,
+    deviceSecretHash: found.device_secret_hash,
+    googleSub: found.google_sub,
+    email: found.email,
+    displayName: found.display_name,
+    createdAt: found.created_at,
+    // A save of an older version lacks the fields that came later.
+    save: { ...newSave(found.created_at), ...(JSON.parse(found.save) as PlayerSave) },
+  };
+};
+
+export function createPlayerStore(database: DatabaseSync): PlayerStore {
+  const select = (column: string) => database.prepare(`SELECT * FROM players WHERE ${column} = ?`);
+  const byId = select('id');
+  const byDevice = select('device_id');
+  const byGoogle = select('google_sub');
+  const all = database.prepare('SELECT * FROM players ORDER BY created_at');
+  const put = database.prepare(`
+    INSERT INTO players VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)
+    ON CONFLICT (id) DO UPDATE SET guest = excluded.guest, device_id = excluded.device_id,
+      device_secret_hash = excluded.device_secret_hash, google_sub = excluded.google_sub,
+      email = excluded.email, display_name = excluded.display_name, save = excluded.save`);
+  const keepSave = database.prepare('UPDATE players SET save = ?1 WHERE id = ?2 AND save <> ?1');
+  const remove = database.prepare('DELETE FROM players WHERE id = ?');
+
+  return {
+    byId: (id) => toPlayer(byId.get(id)),
+    byDevice: (deviceId) => toPlayer(byDevice.get(deviceId)),
+    byGoogle: (sub) => toPlayer(byGoogle.get(sub)),
+    all: () => all.all().map((row) => toPlayer(row) as Player),
+    put: (player) => {
+      put.run(
+        player.id,
+        player.guest ? 1 : 0,
+        player.deviceId,
+        player.deviceSecretHash,
+        player.googleSub,
+        player.email,
+        player.displayName,
+        player.createdAt,
+        JSON.stringify(player.save),
+      );
+    },
+    keepSave: (player) => {
+      keepSave.run(JSON.stringify(player.save), player.id);
+    },
+    delete: (id) => {
+      remove.run(id);
+    },
+  };
+}

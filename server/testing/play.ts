@@ -1,0 +1,78 @@
+import { randomBytes } from 'node:crypto';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type RunningServer, type ServerOptions, startServer } from '../main.ts';
+
+// biome-ignore lint/suspicious/noExplicitAny: tests read answers of every shape
+type Json = any;
+export type Reply = { status: number; headers: Headers; body: Json };
+
+export type Table = {
+  server: RunningServer;
+  call(method: string, path: string, options?: CallOptions): Promise<Reply>;
+  /** A new guest, with its token and a caller of its own. */
+  guest(): Promise<Guest>;
+  close(): Promise<void>;
+};
+export type CallOptions = { token?: string; body?: unknown; headers?: Record<string, string> };
+export type Guest = {
+  token: string;
+  keys: { deviceId: string; deviceSecret: string };
+  call(
+    method: string,
+    path: string,
+    body?: unknown,
+    headers?: Record<string, string>,
+  ): Promise<Reply>;
+};
+
+export const newGuestKeys = () => ({
+  deviceId: `yk-${randomBytes(16).toString('hex')}`,
+  deviceSecret: randomBytes(32).toString('hex'),
+});
+
+/** A real server on a free port with a data folder of its own. */
+export async function setTable(options: ServerOptions = {}): Promise<Table> {
+  const dataDir = mkdtempSync(join(tmpdir(), 'game-'));
+  const server = await startServer({ port: 0, dataDir, dev: true, ...options });
+
+  const call: Table['call'] = async (method, path, { token, body, headers } = {}) => {
+    const response = await fetch(server.url + path, {
+      method,
+      headers: {
+        ...(token ? { authorization: `Bearer ${token}` } : {}),
+        ...(body === undefined ? {} : { 'content-type': 'application/json' }),
+        ...headers,
+      },
+      body: typeof body === 'string' ? body : body === undefined ? undefined : JSON.stringify(body),
+    });
+    const text = await response.text();
+    const isJson = response.headers.get('content-type')?.includes('json');
+    return {
+      status: response.status,
+      headers: response.headers,
+      body: isJson ? JSON.parse(text) : text,
+    };
+  };
+
+  return {
+    server,
+    call,
+    guest: async () => {
+      const keys = newGuestKeys();
+      const { body } = await call('POST', '/v1/auth/guest', { body: keys });
+      const token: string = body.accessToken;
+      return {
+        token,
+        keys,
+        call: (method, path, requestBody, headers) =>
+          call(method, path, { token, body: requestBody, headers }),
+      };
+    },
+    close: async () => {
+      await server.close();
+      rmSync(dataDir, { recursive: true, force: true });
+    },
+  };
+}
