@@ -1,22 +1,48 @@
 import { activityLog } from './en/activityLog';
+import { album } from './en/album';
 import { albumClosed } from './en/albumClosed';
 import { app } from './en/app';
+import { areal } from './en/areal';
+import { assemblies } from './en/assemblies';
 import { auth } from './en/auth';
+import { badge } from './en/badge';
+import { badges } from './en/badges';
 import { call } from './en/call';
+import { card } from './en/card';
+import { cardRarity } from './en/cardRarity';
+import { cardSeal } from './en/cardSeal';
+import { cardStory } from './en/cardStory';
 import { celebrate } from './en/celebrate';
+import { collection } from './en/collection';
+import { collectionTrack } from './en/collectionTrack';
+import { common } from './en/common';
+import { compass } from './en/compass';
+import { environment } from './en/environment';
+import { epoch } from './en/epoch';
+import { era } from './en/era';
 import { geo } from './en/geo';
+import { glossary } from './en/glossary';
 import { home } from './en/home';
+import { interval } from './en/interval';
 import { level } from './en/level';
 import { map } from './en/map';
 import { mapWeb } from './en/mapWeb';
 import { onboarding } from './en/onboarding';
+import { paleoDir } from './en/paleoDir';
+import { paleoEnv } from './en/paleoEnv';
+import { part } from './en/part';
+import { partGroup } from './en/partGroup';
+import { place } from './en/place';
+import { placeKind } from './en/placeKind';
 import { pointRefresh } from './en/pointRefresh';
 import { profile } from './en/profile';
 import { proximity } from './en/proximity';
 import { pushWorld } from './en/pushWorld';
+import { rock } from './en/rock';
 import { scan } from './en/scan';
 import { strongSignal } from './en/strongSignal';
 import { tabs } from './en/tabs';
+import { time } from './en/time';
 import { walkTask } from './en/walkTask';
 import { weather } from './en/weather';
 import { weatherStamp } from './en/weatherStamp';
@@ -49,4 +75,30 @@ export const en = {
   weather,
   weatherStamp,
   albumClosed,
+  album,
+  common,
+  card,
+  cardRarity,
+  cardSeal,
+  cardStory,
+  part,
+  partGroup,
+  assemblies,
+  collectionTrack,
+  collection,
+  badges,
+  badge,
+  glossary,
+  compass,
+  time,
+  era,
+  epoch,
+  interval,
+  environment,
+  rock,
+  areal,
+  place,
+  placeKind,
+  paleoDir,
+  paleoEnv,
 };

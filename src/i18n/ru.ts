@@ -1,22 +1,48 @@
 import { activityLog } from './ru/activityLog';
+import { album } from './ru/album';
 import { albumClosed } from './ru/albumClosed';
 import { app } from './ru/app';
+import { areal } from './ru/areal';
+import { assemblies } from './ru/assemblies';
 import { auth } from './ru/auth';
+import { badge } from './ru/badge';
+import { badges } from './ru/badges';
 import { call } from './ru/call';
+import { card } from './ru/card';
+import { cardRarity } from './ru/cardRarity';
+import { cardSeal } from './ru/cardSeal';
+import { cardStory } from './ru/cardStory';
 import { celebrate } from './ru/celebrate';
+import { collection } from './ru/collection';
+import { collectionTrack } from './ru/collectionTrack';
+import { common } from './ru/common';
+import { compass } from './ru/compass';
+import { environment } from './ru/environment';
+import { epoch } from './ru/epoch';
+import { era } from './ru/era';
 import { geo } from './ru/geo';
+import { glossary } from './ru/glossary';
 import { home } from './ru/home';
+import { interval } from './ru/interval';
 import { level } from './ru/level';
 import { map } from './ru/map';
 import { mapWeb } from './ru/mapWeb';
 import { onboarding } from './ru/onboarding';
+import { paleoDir } from './ru/paleoDir';
+import { paleoEnv } from './ru/paleoEnv';
+import { part } from './ru/part';
+import { partGroup } from './ru/partGroup';
+import { place } from './ru/place';
+import { placeKind } from './ru/placeKind';
 import { pointRefresh } from './ru/pointRefresh';
 import { profile } from './ru/profile';
 import { proximity } from './ru/proximity';
 import { pushWorld } from './ru/pushWorld';
+import { rock } from './ru/rock';
 import { scan } from './ru/scan';
 import { strongSignal } from './ru/strongSignal';
 import { tabs } from './ru/tabs';
+import { time } from './ru/time';
 import { walkTask } from './ru/walkTask';
 import { weather } from './ru/weather';
 import { weatherStamp } from './ru/weatherStamp';
@@ -49,4 +75,30 @@ export const ru = {
   weather,
   weatherStamp,
   albumClosed,
+  album,
+  common,
+  card,
+  cardRarity,
+  cardSeal,
+  cardStory,
+  part,
+  partGroup,
+  assemblies,
+  collectionTrack,
+  collection,
+  badges,
+  badge,
+  glossary,
+  compass,
+  time,
+  era,
+  epoch,
+  interval,
+  environment,
+  rock,
+  areal,
+  place,
+  placeKind,
+  paleoDir,
+  paleoEnv,
 };

@@ -49,7 +49,7 @@ export const map = {
   cta: {
     noPermission: {
       label: 'TURN ON LOCATION',
-      hint: 'Allow location, and the points will show',
+      hint: 'Allow location to see the points around you',
     },
     locating: { label: 'FINDING YOU…', hint: 'Step out under open sky' },
     loadingPoints: { label: 'LOADING POINTS…', hint: 'The points around you are on their way' },

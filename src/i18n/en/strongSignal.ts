@@ -1,7 +1,7 @@
 export const strongSignal = {
   title: 'Strong signal',
   titleGift: 'Gift signal',
-  edgeA11y: 'Strong signal beyond the edge. Show it on the map',
+  edgeA11y: 'Strong signal off the screen. Show it on the map',
   promise: {
     newCell: 'New creature for album “{{album}}”',
     rarePart: 'Part of a rare creature: “{{album}}”',

@@ -11,5 +11,5 @@ export const whereToLook = {
   pickOther: 'Pick another',
   suggestedA11y: 'A goal the instrument suggests. See where it might be',
   noneFarKm: 'Not found nearby. Closest it was found: {{km}} km away',
-  noneNoData: 'Nobody has recorded where it was found',
+  noneNoData: "It isn't known where it was found",
 };

@@ -10,7 +10,7 @@ export const albumClosed = {
     album: '{{album}} · {{have}} из {{size}}',
     layerDone: 'Здесь прочитано всё',
     otherLayer: 'Другое место: {{km}} км',
-    elsewhere: 'Остальное ждёт в других местах',
+    elsewhere: 'Остальное в других местах',
   },
   next: {
     volume: 'Дальше: {{album}}, том {{n}}',

@@ -2,7 +2,7 @@ export const profile = {
   userId: 'Номер игрока: {{id}}',
   operatorId: 'ID {{id}}',
   retry: 'Повторить',
-  statsError: 'Не удалось загрузить счёт.',
+  statsError: 'Итоги не загрузились.',
   counterCards: 'Карточки',
   counterSites: 'Точки',
   counterFirsts: 'Открытия',
@@ -25,8 +25,7 @@ export const profile = {
   openSystemSettings: 'Открыть настройки телефона',
   lowTideReminder: 'Напоминать об отливе',
   deviceSound: 'Звуки сканера',
-  deviceSoundHint:
-    'Щелчки и тоны во время скана. В беззвучном режиме телефона их никогда не слышно.',
+  deviceSoundHint: 'Щелчки и тоны во время скана. Беззвучный режим телефона всегда их глушит.',
   calibrationStreak: 'Полных сканов подряд',
   fastScan: 'Быстрый скан',
   fastScanHint:
@@ -43,7 +42,7 @@ export const profile = {
   notifyProbePushBody: 'Уведомления на этом телефоне доходят.',
   notifyProbeServer: 'Проверка сервера',
   notifyProbeServerHint: 'Сервер пришлёт уведомление на ваши устройства через {{sec}} с.',
-  notifyProbeServerWaiting: 'Запрос отправлен. Сервер ответит через {{sec}} с.',
+  notifyProbeServerWaiting: 'Запрос ушёл. Сервер пришлёт уведомление через {{sec}} с.',
   notifyProbeServerSent:
     'Сервер отправил. Устройств: {{devices}}. Если баннера нет, дело в телефоне: запустите проверку выше.',
   notifyProbeServerNoDevices: 'У сервера нет токена этого телефона.',

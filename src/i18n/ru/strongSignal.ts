@@ -1,6 +1,6 @@
 export const strongSignal = {
   title: 'Сильный сигнал',
-  titleGift: 'Сигнал подарка',
+  titleGift: 'Сигнал с подарком',
   edgeA11y: 'Сильный сигнал за краем экрана. Показать на карте',
   promise: {
     newCell: 'Новое существо для альбома «{{album}}»',
