@@ -1,0 +1,6 @@
+export const areal = {
+  PARK: 'park',
+  MEADOW_GRASS: 'meadow',
+  RIVERSIDE: 'riverside',
+  RECREATION_GROUND: 'recreation ground',
+};

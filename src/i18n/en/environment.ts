@@ -1,0 +1,16 @@
+export const environment = {
+  REEF: 'reef',
+  MARINE_SHALLOW: 'shallow sea',
+  MARINE_DEEP: 'deep sea',
+  COASTAL_DELTAIC: 'coast and delta',
+  FLUVIAL: 'river valley',
+  LACUSTRINE: 'lake',
+  ARID_CONTINENTAL: 'arid plains',
+  GLACIAL: 'glacier',
+  SUBMARINE_VOLCANIC: 'undersea volcanoes',
+  VOLCANIC_SURFACE: 'volcanoes on land',
+  PLUTONIC_DEPTH: 'magma cooled at depth',
+  METAMORPHIC: 'heat and pressure at depth',
+  SEDIMENTARY_UNDIFFERENTIATED: 'sedimentary rock, no finer detail',
+  UNKNOWN: 'undetermined',
+};

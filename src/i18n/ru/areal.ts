@@ -1,0 +1,6 @@
+export const areal = {
+  PARK: 'парк',
+  MEADOW_GRASS: 'луг',
+  RIVERSIDE: 'берег реки',
+  RECREATION_GROUND: 'зона отдыха',
+};

@@ -1,0 +1,16 @@
+export const environment = {
+  REEF: 'риф',
+  MARINE_SHALLOW: 'мелкое море',
+  MARINE_DEEP: 'глубокое море',
+  COASTAL_DELTAIC: 'побережье и дельта',
+  FLUVIAL: 'речная долина',
+  LACUSTRINE: 'озеро',
+  ARID_CONTINENTAL: 'засушливые равнины',
+  GLACIAL: 'ледник',
+  SUBMARINE_VOLCANIC: 'подводные вулканы',
+  VOLCANIC_SURFACE: 'вулканы на суше',
+  PLUTONIC_DEPTH: 'магма, остывшая на глубине',
+  METAMORPHIC: 'жар и давление на глубине',
+  SEDIMENTARY_UNDIFFERENTIATED: 'осадочная порода, точнее не определить',
+  UNKNOWN: 'не определена',
+};
