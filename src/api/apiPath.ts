@@ -1,0 +1,23 @@
+/**
+ * Builds a request path: apiPath`/v1/cards/${cardId}`. Every id is percent-encoded, and one that
+ * would lead to another address is refused. It throws, so call it inside an async function.
+ */
+export function apiPath(literals: TemplateStringsArray, ...ids: string[]): string {
+  return literals.reduce((path, literal, index) => path + encodeId(ids[index - 1]) + literal);
+}
+
+/** The query to put after a path, beginning with "?"; fields without a value are left out. */
+export function apiQuery(fields: Record<string, string | number | null | undefined>): string {
+  const pairs = Object.entries(fields)
+    .filter(([, value]) => value !== null && value !== undefined)
+    .map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`);
+  return pairs.length > 0 ? `?${pairs.join('&')}` : '';
+}
+
+/** "." and ".." survive the encoding, and an HTTP client resolves them to a shorter path. */
+function encodeId(id: unknown): string {
+  if (typeof id !== 'string' || id === '' || id === '.' || id === '..') {
+    throw new Error(`Not an id that a path can hold: ${JSON.stringify(id)}`);
+  }
+  return encodeURIComponent(id);
+}

@@ -1,0 +1,108 @@
+import { create } from 'zustand';
+
+export type AccountKind = 'guest' | 'account';
+export type GuestStart = 'idle' | 'pending' | 'failed';
+
+export type SessionState = {
+  /** The bearer token; null while signed out. */
+  accessToken: string | null;
+  /**
+   * Stands for "the same player": moves at sign-in, sign-out and when another player takes over, and
+   * stays when a token is renewed or a guest links an account. Compare this, never the token's text.
+   */
+  identity: number;
+  /** True once the start has decided who plays; the tabs wait for it. */
+  sessionHydrated: boolean;
+  signedOutReason: 'expired' | null;
+  /** Outlives a sign-out. */
+  accountKind: AccountKind | null;
+  guestStart: GuestStart;
+  /** A guest is being linked to an account: nothing else may end or change the session. */
+  linking: boolean;
+
+  /** A token renews the running session; null ends it. */
+  setAccessToken: (token: string | null) => void;
+  /** Signs in. `samePlayer` when the running session's player goes on under the new token. */
+  setSession: (token: string, kind: AccountKind, options?: { samePlayer?: boolean }) => void;
+  setAccountKind: (kind: AccountKind | null) => void;
+  setGuestStart: (state: GuestStart) => void;
+  setLinking: (linking: boolean) => void;
+  setSessionHydrated: (hydrated: boolean) => void;
+  signOutWithReason: (reason: 'expired') => void;
+};
+
+export const useSession = create<SessionState>()((set) => ({
+  accessToken: null,
+  identity: 0,
+  sessionHydrated: false,
+  signedOutReason: null,
+  accountKind: null,
+  guestStart: 'idle',
+  linking: false,
+
+  setAccessToken: (token) =>
+    set((now) => ({
+      accessToken: token || null,
+      identity: Boolean(token) === Boolean(now.accessToken) ? now.identity : now.identity + 1,
+      signedOutReason: token ? null : now.signedOutReason,
+    })),
+  setSession: (token, kind, options) =>
+    set((now) => ({
+      accessToken: token,
+      identity: options?.samePlayer && now.accessToken ? now.identity : now.identity + 1,
+      accountKind: kind,
+      signedOutReason: null,
+      guestStart: 'idle',
+    })),
+  setAccountKind: (accountKind) => set({ accountKind }),
+  setGuestStart: (guestStart) => set({ guestStart }),
+  setLinking: (linking) => set({ linking }),
+  setSessionHydrated: (sessionHydrated) => set({ sessionHydrated }),
+  signOutWithReason: (signedOutReason) =>
+    set((now) => ({
+      accessToken: null,
+      identity: now.accessToken ? now.identity + 1 : now.identity,
+      signedOutReason,
+    })),
+}));
+
+const playerListeners = new Set<() => void>();
+
+// The store's first subscriber, so that no other one meets the new session with the old player's data.
+useSession.subscribe((now, before) => {
+  if (now.identity === before.identity || !before.accessToken) return;
+  for (const listener of playerListeners) listener();
+});
+
+/**
+ * Called once each time a player's session has ended, by a sign-out or because another player took
+ * over: forget what belonged to that player. Runs in the order of registration, before anything else
+ * that follows the session hears of the change. Returns the function that ends the registration.
+ */
+export function onPlayerChange(listener: () => void): () => void {
+  playerListeners.add(listener);
+  return () => {
+    playerListeners.delete(listener);
+  };
+}
+
+/** Note it before waiting for something; a different value afterwards means another player. */
+export const sessionIdentity = (): number => useSession.getState().identity;
+
+/** The callback, which does nothing once the player of this moment has gone. */
+export function forThisPlayer<Args extends unknown[]>(
+  callback: (...args: Args) => void,
+): (...args: Args) => void {
+  const identity = sessionIdentity();
+  return (...args) => {
+    if (sessionIdentity() === identity) callback(...args);
+  };
+}
+
+/** Folds what the account request says, if the player is still the one it was asked for. */
+export function applyMeAccountKind(guest: unknown, identityAtRequest: number): void {
+  const { accessToken, identity, linking, accountKind, setAccountKind } = useSession.getState();
+  if (typeof guest !== 'boolean' || !accessToken || identity !== identityAtRequest || linking) return;
+  const kind = guest ? 'guest' : 'account';
+  if (kind !== accountKind) setAccountKind(kind);
+}
