@@ -2,8 +2,10 @@ import { activityLog } from './en/activityLog';
 import { album } from './en/album';
 import { albumClosed } from './en/albumClosed';
 import { app } from './en/app';
+import { appUpdate } from './en/appUpdate';
 import { areal } from './en/areal';
 import { assemblies } from './en/assemblies';
+import { attribution } from './en/attribution';
 import { auth } from './en/auth';
 import { badge } from './en/badge';
 import { badges } from './en/badges';
@@ -17,16 +19,23 @@ import { collection } from './en/collection';
 import { collectionTrack } from './en/collectionTrack';
 import { common } from './en/common';
 import { compass } from './en/compass';
+import { coverage } from './en/coverage';
+import { dataSources } from './en/dataSources';
 import { environment } from './en/environment';
 import { epoch } from './en/epoch';
 import { era } from './en/era';
 import { geo } from './en/geo';
 import { glossary } from './en/glossary';
+import { guestWall } from './en/guestWall';
 import { home } from './en/home';
 import { interval } from './en/interval';
 import { level } from './en/level';
+import { loginOffer } from './en/loginOffer';
+import { looks } from './en/looks';
+import { lowTideOffer } from './en/lowTideOffer';
 import { map } from './en/map';
 import { mapWeb } from './en/mapWeb';
+import { newbieWeek } from './en/newbieWeek';
 import { onboarding } from './en/onboarding';
 import { paleoDir } from './en/paleoDir';
 import { paleoEnv } from './en/paleoEnv';
@@ -40,6 +49,8 @@ import { proximity } from './en/proximity';
 import { pushWorld } from './en/pushWorld';
 import { rock } from './en/rock';
 import { scan } from './en/scan';
+import { softAsk } from './en/softAsk';
+import { starterKit } from './en/starterKit';
 import { strongSignal } from './en/strongSignal';
 import { tabs } from './en/tabs';
 import { time } from './en/time';
@@ -101,4 +112,15 @@ export const en = {
   placeKind,
   paleoDir,
   paleoEnv,
+  attribution,
+  dataSources,
+  appUpdate,
+  looks,
+  lowTideOffer,
+  coverage,
+  newbieWeek,
+  starterKit,
+  guestWall,
+  loginOffer,
+  softAsk,
 };

@@ -2,8 +2,10 @@ import { activityLog } from './ru/activityLog';
 import { album } from './ru/album';
 import { albumClosed } from './ru/albumClosed';
 import { app } from './ru/app';
+import { appUpdate } from './ru/appUpdate';
 import { areal } from './ru/areal';
 import { assemblies } from './ru/assemblies';
+import { attribution } from './ru/attribution';
 import { auth } from './ru/auth';
 import { badge } from './ru/badge';
 import { badges } from './ru/badges';
@@ -17,16 +19,23 @@ import { collection } from './ru/collection';
 import { collectionTrack } from './ru/collectionTrack';
 import { common } from './ru/common';
 import { compass } from './ru/compass';
+import { coverage } from './ru/coverage';
+import { dataSources } from './ru/dataSources';
 import { environment } from './ru/environment';
 import { epoch } from './ru/epoch';
 import { era } from './ru/era';
 import { geo } from './ru/geo';
 import { glossary } from './ru/glossary';
+import { guestWall } from './ru/guestWall';
 import { home } from './ru/home';
 import { interval } from './ru/interval';
 import { level } from './ru/level';
+import { loginOffer } from './ru/loginOffer';
+import { looks } from './ru/looks';
+import { lowTideOffer } from './ru/lowTideOffer';
 import { map } from './ru/map';
 import { mapWeb } from './ru/mapWeb';
+import { newbieWeek } from './ru/newbieWeek';
 import { onboarding } from './ru/onboarding';
 import { paleoDir } from './ru/paleoDir';
 import { paleoEnv } from './ru/paleoEnv';
@@ -40,6 +49,8 @@ import { proximity } from './ru/proximity';
 import { pushWorld } from './ru/pushWorld';
 import { rock } from './ru/rock';
 import { scan } from './ru/scan';
+import { softAsk } from './ru/softAsk';
+import { starterKit } from './ru/starterKit';
 import { strongSignal } from './ru/strongSignal';
 import { tabs } from './ru/tabs';
 import { time } from './ru/time';
@@ -101,4 +112,15 @@ export const ru = {
   placeKind,
   paleoDir,
   paleoEnv,
+  attribution,
+  dataSources,
+  appUpdate,
+  looks,
+  lowTideOffer,
+  coverage,
+  newbieWeek,
+  starterKit,
+  guestWall,
+  loginOffer,
+  softAsk,
 };

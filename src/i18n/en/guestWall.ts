@@ -1,0 +1,4 @@
+export const guestWall = {
+  slotA11y: 'Starter kit done. Next: sign in',
+  hud: { next: 'Next: sign in' },
+};

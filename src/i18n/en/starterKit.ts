@@ -1,0 +1,81 @@
+export const starterKit = {
+  itemDone: 'Done: {{title}}',
+  tileA11y: '{{title}}. {{hint}}',
+  slotA11y: 'Starter kit: {{done}} of {{total}}. Next: {{step}}',
+  sheet: { title: 'Starter kit' },
+  hud: {
+    next: {
+      strongSignal: 'Reach the signal',
+      firstCard: 'First card',
+      openStone: 'Clean a stone',
+      pickTarget: 'Pick a goal',
+      pointScan: 'Reach a point',
+      threeInAlbum: 'Three cards',
+      openAlbum: 'Open the album',
+    },
+  },
+  item: {
+    strongSignal: {
+      name: 'Strong signal',
+      hint: 'Walk to the special point on the map and scan',
+      short: 'reach a strong signal',
+      do: 'To the signal',
+    },
+    firstCard: {
+      name: 'First card',
+      hint: 'Scan the ground under your feet',
+      short: 'your first card',
+      do: 'To the map',
+    },
+    openStone: {
+      name: 'Clean a stone',
+      hint: 'Rub the stone: there is a mineral inside',
+      short: 'clean a stone',
+      do: 'To the pouch',
+    },
+    pickTarget: {
+      name: 'Pick a goal',
+      hint: 'Pick a creature you want to find',
+      short: 'pick a goal',
+      do: 'To the album',
+    },
+    pointScan: {
+      name: 'Scan a point',
+      hint: 'Walk to a point on the map and scan',
+      short: 'reach a point',
+      do: 'To a point',
+    },
+    threeInAlbum: {
+      name: 'Three cards',
+      hint: 'Get three creatures into the album',
+      short: 'collect three cards',
+      do: 'To a point',
+    },
+    openAlbum: {
+      name: 'Open the album',
+      hint: 'Look into the album: your creatures are there',
+      short: 'open the album',
+      do: 'To the album',
+    },
+  },
+  quiet: { progress: 'Starter kit: {{done}} of {{total}}' },
+  closed: {
+    title: 'Starter kit complete!',
+    xp: '+{{xp}} XP',
+    next: 'Continue',
+  },
+  signIn: {
+    title: 'Keep playing',
+    body: 'Sign in and keep your creatures: {{creatures}}, level: {{level}}',
+    bodyNoCount: "Sign in, and everything you've collected stays with you, on another phone too.",
+  },
+  saved: {
+    title: 'Saved',
+    look: 'The “{{name}}” look is on your scanner',
+    creatures: 'creatures',
+    level: 'level',
+    next: 'Continue',
+    toMap: 'To the map',
+  },
+  merged: { title: 'Put together' },
+};
