@@ -1,4 +1,4 @@
-import { space } from '@/foundation/tokens/layout';
+import { fit, space } from '@/foundation/tokens/layout';
 import { lineHeight } from '@/foundation/tokens/palette';
 import {
   type PosterTierStyle,
@@ -150,4 +150,17 @@ export function posterStudyReserve(preset: PosterPreset): number {
 export function posterNameSize(name: string, preset: PosterPreset): number {
   const { size, long, longAfter } = posterText[preset].name;
   return [...name].length > longAfter ? long : size;
+}
+
+/** Generous for every monospace face a phone or browser may have. */
+const monoAdvance = 0.61;
+
+/** The one scale at which the two corner tags fit side by side. Monospace needs no measuring. */
+export function posterTagScale(texts: string[], width: number, preset: PosterPreset): number {
+  const { size, spacing, padX } = posterText[preset].tag;
+  const letters = texts.reduce((sum, text) => sum + [...text].length, 0);
+  const row = (1 - 2 * posterGeom.cornerInset) * width;
+  const room = row - space.xs * (texts.length - 1) - 2 * padX * texts.length;
+  const scale = room / (letters * (monoAdvance * size + spacing));
+  return Math.min(1, Math.max(fit.minScale.chip, scale));
 }

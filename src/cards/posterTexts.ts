@@ -140,3 +140,28 @@ export function posterCompactAge({ olderMa, youngerMa }: AgeRange): {
 
 export const posterCompactAgeKey = (unit: 'ma' | 'ka') =>
   unit === 'ma' ? 'card.poster.ageWithUnit' : 'card.poster.ageKyr';
+
+/** The first line of the plate's foot: parts, creatures of a place, or the age. */
+export function posterFootText(
+  t: Translate,
+  poster: {
+    track: Track;
+    content: PosterContentKind;
+    assembly?: PosterAssembly | null;
+    placeGenera?: number | null;
+    age?: AgeRange | null;
+  },
+): string {
+  const { track, content, assembly, placeGenera, age } = poster;
+  if (content === 'assembly' && assembly) {
+    return posterAssemblyFoot(t, assembly.done, assembly.total);
+  }
+  if (track === 'PLACE') {
+    return placeGenera == null
+      ? t('card.noValue')
+      : t('card.poster.placeGenera', { count: placeGenera });
+  }
+  if (!age) return t('card.noValue');
+  const { unit, value } = posterCompactAge(age);
+  return t(posterCompactAgeKey(unit), { age: String(value) });
+}

@@ -1,0 +1,27 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/tokens/palette';
+import { PlateShape } from './poster/PlateShape';
+import { posterHeight, posterPlateLayout, posterPresetFor } from './posterGeometry';
+import { posterGeom } from './posterTokens';
+
+/** Holds a poster's place while its card loads. */
+export const CardPosterSkeleton = memo(function CardPosterSkeleton({ width }: { width: number }) {
+  const plate = posterPlateLayout(width, posterPresetFor(width));
+  return (
+    <View
+      style={[
+        styles.card,
+        { width, height: posterHeight(width), borderRadius: posterGeom.cornerRadius * width },
+      ]}
+    >
+      <View style={{ marginTop: plate.top }}>
+        <PlateShape width={width} plate={plate} fill={colors.surface} />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { overflow: 'hidden', backgroundColor: colors.surfaceMuted },
+});

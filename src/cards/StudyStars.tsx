@@ -1,0 +1,36 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/tokens/palette';
+import { study } from '@/foundation/tokens/screens';
+
+export type StudyStarSize = keyof typeof study.star;
+
+type Props = { step: number; size?: StudyStarSize; color?: string };
+
+const steps = [1, 2, 3];
+
+/** How far a creature has been studied: one to three stars. */
+export const StudyStars = memo(function StudyStars({
+  step,
+  size = 'md',
+  color = colors.text,
+}: Props) {
+  const { star, gap } = study.star[size];
+  const reached = Math.max(1, step);
+  return (
+    <View style={[styles.row, { gap }]}>
+      {steps.map((each) => (
+        <Ionicons
+          key={each}
+          name={each <= reached ? 'star' : 'star-outline'}
+          size={star}
+          color={color}
+          allowFontScaling={false}
+        />
+      ))}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center' } });

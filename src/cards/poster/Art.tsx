@@ -1,0 +1,152 @@
+import type { ReactNode } from 'react';
+import { Animated, StyleSheet, Text, View } from 'react-native';
+import type { Track } from '@/api/records/card';
+import { space } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import type { EraToken } from '../eras';
+import {
+  type PosterPreset,
+  posterFigureBox,
+  posterFinish,
+  posterHeight,
+  posterSealBox,
+  posterSourceBottom,
+  posterTagScale,
+} from '../posterGeometry';
+import type { PosterLabels } from '../posterTexts';
+import {
+  posterGeom,
+  posterPaper,
+  posterReveal,
+  posterSeal,
+  posterSealStamp,
+  posterSourcePad,
+  posterSourceScrim,
+  posterTagRadius,
+} from '../posterTokens';
+import { Blob } from './Blob';
+import { CornerTag } from './CornerTag';
+import { HaloAndGrid } from './HaloAndGrid';
+import { PlaceUnderlay } from './PlaceUnderlay';
+import { along, appear, type PosterRevealTracks, type Progress } from './posterTracks';
+import { SealRosette, sealRestRotate } from './SealRosette';
+import { SingularField } from './SingularField';
+import { Sparks } from './Sparks';
+import { StratumUnderlay } from './StratumUnderlay';
+
+type Props = {
+  width: number;
+  preset: PosterPreset;
+  track: Track;
+  era: EraToken;
+  tier: number;
+  field: string;
+  unset: boolean;
+  labels: PosterLabels;
+  kindFilled: boolean;
+  seal: boolean;
+  reveal?: PosterRevealTracks;
+  /** The figure, where the track has one. */
+  children?: ReactNode;
+};
+
+const topTier = 5;
+
+/** Everything above the name plate: field, light, figure, tags and seal. */
+export function Art(props: Props) {
+  const { width, preset, track, era, tier, field, unset, labels, seal, reveal } = props;
+  const height = posterHeight(width);
+  const artH = posterGeom.artH * height;
+  const haloH = posterGeom.halo.h * height;
+  const style = posterFinish(tier);
+  const gleams = tier === topTier && !unset;
+  const inset = posterGeom.cornerInset * width;
+  const tagScale = posterTagScale([labels.eraTag, labels.kindTag], width, preset);
+  const tag = { preset, radius: posterTagRadius, textScale: tagScale };
+
+  return (
+    <Animated.View
+      style={[
+        styles.fill,
+        { backgroundColor: field },
+        appear(reveal?.figure, posterReveal.figure.scaleFrom),
+      ]}
+    >
+      {gleams && <SingularField width={width} height={height} field={field} />}
+      {track === 'STRATUM' && (
+        <StratumUnderlay width={width} height={artH} field={field} glare={gleams} />
+      )}
+      {track === 'PLACE' && <PlaceUnderlay width={width} height={artH} eraInk={era.ink} />}
+      {!unset && style.grid + style.halo > 0 && (
+        <Animated.View style={[styles.top, reveal && { opacity: reveal.finish }]}>
+          <HaloAndGrid
+            width={width}
+            height={haloH}
+            artH={artH}
+            halo={style.halo}
+            grid={track === 'SPECIES' ? style.grid : 0}
+          />
+        </Animated.View>
+      )}
+      {!unset && track !== 'STRATUM' && (
+        <Blob width={width} height={height} field={field} opacity={style.blob} />
+      )}
+      {!unset && <Sparks width={width} artH={artH} tier={tier} reveal={reveal} />}
+      <View style={[styles.figure, posterFigureBox(width)]} aria-hidden>
+        {unset ? <Text style={styles.noValue}>{labels.noValue}</Text> : props.children}
+      </View>
+      {preset === 'full' && !unset && (
+        <View style={[styles.source, { left: inset, bottom: posterSourceBottom(width) }]}>
+          <Text allowFontScaling={false} style={styles.sourceText}>
+            {labels.source}
+          </Text>
+        </View>
+      )}
+      {seal && <Seal width={width} value={reveal?.seal} />}
+      <View style={[styles.tags, { top: inset, left: inset, right: inset }]}>
+        <CornerTag {...tag} text={labels.eraTag} filled />
+        <CornerTag {...tag} text={labels.kindTag} filled={props.kindFilled} />
+      </View>
+    </Animated.View>
+  );
+}
+
+function Seal({ width, value }: { width: number; value?: Progress }) {
+  const { size, right, bottom } = posterSealBox(width);
+  const { scaleFrom, rotateFrom } = posterSealStamp;
+  const stamp = value && {
+    opacity: value,
+    transform: [
+      { rotate: along(value, `${rotateFrom}deg`, `${posterSeal.rotateDeg}deg`) },
+      { scale: along(value, scaleFrom, 1) },
+    ],
+  };
+  return (
+    <Animated.View style={[styles.seal, { right, bottom }, stamp ?? { transform: sealRestRotate }]}>
+      <SealRosette size={size} />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: StyleSheet.absoluteFill,
+  top: { position: 'absolute', top: 0, left: 0, pointerEvents: 'none' },
+  figure: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
+  noValue: { ...type.readoutLg, color: colors.noDataInk },
+  source: {
+    position: 'absolute',
+    borderRadius: posterTagRadius,
+    paddingHorizontal: posterSourcePad.x,
+    paddingVertical: posterSourcePad.y,
+    backgroundColor: posterSourceScrim,
+  },
+  sourceText: { ...type.tick, color: posterPaper },
+  seal: { position: 'absolute' },
+  tags: {
+    position: 'absolute',
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    justifyContent: 'space-between',
+    gap: space.xs,
+  },
+});

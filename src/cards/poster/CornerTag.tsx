@@ -1,0 +1,54 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { stroke } from '@/foundation/tokens/layout';
+import { fontMono } from '@/foundation/tokens/palette';
+import type { PosterPreset } from '../posterGeometry';
+import { posterInk, posterPaper, posterText } from '../posterTokens';
+import { posterTextStyle } from './posterTextStyle';
+
+type Props = {
+  text: string;
+  filled: boolean;
+  preset: PosterPreset;
+  radius: number;
+  /** Share of the full size at which the tags of a row fit side by side. */
+  textScale?: number;
+};
+
+export function CornerTag({ text, filled, preset, radius, textScale = 1 }: Props) {
+  const { size, line, padX, padY, spacing } = posterText[preset].tag;
+  return (
+    <View
+      style={[
+        styles.tag,
+        filled && styles.filled,
+        {
+          borderRadius: radius,
+          paddingHorizontal: padX - stroke.base,
+          paddingVertical: padY - stroke.base,
+        },
+      ]}
+    >
+      <Text
+        allowFontScaling={false}
+        numberOfLines={1}
+        style={[
+          posterTextStyle,
+          {
+            fontFamily: fontMono,
+            fontSize: size * textScale,
+            lineHeight: line,
+            letterSpacing: spacing * textScale,
+            color: filled ? posterPaper : posterInk,
+          },
+        ]}
+      >
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tag: { flexShrink: 1, borderWidth: stroke.base, borderColor: posterInk },
+  filled: { backgroundColor: posterInk },
+});

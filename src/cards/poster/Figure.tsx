@@ -1,0 +1,121 @@
+import { useRef } from 'react';
+import { Animated, Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { fontSerif } from '@/foundation/tokens/palette';
+import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { mixInk } from '../eraColors';
+import type { PosterBox } from '../posterGeometry';
+import { type PosterAssembly, type PosterContentKind, posterAssemblyBar } from '../posterTexts';
+import {
+  posterGeom,
+  posterInk,
+  posterMonogramTracking,
+  posterPhotoUnderlayMix,
+  posterReveal,
+} from '../posterTokens';
+import { along, type Progress } from './posterTracks';
+
+type Props = {
+  box: PosterBox;
+  field: string;
+  content: PosterContentKind;
+  /** Stands in for the picture until it has loaded, or for good. */
+  letter: string;
+  letterFrame: { fontSize: number; top: number };
+  silhouette: ImageSourcePropType | null;
+  photo: ImageSourcePropType | null;
+  imageFailed: boolean;
+  onError: () => void;
+  assembly?: PosterAssembly | null;
+};
+
+/** The creature: its picture over the letter of its name. Give it a new key with a new picture. */
+export function Figure({ assembly, ...props }: Props) {
+  const fade = useRef(new Animated.Value(0)).current;
+  const onLoad = () =>
+    Animated.timing(fade, {
+      toValue: 1,
+      duration: posterReveal.imageCrossfade,
+      useNativeDriver: nativeDriver,
+    }).start();
+  const copy = <Copy {...props} fade={fade} onLoad={onLoad} />;
+  if (props.content !== 'assembly' || !assembly) return copy;
+
+  // What has been found shows at full strength, from the bottom up, over a ghost of the whole.
+  const { ratio } = posterAssemblyBar(assembly.done, assembly.total);
+  return (
+    <>
+      <View style={styles.ghost}>{copy}</View>
+      <View style={[styles.found, { height: ratio * props.box.height }]}>
+        <Copy {...props} fade={fade} onError={undefined} />
+      </View>
+    </>
+  );
+}
+
+type CopyProps = Omit<Props, 'assembly' | 'onError'> & {
+  fade: Progress;
+  onLoad?: () => void;
+  onError?: () => void;
+};
+
+function Copy(props: CopyProps) {
+  const { box, field, content, letter, letterFrame, fade, onLoad, onError } = props;
+  const photo = content === 'photo' ? props.photo : null;
+  const silhouette = props.silhouette;
+  const pictured = !props.imageFailed && (props.photo ?? silhouette) !== null;
+  const { fontSize, top } = letterFrame;
+  return (
+    <View style={[styles.copy, { width: box.width, height: box.height }]}>
+      <Animated.View style={[styles.letter, { top }, pictured && { opacity: along(fade, 1, 0) }]}>
+        <Text
+          allowFontScaling={false}
+          style={[
+            styles.letterText,
+            { fontSize, lineHeight: fontSize, letterSpacing: posterMonogramTracking * fontSize },
+          ]}
+        >
+          {letter}
+        </Text>
+      </Animated.View>
+      {pictured && (
+        <Animated.View style={[styles.pictures, { opacity: fade }]}>
+          {silhouette && (
+            <Image
+              source={silhouette}
+              resizeMode="contain"
+              tintColor={photo ? mixInk(field, posterInk, posterPhotoUnderlayMix) : posterInk}
+              style={styles.picture}
+              onLoad={photo ? undefined : onLoad}
+              onError={photo ? undefined : onError}
+            />
+          )}
+          {photo && (
+            <Image
+              source={photo}
+              resizeMode="contain"
+              style={styles.picture}
+              onLoad={onLoad}
+              onError={onError}
+            />
+          )}
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ghost: { ...StyleSheet.absoluteFill, opacity: posterGeom.ghostAlpha },
+  found: { position: 'absolute', left: 0, right: 0, bottom: 0, overflow: 'hidden' },
+  copy: { position: 'absolute', left: 0, bottom: 0 },
+  letter: { position: 'absolute', left: 0, right: 0 },
+  letterText: {
+    fontFamily: fontSerif,
+    fontWeight: 'bold',
+    color: posterInk,
+    textAlign: 'center',
+    includeFontPadding: false,
+  },
+  pictures: StyleSheet.absoluteFill,
+  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+});

@@ -1,0 +1,174 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { space } from '@/foundation/tokens/layout';
+import { colors, font, fontMono, fontSerif } from '@/foundation/tokens/palette';
+import {
+  type PosterPlateLayout,
+  type PosterPreset,
+  posterFinish,
+  posterNameSize,
+  posterStudyReserve,
+} from '../posterGeometry';
+import type { PosterAssembly } from '../posterTexts';
+import {
+  posterInk,
+  posterInkMuted,
+  posterPaper,
+  posterPaperMuted,
+  posterTagRadius,
+  posterText,
+} from '../posterTokens';
+import { StudyStars } from '../StudyStars';
+import { AssemblyBar } from './AssemblyBar';
+import { PlateShape } from './PlateShape';
+import { posterTextStyle } from './posterTextStyle';
+
+type Props = {
+  width: number;
+  preset: PosterPreset;
+  layout: PosterPlateLayout;
+  tier: number;
+  unset: boolean;
+  name: string;
+  nameIsLatin: boolean;
+  subtitle?: string | null;
+  /** Drawn as a bar of parts. */
+  assembly: PosterAssembly | null;
+  /** The words of the chip, for a creature that still lives. */
+  extant: string | null;
+  copies: string | null;
+  foot: string;
+  /** Keeps room for study stars, and shows them above step 0. */
+  studied: boolean;
+  studyStep: number;
+  placeName?: string | null;
+  rarity: React.ReactNode;
+};
+
+/** The slanted plate with the card's name and facts. */
+export function Plate(props: Props) {
+  const { width, preset, layout, unset, assembly, extant, copies, foot, studyStep } = props;
+  const dark = posterFinish(props.tier).darkPlate && !unset;
+  const inks = plateInks(dark, unset);
+  const text = posterText[preset];
+  const mono = (size: number, lineHeight: number): TextStyle => ({
+    fontFamily: fontMono,
+    fontSize: size,
+    lineHeight,
+    color: inks.muted,
+  });
+  const nameStyle: TextStyle = props.nameIsLatin
+    ? mono(text.sub.size, layout.name.height)
+    : {
+        fontFamily: fontSerif,
+        fontWeight: 'bold',
+        fontSize: posterNameSize(props.name, preset),
+        lineHeight: layout.name.height,
+        color: inks.main,
+      };
+  const row = (place: { top: number; height: number }) => [
+    styles.row,
+    { ...place, left: layout.padX, right: layout.padX },
+  ];
+  const footLine = { top: layout.foot.top, height: text.foot.line };
+  const studyRoom = props.studied ? posterStudyReserve(preset) : 0;
+
+  return (
+    <>
+      <PlateShape width={width} plate={layout} fill={inks.fill} />
+      <View style={row(layout.name)}>
+        <Line style={[styles.free, nameStyle]}>{props.name}</Line>
+      </View>
+      {!unset && props.subtitle ? (
+        <View style={row(layout.sub)}>
+          <Line style={[styles.free, mono(text.sub.size, text.sub.line)]}>{props.subtitle}</Line>
+        </View>
+      ) : null}
+      {!unset && (
+        <View style={row(layout.meta)}>
+          {assembly ? (
+            <AssemblyBar
+              {...assembly}
+              height={text.meta.bar}
+              gap={text.meta.barGap}
+              ink={inks.main}
+            />
+          ) : (
+            <View style={styles.free}>
+              {extant && (
+                <View
+                  style={[
+                    styles.chip,
+                    { backgroundColor: inks.main, paddingHorizontal: text.tag.padX },
+                  ]}
+                >
+                  <Line style={[mono(text.meta.chip, text.meta.h), { color: inks.fill }]}>
+                    {extant}
+                  </Line>
+                </View>
+              )}
+            </View>
+          )}
+          {copies && (
+            <Line style={[styles.after, mono(text.foot.size, text.meta.h)]}>{copies}</Line>
+          )}
+        </View>
+      )}
+      <View style={row(footLine)}>
+        <Line
+          style={[styles.free, mono(text.foot.size, text.foot.line), { marginRight: studyRoom }]}
+        >
+          {foot}
+        </Line>
+        {props.studied && studyStep > 0 && (
+          <View style={styles.stars} aria-hidden>
+            <StudyStars
+              step={studyStep}
+              size={preset === 'full' ? 'md' : 'sm'}
+              color={inks.muted}
+            />
+          </View>
+        )}
+      </View>
+      <View style={row({ ...footLine, top: footLine.top + footLine.height })}>
+        <Line
+          style={[
+            styles.free,
+            {
+              fontFamily: font.bold,
+              fontSize: text.foot.size,
+              lineHeight: text.foot.line,
+              color: inks.main,
+            },
+          ]}
+        >
+          {props.placeName ?? ''}
+        </Line>
+        {!unset && <View style={styles.after}>{props.rarity}</View>}
+      </View>
+    </>
+  );
+}
+
+function plateInks(dark: boolean, unset: boolean) {
+  const muted = dark ? posterPaperMuted : posterInkMuted;
+  if (unset) return { fill: colors.surfaceMuted, main: colors.textDim, muted };
+  return dark
+    ? { fill: posterInk, main: posterPaper, muted }
+    : { fill: posterPaper, main: posterInk, muted };
+}
+
+function Line({ style, children }: { style: StyleProp<TextStyle>; children: string }) {
+  return (
+    <Text allowFontScaling={false} numberOfLines={1} style={[posterTextStyle, style]}>
+      {children}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { position: 'absolute', flexDirection: 'row', alignItems: 'center' },
+  free: { flex: 1 },
+  chip: { alignSelf: 'flex-start', borderRadius: posterTagRadius },
+  after: { marginLeft: space.xs },
+  stars: { position: 'absolute', right: 0, top: 0, bottom: 0, justifyContent: 'center' },
+});

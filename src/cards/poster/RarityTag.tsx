@@ -1,0 +1,50 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { stroke } from '@/foundation/tokens/layout';
+import { font } from '@/foundation/tokens/palette';
+import { type PosterPreset, posterFinish } from '../posterGeometry';
+import { posterInk, posterText } from '../posterTokens';
+import { HoloFill } from './HoloFill';
+import { posterTextStyle } from './posterTextStyle';
+
+type Props = { text: string; tier: number; preset: PosterPreset; radius: number };
+
+const faces = { '600': font.bold, '700': font.extraBold };
+
+/** The name of a rarity in the look of its tier. */
+export function RarityTag({ text, tier, preset, radius }: Props) {
+  const { fill, ink, weight } = posterFinish(tier).tag;
+  const { size, line, padX, padY } = posterText[preset].rarity;
+  const colored = fill.startsWith('#');
+  return (
+    <View
+      style={[
+        styles.tag,
+        { borderRadius: radius, paddingHorizontal: padX, paddingVertical: padY },
+        colored && { backgroundColor: fill },
+      ]}
+    >
+      {fill === 'holo' && <HoloFill radius={radius} />}
+      <Text
+        allowFontScaling={false}
+        numberOfLines={1}
+        style={[
+          posterTextStyle,
+          { fontFamily: faces[weight], fontSize: size, lineHeight: line, color: ink },
+        ]}
+      >
+        {text}
+      </Text>
+      {fill === 'outline' && <View style={[styles.outline, { borderRadius: radius }]} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tag: { flexShrink: 0 },
+  outline: {
+    ...StyleSheet.absoluteFill,
+    borderWidth: stroke.base,
+    borderColor: posterInk,
+    pointerEvents: 'none',
+  },
+});

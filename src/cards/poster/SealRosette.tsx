@@ -1,0 +1,41 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Svg, { Circle, Path } from 'react-native-svg';
+import { posterSealRing } from '../posterGeometry';
+import { posterSealPath } from '../posterPaths';
+import { posterInk, posterPaper, posterSeal } from '../posterTokens';
+
+/** The tilt at which the seal rests. */
+export const sealRestRotate = [{ rotate: `${posterSeal.rotateDeg}deg` }];
+
+/** The seal of a creature known from few places, drawn upright. */
+export const SealRosette = memo(function SealRosette({ size }: { size: number }) {
+  const { radius, line } = posterSealRing(size);
+  return (
+    <View style={[styles.box, { width: size, height: size }]}>
+      <Svg width={size} height={size} style={styles.outline}>
+        <Path d={posterSealPath(size)} fill={posterInk} />
+        <Circle
+          cx={size / 2}
+          cy={size / 2}
+          r={radius}
+          fill="none"
+          stroke={posterPaper}
+          strokeWidth={line}
+        />
+      </Svg>
+      <Ionicons
+        name="location"
+        size={posterSeal.icon * size}
+        color={posterPaper}
+        allowFontScaling={false}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  outline: { position: 'absolute', top: 0, left: 0 },
+});

@@ -1,0 +1,76 @@
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+import Svg, { Defs, LinearGradient, Path, Rect, Stop } from 'react-native-svg';
+import { stroke } from '@/foundation/tokens/layout';
+import { mixInk } from '../eraColors';
+import { cssGradientLine, posterLayerHatch } from '../posterPaths';
+import {
+  posterGeom,
+  posterHolo,
+  posterInk,
+  posterLight,
+  posterSingularField,
+} from '../posterTokens';
+import { useSvgId } from './useSvgId';
+
+type Props = { width: number; height: number; field: string; glare: boolean };
+
+/** A section through rock. */
+export const StratumUnderlay = memo(function StratumUnderlay({
+  width,
+  height,
+  field,
+  glare,
+}: Props) {
+  const id = useSvgId();
+  const hatch = posterLayerHatch(width, height);
+  const { alpha, diagAlpha } = posterGeom.layerHatch;
+  return (
+    <Svg width={width} height={height} style={styles.fill}>
+      {posterGeom.layers.map(({ from, to, toward, mix }) => (
+        <Rect
+          key={from}
+          y={from * height}
+          width={width}
+          height={(to - from) * height}
+          fill={toward ? mixInk(field, toward, mix) : field}
+        />
+      ))}
+      <Path
+        d={hatch.horizontal}
+        stroke={posterInk}
+        strokeOpacity={alpha}
+        strokeWidth={stroke.hair}
+      />
+      <Path
+        d={hatch.diagonal}
+        stroke={posterLight}
+        strokeOpacity={diagAlpha}
+        strokeWidth={stroke.hair}
+      />
+      {glare && (
+        <>
+          <Defs>
+            <LinearGradient
+              id={id}
+              gradientUnits="userSpaceOnUse"
+              {...cssGradientLine(posterHolo.angleDeg, width, height)}
+            >
+              {posterSingularField.map(({ offset, toward, mix }) => (
+                <Stop
+                  key={offset}
+                  offset={offset}
+                  stopColor={toward ?? posterLight}
+                  stopOpacity={toward ? mix : 0}
+                />
+              ))}
+            </LinearGradient>
+          </Defs>
+          <Rect width={width} height={height} fill={`url(#${id})`} />
+        </>
+      )}
+    </Svg>
+  );
+});
+
+const styles = StyleSheet.create({ fill: { position: 'absolute', top: 0, left: 0 } });

@@ -1,0 +1,6 @@
+import { useFontsReady } from '@/platform/fonts/fonts';
+import { PosterSheet } from '../posterSheet';
+
+export default function Showcase() {
+  return useFontsReady() ? <PosterSheet /> : null;
+}
