@@ -1,0 +1,102 @@
+import type { Badge } from '@/api/records/badges';
+import {
+  badgeProgressReadout,
+  badgeSections,
+  earnedGrades,
+  hasModelSource,
+  isHiddenBadge,
+  romanGrade,
+} from './badgeCatalogue';
+
+const badge = (key: string, rest: Partial<Badge> = {}): Badge => ({
+  key,
+  grade: 0,
+  maxGrade: 3,
+  progress: 0,
+  nextThreshold: 10,
+  thresholds: [10, 50, 100],
+  ...rest,
+});
+const secret = (key: string) => badge(key, { hidden: true });
+const layout = (badges: Badge[]) =>
+  badgeSections(badges).map(({ id, items }) => [id, items.map(({ key }) => key)]);
+
+test('badges stand in their sections, in the order of the server', () => {
+  expect(
+    layout([
+      badge('minerals'),
+      badge('snow'),
+      badge('madeUpLater'),
+      badge('streak', { grade: 2 }),
+      secret('hidden-13'),
+      secret('hidden-12'),
+      badge('summit'),
+      badge('fog'),
+      badge('reader'),
+    ]),
+  ).toEqual([
+    [null, ['madeUpLater', 'reader']],
+    ['places', ['summit']],
+    ['realWorld', ['snow', 'hidden-12', 'fog']],
+    ['stones', ['minerals', 'hidden-13']],
+  ]);
+});
+
+test('secrets alone make one section', () => {
+  expect(layout([secret('hidden'), secret('hidden-1'), badge('cleanRead')])).toEqual([
+    [null, ['hidden', 'hidden-1']],
+  ]);
+  expect(layout([badge('longPause')])).toEqual([]);
+});
+
+test('only a plain true hides a badge', () => {
+  const sent = (hidden: unknown) => isHiddenBadge({ ...badge('fog'), hidden } as Badge);
+  expect([true, 'true', 1, undefined].map(sent)).toEqual([true, false, false, false]);
+});
+
+test('the real world and dry beds rest on a model', () => {
+  expect(['aurora', 'dryBed', 'hidden-10', 'summit'].map(hasModelSource)).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ]);
+});
+
+test.each([
+  [1, 'I'],
+  [2.7, 'II'],
+  [10, 'X'],
+  [0, '0'],
+  [12, '12'],
+  [-1, '-1'],
+])('grade %p is written %p', (grade, text) => expect(romanGrade(grade)).toBe(text));
+
+test('secret and retired grades are not earned', () => {
+  const badges = [
+    badge('fog', { grade: 2 }),
+    badge('snow'),
+    badge('frost', { grade: -1 }),
+    badge('hidden-1', { grade: 1, hidden: true }),
+    badge('streak', { grade: 5 }),
+  ];
+  expect(earnedGrades(badges)).toBe(2);
+  expect(earnedGrades(undefined)).toBeNull();
+});
+
+test.each([
+  ['km', 3.456, 5, 'en', '3.5', '5'],
+  ['km', 3.456, 7.5, 'ru', '3,5', '7,5'],
+  ['km', 0, 10, 'en', '0.0', '10'],
+  [undefined, 999.9, 1000, 'en', '999', '1,000'],
+])('progress in %p: %p of %p in %s', (unit, progress, nextThreshold, lang, current, target) => {
+  expect(badgeProgressReadout(badge('walker', { unit, progress, nextThreshold }), lang)).toEqual({
+    current,
+    target,
+  });
+});
+
+test('the top grade has nothing left to read out', () => {
+  expect(badgeProgressReadout(badge('fog', { nextThreshold: null }), 'en')).toBeNull();
+  expect(badgeProgressReadout(badge('fog', { nextThreshold: undefined }), 'en')).toBeNull();
+});

@@ -1,0 +1,114 @@
+import type { Badge } from '@/api/records/badges';
+
+/** Never shown again, whatever the server sends. */
+const retiredKeys = new Set(['steadyHand', 'streak', 'cleanRead', 'longPause']);
+
+/** Earned through weather, sky and tide. */
+const realWorldKeys = new Set([
+  'sunset',
+  'afterRain',
+  'fullMoon',
+  'rainScan',
+  'snow',
+  'frost',
+  'fog',
+  'lowTide',
+  'meteors',
+  'eclipse',
+  'yearCircle',
+  'aurora',
+  'afterStorm',
+]);
+
+/** What stands for secret badges of the real world. */
+const realWorldHiddenKeys = new Set([10, 11, 12, 14, 16, 17, 18].map((n) => `hidden-${n}`));
+
+export const BADGE_SECTION_ORDER = [
+  'path',
+  'places',
+  'realWorld',
+  'albums',
+  'stones',
+  'tasks',
+] as const;
+export type BadgeSectionId = (typeof BADGE_SECTION_ORDER)[number];
+
+const sectionKeys: Record<Exclude<BadgeSectionId, 'realWorld'>, string[]> = {
+  path: ['longWalk', 'newGround', 'fieldDays', 'fieldSeason', 'wholeWeek', 'twelveMonths'],
+  places: ['greenDays', 'freshWater', 'dryBed', 'viewpoint', 'summit'],
+  albums: ['albumsClosed', 'layerRead', 'albumShelf', 'beyondAlbum', 'oneDayAlbum'],
+  stones: ['minerals', 'rockShelf', 'oddsAndEnds', 'wellStudied'],
+  tasks: ['walkTasks', 'weatherTasks', 'chosenHour', 'reachedGoal', 'foundGoal'],
+};
+const sectionByKey = new Map(
+  Object.entries(sectionKeys).flatMap(([section, keys]) =>
+    keys.map((key) => [key, section as BadgeSectionId] as const),
+  ),
+);
+
+/** The opening section has no id. */
+export type BadgeSection = { id: BadgeSectionId | null; items: Badge[] };
+
+export const isRealWorldBadge = (key: string) =>
+  realWorldKeys.has(key) || realWorldHiddenKeys.has(key);
+
+/** The badge rests on a model, of the weather or of dry beds, that is named as its source. */
+export const hasModelSource = (key: string) => realWorldKeys.has(key) || key === 'dryBed';
+
+export const badgeShown = (key: string) => !retiredKeys.has(key);
+export const shownBadges = (badges: readonly Badge[]) =>
+  badges.filter(({ key }) => badgeShown(key));
+export const isHiddenBadge = ({ hidden }: Badge) => hidden === true;
+/** Shown, and no secret. */
+export const openBadges = (badges: readonly Badge[]) =>
+  shownBadges(badges).filter((badge) => !isHiddenBadge(badge));
+
+export function badgeSectionOf(key: string): BadgeSectionId | null {
+  return isRealWorldBadge(key) ? 'realWorld' : (sectionByKey.get(key) ?? null);
+}
+
+/** The sections in the order of the screen, empty ones left out. Secrets close the last one. */
+export function badgeSections(badges: readonly Badge[]): BadgeSection[] {
+  const secrets: Badge[] = [];
+  const sections = [null, ...BADGE_SECTION_ORDER].map((id): BadgeSection => ({ id, items: [] }));
+  for (const badge of shownBadges(badges)) {
+    if (isHiddenBadge(badge) && !isRealWorldBadge(badge.key)) secrets.push(badge);
+    else sections.find(({ id }) => id === badgeSectionOf(badge.key))?.items.push(badge);
+  }
+  const filled = sections.filter(({ items }) => items.length > 0);
+  const last = filled.at(-1);
+  if (last) last.items.push(...secrets);
+  else if (secrets.length > 0) return [{ id: null, items: secrets }];
+  return filled;
+}
+
+const romans = ['I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X'];
+
+export function romanGrade(grade: number): string {
+  const whole = Math.trunc(grade);
+  return romans[whole - 1] ?? String(whole);
+}
+
+export function earnedGrades(badges: readonly Badge[] | null | undefined): number | null {
+  if (!badges) return null;
+  return openBadges(badges).reduce((sum, { grade }) => sum + Math.max(0, grade), 0);
+}
+
+/** How far the next grade is; null at the top. */
+export function badgeProgressReadout(
+  { progress, nextThreshold, unit }: Badge,
+  lang: string,
+): { current: string; target: string } | null {
+  if (nextThreshold === null || nextThreshold === undefined) return null;
+  if (unit === 'km') {
+    const digits = { maximumFractionDigits: 1 };
+    return {
+      current: progress.toLocaleString(lang, { ...digits, minimumFractionDigits: 1 }),
+      target: nextThreshold.toLocaleString(lang, digits),
+    };
+  }
+  return {
+    current: Math.trunc(progress).toLocaleString(lang),
+    target: Math.trunc(nextThreshold).toLocaleString(lang),
+  };
+}

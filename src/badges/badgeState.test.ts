@@ -1,0 +1,45 @@
+import type { Badge } from '@/api/records/badges';
+import { badgeState, stepFraction, stepsPosition, stepsSegments } from './badgeState';
+
+const badge = (rest: Partial<Badge>): Badge => ({
+  key: 'fog',
+  grade: 1,
+  maxGrade: 3,
+  progress: 30,
+  nextThreshold: 50,
+  thresholds: [10, 50, 100],
+  ...rest,
+});
+
+test.each([
+  [0, 3, false, 'nest', 0],
+  [2, 3, false, 'steps', 2],
+  [3, 3, false, 'ladder', 3],
+  [5, 3, false, 'ladder', 3],
+  [3, 4, false, 'steps', 3],
+  [4, 4, false, 'ladder', 3],
+  [1, 1, false, 'single', 0],
+  [1, undefined, false, 'single', 0],
+  [2, 3, true, 'hidden', 0],
+])('grade %p of %p, hidden %p: %s with %p bars', (grade, maxGrade, hidden, kind, bars) => {
+  expect(badgeState(grade, maxGrade, hidden)).toEqual({ kind, bars });
+});
+
+test.each<[string, Partial<Badge>, number, number]>([
+  ['half way', {}, 0.5, 1.5],
+  ['behind its own grade', { progress: 5 }, 0, 1],
+  ['nothing between the grades', { nextThreshold: 10 }, 0, 1],
+  ['top', { grade: 3, nextThreshold: null }, 1, 3],
+  ['first steps', { grade: 0, progress: 4, nextThreshold: 10 }, 0.4, 0.4],
+])('%s', (_, rest, fraction, position) => {
+  expect(stepFraction(badge(rest))).toBeCloseTo(fraction);
+  expect(stepsPosition(badge(rest), 5)).toBeCloseTo(position);
+});
+
+test('too many grades share one segment', () => {
+  const long = badge({ maxGrade: 8, progress: 100, thresholds: [10, 400] });
+  expect([stepsSegments(8, 5), stepsSegments(5, 5), stepsSegments(0, 5)]).toEqual([1, 5, 1]);
+  expect(stepsPosition(long, 5)).toBe(0.25);
+  expect(stepsPosition({ ...long, nextThreshold: null }, 5)).toBe(1);
+  expect(stepsPosition({ ...long, thresholds: [] }, 5)).toBe(0);
+});

@@ -1,0 +1,43 @@
+import type { Badge } from '@/api/records/badges';
+import { onPlayerChange } from '@/session/sessionStore';
+import { openBadges } from './badgeCatalogue';
+import { stepsPosition } from './badgeState';
+
+/** The grade and the strip position at which a badge was last shown. */
+export type BadgeShown = { grade: number; pos: number };
+export type BadgesSnapshot = ReadonlyMap<string, BadgeShown>;
+
+const unseen: BadgeShown = { grade: 0, pos: 0 };
+let shown: BadgesSnapshot | undefined;
+
+export function badgesSnapshotOf(badges: readonly Badge[], mostSegments: number): BadgesSnapshot {
+  return new Map(
+    openBadges(badges).map((badge) => [
+      badge.key,
+      { grade: badge.grade, pos: stepsPosition(badge, mostSegments) },
+    ]),
+  );
+}
+
+/** From where each badge rose since the snapshot; null when none did. */
+export function badgesRise(
+  snapshot: BadgesSnapshot | undefined,
+  badges: readonly Badge[],
+): BadgesSnapshot | null {
+  if (!snapshot) return null;
+  const rises = new Map<string, BadgeShown>();
+  for (const { key, grade } of openBadges(badges)) {
+    const before = snapshot.get(key) ?? unseen;
+    if (grade > before.grade) rises.set(key, before);
+  }
+  return rises.size > 0 ? rises : null;
+}
+
+export const badgesShownSnapshot = () => shown;
+export function rememberBadgesShown(snapshot: BadgesSnapshot): void {
+  shown = snapshot;
+}
+export function resetBadgesShown(): void {
+  shown = undefined;
+}
+onPlayerChange(resetBadgesShown);

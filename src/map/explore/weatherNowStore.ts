@@ -1,0 +1,36 @@
+import { create } from 'zustand';
+import type { WeatherNow } from '@/api/records/weather';
+
+/** How long a weather stands in for answers that come without one. */
+const keepMs = 30 * 60_000;
+
+type Held = { weather: WeatherNow | null; receivedAt: number };
+
+type WeatherNowState = Held & {
+  /** The weather of a map answer, or none. */
+  noteMapResponse: (weather: WeatherNow | null | undefined) => void;
+};
+
+const none: Held = { weather: null, receivedAt: 0 };
+
+export function mergeWeatherNow(
+  held: Held,
+  weather: WeatherNow | null | undefined,
+  nowMs: number,
+): Held {
+  if (weather) return { weather, receivedAt: nowMs };
+  return held.weather && nowMs - held.receivedAt < keepMs ? held : none;
+}
+
+export const useWeatherNowStore = create<WeatherNowState>()((set) => ({
+  ...none,
+  noteMapResponse: (weather) =>
+    set((held) => {
+      const { weather: kept, receivedAt } = mergeWeatherNow(held, weather, Date.now());
+      return kept === held.weather && receivedAt === held.receivedAt
+        ? held
+        : { weather: kept, receivedAt };
+    }),
+}));
+
+export const useWeatherNow = () => useWeatherNowStore((state) => state.weather);
