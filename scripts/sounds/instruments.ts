@@ -1,0 +1,103 @@
+/** Half the usual rate of phones: wooden sounds have nothing above 12 kHz, and files stay small. */
+export const sampleRate = 24_000;
+
+export type Strike = {
+  /** When the mallet falls, in seconds. */
+  at?: number;
+  hz: number;
+  level?: number;
+  /** Seconds in which the note falls to a third. */
+  ring?: number;
+  /** How much of the overtones a harder mallet wakes, 0 to 1. */
+  bright?: number;
+  /** Loudness of the mallet's own knock. */
+  knock?: number;
+};
+
+export const seconds = (length: number): number => Math.round(length * sampleRate);
+
+/** The same noise in every run, so that the files change only when this code does. */
+export function createNoise(seed: number): () => number {
+  let state = seed;
+  return () => {
+    state = (Math.imul(state, 1664525) + 1013904223) | 0;
+    return state / 2 ** 31;
+  };
+}
+
+/**
+ * The partials of a tuned wooden bar: the second stands two octaves above the first, the third near
+ * ten times it. Both die away long before the note itself, which is what makes it sound of wood.
+ */
+const partials = [
+  { ratio: 1, level: 1, ring: 1 },
+  { ratio: 4, level: 0.3, ring: 0.24 },
+  { ratio: 10, level: 0.1, ring: 0.07 },
+];
+const attack = 0.0012;
+
+/** Adds one struck bar. What rings past the end wraps round when the sound is a loop. */
+export function strikeBar(
+  out: Float64Array,
+  { at = 0, hz, level = 1, ring = 0.12, bright = 0.5, knock = 0.08 }: Strike,
+  loops = false,
+): void {
+  const start = seconds(at);
+  const noise = createNoise(Math.round(hz));
+  let soft = 0;
+  const length = Math.min(seconds(ring * 9), loops ? out.length : out.length - start);
+  for (let i = 0; i < length; i += 1) {
+    const t = i / sampleRate;
+    let sample = 0;
+    for (const [index, partial] of partials.entries()) {
+      const frequency = hz * partial.ratio;
+      if (frequency > sampleRate * 0.42) continue;
+      const awake = index === 0 ? 1 : bright;
+      const fall = Math.exp(-t / (ring * partial.ring));
+      sample += partial.level * awake * fall * Math.sin(2 * Math.PI * frequency * t);
+    }
+    soft += 0.35 * (noise() - soft);
+    sample += knock * soft * Math.exp(-t / 0.004) * 4;
+    const target = (start + i) % out.length;
+    out[target] = (out[target] ?? 0) + level * sample * (1 - Math.exp(-t / attack));
+  }
+}
+
+/** A soft thump: a low bar that falls a little in pitch, as a stamp on paper over wood does. */
+export function thump(out: Float64Array, at: number, hz: number, ring: number, level = 1): void {
+  const start = seconds(at);
+  const noise = createNoise(7);
+  let phase = 0;
+  let paper = 0;
+  for (let i = 0; i < out.length - start; i += 1) {
+    const t = i / sampleRate;
+    phase += (2 * Math.PI * hz * (1 + 0.5 * Math.exp(-t / 0.012))) / sampleRate;
+    paper += 0.22 * (noise() - paper);
+    const body = (Math.sin(phase) + 0.35 * Math.sin(2 * phase)) * Math.exp(-t / ring);
+    const rustle = 1.6 * paper * Math.exp(-t / (ring * 0.35));
+    out[start + i] = (out[start + i] ?? 0) + level * (body + rustle) * (1 - Math.exp(-t / attack));
+  }
+}
+
+/** Breath of air around `hz`, whose loudness follows `envelope` from 0 to 1. */
+export function breath(
+  out: Float64Array,
+  hz: (share: number) => number,
+  envelope: (share: number) => number,
+  seed: number,
+): void {
+  const noise = createNoise(seed);
+  const input = Float64Array.from(out, noise);
+  let low = 0;
+  let band = 0;
+  // Two rounds over the same noise: the second starts as the first ended, so that a loop has no seam.
+  for (let round = 0; round < 2; round += 1) {
+    for (let i = 0; i < out.length; i += 1) {
+      const share = i / out.length;
+      const tuning = 2 * Math.sin((Math.PI * hz(share)) / sampleRate);
+      low += tuning * band;
+      band += tuning * ((input[i] ?? 0) - low - 0.9 * band);
+      if (round === 1) out[i] = (out[i] ?? 0) + band * envelope(share);
+    }
+  }
+}

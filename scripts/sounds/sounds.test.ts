@@ -1,0 +1,37 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { soundFiles, sweepTones } from '@/foundation/soundFiles';
+import { type Clip, isTuned, loudness, peak, readWav } from './measure';
+
+const folder = join(__dirname, '../../assets/sounds');
+const clip = (name: string): Clip => readWav(readFileSync(join(folder, `${name}.wav`)));
+const named = Object.values(soundFiles).map((sound) => ({ loop: false, ...sound }));
+const once = [...named.filter((sound) => !sound.loop), ...sweepTones].map(({ name }) => name);
+const loops = named.filter((sound) => sound.loop).map(({ name }) => name);
+
+test('every sound that the code names has its file, and every file its sound', () => {
+  const files = readdirSync(folder).map((file) => file.replace('.wav', ''));
+  expect(files.sort()).toEqual([...once, ...loops].sort());
+});
+
+test.each(once)('%s is short, even in loudness, and begins and ends in silence', (name) => {
+  const sound = clip(name);
+  const { rate, samples } = sound;
+  expect(samples.length / rate).toBeLessThanOrEqual(1.5);
+  expect(peak(sound)).toBeLessThan(0.9);
+  expect(Math.abs(loudness(sound) + 17)).toBeLessThan(0.5);
+  expect(Math.abs(samples[0] ?? 1)).toBeLessThan(0.001);
+  expect(peak({ rate, samples: samples.subarray(-rate / 1000) })).toBeLessThan(0.005);
+});
+
+test.each(loops)('%s repeats without a step at its seam', (name) => {
+  const { samples } = clip(name);
+  const steps = samples.map((sample, i) => Math.abs(sample - (samples.at(i - 1) ?? 0)));
+  expect(steps[0]).toBeLessThanOrEqual(Math.max(...steps.subarray(1)));
+});
+
+test('the sweep’s tones rise through one octave in eleven equal steps, in tune', () => {
+  for (const [index, { name }] of sweepTones.entries()) {
+    expect(isTuned(clip(name), 440 * 2 ** (index / 11))).toBe(true);
+  }
+});

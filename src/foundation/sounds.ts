@@ -1,0 +1,136 @@
+import { sound } from '@/platform/sound/sound';
+import type { SoundPlayer } from '@/platform/sound/soundTypes';
+import { useDeviceSoundStore } from './deviceSoundStore';
+import { type SoundFile, type SoundName, soundFiles, sweepTones } from './soundFiles';
+
+// One function per event of the game. None fails: without sound the game goes on.
+
+const LAST_TONE = sweepTones.length - 1;
+const TONE_MS = 220;
+const TONE_MIN_MS = 70;
+
+type Players = { named: Map<SoundName, SoundPlayer>; tones: SoundPlayer[] };
+
+/** Null until they are first needed; empty when the phone cannot make them. */
+let players: Players | null = null;
+let lastTone: SoundPlayer | undefined;
+let toneCut: ReturnType<typeof setTimeout> | undefined;
+
+export const soundScanStart = () => playOnce('start');
+export const soundScanLatch = () => playOnce('latch');
+export const soundScanLatchCalibrated = () => {
+  playOnce('latch');
+  playOnce('partSnap');
+};
+export const soundPartSnap = () => playOnce('partSnap');
+export const soundRevealStroke = () => playOnce('revealStroke');
+export const soundBadgeUp = () => playOnce('badgeUp');
+export const soundCelebrateNew = () => playOnce('celebrateNew');
+export const soundCelebrateFamiliar = () => playOnce('celebrateFamiliar');
+export const soundCelebrateStamp = () => playOnce('celebrateStamp');
+export const soundCelebrateAssembled = () => playOnce('celebrateAssembled');
+export const soundCelebrateFirst = () => playOnce('celebrateFirst');
+export const soundShinyCard = () => playOnce('finishShine');
+export const soundSealStamp = () => playOnce('sealStamp');
+export const soundUiTick = () => playOnce('uiTick');
+export const soundSweepClick = () => playOnce('sweepClick');
+
+/** Loads every sound, once, so that no event waits for its file. */
+export function preloadScanSounds(): void {
+  ready();
+}
+
+export function startScanSweepLoop(): void {
+  if (isOn()) attempt(() => players?.named.get('sweepLoop')?.restart());
+}
+
+export function stopScanSweepLoop(): void {
+  pause('sweepLoop');
+}
+
+export function startSweepNoise(level: number): void {
+  if (!isOn()) return;
+  const noise = ready().named.get('sweepNoise');
+  attempt(() => {
+    noise?.setVolume(noiseVolume(level));
+    noise?.resume();
+  });
+}
+
+/** Level 0 pauses the noise for good; only a new start brings it back. */
+export function setSweepNoiseLevel(level: number): void {
+  const volume = noiseVolume(level);
+  attempt(() => players?.named.get('sweepNoise')?.setVolume(volume));
+  if (volume === 0) pause('sweepNoise');
+}
+
+export function stopSweepNoise(): void {
+  pause('sweepNoise');
+}
+
+/** One pass of the sweep: the higher its rate, the higher the tone; a poor pass is cut short. */
+export function soundSweepTone(rate: number, fraction = 1): void {
+  if (!isOn()) return;
+  const tone = ready().tones[sweepToneStep(rate)];
+  if (!tone) return;
+  clearTimeout(toneCut);
+  if (lastTone !== tone) attempt(() => lastTone?.pause());
+  lastTone = tone;
+  attempt(() => tone.restart());
+  if (fraction >= 1) return;
+  const audibleMs = Math.max(TONE_MIN_MS, TONE_MS * fraction);
+  toneCut = setTimeout(() => attempt(() => tone.pause()), audibleMs);
+}
+
+/** The tone for a playback rate between 1 and 2. */
+export function sweepToneStep(rate: number): number {
+  if (!Number.isFinite(rate) || rate <= 0) return 0;
+  return Math.min(LAST_TONE, Math.max(0, Math.round(Math.log2(rate) * LAST_TONE)));
+}
+
+useDeviceSoundStore.subscribe(({ enabled }) => {
+  if (enabled) return;
+  stopScanSweepLoop();
+  stopSweepNoise();
+});
+
+const isOn = () => useDeviceSoundStore.getState().enabled;
+
+const noiseVolume = (level: number) =>
+  soundFiles.sweepNoise.volume * Math.min(1, Math.max(0, level));
+
+function playOnce(name: SoundName): void {
+  if (isOn()) attempt(() => ready().named.get(name)?.restart());
+}
+
+function pause(name: SoundName): void {
+  attempt(() => players?.named.get(name)?.pause());
+}
+
+function ready(): Players {
+  if (players) return players;
+  players = { named: new Map(), tones: [] };
+  try {
+    sound.setUp();
+    const named = new Map<SoundName, SoundPlayer>();
+    for (const name of Object.keys(soundFiles) as SoundName[]) {
+      named.set(name, createPlayer(soundFiles[name]));
+    }
+    players = { named, tones: sweepTones.map(createPlayer) };
+  } catch {
+    // Silent for the rest of the run.
+  }
+  return players;
+}
+
+function createPlayer({ name, file, volume, loop = false }: SoundFile): SoundPlayer {
+  return sound.createPlayer(file, { name, volume, loop });
+}
+
+function attempt(action: () => void): void {
+  try {
+    action();
+  } catch {
+    // A sound that fails is only not heard.
+  }
+}

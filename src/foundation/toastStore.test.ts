@@ -1,0 +1,48 @@
+import { setToastsHeld, useToastStore } from './toastStore';
+
+const shown = () => useToastStore.getState().message;
+const { show, clear } = useToastStore.getState();
+
+afterEach(() => {
+  setToastsHeld(false);
+  while (shown() !== null) clear();
+});
+
+test('a new toast replaces the one on screen, and an equal one starts its time anew', () => {
+  show('a', 'fault', { icon: 'gift' });
+  const { token } = useToastStore.getState();
+  show(' b ');
+  expect(useToastStore.getState()).toMatchObject({ message: 'b', tone: 'plain', icon: null });
+  show('b');
+  expect(useToastStore.getState().token).toBe(token + 2);
+  clear();
+  expect(shown()).toBeNull();
+});
+
+test('held toasts wait in order, each text once, and follow one another after the release', () => {
+  const tapped = jest.fn();
+  setToastsHeld(true);
+  for (const text of ['a', '  ', 'b', 'a ']) show(text, 'plain', { onPress: tapped });
+  expect(shown()).toBeNull();
+
+  setToastsHeld(false);
+  expect(shown()).toBe('a');
+  expect(useToastStore.getState().onPress).toBe(tapped);
+  clear();
+  expect(shown()).toBe('b');
+  clear();
+  expect(shown()).toBeNull();
+});
+
+test('a toast on screen runs out its time, whether toasts are held or released meanwhile', () => {
+  show('first');
+  setToastsHeld(true);
+  show('second');
+  setToastsHeld(false);
+  expect(shown()).toBe('first');
+  setToastsHeld(true);
+  clear();
+  expect(shown()).toBeNull();
+  setToastsHeld(false);
+  expect(shown()).toBe('second');
+});

@@ -1,0 +1,55 @@
+import { nextSheet, type SheetEvent, type SheetPhase, takesDrag } from './sheetMotion';
+
+const run = (events: SheetEvent[]) => {
+  let phase: SheetPhase = 'still';
+  const acts = events.map((event) => {
+    const [next, act] = nextSheet(phase, event);
+    phase = next;
+    return act;
+  });
+  return { phase, acts };
+};
+const release = (dy: number, vy: number, locked = false): SheetEvent => ({
+  kind: 'release',
+  dy,
+  vy,
+  locked,
+});
+const take: SheetEvent = { kind: 'take' };
+const move: SheetEvent = { kind: 'move' };
+const close: SheetEvent = { kind: 'close' };
+const exitEnded: SheetEvent = { kind: 'exitEnded' };
+
+test.each([
+  [{ dx: 0, dy: 12 }, false],
+  [{ dx: 0, dy: 13 }, true],
+  [{ dx: 15, dy: 20 }, false],
+  [{ dx: -10, dy: 20 }, true],
+  [{ dx: 0, dy: -40 }, false],
+])('a finger that moved by %j takes the sheet: %s', (moved, taken) => {
+  expect(takesDrag(moved)).toBe(taken);
+});
+
+test.each([
+  ['far and slow', release(100, 0.1), 'exit'],
+  ['short and slow', release(80, 0.3), 'return'],
+  ['short and fast', release(80, 0.6), 'exit'],
+  ['far, but locked meanwhile', release(100, 0.1, true), 'return'],
+])('let go %s', (_name, event, act) => {
+  expect(run([take, move, event]).acts).toEqual([null, 'follow', act]);
+});
+
+test('a close in the middle of a drag ends the sheet, whatever the finger still does', () => {
+  const { phase, acts } = run([
+    take,
+    move,
+    close,
+    move,
+    release(5, 0),
+    close,
+    exitEnded,
+    exitEnded,
+  ]);
+  expect(acts).toEqual([null, 'follow', 'exit', null, null, null, 'tellGone', null]);
+  expect(phase).toBe('gone');
+});
