@@ -48,7 +48,9 @@ export const sound: Sound = {
       if (!playing || !speaker) return;
       position += speaker.currentTime - playing.startedAt;
       playing.source.onended = null;
-      playing.source.stop();
+      // Faded out within a few milliseconds: a sound cut in the middle of its wave clicks.
+      playing.gain.gain.setTargetAtTime(0, speaker.currentTime, 0.004);
+      playing.source.stop(speaker.currentTime + 0.03);
       playing = null;
     };
     const start = () => {
