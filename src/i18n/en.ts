@@ -25,10 +25,12 @@ import { environment } from './en/environment';
 import { epoch } from './en/epoch';
 import { era } from './en/era';
 import { geo } from './en/geo';
+import { gifts } from './en/gifts';
 import { glossary } from './en/glossary';
 import { guestWall } from './en/guestWall';
 import { home } from './en/home';
 import { interval } from './en/interval';
+import { invite } from './en/invite';
 import { level } from './en/level';
 import { loginOffer } from './en/loginOffer';
 import { looks } from './en/looks';
@@ -49,11 +51,13 @@ import { proximity } from './en/proximity';
 import { pushWorld } from './en/pushWorld';
 import { rock } from './en/rock';
 import { scan } from './en/scan';
+import { share } from './en/share';
 import { softAsk } from './en/softAsk';
 import { starterKit } from './en/starterKit';
 import { strongSignal } from './en/strongSignal';
 import { tabs } from './en/tabs';
 import { time } from './en/time';
+import { trades } from './en/trades';
 import { walkTask } from './en/walkTask';
 import { weather } from './en/weather';
 import { weatherStamp } from './en/weatherStamp';
@@ -123,4 +127,8 @@ export const en = {
   guestWall,
   loginOffer,
   softAsk,
+  share,
+  gifts,
+  trades,
+  invite,
 };

@@ -25,10 +25,12 @@ import { environment } from './ru/environment';
 import { epoch } from './ru/epoch';
 import { era } from './ru/era';
 import { geo } from './ru/geo';
+import { gifts } from './ru/gifts';
 import { glossary } from './ru/glossary';
 import { guestWall } from './ru/guestWall';
 import { home } from './ru/home';
 import { interval } from './ru/interval';
+import { invite } from './ru/invite';
 import { level } from './ru/level';
 import { loginOffer } from './ru/loginOffer';
 import { looks } from './ru/looks';
@@ -49,11 +51,13 @@ import { proximity } from './ru/proximity';
 import { pushWorld } from './ru/pushWorld';
 import { rock } from './ru/rock';
 import { scan } from './ru/scan';
+import { share } from './ru/share';
 import { softAsk } from './ru/softAsk';
 import { starterKit } from './ru/starterKit';
 import { strongSignal } from './ru/strongSignal';
 import { tabs } from './ru/tabs';
 import { time } from './ru/time';
+import { trades } from './ru/trades';
 import { walkTask } from './ru/walkTask';
 import { weather } from './ru/weather';
 import { weatherStamp } from './ru/weatherStamp';
@@ -123,4 +127,8 @@ export const ru = {
   guestWall,
   loginOffer,
   softAsk,
+  share,
+  gifts,
+  trades,
+  invite,
 };

@@ -59,6 +59,6 @@ export const newbieWeek = {
     next: 'Дальше',
     share: 'Поделиться',
     milestone: 'Следующая веха: {{days}} в значке «Дни в поле»',
-    shareText: 'Моя полевая неделя, существ: {{creatures}}. А что под ногами у вас?\n{{link}}',
+    shareText: 'Моя полевая неделя, существ: {{creatures}}. А что под ногами у тебя?\n{{link}}',
   },
 };
