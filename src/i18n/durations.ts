@@ -1,0 +1,51 @@
+import type { Translate } from './translate';
+
+/** A message to be translated; it may stand as a parameter of another message. */
+export type SecondsMessage = {
+  key: string;
+  params: Record<string, number>;
+  /** English, for a dictionary that lacks the key. */
+  fallback: string;
+};
+
+/** "45 s", "5 min", "2 h 15 min". Seconds beyond whole minutes are dropped; hours go past 24. */
+export function secondsMessage(seconds: number): SecondsMessage {
+  const sec = Math.max(0, Math.round(seconds));
+  if (sec < 60) return { key: 'time.sec', params: { value: sec }, fallback: `${sec} s` };
+  const minutes = Math.floor(sec / 60);
+  if (minutes < 60) {
+    return { key: 'time.min', params: { value: minutes }, fallback: `${minutes} min` };
+  }
+  const hour = Math.floor(minutes / 60);
+  const min = minutes % 60;
+  if (min === 0) return { key: 'time.hour', params: { value: hour }, fallback: `${hour} h` };
+  return { key: 'time.hourMin', params: { hour, min }, fallback: `${hour} h ${min} min` };
+}
+
+export function formatSeconds(t: Translate, seconds: number): string {
+  const { key, params, fallback } = secondsMessage(seconds);
+  return textOr(fallback, key, t(key, params));
+}
+
+/** The time still to go until a moment, given as a date-time text or as seconds from now. */
+export function formatRelative(
+  t: Translate,
+  when: string | number | null | undefined,
+  nowMs = Date.now(),
+): string {
+  const seconds = secondsUntil(when, nowMs);
+  if (seconds === null) return '';
+  if (seconds <= 0) return textOr('now', 'time.now', t('time.now'));
+  return formatSeconds(t, seconds);
+}
+
+function secondsUntil(when: string | number | null | undefined, nowMs: number): number | null {
+  if (typeof when === 'number') return Number.isFinite(when) ? when : null;
+  const moment = Date.parse(when?.trim() ?? '');
+  return Number.isNaN(moment) ? null : Math.round((moment - nowMs) / 1000);
+}
+
+/** A lookup that finds nothing gives the key back. */
+function textOr(fallback: string, key: string, text: string): string {
+  return text === key ? fallback : text;
+}
