@@ -1,8 +1,9 @@
 import { followSettings } from './followSettings.web';
 import { showHomeScreen } from './homeScreen.web';
-import { phoneEvents, phoneRecords, phoneState, watchPhone } from './phoneState.web';
+import { isFramed, phoneEvents, phoneRecords, phoneState, watchPhone } from './phoneState.web';
 import { phoneName } from './phoneStorage.web';
 import type { Phone, PhonePermission } from './phoneTypes';
+import { walkWithArrowKeys } from './walking.web';
 
 declare global {
   interface Window {
@@ -45,7 +46,7 @@ export const phone: Phone = {
   },
   activity: (state) => phoneState.set({ away: state === 'background' }),
   settings: (changes) => {
-    if (changes) phoneState.set({ settings: { ...phoneState.get().settings, ...changes } });
+    if (changes) phoneState.changeSettings(changes);
     return phoneState.get().settings;
   },
   subscribe: phoneState.subscribe,
@@ -54,8 +55,14 @@ export const phone: Phone = {
 if (typeof window !== 'undefined') {
   window.phone = phone;
   followSettings();
+  walkWithArrowKeys(window);
   watchPhone(
     () => phoneState.get().away,
     (away) => showHomeScreen(away),
   );
+  if (isFramed) {
+    window.parent.phone = phone;
+    // The panel waits until the app has had its start.
+    setTimeout(() => import('../frame/showPanel.web').then((panel) => panel.showPanel()), 0);
+  }
 }

@@ -2,6 +2,7 @@ import { phoneStorage } from './phoneStorage.web';
 import type {
   OpenedAddress,
   PhoneFix,
+  PhoneInsets,
   PhonePermission,
   PhonePush,
   PhoneSettings,
@@ -13,19 +14,18 @@ import type {
   ShownNotification,
 } from './phoneTypes';
 
-/** The part of the phone that outlives a reload. */
-type KeptState = {
+type State = {
   fix: PhoneFix;
   locationPermission: PhonePermission;
   locationServices: boolean;
   notificationPermission: PhonePermission;
   settings: PhoneSettings;
-};
-
-type State = KeptState & {
   /** The player has left the app for another one. */
   away: boolean;
 };
+
+/** What outlives a reload. Of the settings only those that someone changed. */
+type KeptState = Omit<State, 'settings' | 'away'> & { settings: Partial<PhoneSettings> };
 
 declare global {
   interface Window {
@@ -48,56 +48,75 @@ function readKept(): Partial<KeptState> {
   }
 }
 
-function firstState(): State {
-  const kept = readKept();
-  const start = globalThis.window?.phoneStart ?? {};
-  return {
-    away: false,
-    fix: start.location?.fix ?? kept.fix ?? home,
-    locationPermission: start.location?.permission ?? kept.locationPermission ?? 'prompt',
-    locationServices: start.location?.services ?? kept.locationServices ?? true,
-    notificationPermission:
-      start.notifications?.permission ?? kept.notificationPermission ?? 'prompt',
-    settings: {
-      reduceMotion: matches('(prefers-reduced-motion: reduce)'),
-      fontScale: 1,
-      language: globalThis.navigator?.language ?? 'en',
-      screenReader: false,
-      online: true,
-      insets: { top: 0, right: 0, bottom: 0, left: 0 },
-      ...kept.settings,
-      ...start.settings,
-    },
-  };
-}
+const kept = readKept();
+const start = globalThis.window?.phoneStart ?? {};
+let changedSettings: Partial<PhoneSettings> = { ...kept.settings, ...start.settings };
 
-function matches(query: string): boolean {
-  return globalThis.matchMedia?.(query).matches ?? false;
-}
+/** Within the frame of a large window the system's bars lie over the app's edges. */
+export const isFramed = globalThis.window?.name === 'phone-frame';
+const barInsets: PhoneInsets = isFramed
+  ? { top: 32, right: 0, bottom: 20, left: 0 }
+  : { top: 0, right: 0, bottom: 0, left: 0 };
 
-let state = firstState();
+const matches = (query: string) => globalThis.matchMedia?.(query).matches ?? false;
+
+let state: State = {
+  fix: start.location?.fix ?? kept.fix ?? home,
+  locationPermission: start.location?.permission ?? kept.locationPermission ?? 'prompt',
+  locationServices: start.location?.services ?? kept.locationServices ?? true,
+  notificationPermission:
+    start.notifications?.permission ?? kept.notificationPermission ?? 'prompt',
+  settings: {
+    reduceMotion: matches('(prefers-reduced-motion: reduce)'),
+    fontScale: 1,
+    language: globalThis.navigator?.language ?? 'en',
+    screenReader: false,
+    online: true,
+    insets: barInsets,
+    ...changedSettings,
+  },
+  away: false,
+};
+
 const listeners = new Set<() => void>();
+let version = 0;
 
 function tell(): void {
+  version += 1;
   for (const listener of [...listeners]) listener();
+}
+
+function keep(): void {
+  const { settings: _all, away: _away, ...rest } = state;
+  // The bars belong to the window, not to the phone.
+  const { insets: _insets, ...settings } = changedSettings;
+  try {
+    storage.set(stateKey, JSON.stringify({ ...rest, settings } satisfies KeptState));
+  } catch {
+    // A full storage costs only what the phone remembers after a reload.
+  }
 }
 
 /** One object that all browser twins share. Every change is told to all who subscribed. */
 export const phoneState = {
   get: (): Readonly<State> => state,
-  set: (changes: Partial<State>): void => {
+  set: (changes: Partial<Omit<State, 'settings'>>): void => {
     state = { ...state, ...changes };
-    try {
-      storage.set(stateKey, JSON.stringify(state));
-    } catch {
-      // A full storage costs only what the phone remembers after a reload.
-    }
+    keep();
+    tell();
+  },
+  changeSettings: (changes: Partial<PhoneSettings>): void => {
+    changedSettings = { ...changedSettings, ...changes };
+    state = { ...state, settings: { ...state.settings, ...changes } };
+    keep();
     tell();
   },
   subscribe: (listener: () => void): (() => void) => {
     listeners.add(listener);
     return () => void listeners.delete(listener);
   },
+  /** Grows with every change, also of the records below. */
+  version: (): number => version,
 };
 
 /** What the app did, newest last. */

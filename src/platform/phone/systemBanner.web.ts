@@ -1,8 +1,9 @@
 import { colors, depth, font } from '@/foundation/tokens/palette';
+import { phoneState } from './phoneState.web';
 import { addSystemStyles, element, systemLayer } from './systemDialog.web';
 
 const styles = `
-.system-banner { position: fixed; z-index: ${systemLayer}; top: 12px; left: 12px; right: 12px;
+.system-banner { position: fixed; z-index: ${systemLayer}; left: 12px; right: 12px;
   box-sizing: border-box; max-width: 400px; margin: 0 auto; padding: 14px 18px; border: 0;
   border-radius: 24px; background: ${colors.surfaceHigh}; color: ${colors.text};
   box-shadow: ${depth.modal}; font: 14px/20px ${font.medium}, sans-serif; text-align: start;
@@ -21,6 +22,7 @@ export function showBanner(notice: { title: string; body: string; onPress: () =>
   banner?.remove();
   const shown = element('button');
   shown.className = 'system-banner';
+  shown.style.top = `${phoneState.get().settings.insets.top + 8}px`;
   shown.append(element('b', notice.title), notice.body);
   shown.addEventListener('click', () => {
     shown.remove();

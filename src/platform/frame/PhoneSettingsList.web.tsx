@@ -1,0 +1,110 @@
+import { phoneState } from '../phone/phoneState.web';
+import type { PhonePermission, PhoneSettings } from '../phone/phoneTypes';
+import { usePhone } from './usePhone.web';
+
+type SwitchProps = { label: string; on: boolean; onChange: (on: boolean) => void };
+
+function Switch({ label, on, onChange }: SwitchProps) {
+  return (
+    <label>
+      <span>{label}</span>
+      <input type="checkbox" checked={on} onChange={(event) => onChange(event.target.checked)} />
+    </label>
+  );
+}
+
+type ChoiceProps<Value extends string> = {
+  label: string;
+  value: Value;
+  options: Record<Value, string>;
+  onChange: (value: Value) => void;
+};
+
+export function Choice<Value extends string>(props: ChoiceProps<Value>) {
+  return (
+    <label>
+      <span>{props.label}</span>
+      <select value={props.value} onChange={(event) => props.onChange(event.target.value as Value)}>
+        {Object.entries<string>(props.options).map(([value, name]) => (
+          <option key={value} value={value}>
+            {name}
+          </option>
+        ))}
+      </select>
+    </label>
+  );
+}
+
+const permissions: Record<PhonePermission, string> = {
+  prompt: 'Not asked yet',
+  granted: 'Allowed',
+  denied: 'Refused once',
+  blocked: 'Refused for good',
+};
+const textSizes = { '1': 'Usual', '1.15': 'Large', '1.3': 'Larger', '2': 'Largest' };
+const screens = { '412x892': 'Usual', '360x640': 'Small' };
+type Screen = keyof typeof screens;
+
+/** The phone's size is the frame's; the app measures it as its window. */
+function resizePhone(screen: Screen): void {
+  const [width, height] = screen.split('x');
+  const { style } = window.parent.document.documentElement;
+  style.setProperty('--phone-width', `${width}px`);
+  style.setProperty('--phone-height', `${height}px`);
+}
+
+export function PhoneSettingsList() {
+  const { settings, locationPermission, locationServices, notificationPermission } = usePhone();
+  const change = (changes: Partial<PhoneSettings>) => phoneState.changeSettings(changes);
+  const language = settings.language.startsWith('ru') ? 'ru' : 'en';
+  const screen = window.innerWidth < 400 ? '360x640' : '412x892';
+  return (
+    <details className="settings">
+      <summary>Phone settings</summary>
+      <Choice label="Screen" value={screen} options={screens} onChange={resizePhone} />
+      <Choice
+        label="Text size"
+        value={String(settings.fontScale) as keyof typeof textSizes}
+        options={textSizes}
+        onChange={(size) => change({ fontScale: Number(size) })}
+      />
+      <Choice
+        label="Language"
+        value={language}
+        options={{ en: 'English', ru: 'Русский' }}
+        onChange={(next) => {
+          change({ language: next });
+          window.location.reload();
+        }}
+      />
+      <Choice
+        label="Location"
+        value={locationPermission}
+        options={permissions}
+        onChange={(answer) => phoneState.set({ locationPermission: answer })}
+      />
+      <Choice
+        label="Notifications"
+        value={notificationPermission}
+        options={permissions}
+        onChange={(answer) => phoneState.set({ notificationPermission: answer })}
+      />
+      <Switch
+        label="Location services"
+        on={locationServices}
+        onChange={(on) => phoneState.set({ locationServices: on })}
+      />
+      <Switch label="Connection" on={settings.online} onChange={(online) => change({ online })} />
+      <Switch
+        label="Reduce motion"
+        on={settings.reduceMotion}
+        onChange={(reduceMotion) => change({ reduceMotion })}
+      />
+      <Switch
+        label="Screen reader"
+        on={settings.screenReader}
+        onChange={(screenReader) => change({ screenReader })}
+      />
+    </details>
+  );
+}
