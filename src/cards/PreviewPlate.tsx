@@ -1,0 +1,199 @@
+import { memo, useEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  Image,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { duration, plateContentRatio, plateOutline, radius } from '@/foundation/tokens/layout';
+import { colors, font, fontMono } from '@/foundation/tokens/palette';
+import { HatchGrid } from '@/foundation/ui/HatchGrid';
+import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { resolveAssetUrl } from './assetUrls';
+import { plateMonogramOpacity, plateMonogramRatio } from './cardMeasures';
+
+type Props = {
+  side: number;
+  silhouetteUrl: string | null;
+  tint: string;
+  /** Shown where there is no picture. */
+  monogram: string;
+  /** A creature that could have lived: a grid under the figure. */
+  hatched: boolean;
+  silhouetteOpacity?: number;
+  look?: 'classic' | 'field';
+  background?: string;
+  /** In the field look, a change of tint or letters fades in over this time. */
+  inkFadeMs?: number | null;
+  accessibilityLabel?: string | null;
+  style?: StyleProp<ViewStyle>;
+};
+
+type Ink = { tint: string; monogram: string };
+
+/** A square tile with a creature's silhouette, or two letters of its name. */
+export const PreviewPlate = memo(function PreviewPlate(props: Props) {
+  const { side, tint, monogram, hatched, look = 'classic', inkFadeMs, accessibilityLabel } = props;
+  const { background = colors.plate, silhouetteOpacity = 1 } = props;
+  const url = resolveAssetUrl(props.silhouetteUrl);
+  const field = look === 'field';
+  const { ink, old, fade } = useInkFade({ tint, monogram }, field ? (inkFadeMs ?? 0) : 0);
+  const layer = { side, url, field, hatched, background, silhouetteOpacity };
+  return (
+    <View
+      accessible={accessibilityLabel != null}
+      aria-label={accessibilityLabel ?? undefined}
+      style={[
+        styles.plate,
+        { width: side, height: side, backgroundColor: background },
+        props.style,
+      ]}
+    >
+      {hatched && <HatchGrid size={side} />}
+      {old && (
+        <Animated.View
+          style={[styles.layer, { opacity: Animated.subtract(1, fade) }]}
+          key={inkKey(old)}
+        >
+          <InkLayer {...layer} {...old} startsShown />
+        </Animated.View>
+      )}
+      <Animated.View style={[styles.layer, { opacity: fade }]} key={inkKey(ink)}>
+        <InkLayer {...layer} {...ink} startsShown={old !== null} />
+      </Animated.View>
+    </View>
+  );
+});
+
+const inkKey = ({ tint, monogram }: Ink) => `${tint}${monogram}`;
+
+/** Keeps the old ink under the new one while that fades in. */
+function useInkFade(wanted: Ink, ms: number) {
+  const [shown, setShown] = useState({
+    ink: wanted,
+    old: null as Ink | null,
+    fade: new Animated.Value(1),
+  });
+  if (inkKey(shown.ink) !== inkKey(wanted)) {
+    const fades = ms > 0;
+    setShown({
+      ink: wanted,
+      old: fades ? shown.ink : null,
+      fade: new Animated.Value(fades ? 0 : 1),
+    });
+  }
+
+  const { fade } = shown;
+  useEffect(() => {
+    const run = Animated.timing(fade, {
+      toValue: 1,
+      duration: ms,
+      useNativeDriver: nativeDriver,
+    });
+    run.start(({ finished }) => {
+      if (finished) setShown((latest) => (latest.old ? { ...latest, old: null } : latest));
+    });
+    return () => run.stop();
+  }, [fade, ms]);
+
+  return shown;
+}
+
+type LayerProps = Ink & {
+  side: number;
+  url: string | null;
+  field: boolean;
+  hatched: boolean;
+  background: string;
+  silhouetteOpacity: number;
+  /** A layer that replaces another has its picture at once. */
+  startsShown: boolean;
+};
+
+/** Where the copies stand whose overlap draws an outline. */
+const outline = [-plateOutline, 0, plateOutline]
+  .flatMap((x) => [-plateOutline, 0, plateOutline].map((y) => [x, y] as const))
+  .filter(([x, y]) => x !== 0 || y !== 0);
+
+function InkLayer(props: LayerProps) {
+  const { side, url, tint, monogram, field, hatched, background, silhouetteOpacity } = props;
+  const picture = useRef(new Animated.Value(props.startsShown ? 1 : 0)).current;
+  const [failedUrl, setFailedUrl] = useState<string | null>(null);
+  const pictured = url !== null && url !== failedUrl;
+
+  const fontSize = Math.round(side * plateMonogramRatio);
+  const letters = field
+    ? { fontFamily: font.extraBold, color: tint }
+    : { fontFamily: fontMono, color: colors.text };
+  const letterOpacity = field ? 1 : plateMonogramOpacity;
+  const pictureSide = Math.round(side * plateContentRatio);
+
+  const image = (color: string, [left, top]: readonly [number, number] = [0, 0], main = false) => (
+    <Image
+      key={`${left} ${top}`}
+      source={{ uri: url ?? undefined }}
+      resizeMode="contain"
+      tintColor={color}
+      style={[
+        styles.image,
+        { left, top, width: pictureSide, height: pictureSide, opacity: silhouetteOpacity },
+      ]}
+      onLoad={
+        main
+          ? () =>
+              Animated.timing(picture, {
+                toValue: 1,
+                duration: duration.fast,
+                useNativeDriver: nativeDriver,
+              }).start()
+          : undefined
+      }
+      onError={main ? () => setFailedUrl(url) : undefined}
+    />
+  );
+
+  return (
+    <>
+      <Animated.View
+        style={{
+          opacity: pictured
+            ? picture.interpolate({ inputRange: [0, 1], outputRange: [letterOpacity, 0] })
+            : letterOpacity,
+        }}
+      >
+        <Text
+          allowFontScaling={false}
+          numberOfLines={1}
+          style={[letters, { fontSize, lineHeight: Math.round(fontSize * monogramLine) }]}
+        >
+          {monogram}
+        </Text>
+      </Animated.View>
+      {pictured && (
+        <View style={styles.layer}>
+          <Animated.View style={{ width: pictureSide, height: pictureSide, opacity: picture }}>
+            {field && hatched ? (
+              <>
+                {outline.map((shift) => image(tint, shift))}
+                {image(background, undefined, true)}
+              </>
+            ) : (
+              image(tint, undefined, true)
+            )}
+          </Animated.View>
+        </View>
+      )}
+    </>
+  );
+}
+
+const monogramLine = 1.1;
+
+const styles = StyleSheet.create({
+  plate: { borderRadius: radius.md, overflow: 'hidden' },
+  layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  image: { position: 'absolute' },
+});

@@ -1,0 +1,57 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { space } from '@/foundation/tokens/layout';
+import { colors } from '@/foundation/tokens/palette';
+import { useGlossary } from '@/i18n/glossaryStore';
+
+type Props = {
+  label: string;
+  glossaryKey: string;
+  textStyle: StyleProp<TextStyle>;
+  iconColor?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+  numberOfLines?: number;
+};
+
+const iconSize = 14;
+const reach = { top: 15, bottom: 15, left: 8, right: 8 };
+
+/** A scientific term that explains itself when tapped. */
+export const TermLabel = memo(function TermLabel({
+  label,
+  glossaryKey,
+  textStyle,
+  iconColor = colors.textDim,
+  containerStyle,
+  numberOfLines,
+}: Props) {
+  const { t } = useTranslation();
+  return (
+    <Pressable
+      role="button"
+      aria-label={t('glossary.a11yOpen', { term: label })}
+      hitSlop={reach}
+      onPress={() => useGlossary.getState().open(glossaryKey)}
+      style={[styles.row, containerStyle]}
+    >
+      <Text style={[styles.label, textStyle]} numberOfLines={numberOfLines}>
+        {label}
+      </Text>
+      <Ionicons name="help-circle-outline" size={iconSize} color={iconColor} />
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: space.xs },
+  label: { flexShrink: 1 },
+});

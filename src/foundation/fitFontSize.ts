@@ -1,0 +1,58 @@
+// Text is measured and stepped down until it fits. Sizes are whole device pixels, never below the floor.
+
+type Step = { current: number; floor: number; budget: number; pixelRatio: number };
+
+const snap = (size: number, pixelRatio: number) => Math.floor(size * pixelRatio) / pixelRatio;
+
+/** The next size for one line of text, or null when no further step is due. */
+export function nextFitFontSize({
+  current,
+  floor,
+  measured,
+  budget,
+  pixelRatio,
+}: Step & { measured: number }): number | null {
+  if (measured <= budget || current <= floor || budget <= 0 || measured <= 0) return null;
+  const proportional = snap((current * budget) / measured, pixelRatio);
+  return Math.max(floor, Math.min(proportional, current - 1 / pixelRatio));
+}
+
+/** How much a text of too many lines shrinks at a time. */
+const lineShrink = 0.96;
+
+/** The same for a text of several lines, whose longest word must fit its width. */
+export function nextWrapFontSize({
+  current,
+  floor,
+  wordWidth,
+  lines,
+  maxLines,
+  budget,
+  pixelRatio,
+}: Step & { wordWidth: number; lines: number; maxLines: number }): number | null {
+  if (budget <= 0 || wordWidth <= 0 || lines <= 0) return null;
+  const wordFits = wordWidth <= budget;
+  const linesFit = lines <= maxLines;
+  if ((wordFits && linesFit) || current <= floor) return null;
+  const size = Math.min(
+    current - 1 / pixelRatio,
+    wordFits ? current : (current * budget) / wordWidth,
+    linesFit ? current : current * lineShrink,
+  );
+  return Math.max(floor, snap(size, pixelRatio));
+}
+
+/** Absorbs the rounding of layouts. */
+const tolerance = 0.000001;
+
+/** How many lines fit a height, between 1 and `maxLines`. */
+export function wrapLineBudget(height: number, lineHeight: number, maxLines: number): number {
+  if (height <= 0 || lineHeight <= 0) return maxLines;
+  return Math.min(maxLines, Math.max(1, Math.floor(height / lineHeight + tolerance)));
+}
+
+/** A hyphen ends a piece and stays with it. */
+export function longestWord(text: string): string {
+  const words = text.replace(/-/g, '- ').trim().split(/\s+/);
+  return words.reduce((longest, word) => (word.length > longest.length ? word : longest), '');
+}

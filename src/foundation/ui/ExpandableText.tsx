@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import {
+  LayoutAnimation,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { space } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { logWalk } from '@/foundation/walkLog';
+import { MeasuredCopy } from './MeasuredCopy';
+
+type Props = {
+  text: string;
+  collapsedLines?: number;
+  /** With a line height, by which the lines are counted. */
+  textStyle: StyleProp<TextStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+const unfoldMs = 160;
+
+/** A description that shows its first lines and opens on a tap. */
+export function ExpandableText({ text, collapsedLines = 2, textStyle, containerStyle }: Props) {
+  const { t } = useTranslation();
+  const reduceMotion = useReduceMotion();
+  const { fontScale } = useWindowDimensions();
+  const [width, setWidth] = useState(0);
+  const [shown, setShown] = useState({ text, expanded: false, longer: false });
+  if (shown.text !== text) setShown({ text, expanded: false, longer: false });
+  const { expanded, longer } = shown;
+
+  const style = StyleSheet.flatten(textStyle) ?? {};
+  const line = (style.lineHeight ?? type.body.lineHeight) * fontScale;
+
+  const toggle = () => {
+    logWalk('touch', `desc toggle -> ${expanded ? 'collapsed' : 'expanded'}`);
+    if (!reduceMotion) {
+      LayoutAnimation.configureNext(LayoutAnimation.create(unfoldMs, 'easeInEaseOut', 'opacity'));
+    }
+    setShown({ ...shown, expanded: !expanded });
+  };
+
+  const body = (
+    <Text style={textStyle} numberOfLines={expanded ? undefined : collapsedLines}>
+      {text}
+    </Text>
+  );
+  return (
+    <View style={containerStyle} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      {width > 0 && (
+        <MeasuredCopy
+          key={text}
+          style={style}
+          width={width}
+          followFontScale
+          onLayout={({ height }) =>
+            setShown((latest) => ({
+              ...latest,
+              longer: Math.round(height / line) > collapsedLines,
+            }))
+          }
+        >
+          {text}
+        </MeasuredCopy>
+      )}
+      {longer ? (
+        <Pressable role="button" aria-expanded={expanded} onPress={toggle}>
+          {body}
+          <Text style={styles.toggle}>
+            {t(expanded ? 'common.textCollapse' : 'common.textExpand')}
+          </Text>
+        </Pressable>
+      ) : (
+        body
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  toggle: { ...type.caption, color: colors.accent, marginTop: space.xs },
+});

@@ -1,0 +1,90 @@
+import { memo, useState } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { nextFitFontSize } from '@/foundation/fitFontSize';
+import { device } from '@/platform/device/device';
+import { MeasuredCopy } from './MeasuredCopy';
+
+type Props = {
+  children: string;
+  /** With a font size; the line height stays while the text shrinks. */
+  style: StyleProp<TextStyle>;
+  /** The floor, as a share of the full size. */
+  minScale: number;
+  /** The phone's text size is followed up to this. */
+  maxFontScale: number;
+  slotStyle?: StyleProp<ViewStyle>;
+  /** A shorter text for when even the floor is too wide. */
+  fallback?: string;
+  /** Lines allowed when nothing else helps. */
+  maxLines?: number;
+};
+
+type Fitting = { key: string; size: number; done: boolean; alt: boolean; overflow: boolean };
+
+/** One line that shrinks until it fits its slot. */
+export const FitText = memo(function FitText(props: Props) {
+  const { children, minScale, maxFontScale, slotStyle, fallback, maxLines } = props;
+  const [budget, setBudget] = useState(0);
+  const scale = Math.min(useWindowDimensions().fontScale, maxFontScale);
+  const style = StyleSheet.flatten(props.style) ?? {};
+  const full = (style.fontSize ?? 0) * scale;
+
+  const key = JSON.stringify([children, fallback, full, budget]);
+  const start = { key, size: full, done: false, alt: false, overflow: false };
+  const [latest, setFitting] = useState<Fitting>(start);
+  const fitting = latest.key === key ? latest : start;
+  const { size, done, alt, overflow } = fitting;
+
+  const text = (alt && fallback) || children;
+  const look: TextStyle = {
+    ...style,
+    fontSize: size,
+    lineHeight: style.lineHeight && style.lineHeight * scale,
+  };
+
+  const onMeasured = (measured: number) => {
+    const pixelRatio = device.pixelRatio();
+    const step = { current: size, floor: full * minScale, measured, budget, pixelRatio };
+    const next = nextFitFontSize(step);
+    if (next !== null) setFitting({ ...fitting, size: next });
+    else if (measured > budget && fallback && !alt) setFitting({ ...start, alt: true });
+    else setFitting({ ...fitting, done: true, overflow: measured > budget });
+  };
+
+  return (
+    <View
+      style={[styles.slot, slotStyle]}
+      onLayout={({ nativeEvent }) => setBudget(nativeEvent.layout.width)}
+    >
+      <Text
+        allowFontScaling={false}
+        numberOfLines={overflow && maxLines ? maxLines : 1}
+        style={[look, styles.text]}
+      >
+        {text}
+      </Text>
+      {budget > 0 && text !== '' && !done && (
+        <MeasuredCopy
+          key={`${alt}${size}`}
+          style={look}
+          onLayout={({ width }) => onMeasured(width)}
+        >
+          {text}
+        </MeasuredCopy>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  slot: { flexDirection: 'row' },
+  text: { flex: 1 },
+});

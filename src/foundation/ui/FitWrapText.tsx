@@ -1,0 +1,110 @@
+import { memo, useState } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { longestWord, nextWrapFontSize, wrapLineBudget } from '@/foundation/fitFontSize';
+import { device } from '@/platform/device/device';
+import { MeasuredCopy } from './MeasuredCopy';
+
+type Props = {
+  children: string;
+  style: StyleProp<TextStyle>;
+  /** The most lines allowed. */
+  lines: number;
+  /** The floor, as a share of the full size. */
+  minScale: number;
+  maxFontScale: number;
+  slotStyle?: StyleProp<ViewStyle>;
+  /** The slot's height, which may allow fewer lines. */
+  height?: number;
+};
+
+type Fitting = {
+  key: string;
+  size: number;
+  done: boolean;
+  /** What the copies of this size have told so far. */
+  wordWidth?: number;
+  textHeight?: number;
+};
+
+/** A text of several lines that shrinks until its longest word and its lines fit. */
+export const FitWrapText = memo(function FitWrapText(props: Props) {
+  const { children, lines, minScale, maxFontScale, slotStyle, height } = props;
+  const [budget, setBudget] = useState(0);
+  const scale = Math.min(useWindowDimensions().fontScale, maxFontScale);
+  const style = StyleSheet.flatten(props.style) ?? {};
+  const full = (style.fontSize ?? 0) * scale;
+
+  const key = JSON.stringify([children, lines, full, budget, height]);
+  const start = { key, size: full, done: false };
+  const [latest, setFitting] = useState<Fitting>(start);
+  const { size, done } = latest.key === key ? latest : start;
+
+  // In a slot of fixed height the lines shrink with the letters.
+  const scaledLine = style.lineHeight && style.lineHeight * scale;
+  const line = scaledLine && height !== undefined ? (scaledLine * size) / full : scaledLine;
+  const maxLines = height === undefined ? lines : wrapLineBudget(height, line ?? size, lines);
+  const look: TextStyle = { ...style, fontSize: size, lineHeight: line };
+
+  const onMeasured = (found: Pick<Fitting, 'wordWidth' | 'textHeight'>) =>
+    setFitting((before) => {
+      const fitting = {
+        ...(before.key === key && before.size === size ? before : start),
+        ...found,
+      };
+      const { wordWidth, textHeight } = fitting;
+      if (wordWidth === undefined || textHeight === undefined) return { ...fitting, size };
+      const next = nextWrapFontSize({
+        current: size,
+        floor: full * minScale,
+        wordWidth,
+        lines: Math.round(textHeight / (line ?? size)),
+        maxLines,
+        budget,
+        pixelRatio: device.pixelRatio(),
+      });
+      return next === null ? { key, size, done: true } : { key, size: next, done: false };
+    });
+
+  return (
+    <View
+      style={[styles.slot, slotStyle]}
+      onLayout={({ nativeEvent }) => setBudget(nativeEvent.layout.width)}
+    >
+      <Text allowFontScaling={false} numberOfLines={maxLines} style={[look, styles.text]}>
+        {children}
+      </Text>
+      {budget > 0 && children !== '' && !done && (
+        <>
+          <MeasuredCopy
+            key={`word${size}`}
+            style={look}
+            onLayout={({ width }) => onMeasured({ wordWidth: width })}
+          >
+            {longestWord(children)}
+          </MeasuredCopy>
+          <MeasuredCopy
+            key={`text${size}`}
+            style={look}
+            width={budget}
+            onLayout={(text) => onMeasured({ textHeight: text.height })}
+          >
+            {children}
+          </MeasuredCopy>
+        </>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  slot: { flexDirection: 'row' },
+  text: { flex: 1 },
+});

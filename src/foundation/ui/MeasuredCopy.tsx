@@ -1,0 +1,44 @@
+import { type LayoutRectangle, StyleSheet, Text, type TextStyle, View } from 'react-native';
+
+type Props = {
+  children: string;
+  style: TextStyle;
+  /** Wraps at this width; without it the text takes the room it likes. */
+  width?: number;
+  /** Grows with the phone's text size, where the style does not hold it already. */
+  followFontScale?: boolean;
+  onLayout: (layout: LayoutRectangle) => void;
+};
+
+/** An unseen copy of a text that tells how much room it takes, and takes none itself. */
+export function MeasuredCopy(props: Props) {
+  const { children, style, width, followFontScale = false, onLayout } = props;
+  return (
+    <View style={styles.clip} aria-hidden importantForAccessibility="no-hide-descendants">
+      <View style={[styles.room, width !== undefined && { width }]}>
+        <Text
+          allowFontScaling={followFontScale}
+          style={[style, width !== undefined && { width }]}
+          onLayout={({ nativeEvent }) => onLayout(nativeEvent.layout)}
+        >
+          {children}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  clip: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: 0,
+    overflow: 'hidden',
+    opacity: 0,
+    pointerEvents: 'none',
+  },
+  // Wider than any line of text, so that the copy never wraps by itself.
+  room: { position: 'absolute', width: 9999, flexDirection: 'row', alignItems: 'flex-start' },
+});

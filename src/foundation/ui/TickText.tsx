@@ -1,0 +1,109 @@
+import { useEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { reveal } from '@/foundation/tokens/reveal';
+import { nativeDriver } from './nativeDriver';
+
+type Value = string | number;
+
+type Props = {
+  value: Value;
+  style: StyleProp<TextStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  /** One line that shrinks to fit, down to this scale. */
+  fitMinScale?: number;
+  maxFontSizeMultiplier?: number;
+  numberOfLines?: number;
+};
+
+const { shift, ms } = reveal.counterTick;
+
+/** A counter: a new value rises in from below while the old one rises out. */
+export function TickText({
+  value,
+  style,
+  containerStyle,
+  fitMinScale,
+  maxFontSizeMultiplier,
+  numberOfLines,
+}: Props) {
+  const reduceMotion = useReduceMotion();
+  const [tick, setTick] = useState({ now: value, prev: null as Value | null, seq: 0 });
+  if (tick.now !== value) {
+    setTick({ now: value, prev: reduceMotion ? null : tick.now, seq: tick.seq + 1 });
+  }
+
+  const fitted: TextProps =
+    fitMinScale === undefined
+      ? { numberOfLines }
+      : { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: fitMinScale };
+  const text = { ...fitted, maxFontSizeMultiplier, style };
+
+  return (
+    <View style={containerStyle}>
+      {tick.prev === null ? (
+        <Text {...text}>{tick.now}</Text>
+      ) : (
+        <Change
+          key={tick.seq}
+          from={tick.prev}
+          to={tick.now}
+          text={text}
+          onEnd={() =>
+            setTick((latest) => (latest.seq === tick.seq ? { ...latest, prev: null } : latest))
+          }
+        />
+      )}
+    </View>
+  );
+}
+
+function Change(props: { from: Value; to: Value; text: TextProps; onEnd: () => void }) {
+  const { from, to, text, onEnd } = props;
+  const progress = useRef(new Animated.Value(0)).current;
+  const end = useRef(onEnd);
+
+  useEffect(() => {
+    const run = Animated.timing(progress, {
+      toValue: 1,
+      duration: ms,
+      useNativeDriver: nativeDriver,
+    });
+    run.start(({ finished }) => {
+      if (finished) end.current();
+    });
+    return () => run.stop();
+  }, [progress]);
+
+  const along = (start: number, finish: number) =>
+    progress.interpolate({ inputRange: [0, 1], outputRange: [start, finish] });
+  return (
+    <>
+      <Animated.View style={{ opacity: progress, transform: [{ translateY: along(shift, 0) }] }}>
+        <Text {...text}>{to}</Text>
+      </Animated.View>
+      <Animated.View
+        aria-hidden
+        style={[
+          styles.leaving,
+          { opacity: along(1, 0), transform: [{ translateY: along(0, -shift) }] },
+        ]}
+      >
+        <Text {...text}>{from}</Text>
+      </Animated.View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  leaving: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});
