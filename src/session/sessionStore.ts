@@ -102,7 +102,8 @@ export function forThisPlayer<Args extends unknown[]>(
 /** Folds what the account request says, if the player is still the one it was asked for. */
 export function applyMeAccountKind(guest: unknown, identityAtRequest: number): void {
   const { accessToken, identity, linking, accountKind, setAccountKind } = useSession.getState();
-  if (typeof guest !== 'boolean' || !accessToken || identity !== identityAtRequest || linking) return;
+  if (typeof guest !== 'boolean' || !accessToken || identity !== identityAtRequest || linking)
+    return;
   const kind = guest ? 'guest' : 'account';
   if (kind !== accountKind) setAccountKind(kind);
 }

@@ -1,0 +1,46 @@
+const ROTATED_TOKEN_HEADER = 'x-access-token';
+const ROTATED_TOKEN_EXPIRES_HEADER = 'x-access-token-expires-in';
+
+/** A token this close to its end would run out on the way. */
+export const ACCESS_TOKEN_EXPIRY_SKEW_MS = 60_000;
+
+const partsOf = (token: string) => {
+  const parts = token.split('.');
+  return parts.length === 3 && parts.every(Boolean) ? parts : null;
+};
+
+function decodeBase64Url(text: string): string | null {
+  try {
+    return atob(text.replace(/=.*$/s, '').replaceAll('-', '+').replaceAll('_', '/'));
+  } catch {
+    return null;
+  }
+}
+
+/** In milliseconds since 1970; null when the token does not say. */
+export function readAccessTokenExpiryMs(token: string): number | null {
+  const payload = decodeBase64Url(partsOf(token)?.[1] ?? '');
+  const seconds = Number(payload?.match(/"exp"\s*:\s*(\d{1,15})(?!\d)/)?.[1] ?? 0);
+  return seconds > 0 ? seconds * 1000 : null;
+}
+
+export function isAccessTokenExpired(
+  token: string,
+  nowMs: number,
+  skewMs = ACCESS_TOKEN_EXPIRY_SKEW_MS,
+): boolean {
+  const expiryMs = readAccessTokenExpiryMs(token);
+  return expiryMs !== null && expiryMs - skewMs <= nowMs;
+}
+
+/** The renewed token that an answer brings, unless it is malformed, run out or the one in use. */
+export function readRotatedAccessToken(
+  getHeader: (name: string) => string | null | undefined,
+  currentToken: string | null,
+  nowMs: number,
+): { token: string; expiresInSec: number | null } | null {
+  const token = getHeader(ROTATED_TOKEN_HEADER)?.trim() ?? '';
+  if (!partsOf(token) || isAccessTokenExpired(token, nowMs) || token === currentToken) return null;
+  const seconds = Number.parseInt(getHeader(ROTATED_TOKEN_EXPIRES_HEADER) ?? '', 10);
+  return { token, expiresInSec: seconds > 0 ? seconds : null };
+}

@@ -1,0 +1,211 @@
+import { logWalk } from '@/foundation/walkLog';
+import { openLoginWall } from '@/session/loginWall';
+import { useSession } from '@/session/sessionStore';
+import { clearStoredSession, renewStoredAccessToken } from '@/session/storedSession';
+import { readRotatedAccessToken } from './accessToken';
+import { type ApiError, NetworkError, PlayerChangedError } from './apiErrors';
+import { config } from './config';
+import { exchange, type HttpAnswer, type HttpFailure, type HttpRequest } from './exchange';
+import { classify401, readLoginRequired, readRefusal } from './refusal';
+import { deviceHeaders, signedHeaders } from './requestHeaders';
+
+export type ApiRequestOptions = Omit<HttpRequest, 'headers'> & {
+  headers?: Record<string, string>;
+  /** The body, sent as JSON. */
+  json?: unknown;
+  /** Sent without the session, and never changes it. */
+  anonymous?: boolean;
+  /** For an anonymous request: the token of a player who has no session here yet. */
+  playerToken?: string;
+  /** The answer may be empty and is not read. */
+  noContent?: boolean;
+};
+
+/** Reads are sent again once; a change could be made twice. */
+export const requestLimits = {
+  read: { timeoutMs: 12_000, attempts: 2 },
+  change: { timeoutMs: 20_000, attempts: 1 },
+  retryPauseMs: 700,
+};
+
+type Call = {
+  url: string;
+  /** The path without its query, which may say where the player is. */
+  label: string;
+  path: string;
+  request: HttpRequest & { method: string; headers: Headers };
+  anonymous: boolean;
+  playerToken?: string;
+  /** Whose request it is: the player of the moment it was made, else the first to sign in meanwhile. */
+  player: number | null;
+};
+
+type Answer = HttpAnswer & {
+  /** The token that went out with the request. */
+  sentToken: string | null;
+  /** "<status> <ms>ms<tag>" for the log. */
+  summary: string;
+};
+
+let replaceRefusedGuest: ((refusedToken: string) => void) | null = null;
+
+/** Called when the server no longer knows a guest's session. */
+export function setGuestSessionRejectedHandler(handler: (refusedToken: string) => void): void {
+  replaceRefusedGuest = handler;
+}
+
+/**
+ * The way to the game server. Resolves with the parsed answer; rejects with an `ApiError` when the
+ * server refuses, a `NetworkError` when no answer comes, and a `PlayerChangedError` when the player
+ * who asked is gone, so that an answer always belongs to whoever plays when it arrives.
+ */
+export async function apiRequest<Result>(
+  path: string,
+  options: ApiRequestOptions = {},
+): Promise<Result> {
+  const call = await prepare(path, options);
+  const answer = await sendWithToken(call);
+  const logLine = `${call.label} ${answer.summary}`;
+  if (answer.status < 200 || answer.status > 299) {
+    logWalk('api', `${logLine} ${answer.text.slice(0, 300)}`);
+    const refusal = readRefusal(answer, call.url, config.apiUrl);
+    followRefusal(call, answer, refusal);
+    const code = refusal.code ? ` ${refusal.code}` : '';
+    logWalk('api', `${logLine}${code} ${refusal.message.slice(0, 80)}`);
+    throw refusal;
+  }
+  logWalk('api', logLine);
+  return options.noContent ? (undefined as Result) : parse(answer, call.url);
+}
+
+async function prepare(path: string, options: ApiRequestOptions): Promise<Call> {
+  const { json, anonymous = false, playerToken, noContent: _, headers: given, method, ...request } = options;
+  const { accessToken, identity } = useSession.getState();
+  const headers = await deviceHeaders(given);
+  if (json !== undefined) {
+    headers.set('Content-Type', 'application/json');
+    request.body = JSON.stringify(json);
+  }
+  const verb = (method ?? 'GET').toUpperCase();
+  return {
+    url: config.apiUrl + path,
+    label: `${verb} ${path.split('?')[0]}`,
+    path,
+    request: { ...request, method: verb, headers },
+    anonymous,
+    playerToken,
+    player: accessToken ? identity : null,
+  };
+}
+
+/** A request can overtake the sign-in at the start; it is sent again, with the token there is now. */
+async function sendWithToken(call: Call): Promise<Answer> {
+  const isWithoutToken = (answer: Answer) =>
+    answer.status === 401 &&
+    classify401(call.path, readRefusal(answer, call.url, config.apiUrl).code) === 'resend-once';
+
+  const answer = await send(call, '');
+  if (!isWithoutToken(answer)) return answer;
+  logWalk('api', `${call.label} 401 AUTH_REQUIRED — запрос ушёл без токена, переотправка`);
+  const second = await send(call, ' auth-resend');
+  if (isWithoutToken(second)) {
+    logWalk('api', `${call.label} 401 AUTH_REQUIRED и после переотправки — сессию не трогаем`);
+  }
+  return second;
+}
+
+async function send(call: Call, sendTag: string): Promise<Answer> {
+  checkPlayer(call);
+  const sentToken = call.anonymous ? null : useSession.getState().accessToken;
+  const request = { ...call.request, headers: signedHeaders(call.request.headers, call.playerToken ?? sentToken) };
+  const isRead = request.method === 'GET' || request.method === 'HEAD';
+  const { timeoutMs, attempts } = isRead ? requestLimits.read : requestLimits.change;
+
+  for (let attempt = 1; ; attempt += 1) {
+    const startedAt = Date.now();
+    const outcome = await exchange(call.url, request, timeoutMs);
+    const tag = `${Date.now() - startedAt}ms${sendTag}${attempt > 1 ? ' retry' : ''}`;
+    checkPlayer(call);
+    if ('status' in outcome) {
+      const answer = { ...outcome, sentToken, summary: `${outcome.status} ${tag}` };
+      takeRenewedToken(call, answer);
+      return answer;
+    }
+    logFailure(call, outcome, tag);
+    if (attempt >= attempts || outcome.reason === 'aborted') throw networkError(call, outcome);
+    await new Promise((resume) => setTimeout(resume, requestLimits.retryPauseMs));
+    checkPlayer(call);
+  }
+}
+
+function checkPlayer(call: Call): void {
+  const { accessToken, identity } = useSession.getState();
+  if (call.anonymous) return;
+  if (call.player === null && accessToken) call.player = identity;
+  if (call.player === null || call.player === identity) return;
+  logWalk('api', `${call.label} dropped, the player has changed`);
+  throw new PlayerChangedError(`${call.label}: the player has changed`);
+}
+
+function logFailure(call: Call, { reason, error }: HttpFailure, tag: string): void {
+  const what =
+    reason === 'timeout'
+      ? `timeout ${tag}`
+      : `network-fail ${tag} ${error.name}: ${error.message.slice(0, 120)}`;
+  logWalk('api', `${call.label} ${what}`);
+}
+
+function networkError(call: Call, { reason, error }: HttpFailure): NetworkError {
+  const messages = {
+    timeout: 'Сервер не ответил вовремя. Похоже на слабый сигнал сети.',
+    unreachable: 'Нет связи с сервером. Проверь сеть и повтори.',
+    aborted: error.message || 'Request aborted',
+  };
+  return new NetworkError(messages[reason], call.url);
+}
+
+/** Only for the token that this very request carried: any other belongs to a session that is over. */
+function takeRenewedToken(call: Call, { sentToken, headers }: Answer): void {
+  const { accessToken, setAccessToken } = useSession.getState();
+  if (!sentToken || sentToken !== accessToken) return;
+  const renewed = readRotatedAccessToken((name) => headers.get(name), accessToken, Date.now());
+  if (!renewed) return;
+  setAccessToken(renewed.token);
+  renewStoredAccessToken(sentToken, renewed.token).catch((error: Error) =>
+    logWalk('auth', `token rotated, но не сохранился: ${error.message}`),
+  );
+  const lifetime = renewed.expiresInSec === null ? '' : ` expiresIn=${renewed.expiresInSec}s`;
+  logWalk('auth', `token rotated on ${call.label.split(' ')[1]}${lifetime}`);
+}
+
+/** What a refusal means beyond the request: a session that is over, or an action that needs an account. */
+function followRefusal(call: Call, { sentToken, status }: Answer, { code, body }: ApiError): void {
+  const session = useSession.getState();
+  const isOver = status === 401 && classify401(call.path, code) === 'clear-session';
+  if (isOver && sentToken && sentToken === session.accessToken) {
+    if (session.accountKind === 'guest' && replaceRefusedGuest) {
+      replaceRefusedGuest(sentToken);
+    } else if (!session.linking) {
+      session.signOutWithReason('expired');
+      void clearStoredSession();
+    }
+  }
+  const wall = readLoginRequired(status, body);
+  if (!wall) return;
+  logWalk('auth', `login required, retry=${wall.retry?.action ?? 'none'}`);
+  openLoginWall(wall.retry);
+}
+
+function parse<Result>({ text, status }: HttpAnswer, url: string): Result {
+  if (text.trim() === '') {
+    throw new Error(
+      `Пустой ответ от API (${status}) по адресу ${url}. Проверьте, что запрос доходит до игрового сервера ` +
+        `(${config.apiUrl}/health), и повторите.`,
+    );
+  }
+  try {
+    return JSON.parse(text) as Result;
+  } catch {
+    throw new Error(`Ответ API не JSON (${url}): ${text.slice(0, 200)}`);
+  }
+}

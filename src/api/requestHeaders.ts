@@ -1,0 +1,51 @@
+import { useLocaleStore } from '@/i18n/localeStore';
+import { device } from '@/platform/device/device';
+import { useRelaxedRangeStore } from '@/profile/relaxedRangeStore';
+import { readDeviceKey } from './deviceKey';
+import {
+  notifPermissionHeaderValue,
+  useNotifPermissionStore,
+  whenNotifPermissionSettled,
+} from './notifPermissionStore';
+import { isRelaxedRangeActive } from './relaxedRange';
+
+const DEVICE_KEY_HEADER = 'x-device-key';
+const NOTIF_PERMISSION_HEADER = 'x-notif-permission';
+const TIMEZONE_HEADER = 'x-timezone';
+const RELAXED_RANGE_HEADER = 'X-Relaxed-Range';
+
+/** IANA name, such as "Europe/London". */
+export function deviceTimeZone(): string | null {
+  try {
+    return device.timeZone() || null;
+  } catch {
+    return null;
+  }
+}
+
+/** What every request says of the phone, laid over what the caller gives. */
+export async function deviceHeaders(given: Record<string, string> = {}): Promise<Headers> {
+  const headers = new Headers({
+    Accept: 'application/json',
+    'Accept-Language': useLocaleStore.getState().lang === 'en' ? 'en' : 'ru',
+  });
+  const set = (name: string, value: string | null) => value !== null && headers.set(name, value);
+  for (const [name, value] of Object.entries(given)) set(name, value);
+  set(DEVICE_KEY_HEADER, readDeviceKey());
+  await whenNotifPermissionSettled();
+  const { os, promptedHere } = useNotifPermissionStore.getState();
+  set(NOTIF_PERMISSION_HEADER, notifPermissionHeaderValue(os, promptedHere));
+  set(TIMEZONE_HEADER, deviceTimeZone());
+  return headers;
+}
+
+/** The same headers for the player whose token this is, or for nobody. */
+export function signedHeaders(headers: Headers, token: string | null): Headers {
+  const signed = new Headers(headers);
+  signed.delete('Authorization');
+  signed.delete(RELAXED_RANGE_HEADER);
+  if (!token) return signed;
+  signed.set('Authorization', `Bearer ${token}`);
+  if (isRelaxedRangeActive(useRelaxedRangeStore.getState())) signed.set(RELAXED_RANGE_HEADER, '1');
+  return signed;
+}

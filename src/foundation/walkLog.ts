@@ -1,0 +1,97 @@
+import { appState } from '@/platform/appState/appState';
+import { device } from '@/platform/device/device';
+import { walkLogFolder } from '@/platform/files/files';
+import type { AppFolder } from '@/platform/files/filesTypes';
+
+const LOG_FILE = 'walk.log';
+const PREDECESSOR_FILE = 'walk.log.1';
+const ROTATION_BYTES = 1_000_000;
+const BATCH_LINES = 50;
+const FLUSH_DELAY_MS = 3000;
+const DESCRIPTION_LENGTH = 500;
+
+let buffer: string[] = [];
+let flushTimer: ReturnType<typeof setTimeout> | undefined;
+/** After one failure the log stays quiet: a full or broken storage must not cost more than the log. */
+let silenced = false;
+let started = false;
+let folder: AppFolder | undefined;
+
+const logFolder = () => {
+  folder ??= walkLogFolder();
+  return folder;
+};
+
+/** "2026-03-09 18:04:05.007", by the phone's clock. */
+function timestamp(now: Date): string {
+  const pad = (value: number, length = 2) => String(value).padStart(length, '0');
+  const date = [now.getFullYear(), pad(now.getMonth() + 1), pad(now.getDate())].join('-');
+  const time = [now.getHours(), now.getMinutes(), now.getSeconds()].map((part) => pad(part));
+  return `${date} ${time.join(':')}.${pad(now.getMilliseconds(), 3)}`;
+}
+
+/** Adds a line to the diagnostic log on the phone. Costs next to nothing and never fails. */
+export function logWalk(tag: string, message: string): void {
+  if (silenced) return;
+  buffer.push(`${timestamp(new Date())} [${tag}] ${message}\n`);
+  if (buffer.length >= BATCH_LINES) flushWalkLog();
+  else flushTimer ??= setTimeout(flushWalkLog, FLUSH_DELAY_MS);
+}
+
+export function flushWalkLog(): void {
+  if (silenced || buffer.length === 0) return;
+  const text = buffer.join('');
+  buffer = [];
+  clearTimeout(flushTimer);
+  flushTimer = undefined;
+  try {
+    const log = logFolder().file(LOG_FILE);
+    if (log.size() > ROTATION_BYTES) {
+      logFolder().file(PREDECESSOR_FILE).delete();
+      log.rename(PREDECESSOR_FILE);
+    }
+    logFolder().file(LOG_FILE).appendText(text);
+  } catch {
+    silenced = true;
+  }
+}
+
+type ErrorHandler = (error: unknown, isFatal?: boolean) => void;
+type GlobalErrors = {
+  getGlobalHandler(): ErrorHandler | undefined;
+  setGlobalHandler(handler: ErrorHandler): void;
+};
+
+/** React Native's own; browsers have none. */
+function logUncaughtErrors(errors: GlobalErrors | undefined): void {
+  if (!errors) return;
+  const previous = errors.getGlobalHandler();
+  errors.setGlobalHandler((error, isFatal) => {
+    logWalk('js-error', `${isFatal ? 'FATAL ' : ''}${describeError(error)}`);
+    flushWalkLog();
+    previous?.(error, isFatal);
+  });
+}
+
+export function initWalkLog(): void {
+  if (started) return;
+  started = true;
+  logWalk('app', `start v${device.appVersion ?? '?'} android dev=${device.isDev}`);
+  try {
+    logWalk('app', `logdir ${logFolder().uri}`);
+  } catch {
+    // The first flush finds the same and silences the log.
+  }
+  logUncaughtErrors((globalThis as { ErrorUtils?: GlobalErrors }).ErrorUtils);
+  appState.subscribe((state) => {
+    if (state !== 'active') flushWalkLog();
+  });
+}
+
+/** Any thrown value in one line: name, message and where it came from. */
+export function describeError(error: unknown): string {
+  if (!(error instanceof Error)) return String(error).slice(0, DESCRIPTION_LENGTH);
+  const origin = error.stack?.split('\n').slice(1, 4).join(' <- ').trim();
+  const description = `${error.name}: ${error.message}${origin ? ` | ${origin}` : ''}`;
+  return description.slice(0, DESCRIPTION_LENGTH);
+}

@@ -1,0 +1,24 @@
+import { create } from 'zustand';
+import { RELAXED_RANGE_KEY } from '@/foundation/storageKeys';
+import { readStoredSwitch, writeStoredSwitch } from '@/foundation/storedSwitch';
+
+type RelaxedRangeState = {
+  enabled: boolean;
+  /** Given by the server with every account answer; without it the switch does nothing. */
+  grantedRangeM: number | null;
+  setEnabled: (enabled: boolean) => void;
+  setGrant: (grantedRangeM: number | null) => void;
+};
+
+/** The administrator's extended reach. */
+export const useRelaxedRangeStore = create<RelaxedRangeState>()((set, get) => ({
+  enabled: readStoredSwitch(RELAXED_RANGE_KEY, false),
+  grantedRangeM: null,
+  setEnabled: (enabled) => {
+    writeStoredSwitch(RELAXED_RANGE_KEY, enabled);
+    set({ enabled });
+  },
+  setGrant: (grantedRangeM) => {
+    if (grantedRangeM !== get().grantedRangeM) set({ grantedRangeM });
+  },
+}));

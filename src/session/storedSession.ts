@@ -1,0 +1,75 @@
+import {
+  LEGACY_USER_ID_KEY,
+  SECURE_ACCESS_TOKEN_KEY,
+  SESSION_KIND_KEY,
+} from '@/foundation/storageKeys';
+import { secureStore } from '@/platform/secureStore/secureStore';
+import { clearPushRegistration } from '@/profile/pushRegistration';
+import type { AccountKind } from './sessionStore';
+
+/** Tried twice: what cannot be read would make a known player a new one. */
+export async function readSecurely(key: string): Promise<string | null> {
+  try {
+    return await secureStore.getAsync(key);
+  } catch {
+    return secureStore.getAsync(key);
+  }
+}
+
+let lastChange: Promise<unknown> = Promise.resolve();
+
+/** One change after another, as they were asked for: a slow write must not undo a sign-out. */
+function inTurn<Result>(change: () => Promise<Result>): Promise<Result> {
+  const result = lastChange.then(change);
+  lastChange = result.catch(() => {});
+  return result;
+}
+
+const dropLegacyUserId = () => secureStore.deleteAsync(LEGACY_USER_ID_KEY).catch(() => {});
+
+export async function readStoredAccessToken(): Promise<string | null> {
+  try {
+    if (await secureStore.getAsync(LEGACY_USER_ID_KEY)) await dropLegacyUserId();
+  } catch {
+    // It is deleted with the next change.
+  }
+  return (await readSecurely(SECURE_ACCESS_TOKEN_KEY).catch(() => null)) || null;
+}
+
+/** For a sign-in. Rejects when the phone cannot store it. */
+export function writeStoredAccessToken(token: string): Promise<void> {
+  return inTurn(async () => {
+    await dropLegacyUserId();
+    await secureStore.setAsync(SECURE_ACCESS_TOKEN_KEY, token);
+  });
+}
+
+/** Only over the token that it renews: the session may have been cleared or replaced meanwhile. */
+export function renewStoredAccessToken(renewed: string, token: string): Promise<void> {
+  return inTurn(async () => {
+    if ((await readSecurely(SECURE_ACCESS_TOKEN_KEY)) !== renewed) return;
+    await secureStore.setAsync(SECURE_ACCESS_TOKEN_KEY, token);
+  });
+}
+
+/** The account kind stays: the next start must know whether a guest or an account signed out. */
+export function clearStoredSession(): Promise<void> {
+  return inTurn(async () => {
+    await dropLegacyUserId();
+    await clearPushRegistration();
+    await secureStore
+      .deleteAsync(SECURE_ACCESS_TOKEN_KEY)
+      // A token left behind would sign the player in again.
+      .catch(() => secureStore.setAsync(SECURE_ACCESS_TOKEN_KEY, ''))
+      .catch(() => {});
+  });
+}
+
+export async function readStoredAccountKind(): Promise<AccountKind | null> {
+  const kind = await readSecurely(SESSION_KIND_KEY).catch(() => null);
+  return kind === 'guest' || kind === 'account' ? kind : null;
+}
+
+/** Rejects when the phone cannot store it. */
+export const writeStoredAccountKind = (kind: AccountKind): Promise<void> =>
+  secureStore.setAsync(SESSION_KIND_KEY, kind);
