@@ -1,0 +1,44 @@
+import { apiPath } from './apiPath';
+import { foldAnswer } from './foldAnswer';
+import type {
+  PouchAnswer,
+  StoneCollectionAnswer,
+  StoneOpenAnswer,
+  StudyAnswer,
+} from './records/pouch';
+import { applyStoneOpened, applyStudyResult } from './stores/pouchCache';
+import { applyScannerProgress, scannerLookTicket } from './stores/scannerStore';
+import { applyStarterKitProgress } from './stores/starterKitStore';
+import { get, post } from './verbs';
+
+async function openPouchStone(stoneId: string): Promise<StoneOpenAnswer> {
+  const lookTicket = scannerLookTicket();
+  const answer = await post<StoneOpenAnswer>(apiPath`/v1/me/pouch/stones/${stoneId}/open`);
+  const { replayed, scanner } = answer;
+  foldAnswer({
+    scanner: () => applyScannerProgress(scanner, { source: 'stone', replayed, lookTicket }),
+    stones: () => applyStoneOpened(answer),
+    starterKit: () => applyStarterKitProgress(answer.starterKit),
+  });
+  return answer;
+}
+
+async function studySamples(cardId: string, targetStep: 2 | 3): Promise<StudyAnswer> {
+  const lookTicket = scannerLookTicket();
+  const answer = await post<StudyAnswer>(apiPath`/v1/me/pouch/samples/${cardId}/study`, {
+    targetStep,
+  });
+  const { replayed, scanner } = answer;
+  foldAnswer({
+    scanner: () => applyScannerProgress(scanner, { source: 'study', replayed, lookTicket }),
+    study: () => applyStudyResult(cardId, answer),
+  });
+  return answer;
+}
+
+export const pouchApi = {
+  getPouch: () => get<PouchAnswer>('/v1/me/pouch'),
+  getStoneCollection: () => get<StoneCollectionAnswer>('/v1/me/stones'),
+  openPouchStone,
+  studySamples,
+};

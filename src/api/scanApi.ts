@@ -1,0 +1,40 @@
+import { apiPath, apiQuery } from './apiPath';
+import { foldAnswer } from './foldAnswer';
+import type { LayerSamplesAnswer, ScanAnswer, ScanRequest } from './records/scan';
+import { applyScanAlbum } from './stores/albumStore';
+import { applyScanInviteGift } from './stores/inviteGiftStore';
+import { applyScanNewbieDay } from './stores/newbieWeekStore';
+import { applyScanPouchStone, applyScanStudySample } from './stores/pouchCache';
+import { applyScanCharge } from './stores/scanChargeStore';
+import { applyScannerProgress, scannerLookTicket } from './stores/scannerStore';
+import { applyStarterKitProgress } from './stores/starterKitStore';
+import { useWalkStore } from './stores/walkStore';
+import { applyWalkTaskAction } from './stores/walkTaskStore';
+import { get, post } from './verbs';
+
+async function scan(request: ScanRequest): Promise<ScanAnswer> {
+  const lookTicket = scannerLookTicket();
+  const answer = await post<ScanAnswer>('/v1/scan', request);
+  const { replayed } = answer;
+  foldAnswer({
+    scanner: () => applyScannerProgress(answer.scanner, { source: 'scan', replayed, lookTicket }),
+    album: () => applyScanAlbum(answer.album, { replayed }),
+    walkTask: () => applyWalkTaskAction(answer.walkTask, { source: 'scan', replayed }),
+    pouchStone: () => applyScanPouchStone(answer.pouchStone),
+    scanCharge: () => applyScanCharge(answer.scanCharge, { replayed }),
+    newbieDay: () => applyScanNewbieDay(answer.newbieDay, { replayed }),
+    study: () => applyScanStudySample(answer.status === 'card' ? answer.card : null),
+    walk: () => useWalkStore.getState().applyScanWalk(answer.walk),
+    starterKit: () => {
+      if (!replayed) applyStarterKitProgress(answer.starterKit);
+    },
+    invite: () => applyScanInviteGift(answer.invite),
+  });
+  return answer;
+}
+
+export const scanApi = {
+  scan,
+  getLayerSamples: async (unitId: string, limit = 50) =>
+    get<LayerSamplesAnswer>(apiPath`/v1/layers/${unitId}/samples` + apiQuery({ limit })),
+};

@@ -1,0 +1,48 @@
+import { create } from 'zustand';
+import type { InviteGift, MeInvite } from '@/api/records/invites';
+import { onPlayerChange } from '@/session/sessionStore';
+
+/** Gifts earned through invites, shown one after another and each once. */
+type InviteGiftState = { gifts: InviteGift[]; shownGiftIds: readonly string[] };
+
+const initial: InviteGiftState = { gifts: [], shownGiftIds: [] };
+const useInviteGiftStore = create<InviteGiftState>()(() => initial);
+onPlayerChange(() => useInviteGiftStore.setState(initial));
+
+export const useCurrentInviteGift = () => useInviteGiftStore((state) => state.gifts[0] ?? null);
+export const getInviteGifts = () => useInviteGiftStore.getState().gifts;
+
+/** The very same queue when nothing new came. */
+export function mergeInviteGifts(
+  queue: InviteGift[],
+  incoming: readonly (InviteGift | null)[] | null | undefined,
+  shownIds: readonly string[],
+): InviteGift[] {
+  const known = new Set([...shownIds, ...queue.map(({ id }) => id)]);
+  const added: InviteGift[] = [];
+  for (const gift of incoming ?? []) {
+    if (typeof gift?.id !== 'string' || known.has(gift.id)) continue;
+    known.add(gift.id);
+    added.push(gift);
+  }
+  return added.length > 0 ? [...queue, ...added] : queue;
+}
+
+function queueGifts(incoming: readonly (InviteGift | null)[] | null | undefined): void {
+  useInviteGiftStore.setState(({ gifts, shownGiftIds }) => ({
+    gifts: mergeInviteGifts(gifts, incoming, shownGiftIds),
+  }));
+}
+
+export const applyMeInviteGifts = (invite: MeInvite | null | undefined) =>
+  queueGifts(invite?.gifts);
+export const applyScanInviteGift = (invite: { gift: InviteGift | null } | null | undefined) =>
+  queueGifts([invite?.gift ?? null]);
+export const applyRedeemGift = (gift: InviteGift | null | undefined) => queueGifts([gift ?? null]);
+
+export function takeInviteGift(id: string): void {
+  useInviteGiftStore.setState(({ gifts, shownGiftIds }) => ({
+    gifts: gifts.filter((gift) => gift.id !== id),
+    shownGiftIds: [...shownGiftIds, id],
+  }));
+}

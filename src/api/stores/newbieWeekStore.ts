@@ -1,0 +1,84 @@
+import { create } from 'zustand';
+import type { NewbieDay, NewbieWeek } from '@/api/records/guidance';
+import { onPlayerChange } from '@/session/sessionStore';
+
+type NewbieWeekState = {
+  week: NewbieWeek | null;
+  /** The server has told the week since the player changed. */
+  known: boolean;
+  /** A cell whose filling the map is still to animate. */
+  pendingFill: number | null;
+  /** A word about gifts of an earlier scheme is still due. */
+  legacyPending: boolean;
+};
+
+const initial: NewbieWeekState = {
+  week: null,
+  known: false,
+  pendingFill: null,
+  legacyPending: false,
+};
+const useNewbieWeekStore = create<NewbieWeekState>()(() => initial);
+onPlayerChange(() => useNewbieWeekStore.setState(initial));
+
+let readTicket = 0;
+
+export const useNewbieWeek = () => useNewbieWeekStore((state) => state.week);
+export const useNewbieWeekPendingFill = () => useNewbieWeekStore((state) => state.pendingFill);
+export const useNewbieLegacyPending = () => useNewbieWeekStore((state) => state.legacyPending);
+export const getNewbieWeekState = () => useNewbieWeekStore.getState();
+
+/** Moves with every filled day: a read asked for before one is older. */
+export const newbieWeekReadTicket = () => readTicket;
+
+function fillAfterRead(week: NewbieWeek | null, held: NewbieWeekState): number | null {
+  if (!week) return null;
+  if (held.known && held.week && week.filled > held.week.filled) return week.filled;
+  return held.pendingFill !== null && held.pendingFill <= week.filled ? held.pendingFill : null;
+}
+
+export function applyMeNewbieWeek(answer: NewbieWeek | null | undefined, ticket: number): void {
+  const held = useNewbieWeekStore.getState();
+  const legacyPending = held.legacyPending || answer?.legacyGifts === true;
+  if (ticket !== readTicket) {
+    useNewbieWeekStore.setState({ legacyPending });
+    return;
+  }
+  const week = answer ?? null;
+  useNewbieWeekStore.setState({
+    week,
+    known: true,
+    pendingFill: fillAfterRead(week, held),
+    legacyPending,
+  });
+}
+
+export function applyScanNewbieDay(
+  day: NewbieDay | null | undefined,
+  { replayed }: { replayed: boolean },
+): void {
+  if (!day || replayed) return;
+  readTicket += 1;
+  const { week } = useNewbieWeekStore.getState();
+  if (!week) return;
+  const { cell, gift } = day;
+  useNewbieWeekStore.setState({
+    week: {
+      ...week,
+      filled: Math.max(week.filled, cell),
+      todayCounted: true,
+      gifts: gift
+        ? week.gifts.map((entry) => (entry.cell === cell ? { ...entry, state: gift.state } : entry))
+        : week.gifts,
+    },
+    pendingFill: cell,
+  });
+}
+
+export const consumeNewbieFill = () => useNewbieWeekStore.setState({ pendingFill: null });
+export const consumeNewbieLegacy = () => useNewbieWeekStore.setState({ legacyPending: false });
+
+export function markNewbieScreenSeen(): void {
+  readTicket += 1;
+  useNewbieWeekStore.setState({ week: null, pendingFill: null });
+}

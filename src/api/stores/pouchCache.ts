@@ -1,0 +1,169 @@
+import { queryClient } from '@/api/queryClient';
+import type { Card } from '@/api/records/card';
+import type {
+  Mineral,
+  PouchAnswer,
+  PouchStack,
+  ScanPouchStone,
+  StoneCollectionAnswer,
+  StoneOpenAnswer,
+  StudyAnswer,
+} from '@/api/records/pouch';
+
+/** Not available: the server has the pouch switched off for this player. */
+export type PouchEntry =
+  { available: true; pouch: PouchAnswer } | { available: false; pouch: null };
+export type StonesEntry =
+  { available: true; stones: StoneCollectionAnswer } | { available: false; stones: null };
+
+export const POUCH_KEY = ['homeStones', 'pouch'] as const;
+export const STONES_KEY = ['homeStones', 'stones'] as const;
+
+const reload = (queryKey: readonly unknown[]) => void queryClient.invalidateQueries({ queryKey });
+const markStale = (queryKey: readonly unknown[]) =>
+  void queryClient.invalidateQueries({ queryKey, refetchType: 'none' });
+
+/** A read under way was asked for before the change and would undo it: it starts again. */
+function patch<Entry>(queryKey: readonly unknown[], change: (entry: Entry) => Entry): void {
+  const readUnderWay = queryClient.isFetching({ queryKey }) > 0;
+  queryClient.setQueryData<Entry>(queryKey, (entry) => entry && change(entry));
+  if (readUnderWay) void queryClient.invalidateQueries({ queryKey, refetchType: 'all' });
+}
+
+const patchPouch = (change: (pouch: PouchAnswer) => PouchAnswer) =>
+  patch<PouchEntry>(POUCH_KEY, (entry) =>
+    entry.available ? { ...entry, pouch: change(entry.pouch) } : entry,
+  );
+const patchStones = (change: (stones: StoneCollectionAnswer) => StoneCollectionAnswer) =>
+  patch<StonesEntry>(STONES_KEY, (entry) =>
+    entry.available ? { ...entry, stones: change(entry.stones) } : entry,
+  );
+
+function cachedPouch(): PouchAnswer | null {
+  return queryClient.getQueryData<PouchEntry>(POUCH_KEY)?.pouch ?? null;
+}
+
+export function applyScanPouchStone(block: ScanPouchStone | null | undefined): void {
+  if (!block) return;
+  const { stone, count, cap } = block;
+  const counters = { count, cap, full: count >= cap };
+  if (!cachedPouch()) reload(POUCH_KEY);
+  patchPouch((pouch) => ({
+    ...pouch,
+    ...counters,
+    stones: pouch.stones.some(({ id }) => id === stone.id)
+      ? pouch.stones
+      : [...pouch.stones, stone],
+  }));
+  patchStones((stones) => ({ ...stones, pouch: { ...stones.pouch, ...counters } }));
+}
+
+/** The pouch with one more sample, or null when its stack is not known here. */
+export function pouchWithStudySample(
+  pouch: PouchAnswer,
+  card: Pick<Card, 'id' | 'cardKey' | 'sample'>,
+): PouchAnswer | null {
+  const { sample } = card;
+  if (!sample?.added) return pouch;
+  const stack = pouch.samples?.find(
+    ({ cardId, cardKey }) => cardId === card.id || cardKey === card.cardKey,
+  );
+  if (!pouch.samples || !stack) return null;
+  const { step, samples: count, need, ready } = sample.study;
+  const samples = pouch.samples.map((entry) =>
+    entry === stack ? { ...entry, step, count, need, ready } : entry,
+  );
+  return {
+    ...pouch,
+    samples,
+    readyCount: samples.filter((entry) => entry.need !== null && entry.ready).length,
+  };
+}
+
+export function applyScanStudySample(card: Card | null | undefined): void {
+  if (!card?.sample?.added) return;
+  const held = cachedPouch();
+  const pouch = held && pouchWithStudySample(held, card);
+  if (!pouch) {
+    reload(POUCH_KEY);
+    return;
+  }
+  patchPouch(() => pouch);
+  markStale(POUCH_KEY);
+}
+
+/** The server says that the stone is gone. */
+export function dropPouchStone(stoneId: string): void {
+  patchPouch((pouch) => ({ ...pouch, stones: pouch.stones.filter(({ id }) => id !== stoneId) }));
+  reload(POUCH_KEY);
+  markStale(STONES_KEY);
+}
+
+function withMineral(
+  stones: StoneCollectionAnswer,
+  mineral: Mineral,
+  isNew: boolean,
+): StoneCollectionAnswer {
+  const more = isNew ? 1 : 0;
+  return {
+    ...stones,
+    mineralsFound: stones.mineralsFound + more,
+    shelves: stones.shelves.map((shelf) =>
+      shelf.minerals.some(({ id }) => id === mineral.id)
+        ? {
+            ...shelf,
+            found: shelf.found + more,
+            minerals: shelf.minerals.map((entry) =>
+              entry.id === mineral.id ? { found: true, ...mineral } : entry,
+            ),
+          }
+        : shelf,
+    ),
+  };
+}
+
+function withResult(
+  stones: StoneCollectionAnswer,
+  { result, replayed }: StoneOpenAnswer,
+): StoneCollectionAnswer {
+  if (result.kind === 'mineral') {
+    return withMineral(stones, result.mineral, result.isNew && !replayed);
+  }
+  const { found, items } = stones.junk;
+  const known = items.some(({ id }) => id === result.junk.id);
+  return {
+    ...stones,
+    junk: known
+      ? { found, items: items.map((item) => (item.id === result.junk.id ? result.junk : item)) }
+      : { found: found + 1, items: [...items, result.junk] },
+  };
+}
+
+export function applyStoneOpened(answer: StoneOpenAnswer): void {
+  patchPouch((pouch) => ({
+    ...pouch,
+    ...answer.pouch,
+    stones: pouch.stones.filter(({ id }) => id !== answer.stone.id),
+  }));
+  patchStones((stones) => ({
+    ...withResult(stones, answer),
+    pouch: { ...stones.pouch, ...answer.pouch },
+  }));
+  markStale(STONES_KEY);
+}
+
+export function applyStudyResult(cardId: string, { step, study }: StudyAnswer): void {
+  const studied = (stack: PouchStack): PouchStack =>
+    stack.cardId === cardId
+      ? { ...stack, step, count: study.samples, need: study.need, ready: study.ready }
+      : stack;
+  patchPouch((pouch) => {
+    const samples = pouch.samples?.map(studied);
+    return samples
+      ? { ...pouch, samples, readyCount: samples.filter(({ ready }) => ready).length }
+      : pouch;
+  });
+  reload(POUCH_KEY);
+  reload(['collection']);
+  reload(['card', cardId]);
+}

@@ -1,0 +1,59 @@
+import { create } from 'zustand';
+import type { MapPoint } from '@/api/records/mapPoints';
+import type { ScanCharge, ScanChargeResult } from '@/api/records/scan';
+import { onPlayerChange } from '@/session/sessionStore';
+
+export type ShownScanCharge =
+  { status: 'loading' } | { status: 'off' } | ({ status: 'on' } & ScanCharge);
+
+const initial: { charge: ShownScanCharge } = { charge: { status: 'loading' } };
+const useScanChargeStore = create<{ charge: ShownScanCharge }>()(() => initial);
+onPlayerChange(() => useScanChargeStore.setState(initial));
+
+let readTicket = 0;
+
+export const useScanCharge = () => useScanChargeStore((state) => state.charge);
+export const getScanCharge = () => useScanChargeStore.getState().charge;
+
+/** Moves with every counted scan: a read asked for before one is older. */
+export const scanChargeReadTicket = () => readTicket;
+
+export function applyMeScanCharge(charge: ScanCharge | null | undefined, ticket: number): void {
+  if (ticket !== readTicket) return;
+  useScanChargeStore.setState({
+    charge: charge
+      ? {
+          status: 'on',
+          lit: charge.lit,
+          every: charge.every,
+          stonePending: charge.stonePending,
+        }
+      : { status: 'off' },
+  });
+}
+
+export function applyScanCharge(
+  result: ScanChargeResult | null | undefined,
+  { replayed }: { replayed: boolean },
+): void {
+  if (!result || replayed) return;
+  readTicket += 1;
+  const { lit, every } = result;
+  useScanChargeStore.setState(({ charge }) => ({
+    charge: {
+      status: 'on',
+      lit,
+      every,
+      stonePending: charge.status === 'on' && charge.stonePending,
+    },
+  }));
+}
+
+/** The next scan of this point completes the gauge. A point counts once a day. */
+export function expectFifth(
+  lit: number,
+  every: number,
+  point: Pick<MapPoint, 'reading'> | null | undefined,
+): boolean {
+  return lit === every - 1 && point?.reading?.scannedToday !== true;
+}

@@ -1,0 +1,143 @@
+import { create } from 'zustand';
+import type { DeviceLook, Look } from '@/api/records/looks';
+import type { LevelUnlock, ScannerProgress, ScannerState } from '@/api/records/scanner';
+import { onPlayerChange } from '@/session/sessionStore';
+
+export type ScannerProgressSource = 'scan' | 'terrain' | 'stone' | 'study' | 'starterKit';
+
+export type ScannerLevelUpEvent = {
+  seq: number;
+  source: ScannerProgressSource;
+  levelBefore: number;
+  level: number;
+  unlocked: LevelUnlock[];
+  viewRadiusM: number;
+  /** Null when the radius did not grow. */
+  previousViewRadiusM: number | null;
+};
+
+export type ScannerLooksGainedEvent = { seq: number; looks: Look[] };
+
+export type ScannerLevelState = {
+  scanner: ScannerState | null;
+  levelUp: ScannerLevelUpEvent | null;
+  /** From before the last growth, until the map has animated it. */
+  previousViewRadiusM: number | null;
+  looksGained: ScannerLooksGainedEvent | null;
+  /** Kept apart: the starter kit shows its own level-up. */
+  kitLevelUp: ScannerLevelUpEvent | null;
+};
+
+const initial: ScannerLevelState = {
+  scanner: null,
+  levelUp: null,
+  previousViewRadiusM: null,
+  looksGained: null,
+  kitLevelUp: null,
+};
+
+const useScannerStore = create<ScannerLevelState>()(() => initial);
+onPlayerChange(() => useScannerStore.setState(initial));
+
+let lookTicket = 0;
+let lastSeq = 0;
+
+export const useScannerState = () => useScannerStore((state) => state.scanner);
+export const useDeviceLook = () => useScannerStore((state) => state.scanner?.deviceLook ?? null);
+export const useScannerLevelUp = () => useScannerStore((state) => state.levelUp);
+export const useStarterKitLevelUp = () => useScannerStore((state) => state.kitLevelUp);
+export const useScannerLooksGained = () => useScannerStore((state) => state.looksGained);
+export const getScannerLevelState = () => useScannerStore.getState();
+
+/** Moves whenever the worn look changes on the phone. Taken before a request, handed back with its answer. */
+export const scannerLookTicket = () => lookTicket;
+
+/** The record as it is to be kept, or null when it is older than the one held. */
+function accept(record: ScannerState, ticket: number | undefined): ScannerState | null {
+  const held = useScannerStore.getState().scanner;
+  if (!held) return record;
+  if (record.totalXp < held.totalXp) return null;
+  const lookIsNewer = ticket !== undefined && ticket !== lookTicket;
+  return lookIsNewer ? { ...record, deviceLook: held.deviceLook } : record;
+}
+
+/** The held radius, when the record brings a larger one. */
+function radiusBefore(record: ScannerState): number | null {
+  const held = useScannerStore.getState().scanner;
+  return held && record.viewRadiusM > held.viewRadiusM ? held.viewRadiusM : null;
+}
+
+export function applyScannerState(record: ScannerState | null | undefined, ticket: number): void {
+  if (record === undefined) return;
+  if (record === null) {
+    useScannerStore.setState(initial);
+    return;
+  }
+  const scanner = accept(record, ticket);
+  if (!scanner) return;
+  useScannerStore.setState(({ previousViewRadiusM }) => ({
+    scanner,
+    previousViewRadiusM: previousViewRadiusM ?? radiusBefore(scanner),
+  }));
+}
+
+export function applyScannerProgress(
+  progress: ScannerProgress | null | undefined,
+  options: { source: ScannerProgressSource; replayed?: boolean; lookTicket?: number },
+): void {
+  if (!progress) return;
+  const { gainedXp, levelBefore, unlocked, looksGained, ...record } = progress;
+  const scanner = accept(record, options.lookTicket);
+  if (!scanner) return;
+
+  const { source, replayed = false } = options;
+  const { level, viewRadiusM } = scanner;
+  const previousViewRadiusM = radiusBefore(scanner);
+  const change: Partial<ScannerLevelState> = { scanner };
+  if (!replayed && level > levelBefore) {
+    lastSeq += 1;
+    change[source === 'starterKit' ? 'kitLevelUp' : 'levelUp'] = {
+      seq: lastSeq,
+      source,
+      levelBefore,
+      level,
+      unlocked,
+      viewRadiusM,
+      previousViewRadiusM,
+    };
+  }
+  const state = useScannerStore.getState();
+  if (!replayed && looksGained?.length) {
+    lastSeq += 1;
+    change.looksGained = {
+      seq: lastSeq,
+      looks: [...(state.looksGained?.looks ?? []), ...looksGained],
+    };
+  }
+  change.previousViewRadiusM = state.previousViewRadiusM ?? previousViewRadiusM;
+  useScannerStore.setState(change);
+}
+
+export function applyWornLook(deviceLook: DeviceLook | null | undefined): void {
+  if (!deviceLook) return;
+  lookTicket += 1;
+  useScannerStore.setState(({ scanner }) =>
+    scanner ? { scanner: { ...scanner, deviceLook } } : {},
+  );
+}
+
+export function markScannerLooksSeen(): void {
+  const look = useScannerStore.getState().scanner?.deviceLook;
+  if (look?.hasNew) applyWornLook({ ...look, hasNew: false });
+}
+
+/** The radius to animate from. Given once. */
+export function takePreviousViewRadius(): number | null {
+  const { previousViewRadiusM } = useScannerStore.getState();
+  if (previousViewRadiusM !== null) useScannerStore.setState({ previousViewRadiusM: null });
+  return previousViewRadiusM;
+}
+
+export const dismissScannerLevelUp = () => useScannerStore.setState({ levelUp: null });
+export const dismissStarterKitLevelUp = () => useScannerStore.setState({ kitLevelUp: null });
+export const dismissScannerLooksGained = () => useScannerStore.setState({ looksGained: null });

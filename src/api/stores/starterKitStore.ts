@@ -1,0 +1,45 @@
+import { create } from 'zustand';
+import type { StarterKit } from '@/api/records/guidance';
+import { onPlayerChange } from '@/session/sessionStore';
+import { applyScannerProgress } from './scannerStore';
+
+type StarterKitState = {
+  kit: StarterKit | null;
+  /** The guest must sign in to scan on. */
+  demoEnded: boolean;
+  /** The closing screen was shown in this run. */
+  screenShown: boolean;
+};
+
+const initial: StarterKitState = { kit: null, demoEnded: false, screenShown: false };
+export const useStarterKitStore = create<StarterKitState>()(() => initial);
+onPlayerChange(() => useStarterKitStore.setState(initial));
+
+let readTicket = 0;
+
+/** Moves with every step towards the goals: a read asked for before one is older. */
+export const starterKitReadTicket = () => readTicket;
+
+export function applyMeStarterKit(
+  kit: StarterKit | null | undefined,
+  demoEnded: boolean | undefined,
+  ticket: number,
+): void {
+  useStarterKitStore.setState({ demoEnded: demoEnded === true });
+  if (kit !== undefined && ticket === readTicket) useStarterKitStore.setState({ kit });
+}
+
+/** Goals are never undone, so fewer of them come from an older answer. */
+function isOlder(kit: StarterKit, held: StarterKit | null): boolean {
+  if (!held) return false;
+  return kit.done < held.done || (held.status === 'closed' && kit.status === 'open');
+}
+
+export function applyStarterKitProgress(kit: StarterKit | null | undefined): void {
+  if (!kit) return;
+  readTicket += 1;
+  if (!isOlder(kit, useStarterKitStore.getState().kit)) useStarterKitStore.setState({ kit });
+  applyScannerProgress(kit.scanner, { source: 'starterKit' });
+}
+
+export const markStarterKitScreenShown = () => useStarterKitStore.setState({ screenShown: true });

@@ -1,0 +1,58 @@
+import { create } from 'zustand';
+import type { CurrentWalk, WalkStateAnswer, WalkSummary } from '@/api/records/walks';
+import { onPlayerChange } from '@/session/sessionStore';
+
+export type WalkFinishOutcome = 'none' | 'tooShort' | 'failed';
+
+type WalkSessionState = {
+  /** The walk under way. */
+  current: CurrentWalk | null;
+  /** A finished walk still to be shown. */
+  pending: WalkSummary | null;
+  /** Shown in this run. */
+  shownIds: string[];
+  applyScanWalk: (walk: CurrentWalk | null | undefined) => void;
+  applyWalkState: (answer: Pick<WalkStateAnswer, 'current' | 'summary'>) => void;
+  applyFinished: (summary: WalkSummary) => void;
+  clearCurrent: () => void;
+  markShown: (walkId: string) => void;
+  reset: () => void;
+};
+
+const initial = { current: null, pending: null, shownIds: [] };
+
+export function summaryToShow(
+  summary: WalkSummary | null,
+  shownIds: readonly string[],
+): WalkSummary | null {
+  return summary && !shownIds.includes(summary.id) ? summary : null;
+}
+
+export function walkFinishOutcomeOf(errorCode: string | null | undefined): WalkFinishOutcome {
+  if (errorCode === 'WALK_NONE') return 'none';
+  return errorCode === 'WALK_TOO_SHORT' ? 'tooShort' : 'failed';
+}
+
+export const finishCapsuleVisible = (current: CurrentWalk | null) => current?.canFinish === true;
+
+export const useWalkStore = create<WalkSessionState>()((set) => ({
+  ...initial,
+  applyScanWalk: (walk) => {
+    if (walk) set({ current: walk });
+  },
+  applyWalkState: ({ current, summary }) =>
+    set(({ pending, shownIds }) => ({
+      current,
+      pending: summaryToShow(summary, shownIds) ?? pending,
+    })),
+  applyFinished: (summary) =>
+    set(({ shownIds }) => ({ current: null, pending: summaryToShow(summary, shownIds) })),
+  clearCurrent: () => set({ current: null }),
+  markShown: (walkId) =>
+    set(({ pending, shownIds }) => ({
+      shownIds: shownIds.includes(walkId) ? shownIds : [...shownIds, walkId],
+      pending: pending?.id === walkId ? null : pending,
+    })),
+  reset: () => set(initial),
+}));
+onPlayerChange(() => useWalkStore.getState().reset());

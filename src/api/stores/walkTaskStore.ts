@@ -1,0 +1,74 @@
+import { create } from 'zustand';
+import type { WalkTask, WalkTaskAction } from '@/api/records/walks';
+import { onPlayerChange } from '@/session/sessionStore';
+
+export type WalkTaskScanEvent = WalkTaskAction & { seq: number };
+export type WalkTaskCompletion = { seq: number; task: WalkTask; source: 'me' | 'scan' | 'terrain' };
+
+type WalkTaskState = {
+  task: WalkTask | null;
+  scanEvent: WalkTaskScanEvent | null;
+  completed: WalkTaskCompletion | null;
+};
+
+const initial: WalkTaskState = { task: null, scanEvent: null, completed: null };
+const useWalkTaskStore = create<WalkTaskState>()(() => initial);
+onPlayerChange(() => useWalkTaskStore.setState(initial));
+
+let readTicket = 0;
+let lastSeq = 0;
+const nextSeq = () => {
+  lastSeq += 1;
+  return lastSeq;
+};
+
+export const useWalkTask = () => useWalkTaskStore((state) => state.task);
+export const useWalkTaskScanEvent = () => useWalkTaskStore((state) => state.scanEvent);
+export const useWalkTaskCompleted = () => useWalkTaskStore((state) => state.completed);
+export const getWalkTaskState = () => useWalkTaskStore.getState();
+
+/** Moves with every action on the task: a read asked for before one is older. */
+export const walkTaskReadTicket = () => readTicket;
+
+const issueMoment = ({ issuedAt }: WalkTask) => Date.parse(issuedAt) || 0;
+
+function isOlder(task: WalkTask, held: WalkTask | null): boolean {
+  if (!held) return false;
+  if (task.id !== held.id) return issueMoment(task) < issueMoment(held);
+  return task.progress < held.progress || (held.done && !task.done);
+}
+
+export function applyMeWalkTask(task: WalkTask | null | undefined, ticket: number): void {
+  if (task === undefined || ticket !== readTicket) return;
+  const held = useWalkTaskStore.getState().task;
+  const finished = task?.done && held?.id === task.id && !held.done;
+  useWalkTaskStore.setState(
+    finished ? { task, completed: { seq: nextSeq(), task, source: 'me' } } : { task },
+  );
+}
+
+export function applyWalkTaskAction(
+  action: WalkTaskAction | null | undefined,
+  { source, replayed = false }: { source: 'scan' | 'terrain'; replayed?: boolean },
+): void {
+  const fromScan = source === 'scan';
+  if (!action) {
+    if (fromScan) dismissWalkTaskScanEvent();
+    return;
+  }
+  readTicket += 1;
+  const { task, advanced, completedNow } = action;
+  const change: Partial<WalkTaskState> = {};
+  if (!isOlder(task, useWalkTaskStore.getState().task)) change.task = task;
+  if (fromScan) change.scanEvent = !replayed && advanced ? { ...action, seq: nextSeq() } : null;
+  if (!replayed && completedNow) change.completed = { seq: nextSeq(), task, source };
+  useWalkTaskStore.setState(change);
+}
+
+export function applyReplacedWalkTask(task: WalkTask): void {
+  readTicket += 1;
+  useWalkTaskStore.setState({ task });
+}
+
+export const dismissWalkTaskScanEvent = () => useWalkTaskStore.setState({ scanEvent: null });
+export const dismissWalkTaskCompleted = () => useWalkTaskStore.setState({ completed: null });

@@ -1,0 +1,76 @@
+import { create } from 'zustand';
+import type { BadgeUp } from '@/api/records/badges';
+import { hapticBadgeUp } from '@/foundation/haptics';
+import { soundBadgeUp } from '@/foundation/sounds';
+import { onPlayerChange } from '@/session/sessionStore';
+import { logActivity } from '@/walks/activityLog';
+import { badgeShown, romanGrade } from './badgeCatalogue';
+
+const firstDelayMs = 700;
+const showMs = 3600;
+const gapMs = 220;
+
+/** One plate. The number tells it from every other of this run. */
+export type BadgeUpEvent = { key: string; grade: number; seq: number };
+
+/** The plate that is due now. */
+export const useBadgeUps = create<{ current: BadgeUpEvent | null }>()(() => ({ current: null }));
+
+let waiting: BadgeUpEvent[] = [];
+let held = false;
+let lastSeq = 0;
+/** The queue's next step. There is none while it rests. */
+let timer: ReturnType<typeof setTimeout> | null = null;
+
+function after(delayMs: number, step: () => void): void {
+  if (timer) clearTimeout(timer);
+  timer = setTimeout(() => {
+    timer = null;
+    step();
+  }, delayMs);
+}
+
+function showNext(): void {
+  const next = held ? undefined : waiting.shift();
+  if (!next) return;
+  useBadgeUps.setState({ current: next });
+  hapticBadgeUp();
+  soundBadgeUp();
+  after(showMs, takeAway);
+}
+
+function takeAway(): void {
+  useBadgeUps.setState({ current: null });
+  after(gapMs, showNext);
+}
+
+/** Writes each grade into the journal at once, and shows its plate when its turn comes. */
+export function enqueueBadgeUps(badgeUps: readonly BadgeUp[] | null | undefined): void {
+  for (const { key, grade, quiet } of badgeUps ?? []) {
+    if (!badgeShown(key)) continue;
+    if (quiet !== true) {
+      lastSeq += 1;
+      waiting.push({ key, grade, seq: lastSeq });
+    }
+    logActivity('activityLog.badgeUp', {
+      name: { key: `badge.${key}.title`, fallback: key },
+      grade: romanGrade(grade),
+    });
+  }
+  if (!timer && !held && waiting.length > 0) after(firstDelayMs, showNext);
+}
+
+/** While another screen covers the map, plates wait. The one that shows stays its time. */
+export function setBadgeUpsHeld(hold: boolean): void {
+  held = hold;
+  if (!timer) showNext();
+}
+
+export function dismissBadgeUp(): void {
+  if (useBadgeUps.getState().current) takeAway();
+}
+
+onPlayerChange(() => {
+  waiting = [];
+  if (useBadgeUps.getState().current) takeAway();
+});
