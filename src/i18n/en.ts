@@ -24,6 +24,8 @@ import { dataSources } from './en/dataSources';
 import { environment } from './en/environment';
 import { epoch } from './en/epoch';
 import { era } from './en/era';
+import { fifthScan } from './en/fifthScan';
+import { firstFinder } from './en/firstFinder';
 import { geo } from './en/geo';
 import { gifts } from './en/gifts';
 import { glossary } from './en/glossary';
@@ -55,9 +57,11 @@ import { share } from './en/share';
 import { softAsk } from './en/softAsk';
 import { starterKit } from './en/starterKit';
 import { strongSignal } from './en/strongSignal';
+import { study } from './en/study';
 import { tabs } from './en/tabs';
 import { time } from './en/time';
 import { trades } from './en/trades';
+import { walkSummary } from './en/walkSummary';
 import { walkTask } from './en/walkTask';
 import { weather } from './en/weather';
 import { weatherStamp } from './en/weatherStamp';
@@ -131,4 +135,8 @@ export const en = {
   gifts,
   trades,
   invite,
+  walkSummary,
+  study,
+  firstFinder,
+  fifthScan,
 };

@@ -24,6 +24,8 @@ import { dataSources } from './ru/dataSources';
 import { environment } from './ru/environment';
 import { epoch } from './ru/epoch';
 import { era } from './ru/era';
+import { fifthScan } from './ru/fifthScan';
+import { firstFinder } from './ru/firstFinder';
 import { geo } from './ru/geo';
 import { gifts } from './ru/gifts';
 import { glossary } from './ru/glossary';
@@ -55,9 +57,11 @@ import { share } from './ru/share';
 import { softAsk } from './ru/softAsk';
 import { starterKit } from './ru/starterKit';
 import { strongSignal } from './ru/strongSignal';
+import { study } from './ru/study';
 import { tabs } from './ru/tabs';
 import { time } from './ru/time';
 import { trades } from './ru/trades';
+import { walkSummary } from './ru/walkSummary';
 import { walkTask } from './ru/walkTask';
 import { weather } from './ru/weather';
 import { weatherStamp } from './ru/weatherStamp';
@@ -131,4 +135,8 @@ export const ru = {
   gifts,
   trades,
   invite,
+  walkSummary,
+  study,
+  firstFinder,
+  fifthScan,
 };

@@ -2,6 +2,8 @@ export const gifts = {
   nameFallback: 'Player',
   shareText:
     "A gift for you: an ancient creature in a box, and the finish is a surprise. Open it in the game:\n{{link}}\nIn the game I'm {{name}}",
+  shareTextNoName:
+    'A gift for you: an ancient creature in a box, and the finish is a surprise. Open it in the game:\n{{link}}',
   pouch: {
     give: 'Give',
     needed: 'friend needs',

@@ -67,7 +67,7 @@ export const starterKit = {
   signIn: {
     title: 'Keep playing',
     body: 'Sign in and keep your creatures: {{creatures}}, level: {{level}}',
-    bodyNoCount: "Sign in, and everything you've collected stays with you, on another phone too.",
+    bodyNoCount: 'Sign in: everything you collected stays with you, on another phone too.',
   },
   saved: {
     title: 'Saved',

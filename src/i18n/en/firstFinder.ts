@@ -1,0 +1,25 @@
+export const firstFinder = {
+  scanResult: 'You were first here',
+  sheet: {
+    untouched: 'No one has been here yet',
+    mine: 'You were first here',
+    mineWith: '{{count}} · you were first here',
+    other: '{{count}} · first scan in {{month}}',
+    otherYear: '{{count}} · first scan in {{month}} {{year}}',
+  },
+  profile: { openedTile: 'Points opened: {{n}}' },
+  month: {
+    1: 'January',
+    2: 'February',
+    3: 'March',
+    4: 'April',
+    5: 'May',
+    6: 'June',
+    7: 'July',
+    8: 'August',
+    9: 'September',
+    10: 'October',
+    11: 'November',
+    12: 'December',
+  },
+};

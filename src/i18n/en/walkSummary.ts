@@ -1,0 +1,36 @@
+export const walkSummary = {
+  title: 'Walk',
+  endButton: 'Walk summary',
+  endButtonA11y: 'End the walk and open the summary',
+  meta: '{{date}} · {{distance}} · {{points}}',
+  distance: '{{km}} km',
+  points: 'points: {{count}}',
+  creatures: 'New creatures: {{count}}',
+  albumsMore: 'More albums: {{count}}',
+  xp: 'XP this walk: {{xp}}',
+  levelUp: 'Level {{level}} · view {{radius}} m',
+  kit: 'Starter kit',
+  toAlbum: 'To the album',
+  task: { done: 'Walk goal done' },
+  home: {
+    title: 'Waiting at home',
+    stones: 'New stones: {{count}}',
+    studyReady: 'Ready to study: {{names}}',
+    studyReadyMore: 'Ready to study: {{names}} and {{count}} more',
+  },
+  path: {
+    title: 'Route',
+    eras: 'Epochs along the route: {{count}}',
+  },
+  next: {
+    kit: 'Next: {{step}}',
+    album: 'To a full album: {{left}} · point {{distance}} m away',
+    stones: 'Clean stones: {{count}}',
+    map: 'To the map',
+  },
+  nextGoal: {
+    title: 'Next goal',
+    caption_one: 'Might turn up at {{count}} point nearby',
+    caption_other: 'Might turn up at {{count}} points nearby',
+  },
+};

@@ -1,0 +1,38 @@
+export const walkSummary = {
+  title: 'Прогулка',
+  endButton: 'Итоги прогулки',
+  endButtonA11y: 'Закончить прогулку и открыть итоги',
+  meta: '{{date}} · {{distance}} · {{points}}',
+  distance: '{{km}} км',
+  points: 'точек: {{count}}',
+  creatures: 'Новых существ: {{count}}',
+  albumsMore: 'Ещё альбомов: {{count}}',
+  xp: 'Опыт за прогулку: {{xp}}',
+  levelUp: 'Уровень {{level}} · радиус {{radius}} м',
+  kit: 'Набор новичка',
+  toAlbum: 'В альбом',
+  task: { done: 'Задание на прогулку выполнено' },
+  home: {
+    title: 'Ждёт дома',
+    stones: 'Новых камней: {{count}}',
+    studyReady: 'Можно изучить: {{names}}',
+    studyReadyMore: 'Можно изучить: {{names}} и ещё {{count}}',
+  },
+  path: {
+    title: 'Маршрут',
+    eras: 'Эпох по пути: {{count}}',
+  },
+  next: {
+    kit: 'Дальше: {{step}}',
+    album: 'До полного альбома: {{left}} · точка в {{distance}} м',
+    stones: 'Очистить камни: {{count}}',
+    map: 'На карту',
+  },
+  nextGoal: {
+    title: 'Следующая цель',
+    caption_one: 'Может встретиться рядом на {{count}} точке',
+    caption_few: 'Может встретиться рядом на {{count}} точках',
+    caption_many: 'Может встретиться рядом на {{count}} точках',
+    caption_other: 'Может встретиться рядом на {{count}} точки',
+  },
+};
