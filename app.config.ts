@@ -13,6 +13,16 @@ const webLinks = ['/i/', '/g/'].map((pathPrefix) => ({
   pathPrefix,
 }));
 
+/** The typeface's three weights, each under the family name that text styles use. */
+const manrope = [
+  { family: 'Manrope-Medium', file: '500Medium/Manrope_500Medium.ttf', weight: 500 },
+  { family: 'Manrope-Bold', file: '700Bold/Manrope_700Bold.ttf', weight: 700 },
+  { family: 'Manrope-ExtraBold', file: '800ExtraBold/Manrope_800ExtraBold.ttf', weight: 800 },
+].map(({ family, file, weight }) => ({
+  fontFamily: family,
+  fontDefinitions: [{ path: `./node_modules/@expo-google-fonts/manrope/${file}`, weight }],
+}));
+
 export default ({ config }: ConfigContext): ExpoConfig => ({
   ...config,
   name: 'Yoth Kelva',
@@ -58,7 +68,7 @@ export default ({ config }: ConfigContext): ExpoConfig => ({
     favicon: './assets/images/favicon.png',
   },
   plugins: [
-    ['expo-router', { root: './src/routes', sitemap: false }],
+    ['expo-router', { root: setting('ROUTES_ROOT') || './src/routes', sitemap: false }],
     [
       'expo-splash-screen',
       { backgroundColor: '#14100c', image: './assets/images/splash.png', imageWidth: 160 },
@@ -69,7 +79,7 @@ export default ({ config }: ConfigContext): ExpoConfig => ({
       { icon: './assets/images/notification.png', color: '#6ff2c4', defaultChannel: 'default' },
     ],
     ['expo-audio', { microphonePermission: false }],
-    'expo-font',
+    ['expo-font', { android: { fonts: manrope } }],
     'expo-secure-store',
     'expo-localization',
     '@maplibre/maplibre-react-native',

@@ -45,6 +45,9 @@ export const config = {
     return from && to ? { from, to } : null;
   },
 
+  /** In a browser: "map" shows the phone's own map tab, anything else the list of points. */
+  webMapTab: setting('webMapTab'),
+
   googleWebClientId: setting('googleWebClientId'),
   googleAndroidClientId: setting('googleAndroidClientId'),
   /** "site" or "play"; anything else turns the self-update off. */

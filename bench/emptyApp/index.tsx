@@ -1,0 +1,5 @@
+import { Text } from 'react-native';
+
+export default function EmptyApp() {
+  return <Text testID="ready">Ready</Text>;
+}

@@ -1,0 +1,13 @@
+import { useEffect } from 'react';
+
+type Props = { onDone: (outcome: 'map') => void };
+
+/**
+ * The first-run introduction. It has no pages yet, so a first start goes straight on to the map; the
+ * flag of the seen introduction stays unset, and nobody misses the pages once they are here.
+ */
+export function OnboardingFlow({ onDone }: Props) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: ends once, however often the owner draws
+  useEffect(() => onDone('map'), []);
+  return null;
+}

@@ -1,0 +1,33 @@
+import type { ScanFailure } from '@/scan/scanFailure';
+import { ctaScanPointId, type MapCtaState } from './mainButton';
+
+/** A refused scan that the main button explains, and for how long it holds the button back. */
+export type CtaRefusal = { code: ScanFailure['code']; pointId: string; until: number | null };
+
+function waitMs({ retryAfterSec, availableAt }: ScanFailure, nowMs: number): number | null {
+  if (retryAfterSec !== null) return retryAfterSec * 1000;
+  return availableAt === null ? null : Date.parse(availableAt) - nowMs;
+}
+
+export function ctaRefusalOf(
+  failure: ScanFailure,
+  pointId: string | null,
+  nowMs: number,
+): CtaRefusal | null {
+  const { code } = failure;
+  if (pointId === null || code === 'NETWORK' || code === 'LOGIN_REQUIRED') return null;
+  const wait = waitMs(failure, nowMs);
+  const holds = wait !== null && Number.isFinite(wait) && wait > 0;
+  return { code, pointId, until: holds ? nowMs + wait : null };
+}
+
+export function ctaRefusalApplies(
+  refusal: CtaRefusal | null,
+  state: MapCtaState,
+  nowMs?: number,
+): { refusal: CtaRefusal; blocked: boolean } | null {
+  if (!refusal || ctaScanPointId(state) !== refusal.pointId) return null;
+  const { until } = refusal;
+  const over = until !== null && nowMs !== undefined && nowMs >= until;
+  return over ? null : { refusal, blocked: until !== null };
+}

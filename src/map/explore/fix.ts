@@ -1,0 +1,29 @@
+export type FixSource = 'gps' | 'lastKnown' | 'ip';
+
+/** How good the player's position is, and where it came from. */
+export type FixMeta = {
+  source: FixSource;
+  accuracyM: number | null;
+  mocked: boolean;
+  headingDeg: number | null;
+};
+
+export type FixSignals = { accuracyM?: number; mocked?: true };
+
+export const FIX_TRUST_MAX_ACCURACY_M = 75;
+
+/** Whether the position is good enough to scan with. */
+export function isFixTrustworthy(fix: FixMeta | null): boolean {
+  if (!fix || fix.source === 'ip') return false;
+  return fix.accuracyM === null || fix.accuracyM <= FIX_TRUST_MAX_ACCURACY_M;
+}
+
+/** What the server is told of the position's quality. */
+export function fixSignals(fix: FixMeta | null): FixSignals {
+  const signals: FixSignals = {};
+  if (fix?.accuracyM != null && Number.isFinite(fix.accuracyM)) {
+    signals.accuracyM = Math.round(fix.accuracyM);
+  }
+  if (fix?.mocked) signals.mocked = true;
+  return signals;
+}

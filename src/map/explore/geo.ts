@@ -1,0 +1,123 @@
+import type { Feature, FeatureCollection, Polygon, Position } from 'geojson';
+import type { FixMeta } from './fix';
+
+export type LatLng = { lat: number; lng: number };
+export type VisibleBounds = { sw: Position; ne: Position };
+
+const EARTH_RADIUS_M = 6371008.8;
+/** Metres of a screen pixel at zoom 0 on the equator. */
+const GROUND_RESOLUTION_M = 78271.516964;
+const FULL_TURN = 2 * Math.PI;
+
+export const STYLE_MAX_ZOOM = 24;
+export const MAP_ZOOM_MIN = 2;
+export const MAP_ZOOM_MAX = 20;
+export const FOLLOW_SPAN_M = { min: 400, target: 600, max: 900 } as const;
+export const GEO_IP_APPROX_RADIUS_M = 10000;
+export const GEO_APPROX_CAMERA_SPAN_K = 1.6;
+export const APPROX_FIX_BANDS = [
+  { band: 'outer', k: 1 },
+  { band: 'inner', k: 0.55 },
+] as const;
+
+const terrainWave = { leastReachM: 2200, reach: 1.35, minM: 2800, maxM: 28000 };
+
+const radians = (degrees: number) => (degrees * Math.PI) / 180;
+const degrees = (angle: number) => (angle * 180) / Math.PI;
+const clamp = (value: number, min: number, max: number) => Math.min(max, Math.max(min, value));
+
+export function distanceMetersApprox(lat1: number, lng1: number, lat2: number, lng2: number) {
+  const halfLat = radians(lat2 - lat1) / 2;
+  const halfLng = radians(lng2 - lng1) / 2;
+  const a =
+    Math.sin(halfLat) ** 2 +
+    Math.cos(radians(lat1)) * Math.cos(radians(lat2)) * Math.sin(halfLng) ** 2;
+  return EARTH_RADIUS_M * 2 * Math.atan2(Math.sqrt(a), Math.sqrt(1 - a));
+}
+
+/** A closed circle on the ground, from due north clockwise. Longitudes may run past 180. */
+export function lngLatCircleRing(lat: number, lng: number, radiusM: number, steps = 64) {
+  const phi = radians(lat);
+  const arc = radiusM / EARTH_RADIUS_M;
+  const ring: Position[] = [];
+  for (let i = 0; i <= steps; i += 1) {
+    const bearing = (i / steps) * FULL_TURN;
+    const sinLat =
+      Math.sin(phi) * Math.cos(arc) + Math.cos(phi) * Math.sin(arc) * Math.cos(bearing);
+    const east = Math.atan2(
+      Math.sin(bearing) * Math.sin(arc) * Math.cos(phi),
+      Math.cos(arc) - Math.sin(phi) * sinLat,
+    );
+    ring.push([lng + degrees(east), degrees(Math.asin(sinLat))]);
+  }
+  return ring;
+}
+
+/** How far a terrain search's wave runs, so that it passes every visible corner. */
+export function terrainWaveMaxRadiusM(lat: number, lng: number, { sw, ne }: VisibleBounds) {
+  const [west = 0, south = 0] = sw;
+  const [east = 0, north = 0] = ne;
+  const corners = [south, north].flatMap((cornerLat) =>
+    [west, east].map((cornerLng) => distanceMetersApprox(lat, lng, cornerLat, cornerLng)),
+  );
+  const reach = Math.max(terrainWave.leastReachM, ...corners) * terrainWave.reach;
+  return clamp(reach, terrainWave.minM, terrainWave.maxM);
+}
+
+export function metersPerPixel(lat: number, zoom: number) {
+  return (GROUND_RESOLUTION_M * Math.cos(radians(lat))) / 2 ** zoom;
+}
+
+export function screenSpanMeters(lat: number, px: number, zoom: number) {
+  return metersPerPixel(lat, zoom) * px;
+}
+
+const isPositive = (value: number) => Number.isFinite(value) && value > 0;
+
+/** The zoom at which a length on the ground measures so many pixels, or null where none does. */
+function zoomFor(lat: number, px: number, lengthM: number): number | null {
+  const shrink = Math.cos(radians(lat));
+  if (!isPositive(lengthM) || !isPositive(shrink)) return null;
+  const zoom = Math.log2((px * GROUND_RESOLUTION_M * shrink) / lengthM);
+  return Number.isFinite(zoom) ? zoom : null;
+}
+
+export function zoomWhereCircleRadiusReaches(radiusM: number, lat: number, px: number) {
+  return clamp(zoomFor(lat, px, radiusM) ?? STYLE_MAX_ZOOM, 0, STYLE_MAX_ZOOM);
+}
+
+export function zoomForScreenSpan(lat: number, screenPx: number, spanM: number) {
+  const zoom = isPositive(screenPx) ? zoomFor(lat, screenPx, spanM) : null;
+  return clamp(zoom ?? MAP_ZOOM_MIN, MAP_ZOOM_MIN, MAP_ZOOM_MAX);
+}
+
+/** Only a position that came from the network is drawn as a wide circle. */
+export function approxFixRadiusM(fix: FixMeta | null) {
+  return fix?.source === 'ip' ? GEO_IP_APPROX_RADIUS_M : null;
+}
+
+export function showsPlayerFixMarker(fix: FixMeta | null) {
+  return approxFixRadiusM(fix) === null;
+}
+
+export function approxFixCameraSpanM(radiusM: number) {
+  return radiusM * 2 * GEO_APPROX_CAMERA_SPAN_K;
+}
+
+export type ApproxFixBand = { band: 'outer' | 'inner' };
+
+export function buildApproxFixFeatureCollection(
+  lat: number,
+  lng: number,
+  radiusM: number,
+): FeatureCollection<Polygon, ApproxFixBand> {
+  const drawable = Number.isFinite(lat) && Number.isFinite(lng) && isPositive(radiusM);
+  const features = (drawable ? APPROX_FIX_BANDS : []).map(
+    ({ band, k }): Feature<Polygon, ApproxFixBand> => ({
+      type: 'Feature',
+      properties: { band },
+      geometry: { type: 'Polygon', coordinates: [lngLatCircleRing(lat, lng, radiusM * k)] },
+    }),
+  );
+  return { type: 'FeatureCollection', features };
+}

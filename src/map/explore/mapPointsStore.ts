@@ -1,0 +1,72 @@
+import { create } from 'zustand';
+import type {
+  MapPoint,
+  MapPointsAnswer,
+  NearestUnread,
+  TerrainPulse,
+} from '@/api/records/mapPoints';
+import type { ScanAnswer } from '@/api/records/scan';
+import { onPlayerChange } from '@/session/sessionStore';
+import type { LatLng } from './geo';
+
+export type TerrainRadii = { radiusM: number | null; previousRadiusM: number | null };
+
+/** What the server last said of the points around the player. */
+export type MapPointsState = {
+  points: readonly MapPoint[];
+  nearestUnread: NearestUnread | null;
+  peerPulses: readonly TerrainPulse[];
+  mapLoaded: boolean;
+  networkDown: boolean;
+  firstScanHere: boolean;
+  terrainSearchedAt: LatLng | null;
+  terrainRadii: TerrainRadii | null;
+};
+
+const start: MapPointsState = {
+  points: [],
+  nearestUnread: null,
+  peerPulses: [],
+  mapLoaded: false,
+  networkDown: false,
+  firstScanHere: false,
+  terrainSearchedAt: null,
+  terrainRadii: null,
+};
+
+export const useMapPoints = create<MapPointsState>(() => start);
+
+type PointsPart = Pick<MapPointsAnswer, 'items' | 'terrainPulses' | 'nearestUnread'>;
+
+export function takeMapPoints(answer: PointsPart): void {
+  useMapPoints.setState({
+    points: answer.items,
+    peerPulses: answer.terrainPulses ?? [],
+    nearestUnread: answer.nearestUnread ?? null,
+    mapLoaded: true,
+    networkDown: false,
+  });
+}
+
+/** A scan's answer tells more of its point than the held record, which is older. */
+export function patchScannedPoint(id: string | null, { preview, firstFinder }: ScanAnswer): void {
+  if (id === null || !(preview || firstFinder)) return;
+  useMapPoints.setState(({ points }) => ({
+    points: points.map((point) => {
+      if (point.id !== id) return point;
+      const patched = { ...point };
+      if (preview) patched.preview = preview;
+      if (firstFinder) {
+        const { state, month, showYear, mapFlag } = firstFinder;
+        patched.firstFinder = { state, month, showYear, mapFlag };
+      }
+      return patched;
+    }),
+  }));
+}
+
+export function resetMapPoints(): void {
+  useMapPoints.setState(start);
+}
+
+onPlayerChange(resetMapPoints);

@@ -1,0 +1,35 @@
+import { apiRequest } from '@/api/apiRequest';
+import { logWalk } from '@/foundation/walkLog';
+import type { LatLng } from './geo';
+
+const keepMs = 900_000;
+
+/** Shared by every screen that locates the player, for as long as the app runs. */
+let cached: (LatLng & { at: number }) | null = null;
+
+function degreesOf(value: unknown): number | null {
+  const degrees = typeof value === 'string' ? Number.parseFloat(value) : value;
+  return typeof degrees === 'number' && Number.isFinite(degrees) ? degrees : null;
+}
+
+/** The rough position that the server derives from the network address, or null. Never fails. */
+export async function fetchApproxCoordsByIp(): Promise<LatLng | null> {
+  try {
+    const answer = (await apiRequest('/v1/geo/hint')) as { lat?: unknown; lng?: unknown } | null;
+    const lat = degreesOf(answer?.lat);
+    const lng = degreesOf(answer?.lng);
+    return lat === null || lng === null ? null : { lat, lng };
+  } catch {
+    return null;
+  }
+}
+
+export async function networkPosition(): Promise<LatLng | null> {
+  const fresh = cached && Date.now() - cached.at < keepMs ? cached : null;
+  const found = fresh ?? (await fetchApproxCoordsByIp());
+  if (!found) return null;
+  if (!fresh) cached = { ...found, at: Date.now() };
+  const { lat, lng } = found;
+  logWalk('geo', `fix src=ip${fresh ? ' cached' : ''} at=${lat.toFixed(3)},${lng.toFixed(3)}`);
+  return { lat, lng };
+}

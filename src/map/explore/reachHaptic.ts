@@ -1,0 +1,31 @@
+import type { LatLng } from './geo';
+import { liveDistanceM, type MarkerPoint, pointIsTarget, reachOf } from './reach';
+
+export const CTA_HAPTIC_EXIT_MARGIN_M = 15;
+
+/**
+ * Which points the player stands in, and which of them were just entered. A point is left only well
+ * beyond its reach, so that a jittering position at its edge is felt once.
+ */
+export function ctaHapticStep(
+  insideBefore: ReadonlySet<string>,
+  coords: LatLng,
+  points: readonly MarkerPoint[],
+  relaxedRangeM: number | null,
+  exitMarginM = CTA_HAPTIC_EXIT_MARGIN_M,
+): { inside: Set<string>; entered: string[] } {
+  const inside = new Set<string>();
+  const entered: string[] = [];
+  for (const point of points) {
+    if (!pointIsTarget(point)) continue;
+    const distanceM = liveDistanceM(coords, point);
+    const reach = reachOf(point, relaxedRangeM);
+    if (insideBefore.has(point.id)) {
+      if (distanceM <= reach + exitMarginM) inside.add(point.id);
+    } else if (distanceM <= reach) {
+      inside.add(point.id);
+      entered.push(point.id);
+    }
+  }
+  return { inside, entered };
+}

@@ -1,0 +1,49 @@
+import type { ScanAnswer } from '@/api/records/scan';
+import { cardFace } from '@/cards/cardFace';
+import { taxonDisplayName } from '@/cards/taxonNames';
+import type { AppLang } from '@/i18n/language';
+import type { LogMessage } from '@/walks/logMessage';
+
+/** The line that the diagnostic log keeps of a scan. */
+export function scanLogLine(answer: ScanAnswer): string {
+  const { status, site } = answer;
+  const words: string[] = [status];
+  if (status === 'sample' || status === 'card') {
+    words.push(`part=${answer.sample?.part?.nameKey ?? 'none'}`);
+  }
+  if (status === 'no_content') words.push(`reason=${answer.reason}`);
+  words.push(`point=${site?.mapPointId ?? site?.siteKey}`);
+  if (answer.replayed) words.push('replayed');
+  return words.join(' ');
+}
+
+const statusKeys: Record<string, string> = {
+  sample: 'activityLog.scanSample',
+  card: 'activityLog.scanCard',
+  site_read: 'activityLog.scanSiteRead',
+};
+
+function foundName({ status, card }: ScanAnswer, lang: AppLang): string {
+  const face = status === 'card' && card ? cardFace(card) : null;
+  return face ? taxonDisplayName(face.taxon, lang).primary.trim() : '';
+}
+
+/** What the journal tells of a scan: what was found, then the place that came with it. */
+export function scanJournal(answer: ScanAnswer, lang: AppLang): LogMessage[] {
+  const name = foundName(answer, lang);
+  const lines: LogMessage[] = [
+    name
+      ? { key: 'activityLog.scanCardNamed', params: { name } }
+      : { key: statusKeys[answer.status] ?? 'activityLog.scanNoContent' },
+  ];
+  const { status, placeCard } = answer;
+  if (placeCard && (status === 'sample' || status === 'card')) {
+    const place = placeCard.name?.trim();
+    lines.push(
+      place
+        ? { key: 'activityLog.placeRecorded', params: { name: place } }
+        : { key: 'activityLog.placeRecordedUnnamed' },
+    );
+  }
+  return lines;
+}

@@ -1,0 +1,38 @@
+import { create } from 'zustand';
+import type { PointRefresh, SiteReading } from '@/api/records/mapPoints';
+import type { ScanAnswer } from '@/api/records/scan';
+import { onPlayerChange } from '@/session/sessionStore';
+
+/**
+ * How far each scanned site was read, by what the scan itself answered. It bridges the time until the
+ * server's points say the same.
+ */
+export type SiteReadingsState = {
+  byPointId: ReadonlyMap<string, SiteReading>;
+  rememberScan: (answer: ScanAnswer) => void;
+  reset: () => void;
+};
+
+export const useSiteReadings = create<SiteReadingsState>((set) => ({
+  byPointId: new Map(),
+  rememberScan: ({ site, status, reading }) => {
+    const id = site?.mapPointId;
+    if (!id || status === 'no_content' || !reading) return;
+    set(({ byPointId }) => ({ byPointId: new Map(byPointId).set(id, reading) }));
+  },
+  reset: () => set({ byPointId: new Map() }),
+}));
+
+// Another player on this phone has read none of these sites.
+onPlayerChange(() => useSiteReadings.getState().reset());
+
+export function scanNeedsMapRefetch(status: ScanAnswer['status'], wasRevived: boolean): boolean {
+  return status === 'sample' || status === 'card' || wasRevived;
+}
+
+export function siteFullyRead(
+  reading: SiteReading | null | undefined,
+  refresh: PointRefresh | null | undefined,
+): boolean {
+  return reading?.state === 'COMPLETED' && !refresh?.available;
+}

@@ -1,0 +1,20 @@
+import { useEffect, useRef } from 'react';
+import { Image } from 'react-native';
+import type { MapPoint } from '@/api/records/mapPoints';
+import { resolveAssetUrl } from '@/cards/assetUrls';
+
+const nearest = 5;
+
+/** The pictures of the nearest places are on the phone before their sheets open. */
+export function usePicturePrefetch(points: readonly MapPoint[]): void {
+  const asked = useRef(new Set<string>());
+  useEffect(() => {
+    const near = [...points].sort((a, b) => a.distanceMeters - b.distanceMeters).slice(0, nearest);
+    for (const { location } of near) {
+      const url = resolveAssetUrl(location?.imageUrl);
+      if (!url || asked.current.has(url)) continue;
+      asked.current.add(url);
+      Image.prefetch(url).catch(() => {});
+    }
+  }, [points]);
+}

@@ -1,0 +1,94 @@
+import { type ComponentProps, memo, useEffect, useRef } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useToastVisible } from '@/foundation/toastStore';
+import { MAP_HINT_SIDE, mapDockLayout } from '@/foundation/tokens/dock';
+import { duration, keySlot, mapDock, screenGutter } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
+import { nativeDriver } from '@/foundation/ui/nativeDriver';
+
+type Props = {
+  label: string;
+  hint: string | null;
+  accessibilityHint: string;
+  icon?: ComponentProps<typeof KeyButton>['icon'];
+  active: boolean;
+  /** Something is under way, and a press would change nothing. */
+  pulsing: boolean;
+  onPress: () => void;
+};
+
+/** The map's one large key, with the line above it that says why. */
+export const MapCtaButton = memo(function MapCtaButton(props: Props) {
+  const { label, hint, accessibilityHint, icon, active, pulsing, onPress } = props;
+  const dock = mapDockLayout(useSafeAreaInsets().bottom);
+  return (
+    <>
+      {hint ? <Hint text={hint} bottom={dock.hintBottom} /> : null}
+      <View style={[styles.slot, mapOverlayFabStyles.aboveMapLayers, { bottom: dock.keyBottom }]}>
+        <KeyButton
+          label={label}
+          icon={icon}
+          caps
+          accessibilityHint={accessibilityHint}
+          waiting={pulsing}
+          disabled={!active && !pulsing}
+          pressableWhenDisabled
+          onPress={onPress}
+        />
+      </View>
+    </>
+  );
+});
+
+/** A toast shows in the hint's place, so the hint steps back while one is there. */
+function Hint({ text, bottom }: { text: string; bottom: number }) {
+  const covered = useToastVisible();
+  const opacity = useRef(new Animated.Value(covered ? 0 : 1)).current;
+
+  useEffect(() => {
+    const fade = Animated.timing(opacity, {
+      toValue: covered ? 0 : 1,
+      duration: duration.fast,
+      useNativeDriver: nativeDriver,
+    });
+    fade.start();
+    return () => fade.stop();
+  }, [covered, opacity]);
+
+  return (
+    <Animated.View
+      style={[styles.hint, mapOverlayFabStyles.aboveMapLayers, { bottom, opacity }]}
+      aria-hidden={covered}
+    >
+      <Animated.Text style={styles.hintText} numberOfLines={2} aria-live="polite">
+        {text}
+      </Animated.Text>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  slot: {
+    position: 'absolute',
+    left: screenGutter,
+    right: screenGutter,
+    height: keySlot,
+  },
+  hint: {
+    position: 'absolute',
+    left: MAP_HINT_SIDE,
+    right: MAP_HINT_SIDE,
+    pointerEvents: 'none',
+  },
+  hintText: {
+    ...type.subtitle,
+    color: colors.text,
+    textAlign: 'center',
+    textShadowColor: colors.mapTextHalo,
+    textShadowRadius: mapDock.hintShadow,
+    textShadowOffset: { width: 0, height: 0 },
+  },
+});

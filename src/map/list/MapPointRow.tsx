@@ -1,0 +1,79 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { radius, space, stroke } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import type { LatLng } from '../explore/geo';
+import { readoutEra } from '../explore/pointSign';
+import { livePlaceOf, type MarkerPoint } from '../explore/reach';
+
+type Props = {
+  point: MarkerPoint;
+  coords: LatLng;
+  relaxedRangeM: number | null;
+  selected: boolean;
+  onPress: (id: string) => void;
+};
+
+const discSize = 40;
+const readOpacity = 0.55;
+
+/** One point of the list: its era, its name, and how far it is now. */
+export const MapPointRow = memo(function MapPointRow(props: Props) {
+  const { point, coords, relaxedRangeM, selected, onPress } = props;
+  const { t } = useTranslation();
+  const { ink, code } = readoutEra(point.paleo);
+  const { distanceM, inRange } = livePlaceOf(coords, point, relaxedRangeM);
+  const distance = `${Math.round(distanceM)} ${t('common.meterAbbr')}`;
+  const name = point.location?.name?.trim();
+  const epoch = point.paleo?.epochName;
+  return (
+    <Pressable
+      role="button"
+      style={[
+        styles.row,
+        (selected || point.readState === 'OPEN') && styles.marked,
+        point.readState === 'COMPLETED' && styles.read,
+      ]}
+      onPress={() => onPress(point.id)}
+    >
+      <View style={[styles.disc, { borderColor: ink }]}>
+        <Text style={[type.tag, { color: ink }]}>{code}</Text>
+      </View>
+      <View style={styles.texts}>
+        {name ? <Text style={styles.name}>{name}</Text> : null}
+        {epoch ? <Text style={styles.epoch}>{epoch}</Text> : null}
+        <Text style={styles.distance}>
+          {inRange ? `${distance} · ${t('map.inZone')}` : distance}
+        </Text>
+      </View>
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.md,
+    padding: space.md,
+    borderRadius: radius.md,
+    borderWidth: stroke.base,
+    borderColor: colors.border,
+    backgroundColor: colors.surface,
+  },
+  marked: { borderColor: colors.accent },
+  read: { opacity: readOpacity },
+  disc: {
+    width: discSize,
+    height: discSize,
+    borderRadius: radius.pill,
+    borderWidth: stroke.base,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  texts: { flex: 1 },
+  name: { ...type.bodyStrong, color: colors.text },
+  epoch: { ...type.caption, color: colors.textMuted },
+  distance: { ...type.caption, color: colors.textDim },
+});

@@ -1,0 +1,55 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { MAP_FAB_EDGE, mapDockLayout, mapScreenFabBottom } from '@/foundation/tokens/dock';
+import { colors } from '@/foundation/tokens/palette';
+import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
+
+type Props = {
+  /** Its place in the stack of round buttons, from the bottom. */
+  verticalSlot?: number;
+  disabled: boolean;
+  pending: boolean;
+  onPress: () => void;
+  onDisabledPress?: () => void;
+};
+
+const side = 52;
+const corner = 14;
+const glyph = 28;
+const opacities = { resting: 1, pressed: 0.88, disabled: 0.45 };
+
+/** Searches the ground around the player for points. */
+export function MapTerrainFab(props: Props) {
+  const { verticalSlot = 0, disabled, pending, onPress, onDisabledPress } = props;
+  const { t } = useTranslation();
+  const idle = disabled || pending;
+  // The tab bar floats over this screen, so the stack begins above it.
+  const { tabBarTop } = mapDockLayout(useSafeAreaInsets().bottom);
+  return (
+    <Pressable
+      role="button"
+      aria-label={t('map.terrainScanFabA11y')}
+      accessibilityHint={t('map.terrainScanFabHint')}
+      aria-disabled={idle}
+      onPress={idle ? onDisabledPress : onPress}
+      style={({ pressed }) => [
+        mapOverlayFabStyles.base,
+        styles.fab,
+        { bottom: tabBarTop + mapScreenFabBottom(verticalSlot) },
+        { opacity: idle ? opacities.disabled : pressed ? opacities.pressed : opacities.resting },
+      ]}
+    >
+      {pending ? (
+        <ActivityIndicator color={colors.white} />
+      ) : (
+        <Ionicons name="scan-circle-outline" size={glyph} color={colors.white} />
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  fab: { left: MAP_FAB_EDGE, width: side, height: side, borderRadius: corner },
+});

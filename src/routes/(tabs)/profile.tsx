@@ -1,0 +1,8 @@
+import { Text, View } from 'react-native';
+export default function Screen() {
+  return (
+    <View>
+      <Text>profile</Text>
+    </View>
+  );
+}

@@ -1,0 +1,24 @@
+/** The running bar of the sheet's reading row, as a share of its track. */
+export const SWEEP_RUNNER_RATIO = 0.08;
+
+/** How long an answer still waits, so that the map's sweep runs at least one whole period. */
+export function latchHoldMs(startedAt: number, now: number, sweepMs: number): number {
+  if (!Number.isFinite(startedAt) || !Number.isFinite(now)) return 0;
+  return Math.max(0, startedAt + sweepMs - now);
+}
+
+/** The end of the sweep period in which the latch came. */
+export function sweepEndsAtMs(startedAt: number, latchedAt: number, periodMs: number): number {
+  const periods = Math.floor(Math.max(0, latchedAt - startedAt) / periodMs);
+  return startedAt + (periods + 1) * periodMs;
+}
+
+export function sweepSecondsText(ms: number, lang: string): string {
+  const seconds = Math.max(0, ms) / 1000;
+  const oneDecimal = { minimumFractionDigits: 1, maximumFractionDigits: 1 };
+  try {
+    return new Intl.NumberFormat(lang, oneDecimal).format(seconds);
+  } catch {
+    return seconds.toFixed(1);
+  }
+}

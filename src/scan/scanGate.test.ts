@@ -1,0 +1,35 @@
+import { latchHoldMs, sweepEndsAtMs, sweepSecondsText } from './mapSweepTiming';
+import { dispatchScanTake, scanBlockedReasonKey, takeStruckPoint } from './scanGate';
+
+test.each([
+  [{ fixKnown: false, inRange: false, scanPending: true }, 'map.fixUnknownHint'],
+  [{ fixKnown: true, inRange: false, scanPending: true }, 'map.closerToZone'],
+  [{ fixKnown: true, inRange: true, scanPending: true }, 'scan.error.scanInProgress'],
+  [{ fixKnown: true, inRange: true, scanPending: false }, null],
+])('%o is blocked by %s', (readiness, key) => {
+  expect(scanBlockedReasonKey(readiness)).toBe(key);
+});
+
+test('a scene sends or refuses once', () => {
+  const context = { fixKnown: true, scanPending: false, decided: false };
+  const point = { id: 'p', inRange: true };
+  expect(dispatchScanTake(point, context)).toEqual({ kind: 'scan', pointId: 'p' });
+  expect(dispatchScanTake(point, { ...context, fixKnown: false }).kind).toBe('blocked');
+  expect(dispatchScanTake(point, { ...context, fixKnown: false, decided: true }).kind).toBe('none');
+  expect(dispatchScanTake(null, context).kind).toBe('none');
+});
+
+test('only a scene with a pass or an end of its own has scanned', () => {
+  expect(takeStruckPoint({ passesMade: 0, ending: 'left' })).toBe(false);
+  expect(takeStruckPoint({ passesMade: 0, ending: 'completed' })).toBe(true);
+  expect(takeStruckPoint({ passesMade: 1, ending: 'background' })).toBe(true);
+});
+
+test("the map's sweep runs in whole periods", () => {
+  expect(latchHoldMs(1000, 1300, 900)).toBe(600);
+  expect(latchHoldMs(1000, 2500, 900)).toBe(0);
+  expect(latchHoldMs(Number.NaN, 2500, 900)).toBe(0);
+  expect(sweepEndsAtMs(0, 2000, 900)).toBe(2700);
+  expect(sweepEndsAtMs(0, 1800, 900)).toBe(2700);
+  expect([sweepSecondsText(12345, 'en'), sweepSecondsText(12345, 'ru')]).toEqual(['12.3', '12,3']);
+});

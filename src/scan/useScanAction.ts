@@ -1,0 +1,118 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { api } from '@/api/api';
+import type { MapPoint } from '@/api/records/mapPoints';
+import type { ScanAnswer, ScanRequest } from '@/api/records/scan';
+import type { FixSignals } from '@/map/explore/fix';
+import type { LatLng } from '@/map/explore/geo';
+import { onPlayerChange } from '@/session/sessionStore';
+import { classifyScanError, type ScanFailure } from './scanFailure';
+
+const retryWaitsMs = [900, 2200];
+const keyLetters = '0123456789abcdefghijklmnopqrstuvwxyz';
+
+/** Unique, not secret: it only lets the server see that two requests are one scan. */
+export function newIdempotencyKey(): string {
+  const letter = () => keyLetters[Math.floor(Math.random() * keyLetters.length)];
+  return `scan-${Date.now().toString(36)}-${Array.from({ length: 14 }, letter).join('')}`;
+}
+
+type Owner = {
+  onResult: (answer: ScanAnswer) => void;
+  onFailure: (failure: ScanFailure) => void;
+};
+
+export type ScanAction = {
+  run: (point: MapPoint | null, coords: LatLng, signals?: FixSignals) => void;
+  retryPending: () => void;
+  isPending: boolean;
+  hasPendingAction: boolean;
+  lastFailure: ScanFailure | null;
+  clearFailure: () => void;
+};
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+async function sendScan(body: ScanRequest): Promise<ScanAnswer> {
+  for (let attempt = 0; ; attempt += 1) {
+    try {
+      return await api.scan(body);
+    } catch (error) {
+      const pause = retryWaitsMs[attempt];
+      if (pause === undefined || !classifyScanError(error).autoRetryable) throw error;
+      await wait(pause);
+    }
+  }
+}
+
+type Shown = { isPending: boolean; hasPendingAction: boolean; lastFailure: ScanFailure | null };
+const idle: Shown = { isPending: false, hasPendingAction: false, lastFailure: null };
+
+/**
+ * Sends scans, one at a time. The body of a scan whose outcome is unknown is kept, so that the next
+ * try on the same point is recognised as the same scan.
+ */
+export function useScanAction(owner: Owner): ScanAction {
+  const [shown, setShown] = useState(idle);
+  const latest = useRef(owner);
+  useEffect(() => {
+    latest.current = owner;
+  });
+
+  const actions = useMemo(() => {
+    let pending: ScanRequest | null = null;
+    let inFlight: symbol | null = null;
+
+    const settle = (next: Shown) => {
+      inFlight = null;
+      setShown(next);
+    };
+
+    const send = async (body: ScanRequest) => {
+      const flight = Symbol();
+      inFlight = flight;
+      pending = body;
+      setShown({ isPending: true, hasPendingAction: true, lastFailure: null });
+      try {
+        const answer = await sendScan(body);
+        if (inFlight !== flight) return;
+        pending = null;
+        settle(idle);
+        latest.current.onResult(answer);
+      } catch (error) {
+        if (inFlight !== flight) return;
+        const failure = classifyScanError(error);
+        if (!failure.outcomeUnknown) pending = null;
+        settle({ isPending: false, hasPendingAction: pending !== null, lastFailure: failure });
+        latest.current.onFailure(failure);
+      }
+    };
+
+    return {
+      run: (point: MapPoint | null, coords: LatLng, signals: FixSignals = {}) => {
+        if (inFlight) return;
+        const id = point?.id;
+        const again = pending && pending.mapPointId === id ? pending : null;
+        const place = id === undefined ? {} : { mapPointId: id };
+        const fresh = () => ({ ...place, ...coords, idempotencyKey: newIdempotencyKey() });
+        void send(again ?? { ...fresh(), ...signals });
+      },
+      retryPending: () => {
+        if (pending && !inFlight) void send(pending);
+      },
+      clearFailure: () => setShown((now) => ({ ...now, lastFailure: null })),
+      /** A scan belongs to the player who made it: its answer means nothing to the next one. */
+      forget: () => {
+        pending = null;
+        settle(idle);
+      },
+    };
+  }, []);
+
+  useEffect(() => onPlayerChange(actions.forget), [actions]);
+
+  const { run, retryPending, clearFailure } = actions;
+  return useMemo(
+    () => ({ ...shown, run, retryPending, clearFailure }),
+    [shown, run, retryPending, clearFailure],
+  );
+}

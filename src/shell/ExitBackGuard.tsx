@@ -1,0 +1,22 @@
+import { router } from 'expo-router';
+import { useEffect } from 'react';
+import { i18n } from '@/i18n/i18n';
+import { backKey } from '@/platform/backKey/backKey';
+import { systemToast } from '@/platform/systemToast/systemToast';
+
+const EXIT_WINDOW_MS = 2000;
+
+/** On the root screen the back key asks for a second press before the app closes. */
+export function ExitBackGuard() {
+  useEffect(() => {
+    let askedAt = 0;
+    // Mounted before all screens, and so asked after all of them.
+    return backKey.subscribe(() => {
+      if (router.canGoBack() || Date.now() - askedAt < EXIT_WINDOW_MS) return false;
+      askedAt = Date.now();
+      systemToast(i18n.t('common.pressBackAgainToExit'));
+      return true;
+    });
+  }, []);
+  return null;
+}

@@ -1,0 +1,26 @@
+import { usePathname } from 'expo-router';
+import { useEffect } from 'react';
+import { setBadgeUpsHeld } from '@/badges/badgeUpStore';
+import { setToastsHeld } from '@/foundation/toastStore';
+import { onboardingMotion } from '@/foundation/tokens/screens';
+
+const isHomePath = (path: string) => path === '/pouch' || /^\/(stone|study)\//.test(path);
+const tabPaths = ['/', '/collection', '/profile'];
+
+/** Keeps toasts and badge plates back over the pouch, a stone or a study, until a tab shows again. */
+export function HomeHoldGate() {
+  const path = usePathname();
+  useEffect(() => {
+    if (isHomePath(path)) {
+      setToastsHeld(true);
+      setBadgeUpsHeld(true);
+    }
+    if (!tabPaths.includes(path)) return;
+    const release = setTimeout(() => {
+      setToastsHeld(false);
+      if (path === '/') setBadgeUpsHeld(false);
+    }, onboardingMotion.coachDelayMs);
+    return () => clearTimeout(release);
+  }, [path]);
+  return null;
+}

@@ -1,0 +1,132 @@
+import type { BottomTabBarProps } from 'expo-router/js-tabs';
+import { useEffect, useRef } from 'react';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDeviceLook } from '@/api/stores/scannerStore';
+import { deviceSeam } from '@/foundation/lookColors';
+import { soundUiTick } from '@/foundation/sounds';
+import { mapDockLayout } from '@/foundation/tokens/dock';
+import { duration, mapDock, radius, space, touchMin } from '@/foundation/tokens/layout';
+import { colors, depth, type } from '@/foundation/tokens/palette';
+import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { TabBarSeam } from './TabBarSeam';
+import type { TabIconProps } from './tabIcons';
+
+/** The floating bar of the three tabs, in the body look that the player's scanner wears. */
+export function ModeTabBar({ state, descriptors, emitter, navigateToTab }: BottomTabBarProps) {
+  const insets = useSafeAreaInsets();
+  const hasNewLook = useDeviceLook()?.hasNew === true;
+
+  return (
+    <View style={[styles.bar, { bottom: mapDockLayout(insets.bottom).tabBarBottom }]}>
+      <TabBarSeam />
+      {state.routes.map((route, index) => {
+        const options = descriptors[route.key]?.options;
+        const label = options?.tabBarLabel ?? options?.title ?? route.name;
+        const focused = state.index === index;
+        const press = () => {
+          const event = emitter.emit({
+            type: 'tabPress',
+            target: route.key,
+            canPreventDefault: true,
+          });
+          if (focused || event.defaultPrevented) return;
+          soundUiTick();
+          navigateToTab(route.key);
+        };
+        return (
+          <TabKey
+            key={route.key}
+            label={typeof label === 'string' ? label : route.name}
+            focused={focused}
+            icon={options?.tabBarIcon}
+            dotted={hasNewLook && route.name === 'profile'}
+            onPress={press}
+            onLongPress={() => emitter.emit({ type: 'tabLongPress', target: route.key })}
+          />
+        );
+      })}
+    </View>
+  );
+}
+
+type TabKeyProps = {
+  label: string;
+  focused: boolean;
+  dotted: boolean;
+  icon: ((props: TabIconProps) => React.ReactNode) | undefined;
+  onPress: () => void;
+  onLongPress: () => void;
+};
+
+function TabKey({ label, focused, dotted, icon, onPress, onLongPress }: TabKeyProps) {
+  const plate = useRef(new Animated.Value(focused ? 1 : 0)).current;
+  const color = focused ? colors.text : colors.textMuted;
+
+  useEffect(() => {
+    Animated.timing(plate, {
+      toValue: focused ? 1 : 0,
+      duration: duration.fast,
+      useNativeDriver: nativeDriver,
+    }).start();
+  }, [focused, plate]);
+
+  return (
+    <Pressable
+      style={styles.tab}
+      role="tab"
+      aria-selected={focused}
+      aria-label={label}
+      onPress={onPress}
+      onLongPress={onLongPress}
+    >
+      <Animated.View style={[styles.plate, { opacity: plate }]} />
+      <View style={styles.icon}>
+        {icon?.({ focused, color, size: mapDock.icon })}
+        {dotted && <View style={styles.dot} />}
+      </View>
+      <Animated.Text style={[type.tab, { color }]} numberOfLines={1} maxFontSizeMultiplier={1}>
+        {label}
+      </Animated.Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    left: mapDock.tabBar.side,
+    right: mapDock.tabBar.side,
+    height: mapDock.tabBar.height,
+    flexDirection: 'row',
+    paddingTop: deviceSeam.height,
+    borderRadius: radius.key,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  tab: {
+    flex: 1,
+    minHeight: touchMin,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  plate: {
+    position: 'absolute',
+    top: space.xs,
+    bottom: space.xs,
+    left: space.xs,
+    right: space.xs,
+    borderRadius: radius.md,
+    backgroundColor: colors.controlActiveFill,
+  },
+  icon: { width: mapDock.icon, height: mapDock.icon },
+  dot: {
+    position: 'absolute',
+    left: mapDock.icon / 2 + space.xs,
+    top: -space.xs,
+    width: space.sm,
+    height: space.sm,
+    borderRadius: radius.pill,
+    backgroundColor: colors.text,
+  },
+});

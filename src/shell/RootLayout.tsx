@@ -1,0 +1,55 @@
+import { Stack } from 'expo-router';
+import { StatusBar } from 'expo-status-bar';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { QueryProvider } from '@/api/QueryProvider';
+import { colors } from '@/foundation/tokens/palette';
+import { ToastHost } from '@/foundation/ui/ToastHost';
+import { useFontsReady } from '@/platform/fonts/fonts';
+import { LoginWallHost } from '@/session/LoginWallHost';
+import { SessionHydrator } from '@/session/SessionHydrator';
+import { SignInFollowUpHost } from '@/session/SignInFollowUpHost';
+import { SignInSheetHost } from '@/session/SignInSheetHost';
+import { ActivityLogHydrator } from '@/walks/ActivityLogHydrator';
+import { boot } from './boot';
+import { ExitBackGuard } from './ExitBackGuard';
+import { HomeHoldGate } from './HomeHoldGate';
+
+boot();
+
+const screenOptions = {
+  headerShown: false,
+  headerStyle: { backgroundColor: colors.bg },
+  headerTintColor: colors.text,
+  contentStyle: { backgroundColor: colors.bg },
+};
+
+/**
+ * Providers, then the invisible hosts that act at the start, then the screens, then what lies over
+ * every screen. Toasts lie above the stack, so that one raised on a pushed screen is seen there.
+ */
+export function RootLayout() {
+  const fontsReady = useFontsReady();
+  return (
+    <SafeAreaProvider>
+      <QueryProvider>
+        <ExitBackGuard />
+        <SessionHydrator />
+        <ActivityLogHydrator />
+        <StatusBar style="light" />
+        {fontsReady && (
+          <Stack screenOptions={screenOptions}>
+            <Stack.Screen name="(tabs)" />
+            <Stack.Screen name="auth" />
+            <Stack.Screen name="oauthredirect" />
+            <Stack.Screen name="+not-found" />
+          </Stack>
+        )}
+        <HomeHoldGate />
+        <LoginWallHost />
+        <SignInSheetHost />
+        <SignInFollowUpHost />
+        <ToastHost />
+      </QueryProvider>
+    </SafeAreaProvider>
+  );
+}

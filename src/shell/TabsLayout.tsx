@@ -1,0 +1,86 @@
+import { Tabs } from 'expo-router/js-tabs';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { mapDockLayout } from '@/foundation/tokens/dock';
+import { colors, type } from '@/foundation/tokens/palette';
+import { OnboardingFlow } from '@/guidance/OnboardingFlow';
+import { readOnboardingIntroSeen } from '@/guidance/onboardingIntro';
+import { SignInScreen } from '@/session/SignInScreen';
+import { useSession } from '@/session/sessionStore';
+import { ModeTabBar } from './ModeTabBar';
+import { tabIcons } from './tabIcons';
+
+type Gate = 'checking' | 'show' | 'done';
+
+/** The three tabs, behind the session, the sign-in and the first-run introduction. */
+export function TabsLayout() {
+  const { t } = useTranslation();
+  const insets = useSafeAreaInsets();
+  const hydrated = useSession((session) => session.sessionHydrated);
+  const signedIn = useSession((session) => session.accessToken !== null);
+  const [gate, setGate] = useOnboardingGate(hydrated && signedIn);
+
+  if (!hydrated || (signedIn && gate === 'checking')) {
+    return (
+      <View style={styles.waiting}>
+        <Text style={styles.waitingLine}>{t('auth.hydrating')}</Text>
+      </View>
+    );
+  }
+  if (!signedIn) return <SignInScreen />;
+  if (gate === 'show') return <OnboardingFlow onDone={() => setGate('done')} />;
+
+  const plainScene = {
+    sceneStyle: {
+      marginBottom: mapDockLayout(insets.bottom).sceneBottom,
+      backgroundColor: colors.bg,
+    },
+  };
+  return (
+    <Tabs
+      screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: colors.bg } }}
+      tabBar={(props) => <ModeTabBar {...props} />}
+    >
+      <Tabs.Screen name="index" options={{ title: t('tabs.map'), tabBarIcon: tabIcons.map }} />
+      <Tabs.Screen
+        name="collection"
+        options={{ title: t('tabs.collection'), tabBarIcon: tabIcons.albums, ...plainScene }}
+      />
+      <Tabs.Screen
+        name="profile"
+        options={{ title: t('tabs.profile'), tabBarIcon: tabIcons.person, ...plainScene }}
+      />
+    </Tabs>
+  );
+}
+
+/**
+ * Whether the introduction is still to be shown. Once it is done it stays done for the run: a failed
+ * or early read must never throw a player out of the game.
+ */
+function useOnboardingGate(ready: boolean) {
+  const [gate, setGate] = useState<Gate>('checking');
+  useEffect(() => {
+    if (!ready || gate !== 'checking') return;
+    let current = true;
+    readOnboardingIntroSeen().then((seen) => {
+      if (current) setGate(seen ? 'done' : 'show');
+    });
+    return () => {
+      current = false;
+    };
+  }, [ready, gate]);
+  return [gate, setGate] as const;
+}
+
+const styles = StyleSheet.create({
+  waiting: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.bg,
+  },
+  waitingLine: { ...type.micro, color: colors.textDim },
+});
