@@ -79,7 +79,15 @@ export async function apiRequest<Result>(
 }
 
 async function prepare(path: string, options: ApiRequestOptions): Promise<Call> {
-  const { json, anonymous = false, playerToken, noContent: _, headers: given, method, ...request } = options;
+  const {
+    json,
+    anonymous = false,
+    playerToken,
+    noContent: _,
+    headers: given,
+    method,
+    ...request
+  } = options;
   const { accessToken, identity } = useSession.getState();
   const headers = await deviceHeaders(given);
   if (json !== undefined) {
@@ -117,7 +125,10 @@ async function sendWithToken(call: Call): Promise<Answer> {
 async function send(call: Call, sendTag: string): Promise<Answer> {
   checkPlayer(call);
   const sentToken = call.anonymous ? null : useSession.getState().accessToken;
-  const request = { ...call.request, headers: signedHeaders(call.request.headers, call.playerToken ?? sentToken) };
+  const request = {
+    ...call.request,
+    headers: signedHeaders(call.request.headers, call.playerToken ?? sentToken),
+  };
   const isRead = request.method === 'GET' || request.method === 'HEAD';
   const { timeoutMs, attempts } = isRead ? requestLimits.read : requestLimits.change;
 

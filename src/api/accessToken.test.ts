@@ -1,0 +1,36 @@
+import {
+  isAccessTokenExpired,
+  readAccessTokenExpiryMs,
+  readRotatedAccessToken,
+} from './accessToken';
+
+const token = (payload: string) => `h.${Buffer.from(payload).toString('base64url')}.s`;
+const now = 1_700_000_000_000;
+const expiring = (inSec: number) => token(`{"sub":"ыя>?","exp": ${now / 1000 + inSec}}`);
+
+test.each([
+  ['a token', token('{"exp":1700000000}'), 1_700_000_000_000],
+  ['no expiry', token('{"iat":1700000000}'), null],
+  ['two parts', 'h.e30', null],
+  ['an empty part', 'h.e30.', null],
+  ['no base64', 'h.{"exp":17}.s', null],
+  ['too many digits', token('{"exp":1234567890123456}'), null],
+])('the end of %s', (_, text, expected) => {
+  expect(readAccessTokenExpiryMs(text)).toBe(expected);
+});
+
+test('a token counts as expired a minute early; one that does not say never does', () => {
+  expect(isAccessTokenExpired(expiring(60), now)).toBe(true);
+  expect(isAccessTokenExpired(expiring(61), now)).toBe(false);
+  expect(isAccessTokenExpired('opaque', now)).toBe(false);
+});
+
+test('a renewed token must be new, well-formed and good for a while', () => {
+  const fresh = expiring(3600);
+  const read = (value: string | null, current: string | null, lifetime?: string) =>
+    readRotatedAccessToken((name) => (name === 'x-access-token' ? value : lifetime), current, now);
+  expect(read(` ${fresh} `, 'old', '3600')).toEqual({ token: fresh, expiresInSec: 3600 });
+  expect(read(fresh, null, '-1')).toEqual({ token: fresh, expiresInSec: null });
+  for (const refused of [fresh, expiring(30), 'a.b', '', null])
+    expect(read(refused, fresh)).toBeNull();
+});

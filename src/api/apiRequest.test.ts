@@ -1,0 +1,212 @@
+import { SECURE_ACCESS_TOKEN_KEY } from '@/foundation/storageKeys';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { secureStore } from '@/platform/secureStore/secureStore';
+import { useRelaxedRangeStore } from '@/profile/relaxedRangeStore';
+import { useLoginWall } from '@/session/loginWall';
+import { useSession } from '@/session/sessionStore';
+import {
+  clearStoredSession,
+  renewStoredAccessToken,
+  writeStoredAccessToken,
+} from '@/session/storedSession';
+import { NetworkError, PlayerChangedError } from './apiErrors';
+import { apiRequest, requestLimits } from './apiRequest';
+import { accessToken, answer, dropped, scriptedServer, stalled } from './testing/scriptedServer';
+
+jest.mock('@/platform/secureStore/secureStore');
+jest.mock('@/foundation/walkLog');
+
+const server = scriptedServer();
+const session = () => useSession.getState();
+/** After every change under way. */
+async function storedToken() {
+  await renewStoredAccessToken('no such token', '');
+  return secureStore.getAsync(SECURE_ACCESS_TOKEN_KEY);
+}
+const ada = accessToken('ada');
+const boris = accessToken('boris');
+
+async function signIn(token: string) {
+  await writeStoredAccessToken(token);
+  session().setSession(token, 'account');
+}
+
+async function signOut() {
+  await clearStoredSession();
+  session().setAccessToken(null);
+}
+
+beforeEach(async () => {
+  jest.replaceProperty(requestLimits, 'retryPauseMs', 1);
+  await signIn(ada);
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('says who asks, in which language, and what the phone allows', async () => {
+  useLocaleStore.setState({ lang: 'ru' });
+  useRelaxedRangeStore.setState({ enabled: true, grantedRangeM: 500 });
+  server.on('POST /v1/scan', answer(200, { ok: true }));
+  const request = { method: 'post', json: { lat: 1 }, headers: { authorization: 'mine' } };
+  expect(await apiRequest('/v1/scan', request)).toEqual({ ok: true });
+  expect(await apiRequest('/v1/scan', { ...request, anonymous: true })).toEqual({ ok: true });
+
+  const [own, anonymous] = server.heard;
+  expect(own).toMatchObject({
+    body: '{"lat":1}',
+    headers: {
+      authorization: `Bearer ${ada}`,
+      'accept-language': 'ru',
+      'content-type': 'application/json',
+      'x-notif-permission': 'granted',
+      'x-relaxed-range': '1',
+    },
+  });
+  expect(anonymous?.headers).not.toHaveProperty('authorization');
+  expect(anonymous?.headers).not.toHaveProperty('x-relaxed-range');
+});
+
+describe('without an answer', () => {
+  const slow = 'Сервер не ответил вовремя. Похоже на слабый сигнал сети.';
+  const unreachable = 'Нет связи с сервером. Проверь сеть и повтори.';
+
+  test.each([
+    ['a stalled body, read twice', 'GET', stalled, slow, 2],
+    ['a stalled body after a change', 'POST', stalled, slow, 1],
+    ['no answer at all', 'POST', () => {}, slow, 1],
+    ['a broken connection, read twice', 'GET', dropped, unreachable, 2],
+    ['a broken connection after a change', 'POST', dropped, unreachable, 1],
+  ])('%s', async (_, method, reply, message, attempts) => {
+    if (message === slow) {
+      jest.replaceProperty(requestLimits, 'read', { timeoutMs: 150, attempts: 2 });
+      jest.replaceProperty(requestLimits, 'change', { timeoutMs: 150, attempts: 1 });
+    }
+    server.on(`${method} /v1/me?a=1`, reply);
+    const failure = await apiRequest('/v1/me?a=1', { method }).catch((error) => error);
+    expect(failure).toBeInstanceOf(NetworkError);
+    expect(failure).toMatchObject({ message, url: expect.stringMatching(/^http.*\/v1\/me\?a=1$/) });
+    expect(server.heard).toHaveLength(attempts);
+  });
+
+  test('a read that fails once goes through', async () => {
+    server.on('GET /v1/me', dropped, answer(200, { id: 7 }));
+    expect(await apiRequest('/v1/me')).toEqual({ id: 7 });
+  });
+
+  test('the caller gives up, also while the body is on its way', async () => {
+    const caller = new AbortController();
+    const request = apiRequest('/v1/me', { signal: caller.signal });
+    (await server.next('GET /v1/me'))(stalled);
+    setTimeout(() => caller.abort(), 10);
+    await expect(request).rejects.toBeInstanceOf(NetworkError);
+    expect(server.heard).toHaveLength(1);
+  });
+});
+
+describe('a renewed token', () => {
+  const renewed = accessToken('ada-2');
+  const renewal = answer(200, {}, { 'x-access-token': renewed });
+
+  test('is taken and stored, and the player stays the same', async () => {
+    const { identity } = session();
+    server.on('GET /v1/me', renewal);
+    await apiRequest('/v1/me');
+    expect(session()).toMatchObject({ accessToken: renewed, identity });
+    expect(await storedToken()).toBe(renewed);
+  });
+
+  test('does not sign a player in again who has signed out', async () => {
+    const late = apiRequest('/v1/me');
+    const reply = await server.next('GET /v1/me');
+    await signOut();
+    reply(renewal);
+    await expect(late).rejects.toBeInstanceOf(PlayerChangedError);
+    expect(session().accessToken).toBeNull();
+    expect(await storedToken()).toBeNull();
+  });
+
+  test('that comes while the player signs out is not stored', async () => {
+    server.on('GET /v1/me', renewal);
+    await clearStoredSession();
+    await apiRequest('/v1/me');
+    session().setAccessToken(null);
+    expect(await storedToken()).toBeNull();
+  });
+
+  test('does not touch the next player', async () => {
+    const late = apiRequest('/v1/me');
+    const reply = await server.next('GET /v1/me');
+    await signOut();
+    await signIn(boris);
+    reply(renewal);
+    await expect(late).rejects.toBeInstanceOf(PlayerChangedError);
+    expect(session().accessToken).toBe(boris);
+    expect(await storedToken()).toBe(boris);
+  });
+
+  test('outlives a late refusal of the token before it', async () => {
+    const late = apiRequest('/v1/badges');
+    const reply = await server.next('GET /v1/badges');
+    server.on('GET /v1/me', renewal);
+    await apiRequest('/v1/me');
+    reply(answer(401, { error: 'INVALID_ACCESS_TOKEN' }));
+    await expect(late).rejects.toMatchObject({ status: 401 });
+    expect(session().accessToken).toBe(renewed);
+  });
+});
+
+test('a session that the server no longer knows ends once, and only where the code says so', async () => {
+  server.on('GET /v1/me', answer(401, { error: 'OTHER' }));
+  server.on('POST /v1/auth/google/link', answer(401, { error: 'INVALID_ACCESS_TOKEN' }));
+  await expect(apiRequest('/v1/me')).rejects.toMatchObject({ code: 'OTHER' });
+  await expect(apiRequest('/v1/auth/google/link', { method: 'POST' })).rejects.toThrow();
+  expect(session().accessToken).toBe(ada);
+
+  const identity = session().identity;
+  server.on('GET /v1/me', answer(401, { error: 'USER_NOT_FOUND' }));
+  const requests = [apiRequest('/v1/me'), apiRequest('/v1/me')];
+  expect((await Promise.allSettled(requests)).map(({ status }) => status)).toEqual([
+    'rejected',
+    'rejected',
+  ]);
+  expect(session()).toMatchObject({
+    accessToken: null,
+    signedOutReason: 'expired',
+    accountKind: 'account',
+    identity: identity + 1,
+  });
+  expect(await storedToken()).toBeNull();
+});
+
+test('a request that overtook the sign-in is sent again with the token', async () => {
+  await signOut();
+  const early = apiRequest('/v1/me');
+  const reply = await server.next('GET /v1/me');
+  await signIn(boris);
+  server.on('GET /v1/me', answer(200, { id: 'boris' }));
+  reply(answer(401, { error: 'AUTH_REQUIRED' }));
+  expect(await early).toEqual({ id: 'boris' });
+  expect(server.heard.map(({ headers }) => headers.authorization)).toEqual([
+    undefined,
+    `Bearer ${boris}`,
+  ]);
+});
+
+test('an action that needs an account opens the login wall with it', async () => {
+  const body = { error: 'LOGIN_REQUIRED', retry: { action: 'scanPoint', mapPointId: 'p1' } };
+  server.on('POST /v1/scan', answer(403, body));
+  await expect(apiRequest('/v1/scan', { method: 'POST' })).rejects.toMatchObject({ status: 403 });
+  expect(useLoginWall.getState()).toMatchObject({
+    phase: 'open',
+    retry: { action: 'scanPoint', params: { mapPointId: 'p1' } },
+  });
+  await signOut();
+  expect(useLoginWall.getState()).toMatchObject({ phase: 'closed', retry: null });
+});
+
+test('an answer must hold what was asked for', async () => {
+  server.on('GET /v1/me', answer(200, ' '), answer(200, '<html>'));
+  server.on('DELETE /v1/me', answer(204, ''));
+  await expect(apiRequest('/v1/me')).rejects.toThrow(/^Пустой ответ от API \(200\)/);
+  await expect(apiRequest('/v1/me')).rejects.toThrow(/^Ответ API не JSON \(http.*<html>$/);
+  expect(await apiRequest('/v1/me', { method: 'DELETE', noContent: true })).toBeUndefined();
+});

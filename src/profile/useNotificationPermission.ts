@@ -1,0 +1,51 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import type { NotifPermission } from '@/api/notifPermissionStore';
+import { appState } from '@/platform/appState/appState';
+import { type AccountKind, useSession } from '@/session/sessionStore';
+import { askNotifPermission, readNotifPermission } from './notifPermissionProbe';
+
+/** While nobody plays, the app never opens the system's dialog. */
+export const mayRequestNotificationPermission = (kind: AccountKind | null): boolean =>
+  kind === 'account' || kind === 'guest';
+
+/**
+ * The notification permission for one screen. It is read at every return to the app; a screen that
+ * needs it at once calls `refresh`. `request` resolves true when notifications are allowed.
+ */
+export function useNotificationPermission() {
+  const [permission, setPermission] = useState<NotifPermission>('unknown');
+  const shown = useRef(true);
+
+  const show = useCallback((now: NotifPermission) => {
+    if (shown.current) setPermission(now);
+    return now;
+  }, []);
+
+  const refresh = useCallback(() => {
+    readNotifPermission().then(show, () => {});
+  }, [show]);
+
+  const request = useCallback(async (): Promise<boolean> => {
+    try {
+      const now = await readNotifPermission();
+      const mayAsk = mayRequestNotificationPermission(useSession.getState().accountKind);
+      const isOpen = now === 'undetermined' && mayAsk;
+      return show(isOpen ? await askNotifPermission() : now) === 'granted';
+    } catch {
+      return false;
+    }
+  }, [show]);
+
+  useEffect(() => {
+    shown.current = true;
+    const unsubscribe = appState.subscribe((state) => {
+      if (state === 'active') refresh();
+    });
+    return () => {
+      shown.current = false;
+      unsubscribe();
+    };
+  }, [refresh]);
+
+  return { permission, refresh, request };
+}

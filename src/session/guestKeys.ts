@@ -1,0 +1,72 @@
+import type { GuestKeys } from '@/api/records/account';
+import { GUEST_DEVICE_KEY } from '@/foundation/storageKeys';
+import { randomBytes } from '@/platform/crypto/crypto';
+import type { RandomBytes } from '@/platform/crypto/cryptoTypes';
+import { toHex } from '@/platform/crypto/hex';
+import { secureStore } from '@/platform/secureStore/secureStore';
+import { readSecurely } from './storedSession';
+
+type GuestKeysStore = {
+  read: () => Promise<string | null>;
+  write: (text: string) => Promise<void>;
+};
+
+export const guestRandomBytes: RandomBytes = randomBytes;
+
+export const guestKeysStore: GuestKeysStore = {
+  read: () => readSecurely(GUEST_DEVICE_KEY),
+  write: (text) => secureStore.setAsync(GUEST_DEVICE_KEY, text),
+};
+
+export const clearGuestKeys = (): Promise<void> =>
+  secureStore.deleteAsync(GUEST_DEVICE_KEY).catch(() => {});
+
+export function generateGuestKeys(random: RandomBytes): GuestKeys {
+  const hex = (count: number) => {
+    const bytes = random(count);
+    if (bytes.length < count) {
+      throw new Error('guest keys: random source returned too few bytes');
+    }
+    return toHex(bytes);
+  };
+  const deviceId = `yk-${hex(16)}`;
+  return { deviceId, deviceSecret: hex(32) };
+}
+
+export function isValidGuestKeys(value: unknown): value is GuestKeys {
+  const { deviceId, deviceSecret } = (value ?? {}) as Record<string, unknown>;
+  return (
+    typeof deviceId === 'string' &&
+    /^[A-Za-z0-9._:-]{8,128}$/.test(deviceId) &&
+    typeof deviceSecret === 'string' &&
+    deviceSecret.length >= 32 &&
+    deviceSecret.length <= 256
+  );
+}
+
+export function parseGuestKeys(text: string | null): GuestKeys | null {
+  try {
+    const value: unknown = JSON.parse(text ?? '');
+    return isValidGuestKeys(value) ? value : null;
+  } catch {
+    return null;
+  }
+}
+
+export const serializeGuestKeys = ({ deviceId, deviceSecret }: GuestKeys): string =>
+  JSON.stringify({ deviceId, deviceSecret });
+
+/**
+ * The phone's key pair, made at the first need. Rejects when the store cannot be read: a new pair
+ * written over one that is there would lose the guest's progress for good.
+ */
+export async function ensureGuestKeys(
+  store: GuestKeysStore,
+  random: RandomBytes,
+): Promise<{ keys: GuestKeys; fresh: boolean }> {
+  const stored = parseGuestKeys(await store.read());
+  if (stored) return { keys: stored, fresh: false };
+  const keys = generateGuestKeys(random);
+  await store.write(serializeGuestKeys(keys));
+  return { keys, fresh: true };
+}

@@ -1,0 +1,97 @@
+import { accountApi } from '@/api/accountApi';
+import { ApiError, NetworkError } from '@/api/apiErrors';
+import { setGuestSessionRejectedHandler } from '@/api/apiRequest';
+import type { AuthAnswer } from '@/api/records/account';
+import { logWalk } from '@/foundation/walkLog';
+import { clearGuestKeys, ensureGuestKeys, guestKeysStore, guestRandomBytes } from './guestKeys';
+import { useSession } from './sessionStore';
+import { clearStoredSession, writeStoredAccessToken } from './storedSession';
+
+/** "disabled": the server takes no guests. */
+export type GuestStartResult = 'ok' | 'failed' | 'disabled';
+type GuestStartOptions = { replaceKeysOnMismatch: boolean };
+
+let underWay: Promise<GuestStartResult> | null = null;
+let lastResult: GuestStartResult = 'ok';
+
+/** Signs in as this phone's guest. Calls that come while one is under way share its result. */
+export function startGuestSession(
+  options: GuestStartOptions = { replaceKeysOnMismatch: true },
+): Promise<GuestStartResult> {
+  underWay ??= start(options).then((result) => {
+    lastResult = result;
+    underWay = null;
+    return result;
+  });
+  return underWay;
+}
+
+/** For a guest who is shut out because the last try failed. Waits for one that is under way. */
+export async function retryGuestSession(): Promise<void> {
+  await underWay;
+  const { guestStart, accessToken } = useSession.getState();
+  if (guestStart === 'failed' && !accessToken && lastResult !== 'disabled') {
+    await startGuestSession();
+  }
+}
+
+async function start(options: GuestStartOptions): Promise<GuestStartResult> {
+  const before = useSession.getState();
+  const isOvertaken = () => {
+    const { identity, accessToken, linking } = useSession.getState();
+    return linking || identity !== before.identity || accessToken !== before.accessToken;
+  };
+  before.setGuestStart('pending');
+  try {
+    const answer = await signIn(options);
+    if (!isOvertaken()) {
+      await writeStoredAccessToken(answer.accessToken);
+      if (isOvertaken()) await storeSessionAsItIs();
+    }
+    if (isOvertaken()) {
+      useSession.getState().setGuestStart('idle');
+      return 'ok';
+    }
+    // Recognised keys are the same guest, whose expired token was replaced.
+    const samePlayer = answer.created === false;
+    useSession.getState().setSession(answer.accessToken, 'guest', { samePlayer });
+    logWalk('auth', answer.created ? 'guest created' : 'guest signed in');
+    return 'ok';
+  } catch (error) {
+    useSession.getState().setGuestStart('failed');
+    logWalk('auth', `guest sign-in failed: ${reasonOf(error)}`);
+    return error instanceof ApiError && error.status === 404 ? 'disabled' : 'failed';
+  }
+}
+
+async function signIn({ replaceKeysOnMismatch }: GuestStartOptions): Promise<AuthAnswer> {
+  const { keys, fresh } = await ensureGuestKeys(guestKeysStore, guestRandomBytes);
+  try {
+    return await accountApi.signInGuest(keys);
+  } catch (error) {
+    const isRefusedPair = error instanceof ApiError && error.code === 'GUEST_SECRET_MISMATCH';
+    if (!isRefusedPair || !replaceKeysOnMismatch || fresh) throw error;
+  }
+  logWalk('auth', 'guest keys rejected — новая пара, новый гость');
+  await clearGuestKeys();
+  return accountApi.signInGuest((await ensureGuestKeys(guestKeysStore, guestRandomBytes)).keys);
+}
+
+/** Somebody signed in or out while the guest's token was being written over theirs. */
+async function storeSessionAsItIs(): Promise<void> {
+  const { accessToken } = useSession.getState();
+  await (accessToken ? writeStoredAccessToken(accessToken) : clearStoredSession());
+}
+
+function reasonOf(error: unknown): string {
+  if (error instanceof NetworkError) return 'network';
+  if (error instanceof ApiError) return `${error.status} ${error.code ?? ''}`;
+  return String(error).slice(0, 80);
+}
+
+setGuestSessionRejectedHandler(async (refusedToken) => {
+  const isStillRefused = () => useSession.getState().accessToken === refusedToken;
+  if (useSession.getState().linking || !isStillRefused()) return;
+  const result = await startGuestSession({ replaceKeysOnMismatch: false });
+  if (result !== 'ok' && isStillRefused()) useSession.getState().setAccessToken(null);
+});
