@@ -33,8 +33,8 @@ export const card = {
   coords: '{{lat}}, {{lon}}',
   collectionNo: 'no. {{id}}',
   distanceValue: '{{distance}} to the {{direction}}',
-  imageAttribution: 'PhyloPic · {{author}} · {{license}}',
-  imageAttributionAnon: 'PhyloPic · {{license}}',
+  imageAttribution: '{{author}} · {{license}}',
+  imageAttributionAnon: 'Figure · {{license}}',
   poster: {
     kind: {
       CONFIRMED: 'FIND',

@@ -37,8 +37,8 @@ export const card = {
   coords: '{{lat}}, {{lon}}',
   collectionNo: '№ {{id}}',
   distanceValue: '{{distance}} к {{direction}}',
-  imageAttribution: 'PhyloPic · {{author}} · {{license}}',
-  imageAttributionAnon: 'PhyloPic · {{license}}',
+  imageAttribution: '{{author}} · {{license}}',
+  imageAttributionAnon: 'Рисунок · {{license}}',
   poster: {
     kind: {
       CONFIRMED: 'НАХОДКА',
