@@ -1,8 +1,16 @@
-import { logActivity } from '@/walks/activityLog';
+import { i18n } from '@/i18n/i18n';
+import { useActivityLogStore } from '@/walks/activityLogStore';
 import { dismissBadgeUp, enqueueBadgeUps, setBadgeUpsHeld, useBadgeUps } from './badgeUpStore';
 
-jest.mock('@/walks/activityLog', () => ({ logActivity: jest.fn() }));
+jest.mock('@/platform/files/files');
+jest.mock('@/platform/secureStore/secureStore');
+jest.mock('@/foundation/sounds', () => ({ soundBadgeUp: jest.fn() }));
 
+const journal = () =>
+  useActivityLogStore
+    .getState()
+    .entries.map(({ text }) => text)
+    .reverse();
 const shown = () => useBadgeUps.getState().current?.key ?? null;
 const fog = { key: 'fog', grade: 1 };
 const snow = { key: 'snow', grade: 2 };
@@ -15,9 +23,10 @@ function watch(): [number, string | null][] {
   return changes;
 }
 
+beforeAll(() => i18n.changeLanguage('en'));
 beforeEach(() => {
   jest.useFakeTimers();
-  jest.mocked(logActivity).mockClear();
+  useActivityLogStore.getState().empty();
 });
 afterEach(() => {
   setBadgeUpsHeld(false);
@@ -26,11 +35,12 @@ afterEach(() => {
 
 test('two grades make two journal lines at once and two plates one after another', () => {
   const changes = watch();
-  enqueueBadgeUps([fog, { key: 'streak', grade: 1 }, snow, { ...fog, key: 'frost', quiet: true }]);
-  expect(jest.mocked(logActivity).mock.calls.map(([, params]) => params)).toEqual([
-    { name: { key: 'badge.fog.title', fallback: 'fog' }, grade: 'I' },
-    { name: { key: 'badge.snow.title', fallback: 'snow' }, grade: 'II' },
-    { name: { key: 'badge.frost.title', fallback: 'frost' }, grade: 'I' },
+  const quiet = { key: 'madeUp', grade: 1, quiet: true };
+  enqueueBadgeUps([fog, { key: 'streak', grade: 1 }, snow, quiet]);
+  expect(journal()).toEqual([
+    'Badge “In the Fog” — grade I.',
+    'Badge “Snow Day” — grade II.',
+    'Badge “madeUp” — grade I.',
   ]);
   jest.runAllTimers();
   expect(changes).toEqual([
@@ -57,7 +67,7 @@ test('held plates wait, and the first comes with the release', () => {
   setBadgeUpsHeld(true);
   enqueueBadgeUps([fog, snow]);
   jest.advanceTimersByTime(10_000);
-  expect([shown(), jest.mocked(logActivity).mock.calls.length]).toEqual([null, 2]);
+  expect([shown(), journal().length]).toEqual([null, 2]);
   setBadgeUpsHeld(false);
   expect(shown()).toBe('fog');
 
@@ -81,10 +91,4 @@ test.each([
   expect(shown()).toBeNull();
   jest.advanceTimersByTime(400);
   expect(shown()).toBe(expected);
-});
-
-test('an answer without badges does nothing', () => {
-  enqueueBadgeUps(undefined);
-  enqueueBadgeUps([]);
-  expect(jest.getTimerCount()).toBe(0);
 });

@@ -1,0 +1,234 @@
+import { flushWalkLog } from '@/foundation/walkLog';
+import { walkLogFolder } from '@/platform/files/files';
+import { useSession } from '@/session/sessionStore';
+import { api } from './api';
+import { PlayerChangedError } from './apiErrors';
+import { queryClient } from './queryClient';
+import type { PouchAnswer } from './records/pouch';
+import { getAlbumProgress } from './stores/albumStore';
+import { getInviteGifts } from './stores/inviteGiftStore';
+import { getNewbieWeekState } from './stores/newbieWeekStore';
+import { POUCH_KEY } from './stores/pouchCache';
+import { getScanCharge } from './stores/scanChargeStore';
+import { getScannerLevelState } from './stores/scannerStore';
+import { useStarterKitStore } from './stores/starterKitStore';
+import { useWalkStore } from './stores/walkStore';
+import { getWalkTaskState } from './stores/walkTaskStore';
+import { holdRequests } from './testing/holdRequests';
+import * as record from './testing/records';
+
+jest.mock('@/platform/files/files');
+jest.mock('@/platform/secureStore/secureStore');
+
+const network = holdRequests();
+const request = { lat: 1, lng: 2, idempotencyKey: 'scan-1' };
+const inAnHour = Math.floor(Date.now() / 1000) + 3600;
+const token = (name: string) => `${name}.${btoa(JSON.stringify({ exp: inAnHour }))}.sign`;
+const play = (name: string) => useSession.getState().setSession(token(name), 'guest');
+
+/** What the stores say of the player, in one look. */
+const game = () => ({
+  xp: getScannerLevelState().scanner?.totalXp,
+  cells: getAlbumProgress().counter?.x,
+  task: getWalkTaskState().task?.progress,
+  charge: getScanCharge(),
+  kit: useStarterKitStore.getState().kit?.done,
+  week: getNewbieWeekState().week?.filled,
+});
+
+const richScan = record.scan({
+  scanner: record.progress(30),
+  album: record.album(1, { outcome: 'newCell' }),
+  walkTask: {
+    task: record.walkTask(1),
+    advanced: true,
+    completedNow: false,
+    issuedNow: false,
+  },
+  scanCharge: { counted: true, fifth: false, every: 5, lit: 1, bonusXp: 0, stone: null },
+  newbieDay: { cell: 1, gift: null },
+  starterKit: record.kit(1),
+  walk: { canFinish: true },
+  invite: { gift: { id: 'gift', role: 'friend' } },
+});
+const afterScan = {
+  xp: 30,
+  cells: 1,
+  task: 1,
+  charge: { status: 'on', lit: 1, every: 5, stonePending: false },
+  kit: 1,
+  week: 1,
+};
+
+beforeEach(() => play('guest'));
+afterEach(() => {
+  useSession.getState().setAccessToken(null);
+  queryClient.clear();
+  flushWalkLog();
+});
+
+test('a scan moves the whole game, and an older account answer undoes none of it', async () => {
+  const first = api.getMe();
+  await (await network.sent('GET /v1/me')).answer(record.me());
+  await first;
+
+  const slow = api.getMe();
+  const slowRequest = await network.sent('GET /v1/me');
+  const scan = api.scan(request);
+  await (await network.sent('POST /v1/scan')).answer(richScan);
+  expect(await scan).toEqual(richScan);
+  expect(game()).toEqual(afterScan);
+  expect(useWalkStore.getState().current).toEqual({ canFinish: true });
+  expect(getInviteGifts()).toHaveLength(1);
+
+  await slowRequest.answer(record.me());
+  await slow;
+  expect(game()).toEqual(afterScan);
+});
+
+test('a replayed scan counts nothing twice', async () => {
+  const answers = [richScan, { ...richScan, replayed: true, starterKit: record.kit(6) }];
+  for (const answer of answers) {
+    const scan = api.scan(request);
+    await (await network.sent('POST /v1/scan')).answer(answer);
+    await scan;
+  }
+  expect(game()).toMatchObject({ xp: 30, cells: 1, task: 1, kit: 1 });
+  expect(getAlbumProgress().scanEvent).toBeNull();
+  expect(getWalkTaskState().scanEvent).toBeNull();
+  expect(getInviteGifts()).toHaveLength(1);
+});
+
+test('a part that cannot be taken in costs neither the scan nor the other parts', async () => {
+  const pouch = { stones: [{ id: 'stone' }] } as unknown as PouchAnswer;
+  queryClient.setQueryData(POUCH_KEY, { available: true, pouch });
+  const broken = { ...richScan, pouchStone: { count: 2, cap: 6 } };
+  const scan = api.scan(request);
+  await (await network.sent('POST /v1/scan')).answer(broken);
+  expect(await scan).toEqual(broken);
+  expect(game()).toEqual({ ...afterScan, week: undefined });
+  flushWalkLog();
+  expect(walkLogFolder().file('walk.log').readText()).toContain('fold pouchStone failed');
+});
+
+test('an answer for the player before reaches nobody, and the next one starts from nothing', async () => {
+  const scan = api.scan(request);
+  await (await network.sent('POST /v1/scan')).answer(richScan);
+  await scan;
+  const late = api.getMe();
+  const lateRequest = await network.sent('GET /v1/me');
+
+  play('another');
+  expect(game()).toMatchObject({ xp: undefined, cells: undefined, charge: { status: 'loading' } });
+  const dropped = expect(late).rejects.toThrow(PlayerChangedError);
+  await lateRequest.answer(record.me({ scanner: record.scanner(90) }));
+  await dropped;
+  expect(game().xp).toBeUndefined();
+
+  const own = api.getMe();
+  await (await network.sent('GET /v1/me')).answer(record.me({ scanner: record.scanner(5) }));
+  await own;
+  expect(game().xp).toBe(5);
+});
+
+test('a guest who links an account keeps everything, whatever was under way', async () => {
+  const scan = api.scan(request);
+  await (await network.sent('POST /v1/scan')).answer(richScan);
+  await scan;
+  const asGuest = api.getMe();
+  const askedAsGuest = await network.sent('GET /v1/me');
+  useSession.getState().setSession(token('account'), 'account', { samePlayer: true });
+  expect(game()).toMatchObject({ xp: 30, cells: 1, kit: 1 });
+
+  await askedAsGuest.answer(record.me({ scanner: record.scanner(40), starterKit: record.kit(1) }));
+  await asGuest;
+  expect(game()).toMatchObject({ xp: 40, kit: 1 });
+  expect(useSession.getState().accountKind).toBe('account');
+});
+
+test('an account answer that renews the token is taken in whole', async () => {
+  const me = api.getMe();
+  const answer = record.me({ starterKit: record.kit(2), newbieWeek: record.week(3) });
+  await (await network.sent('GET /v1/me')).answer(answer, { 'x-access-token': token('renewed') });
+  await me;
+  expect(useSession.getState().accessToken).toBe(token('renewed'));
+  expect(game()).toMatchObject({ kit: 2, week: 3 });
+});
+
+test('the look put on last stays on, whatever answers late', async () => {
+  const worn = () => getScannerLevelState().scanner?.deviceLook.body.id;
+  const me = api.getMe();
+  await (await network.sent('GET /v1/me')).answer(record.me());
+  await me;
+
+  const looks = api.getLooks();
+  const scan = api.scan(request);
+  const [looksRequest, scanRequest] = [
+    await network.sent('GET /v1/looks'),
+    await network.sent('POST /v1/scan'),
+  ];
+  const wear = api.wearLook('red');
+  await (await network.sent('POST /v1/looks/wear')).answer({ deviceLook: record.look('red') });
+  await wear;
+  await looksRequest.answer({ looks: [], deviceLook: record.look('plain') });
+  await scanRequest.answer(richScan);
+  await Promise.all([looks, scan]);
+  expect([worn(), game().xp]).toEqual(['red', 30]);
+});
+
+test.each([
+  {
+    what: '5 km of map',
+    ask: () => api.getMapPoints(1.5, -2),
+    call: 'GET /v1/map-points?lat=1.5&lng=-2&radiusM=5000',
+  },
+  { what: 'much', ask: () => api.getCollection(), call: 'GET /v1/collection?limit=200' },
+  { what: 'an id with signs', ask: () => api.getCard('a/b c'), call: 'GET /v1/cards/a%2Fb%20c' },
+  {
+    what: 'any partner',
+    ask: () => api.getTradeOffer('c'),
+    call: 'GET /v1/me/trades/stacks/c',
+  },
+  {
+    what: 'one partner',
+    ask: () => api.getTradeOffer('c', 's 1'),
+    call: 'GET /v1/me/trades/stacks/c?partnerSampleId=s%201',
+  },
+  {
+    what: 'no place',
+    ask: () => api.getWhereToLook('7', { lat: Number.NaN, lng: 1 }),
+    call: 'GET /v1/where-to-look?taxonId=7',
+  },
+  {
+    what: 'a task without a place',
+    ask: () => api.replaceWalkTask(null),
+    call: 'POST /v1/walk-task/replace',
+    body: {},
+  },
+  {
+    what: 'a gift for anybody',
+    ask: () => api.createGift('s'),
+    call: 'POST /v1/me/gifts',
+    body: { sampleId: 's' },
+  },
+  {
+    what: 'an account for the guest',
+    ask: () => api.linkGuestGoogle(' x '),
+    call: 'POST /v1/auth/google/link',
+    body: { idToken: 'x' },
+  },
+])('asks for $what', async ({ ask, call, body }) => {
+  const asked = ask();
+  const sent = await network.sent(call);
+  expect(sent.body).toEqual(body);
+  await sent.answer({});
+  await asked;
+});
+
+test('what cannot be asked for is never sent', async () => {
+  const before = network.held.length;
+  await expect(api.getCard('..')).rejects.toThrow();
+  await expect(api.signInWithGoogle('a.b.c')).rejects.toThrow('id_token');
+  await expect(api.signInWithGoogle(undefined)).rejects.toThrow('id_token');
+  expect(network.held).toHaveLength(before);
+});

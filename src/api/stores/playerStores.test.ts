@@ -1,0 +1,183 @@
+import type { MapPoint } from '@/api/records/mapPoints';
+import type { WalkSummary, WalkTask, WalkTaskAction } from '@/api/records/walks';
+import { forgetPlayer } from '@/api/testing/forgetPlayer';
+import { kit, walkTask, week } from '@/api/testing/records';
+import {
+  applyMeNewbieWeek,
+  applyScanNewbieDay,
+  consumeNewbieFill,
+  getNewbieWeekState,
+  markNewbieScreenSeen,
+  newbieWeekReadTicket,
+} from './newbieWeekStore';
+import {
+  applyMeScanCharge,
+  applyScanCharge,
+  expectFifth,
+  getScanCharge,
+  scanChargeReadTicket,
+} from './scanChargeStore';
+import {
+  applyMeStarterKit,
+  applyStarterKitProgress,
+  starterKitReadTicket,
+  useStarterKitStore,
+} from './starterKitStore';
+import { useWalkStore, walkFinishOutcomeOf } from './walkStore';
+import {
+  applyMeWalkTask,
+  applyReplacedWalkTask,
+  applyWalkTaskAction,
+  getWalkTaskState,
+  walkTaskReadTicket,
+} from './walkTaskStore';
+
+jest.mock('@/platform/files/files');
+jest.mock('@/platform/secureStore/secureStore');
+beforeEach(forgetPlayer);
+
+describe('the walk task', () => {
+  const read = (task: WalkTask | null) => applyMeWalkTask(task, walkTaskReadTicket());
+  const action = (task: WalkTask, rest: Partial<WalkTaskAction> = {}) => ({
+    task,
+    advanced: true,
+    completedNow: false,
+    issuedNow: false,
+    ...rest,
+  });
+  const later = { id: 'later', issuedAt: '2026-05-02T08:00:00Z' };
+
+  test.each<[string, WalkTask, WalkTask, boolean]>([
+    ['further on', walkTask(1), walkTask(2), true],
+    ['less far', walkTask(2), walkTask(1), false],
+    ['no longer done', walkTask(3), walkTask(3, { done: false }), false],
+    ['issued later', walkTask(2), walkTask(0, later), true],
+    ['issued earlier', walkTask(0, later), walkTask(2), false],
+    ['of an unreadable date', walkTask(0, later), walkTask(2, { id: 'x', issuedAt: '?' }), false],
+  ])('%s than the one held', (_, held, task, taken) => {
+    read(held);
+    applyWalkTaskAction(action(task), { source: 'terrain' });
+    expect(getWalkTaskState().task).toBe(taken ? task : held);
+  });
+
+  test('its completion is told once, whoever notices it', () => {
+    read(walkTask(2));
+    read(walkTask(3));
+    expect(getWalkTaskState().completed?.source).toBe('me');
+    read(walkTask(3, { id: 'done before it was known' }));
+    expect(getWalkTaskState().completed?.task.id).toBe('task');
+    applyWalkTaskAction(action(walkTask(1), { completedNow: true }), { source: 'terrain' });
+    expect(getWalkTaskState().completed?.source).toBe('terrain');
+  });
+
+  test('a swapped task outdates a read under way, and a scan without one clears the event', () => {
+    const ticket = walkTaskReadTicket();
+    applyWalkTaskAction(action(walkTask(1)), { source: 'scan' });
+    expect(getWalkTaskState().scanEvent?.task.progress).toBe(1);
+    applyReplacedWalkTask(walkTask(0, { id: 'new' }));
+    applyMeWalkTask(walkTask(1), ticket);
+    applyWalkTaskAction(null, { source: 'scan' });
+    expect(getWalkTaskState()).toMatchObject({ task: { id: 'new' }, scanEvent: null });
+  });
+});
+
+describe('the walk', () => {
+  const summary = (id: string) => ({ id }) as WalkSummary;
+
+  test('a summary is shown once, and one that waits is not lost', () => {
+    const walk = useWalkStore.getState();
+    walk.applyScanWalk({ canFinish: true });
+    walk.applyFinished(summary('a'));
+    walk.markShown('b');
+    walk.applyWalkState({ current: null, summary: null });
+    expect(useWalkStore.getState()).toMatchObject({ current: null, pending: { id: 'a' } });
+    walk.markShown('a');
+    walk.applyWalkState({ current: null, summary: summary('a') });
+    expect(useWalkStore.getState().pending).toBeNull();
+  });
+
+  test.each([
+    ['WALK_NONE', 'none'],
+    ['WALK_TOO_SHORT', 'tooShort'],
+    [null, 'failed'],
+  ])('refusal %p means %p', (code, outcome) => expect(walkFinishOutcomeOf(code)).toBe(outcome));
+});
+
+describe('the scan charge', () => {
+  const counted = { counted: true, fifth: false, every: 5, lit: 3, bonusXp: 0, stone: null };
+
+  test('follows the scans, and keeps an owed stone in mind', () => {
+    applyMeScanCharge({ lit: 2, every: 5, stonePending: true }, scanChargeReadTicket());
+    const ticket = scanChargeReadTicket();
+    applyScanCharge({ ...counted, lit: 4 }, { replayed: true });
+    applyScanCharge(counted, { replayed: false });
+    applyMeScanCharge(null, ticket);
+    expect(getScanCharge()).toEqual({ status: 'on', lit: 3, every: 5, stonePending: true });
+    applyMeScanCharge(undefined, scanChargeReadTicket());
+    expect(getScanCharge()).toEqual({ status: 'off' });
+  });
+
+  test.each([
+    [4, undefined, true],
+    [4, true, false],
+    [3, false, false],
+  ])('with %p lit and scanned today %p, the fifth is next: %p', (lit, scannedToday, fifth) => {
+    const point = { reading: { scannedToday } } as MapPoint;
+    expect(expectFifth(lit, 5, point)).toBe(fifth);
+  });
+});
+
+describe('the first week', () => {
+  const read = (answer: Parameters<typeof applyMeNewbieWeek>[0]) =>
+    applyMeNewbieWeek(answer, newbieWeekReadTicket());
+  const fill = () => getNewbieWeekState().pendingFill;
+
+  test('a cell filled since the last read is animated, those of the first read are not', () => {
+    read(week(2));
+    expect(fill()).toBeNull();
+    read(week(3));
+    expect(fill()).toBe(3);
+    read(week(2));
+    expect(fill()).toBeNull();
+  });
+
+  test('a scan fills its cell and gives its gift; a late read changes neither', () => {
+    read(week(2));
+    const ticket = newbieWeekReadTicket();
+    const gift = { kind: 'shinyNext', state: 'given' } as const;
+    applyScanNewbieDay({ cell: 3, gift }, { replayed: false });
+    applyMeNewbieWeek(week(2, { legacyGifts: true }), ticket);
+    expect(getNewbieWeekState()).toMatchObject({
+      week: { filled: 3, todayCounted: true, gifts: [{ cell: 3, state: 'given' }] },
+      pendingFill: 3,
+      legacyPending: true,
+    });
+    consumeNewbieFill();
+    applyScanNewbieDay({ cell: 4, gift }, { replayed: true });
+    expect(fill()).toBeNull();
+  });
+
+  test('once its summary was seen, a read under way does not bring it back', () => {
+    read(week(7));
+    const ticket = newbieWeekReadTicket();
+    markNewbieScreenSeen();
+    applyMeNewbieWeek(week(7), ticket);
+    expect(getNewbieWeekState().week).toBeNull();
+  });
+});
+
+describe('the starter kit', () => {
+  const done = () => useStarterKitStore.getState().kit?.done;
+
+  test('a goal reached stays reached, whichever answer comes last', () => {
+    const ticket = starterKitReadTicket();
+    applyStarterKitProgress(kit(3));
+    applyStarterKitProgress(kit(2));
+    applyMeStarterKit(kit(1), true, ticket);
+    expect(useStarterKitStore.getState()).toMatchObject({ kit: { done: 3 }, demoEnded: true });
+    applyMeStarterKit(undefined, false, starterKitReadTicket());
+    expect([done(), useStarterKitStore.getState().demoEnded]).toEqual([3, false]);
+    applyMeStarterKit(null, false, starterKitReadTicket());
+    expect(done()).toBeUndefined();
+  });
+});

@@ -1,0 +1,40 @@
+import { setOsNotifPermission } from '@/api/notifPermissionStore';
+
+export type HeldRequest = {
+  /** Such as "POST /v1/scan". */
+  call: string;
+  body: unknown;
+  /** Answers, and lets everything that follows from the answer happen. */
+  answer: (json: unknown, headers?: Record<string, string>) => Promise<void>;
+};
+
+const settle = () => new Promise((resume) => setImmediate(resume));
+
+/** Stands in for the network: every request waits until the test answers it, in any order. */
+export function holdRequests() {
+  const held: HeldRequest[] = [];
+  setOsNotifPermission('granted');
+  globalThis.fetch = ((url: string, { method, body }: { method: string; body?: string }) =>
+    new Promise((resolve) => {
+      held.push({
+        call: `${method} ${url.slice(url.indexOf('/v1/'))}`,
+        body: body === undefined ? undefined : JSON.parse(body),
+        answer: async (json, headers) => {
+          const text = async () => JSON.stringify(json);
+          resolve({ status: 200, statusText: 'OK', headers: new Headers(headers), text });
+          await settle();
+        },
+      });
+    })) as unknown as typeof fetch;
+
+  return {
+    held,
+    /** The request that a call led to. */
+    async sent(call: string): Promise<HeldRequest> {
+      await settle();
+      const request = held.findLast((one) => one.call === call);
+      if (!request) throw new Error(`${call} was not sent; sent: ${held.map((one) => one.call)}`);
+      return request;
+    },
+  };
+}

@@ -1,0 +1,137 @@
+import type { MeAnswer } from '@/api/records/account';
+import type { AlbumReport } from '@/api/records/album';
+import type { NewbieWeek, StarterKit } from '@/api/records/guidance';
+import type { DeviceLook, Look } from '@/api/records/looks';
+import type { ScanAnswer } from '@/api/records/scan';
+import type { ScannerProgress, ScannerState } from '@/api/records/scanner';
+import type { WalkTask } from '@/api/records/walks';
+
+// Small whole records for tests; each takes what the test is about.
+
+export const look = (body: string, hasNew = false): DeviceLook => ({
+  body: { id: body, name: body, tokens: {} },
+  frame: { id: 'frame', name: 'frame', tokens: {} },
+  sticker: null,
+  hasNew,
+});
+
+export const wardrobeLook = (id: string, rest: Partial<Look> = {}): Look => ({
+  id,
+  name: id,
+  place: 'body',
+  tokens: {},
+  isNew: false,
+  owned: true,
+  worn: false,
+  condition: { kind: 'starter' },
+  ...rest,
+});
+
+export const scanner = (totalXp: number, rest: Partial<ScannerState> = {}): ScannerState => ({
+  level: 1,
+  totalXp,
+  levelStartXp: 0,
+  nextLevelXp: 100,
+  xpToNext: 100 - totalXp,
+  viewRadiusM: 500,
+  deviceLook: look('plain'),
+  nextLook: null,
+  nextUnlocks: [],
+  ...rest,
+});
+
+export const progress = (
+  totalXp: number,
+  rest: Partial<ScannerProgress> = {},
+): ScannerProgress => ({
+  ...scanner(totalXp),
+  gainedXp: 10,
+  levelBefore: 1,
+  unlocked: [],
+  looksGained: [],
+  ...rest,
+});
+
+export const album = (x: number, rest: Partial<AlbumReport> = {}): AlbumReport => ({
+  key: 'Late Jurassic|MARINE|EUR',
+  intervalKey: 'Late Jurassic',
+  envFilter: 'MARINE',
+  region: 'EUR',
+  nameQualified: false,
+  ageFromMa: 163,
+  ageToMa: 145,
+  widened: false,
+  volume: 1,
+  volumeCount: 2,
+  x,
+  y: 12,
+  extras: 0,
+  ...rest,
+});
+
+export const walkTask = (done: number, rest: Partial<WalkTask> = {}): WalkTask => ({
+  id: 'task',
+  issuedAt: '2026-05-01T08:00:00Z',
+  kind: 'scan',
+  progress: done,
+  target: 3,
+  unit: 'points',
+  done: done >= 3,
+  reason: null,
+  xp: 30,
+  ...rest,
+});
+
+export const kit = (done: number, rest: Partial<StarterKit> = {}): StarterKit => ({
+  status: 'open',
+  done,
+  total: 6,
+  items: [],
+  next: 'openStone',
+  closedAt: null,
+  screen: 'none',
+  reward: { xp: 100, lookId: 'kit' },
+  ...rest,
+});
+
+export const week = (filled: number, rest: Partial<NewbieWeek> = {}): NewbieWeek => ({
+  cells: 7,
+  filled,
+  todayCounted: false,
+  gifts: [{ cell: 3, kind: 'shinyNext', state: 'ahead' }],
+  showOnMap: true,
+  screenPending: null,
+  legacyGifts: false,
+  ...rest,
+});
+
+export const me = (rest: Partial<MeAnswer> = {}): MeAnswer => ({
+  user: {
+    id: 'player',
+    email: null,
+    displayName: null,
+    gameName: null,
+    guest: true,
+    guestDemoEnded: false,
+  },
+  progress: {
+    collection: { totals: { cards: 0 }, sites: { total: 0 }, samples: 0, firstFound: null },
+  },
+  invite: null,
+  scanner: scanner(0),
+  album: album(0),
+  walkTask: walkTask(0),
+  scanCharge: { lit: 0, every: 5, stonePending: false },
+  starterKit: kit(0),
+  newbieWeek: week(0),
+  ...rest,
+});
+
+export const scan = (rest: Partial<ScanAnswer> = {}): ScanAnswer => ({
+  status: 'sample',
+  replayed: false,
+  site: { siteKey: 'site', mapPointId: 'p1', lat: 0, lng: 0, playerLat: 0, playerLng: 0 },
+  geology: { status: 'found' },
+  layerStats: null,
+  ...rest,
+});
