@@ -1,26 +1,14 @@
 import { create } from 'zustand';
-import { secureStore } from '@/platform/secureStore/secureStore';
 import { DEVICE_SOUND_KEY } from './storageKeys';
+import { readStoredSwitch, writeStoredSwitch } from './storedSwitch';
 
 type DeviceSoundState = { enabled: boolean; setEnabled(enabled: boolean): void };
 
-/** The player's switch for all sounds of the app. On, unless it was turned off. */
+/** The player's switch for all sounds of the app. */
 export const useDeviceSoundStore = create<DeviceSoundState>()((set) => ({
-  enabled: readEnabled(),
+  enabled: readStoredSwitch(DEVICE_SOUND_KEY, true),
   setEnabled: (enabled) => {
+    writeStoredSwitch(DEVICE_SOUND_KEY, enabled);
     set({ enabled });
-    try {
-      secureStore.set(DEVICE_SOUND_KEY, enabled ? 'on' : 'off');
-    } catch {
-      // The choice holds for this run.
-    }
   },
 }));
-
-function readEnabled(): boolean {
-  try {
-    return secureStore.get(DEVICE_SOUND_KEY) !== 'off';
-  } catch {
-    return true;
-  }
-}

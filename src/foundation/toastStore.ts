@@ -50,6 +50,12 @@ export function setToastsHeld(hold: boolean): void {
   if (useToastStore.getState().message === null) showNext();
 }
 
+/** Takes off the toast on screen and all that wait. */
+export function dropToasts(): void {
+  queue.length = 0;
+  useToastStore.getState().clear();
+}
+
 export const useToastVisible = () => useToastStore((toast) => toast.message !== null);
 
 function showNext(): boolean {

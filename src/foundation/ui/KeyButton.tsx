@@ -17,6 +17,7 @@ import { keyCap, keySlot, keySlotSm, mapCtaPulse, radius, space } from '@/founda
 import { type } from '@/foundation/tokens/palette';
 import { faceLook } from './faceLook';
 import { instantPress } from './instantPress';
+import { KeyLabel } from './KeyLabel';
 import { nativeDriver } from './nativeDriver';
 
 export type KeyButtonProps = {
@@ -92,6 +93,8 @@ export const KeyButton = memo(function KeyButton({
   const showsIndicator = spinner || busy;
   const Icon = mciIcon ? MaterialCommunityIcons : Ionicons;
   const iconName = mciIcon ?? icon;
+  const labelLook = [labelType(primary, caps), styles.label, labelStyle, { color: look.ink }];
+  const [width, setWidth] = useState(0);
 
   return (
     <Pressable
@@ -117,17 +120,33 @@ export const KeyButton = memo(function KeyButton({
           { opacity, transform: [{ translateY: motion.offset }] },
         ]}
       >
-        <View style={[styles.content, showsIndicator && styles.hidden]}>
+        <View
+          style={[styles.content, showsIndicator && styles.hidden]}
+          onLayout={
+            fitMinScale === undefined
+              ? undefined
+              : ({ nativeEvent }) => setWidth(nativeEvent.layout.width)
+          }
+        >
           {iconName && <Icon name={iconName as never} size={iconSize} color={look.ink} />}
-          <Text
-            style={[labelType(primary, caps), styles.label, labelStyle, { color: look.ink }]}
-            numberOfLines={numberOfLines}
-            adjustsFontSizeToFit={fitMinScale !== undefined}
-            minimumFontScale={fitMinScale}
-            maxFontSizeMultiplier={maxFontScale}
-          >
-            {label}
-          </Text>
+          {fitMinScale === undefined ? (
+            <Text
+              style={labelLook}
+              numberOfLines={numberOfLines}
+              maxFontSizeMultiplier={maxFontScale}
+            >
+              {label}
+            </Text>
+          ) : (
+            <KeyLabel
+              style={labelLook}
+              minScale={fitMinScale}
+              maxFontScale={maxFontScale}
+              room={iconName ? width - iconSize - space.sm : width}
+            >
+              {label}
+            </KeyLabel>
+          )}
         </View>
         {showsIndicator && (
           <View style={styles.over}>

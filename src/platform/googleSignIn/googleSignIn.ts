@@ -1,7 +1,12 @@
 import { GoogleSignin } from '@react-native-google-signin/google-signin';
+import Constants, { ExecutionEnvironment } from 'expo-constants';
 import { type GoogleSignIn, signInCancelled } from './googleSignInTypes';
 
+/** The development shell signs in under its own Android identifier. */
+const inDevelopmentShell = Constants.executionEnvironment === ExecutionEnvironment.StoreClient;
+
 export const googleSignIn: GoogleSignIn = {
+  isSetUp: ({ web, android }) => web !== '' && (inDevelopmentShell || android !== ''),
   configure: ({ webClientId }) => GoogleSignin.configure({ webClientId, offlineAccess: false }),
   checkPlayServices: async () => {
     await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });

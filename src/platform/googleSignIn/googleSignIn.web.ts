@@ -25,6 +25,7 @@ function idTokenOf(account: (typeof accounts)[number]): string {
 let signedIn: string | null = null;
 
 export const googleSignIn: GoogleSignIn = {
+  isSetUp: () => true,
   configure: () => {},
   checkPlayServices: async () => {},
   signIn: async () => {

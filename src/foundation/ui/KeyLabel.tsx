@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  useWindowDimensions,
+} from 'react-native';
+import { nextFitFontSize } from '@/foundation/fitFontSize';
+import { device } from '@/platform/device/device';
+import { MeasuredCopy } from './MeasuredCopy';
+
+type Props = {
+  children: string;
+  style: StyleProp<TextStyle>;
+  minScale: number;
+  maxFontScale?: number;
+  /** What the key's face leaves for the label; 0 while it is not known. */
+  room: number;
+};
+
+/** A key's label that shrinks to its room, and takes no more than it needs beside the icon. */
+export function KeyLabel({ children, minScale, maxFontScale, room, ...props }: Props) {
+  const { fontScale } = useWindowDimensions();
+  const scale = Math.min(fontScale, maxFontScale ?? fontScale);
+  const style = StyleSheet.flatten(props.style) ?? {};
+  const full = (style.fontSize ?? 0) * scale;
+
+  const key = JSON.stringify([children, full, room]);
+  const [fitted, setFitted] = useState({ key, size: full, done: false });
+  const { size, done } = fitted.key === key ? fitted : { size: full, done: false };
+  const look = {
+    ...style,
+    fontSize: size,
+    lineHeight: style.lineHeight && style.lineHeight * scale,
+  };
+
+  return (
+    <>
+      <Text style={look} numberOfLines={1} allowFontScaling={false}>
+        {children}
+      </Text>
+      {room > 0 && !done && (
+        <MeasuredCopy
+          key={size}
+          style={look}
+          onLayout={({ width: measured }) => {
+            const pixelRatio = device.pixelRatio();
+            const step = {
+              current: size,
+              floor: full * minScale,
+              measured,
+              budget: room,
+              pixelRatio,
+            };
+            const next = nextFitFontSize(step);
+            setFitted({ key, size: next ?? size, done: next === null });
+          }}
+        >
+          {children}
+        </MeasuredCopy>
+      )}
+    </>
+  );
+}

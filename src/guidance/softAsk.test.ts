@@ -1,0 +1,54 @@
+import { parseSoftAsk } from './softAsk';
+import {
+  clearSoftAsks,
+  dropSignInSoftAsks,
+  offerSoftAsk,
+  releaseSoftAsk,
+  softAskTicket,
+  takeCurrentSoftAsk,
+  useSoftAskStore,
+} from './softAskStore';
+
+jest.mock('@/platform/secureStore/secureStore');
+
+const signIn = { kind: 'signin', trigger: 'album' };
+const notifications = { kind: 'notifications', trigger: null };
+const asks = () => useSoftAskStore.getState();
+
+beforeEach(clearSoftAsks);
+
+test.each([
+  [{ kind: 'notifications', trigger: 'x' }, notifications],
+  [signIn, signIn],
+  [{ kind: 'signin', trigger: '' }, null],
+  [{ kind: 'signin' }, null],
+  [{ kind: 'other' }, null],
+  [null, null],
+  ['signin', null],
+])('the offer %j is read as %j', (offer, ask) => {
+  expect(parseSoftAsk(offer)).toEqual(ask);
+});
+
+test('the more important ask waits; the one that is shown is not disturbed', () => {
+  offerSoftAsk(signIn, softAskTicket());
+  offerSoftAsk(notifications, softAskTicket());
+  offerSoftAsk(signIn, softAskTicket());
+  expect(asks().queued).toEqual(notifications);
+  expect(releaseSoftAsk()).toBe(true);
+  offerSoftAsk(signIn, softAskTicket());
+  expect(asks()).toEqual({ queued: null, current: notifications });
+  expect(releaseSoftAsk()).toBe(false);
+});
+
+test.each([
+  ['taken', takeCurrentSoftAsk],
+  ['dropped', dropSignInSoftAsks],
+  ['cleared', clearSoftAsks],
+])('an answer requested before an ask was %s brings no new one', (_how, end) => {
+  offerSoftAsk(signIn, softAskTicket());
+  releaseSoftAsk();
+  const early = softAskTicket();
+  end();
+  offerSoftAsk(signIn, early);
+  expect(asks()).toEqual({ queued: null, current: null });
+});

@@ -1,0 +1,52 @@
+import { create } from 'zustand';
+import { onPlayerChange } from '@/session/sessionStore';
+import { parseSoftAsk, type SoftAsk, type SoftAskState, withOffer } from './softAsk';
+
+const none: SoftAskState = { queued: null, current: null };
+
+export const useSoftAskStore = create<SoftAskState>()(() => none);
+
+/** Moves with every ask that ends: answers requested before that bring no new one. */
+let ticket = 0;
+
+/** Taken before a request whose answer may carry an ask, and handed back with the answer. */
+export const softAskTicket = (): number => ticket;
+
+export function offerSoftAsk(offer: unknown, ticketAtRequest: number): void {
+  const ask = parseSoftAsk(offer);
+  if (ask && ticketAtRequest === ticket) useSoftAskStore.setState((state) => withOffer(state, ask));
+}
+
+/** The moment has come: the waiting ask may show. */
+export function releaseSoftAsk(): boolean {
+  const { queued, current } = useSoftAskStore.getState();
+  if (!queued || current) return false;
+  useSoftAskStore.setState({ queued: null, current: queued });
+  return true;
+}
+
+export function takeCurrentSoftAsk(): SoftAsk | null {
+  const { current } = useSoftAskStore.getState();
+  if (!current) return null;
+  ticket += 1;
+  useSoftAskStore.setState({ current: null });
+  return current;
+}
+
+export function dropSignInSoftAsks(): void {
+  const { queued, current } = useSoftAskStore.getState();
+  const isSignIn = (ask: SoftAsk | null) => ask?.kind === 'signin';
+  if (!isSignIn(queued) && !isSignIn(current)) return;
+  if (isSignIn(current)) ticket += 1;
+  useSoftAskStore.setState({
+    queued: isSignIn(queued) ? null : queued,
+    current: isSignIn(current) ? null : current,
+  });
+}
+
+export function clearSoftAsks(): void {
+  ticket += 1;
+  useSoftAskStore.setState(none);
+}
+
+onPlayerChange(clearSoftAsks);

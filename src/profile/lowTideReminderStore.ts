@@ -1,0 +1,66 @@
+import { create } from 'zustand';
+import type { ScanAnswer } from '@/api/records/scan';
+import { LOW_TIDE_REMINDER_KEY } from '@/foundation/storageKeys';
+import { secureStore } from '@/platform/secureStore/secureStore';
+
+/** "unset" until the reminder was offered once. */
+export type LowTideChoice = 'on' | 'off' | 'unset';
+
+type LowTideReminderState = {
+  choice: LowTideChoice;
+  /** A scan in this run found the tide low. */
+  lowTideScanSeen: boolean;
+  offerVisible: boolean;
+  /** A point on the map in this run lay at the sea. */
+  seaNearby: boolean;
+  noteSeaNearby(): void;
+  noteScan(answer: ScanAnswer): void;
+  /** Once shown, the offer never comes back: the choice is no longer open. */
+  showOffer(): void;
+  setChoice(choice: 'on' | 'off'): void;
+  dismissOffer(): void;
+};
+
+export const parseLowTideChoice = (text: string | null): LowTideChoice =>
+  text === 'on' || text === 'off' ? text : 'unset';
+
+export const isLowTideScan = (answer: ScanAnswer): boolean =>
+  answer.reading?.lowTide?.openNow === true;
+
+export const useLowTideReminder = create<LowTideReminderState>()((set, get) => ({
+  choice: readChoice(),
+  lowTideScanSeen: false,
+  offerVisible: false,
+  seaNearby: false,
+  noteSeaNearby: () => {
+    if (!get().seaNearby) set({ seaNearby: true });
+  },
+  noteScan: (answer) => {
+    if (!get().lowTideScanSeen && isLowTideScan(answer)) set({ lowTideScanSeen: true });
+  },
+  showOffer: () => {
+    storeChoice('off');
+    set({ choice: 'off', offerVisible: true });
+  },
+  setChoice: (choice) => {
+    storeChoice(choice);
+    set({ choice, offerVisible: false });
+  },
+  dismissOffer: () => set({ offerVisible: false }),
+}));
+
+function readChoice(): LowTideChoice {
+  try {
+    return parseLowTideChoice(secureStore.get(LOW_TIDE_REMINDER_KEY));
+  } catch {
+    return 'off';
+  }
+}
+
+function storeChoice(choice: 'on' | 'off'): void {
+  try {
+    secureStore.set(LOW_TIDE_REMINDER_KEY, choice);
+  } catch {
+    // The choice holds for this run.
+  }
+}

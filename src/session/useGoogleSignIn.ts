@@ -1,0 +1,54 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useRef, useState } from 'react';
+import { ApiError, NetworkError } from '@/api/apiErrors';
+import { logWalk } from '@/foundation/walkLog';
+import { completeGoogleSignIn } from './completeGoogleSignIn';
+import { codeOf, signInWithGoogleNative } from './nativeGoogle';
+
+/** One Google sign-in at a time, from the key to the session. `error` is a dictionary key. */
+export function useGoogleSignIn(onBusyChange?: (busy: boolean) => void) {
+  const queryClient = useQueryClient();
+  const [busy, setBusy] = useState(false);
+  const [error, setError] = useState<string | null>(null);
+  const running = useRef(false);
+
+  const report = useRef(onBusyChange);
+  report.current = onBusyChange;
+  useEffect(() => report.current?.(busy), [busy]);
+  useEffect(() => () => report.current?.(false), []);
+
+  const signIn = async () => {
+    if (running.current) return;
+    running.current = true;
+    setBusy(true);
+    setError(null);
+    try {
+      setError(await run());
+    } finally {
+      running.current = false;
+      setBusy(false);
+    }
+  };
+
+  /** The failure, or null when the player is signed in or has cancelled. */
+  const run = async (): Promise<string | null> => {
+    let idToken: string | null;
+    try {
+      idToken = await signInWithGoogleNative();
+    } catch (failure) {
+      const message = failure instanceof Error ? failure.message : String(failure);
+      logWalk('auth', `google sign-in failed ${codeOf(failure) ?? ''} ${message.slice(0, 120)}`);
+      return 'auth.googleFailed';
+    }
+    if (idToken === null) return null;
+    try {
+      const { kind } = await completeGoogleSignIn(idToken, queryClient);
+      return kind === 'alreadyLinked' ? 'auth.alreadyLinked' : null;
+    } catch (failure) {
+      if (failure instanceof NetworkError) return 'auth.networkError';
+      return failure instanceof ApiError ? 'auth.serverRejected' : 'auth.genericError';
+    }
+  };
+
+  return { busy, error, signIn };
+}

@@ -1,0 +1,31 @@
+import { type ToastTone, useToastStore } from '@/foundation/toastStore';
+import { i18n } from '@/i18n/i18n';
+import { translateNow, useActivityLogStore } from './activityLogStore';
+import type { LogMessage, LogParams } from './logMessage';
+
+/** Writes a line into the player's journal. */
+export function logActivity(key: string, params?: LogParams): void {
+  useActivityLogStore.getState().addMessage({ key, params });
+}
+
+/** Tells the player in a toast, and keeps the same line in the journal. */
+export function toastActivity(key: string, params?: LogParams, tone?: ToastTone): void {
+  toastAndLogMessage({ key, params }, tone);
+}
+
+export function toastAndLogMessage(message: LogMessage, tone?: ToastTone): void {
+  const text = translateNow(message);
+  if (text === '') return;
+  useActivityLogStore.getState().addMessage(message);
+  useToastStore.getState().show(text, tone);
+}
+
+export function toastAndLogRaw(text: string, tone?: ToastTone): void {
+  useActivityLogStore.getState().addRaw(text);
+  useToastStore.getState().show(text, tone);
+}
+
+/** Tells the player in a toast only. */
+export function toastReply(key: string, tone?: ToastTone): void {
+  useToastStore.getState().show(i18n.t(key), tone);
+}

@@ -1,0 +1,44 @@
+import { createJsonFileStore } from '@/foundation/jsonFileStore';
+import { ACTIVITY_LOG_KEY } from '@/foundation/storageKeys';
+import { appState } from '@/platform/appState/appState';
+import { type ActivityLogEntry, readEntries } from './activityLogEntry';
+
+/** From the first unsaved change, however many follow. */
+const WRITE_AFTER_MS = 1500;
+
+const file = createJsonFileStore(ACTIVITY_LOG_KEY);
+let pending: ActivityLogEntry[] | null = null;
+let timer: ReturnType<typeof setTimeout> | undefined;
+let watching = false;
+/** After a failed write the journal lives in memory for the rest of the run. */
+let failed = false;
+
+export function readStoredActivityLog(): ActivityLogEntry[] {
+  return readEntries(file.read(), Date.now());
+}
+
+/** Writes the whole journal soon, and at once when the player leaves the app. */
+export function scheduleActivityLogPersist(entries: ActivityLogEntry[]): void {
+  if (failed) return;
+  pending = entries;
+  if (!watching) {
+    watching = true;
+    appState.subscribe((state) => {
+      if (state !== 'active') flushActivityLog();
+    });
+  }
+  timer ??= setTimeout(flushActivityLog, WRITE_AFTER_MS);
+}
+
+export function flushActivityLog(): void {
+  clearTimeout(timer);
+  timer = undefined;
+  const entries = pending;
+  pending = null;
+  if (failed || !entries) return;
+  try {
+    file.write(entries);
+  } catch {
+    failed = true;
+  }
+}

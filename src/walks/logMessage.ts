@@ -1,0 +1,46 @@
+/** A text that can be read again in another language: a dictionary key with its parameters. */
+export type LogMessage = {
+  key: string;
+  params?: LogParams;
+  /** Shown when the dictionary has no such key. */
+  fallback?: string;
+};
+export type LogParams = { [name: string]: string | number | LogMessage };
+
+/** The dictionary: gives back the key itself when it has no text for it. */
+export type Lookup = (key: string, params?: Record<string, unknown>) => string;
+
+/** Messages inside messages are followed this far. */
+const MAX_DEPTH = 3;
+
+export function translateLogMessage(lookup: Lookup, message: LogMessage, depth = 0): string {
+  const params: Record<string, unknown> = {};
+  for (const [name, value] of Object.entries(message.params ?? {})) {
+    params[name] =
+      typeof value === 'object' && depth < MAX_DEPTH
+        ? translateLogMessage(lookup, value, depth + 1)
+        : value;
+  }
+  const text = lookup(message.key, params);
+  return text === message.key ? (message.fallback ?? message.key) : text;
+}
+
+/** Whether a value from storage is a message that can be translated. */
+export function isLogMessage(value: unknown, depth = 0): value is LogMessage {
+  if (!isRecord(value)) return false;
+  const { key, params, fallback } = value;
+  if (typeof key !== 'string' || key === '') return false;
+  if (fallback !== undefined && typeof fallback !== 'string') return false;
+  if (params === undefined) return true;
+  if (!isRecord(params)) return false;
+  return Object.values(params).every(
+    (param) =>
+      typeof param === 'string' ||
+      Number.isFinite(param) ||
+      (depth < MAX_DEPTH && isLogMessage(param, depth + 1)),
+  );
+}
+
+export function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}
