@@ -29,10 +29,9 @@ export function startGuestSession(
 /** For a guest who is shut out because the last try failed. Waits for one that is under way. */
 export async function retryGuestSession(): Promise<void> {
   await underWay;
-  const { guestStart, accessToken } = useSession.getState();
-  if (guestStart === 'failed' && !accessToken && lastResult !== 'disabled') {
-    await startGuestSession();
-  }
+  const { guestStart, accessToken, linking } = useSession.getState();
+  const isShutOut = guestStart === 'failed' && !accessToken && !linking;
+  if (isShutOut && lastResult !== 'disabled') await startGuestSession();
 }
 
 async function start(options: GuestStartOptions): Promise<GuestStartResult> {
@@ -49,7 +48,9 @@ async function start(options: GuestStartOptions): Promise<GuestStartResult> {
       if (isOvertaken()) await storeSessionAsItIs();
     }
     if (isOvertaken()) {
-      useSession.getState().setGuestStart('idle');
+      const { linking, accessToken, setGuestStart } = useSession.getState();
+      // A Google sign-in under way may still fail; the guest is then due for another try.
+      setGuestStart(linking && !accessToken ? 'failed' : 'idle');
       return 'ok';
     }
     // Recognised keys are the same guest, whose expired token was replaced.

@@ -1,0 +1,62 @@
+import { documentFile } from '@/platform/files/files';
+import { createJsonFileStore } from './jsonFileStore';
+
+let mockNoRoom = false;
+
+/** Files in memory; without room a write is cut short, as on a full phone. */
+jest.mock('@/platform/files/files', () => {
+  const files = jest.requireActual('@/platform/files/files.web');
+  const documentFile = (name: string) => {
+    const file = files.documentFile(name);
+    const writeText = (text: string) => {
+      file.writeText(mockNoRoom ? text.slice(0, 2) : text);
+      if (mockNoRoom) throw new Error('no room');
+    };
+    return { ...file, writeText };
+  };
+  return { documentFile };
+});
+
+const store = createJsonFileStore('k');
+const main = documentFile('k.json');
+const fresh = documentFile('k.json.tmp');
+
+/** What the phone holds after a write was interrupted somewhere. */
+function leave(mainText: string | null, freshText: string | null) {
+  for (const [file, text] of [
+    [main, mainText],
+    [fresh, freshText],
+  ] as const) {
+    file.delete();
+    if (text !== null) file.writeText(text);
+  }
+}
+
+test.each([
+  ['nothing', null, null, null],
+  ['a value', '{"a":1}', null, { a: 1 }],
+  ['false', 'false', null, false],
+  ['an empty file', '', null, null],
+  ['a newer value', '"old"', '"new"', 'new'],
+  ['a newer value as the only copy', null, '"new"', 'new'],
+  ['a newer value cut short', '"old"', '"ne', 'old'],
+])('reads %s', (_, mainText, freshText, expected) => {
+  leave(mainText, freshText);
+  expect(store.read()).toEqual(expected);
+  store.write('next');
+  expect([store.read(), fresh.exists()]).toEqual(['next', false]);
+});
+
+test('a write that fails keeps the only copy of the value before it', () => {
+  leave(null, '"only"');
+  mockNoRoom = true;
+  expect(() => store.write('next')).toThrow('no room');
+  mockNoRoom = false;
+  expect(store.read()).toBe('only');
+});
+
+test('a value that is no JSON touches no file', () => {
+  leave('"old"', null);
+  expect(() => store.write(undefined)).toThrow(TypeError);
+  expect(store.read()).toBe('old');
+});

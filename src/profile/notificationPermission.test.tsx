@@ -1,0 +1,46 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useNotifPermissionStore } from '@/api/notifPermissionStore';
+import * as notifications from '@/platform/notifications/notifications';
+import { useSession } from '@/session/sessionStore';
+import { classifyPermission } from './notifPermissionProbe';
+import { useNotificationPermission } from './useNotificationPermission';
+
+jest.mock('@/platform/notifications/notifications', () => ({
+  getPermission: jest.fn(),
+  requestPermission: jest.fn(),
+}));
+jest.mock('@/foundation/walkLog');
+const phone = jest.mocked(notifications);
+const refused = { granted: false, canAskAgain: false };
+
+test.each([
+  [{ granted: true, canAskAgain: false }, true, 'granted'],
+  [{ granted: false, canAskAgain: true }, true, 'undetermined'],
+  [refused, true, 'blocked'],
+  [refused, false, 'undetermined'],
+] as const)('%j, asked in this run: %s, means %s', (reading, asked, expected) => {
+  expect(classifyPermission(reading, asked)).toBe(expected);
+});
+
+test('the system dialog opens only for a player, and a refusal is final once the app has asked', async () => {
+  phone.getPermission.mockResolvedValue(refused);
+  phone.requestPermission.mockResolvedValue(refused);
+  const { result } = await renderHook(() => useNotificationPermission());
+  const request = () => act(() => result.current.request());
+  expect(result.current.permission).toBe('unknown');
+
+  expect(await request()).toBe(false);
+  expect(result.current.permission).toBe('undetermined');
+  expect(phone.requestPermission).not.toHaveBeenCalled();
+
+  useSession.getState().setSession('t', 'guest');
+  expect(await request()).toBe(false);
+  expect(result.current.permission).toBe('blocked');
+  expect(useNotifPermissionStore.getState().os).toBe('blocked');
+
+  expect(await request()).toBe(false);
+  expect(phone.requestPermission).toHaveBeenCalledTimes(1);
+
+  phone.getPermission.mockRejectedValue(new Error('gone'));
+  expect(await request()).toBe(false);
+});

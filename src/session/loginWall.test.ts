@@ -1,0 +1,61 @@
+import { openLoginWall, registerLoginRetryHandler, useLoginWall } from './loginWall';
+import { useSession } from './sessionStore';
+
+const wall = () => useLoginWall.getState();
+const scan = { action: 'scanPoint', params: { mapPointId: 'p1' } };
+const stone = { action: 'openStone', params: { stoneId: 's1' } };
+
+test('the first refused action is repeated after signing in', () => {
+  const scanPoint = jest.fn();
+  const stop = registerLoginRetryHandler('scanPoint', scanPoint);
+  openLoginWall(scan);
+  openLoginWall(stone);
+  wall().signedIn(false);
+  expect(scanPoint).toHaveBeenCalledWith(scan);
+  expect(wall().phase).toBe('closed');
+
+  openLoginWall(scan);
+  wall().signedIn(true);
+  expect(wall().phase).toBe('merged');
+  expect(scanPoint).toHaveBeenCalledTimes(1);
+  wall().runRetry();
+  expect(scanPoint).toHaveBeenCalledTimes(2);
+
+  openLoginWall(scan);
+  wall().dismiss();
+  wall().signedIn(false);
+  expect(scanPoint).toHaveBeenCalledTimes(2);
+  stop();
+});
+
+test('an action waits for the screen that can do it, but not for another player', () => {
+  const openStone = jest.fn();
+  const park = () => {
+    openLoginWall(stone);
+    wall().signedIn(false);
+  };
+  useSession.getState().setSession('a', 'account');
+  park();
+  const stopOld = registerLoginRetryHandler('openStone', openStone);
+  expect(openStone).toHaveBeenCalledTimes(1);
+  const stop = registerLoginRetryHandler('openStone', openStone);
+  stop();
+
+  park();
+  openLoginWall(scan);
+  useSession.getState().setAccessToken(null);
+  expect(wall()).toMatchObject({ phase: 'closed', retry: null });
+  registerLoginRetryHandler('openStone', openStone)();
+  expect(openStone).toHaveBeenCalledTimes(1);
+  stopOld();
+});
+
+test('a screen that goes away leaves the handler of the next one', () => {
+  const next = jest.fn();
+  const leave = registerLoginRetryHandler('scanPoint', jest.fn());
+  registerLoginRetryHandler('scanPoint', next);
+  leave();
+  openLoginWall(scan);
+  wall().signedIn(false);
+  expect(next).toHaveBeenCalledWith(scan);
+});

@@ -1,0 +1,52 @@
+import { applyMeAccountKind, forThisPlayer, onPlayerChange, useSession } from './sessionStore';
+
+const session = () => useSession.getState();
+
+beforeEach(() => useSession.setState(useSession.getInitialState()));
+
+test('the identity stands for the player, not for the token', () => {
+  const heard: string[] = [];
+  const stops = [
+    onPlayerChange(() => heard.push('first')),
+    useSession.subscribe((now, before) => {
+      if (now.identity !== before.identity) heard.push('screen');
+    }),
+    onPlayerChange(() => heard.push('second')),
+  ];
+  const after = (change: () => void) => {
+    heard.length = 0;
+    const before = session().identity;
+    change();
+    return [session().identity - before, heard.join()];
+  };
+  const { setSession, setAccessToken, signOutWithReason } = session();
+  expect(after(() => setSession('guest', 'guest'))).toEqual([1, 'screen']);
+  expect(after(() => setAccessToken('guest, renewed'))).toEqual([0, '']);
+  expect(after(() => setSession('linked', 'account', { samePlayer: true }))).toEqual([0, '']);
+  expect(after(() => setSession('other', 'account'))).toEqual([1, 'first,second,screen']);
+  expect(after(() => signOutWithReason('expired'))).toEqual([1, 'first,second,screen']);
+  expect(after(() => setAccessToken(null))).toEqual([0, '']);
+  for (const stop of stops) stop();
+});
+
+test('what was asked for one player does not reach the next', () => {
+  session().setSession('a', 'guest');
+  const { identity } = session();
+  const fold = jest.fn();
+  const guarded = forThisPlayer(fold);
+  guarded('in time');
+  applyMeAccountKind(undefined, identity);
+  expect(session().accountKind).toBe('guest');
+  session().setLinking(true);
+  applyMeAccountKind(false, identity);
+  expect(session().accountKind).toBe('guest');
+  session().setLinking(false);
+  applyMeAccountKind(false, identity);
+  expect(session().accountKind).toBe('account');
+
+  session().setSession('b', 'account');
+  guarded('late');
+  applyMeAccountKind(true, identity);
+  expect(fold.mock.calls).toEqual([['in time']]);
+  expect(session().accountKind).toBe('account');
+});
