@@ -1,9 +1,23 @@
-import { phoneStorage } from '../phone/phoneStorage.web';
+import { type PhoneStorage, phoneStorage } from '../phone/phoneStorage.web';
 import type { AppFile, AppFolder } from './filesTypes';
 
-const storage = phoneStorage('file');
+const documents = phoneStorage('file');
 
-export function documentFile(name: string): AppFile {
+/** Gone with the page: a long log would take the room that the session and the settings need. */
+const logs = new Map<string, string>();
+const logStorage: PhoneStorage = {
+  get: (name) => logs.get(name) ?? null,
+  set: (name, text) => void logs.set(name, text),
+  delete: (name) => void logs.delete(name),
+};
+
+export const documentFile = (name: string): AppFile => fileIn(documents, name);
+
+export function walkLogFolder(): AppFolder {
+  return { uri: 'browser:memory', file: (name) => fileIn(logStorage, name) };
+}
+
+function fileIn(storage: PhoneStorage, name: string): AppFile {
   const readText = () => {
     const text = storage.get(name);
     if (text === null) throw new Error(`No such file: ${name}`);
@@ -29,8 +43,4 @@ export function documentFile(name: string): AppFile {
       }
     },
   };
-}
-
-export function walkLogFolder(): AppFolder {
-  return { uri: 'browser:documents', file: documentFile };
 }
