@@ -1,4 +1,4 @@
-import { documentFile, walkLogFolder } from './files.web';
+import { documentFile } from './files.web';
 
 describe('files in the browser', () => {
   it('writes, appends, measures in bytes, renames and deletes', () => {
@@ -14,7 +14,7 @@ describe('files in the browser', () => {
 
     log.rename('walk.log.1');
     expect(log.exists()).toBe(false);
-    expect(walkLogFolder().file('walk.log.1').readText()).toBe('день\nday\n');
+    expect(documentFile('walk.log.1').readText()).toBe('день\nday\n');
 
     documentFile('walk.log.1').delete();
     documentFile('walk.log.1').delete();
