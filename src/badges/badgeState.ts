@@ -1,4 +1,5 @@
 import type { Badge } from '@/api/records/badges';
+import { clamp01 } from '@/foundation/clamp01';
 import { badgeSet } from '@/foundation/tokens/layout';
 
 export type BadgeState = {
@@ -8,7 +9,6 @@ export type BadgeState = {
   bars: number;
 };
 
-const clampShare = (share: number) => Math.min(1, Math.max(0, share));
 const tagBars = (grade: number) => Math.min(badgeSet.tagMaxBars, Math.max(1, grade));
 
 export function badgeState(
@@ -30,7 +30,7 @@ export function stepFraction({ grade, progress, nextThreshold, thresholds }: Bad
   if (nextThreshold === null || nextThreshold === undefined) return 1;
   const base = grade > 0 ? (thresholds[grade - 1] ?? 0) : 0;
   const span = nextThreshold - base;
-  return span > 0 ? clampShare((progress - base) / span) : 0;
+  return span > 0 ? clamp01((progress - base) / span) : 0;
 }
 
 /** A strip has one segment per grade; too many grades share a single one. */
@@ -46,5 +46,5 @@ export function stepsPosition(badge: Badge, mostSegments: number): number {
   }
   if (atTop) return 1;
   const last = thresholds.at(-1) ?? 0;
-  return last > 0 ? clampShare(progress / last) : 0;
+  return last > 0 ? clamp01(progress / last) : 0;
 }

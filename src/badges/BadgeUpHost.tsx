@@ -1,0 +1,133 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { queryClient } from '@/api/queryClient';
+import type { BadgesAnswer } from '@/api/records/badges';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { duration, radius, space } from '@/foundation/tokens/layout';
+import { colors, depth, type } from '@/foundation/tokens/palette';
+import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { BadgeSigil } from './BadgeSigil';
+import { romanGrade } from './badgeCatalogue';
+import { BADGES_QUERY_KEY } from './badgesQuery';
+import { type BadgeUpEvent, dismissBadgeUp, useBadgeUps } from './badgeUpStore';
+import { useBadgeUpScore } from './useBadgeUpScore';
+
+const ABOVE_ALL = 9000;
+const plateMaxWidth = 440;
+
+type Props = {
+  /** Clears the way for the badges screen. */
+  onBeforeOpen?: () => void;
+};
+
+/** Shows the plate of a new badge grade at the top of its window. */
+export function BadgeUpHost({ onBeforeOpen }: Props) {
+  const insets = useSafeAreaInsets();
+  const current = useBadgeUps((state) => state.current);
+  const [shown, setShown] = useState(current);
+  const opacity = useRef(new Animated.Value(0)).current;
+  if (current && current !== shown) setShown(current);
+
+  useEffect(() => {
+    const fade = Animated.timing(opacity, {
+      toValue: current ? 1 : 0,
+      duration: duration.fast,
+      useNativeDriver: nativeDriver,
+    });
+    fade.start(({ finished }) => {
+      if (finished && !current) setShown(null);
+    });
+    return () => fade.stop();
+  }, [current, opacity]);
+
+  if (!shown) return null;
+  return (
+    <View style={[styles.layer, { top: insets.top + space.lg }]}>
+      <UpPlate key={shown.seq} event={shown} opacity={opacity} onBeforeOpen={onBeforeOpen} />
+    </View>
+  );
+}
+
+/** Unknown while the player has not opened the badges, and never told of a secret. */
+function cachedMaxGrade(badgeKey: string): number | undefined {
+  const answer = queryClient.getQueryData<BadgesAnswer>(BADGES_QUERY_KEY);
+  const badge = answer?.badges.find(({ key }) => key === badgeKey);
+  return badge?.hidden ? undefined : badge?.maxGrade;
+}
+
+type PlateProps = Props & { event: BadgeUpEvent; opacity: Animated.Value };
+
+function UpPlate({ event, opacity, onBeforeOpen }: PlateProps) {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const [maxGrade] = useState(() => cachedMaxGrade(event.key));
+  const { reveal, textStyle } = useBadgeUpScore(event.grade, maxGrade, useReduceMotion());
+
+  const title = t(`badge.${event.key}.title`, { defaultValue: event.key });
+  const grade = t('badges.gradeLabel', { grade: romanGrade(event.grade) });
+  const open = () => {
+    dismissBadgeUp();
+    onBeforeOpen?.();
+    router.push({ pathname: '/badges', params: { badge: event.key } });
+  };
+
+  return (
+    <Pressable
+      role="button"
+      aria-live="polite"
+      aria-label={`${t('badges.upTitle')}: ${title}, ${grade}`}
+      accessibilityHint={t('badges.upOpenHint')}
+      onPress={open}
+      style={styles.press}
+    >
+      <Animated.View style={[styles.plate, { opacity }]}>
+        <BadgeSigil
+          badgeKey={event.key}
+          context="event"
+          grade={event.grade}
+          maxGrade={maxGrade}
+          isNew
+          reveal={reveal}
+        />
+        <Animated.View style={[styles.words, textStyle]}>
+          <Text style={styles.caption}>{t('badges.upTitle')}</Text>
+          <Text style={styles.title} numberOfLines={1}>
+            {title}
+          </Text>
+          <Text style={styles.caption}>{grade}</Text>
+        </Animated.View>
+      </Animated.View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+    paddingHorizontal: space.lg,
+    zIndex: ABOVE_ALL,
+    elevation: ABOVE_ALL,
+    pointerEvents: 'box-none',
+  },
+  press: { maxWidth: '100%' },
+  plate: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.md,
+    maxWidth: plateMaxWidth,
+    paddingVertical: space.md,
+    paddingHorizontal: space.lg,
+    borderRadius: radius.lg,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  words: { flexShrink: 1 },
+  caption: { ...type.caption, color: colors.textMuted },
+  title: { ...type.bodyStrong, color: colors.text },
+});

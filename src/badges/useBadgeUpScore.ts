@@ -1,0 +1,102 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing } from 'react-native';
+import { badgeSet, duration } from '@/foundation/tokens/layout';
+import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import type { BadgeReveal } from './badgeReveal';
+
+const { atMs, pulse, pulseMs, pulseRise, inMs, outMs, fromScale, barsBack } = badgeSet.step;
+const glyphDelayMs = 160;
+const textRise = 6;
+const smallScale = { lens: 0.8, bars: 0.4 };
+const easeOut = Easing.out(Easing.quad);
+
+type Kind = { stepped: boolean; first: boolean; complete: boolean };
+
+function createScore({ stepped, first, complete }: Kind) {
+  const field = new Animated.Value(0);
+  const glyph = new Animated.Value(0);
+  const text = new Animated.Value(0);
+  const tagScale = new Animated.Value(first ? fromScale : 1);
+  const fade = new Animated.Value(1);
+  const enter = new Animated.Value(0);
+  const cross = new Animated.Value(0);
+
+  const to = (value: Animated.Value, toValue: number, ms: number, delay = 0, easing = easeOut) =>
+    Animated.timing(value, {
+      toValue,
+      duration: ms,
+      delay,
+      easing,
+      useNativeDriver: nativeDriver,
+    });
+  const parts = [
+    to(field, 1, duration.slow),
+    to(glyph, 1, duration.slow, glyphDelayMs),
+    to(text, 1, duration.base, atMs),
+  ];
+  if (stepped) {
+    const barsEasing = first ? easeOut : Easing.out(Easing.back(barsBack));
+    parts.push(
+      Animated.sequence([
+        to(tagScale, pulse, pulseMs * pulseRise, atMs),
+        to(tagScale, 1, pulseMs * (1 - pulseRise), 0, Easing.inOut(Easing.quad)),
+      ]),
+      to(enter, 1, inMs, atMs, barsEasing),
+    );
+    if (!first) parts.push(to(fade, 0, outMs, atMs));
+    if (complete) parts.push(to(cross, 1, inMs, atMs));
+  }
+
+  const between = (value: Animated.Value, from: number, until: number) =>
+    value.interpolate({ inputRange: [0, 1], outputRange: [from, until] });
+  const reveal: BadgeReveal = {
+    field,
+    fieldScale: between(field, smallScale.lens, 1),
+    glyph,
+    step: stepped
+      ? { tagScale, fade, enter, enterScaleY: between(enter, smallScale.bars, 1), cross }
+      : undefined,
+  };
+  return {
+    reveal,
+    text,
+    textStyle: { opacity: text, transform: [{ translateY: between(text, textRise, 0) }] },
+    entrance: Animated.parallel(parts),
+  };
+}
+
+/** The entrance of one plate: the lens, its glyph, the new grade on its tag, and the words. */
+export function useBadgeUpScore(
+  grade: number,
+  maxGrade: number | undefined,
+  reduceMotion: boolean,
+) {
+  const [score] = useState(() => {
+    const stepped = maxGrade !== undefined && maxGrade > 1 && grade >= 1;
+    return createScore({ stepped, first: grade <= 1, complete: grade >= (maxGrade ?? 1) });
+  });
+  const [playing, setPlaying] = useState(true);
+  const played = useRef(false);
+
+  useEffect(() => {
+    if (played.current) return;
+    if (reduceMotion) {
+      played.current = true;
+      score.text.setValue(1);
+      setPlaying(false);
+      return;
+    }
+    score.entrance.start(({ finished }) => {
+      if (!finished) return;
+      played.current = true;
+      setPlaying(false);
+    });
+    return () => score.entrance.stop();
+  }, [score, reduceMotion]);
+
+  return {
+    /** Absent once the lens stands still. */
+    reveal: playing && !reduceMotion ? score.reveal : undefined,
+    textStyle: score.textStyle,
+  };
+}

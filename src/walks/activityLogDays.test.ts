@@ -1,0 +1,41 @@
+import { formatDay, formatLogTime, groupActivityLogByDay } from './activityLogDays';
+
+const opened = new Date(2026, 4, 2, 12, 0).getTime();
+const at = (...date: [number, number, number, number?, number?]) => {
+  const ms = new Date(...date).getTime();
+  return { id: String(ms), at: ms, text: 'line' };
+};
+const lookup = (key: string) => key.replace('activityLog.', '');
+
+test('a new header stands where the calendar day changes', () => {
+  const entries = [
+    at(2026, 4, 3, 1),
+    at(2026, 4, 2, 0, 1),
+    at(2026, 4, 1, 23, 58),
+    at(2026, 4, 1, 9),
+    at(2026, 2, 7),
+    at(2025, 11, 31),
+  ];
+  const headers = groupActivityLogByDay(entries, opened).map((item) =>
+    item.kind === 'day' ? formatDay(item, lookup, 'en', opened) : '-',
+  );
+  expect(headers).toEqual([
+    'May 3',
+    '-',
+    'today',
+    '-',
+    'yesterday',
+    '-',
+    '-',
+    'March 7',
+    '-',
+    'December 31, 2025',
+    '-',
+  ]);
+});
+
+test('times read as the language writes them', () => {
+  const noon = at(2026, 4, 2, 12, 59).at;
+  expect(formatLogTime(noon, 'en')).toMatch(/^12:59\sPM$/);
+  expect(formatLogTime(noon, 'ru')).toBe('12:59');
+});

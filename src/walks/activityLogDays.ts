@@ -1,0 +1,50 @@
+import type { AppLang } from '@/i18n/language';
+import type { ActivityLogEntry } from './activityLogEntry';
+import type { Lookup } from './logMessage';
+
+export type ActivityLogItem =
+  | { kind: 'day'; key: string; dayStartMs: number; daysAgo: number }
+  | { kind: 'entry'; key: string; entry: ActivityLogEntry };
+
+const DAY_MS = 86_400_000;
+const dayStartOf = (ms: number) => new Date(ms).setHours(0, 0, 0, 0);
+
+/** The journal, newest first, under a header for each calendar day. */
+export function groupActivityLogByDay(
+  entries: readonly ActivityLogEntry[],
+  referenceMs: number,
+): ActivityLogItem[] {
+  const today = dayStartOf(referenceMs);
+  const items: ActivityLogItem[] = [];
+  let shownDay: number | null = null;
+  for (const entry of entries) {
+    const dayStartMs = dayStartOf(entry.at);
+    if (dayStartMs !== shownDay) {
+      shownDay = dayStartMs;
+      // A day may have 23 or 25 hours.
+      const daysAgo = Math.round((today - dayStartMs) / DAY_MS);
+      // The position tells apart the headers of a day that comes twice, after the clock was set.
+      items.push({ kind: 'day', key: `day:${items.length}:${dayStartMs}`, dayStartMs, daysAgo });
+    }
+    items.push({ kind: 'entry', key: entry.id, entry });
+  }
+  return items;
+}
+
+/** The year only when it is not the one of the reference. */
+export function formatDay(
+  { dayStartMs, daysAgo }: { dayStartMs: number; daysAgo: number },
+  lookup: Lookup,
+  lang: AppLang,
+  referenceMs: number,
+): string {
+  if (daysAgo === 0) return lookup('activityLog.today');
+  if (daysAgo === 1) return lookup('activityLog.yesterday');
+  const day = new Date(dayStartMs);
+  const sameYear = day.getFullYear() === new Date(referenceMs).getFullYear();
+  const year = sameYear ? undefined : 'numeric';
+  return day.toLocaleDateString(lang, { day: 'numeric', month: 'long', year });
+}
+
+export const formatLogTime = (at: number, lang: AppLang): string =>
+  new Date(at).toLocaleTimeString(lang, { hour: '2-digit', minute: '2-digit' });
