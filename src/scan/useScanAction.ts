@@ -4,6 +4,7 @@ import type { MapPoint } from '@/api/records/mapPoints';
 import type { ScanAnswer, ScanRequest } from '@/api/records/scan';
 import type { FixSignals } from '@/map/explore/fix';
 import type { LatLng } from '@/map/explore/geo';
+import { useLowTideReminder } from '@/profile/lowTideReminderStore';
 import { onPlayerChange } from '@/session/sessionStore';
 import { classifyScanError, type ScanFailure } from './scanFailure';
 
@@ -32,7 +33,8 @@ export type ScanAction = {
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-async function sendScan(body: ScanRequest): Promise<ScanAnswer> {
+/** `isWanted` is asked before a scan is sent again: the next player must not make it. */
+async function sendScan(body: ScanRequest, isWanted: () => boolean): Promise<ScanAnswer> {
   for (let attempt = 0; ; attempt += 1) {
     try {
       return await api.scan(body);
@@ -40,6 +42,7 @@ async function sendScan(body: ScanRequest): Promise<ScanAnswer> {
       const pause = retryWaitsMs[attempt];
       if (pause === undefined || !classifyScanError(error).autoRetryable) throw error;
       await wait(pause);
+      if (!isWanted()) throw error;
     }
   }
 }
@@ -73,10 +76,11 @@ export function useScanAction(owner: Owner): ScanAction {
       pending = body;
       setShown({ isPending: true, hasPendingAction: true, lastFailure: null });
       try {
-        const answer = await sendScan(body);
+        const answer = await sendScan(body, () => inFlight === flight);
         if (inFlight !== flight) return;
         pending = null;
         settle(idle);
+        useLowTideReminder.getState().noteScan(answer);
         latest.current.onResult(answer);
       } catch (error) {
         if (inFlight !== flight) return;

@@ -92,13 +92,17 @@ export const scan = {
     mapPointRequired: 'Only a marked point can be scanned.',
     mapPointNotFound: 'This point is gone — the map has been refreshed.',
     outOfRange: '{{distance}} to the point. You need to be within {{radius}}.',
+    outOfRangePlain: 'Too far from the point. Move a little closer.',
     travelImplausible:
       "You can't get there that fast. The instrument will wait until you arrive: {{time}}.",
+    travelImplausiblePlain:
+      "You can't get there that fast. The instrument will wait until you arrive.",
     idempotencyKeyReused: 'The instrument lost track of this scan. Try again.',
     scanInProgress: 'A scan is still running.',
     scanConflict: 'The scan did not complete. Try again.',
     badBody: 'The instrument rejected the request.',
     rateLimited: 'Too often. Next scan in {{time}}.',
+    rateLimitedPlain: 'Too often. Wait a little.',
     authRequired: 'Session expired. Sign in again.',
     keyMissing: "The request went out without its access key. You're still signed in — scan again.",
     network: 'Connection lost. Check your network and try again.',

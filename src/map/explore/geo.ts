@@ -41,7 +41,8 @@ export function lngLatCircleRing(lat: number, lng: number, radiusM: number, step
   const arc = radiusM / EARTH_RADIUS_M;
   const ring: Position[] = [];
   for (let i = 0; i <= steps; i += 1) {
-    const bearing = (i / steps) * FULL_TURN;
+    // The last position is the first again, to the last digit: a ring must close.
+    const bearing = ((i % steps) / steps) * FULL_TURN;
     const sinLat =
       Math.sin(phi) * Math.cos(arc) + Math.cos(phi) * Math.sin(arc) * Math.cos(bearing);
     const east = Math.atan2(
@@ -72,12 +73,15 @@ export function screenSpanMeters(lat: number, px: number, zoom: number) {
   return metersPerPixel(lat, zoom) * px;
 }
 
+/** The cosine of a pole's latitude is not quite 0 as computed. */
+const POLE_SHRINK = 1e-12;
+
 const isPositive = (value: number) => Number.isFinite(value) && value > 0;
 
 /** The zoom at which a length on the ground measures so many pixels, or null where none does. */
 function zoomFor(lat: number, px: number, lengthM: number): number | null {
   const shrink = Math.cos(radians(lat));
-  if (!isPositive(lengthM) || !isPositive(shrink)) return null;
+  if (!isPositive(lengthM) || !(shrink > POLE_SHRINK)) return null;
   const zoom = Math.log2((px * GROUND_RESOLUTION_M * shrink) / lengthM);
   return Number.isFinite(zoom) ? zoom : null;
 }

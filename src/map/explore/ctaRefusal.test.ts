@@ -1,0 +1,56 @@
+import { ApiError, NetworkError } from '@/api/apiErrors';
+import type { ApiErrorBody } from '@/api/records/errorBody';
+import { classifyScanError } from '@/scan/scanFailure';
+import { ctaRefusalApplies, ctaRefusalOf } from './ctaRefusal';
+
+const now = Date.parse('2026-05-01T08:00:00Z');
+const refused = (code: string, body: ApiErrorBody = {}) =>
+  classifyScanError(new ApiError('', 409, code, body));
+
+it.each([
+  ['too often', refused('RATE_LIMITED', { retryAfterSec: 30 }), now + 30_000],
+  [
+    'too fast a journey',
+    refused('TRAVEL_IMPLAUSIBLE', { availableAt: '2026-05-01T08:05:00Z' }),
+    now + 300_000,
+  ],
+  [
+    'a wait that is over',
+    refused('TRAVEL_IMPLAUSIBLE', { availableAt: '2026-05-01T07:00:00Z' }),
+    null,
+  ],
+  ['a wait that cannot be read', refused('TRAVEL_IMPLAUSIBLE', { availableAt: 'soon' }), null],
+  ['no wait at all', refused('OUT_OF_RANGE'), null],
+])('holds the button back while there is a wait: %s', (_name, failure, until) => {
+  expect(ctaRefusalOf(failure, 'a', now)).toEqual({ code: failure.code, pointId: 'a', until });
+});
+
+it('leaves the button alone where the refusal is not its business', () => {
+  expect(ctaRefusalOf(classifyScanError(new NetworkError('', '')), 'a', now)).toBeNull();
+  expect(ctaRefusalOf(refused('LOGIN_REQUIRED'), 'a', now)).toBeNull();
+  expect(ctaRefusalOf(refused('OUT_OF_RANGE'), null, now)).toBeNull();
+});
+
+describe('a refusal', () => {
+  const waits = ctaRefusalOf(refused('RATE_LIMITED', { retryAfterSec: 30 }), 'a', now);
+  const plain = ctaRefusalOf(refused('OUT_OF_RANGE'), 'a', now);
+  const onA = { kind: 'unreadInRange', pointId: 'a' } as const;
+  const onB = { kind: 'unreadInRange', pointId: 'b' } as const;
+
+  it.each([
+    ['blocks its own point', waits, onA, undefined, true],
+    ['blocks it until its time', waits, onA, now + 29_999, true],
+    ['ends at its time', waits, onA, now + 30_000, null],
+    ['without a wait only explains', plain, onA, now, false],
+    ['says nothing of another point', waits, onB, undefined, null],
+    ['says nothing where the button does not scan', waits, { kind: 'findPoints' }, undefined, null],
+    ['is none', null, onA, undefined, null],
+  ] as const)('%s', (_name, refusal, state, nowMs, blocked) => {
+    expect(ctaRefusalApplies(refusal, state, nowMs)?.blocked ?? null).toBe(blocked);
+  });
+
+  it('also holds for the ground underfoot', () => {
+    const here = ctaRefusalOf(refused('RATE_LIMITED', { retryAfterSec: 30 }), 'here', now);
+    expect(ctaRefusalApplies(here, { kind: 'firstScanHere' })?.blocked).toBe(true);
+  });
+});

@@ -1,0 +1,58 @@
+import { scan } from '@/api/testing/records';
+import { useSession } from '@/session/sessionStore';
+import { scanNeedsMapRefetch, siteFullyRead, useSiteReadings } from './siteReadingsStore';
+import { testReading, testRefresh } from './testPoint';
+
+const open = testReading('OPEN');
+const done = testReading('COMPLETED');
+const { rememberScan, reset } = useSiteReadings.getState();
+const remembered = () => Object.fromEntries(useSiteReadings.getState().byPointId);
+
+beforeEach(reset);
+
+it('remembers what a scan said of its point', () => {
+  const before = useSiteReadings.getState().byPointId;
+  rememberScan(scan({ reading: open }));
+  expect(useSiteReadings.getState().byPointId).not.toBe(before);
+  rememberScan(scan({ reading: done }));
+  expect(remembered()).toEqual({ p1: done });
+});
+
+it('learns nothing from a scan that found nothing, or of no point', () => {
+  rememberScan(scan({ reading: open }));
+  rememberScan(scan({ status: 'no_content', reading: done }));
+  rememberScan(scan({ site: { ...scan().site, mapPointId: null }, reading: done }));
+  rememberScan(scan());
+  expect(remembered()).toEqual({ p1: open });
+});
+
+it('forgets everything for the next player', () => {
+  const { setSession } = useSession.getState();
+  setSession('first', 'guest');
+  rememberScan(scan({ reading: done }));
+  setSession('second', 'account', { samePlayer: true });
+  expect(remembered()).toEqual({ p1: done });
+  setSession('third', 'account');
+  expect(remembered()).toEqual({});
+});
+
+it.each([
+  ['sample', false, true],
+  ['card', false, true],
+  ['site_read', false, false],
+  ['site_read', true, true],
+  ['no_content', true, true],
+] as const)('a scan that brought %s (woken point: %s) asks for points anew: %s', (...args) => {
+  const [status, revived, expected] = args;
+  expect(scanNeedsMapRefetch(status, revived)).toBe(expected);
+});
+
+it.each([
+  ['never read', null, null, false],
+  ['open', open, null, false],
+  ['read', done, null, true],
+  ['read and not woken', done, testRefresh(), true],
+  ['read and woken', done, testRefresh({ available: true }), false],
+])('fully read or not: %s', (_name, reading, refresh, expected) => {
+  expect(siteFullyRead(reading, refresh)).toBe(expected);
+});

@@ -1,0 +1,137 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { setOsNotifPermission } from '@/api/notifPermissionStore';
+import type { ScanRequest } from '@/api/records/scan';
+import { scan } from '@/api/testing/records';
+import { testPoint } from '@/map/explore/testPoint';
+import { useSession } from '@/session/sessionStore';
+import { useScanAction } from './useScanAction';
+
+const pointA = testPoint('a');
+const pointB = testPoint('b');
+const here = { lat: 55.75, lng: 37.6 };
+const there = { lat: 55.76, lng: 37.7 };
+
+type Reply = 'lost' | { status: number; body: object };
+const good: Reply = { status: 200, body: scan() };
+const refused = (status: number, error: string): Reply => ({ status, body: { error } });
+
+/** The bodies that reached the network, and how each is answered; the last reply serves the rest. */
+let sent: ScanRequest[];
+let replies: Reply[];
+
+const onResult = jest.fn();
+const onFailure = jest.fn();
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  setOsNotifPermission('granted');
+  sent = [];
+  replies = [good];
+  onResult.mockClear();
+  onFailure.mockClear();
+  useSession.getState().setSession('player', 'guest');
+  globalThis.fetch = (async (_url: string, { body }: { body: string }) => {
+    sent.push(JSON.parse(body));
+    const reply = (replies.length > 1 ? replies.shift() : replies[0]) ?? 'lost';
+    if (reply === 'lost') throw new TypeError('Network request failed');
+    const text = async () => JSON.stringify(reply.body);
+    return { status: reply.status, statusText: '', headers: new Headers(), text };
+  }) as unknown as typeof fetch;
+});
+afterEach(() => jest.useRealTimers());
+
+const pass = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms));
+const keys = () => sent.map(({ idempotencyKey }) => idempotencyKey);
+
+async function start() {
+  const { result } = await renderHook(() => useScanAction({ onResult, onFailure }));
+  return {
+    now: () => result.current,
+    run: async (...args: Parameters<typeof result.current.run>) => {
+      await act(() => result.current.run(...args));
+      await pass();
+    },
+  };
+}
+
+it('sends the point, the place and what is known of the position, and hands on the answer', async () => {
+  const action = await start();
+  await action.run(pointA, here, { accuracyM: 12 });
+  expect(sent).toEqual([
+    { mapPointId: 'a', ...here, idempotencyKey: expect.any(String), accuracyM: 12 },
+  ]);
+  expect(sent[0]?.idempotencyKey).toMatch(/^scan-[0-9a-z]+-[0-9a-z]{14}$/);
+  expect(onResult).toHaveBeenCalledTimes(1);
+  expect(action.now()).toMatchObject({ isPending: false, hasPendingAction: false });
+});
+
+it('tries a lost scan three times with one key, then tells once and keeps it', async () => {
+  replies = ['lost'];
+  const action = await start();
+  await action.run(pointA, here);
+  await pass(899);
+  expect(sent).toHaveLength(1);
+  await pass(1);
+  expect(sent).toHaveLength(2);
+  await pass(2199);
+  expect(sent).toHaveLength(2);
+  expect(action.now().isPending).toBe(true);
+  expect(onFailure).not.toHaveBeenCalled();
+  await pass(1);
+  expect(sent).toHaveLength(3);
+  expect(onFailure).toHaveBeenCalledTimes(1);
+  expect(action.now().lastFailure?.code).toBe('NETWORK');
+
+  replies = [good];
+  await action.run(pointA, there);
+  expect(sent[3]).toEqual(sent[0]);
+  expect(new Set(keys()).size).toBe(1);
+  expect(action.now().hasPendingAction).toBe(false);
+});
+
+it.each([
+  ['a refusal that is final', refused(422, 'OUT_OF_RANGE'), pointA, false],
+  ['too many scans', refused(429, 'RATE_LIMITED'), pointA, true],
+  ['too many scans, then another point', refused(429, 'RATE_LIMITED'), pointB, false],
+  ['too many scans, then the ground underfoot', refused(429, 'RATE_LIMITED'), null, false],
+])('%s: the next scan is the same one or not', async (_name, reply, next, same) => {
+  replies = [reply, good];
+  const action = await start();
+  await action.run(pointA, here);
+  expect(sent).toHaveLength(1);
+  await action.run(next, here);
+  const [first, second] = keys();
+  expect(first === second).toBe(same);
+});
+
+it('reuses a scan of the ground underfoot', async () => {
+  replies = [refused(429, 'RATE_LIMITED'), good];
+  const action = await start();
+  await action.run(null, here);
+  await act(() => action.now().retryPending());
+  await pass();
+  expect(sent[0]).not.toHaveProperty('mapPointId');
+  expect(sent[1]).toEqual(sent[0]);
+});
+
+it('sends one scan at a time, the waits between tries included', async () => {
+  replies = ['lost', good];
+  const action = await start();
+  await action.run(pointA, here);
+  await action.run(pointB, here);
+  await pass(900);
+  expect(sent.map(({ mapPointId }) => mapPointId)).toEqual(['a', 'a']);
+});
+
+it('does not make the scan of one player in the name of the next', async () => {
+  replies = ['lost', good];
+  const action = await start();
+  await action.run(pointA, here);
+  await act(() => useSession.getState().setSession('next', 'guest'));
+  await pass(5000);
+  expect(sent).toHaveLength(1);
+  expect(onFailure).not.toHaveBeenCalled();
+  expect(action.now()).toMatchObject({ isPending: false, hasPendingAction: false });
+  await action.run(pointA, here);
+  expect(new Set(keys()).size).toBe(2);
+});
