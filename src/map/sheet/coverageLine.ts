@@ -1,0 +1,60 @@
+import type { ScanCoverage } from '@/api/records/mapPoints';
+import { optionalLabel } from '@/cards/placeWording';
+import type { Translate } from '@/i18n/translate';
+import { writtenNumber } from '../explore/distanceReadout';
+
+export type CoverageParts = { underfoot: string | null; nearLayer: string | null };
+
+const directions = ['N', 'NE', 'E', 'SE', 'S', 'SW', 'W', 'NW'] as const;
+const leastKm = 0.1;
+
+export function coverageDirectionKey(bearingDeg: number): string {
+  const turn = ((bearingDeg % 360) + 360) % 360;
+  return `coverage.direction.${directions[Math.round(turn / 45) % directions.length]}`;
+}
+
+export function coverageDistance(t: Translate, km: number, lang: string): string {
+  const value = writtenNumber(Math.max(leastKm, km), lang, 0, 1);
+  return t('map.target.distanceKm', { value });
+}
+
+const isNumber = (value: number | null): value is number => Number.isFinite(value);
+
+/** What the geological map says of the ground underfoot, and where its nearest layer lies. */
+export function coverageParts(
+  t: Translate,
+  coverage: ScanCoverage | null | undefined,
+  lang: string,
+): CoverageParts {
+  if (!coverage) return { underfoot: null, nearLayer: null };
+  const { step, nearKm, bearingDeg } = coverage;
+  const nearStep = step === 'NEAR_LAYER';
+  const plainStep = nearStep || step == null;
+  let nearLayer: string | null = null;
+  if (nearStep && isNumber(nearKm)) {
+    const distance = coverageDistance(t, nearKm, lang);
+    const direction = isNumber(bearingDeg) ? t(coverageDirectionKey(bearingDeg)) : '';
+    nearLayer = t('coverage.nearLayer', { distance, direction }).trim();
+  }
+  return { underfoot: underfootText(t, coverage, plainStep), nearLayer };
+}
+
+function underfootText(t: Translate, { reason, rock }: ScanCoverage, plainStep: boolean) {
+  if (reason === 'FOSSIL_FREE') {
+    const name = optionalLabel(t, rock && `coverage.rock.${rock}`);
+    return name && t('coverage.fossilFree', { rock: name });
+  }
+  if (!plainStep) return null;
+  if (reason === 'EMPTY') return t('coverage.emptyHere');
+  return reason === 'NO_AGE' ? t('coverage.noAgeHere') : null;
+}
+
+/** The same in at most two lines; null when there is nothing to say. */
+export function coverageLine(
+  t: Translate,
+  coverage: ScanCoverage | null | undefined,
+  lang: string,
+): string | null {
+  const { underfoot, nearLayer } = coverageParts(t, coverage, lang);
+  return [underfoot, nearLayer].filter(Boolean).join('\n') || null;
+}

@@ -1,0 +1,86 @@
+import type { LowTide } from '@/api/records/mapPoints';
+import type { Translate } from '@/i18n/translate';
+import { type LogMessage, translateLogMessage } from '@/walks/logMessage';
+import { writtenNumber } from '../explore/distanceReadout';
+
+/** A text that is translated only when shown; a parameter may be such a text too. */
+export type ReadoutText = Pick<LogMessage, 'key' | 'params'>;
+
+export type LowTideReadout =
+  | { sentence: ReadoutText }
+  | { labelKey: 'pointRefresh.lowTide.reading.label'; readout: ReadoutText | null };
+
+/** A piece of a sentence; measured ones are the values put into it. */
+export type ReadoutSegment = { text: string; measured: boolean };
+
+const halfHour = 30;
+
+export function valueText(
+  key: string,
+  value: number | null | undefined,
+  lang: string,
+  digits = 0,
+): ReadoutText | null {
+  if (value == null || !Number.isFinite(value)) return null;
+  return { key, params: { value: writtenNumber(value, lang, digits, digits) } };
+}
+
+function momentOf(iso: string | null | undefined): Date | null {
+  const moment = new Date(iso ?? Number.NaN);
+  return Number.isNaN(moment.getTime()) ? null : moment;
+}
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** The phone's clock time of a moment today; a moment of another day has none. */
+export function hourText(iso: string | null | undefined, nowMs: number): string | null {
+  const moment = momentOf(iso);
+  if (moment?.toDateString() !== new Date(nowMs).toDateString()) return null;
+  return `${twoDigits(moment.getHours())}:${twoDigits(moment.getMinutes())}`;
+}
+
+export function halfHourIso(iso: string | null | undefined): string | null {
+  const moment = momentOf(iso);
+  if (!moment) return null;
+  const minutes =
+    moment.getMinutes() + moment.getSeconds() / 60 + moment.getMilliseconds() / 60_000;
+  moment.setMinutes(Math.round(minutes / halfHour) * halfHour, 0, 0);
+  return moment.toISOString();
+}
+
+export function lowTideReadout(
+  tide: LowTide | null | undefined,
+  depleted: boolean,
+  lang: string,
+  nowMs: number,
+): LowTideReadout | null {
+  if (!tide) return null;
+  if (depleted) return { sentence: { key: 'pointRefresh.lowTide.depletedCaption' } };
+  const drop = valueText('pointRefresh.unit.meters', tide.dropM, lang, 1);
+  const { openNow, readingPending } = tide;
+  const time = hourText(openNow ? halfHourIso(tide.lowWaterAt) : tide.turnAt, nowMs);
+  const said = (name: string, params: ReadoutText['params']) => ({
+    sentence: { key: `pointRefresh.lowTide.reading.${name}`, params },
+  });
+  if (openNow && readingPending && drop && time) return said('open', { drop, time });
+  if (!openNow && time) return said(readingPending ? 'waiting' : 'taken', { time });
+  return { labelKey: 'pointRefresh.lowTide.reading.label', readout: drop };
+}
+
+export function refreshText(t: Translate, text: ReadoutText): string {
+  return translateLogMessage(t, text);
+}
+
+/** Stands on both sides of a value while the sentence is translated, wherever that puts it. */
+const mark = '\0';
+
+export function readoutSegments(t: Translate, { key, params = {} }: ReadoutText): ReadoutSegment[] {
+  const marked = Object.entries(params).map(([name, value]) => {
+    const text = typeof value === 'object' ? refreshText(t, value) : String(value);
+    return [name, mark + text + mark];
+  });
+  return t(key, Object.fromEntries(marked))
+    .split(mark)
+    .map((text, index) => ({ text, measured: index % 2 === 1 }))
+    .filter(({ text }) => text !== '');
+}

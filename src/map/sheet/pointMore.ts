@@ -1,0 +1,50 @@
+import type { MapPoint, ScanPreviewAnswer } from '@/api/records/mapPoints';
+import { type SweepDriftLabel, sweepDriftLabel } from '@/scan/sweepDriftLabel';
+
+/** What the "more" block knows from the point itself. */
+export type PointMoreMapFacts = { latin: string | null; drift: SweepDriftLabel | null };
+/** What it learns from the scan preview; at most two sources, geology first. */
+export type PointMorePreviewFacts = { formation: string | null; sources: string[] };
+
+const textOf = (value: unknown) => (typeof value === 'string' && value.trim()) || null;
+
+export function pointMoreFromMap({ preview, paleo }: MapPoint): PointMoreMapFacts {
+  return { latin: textOf(preview?.next?.taxonName), drift: sweepDriftLabel(paleo?.drift) };
+}
+
+export function pointMoreFromPreview(
+  answer: ScanPreviewAnswer | null | undefined,
+): PointMorePreviewFacts {
+  const sources: string[] = [];
+  const add = (value: unknown) => {
+    const source = textOf(value);
+    const known = sources.some((one) => one.toLowerCase() === source?.toLowerCase());
+    if (source && !known) sources.push(source);
+  };
+  const { geology, pool } = answer ?? {};
+  let formation: string | null = null;
+  if (geology?.status === 'found') {
+    const { unit, attribution } = geology;
+    const namesFormation = unit?.nameKind === 'FORMATION';
+    formation = textOf(unit?.formationName) ?? (namesFormation ? textOf(unit?.name) : null);
+    add(attribution?.datasetName ?? attribution?.source);
+  }
+  if (pool?.status === 'ok' || pool?.status === 'empty') add(pool.dataset?.source);
+  return { formation, sources };
+}
+
+export function pointMoreMayHaveData(point: MapPoint): boolean {
+  const { latin, drift } = pointMoreFromMap(point);
+  return latin !== null || drift !== null || point.paleo?.hasGeology === true;
+}
+
+const valueNames: Record<SweepDriftLabel['key'], string> = {
+  'scan.sweep.drift.unmoved': 'unmoved',
+  'scan.sweep.drift.magnitude': 'magnitude',
+  'scan.sweep.drift.value': 'distance',
+};
+
+/** The drift in a table row, without the caption that the sweep's line carries. */
+export function driftValueKey({ key }: SweepDriftLabel): string {
+  return `scan.sweep.driftValue.${valueNames[key]}`;
+}

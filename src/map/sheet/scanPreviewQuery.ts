@@ -1,0 +1,11 @@
+import { queryOptions } from '@tanstack/react-query';
+import { api } from '@/api/api';
+
+/** What the server tells of a place before any scan. Asked once for each place. */
+export const scanPreviewQuery = ({ lat, lng }: { lat: number; lng: number }) =>
+  queryOptions({
+    queryKey: ['scanPreview', lat, lng],
+    queryFn: () => api.getScanPreview(lat, lng),
+    retry: false,
+    staleTime: Number.POSITIVE_INFINITY,
+  });

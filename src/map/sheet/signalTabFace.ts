@@ -1,0 +1,53 @@
+import type { MapPoint } from '@/api/records/mapPoints';
+import { albumNameOf } from '@/cards/albumNames';
+import { eras } from '@/cards/eras';
+import { type MapHudLayout, mapHudLayout } from '@/foundation/tokens/dock';
+import { colors, lineHeight } from '@/foundation/tokens/palette';
+import { sheets } from '@/foundation/tokens/screens';
+import type { Translate } from '@/i18n/translate';
+import { readoutEra } from '../explore/pointSign';
+
+/** What the tab of a strong signal says, and in which colours. */
+export type SignalTabFace = {
+  title: string;
+  promise: string;
+  fill: string;
+  ink: string;
+  gift: boolean;
+};
+
+export function signalTabFace(t: Translate, point: MapPoint): SignalTabFace | null {
+  const { signal } = point;
+  if (!signal) return null;
+  const era = readoutEra(point.paleo);
+  const known = era !== eras.UNKNOWN;
+  const gift = signal.gift === true;
+  const album = signal.albumName ? albumNameOf(t, signal.albumName) : '';
+  return {
+    title: t(gift ? 'strongSignal.titleGift' : 'strongSignal.title'),
+    promise: t(`strongSignal.promise.${signal.promise}`, { album }),
+    fill: known ? era.ink : colors.surfaceHigh,
+    ink: known ? colors.mapGlyphOnFill : colors.text,
+    gift,
+  };
+}
+
+export function signalTabHeight(fontScale: number): number {
+  const { padY, gap, promiseLines } = sheets.signalTab;
+  const texts = lineHeight.subtitle + promiseLines * lineHeight.body;
+  return 2 * padY + gap + texts * fontScale;
+}
+
+/** How high a point's sheet may grow: its tab keeps clear of the map's upper rows. */
+export function signalSheetCeiling(
+  frameHeight: number,
+  fontScale: number,
+  hudLayout: MapHudLayout,
+): number {
+  const room = Math.min(frameHeight * sheets.maxHeightRatio, frameHeight - hudLayout.belowRow2);
+  return room - signalTabHeight(fontScale);
+}
+
+export function signalSheetFrameStyle(frameHeight: number, fontScale: number, topInset: number) {
+  return { maxHeight: signalSheetCeiling(frameHeight, fontScale, mapHudLayout(topInset)) };
+}

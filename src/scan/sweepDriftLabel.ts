@@ -1,0 +1,38 @@
+import type { PaleoDrift } from '@/api/records/mapPoints';
+import { sweepDriftMinKm } from '@/foundation/tokens/sweep';
+
+/** Where the land lay when its layer formed, as a dictionary key and what to put into it. */
+export type SweepDriftLabel = {
+  key: 'scan.sweep.drift.unmoved' | 'scan.sweep.drift.magnitude' | 'scan.sweep.drift.value';
+  distanceKm: number | null;
+  magnitudeKey: string | null;
+  directionKey: string | null;
+};
+
+export function oneSignificantKm(km: number): number {
+  if (!(km > 0)) return 0;
+  const step = 10 ** Math.floor(Math.log10(km));
+  return Math.round(km / step) * step;
+}
+
+function magnitudeOf(km: number): string {
+  if (km < 1000) return 'hundreds';
+  return km < 10_000 ? 'thousands' : 'manyThousands';
+}
+
+export function sweepDriftLabel(drift: PaleoDrift | null | undefined): SweepDriftLabel | null {
+  if (!drift) return null;
+  const km = drift.distanceM / 1000;
+  if (!(km >= sweepDriftMinKm)) {
+    const none = { distanceKm: null, magnitudeKey: null, directionKey: null };
+    return { key: 'scan.sweep.drift.unmoved', ...none };
+  }
+  const directionKey = `paleoDir.${drift.direction}`;
+  // A rough position is told by its order of magnitude only.
+  if (drift.deepTime || drift.extrapolated) {
+    const magnitudeKey = `scan.sweep.drift.km.${magnitudeOf(km)}`;
+    return { key: 'scan.sweep.drift.magnitude', distanceKm: null, magnitudeKey, directionKey };
+  }
+  const distanceKm = oneSignificantKm(km);
+  return { key: 'scan.sweep.drift.value', distanceKm, magnitudeKey: null, directionKey };
+}
