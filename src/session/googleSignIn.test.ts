@@ -10,6 +10,7 @@ import { useSignInOutcome } from './signInOutcome';
 import { signOut } from './signOut';
 import { readStoredAccessToken, writeStoredAccountKind } from './storedSession';
 
+jest.mock('@/foundation/walkLog');
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/notifications/notifications', () => ({}));
