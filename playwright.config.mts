@@ -4,6 +4,7 @@ import { browserArgs, browserPath } from './scripts/browser.ts';
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.e2e.ts',
+  globalSetup: './e2e/builds.ts',
   fullyParallel: true,
   workers: 3,
   timeout: 60_000,
