@@ -1,14 +1,31 @@
+import type { TerrainPulse } from '../src/api/records/mapPoints.ts';
+import type { WeatherNow } from '../src/api/records/weather.ts';
 import { createTokens, loadTokenKey, type Tokens } from './auth/tokens.ts';
+import { type AnswerStore, createAnswerStore } from './store/answers.ts';
 import { inTransaction, openDatabase } from './store/database.ts';
 import { createPlayerStore, type PlayerStore } from './store/players.ts';
+import { createRecordStore, type RecordStore } from './store/records.ts';
+import type { RevivalCause } from './world/weather.ts';
 
 /** What the endpoints stand on. */
 export type Game = {
   /** Started for development: the browser's stand-in accounts may sign in. */
   dev: boolean;
   players: PlayerStore;
+  records: RecordStore;
+  answers: AnswerStore;
   tokens: Tokens;
-  /** The game's clock. Development can set it forward. */
+  /** Searches of the ground that other players nearby may still see. */
+  pulses: (TerrainPulse & { playerId: string })[];
+  /** What each player's phone last said about notifications. */
+  notificationPermission: Map<string, string>;
+
+  // Set by the controls for tests
+  /** The same weather everywhere, instead of the world's own. */
+  weather: WeatherNow | null;
+  /** Sites that revive without waiting for their cause. */
+  revivals: Map<string, RevivalCause>;
+
   now(): Date;
   shiftClock(ms: number): void;
   transaction<T>(work: () => T): T;
@@ -21,7 +38,13 @@ export function openGame(dataDir: string, dev: boolean): Game {
   return {
     dev,
     players: createPlayerStore(database),
+    records: createRecordStore(database),
+    answers: createAnswerStore(database),
     tokens: createTokens(loadTokenKey(dataDir)),
+    pulses: [],
+    notificationPermission: new Map(),
+    weather: null,
+    revivals: new Map(),
     now: () => new Date(Date.now() + shiftMs),
     shiftClock: (ms) => {
       shiftMs += ms;

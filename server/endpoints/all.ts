@@ -1,9 +1,27 @@
 import { openEndpoint } from '../http/endpoint.ts';
 import { authEndpoints } from './auth.ts';
+import { collectionEndpoints } from './collection.ts';
+import { mapEndpoints } from './map.ts';
 import { meEndpoints } from './me.ts';
+import { notOfferedEndpoints } from './notOffered.ts';
+import { pictureEndpoints } from './pictures.ts';
+import { pouchEndpoints } from './pouch.ts';
+import { profileEndpoints } from './profile.ts';
+import { progressEndpoints } from './progress.ts';
+import { scanEndpoints } from './scan.ts';
+import { whereToLookEndpoints } from './whereToLook.ts';
 
 export const allEndpoints = [
   openEndpoint('GET /health', () => ({ ok: true })),
   ...authEndpoints,
   ...meEndpoints,
+  ...mapEndpoints,
+  ...scanEndpoints,
+  ...whereToLookEndpoints,
+  ...collectionEndpoints,
+  ...pouchEndpoints,
+  ...progressEndpoints,
+  ...profileEndpoints,
+  ...notOfferedEndpoints,
+  ...pictureEndpoints,
 ];

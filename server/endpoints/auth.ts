@@ -4,6 +4,7 @@ import { secretHash, secretMatches } from '../auth/secretHash.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { openEndpoint } from '../http/endpoint.ts';
 import { newSave } from '../store/playerSave.ts';
+import { drawGameName } from '../world/gameNames.ts';
 
 const guestKeys = z.object({
   deviceId: z.string().regex(/^yk-[0-9a-f]{32}$/),
@@ -30,7 +31,7 @@ export const authEndpoints = [
           email: null,
           displayName: null,
           createdAt,
-          save: newSave(createdAt),
+          save: newSave(createdAt, drawGameName(Math.random)),
         });
       }
       return { accessToken: game.tokens.issue(id, Date.now()), created: !known };

@@ -54,7 +54,7 @@ export async function answerCall(
   const body = await readJsonBody(request, endpoint.maxBodyBytes);
   onBody(body);
 
-  return game.transaction(() => {
+  const { result, caller } = game.transaction(() => {
     const caller = endpoint.anonymous ? null : authenticate(game, request.headers.authorization);
     const parsed = endpoint.schema?.safeParse(body ?? {});
     if (parsed && !parsed.success) {
@@ -72,18 +72,14 @@ export async function answerCall(
       lang: /^\s*ru/i.test(request.headers['accept-language'] ?? '') ? 'ru' : 'en',
     } as PlayerCall<never>;
     const result = endpoint.handle(call);
-    if (result instanceof FileAnswer) {
-      return {
-        status: 200,
-        headers: { 'content-type': result.type, 'cache-control': `max-age=${result.maxAgeS}` },
-        body: result.bytes,
-      };
-    }
     if (caller) game.players.keepSave(caller.player);
-    return jsonAnswer(
-      200,
-      result,
-      caller?.renew ? renewedToken(game, caller.player.id) : undefined,
-    );
+    return { result, caller };
   });
+  // Only pictures take their time; they keep nothing.
+  const answer = await result;
+  if (answer instanceof FileAnswer) {
+    const cache = { 'cache-control': `max-age=${answer.maxAgeS}` };
+    return { status: 200, headers: { 'content-type': answer.type, ...cache }, body: answer.bytes };
+  }
+  return jsonAnswer(200, answer, caller?.renew ? renewedToken(game, caller.player.id) : undefined);
 }

@@ -1,15 +1,192 @@
-/** What a player has done, kept as one document. New fields need a value in `newSave`. */
-export type PlayerSave = {
-  startedAt: string;
-  totalXp: number;
-  guestDemoEnded: boolean;
-  /** Only administrators have one; above 0 it grants that reach. */
-  adminRangeM: number | null | undefined;
+import type { EnvironmentCode, FindMoment, Kind, Tier } from '../../src/api/records/card.ts';
+import type { StarterKitItemId } from '../../src/api/records/guidance.ts';
+import type { PouchStone } from '../../src/api/records/pouch.ts';
+import type { PushRegistration } from '../../src/api/records/profile.ts';
+import type { WalkSummary, WalkTask } from '../../src/api/records/walks.ts';
+import type { WeatherNow } from '../../src/api/records/weather.ts';
+
+export type SampleKind = 'FIND' | 'RECONSTRUCTION';
+
+/** A spare find of a creature: for study, as a gift, or to trade. */
+export type SavedSample = {
+  id: string;
+  kind: SampleKind;
+  finish: Tier;
+  foundAt: string;
+  siteId: string | null;
+  /** Who found it, when it came from another player. */
+  scanner: string | null;
+  giftId?: string;
+  shelvedAt?: string;
 };
 
-export const newSave = (now: string): PlayerSave => ({
-  startedAt: now,
+export type SavedCreature = {
+  id: string;
+  taxonId: string;
+  kind: Kind;
+  /** Set for a real find: the distance was measured from here. */
+  lat: number;
+  lng: number;
+  siteId: string | null;
+  copies: number;
+  firstFoundAt: string;
+  lastFoundAt: string;
+  finish: Tier;
+  layerId: string;
+  environment: EnvironmentCode;
+  weather: WeatherNow | null;
+  moment: FindMoment | null;
+  gift: { kind?: 'trade'; from: string | null } | null;
+  /** The names of the parts that it was put together from. */
+  parts: string[];
+  studyStep: 1 | 2 | 3;
+  samples: SavedSample[];
+};
+
+/** A rock or a place. */
+export type SavedGroundCard = {
+  id: string;
+  track: 'STRATUM' | 'PLACE';
+  key: string;
+  siteId: string | null;
+  lat: number;
+  lng: number;
+  copies: number;
+  firstFoundAt: string;
+  lastFoundAt: string;
+};
+
+export type SavedAssembly = {
+  taxonId: string;
+  kind: Kind;
+  layerId: string;
+  parts: { id: string; nameKey: string; siteId: string | null }[];
+  required: string[];
+  lat: number;
+  lng: number;
+  siteId: string | null;
+  updatedAt: string;
+};
+
+export type SavedSite = {
+  scans: number;
+  lastScanAt: string;
+  /** Which creature each read place of the site gave. */
+  done: { ordinal: number; taxonId: string }[];
+  completedAt: string | null;
+  /** Walked nearby since then. */
+  walkedM: number;
+  revivals: number;
+  /** The day on which it last gave a spare. */
+  sampleDay: string | null;
+};
+
+export type SavedAlbum = { cells: Record<string, 'open' | 'gold'>; extras: string[] };
+
+export type SavedWalk = {
+  id: string;
+  startedAt: string;
+  lastAt: string;
+  km: number;
+  siteIds: string[];
+  scans: number;
+  newCards: string[];
+  albumsBefore: Record<string, number>;
+  xpBefore: number;
+  kitDone: StarterKitItemId[];
+  stones: number;
+  path: { lat: number; lng: number; at: string }[];
+};
+
+/** What a player has done, kept as one document. A new field needs its first value in `newSave`. */
+export type PlayerSave = {
+  totalXp: number;
+  guestDemoEnded: boolean;
+  /** Administrators only; above 0 it grants that reach. */
+  adminRangeM?: number | null;
+  timezone: string;
+
+  position: { lat: number; lng: number; at: string } | null;
+  lastScan: { lat: number; lng: number; at: string } | null;
+  recentScans: string[];
+  firstScanDone: boolean;
+
+  sites: Record<string, SavedSite>;
+  /** Sites that a search of the ground has found. */
+  uncovered: string[];
+  creatures: Record<string, SavedCreature>;
+  groundCards: Record<string, SavedGroundCard>;
+  assemblies: Record<string, SavedAssembly>;
+  autoAssembled: string[];
+  albums: Record<string, SavedAlbum>;
+  currentAlbum: string | null;
+  target: { taxonId: string; suggested: boolean } | null;
+
+  charge: { lit: number; stonePending: boolean };
+  stones: PouchStone[];
+  openedStones: Record<string, { at: string; answer: string }>;
+  nextHomeStoneAt: string;
+  minerals: Record<string, number>;
+  junk: string[];
+
+  looks: Record<string, { isNew: boolean }>;
+  worn: { body: string; frame: string; sticker: string | null };
+  /** Counts, and the different things met, that badges are earned by. */
+  tallies: Record<string, number>;
+  met: Record<string, string[]>;
+  badges: Record<string, { grade: number; isNew: boolean }>;
+
+  kit: {
+    done: Partial<Record<StarterKitItemId, string>>;
+    closedAt: string | null;
+    screenSeen: boolean;
+  };
+  week: { days: string[]; seen: boolean; shinyWaiting: boolean; signalWaiting: boolean };
+  walkTask: WalkTask | null;
+  walk: SavedWalk | null;
+  walkSummary: WalkSummary | null;
+  asksAnswered: string[];
+
+  gameName: { adj: string; noun: string; chosen: boolean; renamedNotice: boolean };
+  walkCall: { enabled: boolean; hour: number | null; asked: boolean };
+  pushTokens: PushRegistration[];
+};
+
+export const newSave = (now: string, gameName: { adj: string; noun: string }): PlayerSave => ({
   totalXp: 0,
   guestDemoEnded: false,
-  adminRangeM: undefined,
+  timezone: 'UTC',
+  position: null,
+  lastScan: null,
+  recentScans: [],
+  firstScanDone: false,
+  sites: {},
+  uncovered: [],
+  creatures: {},
+  groundCards: {},
+  assemblies: {},
+  autoAssembled: [],
+  albums: {},
+  currentAlbum: null,
+  target: null,
+  charge: { lit: 0, stonePending: false },
+  stones: [],
+  openedStones: {},
+  nextHomeStoneAt: now,
+  minerals: {},
+  junk: [],
+  looks: { fieldCase: { isNew: false }, plainFrame: { isNew: false } },
+  worn: { body: 'fieldCase', frame: 'plainFrame', sticker: null },
+  tallies: {},
+  met: {},
+  badges: {},
+  kit: { done: {}, closedAt: null, screenSeen: false },
+  week: { days: [], seen: false, shinyWaiting: false, signalWaiting: false },
+  walkTask: null,
+  walk: null,
+  walkSummary: null,
+  asksAnswered: [],
+  gameName: { ...gameName, chosen: false, renamedNotice: false },
+  walkCall: { enabled: false, hour: null, asked: false },
+  pushTokens: [],
 });

@@ -52,7 +52,10 @@ const toPlayer = (row: unknown): Player | null => {
     displayName: found.display_name,
     createdAt: found.created_at,
     // A save of an older version lacks the fields that came later.
-    save: { ...newSave(found.created_at), ...(JSON.parse(found.save) as PlayerSave) },
+    save: {
+      ...newSave(found.created_at, { adj: 'curious', noun: 'ammonite' }),
+      ...(JSON.parse(found.save) as PlayerSave),
+    },
   };
 };
 

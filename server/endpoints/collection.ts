@@ -1,0 +1,69 @@
+import type { CollectionAnswer, CollectionTrack } from '../../src/api/records/album.ts';
+import type { AssembliesAnswer, Card, Track } from '../../src/api/records/card.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import { endpoint } from '../http/endpoint.ts';
+import { collectionAlbums } from '../play/albumPages.ts';
+import { assemblyRecord, creatureCard, creatureCardDetail, groundCard } from '../play/cards.ts';
+import { turnOf } from '../play/turn.ts';
+import { tiers } from '../world/finish.ts';
+
+const mostItems = 500;
+
+function trackOf(track: Track, cards: Card[], limit: number): CollectionTrack {
+  const copies = cards.reduce((sum, card) => sum + card.copies, 0);
+  const countKind = (kind: Card['kind']) => cards.filter((card) => card.kind === kind).length;
+  const byRarity = Object.fromEntries(
+    tiers.map((tier) => [tier, cards.filter(({ rarity }) => rarity === tier).length]),
+  );
+  return {
+    track,
+    cards: cards.length,
+    copies,
+    duplicates: copies - cards.length,
+    byKind: { CONFIRMED: countKind('CONFIRMED'), INFERRED: countKind('INFERRED') },
+    byRarity: byRarity as CollectionTrack['byRarity'],
+    items: cards.slice(0, limit),
+    hasMore: cards.length > limit,
+  };
+}
+
+const newestFirst = (a: Card, b: Card) => b.firstFoundAt.localeCompare(a.firstFoundAt);
+
+export const collectionEndpoints = [
+  endpoint('GET /v1/collection', (call): CollectionAnswer => {
+    const turn = turnOf(call);
+    const { creatures, groundCards } = turn.save;
+    const limit = Math.min(mostItems, Math.max(1, Number(call.query.get('limit')) || 200));
+    const species = Object.values(creatures).map(creatureCard).sort(newestFirst);
+    const ground = Object.values(groundCards).map((card) => groundCard(turn, card));
+    const ofTrack = (track: Track) =>
+      ground.filter((card) => card.track === track).sort(newestFirst);
+    return {
+      totals: { cards: species.length + ground.length },
+      tracks: [
+        trackOf('SPECIES', species, limit),
+        trackOf('STRATUM', ofTrack('STRATUM'), limit),
+        trackOf('PLACE', ofTrack('PLACE'), limit),
+      ],
+      albums: collectionAlbums(turn),
+    };
+  }),
+
+  endpoint('GET /v1/assemblies', ({ player }): AssembliesAnswer => {
+    const items = Object.values(player.save.assemblies)
+      .sort((a, b) => b.updatedAt.localeCompare(a.updatedAt))
+      .map((assembly) => assemblyRecord(assembly, null));
+    return { total: items.length, items };
+  }),
+
+  endpoint('GET /v1/cards/:cardId', (call): Card => {
+    const turn = turnOf(call);
+    const { creatures, groundCards } = turn.save;
+    const { cardId } = call.params;
+    const creature = Object.values(creatures).find(({ id }) => id === cardId);
+    if (creature) return creatureCardDetail(creature);
+    const ground = Object.values(groundCards).find(({ id }) => id === cardId);
+    if (ground) return groundCard(turn, ground);
+    throw new ApiFault(404, 'CARD_NOT_FOUND');
+  }),
+];

@@ -1,0 +1,158 @@
+import { z } from 'zod';
+import type { PlaceHere } from '../../src/api/records/guidance.ts';
+import type {
+  MapPoint,
+  MapPointsAnswer,
+  ScanPreviewAnswer,
+  TerrainScanAnswer,
+} from '../../src/api/records/mapPoints.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import { endpoint } from '../http/endpoint.ts';
+import { takeBadgeUps } from '../play/deeds.ts';
+import { gainXp } from '../play/experience.ts';
+import { mapPointOf } from '../play/siteProgress.ts';
+import { meet, type Turn, turnOf, weatherNow } from '../play/turn.ts';
+import { noteMove } from '../play/walks.ts';
+import { groundAt, groundSource, nearestFossilGround } from '../world/ground.ts';
+import { levelOf } from '../world/levels.ts';
+import { bearingDeg, distanceM, type Position } from '../world/position.ts';
+import { sitesNear } from '../world/sites.ts';
+import { latitude, longitude, neededPosition } from './checks.ts';
+
+const mostPoints = 300;
+const widestRadiusM = 5000;
+const pulseLifeMs = 5000;
+const pulseReachM = 5000;
+const uncoverXp = 5;
+
+function placeHereOf(at: Position): PlaceHere {
+  const { layer } = nearestFossilGround(at).ground;
+  const { interval, ageFromMa, ageToMa, envFilter } = layer!;
+  const ageMa = Math.round((ageFromMa + ageToMa) * 5) / 10;
+  return { epochId: interval, ageMa, ageFromMa, ageToMa, environment: envFilter };
+}
+
+/** The points that this player knows of: those in plain sight and those found by searching. */
+function pointsAround(turn: Turn, at: Position, radiusM: number): MapPoint[] {
+  const uncovered = new Set(turn.save.uncovered);
+  return sitesNear(at, radiusM, mostPoints * 1.5)
+    .filter(({ site }) => !site.buried || uncovered.has(site.id))
+    .slice(0, mostPoints)
+    .map(({ site, distanceM: distance }) => mapPointOf(turn, site, distance));
+}
+
+const isWorthReading = ({ reading, refresh, paleo }: MapPoint): boolean =>
+  paleo?.hasSomeoneToFind === true &&
+  (reading?.state !== 'COMPLETED' || refresh?.available === true);
+
+function pulsesNear({ game, player }: Turn, at: Position) {
+  const now = Date.now();
+  game.pulses = game.pulses.filter(({ scannedAt }) => now - Date.parse(scannedAt) < pulseLifeMs);
+  return game.pulses
+    .filter((pulse) => pulse.playerId !== player.id && distanceM(pulse, at) <= pulseReachM)
+    .map(({ scannedAt, lat, lng }) => ({ scannedAt, lat, lng }));
+}
+
+function pointsAnswer(turn: Turn, at: Position, radiusM = widestRadiusM) {
+  const items = pointsAround(turn, at, radiusM);
+  const point = items.find(isWorthReading);
+  return {
+    items,
+    terrainPulses: pulsesNear(turn, at),
+    nearestUnread: point ? { point } : null,
+    osmFillPending: false,
+  };
+}
+
+const terrainScan = z.object({
+  lat: latitude,
+  lng: longitude,
+  accuracyM: z.number().optional(),
+  mocked: z.literal(true).optional(),
+});
+
+export const mapEndpoints = [
+  endpoint('GET /v1/map-points', (call): MapPointsAnswer => {
+    const turn = turnOf(call);
+    const at = neededPosition(call.query);
+    const asked = Number(call.query.get('radiusM') ?? widestRadiusM);
+    if (!(asked > 0)) throw new ApiFault(400, 'BAD_PARAMS', { details: 'radiusM' });
+    noteMove(turn, at);
+    return {
+      ...pointsAnswer(turn, at, Math.min(asked, widestRadiusM)),
+      firstScanHere: !turn.save.firstScanDone,
+      weatherNow: weatherNow(turn, at),
+      placeHere: placeHereOf(at),
+    };
+  }),
+
+  endpoint('GET /v1/place-here', ({ query }) => ({
+    placeHere: placeHereOf(neededPosition(query)),
+  })),
+
+  endpoint(
+    'POST /v1/map/terrain-scan',
+    (call): TerrainScanAnswer => {
+      const turn = turnOf(call);
+      const { save, game, player, lang } = turn;
+      const at = { lat: call.body.lat, lng: call.body.lng };
+      noteMove(turn, at);
+      const { viewRadiusM } = levelOf(save.totalXp);
+      const known = new Set(save.uncovered);
+      const found = sitesNear(at, viewRadiusM, mostPoints)
+        .map(({ site }) => site)
+        .filter((site) => site.buried && !known.has(site.id));
+      save.uncovered.push(...found.map(({ id }) => id));
+      meet(save, 'searchDays', turn.local.day);
+      // The wave is drawn by the clocks of the phones that see it, not by the game's.
+      game.pulses.push({ ...at, scannedAt: new Date().toISOString(), playerId: player.id });
+      const { badgeUp, looks } = takeBadgeUps(turn);
+      const scanner = found.length > 0 ? gainXp(save, found.length * uncoverXp, lang, looks) : null;
+      return {
+        ...pointsAnswer(turn, at),
+        scanRadiusM: viewRadiusM,
+        osmSuggestError: false,
+        badgeUp,
+        scanner,
+        walkTask: null,
+      };
+    },
+    { body: terrainScan },
+  ),
+
+  endpoint('GET /v1/scan/preview', ({ query }): ScanPreviewAnswer => {
+    const at = neededPosition(query);
+    const ground = groundAt(at);
+    const near = nearestFossilGround(at);
+    const coverage = ground?.layer
+      ? null
+      : {
+          step: 'NEAR_LAYER',
+          reason: ground ? ('FOSSIL_FREE' as const) : ('NO_AGE' as const),
+          nearKm: Math.round(distanceM(at, near.at) / 100) / 10,
+          bearingDeg: Math.round(bearingDeg(at, near.at)),
+          rock:
+            ground?.rock.environment === 'METAMORPHIC'
+              ? ('METAMORPHIC' as const)
+              : ground?.rock.environment === 'PLUTONIC_DEPTH'
+                ? ('PLUTONIC' as const)
+                : null,
+          unitName: near.ground.interval,
+          source: groundSource.source,
+          age: null,
+        };
+    return {
+      geology: ground
+        ? {
+            status: 'found',
+            unit: { formationName: null, nameKind: 'LITHOLOGY', name: ground.rock.lithology },
+            attribution: groundSource,
+          }
+        : { status: 'not_found' },
+      pool: ground?.layer
+        ? { status: 'ok', dataset: { source: 'Catalogue of the local game server' } }
+        : { status: 'empty', dataset: { source: 'Catalogue of the local game server' } },
+      coverage,
+    };
+  }),
+];

@@ -1,0 +1,16 @@
+import { ApiFault } from '../http/apiFault.ts';
+import { openEndpoint } from '../http/endpoint.ts';
+import { FileAnswer } from '../http/fileAnswer.ts';
+import { figurePng, figureSvg } from '../pictures/silhouettes.ts';
+
+export const pictureEndpoints = [
+  openEndpoint('GET /pictures/:file', async ({ params }) => {
+    const [, name = '', form] = params.file?.match(/^(\w+)\.(svg|small\.png|large\.png)$/) ?? [];
+    const isVector = form === 'svg';
+    const bytes = isVector
+      ? await figureSvg(name)
+      : await figurePng(name, form === 'small.png' ? 'small' : 'large');
+    if (bytes === null) throw new ApiFault(404, 'NOT_FOUND');
+    return new FileAnswer(isVector ? 'image/svg+xml' : 'image/png', Buffer.from(bytes));
+  }),
+];

@@ -1,0 +1,53 @@
+import { z } from 'zod';
+import type { StoneOpenAnswer, StudyAnswer } from '../../src/api/records/pouch.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import { endpoint } from '../http/endpoint.ts';
+import { pouchAnswer, pouchSummary, stonesAnswer } from '../play/pouch.ts';
+import { openStone, studyCreature } from '../play/pouchActions.ts';
+import { turnOf } from '../play/turn.ts';
+
+const repeatMs = 10 * 60 * 1000;
+
+export const pouchEndpoints = [
+  endpoint('GET /v1/me/pouch', (call) => pouchAnswer(turnOf(call))),
+  endpoint('GET /v1/me/stones', ({ player }) => stonesAnswer(player.save)),
+
+  endpoint('POST /v1/me/pouch/stones/:stoneId/open', (call): StoneOpenAnswer => {
+    const turn = turnOf(call);
+    const { save, player, now } = turn;
+    const stoneId = call.params.stoneId ?? '';
+    const earlier = save.openedStones[stoneId];
+    if (earlier && now.getTime() - Date.parse(earlier.at) < repeatMs) {
+      return {
+        ...(JSON.parse(earlier.answer) as StoneOpenAnswer),
+        pouch: pouchSummary(save),
+        replayed: true,
+      };
+    }
+    if (player.guest && save.guestDemoEnded) {
+      throw new ApiFault(403, 'LOGIN_REQUIRED', { retry: { action: 'openStone', stoneId } });
+    }
+    const stone = save.stones.find(({ id }) => id === stoneId);
+    if (!stone) throw new ApiFault(404, 'STONE_NOT_FOUND');
+    const answer = openStone(turn, stone);
+    save.openedStones = Object.fromEntries(
+      Object.entries(save.openedStones).filter(
+        ([, { at }]) => now.getTime() - Date.parse(at) < repeatMs,
+      ),
+    );
+    save.openedStones[stoneId] = { at: now.toISOString(), answer: JSON.stringify(answer) };
+    return answer;
+  }),
+
+  endpoint(
+    'POST /v1/me/pouch/samples/:cardId/study',
+    (call): StudyAnswer => {
+      const turn = turnOf(call);
+      if (turn.player.guest && turn.save.guestDemoEnded) throw new ApiFault(403, 'LOGIN_REQUIRED');
+      const card = Object.values(turn.save.creatures).find(({ id }) => id === call.params.cardId);
+      if (!card) throw new ApiFault(404, 'CARD_NOT_FOUND');
+      return studyCreature(turn, card, call.body.targetStep);
+    },
+    { body: z.strictObject({ targetStep: z.union([z.literal(2), z.literal(3)]) }) },
+  ),
+];

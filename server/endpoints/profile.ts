@@ -1,0 +1,117 @@
+import { z } from 'zod';
+import type {
+  GameNameAnswer,
+  GameNameOptionsAnswer,
+  PushProbeAnswer,
+  WalkCallSettings,
+} from '../../src/api/records/profile.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import { endpoint } from '../http/endpoint.ts';
+import { gameNameOf } from '../play/account.ts';
+import type { PlayerSave } from '../store/playerSave.ts';
+import { isTimezone } from '../world/days.ts';
+import { drawGameName, gameNameTexts } from '../world/gameNames.ts';
+
+const optionsShown = 6;
+const [minHour, maxHour, defaultHour] = [8, 21, 17];
+
+const walkCallOf = ({ walkCall }: PlayerSave): WalkCallSettings => ({
+  available: true,
+  ...walkCall,
+  defaultHour,
+  minHour,
+  maxHour,
+});
+
+const pushRegistration = z.object({
+  token: z.string().min(1).max(400),
+  platform: z.literal('android'),
+  locale: z.enum(['ru', 'en']),
+  timezone: z.string().refine(isTimezone),
+  lowTide: z.boolean(),
+});
+
+const askOutcome = z.discriminatedUnion('kind', [
+  z.object({
+    kind: z.literal('notifications'),
+    outcome: z.enum(['system_granted', 'system_denied', 'later']),
+  }),
+  z.object({
+    kind: z.literal('signin'),
+    trigger: z.string(),
+    outcome: z.enum(['later', 'signed_in']),
+  }),
+]);
+
+export const profileEndpoints = [
+  endpoint('GET /v1/me/game-name/options', (): GameNameOptionsAnswer => {
+    const options = Array.from({ length: optionsShown * 2 }, () => drawGameName(Math.random));
+    const different = new Map(options.map((option) => [option.en, option]));
+    return { options: [...different.values()].slice(0, optionsShown) };
+  }),
+  endpoint(
+    'POST /v1/me/game-name',
+    ({ player: { save }, body }): GameNameAnswer => {
+      if (!gameNameTexts(body.adj, body.noun)) throw new ApiFault(400, 'BAD_BODY');
+      save.gameName = { ...body, chosen: true, renamedNotice: false };
+      return { gameName: gameNameOf(save) };
+    },
+    { body: z.object({ adj: z.string(), noun: z.string() }) },
+  ),
+  endpoint('POST /v1/me/game-name/renamed-seen', ({ player }) => {
+    player.save.gameName.renamedNotice = false;
+  }),
+
+  endpoint('GET /v1/me/walk-call', ({ player }) => walkCallOf(player.save)),
+  endpoint(
+    'PUT /v1/me/walk-call',
+    ({ player: { save }, body }) => {
+      const hour = body.hour ?? save.walkCall.hour;
+      save.walkCall = { enabled: body.enabled, hour, asked: true };
+      return walkCallOf(save);
+    },
+    {
+      body: z.object({ enabled: z.boolean(), hour: z.int().min(minHour).max(maxHour).optional() }),
+    },
+  ),
+
+  endpoint(
+    'POST /v1/me/asks/outcome',
+    ({ player: { save }, body }) => {
+      if (!save.asksAnswered.includes(body.kind)) save.asksAnswered.push(body.kind);
+      if (body.outcome === 'system_granted') {
+        save.walkCall = { ...save.walkCall, enabled: true, asked: true };
+      }
+    },
+    { body: askOutcome },
+  ),
+
+  endpoint(
+    'POST /v1/me/push-token',
+    ({ game, player, body }) => {
+      // A phone has one player at a time, so the token leaves whoever had it before.
+      for (const other of game.players.all()) {
+        if (other.id === player.id) continue;
+        const rest = other.save.pushTokens.filter(({ token }) => token !== body.token);
+        if (rest.length === other.save.pushTokens.length) continue;
+        other.save.pushTokens = rest;
+        game.players.keepSave(other);
+      }
+      const rest = player.save.pushTokens.filter(({ token }) => token !== body.token);
+      player.save.pushTokens = [...rest, body];
+    },
+    { body: pushRegistration },
+  ),
+  endpoint(
+    'DELETE /v1/me/push-token',
+    ({ player: { save }, body }) => {
+      save.pushTokens = save.pushTokens.filter(({ token }) => token !== body.token);
+    },
+    { body: z.object({ token: z.string() }) },
+  ),
+  endpoint('POST /v1/me/push-token/test', ({ player: { save } }): PushProbeAnswer => {
+    if (save.adminRangeM === undefined) throw new ApiFault(403, 'FORBIDDEN');
+    // There is no push service behind the local game.
+    throw new ApiFault(409, save.pushTokens.length === 0 ? 'NO_DEVICES' : 'PUSH_DISABLED');
+  }),
+];

@@ -1,0 +1,73 @@
+import { z } from 'zod';
+import type { BadgesAnswer } from '../../src/api/records/badges.ts';
+import type { AskCarrierAnswer, StarterKitEventAnswer } from '../../src/api/records/guidance.ts';
+import type { LooksAnswer } from '../../src/api/records/looks.ts';
+import type { WalkFinishAnswer, WalkTaskReplaceAnswer } from '../../src/api/records/walks.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import { endpoint } from '../http/endpoint.ts';
+import { offerAsk } from '../play/asks.ts';
+import { advanceKit } from '../play/kit.ts';
+import { turnOf } from '../play/turn.ts';
+import { finishWalk, walkState } from '../play/walks.ts';
+import { replaceTask } from '../play/walkTasks.ts';
+import { looksAnswer } from '../play/wardrobe.ts';
+import { badgeList } from '../world/badges.ts';
+import { lookById } from '../world/looks.ts';
+
+export const progressEndpoints = [
+  endpoint(
+    'GET /v1/badges',
+    ({ player: { save } }): BadgesAnswer => ({
+      badges: badgeList(save, save.badges),
+    }),
+  ),
+  endpoint('POST /v1/badges/seen', ({ player: { save } }) => {
+    for (const badge of Object.values(save.badges)) badge.isNew = false;
+  }),
+
+  endpoint('GET /v1/looks', ({ player, lang }): LooksAnswer => looksAnswer(player.save, lang)),
+  endpoint(
+    'POST /v1/looks/wear',
+    ({ player: { save }, body, lang }): LooksAnswer => {
+      const rule = lookById(body.lookId);
+      if (!rule || !save.looks[rule.id]) throw new ApiFault(404, 'LOOK_NOT_OWNED');
+      save.worn[rule.place] = rule.id;
+      return looksAnswer(save, lang);
+    },
+    { body: z.object({ lookId: z.string() }) },
+  ),
+  endpoint('POST /v1/looks/seen', ({ player: { save } }) => {
+    for (const look of Object.values(save.looks)) look.isNew = false;
+  }),
+
+  endpoint(
+    'POST /v1/me/starter-kit/events',
+    (call): StarterKitEventAnswer => ({ starterKit: advanceKit(turnOf(call), 'openAlbum') }),
+    { body: z.object({ event: z.literal('albumOpened') }) },
+  ),
+  endpoint('POST /v1/me/starter-kit/screen-seen', (call): AskCarrierAnswer => {
+    call.player.save.kit.screenSeen = true;
+    return { ask: offerAsk(turnOf(call)) };
+  }),
+  endpoint('POST /v1/me/newbie-week/seen', (call): AskCarrierAnswer => {
+    const { week } = call.player.save;
+    week.seen = week.days.length >= 7;
+    return { ask: offerAsk(turnOf(call)) };
+  }),
+
+  endpoint('POST /v1/walk-task/replace', (call): WalkTaskReplaceAnswer => {
+    const turn = turnOf(call);
+    if (!turn.save.walkTask) throw new ApiFault(409, 'WALK_TASK_NONE');
+    if (turn.save.walkTask.done) throw new ApiFault(409, 'WALK_TASK_DONE');
+    return { walkTask: replaceTask(turn) };
+  }),
+
+  endpoint('GET /v1/walks/summary', (call) => walkState(turnOf(call))),
+  endpoint('POST /v1/walks/current/finish', (call): WalkFinishAnswer => {
+    const turn = turnOf(call);
+    return { summary: finishWalk(turn), ask: offerAsk(turn) };
+  }),
+  endpoint('POST /v1/walks/:walkId/seen', ({ player: { save }, params }) => {
+    if (save.walkSummary?.id === params.walkId) save.walkSummary = null;
+  }),
+];

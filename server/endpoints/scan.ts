@@ -1,0 +1,101 @@
+import { z } from 'zod';
+import type { ScanAnswer } from '../../src/api/records/scan.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import { endpoint } from '../http/endpoint.ts';
+import { arrivalOf } from '../play/deeds.ts';
+import { scan } from '../play/scan.ts';
+import { type Turn, turnOf } from '../play/turn.ts';
+import { noteMove } from '../play/walks.ts';
+import { distanceM, type Position } from '../world/position.ts';
+import { type Site, siteById } from '../world/sites.ts';
+import { latitude, longitude } from './checks.ts';
+
+const scanRequest = z.strictObject({
+  mapPointId: z.string().min(1).max(200).optional(),
+  lat: latitude,
+  lng: longitude,
+  idempotencyKey: z.string().min(8).max(100),
+  accuracyM: z.number().min(0).optional(),
+  mocked: z.literal(true).optional(),
+});
+
+const mostPerMinute = 20;
+const minuteMs = 60_000;
+/** A guest may play so many scans before the game asks for an account. */
+export const guestScans = 60;
+
+function checkPace({ save, now }: Turn): void {
+  const since = now.getTime() - minuteMs;
+  save.recentScans = save.recentScans.filter((at) => Date.parse(at) > since);
+  const [oldest] = save.recentScans;
+  if (oldest && save.recentScans.length >= mostPerMinute) {
+    const retryAfterSec = Math.ceil((Date.parse(oldest) - since) / 1000);
+    throw new ApiFault(429, 'RATE_LIMITED', { retryAfterSec });
+  }
+}
+
+function checkWay({ save, now }: Turn, at: Position): void {
+  const arrival = arrivalOf(save.lastScan, at, now);
+  if (arrival) {
+    throw new ApiFault(422, 'TRAVEL_IMPLAUSIBLE', { availableAt: arrival.toISOString() });
+  }
+}
+
+/** An administrator's wider reach counts only when the phone asks for it. */
+function checkReach({ save }: Turn, site: Site, at: Position, relaxed: boolean): void {
+  const distanceMeters = Math.round(distanceM(site, at));
+  const granted = relaxed ? (save.adminRangeM ?? 0) : 0;
+  const radiusMeters = Math.max(site.radiusM, granted);
+  if (distanceMeters > radiusMeters) {
+    throw new ApiFault(422, 'OUT_OF_RANGE', { distanceMeters, radiusMeters });
+  }
+}
+
+function checkAccount({ player, save }: Turn, mapPointId: string | undefined): void {
+  if (!player.guest || !save.guestDemoEnded) return;
+  const target = mapPointId === undefined ? { here: true } : { mapPointId };
+  throw new ApiFault(403, 'LOGIN_REQUIRED', { retry: { action: 'scanPoint', ...target } });
+}
+
+function siteOf({ save }: Turn, mapPointId: string | undefined): Site | null {
+  if (mapPointId === undefined) {
+    if (save.firstScanDone) throw new ApiFault(400, 'MAP_POINT_REQUIRED');
+    return null;
+  }
+  const site = siteById(mapPointId);
+  // A buried site exists only for players who have found it.
+  if (!site || (site.buried && !save.uncovered.includes(site.id))) {
+    throw new ApiFault(404, 'MAP_POINT_NOT_FOUND');
+  }
+  return site;
+}
+
+export const scanEndpoints = [
+  endpoint(
+    'POST /v1/scan',
+    (call): ScanAnswer => {
+      const { idempotencyKey, ...request } = call.body;
+      const turn = turnOf(call);
+      const { game, player, save, now } = turn;
+      const earlier = game.answers.find(player.id, idempotencyKey, request);
+      if (earlier && !earlier.sameRequest) throw new ApiFault(409, 'IDEMPOTENCY_KEY_REUSED');
+      if (earlier) return { ...(earlier.answer as ScanAnswer), replayed: true };
+
+      const at = { lat: request.lat, lng: request.lng };
+      checkAccount(turn, request.mapPointId);
+      const site = siteOf(turn, request.mapPointId);
+      if (site) checkReach(turn, site, at, call.headers['x-relaxed-range'] === '1');
+      checkWay(turn, at);
+      checkPace(turn);
+
+      noteMove(turn, at);
+      const answer = scan(turn, site, at);
+      save.lastScan = { ...at, at: now.toISOString() };
+      save.recentScans.push(now.toISOString());
+      if (player.guest && (save.tallies.scans ?? 0) >= guestScans) save.guestDemoEnded = true;
+      game.answers.keep(player.id, idempotencyKey, request, answer, now.toISOString());
+      return answer;
+    },
+    { body: scanRequest },
+  ),
+];

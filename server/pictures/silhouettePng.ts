@@ -1,0 +1,110 @@
+import { crc32, deflateSync } from 'node:zlib';
+import type { Point } from './svgPath.ts';
+
+export type Picture = { width: number; height: number; png: Uint8Array };
+
+type Edge = { top: number; bottom: number; x: number; slope: number; direction: 1 | -1 };
+
+/** Each row of pixels is measured on this many lines. */
+const linesPerRow = 5;
+
+function edgesOf(outlines: Point[][]): Edge[] {
+  const edges: Edge[] = [];
+  for (const outline of outlines) {
+    outline.forEach(([x1, y1], i) => {
+      const [x2, y2] = outline[(i + 1) % outline.length] as Point;
+      if (y1 === y2) return;
+      const slope = (x2 - x1) / (y2 - y1);
+      edges.push(
+        y1 < y2
+          ? { top: y1, bottom: y2, x: x1, slope, direction: 1 }
+          : { top: y2, bottom: y1, x: x2, slope, direction: -1 },
+      );
+    });
+  }
+  return edges.sort((a, b) => a.top - b.top);
+}
+
+/** Adds a span's share of each pixel that it touches. */
+function cover(row: Float32Array, from: number, to: number): void {
+  const last = Math.min(row.length - 1, Math.floor(to));
+  for (let x = Math.max(0, Math.floor(from)); x <= last; x++) {
+    row[x] = (row[x] ?? 0) + Math.max(0, Math.min(to, x + 1) - Math.max(from, x)) / linesPerRow;
+  }
+}
+
+function coverage(outlines: Point[][], width: number, height: number): Uint8Array {
+  const edges = edgesOf(outlines);
+  const alpha = new Uint8Array(width * height);
+  let active: Edge[] = [];
+  let next = 0;
+  for (let y = 0; y < height; y++) {
+    const row = new Float32Array(width);
+    for (let line = 0; line < linesPerRow; line++) {
+      const at = y + (line + 0.5) / linesPerRow;
+      for (let edge = edges[next]; edge && edge.top <= at; edge = edges[++next]) active.push(edge);
+      active = active.filter((edge) => edge.bottom > at);
+      const crossings = active
+        .map((edge) => ({ x: edge.x + (at - edge.top) * edge.slope, direction: edge.direction }))
+        .sort((a, b) => a.x - b.x);
+      let winding = 0;
+      let start = 0;
+      for (const { x, direction } of crossings) {
+        if (winding === 0) start = x;
+        winding += direction;
+        if (winding === 0) cover(row, start, x);
+      }
+    }
+    row.forEach((share, x) => {
+      alpha[y * width + x] = Math.round(Math.min(1, share) * 255);
+    });
+  }
+  return alpha;
+}
+
+function chunk(type: string, data: Uint8Array): Buffer {
+  const body = Buffer.concat([Buffer.from(type, 'latin1'), data]);
+  const frame = Buffer.alloc(8);
+  frame.writeUInt32BE(data.length, 0);
+  frame.writeUInt32BE(crc32(body), 4);
+  return Buffer.concat([frame.subarray(0, 4), body, frame.subarray(4)]);
+}
+
+/** White in the shape, transparent around it: whoever shows it gives it its colour. */
+function encode(alpha: Uint8Array, width: number, height: number): Uint8Array {
+  const header = Buffer.alloc(13);
+  header.writeUInt32BE(width, 0);
+  header.writeUInt32BE(height, 4);
+  header[8] = 8;
+  const greyWithAlpha = 4;
+  header[9] = greyWithAlpha;
+  const rows = Buffer.alloc(height * (1 + width * 2), 255);
+  for (let y = 0; y < height; y++) {
+    const start = y * (1 + width * 2);
+    rows[start] = 0;
+    for (let x = 0; x < width; x++) rows[start + 2 + x * 2] = alpha[y * width + x] ?? 0;
+  }
+  const signature = Buffer.from([137, 80, 78, 71, 13, 10, 26, 10]);
+  return Buffer.concat([
+    signature,
+    chunk('IHDR', header),
+    chunk('IDAT', deflateSync(rows)),
+    chunk('IEND', new Uint8Array()),
+  ]);
+}
+
+/** Draws outlines into a picture that they fill to its edges. */
+export function silhouettePng(outlines: Point[][], longSide: number): Picture {
+  const points = outlines.flat();
+  const xs = points.map(([x]) => x);
+  const ys = points.map(([, y]) => y);
+  const [left, right] = [Math.min(...xs), Math.max(...xs)];
+  const [top, bottom] = [Math.min(...ys), Math.max(...ys)];
+  const scale = longSide / Math.max(right - left, bottom - top);
+  const width = Math.ceil((right - left) * scale);
+  const height = Math.ceil((bottom - top) * scale);
+  const placed = outlines.map((outline) =>
+    outline.map(([x, y]): Point => [(x - left) * scale, (y - top) * scale]),
+  );
+  return { width, height, png: encode(coverage(placed, width, height), width, height) };
+}

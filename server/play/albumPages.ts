@@ -1,0 +1,149 @@
+import type {
+  Album,
+  AlbumReport,
+  AlbumSlot,
+  CollectionAlbums,
+  OtherAlbum,
+} from '../../src/api/records/album.ts';
+import type { Kind } from '../../src/api/records/card.ts';
+import { silhouetteOf } from '../pictures/silhouettes.ts';
+import type { PlayerSave, SavedAlbum } from '../store/playerSave.ts';
+import {
+  albumKeyOf,
+  albumNameFields,
+  layerOfAlbum,
+  nextAfter,
+  putInAlbum,
+  type Volume,
+  volumesOf,
+} from '../world/albums.ts';
+import { type Genus, genusById } from '../world/genera.ts';
+import type { Layer } from '../world/layers.ts';
+import { studyOf } from './study.ts';
+import { meet, type Turn } from './turn.ts';
+
+const emptyAlbum = (): SavedAlbum => ({ cells: {}, extras: [] });
+
+const currentVolume = (volumes: Volume[]): Volume | null =>
+  volumes.find(({ closed }) => !closed) ?? null;
+
+export function albumReportOf(save: PlayerSave, layer: Layer, volumeNumber?: number): AlbumReport {
+  const album = save.albums[albumKeyOf(layer)] ?? emptyAlbum();
+  const volumes = volumesOf(layer.id, album.cells);
+  const shown = volumes[(volumeNumber ?? 0) - 1] ?? currentVolume(volumes) ?? volumes.at(-1)!;
+  return {
+    ...albumNameFields(layer),
+    widened: false,
+    volume: shown.volume,
+    volumeCount: volumes.length,
+    x: shown.x,
+    y: shown.y,
+    extras: album.extras.length,
+  };
+}
+
+/** The album of the last find, as the account tells it. */
+export function currentAlbumReport(save: PlayerSave): AlbumReport | null {
+  const layer = save.currentAlbum === null ? null : layerOfAlbum(save.currentAlbum);
+  return layer ? albumReportOf(save, layer) : null;
+}
+
+/** Puts a find into the album of its layer, which becomes the current one. */
+export function addToAlbum(turn: Turn, layer: Layer, genus: Genus, kind: Kind): AlbumReport {
+  const { save, local } = turn;
+  const key = albumKeyOf(layer);
+  const before = save.albums[key] ?? emptyAlbum();
+  const change = putInAlbum(layer.id, before, genus.id, kind);
+  save.albums[key] = { cells: change.cells, extras: [...change.extras] };
+  save.currentAlbum = key;
+
+  meet(save, 'albums', key);
+  if (change.outcome === 'extra') meet(save, 'extras', genus.id);
+  if (Object.keys(before.cells).length === 0) meet(save, `albumsBegun:${local.day}`, key);
+  if (change.closedNow) {
+    meet(save, 'closedAlbums', `${key}|${change.cell?.volume}`);
+    const all = volumesOf(layer.id, change.cells).every(({ closed }) => closed);
+    if (all) meet(save, 'readLayers', key);
+    if (all && save.met[`albumsBegun:${local.day}`]?.includes(key)) save.tallies.oneDayAlbums = 1;
+  }
+  const next =
+    change.closedNow && change.cell ? nextAfter(layer.id, change.cell.volume, save.albums) : null;
+  return {
+    ...albumReportOf(save, layer, change.cell?.volume),
+    cell: change.cell,
+    outcome: change.outcome,
+    closedNow: change.closedNow,
+    next,
+  };
+}
+
+const commonName = (genus: Genus, lang: 'en' | 'ru') => genus[lang] ?? genus.name;
+
+function slotOf(
+  { save, lang }: Turn,
+  album: SavedAlbum,
+  genus: Genus,
+  position: number,
+): AlbumSlot {
+  const state = album.cells[genus.id];
+  const card = save.creatures[genus.id];
+  const study = card ? studyOf(card) : null;
+  return {
+    position,
+    state: state ?? 'gray',
+    taxonId: genus.id,
+    name: state ? commonName(genus, lang) : null,
+    silhouette: silhouetteOf(genus),
+    cardId: card?.id ?? null,
+    studyStep: study?.step ?? null,
+    studyReady: study?.ready ?? false,
+    gift: card?.gift ?? null,
+  };
+}
+
+function albumOf(turn: Turn, layer: Layer): Album {
+  const album = turn.save.albums[albumKeyOf(layer)] ?? emptyAlbum();
+  const volumes = volumesOf(layer.id, album.cells);
+  return {
+    ...albumNameFields(layer),
+    widened: false,
+    volumeCount: volumes.length,
+    currentVolume: currentVolume(volumes)?.volume ?? null,
+    extras: album.extras.flatMap((taxonId) => {
+      const [card, genus] = [turn.save.creatures[taxonId], genusById(taxonId)];
+      if (!card || !genus) return [];
+      return [{ cardId: card.id, name: commonName(genus, turn.lang), gift: card.gift }];
+    }),
+    volumes: volumes.map(({ genera, ...volume }) => ({
+      ...volume,
+      cells: volume.locked ? [] : genera.map((genus, i) => slotOf(turn, album, genus, i + 1)),
+    })),
+  };
+}
+
+function otherAlbum(save: PlayerSave, layer: Layer): OtherAlbum {
+  const album = save.albums[albumKeyOf(layer)] ?? emptyAlbum();
+  const volumes = volumesOf(layer.id, album.cells);
+  return {
+    ...albumNameFields(layer),
+    widened: false,
+    volumeCount: volumes.length,
+    currentVolume: currentVolume(volumes)?.volume ?? null,
+    x: volumes.reduce((sum, { x }) => sum + x, 0),
+    y: volumes.reduce((sum, { y }) => sum + y, 0),
+    extras: album.extras.length,
+  };
+}
+
+export function collectionAlbums(turn: Turn): CollectionAlbums {
+  const { albums, currentAlbum } = turn.save;
+  const current = currentAlbum === null ? null : layerOfAlbum(currentAlbum);
+  const others = Object.keys(albums)
+    .filter((key) => key !== currentAlbum)
+    .flatMap((key) => layerOfAlbum(key) ?? []);
+  return {
+    current: current ? albumOf(turn, current) : null,
+    others: others.map((layer) => otherAlbum(turn.save, layer)),
+    earlyFinds: { count: 0, cardIds: [] },
+  };
+}

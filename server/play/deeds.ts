@@ -1,0 +1,125 @@
+import type { BadgeUp } from '../../src/api/records/badges.ts';
+import type { Look } from '../../src/api/records/looks.ts';
+import { badgeGrades } from '../world/badges.ts';
+import { lookOfCondition } from '../world/looks.ts';
+import { distanceM, type Position } from '../world/position.ts';
+import type { Site } from '../world/sites.ts';
+import { isFullMoon, isSinking, meteorNights, sunHeight, turningDays } from '../world/sky.ts';
+import { lowTideAt } from '../world/tide.ts';
+import { weatherBefore } from '../world/weather.ts';
+import { count, meet, raise, type Turn, weatherNow } from './turn.ts';
+import { giveLook } from './wardrobe.ts';
+
+const weekMs = 7 * 24 * 3600 * 1000;
+const areaDegrees = 0.03;
+
+function noteSky(turn: Turn, at: Position): void {
+  const { save, now, local } = turn;
+  const sun = sunHeight(at, now);
+  const sinking = isSinking(at, now);
+  const monthDay = local.day.slice(5);
+  if (sun > -4 && sun < 4) {
+    if (sinking) meet(save, 'sunsetDays', local.day);
+    else if (local.weekday === 0 || local.weekday === 6) save.tallies.weekendDawn = 1;
+  }
+  if (sun < -1 && local.hour >= 15) meet(save, 'duskDays', local.day);
+  if (local.hour >= 4 && local.hour < 8) meet(save, 'earlyDays', local.day);
+  const turning = turningDays[monthDay];
+  if (turning) meet(save, 'turningDays', turning);
+  const clearNight = sun < -6 && weatherNow(turn, at).condition === 'CLEAR';
+  if (clearNight && isFullMoon(now)) meet(save, 'fullMoonNights', local.day);
+  const shower = meteorNights[monthDay];
+  if (clearNight && shower) meet(save, 'meteorShowers', shower);
+}
+
+const wet = new Set(['DRIZZLE', 'RAIN', 'HEAVY_RAIN', 'THUNDERSTORM']);
+
+function noteWeather(turn: Turn, at: Position): void {
+  const { save, now } = turn;
+  const { condition, temperatureC } = weatherNow(turn, at);
+  const before = weatherBefore(at, now);
+  if (wet.has(condition)) count(save, 'rain');
+  else if (wet.has(before.condition)) count(save, 'afterRain');
+  if (condition === 'SNOW') count(save, 'snow');
+  if (condition === 'FOG') count(save, 'fog');
+  if (temperatureC !== null && temperatureC <= -1) count(save, 'frost');
+  if (before.condition === 'THUNDERSTORM' && condition !== 'THUNDERSTORM') {
+    save.tallies.afterStorm = 1;
+  }
+}
+
+/** Notes what a scan counts for. Called once for each site and day. */
+function noteSite(turn: Turn, site: Site, lastScanAt: string | null): void {
+  const { save, now, local } = turn;
+  meet(save, 'sites', site.id);
+  meet(
+    save,
+    'areas',
+    `${Math.floor(site.lat / areaDegrees)}:${Math.floor(site.lng / areaDegrees)}`,
+  );
+  if (lastScanAt && now.getTime() - Date.parse(lastScanAt) >= weekMs) count(save, 'returns');
+  if (site.areal === 'PARK') meet(save, 'greenDays', local.day);
+  if (site.areal === 'RIVERSIDE') meet(save, 'riverSites', site.id);
+  if (site.tidal) {
+    meet(save, 'shoreSites', site.id);
+    if (lowTideAt(site, now, null).openNow) count(save, 'lowTide');
+  }
+  if (save.target && save.met.targetSites?.includes(site.id)) count(save, 'reachedGoals');
+}
+
+export function noteScan(
+  turn: Turn,
+  at: Position,
+  site: Site | null,
+  firstToday: boolean,
+  lastScanAt: string | null,
+): void {
+  const { save, local } = turn;
+  count(save, 'scans');
+  const year = local.day.slice(0, 4);
+  if (save.met.years && !save.met.years.includes(year)) save.tallies.newYear = 1;
+  meet(save, 'years', year);
+  meet(save, 'days', local.day);
+  meet(save, 'weekdays', String(local.weekday));
+  meet(save, 'months', String(local.month));
+  noteSky(turn, at);
+  if (!firstToday || !site) return;
+  noteWeather(turn, at);
+  noteSite(turn, site, lastScanAt);
+}
+
+export function noteLayer({ save }: Turn, interval: string, ageMa: number): void {
+  meet(save, 'intervals', interval);
+  raise(save, 'oldestMa', ageMa);
+  raise(save, 'fullestInterval', save.met[`of:${interval}`]?.length ?? 0);
+}
+
+/** Grades reached since the last look, and the looks that come with their badges. */
+export function takeBadgeUps(turn: Turn): { badgeUp: BadgeUp[]; looks: (Look | null)[] } {
+  const { save, lang } = turn;
+  const badgeUp: BadgeUp[] = [];
+  const looks: (Look | null)[] = [];
+  for (const [key, grade] of Object.entries(badgeGrades(save))) {
+    if (grade <= (save.badges[key]?.grade ?? 0)) continue;
+    save.badges[key] = { grade, isNew: true };
+    badgeUp.push({ key, grade });
+    looks.push(giveLook(save, lookOfCondition('badge', key), lang));
+  }
+  return { badgeUp, looks };
+}
+
+/** How far somebody can have come since the last scan, at the speed of an aeroplane. */
+const fastestMps = 270;
+const freeMoveM = 2000;
+
+/** Null when the way is believable, else the moment from which it is. */
+export function arrivalOf(
+  last: (Position & { at: string }) | null,
+  to: Position,
+  now: Date,
+): Date | null {
+  if (!last) return null;
+  const distance = distanceM(last, to);
+  const arrival = Date.parse(last.at) + ((distance - freeMoveM) / fastestMps) * 1000;
+  return distance <= freeMoveM || arrival <= now.getTime() ? null : new Date(arrival);
+}

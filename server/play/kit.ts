@@ -1,0 +1,61 @@
+import type {
+  StarterKit,
+  StarterKitItemId,
+  StarterKitItemKind,
+} from '../../src/api/records/guidance.ts';
+import { lookById } from '../world/looks.ts';
+import { gainXp } from './experience.ts';
+import type { Turn } from './turn.ts';
+import { giveLook } from './wardrobe.ts';
+
+const reward = { xp: 200, lookId: 'firstDaySticker' };
+
+const items: readonly { id: StarterKitItemId; kind: StarterKitItemKind; count: number | null }[] = [
+  { id: 'firstCard', kind: 'firstCard', count: null },
+  { id: 'openStone', kind: 'stoneOpened', count: null },
+  { id: 'pickTarget', kind: 'targetSet', count: null },
+  { id: 'pointScan', kind: 'pointScan', count: null },
+  { id: 'threeInAlbum', kind: 'albumCells', count: 3 },
+  { id: 'openAlbum', kind: 'albumOpened', count: null },
+];
+
+/** The first goals of a new player. */
+export function kitRecord({ save }: Turn): StarterKit {
+  const { done, closedAt, screenSeen } = save.kit;
+  const records = items.map((item) => {
+    const doneAt = done[item.id] ?? null;
+    return { ...item, done: doneAt !== null, doneAt, substituted: false };
+  });
+  const due = save.walk ? 'afterWalk' : 'show';
+  return {
+    status: closedAt === null ? 'open' : 'closed',
+    done: records.filter((item) => item.done).length,
+    total: records.length,
+    items: records,
+    next: records.find((item) => !item.done)?.id ?? null,
+    closedAt,
+    screen: closedAt === null || screenSeen ? 'none' : due,
+    reward,
+  };
+}
+
+const mostCells = (albums: Turn['save']['albums']): number =>
+  Math.max(0, ...Object.values(albums).map(({ cells }) => Object.keys(cells).length));
+
+/** Notes the goals that an action reached. The last one brings the reward. */
+export function advanceKit(turn: Turn, ...reached: StarterKitItemId[]): StarterKit {
+  const { save, now, lang } = turn;
+  const { kit } = save;
+  if (kit.closedAt !== null) return { ...kitRecord(turn), doneNow: [], scanner: null };
+  if (Object.keys(save.creatures).length > 0) reached.push('firstCard');
+  if (mostCells(save.albums) >= 3) reached.push('threeInAlbum');
+  const doneNow = items.map(({ id }) => id).filter((id) => reached.includes(id) && !kit.done[id]);
+  for (const id of doneNow) kit.done[id] = now.toISOString();
+  if (items.some(({ id }) => !kit.done[id])) {
+    return { ...kitRecord(turn), doneNow, scanner: null };
+  }
+  kit.closedAt = now.toISOString();
+  const look = giveLook(save, lookById(reward.lookId), lang);
+  const scanner = gainXp(save, reward.xp, lang, [look]);
+  return { ...kitRecord(turn), doneNow, scanner };
+}

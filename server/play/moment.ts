@@ -1,0 +1,21 @@
+import type { FindMoment } from '../../src/api/records/card.ts';
+import type { Position } from '../world/position.ts';
+import type { Site } from '../world/sites.ts';
+import { meteorNights, sunHeight } from '../world/sky.ts';
+import { lowTideAt } from '../world/tide.ts';
+import { type Turn, weatherNow } from './turn.ts';
+
+/** What made the moment of a find worth remembering. */
+export function momentOf(turn: Turn, at: Position, site: Site | null): FindMoment | null {
+  const { condition, temperatureC } = weatherNow(turn, at);
+  const monthDay = turn.local.day.slice(5);
+  if (site?.tidal && lowTideAt(site, turn.now, null).openNow) return 'lowTide';
+  if (monthDay === '06-21' || monthDay === '12-21') return 'solstice';
+  if (monthDay === '03-20' || monthDay === '09-22') return 'equinox';
+  const clearNight = condition === 'CLEAR' && sunHeight(at, turn.now) < -6;
+  if (clearNight && meteorNights[monthDay]) return 'meteors';
+  if (condition === 'SNOW') return 'snow';
+  if (condition === 'FOG') return 'fog';
+  if (condition === 'RAIN' || condition === 'HEAVY_RAIN') return 'rain';
+  return temperatureC !== null && temperatureC <= -1 ? 'frost' : null;
+}

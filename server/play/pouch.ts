@@ -1,0 +1,139 @@
+import type {
+  Junk,
+  Mineral,
+  PouchAnswer,
+  PouchStack,
+  PouchStone,
+  PouchSummary,
+  StoneCollectionAnswer,
+  StoneRock,
+} from '../../src/api/records/pouch.ts';
+import { silhouetteOf } from '../pictures/silhouettes.ts';
+import type { PlayerSave, SavedCreature } from '../store/playerSave.ts';
+import { genusById } from '../world/genera.ts';
+import { type Ground, groundAt } from '../world/ground.ts';
+import {
+  type JunkRule,
+  junkRules,
+  type MineralRule,
+  shelfOfRock,
+  shelves,
+} from '../world/minerals.ts';
+import { freeSamples, studyOf } from './study.ts';
+import { newId, type Turn } from './turn.ts';
+
+const pouchSize = 6;
+const dayMs = 24 * 3600 * 1000;
+export const studySteps = 3;
+
+export const rockOfGround = (ground: Ground | null): StoneRock | null =>
+  ground && {
+    family: ground.rock.rockKey,
+    shelfId: shelfOfRock(ground.rock.rockKey).id,
+    caption: 'typical',
+    unitName: null,
+    formationName: null,
+    age: { label: ground.interval, topMa: ground.ageToMa, bottomMa: ground.ageFromMa },
+  };
+
+/** A stone comes from home once a day, as long as there is room. */
+export function fetchHomeStone({ save, now }: Turn): void {
+  if (Date.parse(save.nextHomeStoneAt) > now.getTime() || save.stones.length >= pouchSize) return;
+  save.stones.push({
+    id: newId('stone'),
+    origin: 'home',
+    createdAt: now.toISOString(),
+    rock: null,
+  });
+  save.nextHomeStoneAt = new Date(now.getTime() + dayMs).toISOString();
+}
+
+export function pouchSummary(save: PlayerSave): PouchSummary {
+  const count = save.stones.length;
+  return { count, cap: pouchSize, full: count >= pouchSize, nextHomeStoneAt: save.nextHomeStoneAt };
+}
+
+/** Null when the pouch is full. */
+export function putStone({ save, now }: Turn, rock: StoneRock): PouchStone | null {
+  if (save.stones.length >= pouchSize) return null;
+  const stone = { id: newId('stone'), origin: 'walk', createdAt: now.toISOString(), rock };
+  save.stones.push(stone);
+  return stone;
+}
+
+function stackOf(card: SavedCreature, lang: Turn['lang']): PouchStack {
+  const genus = genusById(card.taxonId)!;
+  const { samples, ...study } = studyOf(card);
+  const free = freeSamples(card);
+  const finds = free.filter(({ kind }) => kind === 'FIND').length;
+  return {
+    cardId: card.id,
+    cardKey: card.taxonId,
+    name: genus[lang] ?? genus.name,
+    figure: silhouetteOf(genus),
+    age: { firstMa: genus.firstMa, lastMa: genus.lastMa },
+    ...study,
+    count: samples,
+    finds,
+    reconstructions: free.length - finds,
+    giftWaiting: card.samples.filter(({ giftId }) => giftId).length,
+    onShelf: card.samples.filter(({ shelvedAt }) => shelvedAt).length,
+    neededBy: [],
+    shelve: null,
+  };
+}
+
+export function pouchAnswer(turn: Turn): PouchAnswer {
+  const { save, lang } = turn;
+  fetchHomeStone(turn);
+  const samples = Object.values(save.creatures)
+    .filter((card) => card.samples.length > 0 || card.studyStep > 1)
+    .map((card) => stackOf(card, lang));
+  return {
+    ...pouchSummary(save),
+    stones: save.stones,
+    here: save.position ? rockOfGround(groundAt(save.position)) : null,
+    samples,
+    readyCount: samples.filter(({ ready }) => ready).length,
+  };
+}
+
+export const mineralRecord = (save: PlayerSave, rule: MineralRule, caption: string): Mineral => {
+  const studyLevel = save.minerals[rule.id] ?? 0;
+  return {
+    id: rule.id,
+    found: studyLevel > 0,
+    name: rule.name,
+    scientific: rule.scientific,
+    caption,
+    studyLevel,
+    studySteps,
+    facts: rule.facts.slice(0, studyLevel),
+  };
+};
+
+export const junkRecord = ({ id, icon, name, fact }: JunkRule): Junk => ({ id, icon, name, fact });
+
+export const captionOf = (shelfId: string): string =>
+  shelfId === 'anyRock' ? 'anyRock' : 'typical';
+
+export function stonesAnswer(save: PlayerSave): StoneCollectionAnswer {
+  const found = (rules: readonly MineralRule[]) =>
+    rules.filter(({ id }) => save.minerals[id]).length;
+  return {
+    pouch: pouchSummary(save),
+    mineralsFound: Object.keys(save.minerals).length,
+    shelves: shelves.map(({ id, name, minerals }) => ({
+      id,
+      caption: captionOf(id),
+      name,
+      found: found(minerals),
+      total: minerals.length,
+      minerals: minerals.map((rule) => mineralRecord(save, rule, captionOf(id))),
+    })),
+    junk: {
+      found: save.junk.length,
+      items: junkRules.filter(({ id }) => save.junk.includes(id)).map(junkRecord),
+    },
+  };
+}

@@ -1,0 +1,124 @@
+import type {
+  PouchStone,
+  StoneOpenAnswer,
+  StoneResult,
+  StudyAnswer,
+} from '../../src/api/records/pouch.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import type { SavedCreature } from '../store/playerSave.ts';
+import { pick } from '../world/chance.ts';
+import { genusById } from '../world/genera.ts';
+import { groundAt } from '../world/ground.ts';
+import { junkRules, shelfOfRock, shelves } from '../world/minerals.ts';
+import { sitesNear } from '../world/sites.ts';
+import { takeBadgeUps } from './deeds.ts';
+import { gainXp } from './experience.ts';
+import { advanceKit } from './kit.ts';
+import {
+  captionOf,
+  junkRecord,
+  mineralRecord,
+  pouchSummary,
+  rockOfGround,
+  studySteps,
+} from './pouch.ts';
+import { freeSamples, studyFact, studyOf } from './study.ts';
+import { meet, type Turn } from './turn.ts';
+
+const junkShare = 0.12;
+const anyRockShare = 0.2;
+const xpForMineral = { new: 30, known: 10 };
+const junkXp = 5;
+const studyXp = { 2: 40, 3: 80 };
+const otherRockWithinM = 3000;
+
+function contentOf(turn: Turn, rockKey: string | null): StoneResult {
+  const { save, chance } = turn;
+  if (rockKey === null || chance() < junkShare) {
+    const rule = pick(junkRules, chance);
+    const isNew = !save.junk.includes(rule.id);
+    if (isNew) save.junk.push(rule.id);
+    meet(save, 'junk', rule.id);
+    return { kind: 'junk', isNew, junk: junkRecord(rule) };
+  }
+  const shelf = chance() < anyRockShare ? shelves.at(-1)! : shelfOfRock(rockKey);
+  const rule = pick(shelf.minerals, chance);
+  const level = save.minerals[rule.id] ?? 0;
+  const learns = level < studySteps;
+  save.minerals[rule.id] = Math.min(studySteps, level + 1);
+  meet(save, 'minerals', rule.id);
+  if (save.minerals[rule.id] === studySteps) meet(save, 'studiedMinerals', rule.id);
+  if (shelf.minerals.every(({ id }) => save.minerals[id])) meet(save, 'fullShelves', shelf.id);
+  return {
+    kind: 'mineral',
+    isNew: level === 0,
+    ...(learns ? { factUnlocked: rule.facts[level] } : {}),
+    mineral: mineralRecord(save, rule, captionOf(shelf.id)),
+  };
+}
+
+/** The nearest point on another kind of rock, where other minerals wait. */
+function nextOtherRock(
+  { save }: Turn,
+  shelfId: string | undefined,
+): StoneOpenAnswer['nextOtherRock'] {
+  if (!save.position) return null;
+  const near = sitesNear(save.position, otherRockWithinM, 200).find(
+    ({ site }) =>
+      !site.buried && site.ground && shelfOfRock(site.ground.rock.rockKey).id !== shelfId,
+  );
+  return near ? { pointId: near.site.id, distanceM: Math.round(near.distanceM) } : null;
+}
+
+export function openStone(turn: Turn, stone: PouchStone): StoneOpenAnswer {
+  const { save, lang } = turn;
+  // A stone from home is of the rock that the player stands on.
+  const here = save.position ? rockOfGround(groundAt(save.position)) : null;
+  const rock = stone.rock ?? here;
+  save.stones = save.stones.filter(({ id }) => id !== stone.id);
+  const result = contentOf(turn, rock?.family ?? null);
+  const { badgeUp, looks } = takeBadgeUps(turn);
+  const xpGained =
+    result.kind === 'junk' ? junkXp : result.isNew ? xpForMineral.new : xpForMineral.known;
+  return {
+    stone: { id: stone.id },
+    pouch: pouchSummary(save),
+    result,
+    replayed: false,
+    xpGained,
+    rock,
+    nextOtherRock: nextOtherRock(turn, rock?.shelfId),
+    badgeUp,
+    scanner: gainXp(save, xpGained, lang, looks),
+    starterKit: advanceKit(turn, 'openStone'),
+  };
+}
+
+/** Spends spares on the next step of study. A step already reached is told again. */
+export function studyCreature(turn: Turn, card: SavedCreature, targetStep: 2 | 3): StudyAnswer {
+  const { save, lang } = turn;
+  const genus = genusById(card.taxonId)!;
+  const nextReady = () =>
+    Object.values(save.creatures).find((other) => other !== card && studyOf(other).ready)?.id ??
+    null;
+  const told = (gained: number, scanner: StudyAnswer['scanner']): StudyAnswer => {
+    const { samples, need, ready } = studyOf(card);
+    return {
+      step: targetStep,
+      study: { samples, need, ready },
+      fact: studyFact(genus, targetStep),
+      xp: { gained },
+      nextReady: nextReady(),
+      replayed: gained === 0,
+      scanner,
+    };
+  };
+  if (card.studyStep === targetStep) return told(0, null);
+  if (card.studyStep + 1 !== targetStep) throw new ApiFault(409, 'STEP_CONFLICT');
+  const { ready, need } = studyOf(card);
+  if (!ready || need === null) throw new ApiFault(409, 'NOT_READY');
+  const used = new Set(freeSamples(card).slice(0, need));
+  card.samples = card.samples.filter((sample) => !used.has(sample));
+  card.studyStep = targetStep;
+  return told(studyXp[targetStep], gainXp(save, studyXp[targetStep], lang));
+}

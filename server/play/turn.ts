@@ -1,0 +1,63 @@
+import { randomUUID } from 'node:crypto';
+import type { WeatherNow } from '../../src/api/records/weather.ts';
+import type { Game } from '../game.ts';
+import type { Lang, PlayerCall } from '../http/endpoint.ts';
+import type { PlayerSave } from '../store/playerSave.ts';
+import type { Player } from '../store/players.ts';
+import type { Chance } from '../world/chance.ts';
+import { isTimezone, type LocalMoment, localMoment } from '../world/days.ts';
+import type { Position } from '../world/position.ts';
+import { weatherAt } from '../world/weather.ts';
+
+/** One request of one player: what the game's steps read, and the save that they change. */
+export type Turn = {
+  game: Game;
+  player: Player;
+  save: PlayerSave;
+  now: Date;
+  /** The moment on the player's own clock. */
+  local: LocalMoment;
+  lang: Lang;
+  chance: Chance;
+};
+
+export function turnOf({ game, player, lang, headers }: PlayerCall<unknown>): Turn {
+  const timezone = headers['x-timezone'];
+  if (timezone && timezone !== player.save.timezone && isTimezone(timezone)) {
+    player.save.timezone = timezone;
+  }
+  const permission = headers['x-notif-permission'];
+  if (permission) game.notificationPermission.set(player.id, permission);
+  const now = game.now();
+  return {
+    game,
+    player,
+    save: player.save,
+    now,
+    local: localMoment(now, player.save.timezone),
+    lang,
+    chance: Math.random,
+  };
+}
+
+export const newId = (kind: string): string => `${kind}-${randomUUID().slice(0, 13)}`;
+
+export const weatherNow = ({ game, now }: Turn, position: Position): WeatherNow => {
+  if (game.weather) return game.weather;
+  const { condition, temperatureC } = weatherAt(position, now);
+  return { condition, temperatureC };
+};
+
+/** Adds to a set that is kept as a list. */
+export function meet(save: PlayerSave, set: string, ...things: string[]): void {
+  const known = save.met[set] ?? [];
+  save.met[set] = [...known, ...things.filter((thing) => !known.includes(thing))];
+}
+
+export function count(save: PlayerSave, tally: string, by = 1): void {
+  save.tallies[tally] = (save.tallies[tally] ?? 0) + by;
+}
+
+export function raise(save: PlayerSave, tally: string, to: number): void {
+  save.tallies[tally] = Math.max(save.tallies[tally] ?? 0, to);
+}

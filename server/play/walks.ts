@@ -1,0 +1,189 @@
+import type {
+  CurrentWalk,
+  WalkNextStep,
+  WalkPathPoint,
+  WalkStateAnswer,
+  WalkSummary,
+} from '../../src/api/records/walks.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import { silhouetteOf } from '../pictures/silhouettes.ts';
+import type { SavedWalk } from '../store/playerSave.ts';
+import { layerOfAlbum } from '../world/albums.ts';
+import { genusById } from '../world/genera.ts';
+import { groundAt } from '../world/ground.ts';
+import { levelOf } from '../world/levels.ts';
+import { distanceM, type Position } from '../world/position.ts';
+import { siteById } from '../world/sites.ts';
+import { albumReportOf } from './albumPages.ts';
+import { offerAsk } from './asks.ts';
+import { gainXp, scannerState } from './experience.ts';
+import { kitRecord } from './kit.ts';
+import { count, newId, raise, type Turn } from './turn.ts';
+import { advanceTask } from './walkTasks.ts';
+
+/** Whoever is quiet for so long has gone home. */
+const gapMs = 30 * 60 * 1000;
+const fastestWalkMps = 10;
+const longestStepMs = 15 * 60 * 1000;
+const nearSiteM = 400;
+const shortestWalkKm = 0.1;
+const pathStepM = 25;
+const longestPath = 400;
+
+const endedBy = (walk: SavedWalk, now: Date) => now.getTime() - Date.parse(walk.lastAt) > gapMs;
+const isLongEnough = (walk: SavedWalk) => walk.scans > 0 && walk.km >= shortestWalkKm;
+
+/** Measures the way between two known positions. Rides and jumps do not count. */
+export function noteMove(turn: Turn, to: Position): void {
+  const { save, now } = turn;
+  closeOldWalk(turn);
+  const from = save.position;
+  save.position = { lat: to.lat, lng: to.lng, at: now.toISOString() };
+  if (!from) return;
+  const moved = distanceM(from, to);
+  const ms = now.getTime() - Date.parse(from.at);
+  if (moved < 1 || ms > longestStepMs || moved / (ms / 1000) > fastestWalkMps) return;
+  const km = moved / 1000;
+  count(save, 'km', km);
+  const task = advanceTask(turn, { km });
+  if (task.completedNow) gainXp(save, task.task.xp, turn.lang);
+  for (const [siteId, site] of Object.entries(save.sites)) {
+    const place = site.completedAt && siteById(siteId);
+    if (place && distanceM(place, to) <= nearSiteM) site.walkedM += moved;
+  }
+  if (!save.walk) return;
+  save.walk.km += km;
+  save.walk.lastAt = now.toISOString();
+  raise(save, 'longestWalkKm', save.walk.km);
+  notePath(save.walk, to, now);
+}
+
+function notePath(walk: SavedWalk, { lat, lng }: Position, now: Date): void {
+  const last = walk.path.at(-1);
+  if ((last && distanceM(last, { lat, lng }) < pathStepM) || walk.path.length >= longestPath)
+    return;
+  walk.path.push({ lat, lng, at: now.toISOString() });
+}
+
+/** A walk begins with its first scan. */
+export function noteWalkScan(turn: Turn, at: Position, siteId: string | null): SavedWalk {
+  const { save, now } = turn;
+  if (!save.walk) {
+    count(save, 'walks');
+    save.walk = {
+      id: newId('walk'),
+      startedAt: now.toISOString(),
+      lastAt: now.toISOString(),
+      km: 0,
+      siteIds: [],
+      scans: 0,
+      newCards: [],
+      albumsBefore: Object.fromEntries(
+        Object.entries(save.albums).map(([key, { cells }]) => [key, Object.keys(cells).length]),
+      ),
+      xpBefore: save.totalXp,
+      kitDone: [],
+      stones: 0,
+      path: [],
+    };
+  }
+  const { walk } = save;
+  walk.scans += 1;
+  walk.lastAt = now.toISOString();
+  if (siteId !== null && !walk.siteIds.includes(siteId)) walk.siteIds.push(siteId);
+  notePath(walk, at, now);
+  return walk;
+}
+
+export const currentWalk = ({ save }: Turn): CurrentWalk | null =>
+  save.walk ? { canFinish: isLongEnough(save.walk) } : null;
+
+function pathOf(walk: SavedWalk): WalkSummary['path'] {
+  const points = walk.path.map((point): WalkPathPoint => {
+    const ground = groundAt(point);
+    const epoch = ground && {
+      intervalKey: ground.interval,
+      label: ground.interval,
+      topMa: ground.ageToMa,
+      bottomMa: ground.ageFromMa,
+    };
+    return { ...point, epoch };
+  });
+  const epochs = new Set(points.flatMap(({ epoch }) => epoch?.intervalKey ?? []));
+  return { points, epochCount: epochs.size };
+}
+
+function nextStep(turn: Turn): WalkNextStep {
+  const { save } = turn;
+  const kit = kitRecord(turn);
+  if (kit.status === 'open' && kit.next) return { kind: 'starterKit', item: kit.next };
+  if (save.stones.length > 0) return { kind: 'openStones', stones: save.stones.length };
+  return { kind: 'map' };
+}
+
+function summaryOf(turn: Turn, walk: SavedWalk, endReason: string): WalkSummary {
+  const { save, lang } = turn;
+  const levelBefore = levelOf(walk.xpBefore).level;
+  const { level, totalXp } = scannerState(save, lang);
+  const gained = totalXp - walk.xpBefore;
+  const albums = Object.entries(save.albums).flatMap(([key, { cells }]) => {
+    const [layer, before] = [layerOfAlbum(key), walk.albumsBefore[key] ?? 0];
+    const added = Object.keys(cells).length - before;
+    if (!layer || added <= 0) return [];
+    const report = albumReportOf(save, layer);
+    return [
+      { ...report, xBefore: Math.max(0, report.x - added), missingAfter: report.y - report.x },
+    ];
+  });
+  return {
+    id: walk.id,
+    startedAt: walk.startedAt,
+    endedAt: walk.lastAt,
+    endReason,
+    km: Math.round(walk.km * 100) / 100,
+    points: walk.siteIds.length,
+    pointScans: walk.scans,
+    newCards: walk.newCards.flatMap((taxonId) => {
+      const [card, genus] = [save.creatures[taxonId], genusById(taxonId)];
+      if (!card || !genus) return [];
+      const { id, kind, finish } = card;
+      const name = genus[lang] ?? genus.name;
+      const silhouette = silhouetteOf(genus);
+      return [
+        { id, cardKey: taxonId, cardKind: kind, name, rarity: genus.tier, finish, silhouette },
+      ];
+    }),
+    albums,
+    xp: gained > 0 ? { gained, levelBefore, level, totalXp, unlocked: [] } : null,
+    starterKit:
+      save.kit.closedAt === null ? { ...kitRecord(turn), doneOnWalk: walk.kitDone } : null,
+    walkTask: save.walkTask,
+    broughtHome: walk.stones > 0 ? { stones: walk.stones } : null,
+    nextGoal: null,
+    path: pathOf(walk),
+    next: nextStep(turn),
+  };
+}
+
+function closeOldWalk(turn: Turn): void {
+  const { save, now } = turn;
+  if (!save.walk || !endedBy(save.walk, now)) return;
+  if (isLongEnough(save.walk)) save.walkSummary = summaryOf(turn, save.walk, 'gap');
+  save.walk = null;
+}
+
+export function walkState(turn: Turn): WalkStateAnswer {
+  closeOldWalk(turn);
+  return { current: currentWalk(turn), summary: turn.save.walkSummary, ask: offerAsk(turn) };
+}
+
+export function finishWalk(turn: Turn): WalkSummary {
+  const { save } = turn;
+  closeOldWalk(turn);
+  if (!save.walk) throw new ApiFault(409, 'WALK_NONE');
+  if (!isLongEnough(save.walk)) throw new ApiFault(409, 'WALK_TOO_SHORT');
+  const summary = summaryOf(turn, save.walk, 'player');
+  save.walkSummary = summary;
+  save.walk = null;
+  return summary;
+}

@@ -1,0 +1,90 @@
+import type { NewbieDay, NewbieGift, NewbieWeek } from '../../src/api/records/guidance.ts';
+import type { Look } from '../../src/api/records/looks.ts';
+import { tierRank } from '../world/finish.ts';
+import { genusById } from '../world/genera.ts';
+import { lookOfCondition } from '../world/looks.ts';
+import type { Turn } from './turn.ts';
+import { giveLook } from './wardrobe.ts';
+
+const cells = 7;
+const shownOnMapFrom = 2;
+
+const gifts: readonly Omit<NewbieGift, 'state'>[] = [
+  { cell: 2, kind: 'signal', xp: null },
+  { cell: 3, kind: 'shinyNext', xp: null },
+  { cell: 4, kind: 'xp', xp: 100 },
+  { cell: 5, kind: 'cosmetic', xp: null },
+  { cell: 6, kind: 'xp', xp: 100 },
+  { cell: 7, kind: 'weekScreen', xp: 200 },
+];
+
+function stateOf({ week }: Turn['save'], gift: Omit<NewbieGift, 'state'>): NewbieGift['state'] {
+  if (gift.cell > week.days.length) return 'ahead';
+  const waits =
+    (gift.kind === 'signal' && week.signalWaiting) ||
+    (gift.kind === 'shinyNext' && week.shinyWaiting);
+  return waits ? 'waiting' : 'given';
+}
+
+function summaryOf({ save, lang }: Turn): NonNullable<NewbieWeek['screenPending']> {
+  const cards = Object.values(save.creatures);
+  const oldest = cards
+    .map((card) => ({ card, genus: genusById(card.taxonId)! }))
+    .sort((a, b) => b.genus.firstMa - a.genus.firstMa)[0];
+  return {
+    days: save.week.days.length,
+    creatures: cards.length,
+    shiny: cards.filter(({ finish }) => tierRank(finish) >= tierRank('RARE')).length,
+    km: save.tallies.km ? Math.round(save.tallies.km * 10) / 10 : null,
+    oldest: oldest
+      ? {
+          name: oldest.genus[lang] ?? oldest.genus.name,
+          ageMa: oldest.genus.firstMa,
+          kind: oldest.card.kind,
+        }
+      : null,
+  };
+}
+
+/** Null once the week is over and its summary was seen. */
+export function weekRecord(turn: Turn): NewbieWeek | null {
+  const { save, local } = turn;
+  const { week } = save;
+  if (week.seen) return null;
+  const filled = week.days.length;
+  return {
+    cells,
+    filled,
+    todayCounted: week.days.includes(local.day),
+    gifts: gifts.map((gift) => ({ ...gift, state: stateOf(save, gift) })),
+    showOnMap: filled >= shownOnMapFrom,
+    screenPending: filled >= cells ? summaryOf(turn) : null,
+    legacyGifts: false,
+  };
+}
+
+/** The first scan of a day fills a cell. Its experience and look are for the caller to add. */
+export function fillWeekDay(turn: Turn): { day: NewbieDay | null; xp: number; look: Look | null } {
+  const { save, local, lang } = turn;
+  const { week } = save;
+  const nothing = { day: null, xp: 0, look: null };
+  if (week.seen || week.days.length >= cells || week.days.includes(local.day)) return nothing;
+  week.days.push(local.day);
+  const cell = week.days.length;
+  const gift = gifts.find((item) => item.cell === cell);
+  if (!gift) return { ...nothing, day: { cell, gift: null } };
+  if (gift.kind === 'signal') week.signalWaiting = true;
+  if (gift.kind === 'shinyNext') week.shinyWaiting = true;
+  const look =
+    gift.kind === 'cosmetic' ? giveLook(save, lookOfCondition('gift', 'newbieWeek'), lang) : null;
+  const day: NewbieDay = {
+    cell,
+    gift: {
+      kind: gift.kind,
+      state: stateOf(save, gift),
+      ...(gift.xp ? { xp: gift.xp } : {}),
+      ...(look ? { lookId: look.id } : {}),
+    },
+  };
+  return { day, xp: gift.xp ?? 0, look };
+}

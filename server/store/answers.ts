@@ -1,0 +1,36 @@
+import { createHash } from 'node:crypto';
+import type { DatabaseSync } from 'node:sqlite';
+
+/** The answers to requests that carry a key: sent again, the same request gets the same answer. */
+export type AnswerStore = {
+  /** Null when the key is new. `sameRequest` is false when it came with another body before. */
+  find(
+    playerId: string,
+    key: string,
+    request: unknown,
+  ): { sameRequest: boolean; answer: object } | null;
+  keep(playerId: string, key: string, request: unknown, answer: object, at: string): void;
+};
+
+const keptPerPlayer = 200;
+
+const hashOf = (request: unknown): string =>
+  createHash('sha256').update(JSON.stringify(request)).digest('hex');
+
+export function createAnswerStore(database: DatabaseSync): AnswerStore {
+  const find = database.prepare('SELECT * FROM answers WHERE player_id = ? AND key = ?');
+  const keep = database.prepare('INSERT INTO answers VALUES (?, ?, ?, ?, ?)');
+  const trim = database.prepare(`DELETE FROM answers WHERE player_id = ?1 AND key NOT IN
+    (SELECT key FROM answers WHERE player_id = ?1 ORDER BY at DESC LIMIT ${keptPerPlayer})`);
+  return {
+    find: (playerId, key, request) => {
+      const row = find.get(playerId, key) as { request_hash: string; answer: string } | undefined;
+      if (!row) return null;
+      return { sameRequest: row.request_hash === hashOf(request), answer: JSON.parse(row.answer) };
+    },
+    keep: (playerId, key, request, answer, at) => {
+      keep.run(playerId, key, hashOf(request), JSON.stringify(answer), at);
+      trim.run(playerId);
+    },
+  };
+}

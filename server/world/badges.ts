@@ -1,0 +1,107 @@
+import type { Badge } from '../../src/api/records/badges.ts';
+
+/** What badges are earned by: counts, and the different things that a player has met. */
+export type Deeds = { tallies: Record<string, number>; met: Record<string, readonly string[]> };
+
+type BadgeRule = {
+  key: string;
+  thresholds: number[];
+  measure(deeds: Deeds): number;
+  unit?: 'km';
+  /** Not shown until it is earned. */
+  secret?: boolean;
+};
+
+const tally = (name: string) => (deeds: Deeds) => deeds.tallies[name] ?? 0;
+const met = (name: string) => (deeds: Deeds) => deeds.met[name]?.length ?? 0;
+
+const rule = (key: string, measure: BadgeRule['measure'], ...thresholds: number[]): BadgeRule => ({
+  key,
+  thresholds,
+  measure,
+});
+const secret = (key: string, measure: BadgeRule['measure'], threshold: number): BadgeRule => ({
+  ...rule(key, measure, threshold),
+  secret: true,
+});
+
+/** In the order in which they are shown. */
+const rules: readonly BadgeRule[] = [
+  rule('firstScan', tally('scans'), 1),
+  rule('firstCard', met('creatures'), 1),
+  rule('firstWalk', tally('walks'), 1),
+  rule('reader', met('sites'), 3, 10, 30, 75, 150, 300, 600),
+  rule('collector', met('creatures'), 5, 15, 30, 60, 100, 150),
+  rule('genuine', met('realFinds'), 1, 5, 15, 30, 60),
+  rule('timeLadder', met('intervals'), 3, 6, 9, 12, 15),
+  rule('deepestTime', tally('oldestMa'), 100, 200, 300, 400, 500),
+  rule('oneHorizon', tally('fullestInterval'), 4, 8, 12),
+  rule('botanist', met('plants'), 1, 4, 8, 14),
+  rule('pioneer', tally('firstFinds'), 1, 5, 20, 50, 100),
+  rule('loyalty', tally('returns'), 1, 5, 15),
+  rule('shoreline', met('shoreSites'), 1, 5, 15),
+  rule('earlyRiser', met('earlyDays'), 1, 5, 15),
+  rule('nightOwl', met('duskDays'), 1, 5, 15),
+  { ...rule('walker', tally('km'), 1, 5, 20, 50, 100, 250), unit: 'km' },
+  { ...rule('longWalk', tally('longestWalkKm'), 1, 3, 5, 10, 15), unit: 'km' },
+  rule('newGround', met('areas'), 2, 5, 10, 25),
+  rule('fieldDays', met('days'), 2, 5, 10, 25, 50, 100),
+  rule('wholeWeek', met('weekdays'), 3, 5, 7),
+  rule('twelveMonths', met('months'), 2, 4, 8, 12),
+  rule('greenDays', met('greenDays'), 1, 5, 15),
+  rule('freshWater', met('riverSites'), 1, 5, 15),
+  rule('sunset', met('sunsetDays'), 1, 5, 15),
+  rule('afterRain', tally('afterRain'), 1, 5, 15),
+  rule('fullMoon', met('fullMoonNights'), 1, 3, 6),
+  rule('rainScan', tally('rain'), 1, 5, 15),
+  rule('snow', tally('snow'), 1, 5, 15),
+  rule('frost', tally('frost'), 1, 5, 15),
+  rule('fog', tally('fog'), 1, 5, 15),
+  rule('lowTide', tally('lowTide'), 1, 5, 15),
+  rule('meteors', met('meteorShowers'), 1, 3, 5),
+  rule('yearCircle', met('turningDays'), 1, 2, 3, 4),
+  rule('afterStorm', tally('afterStorm'), 1),
+  rule('albumsClosed', met('closedAlbums'), 1, 3, 6, 12),
+  rule('layerRead', met('readLayers'), 1, 3, 6, 12),
+  rule('albumShelf', met('albums'), 2, 5, 10, 19),
+  rule('beyondAlbum', met('extras'), 1, 3, 8),
+  rule('minerals', met('minerals'), 1, 5, 12, 24),
+  rule('rockShelf', met('fullShelves'), 1, 3, 6),
+  rule('oddsAndEnds', met('junk'), 1, 3, 6),
+  rule('wellStudied', met('studiedMinerals'), 1, 4, 10),
+  rule('walkTasks', tally('walkTasks'), 1, 5, 20, 50),
+  rule('weatherTasks', tally('weatherTasks'), 1, 5, 15),
+  rule('reachedGoal', tally('reachedGoals'), 1, 5, 15),
+  rule('foundGoal', tally('foundGoals'), 1, 5, 15),
+  secret('sundayDawn', tally('weekendDawn'), 1),
+  secret('oneDayAlbum', tally('oneDayAlbums'), 1),
+  secret('newYear', tally('newYear'), 1),
+  secret('thousandth', met('sites'), 1000),
+];
+
+const gradeOf = ({ thresholds }: BadgeRule, progress: number): number =>
+  thresholds.filter((threshold) => threshold <= progress).length;
+
+export type EarnedBadges = Record<string, { grade: number; isNew: boolean }>;
+
+export const badgeGrades = (deeds: Deeds): Record<string, number> =>
+  Object.fromEntries(rules.map((item) => [item.key, gradeOf(item, item.measure(deeds))]));
+
+export function badgeList(deeds: Deeds, earned: EarnedBadges): Badge[] {
+  return rules.map((item, i) => {
+    const progress = item.measure(deeds);
+    const { grade = 0, isNew = false } = earned[item.key] ?? {};
+    const hidden = item.secret === true && grade === 0;
+    return {
+      key: hidden ? `hidden-${100 + i}` : item.key,
+      grade,
+      maxGrade: item.thresholds.length,
+      progress: hidden ? 0 : Math.round(progress * 100) / 100,
+      nextThreshold: item.thresholds[grade] ?? null,
+      thresholds: item.thresholds,
+      isNew,
+      ...(hidden ? { hidden } : {}),
+      ...(item.unit ? { unit: item.unit } : {}),
+    };
+  });
+}

@@ -1,0 +1,35 @@
+/** A source of numbers from 0 up to 1. */
+export type Chance = () => number;
+
+/** The same parts give the same numbers, on every machine and at every start. */
+export function seededChance(...parts: (string | number)[]): Chance {
+  let state = 0x811c9dc5;
+  for (const char of parts.join('|')) {
+    state = Math.imul(state ^ char.codePointAt(0)!, 0x01000193);
+  }
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), state | 1);
+    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61);
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  };
+}
+
+export const pick = <T>(list: readonly T[], chance: Chance): T =>
+  list[Math.floor(chance() * list.length)]!;
+
+export function pickWeighted<T>(list: readonly (readonly [T, number])[], chance: Chance): T {
+  let rest = chance() * list.reduce((sum, [, weight]) => sum + weight, 0);
+  for (const [item, weight] of list) {
+    rest -= weight;
+    if (rest < 0) return item;
+  }
+  return list.at(-1)![0];
+}
+
+export function shuffled<T>(list: readonly T[], chance: Chance): T[] {
+  return list
+    .map((item) => ({ item, order: chance() }))
+    .sort((a, b) => a.order - b.order)
+    .map(({ item }) => item);
+}

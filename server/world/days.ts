@@ -1,0 +1,30 @@
+/** Calendar facts of a moment on the player's own clock. */
+export type LocalMoment = { day: string; month: number; weekday: number; hour: number };
+
+export const isTimezone = (name: string): boolean => {
+  try {
+    new Intl.DateTimeFormat('en', { timeZone: name });
+    return true;
+  } catch {
+    return false;
+  }
+};
+
+export function localMoment(at: Date, timezone: string): LocalMoment {
+  const parts = new Intl.DateTimeFormat('en-CA', {
+    timeZone: timezone,
+    year: 'numeric',
+    month: '2-digit',
+    day: '2-digit',
+    hour: '2-digit',
+    hourCycle: 'h23',
+  }).formatToParts(at);
+  const part = (type: string) => parts.find((item) => item.type === type)?.value ?? '';
+  const day = `${part('year')}-${part('month')}-${part('day')}`;
+  return {
+    day,
+    month: Number(part('month')),
+    weekday: new Date(`${day}T00:00:00Z`).getUTCDay(),
+    hour: Number(part('hour')),
+  };
+}

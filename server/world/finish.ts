@@ -1,0 +1,21 @@
+import type { Tier } from '../../src/api/records/card.ts';
+import type { Chance } from './chance.ts';
+
+export const tiers: readonly Tier[] = ['COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR'];
+export const tierRank = (tier: Tier): number => tiers.indexOf(tier);
+
+/** A finish drops about once in so many finds. */
+export const finishOdds: Record<Tier, number> = {
+  COMMON: 1,
+  UNCOMMON: 5,
+  RARE: 20,
+  VERY_RARE: 100,
+  SINGULAR: 500,
+};
+
+/** The bright fifth scan never gives a plain card. */
+export function drawFinish(chance: Chance, bright: boolean): Tier {
+  const roll = chance();
+  const drawn = [...tiers].reverse().find((tier) => roll < 1 / finishOdds[tier]) ?? 'COMMON';
+  return bright && drawn === 'COMMON' ? 'UNCOMMON' : drawn;
+}

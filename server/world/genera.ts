@@ -1,0 +1,49 @@
+import { cenozoicGenera } from './genera/cenozoic.ts';
+import { type Genus, readGenusTable } from './genera/genusTable.ts';
+import { mesozoicGenera } from './genera/mesozoic.ts';
+import { paleozoicGenera } from './genera/paleozoic.ts';
+import { layers } from './layers.ts';
+
+export type { Genus };
+
+export const genera: readonly Genus[] = [
+  ...readGenusTable(paleozoicGenera, 1001),
+  ...readGenusTable(mesozoicGenera, 2001),
+  ...readGenusTable(cenozoicGenera, 3001),
+];
+
+const byId = new Map(genera.map((genus) => [genus.id, genus]));
+export const genusById = (id: string): Genus | null => byId.get(id) ?? null;
+
+const tierOrder = ['COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR'];
+
+const ownOf = new Map(
+  layers.map((layer) => [
+    layer.id,
+    genera
+      .filter((genus) => genus.layerId === layer.id)
+      .sort((a, b) => tierOrder.indexOf(a.tier) - tierOrder.indexOf(b.tier)),
+  ]),
+);
+
+/** The genera that a layer stands for, the common ones first. */
+export const generaOfLayer = (layerId: string): readonly Genus[] => ownOf.get(layerId) ?? [];
+
+const isLand = (genus: Genus) => genus.habitat === 'terrestrial';
+
+const guestsOf = new Map(
+  layers.map((layer) => [
+    layer.id,
+    genera.filter(
+      (genus) =>
+        genus.layerId !== layer.id &&
+        genus.tier === 'COMMON' &&
+        genus.lastMa < layer.ageToMa &&
+        genus.firstMa > layer.ageFromMa &&
+        isLand(genus) === (layer.envFilter === 'TERRESTRIAL'),
+    ),
+  ]),
+);
+
+/** Long-lived genera of other layers that were alive here all the while. */
+export const guestsOfLayer = (layerId: string): readonly Genus[] => guestsOf.get(layerId) ?? [];

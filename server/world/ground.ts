@@ -1,0 +1,101 @@
+import { pick, seededChance } from './chance.ts';
+import { barrenRocks, type Layer, type LayerRock, layers } from './layers.ts';
+import { type PlanPoint, toPlan } from './plan.ts';
+import type { Position } from './position.ts';
+
+/** The rock under one place. It is invented, and says so wherever a source is named. */
+export type Ground = {
+  /** One mapped body of rock. */
+  unitId: string;
+  /** Null for rock without fossils. */
+  layer: Layer | null;
+  rock: LayerRock;
+  eraKey: string;
+  interval: string;
+  ageFromMa: number;
+  ageToMa: number;
+};
+
+export const groundSource = {
+  source: 'Local game world (invented geology)',
+  datasetName: 'Local game world (invented)',
+};
+
+const bodySizeM = 1100;
+const regionSizeM = 9000;
+/** So many neighbouring layers of the time scale come to the surface in one region. */
+const layersInRegion = 6;
+const unmappedShare = 0.05;
+const barrenShare = 0.08;
+
+/** The nearest of the randomly shifted centres, one in each square of the net. */
+function bodyAt({ sheet, x, y }: PlanPoint): { column: number; row: number } {
+  const [column, row] = [Math.floor(x / bodySizeM), Math.floor(y / bodySizeM)];
+  let best = { column, row };
+  let bestDistance = Number.POSITIVE_INFINITY;
+  for (let c = column - 1; c <= column + 1; c++) {
+    for (let r = row - 1; r <= row + 1; r++) {
+      const chance = seededChance('body', sheet, c, r);
+      const [cx, cy] = [(c + chance()) * bodySizeM, (r + chance()) * bodySizeM];
+      const distance = Math.hypot(cx - x, cy - y);
+      if (distance < bestDistance) [best, bestDistance] = [{ column: c, row: r }, distance];
+    }
+  }
+  return best;
+}
+
+/** Null where nobody has mapped the rock. */
+export function groundAt(position: Position): Ground | null {
+  const plan = toPlan(position);
+  const { column, row } = bodyAt(plan);
+  const chance = seededChance('rock', plan.sheet, column, row);
+  const kind = chance();
+  if (kind < unmappedShare) return null;
+  const unitId = `unit:${plan.sheet}:${column}:${row}`;
+  if (kind < unmappedShare + barrenShare) {
+    const { interval, eraKey, ageFromMa, ageToMa, ...rock } = pick(barrenRocks, chance);
+    return { unitId, layer: null, rock, eraKey, interval, ageFromMa, ageToMa };
+  }
+  const region = seededChance(
+    'region',
+    plan.sheet,
+    Math.floor((column * bodySizeM) / regionSizeM),
+    Math.floor((row * bodySizeM) / regionSizeM),
+  );
+  const first = Math.floor(region() * (layers.length - layersInRegion + 1));
+  const layer = layers[first + Math.floor(chance() * layersInRegion)]!;
+  return groundOf(layer, pick(layer.rocks, chance), unitId);
+}
+
+export const groundOf = (layer: Layer, rock: LayerRock, unitId: string): Ground => ({
+  unitId,
+  layer,
+  rock,
+  eraKey: layer.eraKey,
+  interval: layer.interval,
+  ageFromMa: layer.ageFromMa,
+  ageToMa: layer.ageToMa,
+});
+
+const searchRingsM = [400, 800, 1200, 1800, 2600, 3600];
+
+/** The nearest place whose rock holds fossils, the given one included. */
+export function nearestFossilGround(position: Position): { ground: Ground; at: Position } {
+  const here = groundAt(position);
+  if (here?.layer) return { ground: here, at: position };
+  for (const ring of searchRingsM) {
+    for (let step = 0; step < 8; step++) {
+      const angle = (step * Math.PI) / 4;
+      const at = {
+        lat: position.lat + (Math.cos(angle) * ring) / 111_320,
+        lng:
+          position.lng +
+          (Math.sin(angle) * ring) / (111_320 * Math.cos((position.lat * Math.PI) / 180)),
+      };
+      const ground = groundAt(at);
+      if (ground?.layer) return { ground, at };
+    }
+  }
+  const layer = layers[9]!;
+  return { ground: groundOf(layer, layer.rocks[0]!, 'unit:0:0:0'), at: position };
+}

@@ -1,0 +1,163 @@
+import type { ArealCode } from '../../src/api/records/card.ts';
+import type { TextPair } from '../../src/api/records/pouch.ts';
+import { type Chance, seededChance, shuffled } from './chance.ts';
+import { type Ground, groundAt } from './ground.ts';
+import { toPlan, toPosition } from './plan.ts';
+import { distanceM, type Position } from './position.ts';
+import { landmarkNames } from './town/names.ts';
+import { type Quarter, quarter, quarterSizeM, type Spot } from './town/quarter.ts';
+
+/** A place of the world that can be scanned. It is the same for every player and at every start. */
+export type Site = Position & {
+  id: string;
+  isArea: boolean;
+  radiusM: number;
+  name: TextPair;
+  /** The street or park that it lies in. */
+  near: TextPair;
+  areal: ArealCode | null;
+  /** On the water's edge, where the tide uncovers more rock. */
+  tidal: boolean;
+  /** Not on the map until a search of the ground finds it. */
+  buried: boolean;
+  ground: Ground | null;
+};
+
+const reachM = 40;
+const areaReachM = 120;
+const groupRingM = 30;
+const groupSize = 8;
+
+type Draft = { at: Spot; name: TextPair; near: TextPair } & Partial<Site>;
+
+function along(home: Quarter, from: Spot, to: Spot, share: number): Spot {
+  return home.at(from[0] + (to[0] - from[0]) * share, from[1] + (to[1] - from[1]) * share);
+}
+
+function streetSites(home: Quarter, count: number, chance: Chance): Draft[] {
+  const names = shuffled(landmarkNames, chance);
+  return shuffled(home.streets, chance)
+    .slice(0, count)
+    .map((street, i) => ({
+      at: along(home, street.from, street.to, 0.15 + chance() * 0.7),
+      name: names[i % names.length]!,
+      near: street.name,
+      buried: chance() < 0.3,
+    }));
+}
+
+/** Many in one small yard, as around a museum. */
+function groupSites(home: Quarter, chance: Chance): Draft[] {
+  const [x, y] = home.at(0.3 + chance() * 0.4, 0.3 + chance() * 0.4);
+  const near = home.streets[0]?.name ?? landmarkNames[0]!;
+  return shuffled(landmarkNames, chance)
+    .slice(0, groupSize)
+    .map((name, i) => {
+      const angle = (i / groupSize) * 2 * Math.PI;
+      return {
+        at: [x + Math.cos(angle) * groupRingM, y + Math.sin(angle) * groupRingM],
+        name,
+        near,
+      };
+    });
+}
+
+function greenSites(home: Quarter, chance: Chance): Draft[] {
+  const near = home.green?.name ?? landmarkNames[0]!;
+  const names = shuffled(landmarkNames, chance);
+  const spot = (u: number, v: number, i: number, more: Partial<Site> = {}): Draft => ({
+    at: home.at(u, v),
+    name: names[i]!,
+    near,
+    ...more,
+  });
+  const area = { isArea: true, radiusM: areaReachM, name: near };
+  if (home.kind === 'park') {
+    return [
+      spot(0.5, 0.78, 0, { ...area, areal: 'PARK' }),
+      spot(0.18 + chance() * 0.1, 0.25, 1, { areal: 'PARK' }),
+      spot(0.8, 0.2 + chance() * 0.2, 2, { areal: 'PARK' }),
+      spot(0.82, 0.75, 3, { areal: 'PARK', buried: true }),
+    ];
+  }
+  const southBank = 0.29;
+  const northBank = 0.71;
+  return [
+    spot(0.25, northBank, 0, { ...area, areal: 'RIVERSIDE' }),
+    spot(0.15 + chance() * 0.15, southBank, 1, { areal: 'RIVERSIDE', tidal: true }),
+    spot(0.55 + chance() * 0.1, southBank, 2, { areal: 'RIVERSIDE', tidal: true }),
+    spot(0.75, northBank, 3, { areal: 'RIVERSIDE', tidal: chance() < 0.5 }),
+  ];
+}
+
+const siteCounts = { old: 13, homes: 10, slabs: 8, park: 0, river: 6 };
+
+function makeSites(home: Quarter): Site[] {
+  const chance = seededChance('sites', home.key);
+  const drafts = streetSites(home, siteCounts[home.kind], chance);
+  if (home.green) drafts.push(...greenSites(home, chance));
+  if (home.kind === 'old' && chance() < 0.3) drafts.push(...groupSites(home, chance));
+  return drafts.map(({ at: [x, y], ...draft }, i) => {
+    const position = toPosition({ sheet: home.sheet, x, y });
+    return {
+      id: `site.${home.key}.${i}`,
+      isArea: false,
+      radiusM: reachM,
+      areal: null,
+      tidal: false,
+      buried: false,
+      ground: groundAt(position),
+      ...draft,
+      ...position,
+    };
+  });
+}
+
+const kept = new Map<string, Site[]>();
+const keptQuarters = 3000;
+
+function sitesOf(home: Quarter): Site[] {
+  let sites = kept.get(home.key);
+  if (!sites) {
+    sites = makeSites(home);
+    if (kept.size >= keptQuarters) kept.delete(kept.keys().next().value!);
+    kept.set(home.key, sites);
+  }
+  return sites;
+}
+
+export function siteById(id: string): Site | null {
+  const parts = id.match(/^site\.(-?\d{1,2})\.(-?\d{1,6})\.(-?\d{1,4})\.(\d{1,3})$/);
+  if (!parts) return null;
+  const [sheet, column, row, index] = parts.slice(1).map(Number) as [
+    number,
+    number,
+    number,
+    number,
+  ];
+  return sitesOf(quarter(sheet, column, row))[index] ?? null;
+}
+
+export type NearSite = { site: Site; distanceM: number };
+
+/** The sites around a position, nearest first. */
+export function sitesNear(position: Position, radiusM: number, limit: number): NearSite[] {
+  const { sheet, x, y } = toPlan(position);
+  const [column, row] = [Math.floor(x / quarterSizeM), Math.floor(y / quarterSizeM)];
+  const found: NearSite[] = [];
+  // The quarters in rings around the player, until enough are found and no nearer one can follow.
+  for (let ring = 0; ring * quarterSizeM <= radiusM + 2 * quarterSizeM; ring++) {
+    for (let c = column - ring; c <= column + ring; c++) {
+      for (let r = row - ring; r <= row + ring; r++) {
+        if (Math.max(Math.abs(c - column), Math.abs(r - row)) !== ring) continue;
+        for (const site of sitesOf(quarter(sheet, c, r))) {
+          const distance = distanceM(position, site);
+          if (distance <= radiusM) found.push({ site, distanceM: distance });
+        }
+      }
+    }
+    const sureWithinM = (ring - 1) * quarterSizeM;
+    if (found.filter((near) => near.distanceM <= sureWithinM).length >= limit) break;
+  }
+  return found.sort((a, b) => a.distanceM - b.distanceM).slice(0, limit);
+}

@@ -1,0 +1,86 @@
+import type { WeatherCondition, WeatherNow } from '../../src/api/records/weather.ts';
+import { pickWeighted, seededChance } from './chance.ts';
+import type { Position } from './position.ts';
+
+/** The weather changes every few hours, and is the same for everybody in one region. */
+const spellMs = 3 * 3600 * 1000;
+const regionDegrees = 0.5;
+const dayMs = 24 * 3600 * 1000;
+
+export type Weather = WeatherNow & { temperatureC: number; rainMm: number };
+
+const skies: readonly (readonly [WeatherCondition, number])[] = [
+  ['CLEAR', 34],
+  ['CLOUDY', 32],
+  ['FOG', 5],
+  ['DRIZZLE', 9],
+  ['RAIN', 12],
+  ['HEAVY_RAIN', 4],
+  ['THUNDERSTORM', 4],
+];
+
+const rainMm: Partial<Record<WeatherCondition, number>> = {
+  DRIZZLE: 1,
+  RAIN: 5,
+  HEAVY_RAIN: 14,
+  THUNDERSTORM: 11,
+};
+
+/** Warm by the latitude, the season and the hour; the rest is chance. */
+function temperature({ lat, lng }: Position, at: Date, swing: number): number {
+  const yearShare = (at.getTime() / dayMs / 365.25) % 1;
+  const summer = -Math.cos(2 * Math.PI * (yearShare - 0.05)) * Math.sign(lat || 1);
+  const localHour = (at.getUTCHours() + lng / 15 + 24) % 24;
+  const daytime = -Math.cos((2 * Math.PI * (localHour - 3)) / 24);
+  const latitude = Math.abs(lat);
+  return 28 - latitude * 0.45 + summer * latitude * 0.24 + daytime * 4 + (swing - 0.5) * 8;
+}
+
+export function weatherAt(position: Position, at: Date): Weather {
+  const chance = seededChance(
+    'weather',
+    Math.floor(position.lat / regionDegrees),
+    Math.floor(position.lng / regionDegrees),
+    Math.floor(at.getTime() / spellMs),
+  );
+  const sky = pickWeighted(skies, chance);
+  const temperatureC = Math.round(temperature(position, at, chance()));
+  const wet = rainMm[sky] ?? 0;
+  const freezes = temperatureC <= 0 && wet > 0;
+  return { condition: freezes ? 'SNOW' : sky, temperatureC, rainMm: freezes ? 0 : wet };
+}
+
+/** Why a read site can be read again. */
+export type RevivalCause = {
+  code: 'WASHOUT' | 'FROST_HEAVE' | 'COVERAGE';
+  value: number;
+  at: string;
+};
+
+const washoutMm = 10;
+const frostC = -1;
+const restMs = 12 * 3600 * 1000;
+const longestLookBackMs = 30 * dayMs;
+
+/** The first heavy rain or hard frost after a moment: either uncovers fresh rock. */
+export function weatherEventSince(position: Position, since: Date, now: Date): RevivalCause | null {
+  const start = Math.max(since.getTime() + restMs, now.getTime() - longestLookBackMs);
+  let before = weatherAt(position, new Date(start));
+  for (let at = (Math.floor(start / spellMs) + 1) * spellMs; at <= now.getTime(); at += spellMs) {
+    const moment = new Date(at);
+    const weather = weatherAt(position, moment);
+    if (weather.rainMm >= washoutMm) {
+      return { code: 'WASHOUT', value: weather.rainMm, at: moment.toISOString() };
+    }
+    // Ground that is frozen through stays as it is: only the turn of the weather lifts stones.
+    if (weather.temperatureC <= frostC && before.temperatureC > frostC) {
+      return { code: 'FROST_HEAVE', value: weather.temperatureC, at: moment.toISOString() };
+    }
+    before = weather;
+  }
+  return null;
+}
+
+/** The weather of the spell before. */
+export const weatherBefore = (position: Position, at: Date): Weather =>
+  weatherAt(position, new Date(at.getTime() - spellMs));
