@@ -1,5 +1,6 @@
 import type { TerrainPulse } from '../src/api/records/mapPoints.ts';
 import type { WeatherNow } from '../src/api/records/weather.ts';
+import { fetchGoogleKeys, type GoogleSettings } from './auth/googleIdentity.ts';
 import { createTokens, loadTokenKey, type Tokens } from './auth/tokens.ts';
 import { type AnswerStore, createAnswerStore } from './store/answers.ts';
 import { inTransaction, openDatabase } from './store/database.ts';
@@ -15,6 +16,7 @@ export type Game = {
   records: RecordStore;
   answers: AnswerStore;
   tokens: Tokens;
+  google: GoogleSettings;
   /** Searches of the ground that other players nearby may still see. */
   pulses: (TerrainPulse & { playerId: string })[];
   /** What each player's phone last said about notifications. */
@@ -41,6 +43,11 @@ export function openGame(dataDir: string, dev: boolean): Game {
     records: createRecordStore(database),
     answers: createAnswerStore(database),
     tokens: createTokens(loadTokenKey(dataDir)),
+    google: {
+      acceptStandIn: dev,
+      clientId: process.env.GOOGLE_WEB_CLIENT_ID || null,
+      fetchKeys: fetchGoogleKeys,
+    },
     pulses: [],
     notificationPermission: new Map(),
     weather: null,

@@ -1,6 +1,7 @@
 import { openEndpoint } from '../http/endpoint.ts';
 import { authEndpoints } from './auth.ts';
 import { collectionEndpoints } from './collection.ts';
+import { googleEndpoints } from './google.ts';
 import { mapEndpoints } from './map.ts';
 import { meEndpoints } from './me.ts';
 import { notOfferedEndpoints } from './notOffered.ts';
@@ -14,6 +15,7 @@ import { whereToLookEndpoints } from './whereToLook.ts';
 export const allEndpoints = [
   openEndpoint('GET /health', () => ({ ok: true })),
   ...authEndpoints,
+  ...googleEndpoints,
   ...meEndpoints,
   ...mapEndpoints,
   ...scanEndpoints,

@@ -75,7 +75,7 @@ export async function answerCall(
     if (caller) game.players.keepSave(caller.player);
     return { result, caller };
   });
-  // Only pictures take their time; they keep nothing.
+  // Whoever takes more time keeps its changes by itself.
   const answer = await result;
   if (answer instanceof FileAnswer) {
     const cache = { 'cache-control': `max-age=${answer.maxAgeS}` };

@@ -9,6 +9,8 @@ export type AnswerStore = {
     key: string,
     request: unknown,
   ): { sameRequest: boolean; answer: object } | null;
+  /** A guest's answers follow it into its account. */
+  move(fromPlayerId: string, toPlayerId: string): void;
   keep(playerId: string, key: string, request: unknown, answer: object, at: string): void;
 };
 
@@ -22,7 +24,11 @@ export function createAnswerStore(database: DatabaseSync): AnswerStore {
   const keep = database.prepare('INSERT INTO answers VALUES (?, ?, ?, ?, ?)');
   const trim = database.prepare(`DELETE FROM answers WHERE player_id = ?1 AND key NOT IN
     (SELECT key FROM answers WHERE player_id = ?1 ORDER BY at DESC LIMIT ${keptPerPlayer})`);
+  const move = database.prepare('UPDATE OR IGNORE answers SET player_id = ?2 WHERE player_id = ?1');
   return {
+    move: (from, to) => {
+      move.run(from, to);
+    },
     find: (playerId, key, request) => {
       const row = find.get(playerId, key) as { request_hash: string; answer: string } | undefined;
       if (!row) return null;

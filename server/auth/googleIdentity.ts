@@ -1,0 +1,70 @@
+import { createPublicKey, type JsonWebKey, verify } from 'node:crypto';
+
+export type GoogleIdentity = { sub: string; email: string | null; name: string | null };
+
+type Claims = Partial<GoogleIdentity> & { iss?: string; aud?: string; exp?: number };
+type SigningKey = JsonWebKey & { kid?: string };
+
+export type GoogleSettings = {
+  /** The browser's stand-in has three accounts to play with, whose tokens nobody signs. */
+  acceptStandIn: boolean;
+  /** The client id that Google's tokens must be made for; without one none is accepted. */
+  clientId: string | null;
+  fetchKeys(): Promise<SigningKey[]>;
+};
+
+const standInIssuer = 'dev-stand-in';
+const googleIssuers = new Set(['accounts.google.com', 'https://accounts.google.com']);
+const keysUrl = 'https://www.googleapis.com/oauth2/v3/certs';
+const keysTimeoutMs = 5000;
+
+export async function fetchGoogleKeys(): Promise<SigningKey[]> {
+  const response = await fetch(keysUrl, { signal: AbortSignal.timeout(keysTimeoutMs) });
+  return ((await response.json()) as { keys: SigningKey[] }).keys;
+}
+
+function readPart(part: string): Record<string, unknown> {
+  try {
+    const value: unknown = JSON.parse(Buffer.from(part, 'base64url').toString('utf8'));
+    return typeof value === 'object' && value !== null ? { ...value } : {};
+  } catch {
+    return {};
+  }
+}
+
+async function isSignedByGoogle(token: string, kid: unknown, settings: GoogleSettings) {
+  const key = (await settings.fetchKeys()).find((item) => item.kid === kid);
+  if (!key) return false;
+  const signatureAt = token.lastIndexOf('.');
+  return verify(
+    'RSA-SHA256',
+    Buffer.from(token.slice(0, signatureAt)),
+    createPublicKey({ key, format: 'jwk' }),
+    Buffer.from(token.slice(signatureAt + 1), 'base64url'),
+  );
+}
+
+/** Who a Google id token speaks for, or null when it is not to be believed. */
+export async function googleIdentity(
+  token: string,
+  settings: GoogleSettings,
+): Promise<GoogleIdentity | null> {
+  const [headPart = '', claimsPart = '', signature] = token.split('.');
+  const claims: Claims = readPart(claimsPart);
+  const { sub, email = null, name = null } = claims;
+  if (typeof sub !== 'string' || sub === '') return null;
+  const identity = { sub, email, name };
+  if (claims.iss === standInIssuer) {
+    const isOurs = settings.acceptStandIn && signature === 'unsigned';
+    return isOurs ? { ...identity, sub: `${standInIssuer}:${sub}` } : null;
+  }
+  const isMeantForUs =
+    settings.clientId !== null &&
+    claims.aud === settings.clientId &&
+    googleIssuers.has(claims.iss ?? '') &&
+    (claims.exp ?? 0) * 1000 > Date.now();
+  const { kid, alg } = readPart(headPart);
+  return isMeantForUs && alg === 'RS256' && (await isSignedByGoogle(token, kid, settings))
+    ? identity
+    : null;
+}

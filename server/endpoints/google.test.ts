@@ -1,0 +1,75 @@
+import { setTable, type Table } from '../testing/play.ts';
+
+let table: Table;
+beforeAll(async () => {
+  table = await setTable();
+});
+afterAll(() => table.close());
+
+const part = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
+const idToken = (sub: string, claims: object = {}) =>
+  `${part({ alg: 'none' })}.${part({
+    iss: 'dev-stand-in',
+    sub,
+    email: `${sub}@example.com`,
+    name: sub,
+    ...claims,
+  })}.unsigned`;
+const here = { lat: 51.5, lng: -0.12 };
+let scans = 0;
+const firstScan = () => ({ ...here, idempotencyKey: `scan-google-${scans++}` });
+
+describe('signing in with Google', () => {
+  test('a guest becomes the account, and keeps everything', async () => {
+    const guest = await table.guest();
+    const found = (await guest.call('POST', '/v1/scan', firstScan())).body.card;
+    const link = await guest.call('POST', '/v1/auth/google/link', { idToken: idToken('mary') });
+    expect(link.body).toMatchObject({ merged: null, looksGained: [{ id: 'pathfinder' }] });
+    const token = link.body.accessToken;
+    const me = (await table.call('GET', '/v1/me', { token })).body;
+    expect(me.user).toMatchObject({ guest: false, email: 'mary@example.com' });
+    expect((await table.call('GET', `/v1/cards/${found.id}`, { token })).status).toBe(200);
+
+    const again = await table.call('POST', '/v1/auth/google/link', {
+      token,
+      body: { idToken: idToken('mary') },
+    });
+    expect(again).toMatchObject({ status: 409, body: { error: 'ALREADY_LINKED' } });
+    const keys = await table.call('POST', '/v1/auth/guest', { body: guest.keys });
+    expect(keys.body.created).toBe(true);
+  });
+
+  test('a guest is put together with an account that exists', async () => {
+    const signIn = { body: { idToken: idToken('ivan') } };
+    const first = await table.call('POST', '/v1/auth/google', signIn);
+    const accountToken = first.body.accessToken;
+    await table.call('POST', '/v1/scan', { token: accountToken, body: firstScan() });
+    const xpOf = async (token: string) =>
+      (await table.call('GET', '/v1/me', { token })).body.scanner.totalXp;
+    const guest = await table.guest();
+    await guest.call('POST', '/v1/scan', firstScan());
+    const together = (await xpOf(accountToken)) + (await xpOf(guest.token));
+
+    const link = await guest.call('POST', '/v1/auth/google/link', signIn.body);
+    expect(link.body.merged.creatures).toBeGreaterThan(0);
+    expect(await xpOf(link.body.accessToken)).toBe(together);
+    expect((await guest.call('GET', '/v1/me')).body.error).toBe('USER_NOT_FOUND');
+  });
+
+  test.each([
+    ['another issuer without a signature', idToken('eve', { iss: 'https://accounts.google.com' })],
+    ['no subject', idToken('')],
+    ['no token at all', `${'a'.repeat(30)}.${'b'.repeat(30)}.c`],
+  ])('refuses %s', async (_, token) => {
+    const reply = await table.call('POST', '/v1/auth/google', { body: { idToken: token } });
+    expect(reply).toMatchObject({ status: 401, body: { error: 'GOOGLE_TOKEN_INVALID' } });
+  });
+
+  test('the stand-in accounts do not exist outside development', async () => {
+    const plain = await setTable({ dev: false });
+    const body = { idToken: idToken('mary') };
+    const reply = await plain.call('POST', '/v1/auth/google', { body });
+    expect(reply.status).toBe(401);
+    await plain.close();
+  });
+});

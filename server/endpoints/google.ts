@@ -1,0 +1,111 @@
+import { randomUUID } from 'node:crypto';
+import { z } from 'zod';
+import type { AuthAnswer } from '../../src/api/records/account.ts';
+import type { Look } from '../../src/api/records/looks.ts';
+import { type GoogleIdentity, googleIdentity } from '../auth/googleIdentity.ts';
+import type { Game } from '../game.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import { endpoint, type Lang, openEndpoint } from '../http/endpoint.ts';
+import { mergeSaves } from '../play/mergeSaves.ts';
+import type { SiteVisits } from '../play/siteProgress.ts';
+import { giveLook } from '../play/wardrobe.ts';
+import { newSave } from '../store/playerSave.ts';
+import type { Player } from '../store/players.ts';
+import { drawGameName } from '../world/gameNames.ts';
+import { levelOf } from '../world/levels.ts';
+import { lookOfCondition } from '../world/looks.ts';
+
+const body = z.object({ idToken: z.string().min(50).max(4096) });
+
+async function identityOf(game: Game, idToken: string): Promise<GoogleIdentity> {
+  const identity = await googleIdentity(idToken, game.google).catch((error: unknown) => {
+    console.error('Google could not be asked about a sign-in:', error);
+    throw new ApiFault(503, 'GOOGLE_UNREACHABLE');
+  });
+  if (!identity) throw new ApiFault(401, 'GOOGLE_TOKEN_INVALID');
+  return identity;
+}
+
+/** Everybody who signs in gets the look of the day they did, and wears it at once. */
+function giveSignInLook({ save }: Player, lang: Lang): Look[] {
+  const rule = lookOfCondition('gift', 'signIn');
+  if (!rule || save.looks[rule.id]) return [];
+  save.worn[rule.place] = rule.id;
+  return [giveLook(save, rule, lang)].filter((look) => look !== null);
+}
+
+const asAccount = (
+  player: Pick<Player, 'id' | 'createdAt' | 'save'>,
+  { sub, email, name }: GoogleIdentity,
+): Player => ({
+  ...player,
+  guest: false,
+  // The phone's keys open a guest; from now on they would open a new one.
+  deviceId: null,
+  deviceSecretHash: null,
+  googleSub: sub,
+  email,
+  displayName: name,
+});
+
+function newAccount(game: Game, identity: GoogleIdentity): Player {
+  const createdAt = game.now().toISOString();
+  const save = newSave(createdAt, drawGameName(Math.random));
+  return asAccount({ id: randomUUID(), createdAt, save }, identity);
+}
+
+/** What the world remembers of the guest is the account's from now on. */
+function moveAway(game: Game, guest: Player, accountId: string): void {
+  game.answers.move(guest.id, accountId);
+  for (const siteId of guest.save.met.sites ?? []) {
+    const visits = game.records.get<SiteVisits>('visits', siteId);
+    if (visits?.firstPlayerId !== guest.id) continue;
+    game.records.put('visits', siteId, { ...visits, firstPlayerId: accountId });
+  }
+  game.players.delete(guest.id);
+}
+
+export const googleEndpoints = [
+  openEndpoint(
+    'POST /v1/auth/google',
+    async ({ game, body: { idToken }, lang }): Promise<AuthAnswer> => {
+      const identity = await identityOf(game, idToken);
+      return game.transaction(() => {
+        const known = game.players.byGoogle(identity.sub);
+        const player = known ?? newAccount(game, identity);
+        const looksGained = giveSignInLook(player, lang);
+        game.players.put(player);
+        const accessToken = game.tokens.issue(player.id, Date.now());
+        return { accessToken, created: !known, merged: null, looksGained };
+      });
+    },
+    { body },
+  ),
+
+  endpoint(
+    'POST /v1/auth/google/link',
+    async ({ game, player: { id }, body: { idToken }, lang }): Promise<AuthAnswer> => {
+      const identity = await identityOf(game, idToken);
+      return game.transaction(() => {
+        const player = game.players.byId(id);
+        if (!player) throw new ApiFault(401, 'USER_NOT_FOUND');
+        if (player.googleSub !== null) throw new ApiFault(409, 'ALREADY_LINKED');
+        const known = game.players.byGoogle(identity.sub);
+        const account = known
+          ? { ...known, save: mergeSaves(known.save, player.save) }
+          : asAccount(player, identity);
+        account.save.guestDemoEnded = false;
+        const looksGained = giveSignInLook(account, lang);
+        game.players.put(account);
+        if (known) moveAway(game, player, known.id);
+        const creatures = Object.keys(account.save.creatures).length;
+        return {
+          accessToken: game.tokens.issue(account.id, Date.now()),
+          merged: known ? { creatures, level: levelOf(account.save.totalXp).level } : null,
+          looksGained,
+        };
+      });
+    },
+    { body },
+  ),
+];
