@@ -1,3 +1,4 @@
+const fs = require('node:fs');
 const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
@@ -21,5 +22,16 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (!isPlainText || context.originModulePath === scaledText) return found;
   return { type: 'sourceFile', filePath: scaledText };
 };
+
+// The browser's map library is a finished module: it runs as it is, beside the app's own bundle.
+const mapFolder = path.join(__dirname, 'public', 'maplibre');
+fs.mkdirSync(mapFolder, { recursive: true });
+for (const file of ['maplibre-gl.mjs', 'maplibre-gl-worker.mjs']) {
+  const from = path.join(path.dirname(require.resolve('maplibre-gl/package.json')), 'dist', file);
+  const to = path.join(mapFolder, file);
+  if (!fs.existsSync(to) || fs.statSync(to).size !== fs.statSync(from).size) {
+    fs.copyFileSync(from, to);
+  }
+}
 
 module.exports = config;

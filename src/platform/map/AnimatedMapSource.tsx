@@ -1,0 +1,59 @@
+import type { FeatureCollection } from 'geojson';
+import { useEffect, useRef, useState } from 'react';
+import { appState } from '../appState/appState';
+import { MapSource } from './MapSource';
+import type { AnimatedMapSourceProps, MapSourceHandle } from './mapTypes';
+
+/** Slow, endless motion looks the same at this pace, and leaves the phone two frames of three. */
+const calmFrameMs = 50;
+
+/**
+ * A source that asks its owner for new data before every frame. Nothing runs while it is inactive,
+ * after `compute` has given null, or while the app is in the background.
+ */
+export function AnimatedMapSource(props: AnimatedMapSourceProps) {
+  const { active, compute, idleData, restartKey, calm = false, ...source } = props;
+  const handle = useRef<MapSourceHandle>(null);
+  const latest = useRef({ compute, idleData });
+  latest.current = { compute, idleData };
+  const [firstData] = useState(idleData);
+
+  useEffect(() => {
+    if (!active) handle.current?.setData(idleData);
+  }, [active, idleData]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new key starts the animation again.
+  useEffect(() => {
+    if (!active) return;
+    let frame = 0;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let ended = false;
+    const show = (data: FeatureCollection) => handle.current?.setData(data);
+    const next = () => {
+      frame = requestAnimationFrame(draw);
+    };
+    const draw = () => {
+      const data = latest.current.compute(Date.now());
+      show(data ?? latest.current.idleData);
+      ended = data === null;
+      if (ended) return;
+      if (calm) timer = setTimeout(next, calmFrameMs);
+      else next();
+    };
+    const pause = () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
+    if (appState.isActive()) draw();
+    const stopFollowing = appState.subscribe((state) => {
+      pause();
+      if (state === 'active' && !ended) draw();
+    });
+    return () => {
+      stopFollowing();
+      pause();
+    };
+  }, [active, restartKey, calm]);
+
+  return <MapSource ref={handle} moving data={firstData} {...source} />;
+}

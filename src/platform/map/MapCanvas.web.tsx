@@ -1,0 +1,148 @@
+import type { Map as LibraryMap } from 'maplibre-gl';
+import { type ComponentRef, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { loadMapLibrary, type MapLibrary } from './mapLibrary.web';
+import { createMapStage, type MapStage, MapStageContext } from './mapStage.web';
+import type { MapCanvasProps, MapHandle, MapMove, MapView } from './mapTypes';
+
+/** All that the map needs of the library's own style sheet. */
+const css = `
+.maplibregl-map { overflow: hidden; }
+.maplibregl-canvas-container, .maplibregl-canvas { position: absolute; top: 0; left: 0; }
+.maplibregl-canvas-container { right: 0; bottom: 0; touch-action: none; user-select: none; }
+.maplibregl-canvas:focus { outline: none; }
+.maplibregl-control-container { display: none; }
+.map-marker { position: absolute; top: 0; left: 0; width: max-content; pointer-events: none; }
+.map-marker > * { pointer-events: auto; }
+`;
+
+function addCss(): void {
+  if (document.getElementById('map-css')) return;
+  const sheet = document.createElement('style');
+  sheet.id = 'map-css';
+  sheet.textContent = css;
+  document.head.append(sheet);
+}
+
+function viewOf(map: LibraryMap): MapView {
+  const { lng, lat } = map.getCenter();
+  const bounds = map.getBounds();
+  return {
+    center: [lng, lat],
+    zoom: map.getZoom(),
+    bearing: map.getBearing(),
+    pitch: map.getPitch(),
+    bounds: [bounds.getWest(), bounds.getSouth(), bounds.getEast(), bounds.getNorth()],
+  };
+}
+
+const noPadding = { top: 0, right: 0, bottom: 0, left: 0 };
+
+function moveCamera(map: LibraryMap, move: MapMove): void {
+  const { center, bounds, zoom, padding = noPadding, durationMs, easing } = move;
+  const bearing = move.bearing ?? map.getBearing();
+  const pitch = move.pitch ?? map.getPitch();
+  const fitted = bounds && map.cameraForBounds(bounds, { padding, bearing, pitch });
+  const how = {
+    duration: easing ? durationMs : 0,
+    // The player's wish for less motion reaches the map through the app.
+    essential: true,
+    bearing,
+    pitch,
+  };
+  // The library would keep a padding for later moves; an offset serves this one alone.
+  const offset: [number, number] = [
+    (padding.left - padding.right) / 2,
+    (padding.top - padding.bottom) / 2,
+  ];
+  const where = fitted
+    ? { center: fitted.center, zoom: fitted.zoom }
+    : { ...(center && { center, offset }), ...(zoom !== undefined && { zoom }) };
+  if (easing === 'fly') map.flyTo({ ...how, ...where });
+  else map.easeTo({ ...how, ...where });
+}
+
+function createMap(library: MapLibrary, container: HTMLElement, props: MapCanvasProps) {
+  const { mapStyle, initialView, minZoom, maxZoom, urlRewrite } = props;
+  return new library.Map({
+    container,
+    style: mapStyle,
+    center: initialView?.center,
+    zoom: initialView?.zoom,
+    minZoom,
+    maxZoom,
+    attributionControl: false,
+    // The arrow keys walk.
+    keyboard: false,
+    validateStyle: false,
+    transformRequest: (url) => ({
+      url: urlRewrite ? url.replaceAll(urlRewrite.from, () => urlRewrite.to) : url,
+    }),
+  });
+}
+
+/** The map view, over MapLibre GL. */
+export function MapCanvas(props: MapCanvasProps) {
+  const { ref, mapStyle, children } = props;
+  const container = useRef<ComponentRef<typeof View>>(null);
+  const latest = useRef(props);
+  latest.current = props;
+  const map = useRef<LibraryMap | null>(null);
+  const [stage, setStage] = useState<MapStage | null>(null);
+
+  useEffect(() => {
+    addCss();
+    let gone = false;
+    loadMapLibrary()
+      .then((library) => {
+        if (gone || !container.current) return;
+        const made = createMap(library, container.current as never as HTMLElement, latest.current);
+        map.current = made;
+        made.on('style.load', () => {
+          const { drawOrder, groundAnchor, onStyleLoaded } = latest.current;
+          setStage(createMapStage(made, drawOrder, groundAnchor));
+          onStyleLoaded?.();
+        });
+        made.on('move', () => latest.current.onViewChange?.(viewOf(made)));
+        made.on('moveend', () => latest.current.onViewSettled?.(viewOf(made)));
+      })
+      // Without the library or without WebGL the map stays an empty ground.
+      .catch((error) => console.warn('The map cannot be shown', error));
+    return () => {
+      gone = true;
+      map.current?.remove();
+      map.current = null;
+    };
+  }, []);
+
+  const shownStyle = useRef(mapStyle);
+  useEffect(() => {
+    if (shownStyle.current === mapStyle) return;
+    shownStyle.current = mapStyle;
+    setStage(null);
+    latest.current.onStyleLoading?.();
+    map.current?.setStyle(mapStyle, { diff: false });
+  }, [mapStyle]);
+
+  useImperativeHandle(
+    ref,
+    (): MapHandle => ({
+      move: (move) => {
+        if (map.current) moveCamera(map.current, move);
+      },
+      project: async (place) => {
+        if (!map.current) return null;
+        const { x, y } = map.current.project(place);
+        return [x, y];
+      },
+      getView: async () => map.current && viewOf(map.current),
+    }),
+    [],
+  );
+
+  return (
+    <View ref={container} style={StyleSheet.absoluteFill}>
+      {stage && <MapStageContext value={stage}>{children}</MapStageContext>}
+    </View>
+  );
+}

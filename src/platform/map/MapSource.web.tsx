@@ -1,0 +1,55 @@
+import type { FeatureCollection } from 'geojson';
+import type { GeoJSONSource } from 'maplibre-gl';
+import {
+  useCallback,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { MapSourceContext } from './drawOrder';
+import { useMapStage } from './mapStage.web';
+import type { MapSourceHandle, MapSourceProps } from './mapTypes';
+import { movingMaxZoom } from './movingSource';
+
+/** GeoJSON data and the layers that draw it. */
+export function MapSource(props: MapSourceProps) {
+  const { ref, id, data, hitbox = 0, onPress, children } = props;
+  const stage = useMapStage();
+  const first = useRef(props);
+  const shown = useRef(data);
+  const [added, setAdded] = useState(false);
+
+  useLayoutEffect(() => {
+    const { moving, buffer, tolerance } = first.current;
+    stage.map.addSource(id, {
+      type: 'geojson',
+      data: shown.current,
+      ...(buffer !== undefined && { buffer }),
+      ...(tolerance !== undefined && { tolerance }),
+      ...(moving && { maxzoom: movingMaxZoom }),
+    });
+    setAdded(true);
+    return () => stage.removeSource(id);
+  }, [id, stage]);
+
+  const setData = useCallback(
+    (next: FeatureCollection) => {
+      if (next === shown.current) return;
+      shown.current = next;
+      stage.map.getSource<GeoJSONSource>(id)?.setData(next);
+    },
+    [id, stage],
+  );
+  useLayoutEffect(() => setData(data), [data, setData]);
+  useImperativeHandle(ref, (): MapSourceHandle => ({ setData }), [setData]);
+
+  useEffect(() => {
+    if (!onPress) return;
+    stage.presses.set(id, { hitbox, onPress });
+    return () => void stage.presses.delete(id);
+  }, [id, stage, hitbox, onPress]);
+
+  return added && <MapSourceContext value={id}>{children}</MapSourceContext>;
+}

@@ -1,0 +1,28 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import type { GlyphImage } from './mapTypes';
+
+/** Sharp on every usual screen. */
+const scale = 3;
+const sets = { ionicons: Ionicons, materialCommunity: MaterialCommunityIcons };
+
+export const glyphImage: GlyphImage = async (set, glyph, size, color) => {
+  const icons = sets[set];
+  const code = (icons.glyphMap as Record<string, number>)[glyph];
+  if (code === undefined) return null;
+  await icons.loadFont();
+
+  const canvas = document.createElement('canvas');
+  canvas.width = size * scale;
+  canvas.height = size * scale;
+  const pen = canvas.getContext('2d');
+  if (!pen) return null;
+  pen.scale(scale, scale);
+  pen.font = `${size}px ${icons.getFontFamily()}`;
+  pen.fillStyle = color;
+  pen.textAlign = 'center';
+  const text = String.fromCodePoint(code);
+  const { fontBoundingBoxAscent: ascent, fontBoundingBoxDescent: descent } = pen.measureText(text);
+  pen.fillText(text, size / 2, (size + ascent - descent) / 2);
+  return { uri: canvas.toDataURL(), scale };
+};

@@ -1,0 +1,46 @@
+import type { Map as LibraryMap } from 'maplibre-gl';
+import { createMapStage } from './mapStage.web';
+
+/** Keeps layers in a list as the library does: before the named one, else on top. */
+function fakeMap(style: string[]) {
+  const layers = [...style];
+  const map = {
+    layers,
+    on: () => {},
+    addLayer: ({ id }: { id: string }, before?: string) => {
+      layers.splice(before === undefined ? layers.length : layers.indexOf(before), 0, id);
+    },
+    getLayer: (id: string) => (layers.includes(id) ? {} : undefined),
+    removeLayer: (id: string) => void layers.splice(layers.indexOf(id), 1),
+    getSource: () => undefined,
+  };
+  return map as typeof map & LibraryMap;
+}
+
+const order = [
+  { source: 'zone', ground: true },
+  { source: 'points' },
+  { source: 'wave', ground: true },
+];
+const layer = (source: string, id: string) => ({ id, source, type: 'fill' as const });
+
+describe('the drawing order of the map', () => {
+  it.each([
+    ['anchor', ['roads', 'zone-1', 'zone-2', 'wave-1', 'anchor', 'labels', 'points-1']],
+    [undefined, ['roads', 'anchor', 'labels', 'zone-1', 'zone-2', 'points-1', 'wave-1']],
+  ])('holds whenever layers come and go, with the anchor %s', (anchor, expected) => {
+    const map = fakeMap(['roads', 'anchor', 'labels']);
+    const stage = createMapStage(map, order, anchor);
+    stage.addLayer(layer('wave', 'wave-1'));
+    stage.addLayer(layer('points', 'points-1'));
+    stage.addLayer(layer('zone', 'zone-1'));
+    stage.addLayer(layer('zone', 'zone-2'));
+    expect(map.layers).toEqual(expected);
+
+    stage.removeSource('wave');
+    stage.removeLayer('zone-2');
+    stage.addLayer(layer('zone', 'zone-2'));
+    stage.addLayer(layer('wave', 'wave-1'));
+    expect(map.layers).toEqual(expected);
+  });
+});

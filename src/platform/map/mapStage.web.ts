@@ -1,0 +1,103 @@
+import type { Feature } from 'geojson';
+import type { LayerSpecification, Map as LibraryMap, MapMouseEvent } from 'maplibre-gl';
+import { createContext, useContext } from 'react';
+import type { MapDrawOrder } from './mapTypes';
+
+type Press = { hitbox: number; onPress: (feature: Feature) => void };
+
+/** What the parts of one map share: the library's map, the order of layers and who takes presses. */
+export type MapStage = {
+  map: LibraryMap;
+  addLayer(layer: LayerSpecification & { source: string }): void;
+  removeLayer(id: string): void;
+  removeSource(id: string): void;
+  /** One entry a source. */
+  presses: Map<string, Press>;
+};
+
+export const MapStageContext = createContext<MapStage | null>(null);
+
+export function useMapStage(): MapStage {
+  const stage = useContext(MapStageContext);
+  if (!stage) throw new Error('Not inside a map');
+  return stage;
+}
+
+export function createMapStage(
+  map: LibraryMap,
+  drawOrder: MapDrawOrder,
+  groundAnchor: string | undefined,
+): MapStage {
+  const ranks = new Map(drawOrder.map(({ source }, rank) => [source, rank]));
+  const isGround = drawOrder.map(({ ground }) => ground === true && groundAnchor !== undefined);
+  /** Layers of each source, lowest first. */
+  const layers = drawOrder.map((): string[] => []);
+  const presses = new Map<string, Press>();
+
+  /** The lowest layer that belongs above this rank: of the same ground, else the anchor, else none. */
+  const layerAbove = (rank: number): string | undefined => {
+    for (let next = rank + 1; next < layers.length; next += 1) {
+      const lowest = layers[next]?.[0];
+      if (lowest !== undefined && isGround[next] === isGround[rank]) return lowest;
+    }
+    return isGround[rank] ? groundAnchor : undefined;
+  };
+  const layersOf = (source: string): string[] => {
+    const found = layers[ranks.get(source) ?? -1];
+    if (!found) throw new Error(`The source "${source}" has no place in the drawing order`);
+    return found;
+  };
+
+  map.on('click', (event) => {
+    // A view that lies on the map answers its presses itself.
+    if (event.originalEvent.target !== map.getCanvas()) return;
+    pressNearest(map, event, presses, layersOf);
+  });
+
+  return {
+    map,
+    presses,
+    addLayer: (layer) => {
+      const own = layersOf(layer.source);
+      map.addLayer(layer, layerAbove(ranks.get(layer.source) ?? -1));
+      own.push(layer.id);
+    },
+    removeLayer: (id) => {
+      for (const own of layers) if (own.includes(id)) own.splice(own.indexOf(id), 1);
+      if (map.getLayer(id)) map.removeLayer(id);
+    },
+    removeSource: (id) => {
+      for (const layer of layersOf(id).splice(0)) if (map.getLayer(layer)) map.removeLayer(layer);
+      if (map.getSource(id)) map.removeSource(id);
+    },
+  };
+}
+
+/** Of all signs under the finger the nearest one counts, and a sign always before an area. */
+function pressNearest(
+  map: LibraryMap,
+  { point }: MapMouseEvent,
+  presses: Map<string, Press>,
+  layersOf: (source: string) => string[],
+): void {
+  let nearest: { distance: number; press: () => void } | null = null;
+  for (const [source, { hitbox, onPress }] of presses) {
+    const found = map.queryRenderedFeatures(
+      [
+        [point.x - hitbox, point.y - hitbox],
+        [point.x + hitbox, point.y + hitbox],
+      ],
+      { layers: layersOf(source) },
+    );
+    for (const { geometry, properties, id } of found) {
+      const distance =
+        geometry.type === 'Point'
+          ? map.project(geometry.coordinates as [number, number]).dist(point)
+          : Number.MAX_VALUE;
+      if (nearest && nearest.distance <= distance) continue;
+      const press = () => onPress({ type: 'Feature', geometry, properties, id });
+      nearest = { distance, press };
+    }
+  }
+  nearest?.press();
+}

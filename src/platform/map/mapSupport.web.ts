@@ -1,0 +1,4 @@
+/** Whether this browser can draw the map. */
+export function hasMap(): boolean {
+  return typeof WebGL2RenderingContext !== 'undefined';
+}
