@@ -1,7 +1,14 @@
+import type { InviteGift, MeInvite } from '@/api/records/invites';
 import type { MapPoint } from '@/api/records/mapPoints';
 import type { WalkSummary, WalkTask, WalkTaskAction } from '@/api/records/walks';
 import { forgetPlayer } from '@/api/testing/forgetPlayer';
 import { kit, walkTask, week } from '@/api/testing/records';
+import {
+  applyMeInviteGifts,
+  applyScanInviteGift,
+  getInviteGifts,
+  takeInviteGift,
+} from './inviteGiftStore';
 import {
   applyMeNewbieWeek,
   applyScanNewbieDay,
@@ -180,4 +187,19 @@ describe('the starter kit', () => {
     applyMeStarterKit(null, false, starterKitReadTicket());
     expect(done()).toBeUndefined();
   });
+});
+
+test('an invite gift is shown once, however often the server tells of it', () => {
+  const gift = (id: unknown) => ({ id, role: 'host' }) as InviteGift;
+  const invite = { gifts: [gift('a'), gift('b'), gift('a'), gift(7)] } as MeInvite;
+  applyMeInviteGifts(invite);
+  applyScanInviteGift({ gift: gift('a') });
+  applyScanInviteGift({ gift: null });
+  expect(getInviteGifts().map(({ id }) => id)).toEqual(['a', 'b']);
+  const queue = getInviteGifts();
+  applyMeInviteGifts(invite);
+  expect(getInviteGifts()).toBe(queue);
+  takeInviteGift('a');
+  applyMeInviteGifts(invite);
+  expect(getInviteGifts().map(({ id }) => id)).toEqual(['b']);
 });
