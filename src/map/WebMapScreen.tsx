@@ -57,7 +57,7 @@ export function WebMapScreen() {
           toastActivity(key, undefined, tone);
         }}
       />
-      <ActivityLogPanel stackIndex={0} />
+      <ActivityLogPanel fabStackIndex={0} />
       {selected && (
         <MapPointActionSheet
           selected={selected}

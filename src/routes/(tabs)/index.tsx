@@ -1,1 +1,5 @@
-export { MapScreen as default } from '@/map/MapScreen';
+import { View } from 'react-native';
+
+export default function MapTab() {
+  return <View />;
+}

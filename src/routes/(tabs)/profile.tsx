@@ -1,8 +1,1 @@
-import { Text, View } from 'react-native';
-export default function Screen() {
-  return (
-    <View>
-      <Text>profile</Text>
-    </View>
-  );
-}
+export { ProfileScreen as default } from '@/profile/ProfileScreen';

@@ -1,0 +1,155 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useMe } from '@/api/meQuery';
+import { useScannerState } from '@/api/stores/scannerStore';
+import { LevelSquare } from '@/badges/LevelSquare';
+import { useDeviceSoundStore } from '@/foundation/deviceSoundStore';
+import { radius, screenGutter, space, touchMin } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { profileScreen } from '@/foundation/tokens/screens';
+import type { AppLang } from '@/i18n/language';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { GoogleSignInControls } from '@/session/GoogleSignInControls';
+import { useSession } from '@/session/sessionStore';
+import { ActivityLogPanel } from '@/walks/ActivityLogPanel';
+import { useActivityLogStore } from '@/walks/activityLogStore';
+
+const languages: { lang: AppLang; label: string }[] = [
+  { lang: 'en', label: 'English' },
+  { lang: 'ru', label: 'Русский' },
+];
+
+/** The profile tab: who plays, how far the scanner has come, the journal and the settings. */
+export function ProfileScreen() {
+  const { t } = useTranslation();
+  const insets = useSafeAreaInsets();
+  const guest = useSession((session) => session.accountKind === 'guest');
+  const sound = useDeviceSoundStore();
+  const entries = useActivityLogStore((log) => log.entries.length);
+  const openLog = useActivityLogStore((log) => log.setPanelOpen);
+
+  return (
+    <>
+      <ScrollView
+        contentContainerStyle={[styles.page, { paddingTop: insets.top + profileScreen.top }]}
+        showsVerticalScrollIndicator={false}
+      >
+        <PlayerHeader />
+        <Plate>
+          <Pressable style={styles.row} role="button" onPress={() => openLog(true)}>
+            <Text style={styles.label}>{t('profile.entry.journal')}</Text>
+            <Text style={styles.value}>{t('profile.entry.journalCount', { count: entries })}</Text>
+            <Ionicons name="chevron-forward" size={space.xl} color={colors.textMuted} />
+          </Pressable>
+        </Plate>
+        {guest && (
+          <Plate>
+            <Text style={styles.body}>{t('profile.account.guestBody')}</Text>
+            <GoogleSignInControls />
+          </Plate>
+        )}
+        <Text style={styles.section} role="heading">
+          {t('profile.settingsSection')}
+        </Text>
+        <Plate>
+          <View style={styles.row}>
+            <Text style={styles.label}>{t('profile.language')}</Text>
+            <LanguageChoice />
+          </View>
+          <View style={styles.row}>
+            <Text style={styles.label}>{t('profile.deviceSound')}</Text>
+            <Switch
+              aria-label={t('profile.deviceSound')}
+              value={sound.enabled}
+              onValueChange={sound.setEnabled}
+              trackColor={{ true: colors.action, false: colors.surfaceHigh }}
+              thumbColor={colors.text}
+            />
+          </View>
+        </Plate>
+        {!guest && <GoogleSignInControls layout="profile" />}
+      </ScrollView>
+      <ActivityLogPanel showFab={false} />
+    </>
+  );
+}
+
+function PlayerHeader() {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((locale) => locale.lang);
+  const user = useMe()?.user;
+  const scanner = useScannerState();
+  const name = user?.gameName?.[lang] ?? user?.displayName ?? t('profile.hero.nameFallback');
+  const toNext = scanner?.nextLevelXp != null;
+  return (
+    <View style={styles.header}>
+      <LevelSquare size="profile" scanner={scanner} />
+      <View style={styles.names}>
+        <Text style={styles.name} role="heading" numberOfLines={2}>
+          {name}
+        </Text>
+        {scanner && toNext && (
+          <Text style={styles.value}>
+            {t('profile.hero.toNext', { level: scanner.level + 1 })} ·{' '}
+            {t('profile.hero.xpLeft', { xp: scanner.xpToNext })}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function LanguageChoice() {
+  const { lang: current, setLang } = useLocaleStore();
+  return (
+    <View style={styles.choices} role="radiogroup">
+      {languages.map(({ lang, label }) => (
+        <Pressable
+          key={lang}
+          role="radio"
+          aria-checked={lang === current}
+          style={[styles.choice, lang === current && styles.chosen]}
+          onPress={() => setLang(lang)}
+        >
+          <Text style={[styles.choiceText, lang === current && styles.chosenText]}>{label}</Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const Plate = ({ children }: { children: ReactNode }) => (
+  <View style={styles.plate}>{children}</View>
+);
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: screenGutter, paddingBottom: space.lg, gap: space.md },
+  header: { flexDirection: 'row', alignItems: 'center', gap: space.lg, marginBottom: space.sm },
+  names: { flex: 1, gap: space.xs },
+  name: { ...type.title, color: colors.text },
+  plate: {
+    paddingHorizontal: space.lg,
+    paddingVertical: space.sm,
+    gap: space.xs,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+  },
+  row: { minHeight: touchMin, flexDirection: 'row', alignItems: 'center', gap: space.md },
+  section: { ...type.subtitle, color: colors.text, marginTop: space.md },
+  label: { ...type.body, flex: 1, color: colors.text },
+  value: { ...type.caption, color: colors.textMuted },
+  body: { ...type.caption, color: colors.textBody, textAlign: 'center', marginTop: space.sm },
+  choices: { flexDirection: 'row', gap: space.xs },
+  choice: {
+    minHeight: touchMin,
+    justifyContent: 'center',
+    paddingHorizontal: space.md,
+    borderRadius: radius.sm,
+  },
+  chosen: { backgroundColor: colors.controlActiveFill },
+  choiceText: { ...type.caption, color: colors.textMuted },
+  chosenText: { color: colors.text },
+});
