@@ -1,0 +1,153 @@
+import { type ReactNode, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ScanAnswer } from '@/api/records/scan';
+import { getAlbumProgress } from '@/api/stores/albumStore';
+import { getScanCharge } from '@/api/stores/scanChargeStore';
+import { getScannerLevelState } from '@/api/stores/scannerStore';
+import { getWalkTaskState } from '@/api/stores/walkTaskStore';
+import { hapticCelebrateSuccess } from '@/foundation/haptics';
+import { deviceBodyOf } from '@/foundation/lookColors';
+import { findPosterWidth } from '@/foundation/tokens/dock';
+import { findScreen } from '@/foundation/tokens/screens';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { plainHeadlineOf } from './findHeadline';
+import { plainPlate } from './findSlot';
+import { type ReportEvents, type ReportModel, reportModel } from './reportModel';
+import type { ReportPlateKey } from './reportTimeline';
+import { FindAttribution } from './reveal/FindAttribution';
+import { FindCardSlot } from './reveal/FindCardSlot';
+import { FindHeadline } from './reveal/FindHeadline';
+import { FindPosterStage } from './reveal/FindPosterStage';
+import type { RevealState } from './reveal/revealState';
+import { useTapToFinish } from './reveal/useTapToFinish';
+import { FindFifthPlate } from './summary/FindFifthPlate';
+import { FindQuietLineSlot } from './summary/FindQuietLineSlot';
+import { FindRow } from './summary/FindRow';
+import type { FindRowPlate } from './summary/FindRowPlates';
+import { LevelUpPlate } from './summary/LevelUpPlate';
+import { SummaryLookPlate } from './summary/SummaryLookPlate';
+import { SummaryWalkTaskRow } from './summary/SummaryWalkTaskRow';
+import type { ReportExits } from './useReportExits';
+
+type Props = {
+  answer: ScanAnswer;
+  findShown: boolean;
+  chargeShown: boolean;
+  exits: ReportExits;
+};
+
+const readEvents = (): ReportEvents => ({
+  album: getAlbumProgress().scanEvent,
+  walkTask: getWalkTaskState().scanEvent,
+  looks: getScannerLevelState().looksGained?.looks ?? null,
+  chargeOn: getScanCharge().status === 'on',
+});
+
+/** What the scan has found, and what the find has brought. A tap anywhere skips to the end. */
+export function ReportBody({ answer, findShown, chargeShown, exits }: Props) {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((store) => store.lang);
+  const posterWidth = usePosterWidth();
+  const [events] = useState(readEvents);
+  const [finished, setFinished] = useState(false);
+  const played: RevealState = finished ? 'finished' : 'playing';
+  const state = answer.replayed ? 'still' : played;
+  const taps = useTapToFinish(() => setFinished(true), !answer.replayed);
+
+  const report = useMemo(
+    () => reportModel({ t, lang, answer, posterWidth, events, findShown, chargeShown }),
+    [t, lang, answer, posterWidth, events, findShown, chargeShown],
+  );
+  const plates = useMemo(() => platesOf(answer, report), [answer, report]);
+  const { slot, timeline } = report;
+  const poster = slot.kind === 'poster' ? slot : null;
+
+  const openPoster = () => {
+    if (poster?.open.to === 'card') exits.openCard(poster.open.id);
+    else if (poster) exits.openAssemblies();
+  };
+
+  return (
+    <BodyScroll {...taps}>
+      <FindHeadline text={report.headline} state={state} />
+      <View style={styles.poster}>
+        <FindPosterStage
+          slot={slot}
+          width={posterWidth}
+          mode={report.stageMode}
+          stampSound={report.stampSound}
+          nameDelay={report.nameDelay}
+          finished={finished}
+          onOpenPoster={openPoster}
+        />
+      </View>
+      <FindAttribution text={poster?.attribution ?? null} />
+      <FindRow
+        state={state}
+        enterAtMs={timeline.enterAtMs}
+        accentAtMs={timeline.accentAtMs}
+        plates={plates}
+        album={report.album}
+        study={report.study}
+        studyName={poster?.poster.name}
+        charge={report.charge}
+        gainedXp={report.gainedXp}
+      />
+      <FindQuietLineSlot line={report.quietLine} onOpenCard={exits.openCard} />
+    </BodyScroll>
+  );
+}
+
+/** Stands in when the answer's records cannot be drawn: the scan is spent, and its find is kept. */
+export function PlainReportBody({ answer }: { answer: ScanAnswer }) {
+  const { t } = useTranslation();
+  return (
+    <BodyScroll>
+      <FindHeadline text={plainHeadlineOf(t, answer)} state="still" />
+      <View style={styles.poster}>
+        <FindCardSlot slot={plainPlate()} width={usePosterWidth()} onOpenPoster={() => {}} />
+      </View>
+    </BodyScroll>
+  );
+}
+
+const usePosterWidth = () => findPosterWidth(useSafeAreaFrame(), useSafeAreaInsets());
+
+function BodyScroll({ children, ...taps }: { children: ReactNode }) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <ScrollView
+      {...taps}
+      style={styles.body}
+      contentContainerStyle={[styles.content, { paddingTop: top + findScreen.top }]}
+      showsVerticalScrollIndicator={false}
+    >
+      {children}
+    </ScrollView>
+  );
+}
+
+function platesOf(answer: ScanAnswer, report: ReportModel): FindRowPlate[] {
+  const { charge, walkTask, levelUp, look, timeline } = report;
+  const disc = deviceBodyOf(answer.scanner ?? getScannerLevelState().scanner);
+  const nodes: Record<ReportPlateKey, ReactNode> = {
+    fifth: <FindFifthPlate stoneKey={charge.fifth?.stoneKey ?? null} />,
+    walkTask: walkTask && <SummaryWalkTaskRow event={walkTask} />,
+    level: levelUp && <LevelUpPlate up={levelUp} disc={disc} cover still flash />,
+    look: look && <SummaryLookPlate look={look} />,
+  };
+  return timeline.plates.map(({ key, atMs }) => ({
+    key,
+    atMs,
+    node: nodes[key],
+    onShow: key === 'level' || key === 'look' ? hapticCelebrateSuccess : undefined,
+  }));
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  content: { paddingHorizontal: findScreen.gutter, paddingBottom: findScreen.minFooterGap },
+  poster: { marginTop: findScreen.headlineGap },
+});

@@ -1,0 +1,39 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { useSafeAreaFrame } from 'react-native-safe-area-context';
+import { duration } from '@/foundation/tokens/layout';
+import { colors } from '@/foundation/tokens/palette';
+import { nativeDriver } from '@/foundation/ui/nativeDriver';
+
+type Props = {
+  /** Stands there at once. */
+  still: boolean;
+  /** The report covers the screen. */
+  onShown: () => void;
+  children: ReactNode;
+};
+
+/** The report's ground, which fades in over whatever the scan has left on the screen. */
+export function ReportShell({ still, onShown, children }: Props) {
+  const { height } = useSafeAreaFrame();
+  const [opacity] = useState(() => new Animated.Value(still ? 1 : 0));
+  const latest = useRef(onShown);
+  latest.current = onShown;
+
+  useEffect(() => {
+    if (still) return latest.current();
+    const fade = Animated.timing(opacity, {
+      toValue: 1,
+      duration: duration.fast,
+      useNativeDriver: nativeDriver,
+    });
+    fade.start(({ finished }) => {
+      if (finished) latest.current();
+    });
+    return () => fade.stop();
+  }, [still, opacity]);
+
+  return <Animated.View style={[styles.shell, { height, opacity }]}>{children}</Animated.View>;
+}
+
+const styles = StyleSheet.create({ shell: { backgroundColor: colors.bg } });

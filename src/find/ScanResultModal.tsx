@@ -1,0 +1,103 @@
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { ScanAnswer } from '@/api/records/scan';
+import { BadgeUpHost } from '@/badges/BadgeUpHost';
+import { fit } from '@/foundation/tokens/layout';
+import { reveal } from '@/foundation/tokens/reveal';
+import { ScreenModal } from '@/foundation/ui/ScreenModal';
+import { GlossaryHost } from '@/i18n/GlossaryHost';
+import { useGlossary } from '@/i18n/glossaryStore';
+import { useLocaleStore } from '@/i18n/localeStore';
+import type { MapCtaState } from '@/map/explore/mainButton';
+import { isFirstFind } from './celebration';
+import { celebrateNextOf, nextStepLabel } from './nextStep';
+import { PlainReportBody, ReportBody } from './ReportBody';
+import { ReportBoundary } from './ReportBoundary';
+import { ReportShell } from './ReportShell';
+import { FindFooter } from './reveal/FindFooter';
+import { useReportExits } from './useReportExits';
+
+type ReportProps = {
+  /** The map's main button after the scan: the report's large key leads on with it. */
+  ctaState: MapCtaState;
+  onFollowCta: () => void;
+  /** The player has left, by any other way. */
+  onClose: () => void;
+  /** The report covers the screen. Called once for each answer. */
+  onShown?: () => void;
+  /** What the scene has shown of this very answer. */
+  findShownInScene?: boolean;
+  chargeShownInScene?: boolean;
+};
+
+type Props = ReportProps & { visible: boolean; result: ScanAnswer | null };
+
+/** The full-screen report that follows every scan. */
+export function ScanResultModal({ visible, result, ...report }: Props) {
+  const [latest, setLatest] = useState({ result, count: 0 });
+  if (latest.result !== result) setLatest({ result, count: latest.count + 1 });
+  if (!visible || !result) return null;
+  return <Report key={latest.count} answer={result} {...report} />;
+}
+
+function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnswer }) {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((state) => state.lang);
+  const exits = useReportExits(answer, props);
+  const markShown = useShownMarks(props.onShown);
+  const whenKeysOpen = useKeysGate(answer);
+
+  const next = celebrateNextOf(ctaState, answer);
+  const onPrimary = !exits.albumClosed && next.followsCta ? exits.follow : exits.toMap;
+  const toMap = whenKeysOpen(exits.toMap);
+  const onBack = () => {
+    const glossary = useGlossary.getState();
+    if (glossary.termKey === null) toMap();
+    else glossary.close();
+  };
+
+  return (
+    <ScreenModal visible onBack={onBack} onShow={() => markShown('window')}>
+      <ReportShell still={answer.replayed} onShown={() => markShown('shell')}>
+        <ReportBoundary fallback={<PlainReportBody answer={answer} />}>
+          <ReportBody
+            answer={answer}
+            findShown={props.findShownInScene ?? false}
+            chargeShown={props.chargeShownInScene ?? false}
+            exits={exits}
+          />
+        </ReportBoundary>
+        <FindFooter
+          primaryLabel={
+            exits.albumClosed ? t('celebrate.next.albumClosed') : nextStepLabel(t, next, lang)
+          }
+          primaryIcon={exits.albumClosed ? 'trophy' : undefined}
+          primaryFitMinScale={fit.minScale.key}
+          onPrimary={whenKeysOpen(onPrimary)}
+          toMapLabel={t('celebrate.toMap')}
+          onClose={toMap}
+        />
+      </ReportShell>
+      <GlossaryHost />
+      <BadgeUpHost onBeforeOpen={exits.close} />
+    </ScreenModal>
+  );
+}
+
+/** A first find is to be seen before a hasty tap can leave it. */
+function useKeysGate(answer: ScanAnswer) {
+  const [shownAt] = useState(Date.now);
+  const { first, default: usual } = reveal.findKeysFromMs;
+  const openFromMs = isFirstFind(answer) ? first : usual;
+  return (action: () => void) => () => {
+    if (Date.now() - shownAt >= openFromMs) action();
+  };
+}
+
+/** The report is shown once its window is on the screen and its ground has faded in. */
+function useShownMarks(onShown: (() => void) | undefined) {
+  const missing = useRef(new Set(['window', 'shell'])).current;
+  return (mark: 'window' | 'shell') => {
+    if (missing.delete(mark) && missing.size === 0) onShown?.();
+  };
+}

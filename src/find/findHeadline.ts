@@ -1,0 +1,33 @@
+import type { ScanAnswer, ScanStatus } from '@/api/records/scan';
+import { cardFace } from '@/cards/cardFace';
+import { scanCardFinishOf } from '@/cards/cardFinish';
+import type { Translate } from '@/i18n/translate';
+import { celebrationOf } from './celebration';
+
+const plainKeys: Partial<Record<ScanStatus, string>> = {
+  card: 'celebrate.find.title.newInferred',
+  sample: 'celebrate.find.partName',
+  site_read: 'celebrate.find.title.siteRead',
+  no_content: 'celebrate.find.title.empty',
+};
+
+/** What can be said of an answer by its status alone. */
+export function plainHeadlineOf(t: Translate, { status }: ScanAnswer): string {
+  const key = plainKeys[status];
+  return key ? t(key) : '';
+}
+
+export function findHeadlineOf(t: Translate, answer: ScanAnswer): string {
+  const { meetCount, part, headlineKey } = celebrationOf(answer);
+  if (part) return t('celebrate.summary.part', part);
+
+  const { card } = answer;
+  if (answer.status !== 'card' || !card) return plainHeadlineOf(t, answer);
+  if (scanCardFinishOf(card).upgraded) return t('cardRarity.upgraded');
+  if (card.sample) return t(`study.find.title.${card.sample.added ? 'added' : 'taken'}`);
+  if (meetCount !== null) return t('celebrate.find.title.again', { count: meetCount });
+  if (headlineKey) return t(headlineKey);
+  return cardFace(card).kind === 'CONFIRMED'
+    ? t('celebrate.find.title.newConfirmed')
+    : plainHeadlineOf(t, answer);
+}

@@ -1,0 +1,43 @@
+import type { ScanAnswer } from '@/api/records/scan';
+import type { Translate } from '@/i18n/translate';
+import { targetDistanceReadout } from '@/map/explore/distanceReadout';
+import type { MapCtaState } from '@/map/explore/mainButton';
+
+/** Where the report's large key leads. */
+export type NextStep = {
+  key: string;
+  distanceM: number | null;
+  /** The key does what the map's main button would do. */
+  followsCta: boolean;
+};
+
+export function celebrateNextOf(cta: MapCtaState, answer: ScanAnswer | null): NextStep {
+  const step = (name: string, followsCta: boolean, distanceM: number | null = null): NextStep => ({
+    key: `celebrate.next.${name}`,
+    distanceM,
+    followsCta,
+  });
+  switch (cta.kind) {
+    case 'unreadInRange':
+    case 'revivedInRange':
+      return step(answer?.status === 'sample' ? 'finishPart' : 'scanHere', true);
+    case 'readHere':
+    case 'toPoint':
+      return step('toPoint', true, cta.distanceM);
+    case 'findPoints':
+      return step('findPoints', true);
+    case 'noPointsFound':
+      return step('noPoints', false);
+    default:
+      return step('offline', false);
+  }
+}
+
+export function nextStepLabel(t: Translate, { key, distanceM }: NextStep, lang: string): string {
+  return distanceM === null ? t(key) : t(key, { distance: distanceText(t, distanceM, lang) });
+}
+
+export function distanceText(t: Translate, meters: number, lang: string): string {
+  const { key, value } = targetDistanceReadout(meters, lang);
+  return t(key, { value });
+}

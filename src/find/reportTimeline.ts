@@ -1,0 +1,67 @@
+import { duration } from '@/foundation/tokens/layout';
+import { reveal } from '@/foundation/tokens/reveal';
+import { scanCharge } from '@/foundation/tokens/sweep';
+import type { RevealPlan } from './reveal/revealPlan';
+import type { StageMode } from './reveal/revealState';
+import { type FindCharge, fifthCascadeMs } from './summary/findCharge';
+
+// Times are milliseconds from when the report was first drawn.
+
+export type ReportPlateKey = 'fifth' | 'walkTask' | 'level' | 'look';
+
+type Input = {
+  replayed: boolean;
+  stageMode: StageMode;
+  plan: Pick<RevealPlan, 'endMs' | 'lastSoundMs'>;
+  charge: FindCharge;
+  /** What else the scan has brought. */
+  walkTaskDone: boolean;
+  levelUp: boolean;
+  look: boolean;
+  /** A real find. */
+  stamp: boolean;
+};
+
+export type ReportTimeline = {
+  /** The row under the poster enters. */
+  enterAtMs: number;
+  /** Its chips play what the find has changed. */
+  accentAtMs: number;
+  plates: { key: ReportPlateKey; atMs: number }[];
+};
+
+const { summaryRows, levelUp } = reveal;
+
+/** When the poster has its say, then the row, and then one plate after the other. */
+export function reportTimeline(input: Input): ReportTimeline {
+  const { replayed, stageMode, plan, charge } = input;
+  const revealEndMs = stageMode === 'none' ? summaryRows.staggerMs : plan.endMs;
+  const enterAtMs = replayed ? 0 : revealEndMs;
+  const accentAtMs = enterAtMs + summaryRows.inMs;
+
+  const lastSoundMs = stageMode === 'live' ? plan.lastSoundMs : null;
+  const queueMs = Math.max(
+    accentAtMs + duration.base,
+    lastSoundMs === null ? 0 : lastSoundMs + levelUp.queueGapMs,
+  );
+
+  const plates: ReportTimeline['plates'] = [];
+  let nextMs = queueMs;
+  const show = (key: ReportPlateKey, lastsMs: number) => {
+    plates.push({ key, atMs: nextMs });
+    nextMs += lastsMs + levelUp.queueGapMs;
+  };
+
+  if (charge.fifth) {
+    const { gauge } = charge;
+    const empties = gauge?.from != null && gauge.transition === 'fifth';
+    const chargeDoneMs = accentAtMs + (empties ? fifthCascadeMs(gauge.every) : 0);
+    nextMs = Math.max(chargeDoneMs + scanCharge.plate.delayMs, queueMs);
+    show('fifth', duration.base);
+  }
+  if (input.walkTaskDone) show('walkTask', levelUp.barFlashMs);
+  if (input.levelUp) show('level', 0);
+  // A real find with a new level has enough to say already.
+  if (input.look && !(input.stamp && input.levelUp)) show('look', 0);
+  return { enterAtMs, accentAtMs, plates };
+}

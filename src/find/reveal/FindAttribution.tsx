@@ -1,0 +1,25 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { colors, lineHeight, type } from '@/foundation/tokens/palette';
+import { findScreen } from '@/foundation/tokens/screens';
+
+/** The credit of a poster's picture. Its line is kept without one, so that nothing below moves. */
+export function FindAttribution({ text }: { text: string | null }) {
+  return (
+    <View style={styles.slot}>
+      {text && (
+        <Text style={styles.text} numberOfLines={1} maxFontSizeMultiplier={findScreen.maxFontScale}>
+          {text}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  slot: {
+    height: lineHeight.attribution,
+    marginTop: findScreen.attributionGap,
+    justifyContent: 'center',
+  },
+  text: { ...type.attribution, color: colors.textDim, textAlign: 'center' },
+});

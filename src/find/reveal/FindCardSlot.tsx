@@ -1,0 +1,92 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
+import { CardPoster } from '@/cards/CardPoster';
+import type { PosterRevealTracks } from '@/cards/poster/posterTracks';
+import { posterHeight } from '@/cards/posterGeometry';
+import { posterGeom } from '@/cards/posterTokens';
+import { space } from '@/foundation/tokens/layout';
+import { colors, depth, type } from '@/foundation/tokens/palette';
+import { findScreen } from '@/foundation/tokens/screens';
+import type { FindSlot } from '../findSlot';
+
+/** What a change of the poster on screen needs beneath, on and above the new one. */
+export type PosterLayers = {
+  under: ReactNode;
+  faceStyle: { opacity: Animated.Value };
+  over: ReactNode;
+};
+
+type Props = {
+  slot: FindSlot;
+  width: number;
+  /** Without it the poster stands complete. */
+  reveal?: PosterRevealTracks;
+  layers?: PosterLayers | null;
+  onOpenPoster: () => void;
+};
+
+/** The place of a find: its poster, or a plate with a sign and a few words. */
+export function FindCardSlot({ slot, width, reveal, layers, onOpenPoster }: Props) {
+  const { t } = useTranslation();
+  const box = {
+    width,
+    height: posterHeight(width),
+    borderRadius: posterGeom.cornerRadius * width,
+  };
+
+  if (slot.kind === 'plate') {
+    return (
+      <View style={[styles.plate, box]}>
+        <Ionicons name={slot.icon} size={findScreen.plateIcon} color={colors.textMuted} />
+        {slot.text !== '' && (
+          <Text
+            style={styles.text}
+            numberOfLines={3}
+            maxFontSizeMultiplier={findScreen.maxFontScale}
+          >
+            {slot.text}
+          </Text>
+        )}
+        {slot.note && (
+          <Text
+            style={styles.note}
+            numberOfLines={2}
+            maxFontSizeMultiplier={findScreen.maxFontScale}
+          >
+            {slot.note}
+          </Text>
+        )}
+      </View>
+    );
+  }
+  return (
+    <Pressable
+      role="button"
+      aria-label={slot.a11y}
+      accessibilityHint={t('celebrate.find.openCardHint')}
+      onPress={onOpenPoster}
+      style={[styles.poster, box]}
+    >
+      {layers?.under}
+      <Animated.View style={layers?.faceStyle} aria-hidden>
+        <CardPoster {...slot.poster} width={width} reveal={reveal} />
+      </Animated.View>
+      {layers?.over}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  plate: {
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: space.xl,
+    backgroundColor: colors.surface,
+  },
+  text: { ...type.subtitle, color: colors.textBody, textAlign: 'center', marginTop: space.md },
+  note: { ...type.caption, color: colors.textMuted, textAlign: 'center', marginTop: space.sm },
+  poster: { alignSelf: 'center', boxShadow: depth.modal },
+});

@@ -1,0 +1,142 @@
+import { useEffect, useMemo, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { CardPoster } from '@/cards/CardPoster';
+import { PosterGlint } from '@/cards/poster/PosterGlint';
+import { posterHeight } from '@/cards/posterGeometry';
+import { posterGeom, posterUpgrade } from '@/cards/posterTokens';
+import { hapticCelebrateTick } from '@/foundation/haptics';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { soundCelebrateStamp, soundSealStamp, soundShinyCard } from '@/foundation/sounds';
+import { duration } from '@/foundation/tokens/layout';
+import type { FindSlot } from '../findSlot';
+import { FindCardSlot, type PosterLayers } from './FindCardSlot';
+import { FindGlow } from './FindGlow';
+import { FindStars } from './FindStars';
+import { findSlotLevel, findSlotPlan, findSlotUpgradeFrom, isSlotSealed } from './findSlotPlan';
+import type { RevealCueKind } from './revealPlan';
+import type { RevealState, StageMode } from './revealState';
+import { useRevealSequence } from './useRevealSequence';
+import { useTimedCues } from './useTimedCues';
+import { useUpgradeTracks } from './useUpgradeTracks';
+
+type Props = {
+  slot: FindSlot;
+  width: number;
+  mode: StageMode;
+  /** The landing of the rarity tag is heard. */
+  stampSound: boolean;
+  /** A shining card holds its name back. */
+  nameDelay: boolean;
+  /** The player skipped to the end. */
+  finished: boolean;
+  onOpenPoster: () => void;
+  /** Without light and stars. */
+  quiet?: boolean;
+};
+
+/** The place of a find, and the show with which its poster appears there. */
+export function FindPosterStage(props: Props) {
+  const { slot, width, mode, stampSound, nameDelay, finished, onOpenPoster, quiet = false } = props;
+  const reduceMotion = useReduceMotion();
+  const played: RevealState = finished ? 'finished' : 'playing';
+  const state = mode === 'live' ? played : 'still';
+  const plan = useMemo(
+    () => findSlotPlan(slot, { nameDelay, stamp: stampSound, reduceMotion }),
+    [slot, nameDelay, stampSound, reduceMotion],
+  );
+  const open = useRevealEnd(state, plan.endMs);
+
+  const playOwed = useTimedCues(plan.cues, state === 'playing', playCue);
+  useEffect(() => {
+    if (state === 'finished') playOwed(skipOnFlush);
+  }, [state, playOwed]);
+
+  const upgradeFrom = findSlotUpgradeFrom(slot);
+  const sequence = useRevealSequence({
+    state: upgradeFrom ? 'still' : state,
+    rowCount: 0,
+    rarityLevel: findSlotLevel(slot),
+    nameDelay,
+    seal: isSlotSealed(slot),
+  });
+  const upgrade = useUpgradeTracks(state, plan.upgrade, reduceMotion);
+
+  const height = posterHeight(width);
+  const layers = useMemo((): PosterLayers | null => {
+    if (!upgrade || !upgradeFrom || slot.kind !== 'poster') return null;
+    return {
+      under: (
+        <View style={styles.layer} aria-hidden>
+          <CardPoster {...slot.poster} finish={upgradeFrom} width={width} reveal={upgrade.old} />
+        </View>
+      ),
+      faceStyle: upgrade.faceStyle,
+      over: (
+        <View style={[styles.layer, { borderRadius: posterGeom.cornerRadius * width }]}>
+          <PosterGlint
+            width={width}
+            height={height}
+            value={upgrade.glint}
+            peak={posterUpgrade.glint.peak}
+          />
+        </View>
+      ),
+    };
+  }, [upgrade, upgradeFrom, slot, width, height]);
+
+  const eraInk = slot.kind === 'poster' && mode !== 'none' && !quiet ? slot.poster.era.ink : null;
+  const around = { width, height, state, reduceMotion } as const;
+  return (
+    <View style={[styles.stage, { width, height }]}>
+      {eraInk && plan.glow && (
+        <FindGlow {...around} tier={findSlotLevel(slot)} eraInk={eraInk} glow={plan.glow} />
+      )}
+      <Animated.View style={sequence?.plateStyle}>
+        <FindCardSlot
+          slot={slot}
+          width={width}
+          reveal={upgrade?.new ?? sequence?.posterTracks}
+          layers={layers}
+          onOpenPoster={() => {
+            if (open) onOpenPoster();
+          }}
+        />
+      </Animated.View>
+      {eraInk && plan.starsStartMs !== null && (
+        <FindStars {...around} eraInk={eraInk} startMs={plan.starsStartMs} />
+      )}
+    </View>
+  );
+}
+
+/** The tap that skips the show ends as a press on the poster, and must not open it as well. */
+const skippingTapMs = duration.fast;
+
+/** Whether the show is over, so that a press on the poster is meant for the card. */
+function useRevealEnd(state: RevealState, endMs: number): boolean {
+  const [ended, setEnded] = useState(state === 'still');
+  useEffect(() => {
+    if (ended) return;
+    const timer = setTimeout(() => setEnded(true), state === 'finished' ? skippingTapMs : endMs);
+    return () => clearTimeout(timer);
+  }, [ended, state, endMs]);
+  return ended;
+}
+
+const cueSounds: Record<RevealCueKind, () => void> = {
+  shiny: soundShinyCard,
+  seal: soundSealStamp,
+  stamp: () => {
+    soundCelebrateStamp();
+    hapticCelebrateTick();
+  },
+};
+const playCue = (kind: RevealCueKind) => cueSounds[kind]();
+
+/** Its sound belongs to a rising light that the player has skipped. */
+const skipOnFlush = (kind: RevealCueKind) => kind === 'shiny';
+
+const styles = StyleSheet.create({
+  stage: { alignSelf: 'center' },
+  layer: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'none' },
+});

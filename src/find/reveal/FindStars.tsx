@@ -1,0 +1,77 @@
+import { memo, useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { along } from '@/cards/poster/posterTracks';
+import { colors } from '@/foundation/tokens/palette';
+import { reveal } from '@/foundation/tokens/reveal';
+import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import type { RevealState } from './revealState';
+
+type Props = {
+  /** The poster's, which the stars stand around. */
+  width: number;
+  height: number;
+  eraInk: string;
+  startMs: number;
+  state: RevealState;
+  reduceMotion: boolean;
+};
+
+const { findStars, reduceMotionFadeMs } = reveal;
+const pathBox = '0 0 20 20';
+
+/** Four stars around a poster, one after the other. */
+export const FindStars = memo(function FindStars(props: Props) {
+  const { width, height, eraInk, startMs, state, reduceMotion } = props;
+  const [values] = useState(() =>
+    findStars.items.map(() => new Animated.Value(state === 'still' ? 1 : 0)),
+  );
+
+  useEffect(() => {
+    if (state === 'still') return;
+    const steps = values.map((value, index) => {
+      if (state === 'finished') return jumpTo(value);
+      const delay = startMs + index * findStars.stepMs;
+      return runTo(
+        value,
+        reduceMotion ? { delay: 0, dur: reduceMotionFadeMs } : { delay, dur: findStars.inMs },
+      );
+    });
+    const run = Animated.parallel(steps);
+    run.start();
+    return () => run.stop();
+  }, [state, reduceMotion, values, startMs]);
+
+  const scale = width / findStars.refWidth;
+  return (
+    <View style={[styles.layer, { width, height }]}>
+      {findStars.items.map(({ edge, dx, cy, size, ink }, index) => {
+        const value = values[index];
+        const side = size * scale;
+        const centreX = (edge === 'left' ? 0 : width) + dx * scale;
+        return (
+          <Animated.View
+            key={cy}
+            style={[
+              styles.star,
+              { left: centreX - side / 2, top: cy * scale - side / 2 },
+              value && {
+                opacity: value,
+                transform: [{ scale: reduceMotion ? 1 : along(value, findStars.scaleFrom, 1) }],
+              },
+            ]}
+          >
+            <Svg width={side} height={side} viewBox={pathBox}>
+              <Path d={findStars.path} fill={ink === 'white' ? colors.white : eraInk} />
+            </Svg>
+          </Animated.View>
+        );
+      })}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  layer: { position: 'absolute', pointerEvents: 'none' },
+  star: { position: 'absolute' },
+});

@@ -1,0 +1,27 @@
+import type { Tier } from '@/api/records/card';
+import { posterTier } from '@/cards/posterGeometry';
+import { rarityLevel } from '@/cards/taxonNames';
+import type { FindSlot } from '../findSlot';
+import { findRevealPlan, type RevealPlan, type RevealPlanInput } from './revealPlan';
+
+export const findSlotLevel = (slot: FindSlot): number =>
+  slot.kind === 'poster' ? posterTier(rarityLevel(slot.poster.finish)) : 1;
+
+/** The finish from which this find has raised the card, when it did. */
+export const findSlotUpgradeFrom = (slot: FindSlot): Tier | null =>
+  slot.kind === 'poster' && slot.finish?.upgraded ? slot.finish.previousFinish : null;
+
+export const isSlotSealed = (slot: FindSlot): boolean =>
+  slot.kind === 'poster' && slot.poster.seal === true;
+
+export function findSlotPlan(
+  slot: FindSlot,
+  options: Pick<RevealPlanInput, 'nameDelay' | 'stamp' | 'reduceMotion'>,
+): RevealPlan {
+  return findRevealPlan({
+    ...options,
+    level: findSlotLevel(slot),
+    seal: isSlotSealed(slot),
+    upgrade: findSlotUpgradeFrom(slot) !== null,
+  });
+}

@@ -1,0 +1,5 @@
+/** `still` stands in its place from the start; `finished` was playing until the player skipped. */
+export type RevealState = 'still' | 'playing' | 'finished';
+
+/** `none` shows the poster plainly; `still` with its light and stars at rest; `live` reveals it. */
+export type StageMode = 'live' | 'still' | 'none';

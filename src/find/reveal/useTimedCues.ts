@@ -1,0 +1,40 @@
+import { useCallback, useEffect, useRef } from 'react';
+import type { RevealCue, RevealCueKind } from './revealPlan';
+
+/**
+ * Plays every cue once at its time while `active`. The returned function plays those still owed at
+ * once, for a player who skips to the end; a cue that `skip` names is dropped instead.
+ */
+export function useTimedCues(
+  cues: readonly RevealCue[],
+  active: boolean,
+  play: (kind: RevealCueKind) => void,
+) {
+  const fired = useRef(new Set<number>()).current;
+
+  useEffect(() => {
+    if (!active) return;
+    const timers = cues.map(({ at, kind }, index) =>
+      fired.has(index)
+        ? undefined
+        : setTimeout(() => {
+            fired.add(index);
+            play(kind);
+          }, at),
+    );
+    return () => {
+      for (const timer of timers) clearTimeout(timer);
+    };
+  }, [cues, active, play, fired]);
+
+  return useCallback(
+    (skip?: (kind: RevealCueKind) => boolean) => {
+      cues.forEach(({ kind }, index) => {
+        if (fired.has(index)) return;
+        fired.add(index);
+        if (!skip?.(kind)) play(kind);
+      });
+    },
+    [cues, play, fired],
+  );
+}

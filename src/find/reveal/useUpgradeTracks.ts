@@ -1,0 +1,80 @@
+import { useEffect, useMemo, useState } from 'react';
+import { Animated, Easing } from 'react-native';
+import type { PosterRevealTracks } from '@/cards/poster/posterTracks';
+import type { PosterUpgradeScore } from '@/cards/posterScore';
+import { posterStars } from '@/cards/posterTokens';
+import { reveal } from '@/foundation/tokens/reveal';
+import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import type { RevealState } from './revealState';
+
+const newValues = () => ({
+  oldFace: new Animated.Value(0),
+  oldRarity: new Animated.Value(1),
+  glint: new Animated.Value(0),
+  newFace: new Animated.Value(0),
+  newRarity: new Animated.Value(0),
+  /** For what stands in its place from the start. */
+  still: new Animated.Value(1),
+});
+type Values = ReturnType<typeof newValues>;
+
+const allOn = (each: Animated.Value): PosterRevealTracks => ({
+  figure: each,
+  plate: each,
+  finish: each,
+  sparks: posterStars.map(() => each),
+  rarity: each,
+  glow: each,
+  glint: each,
+  seal: each,
+});
+
+/** The old poster enters, and under a glint turns into the brighter one. Null without a score. */
+export function useUpgradeTracks(
+  state: RevealState,
+  score: PosterUpgradeScore | null,
+  reduceMotion: boolean,
+) {
+  const [values] = useState(newValues);
+  const plays = state !== 'still' && score !== null;
+
+  useEffect(() => {
+    if (!plays) return;
+    const run = state === 'finished' || reduceMotion ? toEnd(values, state) : play(values, score);
+    run.start();
+    return () => run.stop();
+  }, [plays, state, score, reduceMotion, values]);
+
+  const tracks = useMemo(() => {
+    const { oldFace, oldRarity, newFace, newRarity, glint, still } = values;
+    return {
+      old: { ...allOn(oldFace), rarity: oldRarity, glint: still },
+      new: { ...allOn(still), rarity: newRarity },
+      faceStyle: { opacity: newFace },
+      glint,
+    };
+  }, [values]);
+  return plays ? tracks : null;
+}
+
+/** The new poster at once when the player skipped, and as a plain fade under reduced motion. */
+function toEnd({ oldFace, oldRarity, glint, newFace, newRarity }: Values, state: RevealState) {
+  const fade = { delay: 0, dur: state === 'finished' ? 0 : reveal.reduceMotionFadeMs };
+  return Animated.parallel([
+    ...[oldFace, glint, newRarity].map((each) => jumpTo(each)),
+    jumpTo(oldRarity, 0),
+    runTo(newFace, fade),
+  ]);
+}
+
+const play = (
+  { oldFace, oldRarity, glint, newFace, newRarity }: Values,
+  score: PosterUpgradeScore,
+) =>
+  Animated.parallel([
+    runTo(oldFace, score.enter),
+    runTo(oldRarity, score.oldTagOut, { toValue: 0 }),
+    runTo(glint, score.glint, { easing: Easing.linear }),
+    runTo(newFace, score.crossfade),
+    runTo(newRarity, score.rarity),
+  ]);

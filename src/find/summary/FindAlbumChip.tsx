@@ -1,0 +1,111 @@
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, Text, View } from 'react-native';
+import { albumInk, albumNameOf } from '@/cards/albumNames';
+import { soundUiTick } from '@/foundation/sounds';
+import { duration } from '@/foundation/tokens/layout';
+import { colors } from '@/foundation/tokens/palette';
+import { findScreen } from '@/foundation/tokens/screens';
+import { TickText } from '@/foundation/ui/TickText';
+import type { RevealState } from '../reveal/revealState';
+import { useFadeAt } from '../reveal/useFadeAt';
+import type { SummaryAlbumRow } from './albumRow';
+import { chipStyles, chipText } from './chipStyles';
+import { FindChipLabel } from './FindChipLabel';
+import { Seg } from './Seg';
+import { useMoment } from './useMoment';
+import { type AlbumChipFill, useStepFill } from './useStepFill';
+
+type Props = {
+  row: SummaryAlbumRow;
+  state: RevealState;
+  /** When the chip plays what the find has changed. */
+  accentAtMs: number;
+  /** Counts up over several cells instead. */
+  fill?: AlbumChipFill | null;
+  /** Stands in place of the album's name. */
+  label?: string | null;
+};
+
+const accentInks = { newCell: colors.text, goldCell: colors.confirmedInk };
+
+/** How full the find's album is: a tick for each of its cells, and one for real finds beyond them. */
+export function FindAlbumChip({ row, accentAtMs, fill = null, label = null, ...props }: Props) {
+  const { t } = useTranslation();
+  const { album, variant, xFrom, live, confirmed } = row;
+  const state = live ? props.state : 'still';
+  const isExtra = variant === 'extra';
+  const { x, y } = album;
+  const extras = Math.max(0, album.extras);
+
+  const come = useMoment(state, accentAtMs, isExtra ? soundUiTick : undefined);
+  const accent = useFadeAt(state, accentAtMs, duration.base);
+  const step = useStepFill(fill, x, state);
+  const shownX = fill ? step.shownX : come ? x : xFrom;
+  const shownExtras = come || !isExtra ? extras : Math.max(1, extras - 1);
+
+  const accentInk = variant in accentInks ? accentInks[variant as keyof typeof accentInks] : null;
+  const extraInk = isExtra && !confirmed ? colors.text : colors.confirmedInk;
+  const firstExtra = isExtra && extras === 1;
+  const ink = albumInk(album.intervalKey);
+
+  const name = albumNameOf(t, album);
+  const spoken =
+    extras > 0
+      ? t('celebrate.find.album.a11yExtra', { album: name, x, y, count: extras })
+      : t('celebrate.find.album.a11y', { album: name, x, y });
+  return (
+    <View accessible aria-label={label ? `${label}, ${spoken}` : spoken} style={chipStyles.chip}>
+      <View style={chipStyles.line}>
+        {label ? (
+          <FindChipLabel text={label} />
+        ) : (
+          <Text {...chipText} style={chipStyles.name}>
+            {name}
+          </Text>
+        )}
+        <TickText {...chipText} value={shownX} style={chipStyles.count} />
+        <Text {...chipText} style={chipStyles.count}>{`/${y}`}</Text>
+        {extras > 0 && (
+          <Animated.View style={[styles.extras, firstExtra && { opacity: accent }]}>
+            <TickText
+              value={`+${shownExtras}`}
+              style={[chipStyles.count, styles.extrasText]}
+              fitMinScale={findScreen.albumSeg.extraLabelMinScale}
+              maxFontSizeMultiplier={findScreen.maxFontScale}
+            />
+          </Animated.View>
+        )}
+      </View>
+      <View style={styles.ticks}>
+        {Array.from({ length: Math.max(0, y) }, (_, cell) =>
+          accentInk && cell === x - 1 ? (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a tick is its place in the row
+            <Seg key={cell} ink={accentInk} fill={accent} />
+          ) : (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a tick is its place in the row
+            <Seg key={cell} ink={cell < x ? ink : null} fill={step.fillOf(cell)} />
+          ),
+        )}
+        {extras > 0 || isExtra ? (
+          <Seg ink={extraInk} fill={isExtra ? accent : null} style={styles.extraTick} />
+        ) : (
+          <View style={styles.extraTick} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const { gap, extraGap, extraWidth } = findScreen.albumSeg;
+
+const styles = StyleSheet.create({
+  extras: {
+    position: 'absolute',
+    left: '100%',
+    marginLeft: extraGap,
+    width: extraWidth + findScreen.row.padX,
+  },
+  extrasText: { color: colors.confirmedInk },
+  ticks: { flexDirection: 'row', gap },
+  extraTick: { flex: 0, width: extraWidth, marginLeft: extraGap - gap },
+});

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { radius } from '@/foundation/tokens/layout';
+import { colors } from '@/foundation/tokens/palette';
+import { findScreen } from '@/foundation/tokens/screens';
+import { scanCharge } from '@/foundation/tokens/sweep';
+import { ScanChargeGauge } from '@/map/hud/ScanChargeGauge';
+import type { RevealState } from '../reveal/revealState';
+import type { FindChargeGauge } from './findCharge';
+import { useMoment } from './useMoment';
+
+type Props = { gauge: FindChargeGauge; playAtMs: number; state: RevealState };
+
+/** The scan charge: as it was before the scan, and from `playAtMs` on as it is now. */
+export function FindChargeBlock({ gauge, playAtMs, state }: Props) {
+  const { lit, every, from, transition } = gauge;
+  const plays = from !== null;
+  const played = useMoment(plays ? state : 'still', playAtMs);
+  return (
+    <View style={styles.block}>
+      <ScanChargeGauge
+        lit={played ? lit : (from ?? lit)}
+        every={every}
+        tone="plain"
+        transition={plays && state === 'playing' ? transition : 'snap'}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: {
+    width: scanCharge.block.width,
+    height: findScreen.row.height,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    backgroundColor: colors.surface,
+  },
+});

@@ -1,0 +1,57 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { fit, radius } from '@/foundation/tokens/layout';
+import { colors, depth, type } from '@/foundation/tokens/palette';
+import { findScreen } from '@/foundation/tokens/screens';
+import { scanCharge } from '@/foundation/tokens/sweep';
+import { FitText } from '@/foundation/ui/FitText';
+import { ScanChargeStar } from '@/map/hud/ScanChargeStar';
+
+const fitted = { minScale: fit.minScale.text, maxFontScale: findScreen.maxFontScale };
+
+/** Tells of the bright scan, and of its stone. The experience it gave stays in view beside it. */
+export function FindFifthPlate({ stoneKey }: { stoneKey: string | null }) {
+  const { t } = useTranslation();
+  const title = t('fifthScan.chipBright');
+  const stone = stoneKey && t(stoneKey);
+  return (
+    <View
+      accessible
+      aria-live="polite"
+      aria-label={stone ? `${title}. ${stone}` : title}
+      style={styles.plate}
+    >
+      <ScanChargeStar size={scanCharge.plate.glyph} color={colors.plateKnockout} />
+      <View style={styles.words}>
+        <FitText {...fitted} style={styles.title}>
+          {title}
+        </FitText>
+        {stone && (
+          <FitText {...fitted} style={styles.stone}>
+            {stone}
+          </FitText>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const { gap, xpWidth, padX } = findScreen.row;
+
+const styles = StyleSheet.create({
+  plate: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: scanCharge.plate.gap,
+    marginRight: gap + xpWidth,
+    paddingHorizontal: padX,
+    borderRadius: radius.md,
+    backgroundColor: colors.xpFill,
+    boxShadow: depth.raised,
+    pointerEvents: 'none',
+  },
+  words: { flex: 1 },
+  title: { ...type.bodyStrong, color: colors.plateKnockout },
+  stone: { ...type.caption, color: colors.plateKnockout },
+});

@@ -1,0 +1,61 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { touchMin } from '@/foundation/tokens/layout';
+import { colors, lineHeight, type } from '@/foundation/tokens/palette';
+import { findScreen, firstFinder } from '@/foundation/tokens/screens';
+import type { FindQuietLine } from './quietLine';
+
+type Props = { line: FindQuietLine | null; onOpenCard: (cardId: string) => void };
+
+const reach = Math.max(0, (touchMin - lineHeight.caption) / 2);
+
+/** One muted line under the find row. Its place is kept without one. */
+export function FindQuietLineSlot({ line, onOpenCard }: Props) {
+  return (
+    <View style={styles.slot}>{line && <QuietLine line={line} onOpenCard={onOpenCard} />}</View>
+  );
+}
+
+function QuietLine({ line, onOpenCard }: { line: FindQuietLine } & Pick<Props, 'onOpenCard'>) {
+  const { text, cardId, hint, flag } = line;
+  const words = (
+    <Text style={styles.text} numberOfLines={1} maxFontSizeMultiplier={findScreen.maxFontScale}>
+      {text}
+    </Text>
+  );
+  if (cardId !== null) {
+    return (
+      <Pressable
+        role="button"
+        aria-label={text}
+        accessibilityHint={hint ?? undefined}
+        hitSlop={{ top: reach, bottom: reach }}
+        onPress={() => onOpenCard(cardId)}
+      >
+        {words}
+      </Pressable>
+    );
+  }
+  if (!flag) return words;
+  return (
+    <View accessible aria-label={text} style={styles.flagged}>
+      <MaterialCommunityIcons
+        name="flag-variant"
+        size={firstFinder.inline.flag}
+        color={colors.textMuted}
+      />
+      {words}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  slot: { height: lineHeight.caption, marginTop: findScreen.quietGap, justifyContent: 'center' },
+  text: { ...type.caption, color: colors.textMuted, textAlign: 'center', flexShrink: 1 },
+  flagged: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: firstFinder.inline.gap,
+  },
+});

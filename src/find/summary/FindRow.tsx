@@ -1,0 +1,91 @@
+import { Animated, StyleSheet, View } from 'react-native';
+import { radius } from '@/foundation/tokens/layout';
+import { colors } from '@/foundation/tokens/palette';
+import { reveal } from '@/foundation/tokens/reveal';
+import { findScreen } from '@/foundation/tokens/screens';
+import { scanCharge } from '@/foundation/tokens/sweep';
+import type { RevealState } from '../reveal/revealState';
+import { useEntrance } from '../reveal/useEntrance';
+import type { SummaryAlbumRow } from './albumRow';
+import { FindAlbumChip } from './FindAlbumChip';
+import { FindChargeBlock } from './FindChargeBlock';
+import { FindChipLabel } from './FindChipLabel';
+import { type FindRowPlate, FindRowPlates } from './FindRowPlates';
+import { FindStudyChip } from './FindStudyChip';
+import { FindXpChip } from './FindXpChip';
+import type { FindCharge } from './findCharge';
+import type { FindStudyChipModel } from './studyChip';
+
+type Props = {
+  state: RevealState;
+  /** All times are in milliseconds after the row was first drawn. */
+  enterAtMs: number;
+  /** When the chips play what the find has changed. */
+  accentAtMs: number;
+  plates: readonly FindRowPlate[];
+  album?: SummaryAlbumRow | null;
+  /** Wins over the album. */
+  study?: FindStudyChipModel | null;
+  /** The creature's name, spoken with its study. */
+  studyName?: string;
+  charge?: FindCharge | null;
+  gainedXp?: number | null;
+  /** Words in place of the chip's own, or alone in the chip's place. */
+  label?: string | null;
+};
+
+/** One row under a find: what it did for album or study, the scan charge, and experience. */
+export function FindRow(props: Props) {
+  const { state, enterAtMs, accentAtMs, plates, charge, gainedXp } = props;
+  const entrance = useEntrance(state, { ...reveal.summaryRows, delayMs: enterAtMs });
+  return (
+    <View style={styles.slot}>
+      <Animated.View style={[styles.cells, entrance]}>
+        <View style={styles.main}>
+          <MainChip {...props} />
+        </View>
+        {charge?.slot && (
+          <View style={styles.charge}>
+            {charge.gauge && (
+              <FindChargeBlock gauge={charge.gauge} playAtMs={accentAtMs} state={state} />
+            )}
+          </View>
+        )}
+        <View style={styles.xp}>
+          {gainedXp != null && gainedXp > 0 && <FindXpChip gained={gainedXp} />}
+        </View>
+      </Animated.View>
+      <FindRowPlates plates={plates} state={state} />
+    </View>
+  );
+}
+
+function MainChip({ state, accentAtMs, album, study, studyName = '', label = null }: Props) {
+  const timing = { state, accentAtMs, label };
+  if (study) return <FindStudyChip {...timing} chip={study} name={studyName} />;
+  if (album) return <FindAlbumChip {...timing} row={album} />;
+  if (!label) return null;
+  return (
+    <View style={styles.label}>
+      <FindChipLabel text={label} alone />
+    </View>
+  );
+}
+
+const { height, gap, xpWidth, padX } = findScreen.row;
+
+const styles = StyleSheet.create({
+  slot: { height, marginTop: findScreen.attributionGap },
+  cells: { flex: 1, flexDirection: 'row', gap },
+  main: { flex: 1 },
+  charge: { width: scanCharge.block.width },
+  xp: { width: xpWidth },
+  label: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: padX,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+  },
+});

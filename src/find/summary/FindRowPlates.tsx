@@ -1,0 +1,80 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { duration } from '@/foundation/tokens/layout';
+import { reveal } from '@/foundation/tokens/reveal';
+import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { jumpTo } from '@/foundation/ui/runTo';
+import type { RevealState } from '../reveal/revealState';
+
+export type FindRowPlate = {
+  key: string;
+  /** In milliseconds after the row was first drawn. */
+  atMs: number;
+  node: ReactNode;
+  onShow?: () => void;
+};
+
+type Props = { plates: readonly FindRowPlate[]; state: RevealState };
+
+/** Plates that cover the find row one after the other, each fading in over the one before. */
+export function FindRowPlates({ plates, state }: Props) {
+  const [origin] = useState(Date.now);
+  const [shown, setShown] = useState<readonly string[]>([]);
+
+  useEffect(() => {
+    const pending = plates.filter(({ key }) => !shown.includes(key));
+    if (state === 'still' || pending.length === 0) return;
+    if (state === 'finished') {
+      // Only the last one stays in view, so only that one is felt.
+      pending.at(-1)?.onShow?.();
+      setShown(plates.map(({ key }) => key));
+      return;
+    }
+    const elapsed = Date.now() - origin;
+    const timers = pending.map(({ key, atMs, onShow }) =>
+      setTimeout(
+        () => {
+          setShown((keys) => [...keys, key]);
+          onShow?.();
+        },
+        Math.max(0, atMs - elapsed),
+      ),
+    );
+    return () => {
+      for (const timer of timers) clearTimeout(timer);
+    };
+  }, [plates, state, shown, origin]);
+
+  const visible = state === 'still' ? plates : plates.filter(({ key }) => shown.includes(key));
+  return visible.map(({ key, node }, index) => (
+    <PlateLayer key={key} active={index === visible.length - 1} state={state}>
+      {node}
+    </PlateLayer>
+  ));
+}
+
+type LayerProps = { active: boolean; state: RevealState; children: ReactNode };
+
+function PlateLayer({ active, state, children }: LayerProps) {
+  const reduceMotion = useReduceMotion();
+  const target = active ? 1 : 0;
+  const [opacity] = useState(() => new Animated.Value(state === 'playing' ? 0 : target));
+
+  useEffect(() => {
+    const fade = Animated.timing(opacity, {
+      toValue: target,
+      duration: reduceMotion ? reveal.reduceMotionFadeMs : duration.base,
+      useNativeDriver: nativeDriver,
+    });
+    const run = state === 'playing' ? fade : jumpTo(opacity, target);
+    run.start();
+    return () => run.stop();
+  }, [state, reduceMotion, opacity, target]);
+
+  return (
+    <Animated.View aria-hidden={!active} style={[StyleSheet.absoluteFill, { opacity }]}>
+      {children}
+    </Animated.View>
+  );
+}

@@ -1,0 +1,68 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { StudyStrip } from '@/cards/StudyStrip';
+import { soundUiTick } from '@/foundation/sounds';
+import { reveal } from '@/foundation/tokens/reveal';
+import { findScreen } from '@/foundation/tokens/screens';
+import { TickText } from '@/foundation/ui/TickText';
+import type { RevealState } from '../reveal/revealState';
+import { useFadeAt } from '../reveal/useFadeAt';
+import { chipStyles, chipText } from './chipStyles';
+import { FindChipLabel } from './FindChipLabel';
+import type { FindStudyChipModel } from './studyChip';
+import { useMoment } from './useMoment';
+
+type Props = {
+  chip: FindStudyChipModel;
+  /** The creature's. */
+  name: string;
+  state: RevealState;
+  /** When the new sample pours in. */
+  accentAtMs: number;
+  /** Stands in place of the study's state. */
+  label?: string | null;
+};
+
+/** How far the found creature's study is. */
+export function FindStudyChip({ chip, name, accentAtMs, label = null, ...props }: Props) {
+  const { t } = useTranslation();
+  const { step, samples, need, copies, added } = chip;
+  const state = added ? props.state : 'still';
+  const come = useMoment(state, accentAtMs, soundUiTick);
+  const pour = useFadeAt(state, accentAtMs, reveal.counterTick.ms);
+  const pours = added && need !== null && samples >= 1 && samples <= need;
+
+  const shown = come ? samples : Math.max(0, samples - 1);
+  const copiesText = t('card.copies', { count: copies });
+  const count = need === null ? copiesText : t('study.count', { samples: shown, need });
+  const stateText = label ?? t(`study.find.chip.${chip.state}`);
+  const spoken =
+    need === null
+      ? [name, stateText, copiesText]
+      : [t('study.find.chip.a11y', { name, samples, need }), stateText];
+  return (
+    <View accessible aria-label={spoken.join(', ')} style={chipStyles.chip}>
+      <View style={chipStyles.line}>
+        {label ? (
+          <FindChipLabel text={label} />
+        ) : (
+          <Text {...chipText} style={chipStyles.name}>
+            {stateText}
+          </Text>
+        )}
+        <TickText {...chipText} value={count} style={chipStyles.count} />
+      </View>
+      <StudyStrip
+        step={step}
+        samples={samples}
+        need={need}
+        pour={pours ? pour : null}
+        style={styles.strip}
+      />
+    </View>
+  );
+}
+
+const { height, extraGap, extraWidth } = findScreen.albumSeg;
+
+const styles = StyleSheet.create({ strip: { height, marginRight: extraGap + extraWidth } });

@@ -1,0 +1,34 @@
+import { memo } from 'react';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colors } from '@/foundation/tokens/palette';
+import { findScreen } from '@/foundation/tokens/screens';
+
+type Props = {
+  /** Without an ink the tick is bare. */
+  ink: string | null;
+  /** Brings the ink in; without it the tick is filled. */
+  fill?: Animated.Value | null;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** One tick of a row of them. */
+export const Seg = memo(function Seg({ ink, fill, style }: Props) {
+  return (
+    <View style={[styles.track, style]}>
+      {ink && <Animated.View style={[styles.ink, { backgroundColor: ink, opacity: fill ?? 1 }]} />}
+    </View>
+  );
+});
+
+const { height, radius } = findScreen.albumSeg;
+
+const styles = StyleSheet.create({
+  track: {
+    flex: 1,
+    height,
+    borderRadius: radius,
+    backgroundColor: colors.xpTrack,
+    overflow: 'hidden',
+  },
+  ink: { flex: 1 },
+});

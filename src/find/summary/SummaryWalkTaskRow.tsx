@@ -1,0 +1,131 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, Text, View } from 'react-native';
+import type { WalkTaskScanEvent } from '@/api/stores/walkTaskStore';
+import { optionalLabel } from '@/cards/placeWording';
+import { hapticCelebrateSuccess } from '@/foundation/haptics';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { soundBadgeUp } from '@/foundation/sounds';
+import {
+  hudTask,
+  radius,
+  space,
+  summaryCellSide,
+  summaryRowHeight,
+} from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { reveal } from '@/foundation/tokens/reveal';
+import { findScreen } from '@/foundation/tokens/screens';
+import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { TickText } from '@/foundation/ui/TickText';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { WalkTaskDisc } from '@/walks/WalkTaskDisc';
+import { walkTaskAmount, walkTaskCounter, walkTaskSentence } from '@/walks/walkTaskTexts';
+import { blinkHalf, popIn } from './LevelPlate';
+
+const text = { numberOfLines: 1, maxFontSizeMultiplier: findScreen.maxFontScale } as const;
+const disc = { size: summaryCellSide, icon: hudTask.icon };
+
+/** The walk task that this scan has completed. */
+export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((state) => state.lang);
+  const { task, progressBefore = task.progress } = event;
+  const [progress, setProgress] = useState(progressBefore);
+  const done = useDoneMotion();
+
+  useEffect(() => {
+    setProgress(task.progress);
+    soundBadgeUp();
+    hapticCelebrateSuccess();
+  }, [task.progress]);
+
+  const sentence = `walkTask.summary.${task.kind}`;
+  const title = optionalLabel(t, sentence)
+    ? t(sentence, walkTaskSentence(task, lang).opts)
+    : t('walkTask.title');
+  const caption = t('celebrate.walkTask.done');
+  return (
+    <View
+      accessible
+      aria-live="polite"
+      aria-label={`${title}. ${caption} ${walkTaskCounter(task, lang)}`}
+      style={styles.row}
+    >
+      <Animated.View style={[styles.flash, { opacity: done.flash }]} />
+      <View>
+        <WalkTaskDisc {...disc} task={task} done={false} />
+        <Animated.View style={[styles.doneDisc, done.style]}>
+          <WalkTaskDisc {...disc} task={task} done />
+        </Animated.View>
+      </View>
+      <View style={styles.words}>
+        <Text {...text} style={styles.title}>
+          {title}
+        </Text>
+        <Text {...text} style={styles.caption}>
+          {caption}
+        </Text>
+      </View>
+      <View style={styles.count}>
+        <TickText
+          value={walkTaskAmount(progress, task.unit, lang)}
+          style={styles.counter}
+          maxFontSizeMultiplier={findScreen.maxFontScale}
+        />
+        <Text {...text} style={styles.counter}>
+          {`/${walkTaskAmount(task.target, task.unit, lang)}`}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+/** The sign of a done task pops in over the task's own, and the row blinks once. */
+function useDoneMotion() {
+  const reduceMotion = useReduceMotion();
+  const [values] = useState(() => ({
+    opacity: new Animated.Value(0),
+    scale: new Animated.Value(reveal.tag.scaleFrom),
+    flash: new Animated.Value(0),
+  }));
+
+  useEffect(() => {
+    const { opacity, scale, flash } = values;
+    const fade = { delay: 0, dur: reveal.reduceMotionFadeMs };
+    const run = reduceMotion
+      ? Animated.parallel([jumpTo(scale), runTo(opacity, fade)])
+      : Animated.parallel([
+          popIn(opacity, scale),
+          Animated.sequence([
+            blinkHalf(flash, reveal.levelUp.barFlashOpacity),
+            blinkHalf(flash, 0),
+          ]),
+        ]);
+    run.start();
+    return () => run.stop();
+  }, [reduceMotion, values]);
+
+  const { opacity, scale, flash } = values;
+  return { flash, style: { opacity, transform: [{ scale }] } };
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: summaryRowHeight,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.md,
+    paddingHorizontal: space.md,
+    borderRadius: radius.md,
+    backgroundColor: colors.surfaceMuted,
+    overflow: 'hidden',
+  },
+  flash: { ...StyleSheet.absoluteFill, backgroundColor: colors.xpFill, pointerEvents: 'none' },
+  doneDisc: StyleSheet.absoluteFill,
+  words: { flex: 1 },
+  title: { ...type.subtitle, color: colors.text },
+  caption: { ...type.caption, color: colors.textMuted },
+  count: { flexDirection: 'row' },
+  counter: { ...type.counter, color: colors.text },
+});

@@ -1,0 +1,37 @@
+import type { AlbumOutcome, AlbumReport } from '@/api/records/album';
+import type { ScanAnswer } from '@/api/records/scan';
+
+/** What a find did to its album. */
+export type SummaryAlbumRow = {
+  album: AlbumReport;
+  variant: Exclude<AlbumOutcome, 'none'>;
+  /** The filled count that the chip shows first. */
+  xFrom: number;
+  /** The chip plays the change. */
+  live: boolean;
+  /** A real find. */
+  confirmed: boolean;
+};
+
+/** `xBefore` is the count as the phone knew it before the scan. */
+export function summaryAlbumRow(
+  { status, album, card, replayed }: ScanAnswer,
+  xBefore: number | null,
+): SummaryAlbumRow | null {
+  if (status !== 'card' || !album) return null;
+  const row = { album, live: !replayed, confirmed: card?.kind === 'CONFIRMED' };
+  const { outcome, x } = album;
+  switch (outcome) {
+    case 'newCell':
+      return { ...row, variant: outcome, xFrom: replayed ? x : (xBefore ?? Math.max(0, x - 1)) };
+    case 'goldCell': {
+      const wasEmpty = !replayed && xBefore !== null && xBefore < x;
+      return { ...row, variant: outcome, xFrom: wasEmpty ? xBefore : x };
+    }
+    case 'extra':
+    case 'repeat':
+      return { ...row, variant: outcome, xFrom: x };
+    default:
+      return null;
+  }
+}

@@ -1,0 +1,27 @@
+import { StyleSheet } from 'react-native';
+import { radius, space } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { findScreen } from '@/foundation/tokens/screens';
+
+const { row, albumSeg, maxFontScale } = findScreen;
+
+/** What the chips of the find row share: a line of text over a bar. */
+export const chipStyles = StyleSheet.create({
+  chip: {
+    flex: 1,
+    justifyContent: 'center',
+    paddingHorizontal: row.padX,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+  },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginBottom: row.lineGap,
+    marginRight: albumSeg.extraGap + albumSeg.extraWidth,
+  },
+  name: { ...type.tag, color: colors.text, flex: 1, marginRight: space.sm },
+  count: { ...type.tag, color: colors.text, fontVariant: ['tabular-nums'] },
+});
+
+export const chipText = { numberOfLines: 1, maxFontSizeMultiplier: maxFontScale } as const;

@@ -1,0 +1,25 @@
+import type { ScanAnswer } from '@/api/records/scan';
+import type { LevelUnlock } from '@/api/records/scanner';
+
+export type SummaryLevelUp = { level: number; unlocked: LevelUnlock[] };
+
+/** The level that a scan brought, unless the screen of the closed album is about to tell it. */
+export function summaryXpPlan({ scanner, replayed, album }: ScanAnswer): {
+  levelUp: SummaryLevelUp | null;
+} {
+  if (!scanner || replayed || album?.closedNow || scanner.level <= scanner.levelBefore) {
+    return { levelUp: null };
+  }
+  return { levelUp: { level: scanner.level, unlocked: scanner.unlocked } };
+}
+
+export type LevelUpUnlockLine =
+  { key: 'celebrate.levelUp.unlockRange'; meters: number } | { key: string; name: string };
+
+/** The one thing worth telling of what a level opens: a wider range before a look. */
+export function levelUpUnlockLine(unlocked: readonly LevelUnlock[]): LevelUpUnlockLine | null {
+  const range = unlocked.findLast((unlock) => unlock.kind === 'VIEW_RADIUS');
+  if (range) return { key: 'celebrate.levelUp.unlockRange', meters: range.viewRadiusM };
+  const look = unlocked.find((unlock) => unlock.kind === 'LOOK');
+  return look ? { key: `celebrate.levelUp.unlockLook.${look.place}`, name: look.name } : null;
+}

@@ -1,0 +1,107 @@
+import type { ScanAnswer } from '@/api/records/scan';
+import type { WalkTaskScanEvent } from '@/api/stores/walkTaskStore';
+import { optionalLabel } from '@/cards/placeWording';
+import { rockLabelKey } from '@/cards/rockCatalogue';
+import type { Translate } from '@/i18n/translate';
+import { scanJustFoundFirst } from '@/map/sheet/firstFinderLine';
+import { walkTaskAmount } from '@/walks/walkTaskTexts';
+import { celebrationOf } from '../celebration';
+import { distanceText } from '../nextStep';
+
+/** The one more thing that the report says of a scan. */
+export type FindQuietLine = {
+  text: string;
+  /** The card that a tap on the line opens. */
+  cardId: string | null;
+  hint: string | null;
+  /** The player is the first finder here. */
+  flag?: boolean;
+};
+
+const line = (text: string, rest?: Partial<FindQuietLine>): FindQuietLine => ({
+  text,
+  cardId: null,
+  hint: null,
+  ...rest,
+});
+
+/** The first thing that there is to say, in order of its worth to the player. */
+export function findQuietLineOf(
+  t: Translate,
+  lang: string,
+  answer: ScanAnswer,
+  walkTask: WalkTaskScanEvent | null,
+): FindQuietLine | null {
+  const { status, replayed, card, starterKit } = answer;
+  const distanceM = celebrationOf(answer).stamp?.distanceM ?? null;
+  if (distanceM !== null) {
+    return line(t('celebrate.stamp.distance', { distance: distanceText(t, distanceM, lang) }));
+  }
+  if (status === 'card' && !replayed && card?.giftRibbonCleared) {
+    return line(t('gifts.ribbon.selfFound'));
+  }
+  const newbie = newbieQuietTextOf(t, answer);
+  if (newbie !== null) return line(newbie);
+  if (!replayed && starterKit?.status === 'open' && starterKit.doneNow?.length) {
+    const { done, total } = starterKit;
+    return line(t('starterKit.quiet.progress', { done, total }));
+  }
+  if (scanJustFoundFirst(answer)) return line(t('firstFinder.scanResult'), { flag: true });
+  if (replayed) return line(t('scan.replayed'));
+  return groundLine(t, answer) ?? walkTaskLine(t, lang, walkTask);
+}
+
+/** The card of the place or of the rock that came with the find. */
+function groundLine(
+  t: Translate,
+  { status, placeCard, stratumCard }: ScanAnswer,
+): FindQuietLine | null {
+  if (status !== 'card' && status !== 'sample') return null;
+  if (placeCard) {
+    const areal = placeCard.place?.areal;
+    const name =
+      placeCard.name?.trim() ||
+      (optionalLabel(t, areal && `areal.${areal}`) ?? t('place.headline.unnamed'));
+    return line(t('celebrate.find.quiet.place', { name }), { cardId: placeCard.id });
+  }
+  if (!stratumCard) return null;
+  const rock = t(rockLabelKey(stratumCard.stratum?.rockKey));
+  return line(t('celebrate.summary.rock', { rock }), {
+    cardId: stratumCard.id,
+    hint: t('celebrate.find.openCardHint'),
+  });
+}
+
+function walkTaskLine(
+  t: Translate,
+  lang: string,
+  event: WalkTaskScanEvent | null,
+): FindQuietLine | null {
+  if (!event || event.completedNow) return null;
+  const { progress, target, unit } = event.task;
+  const done = walkTaskAmount(progress, unit, lang);
+  const total = walkTaskAmount(target, unit, lang);
+  return line(t('celebrate.find.quiet.walkTask', { done, total }));
+}
+
+const newbieGiftKeys: Record<string, string> = {
+  signal: 'newbieWeek.quiet.signal',
+  shinyNext: 'newbieWeek.quiet.shiny',
+  cosmetic: 'newbieWeek.quiet.look',
+  weekScreen: 'newbieWeek.quiet.week',
+};
+
+/** What the scan did for the player's first week. */
+export function newbieQuietTextOf(t: Translate, answer: ScanAnswer): string | null {
+  const { replayed, newbieDay, status, card } = answer;
+  if (replayed) return null;
+  if (!newbieDay || newbieDay.cell < 2) {
+    const shines = status === 'card' && card?.fromGift === 'newbieWeek';
+    return shines ? t('newbieWeek.quiet.shinyNow') : null;
+  }
+  const { cell, gift } = newbieDay;
+  if (gift?.state === 'waiting') return t('newbieWeek.quiet.waiting');
+  if (gift?.kind === 'xp' && gift.xp != null) return t('newbieWeek.quiet.xp', { xp: gift.xp });
+  const key = gift && newbieGiftKeys[gift.kind];
+  return key ? t(key) : t('newbieWeek.quiet.cell', { cell });
+}

@@ -1,0 +1,24 @@
+import { useEffect, useRef, useState } from 'react';
+import type { RevealState } from '../reveal/revealState';
+
+/**
+ * Whether the moment has come, `atMs` after the view was first drawn. `onCome` runs then, but not when
+ * the player skips to the end.
+ */
+export function useMoment(state: RevealState, atMs: number, onCome?: () => void): boolean {
+  const [come, setCome] = useState(false);
+  const [delay] = useState(atMs);
+  const latest = useRef(onCome);
+  latest.current = onCome;
+
+  useEffect(() => {
+    if (state !== 'playing' || come) return;
+    const timer = setTimeout(() => {
+      setCome(true);
+      latest.current?.();
+    }, delay);
+    return () => clearTimeout(timer);
+  }, [state, come, delay]);
+
+  return come || state !== 'playing';
+}

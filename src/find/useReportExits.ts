@@ -1,0 +1,67 @@
+import { useRouter } from 'expo-router';
+import { useRef } from 'react';
+import type { ScanAnswer } from '@/api/records/scan';
+import { dismissAlbumScanEvent } from '@/api/stores/albumStore';
+import {
+  dismissScannerLevelUp,
+  dismissScannerLooksGained,
+  getScannerLevelState,
+} from '@/api/stores/scannerStore';
+import { dismissWalkTaskScanEvent } from '@/api/stores/walkTaskStore';
+
+type Actions = { onClose: () => void; onFollowCta: () => void };
+
+/** What the report has told is not told again on the map. */
+function dismissAll(): void {
+  dismissAlbumScanEvent();
+  dismissWalkTaskScanEvent();
+  if (getScannerLevelState().levelUp?.source === 'scan') dismissScannerLevelUp();
+  dismissScannerLooksGained();
+}
+
+/** The ways out of a scan's report. The first one taken is the only one. */
+export function useReportExits(answer: ScanAnswer, { onClose, onFollowCta }: Actions) {
+  const router = useRouter();
+  const left = useRef(false);
+  const once = (leave: () => void) => () => {
+    if (left.current) return;
+    left.current = true;
+    leave();
+  };
+  const closeThen = (go: () => void) =>
+    once(() => {
+      dismissAll();
+      onClose();
+      go();
+    });
+
+  const toAlbumClosed = once(() => {
+    const { album, scanner } = answer;
+    // The next screen counts the album up and tells of the level.
+    dismissScannerLooksGained();
+    dismissWalkTaskScanEvent();
+    onClose();
+    if (!album) return;
+    const { key, volume } = album;
+    const xp = scanner && { xp: String(scanner.gainedXp) };
+    router.push({ pathname: '/album-closed', params: { key, volume: String(volume), ...xp } });
+  });
+
+  const close = closeThen(() => {});
+  /** This scan has filled the album's last cell, which every way to the map leads past. */
+  const albumClosed = answer.album?.closedNow === true && !answer.replayed;
+  return {
+    albumClosed,
+    close,
+    toMap: albumClosed ? toAlbumClosed : close,
+    follow: once(() => {
+      dismissAll();
+      onFollowCta();
+    }),
+    openCard: (id: string) =>
+      closeThen(() => router.push({ pathname: '/card/[id]', params: { id } }))(),
+    openAssemblies: closeThen(() => router.push('/assemblies')),
+  };
+}
+
+export type ReportExits = ReturnType<typeof useReportExits>;

@@ -1,0 +1,37 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import Svg, { Circle, Path } from 'react-native-svg';
+import { scanCharge } from '@/foundation/tokens/sweep';
+
+const { core, ray, rayGap, rays, rayStroke, outer } = scanCharge.star;
+
+/** The rays' round ends are part of their length. */
+const raysPath = Array.from({ length: rays }, (_, index) => {
+  const angle = (index / rays) * 2 * Math.PI;
+  const at = (distance: number) =>
+    [Math.sin(angle), -Math.cos(angle)].map((part) => outer / 2 + part * distance).join(' ');
+  const from = core / 2 + rayGap + rayStroke / 2;
+  return `M${at(from)}L${at(from + ray - rayStroke)}`;
+}).join('');
+
+type Props = { size: number; color: string };
+
+export const ScanChargeRays = memo(function ScanChargeRays({ size, color }: Props) {
+  return (
+    <Svg width={size} height={size} viewBox={`0 0 ${outer} ${outer}`}>
+      <Path d={raysPath} stroke={color} strokeWidth={rayStroke} strokeLinecap="round" />
+    </Svg>
+  );
+});
+
+/** The star of the scan charge as a sign by itself. */
+export const ScanChargeStar = memo(function ScanChargeStar({ size, color }: Props) {
+  return (
+    <View aria-hidden style={{ pointerEvents: 'none' }}>
+      <Svg width={size} height={size} viewBox={`0 0 ${outer} ${outer}`}>
+        <Path d={raysPath} stroke={color} strokeWidth={rayStroke} strokeLinecap="round" />
+        <Circle cx={outer / 2} cy={outer / 2} r={core / 2} fill={color} />
+      </Svg>
+    </View>
+  );
+});

@@ -1,0 +1,36 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { StyleSheet, View } from 'react-native';
+import type { WalkTask } from '@/api/records/walks';
+import { colors } from '@/foundation/tokens/palette';
+import { walkTaskIcon } from './walkTaskTexts';
+
+type Props = {
+  task: WalkTask;
+  done?: boolean;
+  /** Diameter of the disc, and size of its icon. */
+  size: number;
+  icon: number;
+};
+
+/** A walk task as a round sign: what it asks for, or that it is done. */
+export function WalkTaskDisc({ task, done = task.done, size, icon }: Props) {
+  const name = done ? 'checkmark' : walkTaskIcon(task);
+  return (
+    <View
+      style={[
+        styles.disc,
+        { width: size, height: size, borderRadius: size / 2 },
+        done && styles.done,
+      ]}
+    >
+      {name && (
+        <Ionicons name={name} size={icon} color={done ? colors.plateKnockout : colors.text} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  disc: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.surfaceHigh },
+  done: { backgroundColor: colors.xpFill },
+});

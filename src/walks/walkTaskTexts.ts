@@ -1,0 +1,39 @@
+import type { WalkTask } from '@/api/records/walks';
+import { writtenNumber } from '@/map/explore/distanceReadout';
+
+/** Points are whole; kilometres have a decimal where there is one. */
+export function walkTaskAmount(value: number, unit: WalkTask['unit'], lang: string): string {
+  return unit === 'points' ? String(Math.round(value)) : writtenNumber(value, lang, 0, 1);
+}
+
+/** How far the task is, such as "2/3". */
+export function walkTaskCounter(
+  { unit, target, progress }: Pick<WalkTask, 'unit' | 'target' | 'progress'>,
+  lang: string,
+): string {
+  return `${walkTaskAmount(progress, unit, lang)}/${walkTaskAmount(target, unit, lang)}`;
+}
+
+export function walkTaskSentence(
+  { kind, target }: Pick<WalkTask, 'kind' | 'target'>,
+  lang: string,
+): { key: string; opts: { km: string } | { count: number } } {
+  const opts = kind === 'walk' ? { km: walkTaskAmount(target, 'km', lang) } : { count: target };
+  return { key: `walkTask.kind.${kind}`, opts };
+}
+
+/** Null for a kind of task that this version does not know. */
+export function walkTaskIcon({ kind, reason }: Pick<WalkTask, 'kind' | 'reason'>) {
+  switch (kind) {
+    case 'scan':
+      return 'scan-circle-outline';
+    case 'scanNew':
+      return 'sparkles-outline';
+    case 'walk':
+      return 'footsteps';
+    case 'weather':
+      return reason === 'frost' ? 'snow' : 'water';
+    default:
+      return null;
+  }
+}
