@@ -1,7 +1,8 @@
 import type { FeatureCollection } from 'geojson';
-import { useEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 import { appState } from '../appState/appState';
 import { MapSource } from './MapSource';
+import { MapCoveredContext } from './mapCovered';
 import type { AnimatedMapSourceProps, MapSourceHandle } from './mapTypes';
 
 /** Slow, endless motion looks the same at this pace, and leaves the phone two frames of three. */
@@ -9,10 +10,12 @@ const calmFrameMs = 50;
 
 /**
  * A source that asks its owner for new data before every frame. Nothing runs while it is inactive,
- * after `compute` has given null, or while the app is in the background.
+ * after `compute` has given null, while the map is covered, or while the app is in the background.
  */
 export function AnimatedMapSource(props: AnimatedMapSourceProps) {
   const { active, compute, idleData, restartKey, calm = false, ...source } = props;
+  const covered = useContext(MapCoveredContext);
+  const running = active && !covered;
   const handle = useRef<MapSourceHandle>(null);
   const latest = useRef({ compute, idleData });
   latest.current = { compute, idleData };
@@ -24,7 +27,7 @@ export function AnimatedMapSource(props: AnimatedMapSourceProps) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new key starts the animation again.
   useEffect(() => {
-    if (!active) return;
+    if (!running) return;
     let frame = 0;
     let timer: ReturnType<typeof setTimeout> | undefined;
     let ended = false;
@@ -53,7 +56,7 @@ export function AnimatedMapSource(props: AnimatedMapSourceProps) {
       stopFollowing();
       pause();
     };
-  }, [active, restartKey, calm]);
+  }, [running, restartKey, calm]);
 
   return <MapSource ref={handle} moving data={firstData} {...source} />;
 }

@@ -10,6 +10,7 @@ import {
 import { useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { slotOf } from './drawOrder';
+import { MapCoveredContext } from './mapCovered';
 import type { MapCanvasProps, MapHandle, MapMove, MapView } from './mapTypes';
 
 const unseen = { 'background-opacity': 0 };
@@ -106,7 +107,9 @@ export function MapCanvas(props: MapCanvasProps) {
             beforeId={ground ? groundAnchor : undefined}
           />
         ))}
-      {styleLoaded && children}
+      {styleLoaded && (
+        <MapCoveredContext value={props.covered === true}>{children}</MapCoveredContext>
+      )}
     </NativeMap>
   );
 }

@@ -1,6 +1,7 @@
 import type { Map as LibraryMap } from 'maplibre-gl';
 import { type ComponentRef, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { MapCoveredContext } from './mapCovered';
 import { loadMapLibrary, type MapLibrary } from './mapLibrary.web';
 import { createMapStage, type MapStage, MapStageContext } from './mapStage.web';
 import type { MapCanvasProps, MapHandle, MapMove, MapView } from './mapTypes';
@@ -142,7 +143,11 @@ export function MapCanvas(props: MapCanvasProps) {
 
   return (
     <View ref={container} style={StyleSheet.absoluteFill}>
-      {stage && <MapStageContext value={stage}>{children}</MapStageContext>}
+      {stage && (
+        <MapStageContext value={stage}>
+          <MapCoveredContext value={props.covered === true}>{children}</MapCoveredContext>
+        </MapStageContext>
+      )}
     </View>
   );
 }

@@ -58,6 +58,8 @@ export type MapCanvasProps = {
   maxZoom?: number;
   /** In the address of every request of the map, this text is replaced. */
   urlRewrite?: { from: string; to: string } | null;
+  /** Something lies over the whole map: what moves on it stands still and goes on afterwards. */
+  covered?: boolean;
   /** Everything inside the map is gone until the style has loaded. */
   onStyleLoading?: () => void;
   onStyleLoaded?: () => void;
