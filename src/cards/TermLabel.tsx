@@ -20,6 +20,8 @@ type Props = {
   iconColor?: string;
   containerStyle?: StyleProp<ViewStyle>;
   numberOfLines?: number;
+  /** The phone's text size is followed up to this. */
+  maxFontScale?: number;
 };
 
 const iconSize = 14;
@@ -33,6 +35,7 @@ export const TermLabel = memo(function TermLabel({
   iconColor = colors.textDim,
   containerStyle,
   numberOfLines,
+  maxFontScale,
 }: Props) {
   const { t } = useTranslation();
   return (
@@ -43,7 +46,11 @@ export const TermLabel = memo(function TermLabel({
       onPress={() => useGlossary.getState().open(glossaryKey)}
       style={[styles.row, containerStyle]}
     >
-      <Text style={[styles.label, textStyle]} numberOfLines={numberOfLines}>
+      <Text
+        style={[styles.label, textStyle]}
+        numberOfLines={numberOfLines}
+        maxFontSizeMultiplier={maxFontScale}
+      >
         {label}
       </Text>
       <Ionicons name="help-circle-outline" size={iconSize} color={iconColor} />

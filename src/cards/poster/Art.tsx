@@ -9,6 +9,7 @@ import {
   posterFigureBox,
   posterFinish,
   posterHeight,
+  posterPlateLayout,
   posterSealBox,
   posterSourceBottom,
   posterTagScale,
@@ -57,6 +58,7 @@ export function Art(props: Props) {
   const { width, preset, track, era, tier, field, unset, labels, seal, reveal } = props;
   const height = posterHeight(width);
   const artH = posterGeom.artH * height;
+  const bleed = posterPlateLayout(width, preset).slant;
   const haloH = posterGeom.halo.h * height;
   const style = posterFinish(tier);
   const gleams = tier === topTier && !unset;
@@ -74,9 +76,11 @@ export function Art(props: Props) {
     >
       {gleams && <SingularField width={width} height={height} field={field} />}
       {track === 'STRATUM' && (
-        <StratumUnderlay width={width} height={artH} field={field} glare={gleams} />
+        <StratumUnderlay width={width} height={artH} bleed={bleed} field={field} glare={gleams} />
       )}
-      {track === 'PLACE' && <PlaceUnderlay width={width} height={artH} eraInk={era.ink} />}
+      {track === 'PLACE' && (
+        <PlaceUnderlay width={width} height={artH} bleed={bleed} eraInk={era.ink} />
+      )}
       {!unset && style.grid + style.halo > 0 && (
         <Animated.View style={[styles.top, reveal && { opacity: reveal.finish }]}>
           <HaloAndGrid

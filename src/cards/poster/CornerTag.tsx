@@ -23,7 +23,9 @@ export function CornerTag({ text, filled, preset, radius, textScale = 1 }: Props
         filled && styles.filled,
         {
           borderRadius: radius,
-          paddingHorizontal: padX - stroke.base,
+          paddingLeft: padX - stroke.base,
+          // The last letter brings its own space.
+          paddingRight: padX - stroke.base - spacing * textScale,
           paddingVertical: padY - stroke.base,
         },
       ]}

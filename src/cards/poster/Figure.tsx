@@ -66,7 +66,13 @@ function Copy(props: CopyProps) {
   const { fontSize, top } = letterFrame;
   return (
     <View style={[styles.copy, { width: box.width, height: box.height }]}>
-      <Animated.View style={[styles.letter, { top }, pictured && { opacity: along(fade, 1, 0) }]}>
+      <Animated.View
+        style={[
+          styles.letter,
+          { top: top + letterDrop * fontSize },
+          pictured && { opacity: along(fade, 1, 0) },
+        ]}
+      >
         <Text
           allowFontScaling={false}
           style={[
@@ -103,6 +109,9 @@ function Copy(props: CopyProps) {
     </View>
   );
 }
+
+/** Capitals stand high on their line; a share of their size brings them to the middle. */
+const letterDrop = 0.03;
 
 const styles = StyleSheet.create({
   ghost: { ...StyleSheet.absoluteFill, opacity: posterGeom.ghostAlpha },

@@ -5,15 +5,16 @@ import { posterPx } from '../posterGeometry';
 import { posterMapRings } from '../posterPaths';
 import { posterGeom, posterInk, posterPinDash } from '../posterTokens';
 
-type Props = { width: number; height: number; eraInk: string };
+/** `height` is the art area's; `bleed` reaches on under the plate's slanted edge. */
+type Props = { width: number; height: number; bleed: number; eraInk: string };
 
 /** A map of one place: rings around a pin. */
-export const PlaceUnderlay = memo(function PlaceUnderlay({ width, height, eraInk }: Props) {
+export const PlaceUnderlay = memo(function PlaceUnderlay({ width, height, bleed, eraInk }: Props) {
   const { map, pin } = posterGeom;
   const centre = { cx: map.cx * width, cy: map.cy * height };
   const px = (ref: number) => posterPx(ref, width);
   return (
-    <Svg width={width} height={height} style={styles.fill}>
+    <Svg width={width} height={height + bleed} style={styles.fill}>
       {posterMapRings(width, height).map((radius) => (
         <Circle
           key={radius}

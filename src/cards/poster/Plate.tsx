@@ -1,10 +1,11 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { space } from '@/foundation/tokens/layout';
+import { fit, space } from '@/foundation/tokens/layout';
 import { colors, font, fontMono, fontSerif } from '@/foundation/tokens/palette';
 import {
   type PosterPlateLayout,
   type PosterPreset,
   posterFinish,
+  posterNameIsLong,
   posterNameSize,
   posterStudyReserve,
 } from '../posterGeometry';
@@ -69,6 +70,7 @@ export function Plate(props: Props) {
     styles.row,
     { ...place, left: layout.padX, right: layout.padX },
   ];
+  const chipLine = Math.min(text.meta.h, text.meta.chip + space.xs);
   const footLine = { top: layout.foot.top, height: text.foot.line };
   const studyRoom = props.studied ? posterStudyReserve(preset) : 0;
 
@@ -76,7 +78,9 @@ export function Plate(props: Props) {
     <>
       <PlateShape width={width} plate={layout} fill={inks.fill} />
       <View style={row(layout.name)}>
-        <Line style={[styles.free, nameStyle]}>{props.name}</Line>
+        <Line style={[styles.free, nameStyle]} shrinks={posterNameIsLong(props.name, preset)}>
+          {props.name}
+        </Line>
       </View>
       {!unset && props.subtitle ? (
         <View style={row(layout.sub)}>
@@ -93,7 +97,7 @@ export function Plate(props: Props) {
               ink={inks.main}
             />
           ) : (
-            <View style={styles.free}>
+            <View style={styles.chipSlot}>
               {extant && (
                 <View
                   style={[
@@ -101,7 +105,7 @@ export function Plate(props: Props) {
                     { backgroundColor: inks.main, paddingHorizontal: text.tag.padX },
                   ]}
                 >
-                  <Line style={[mono(text.meta.chip, text.meta.h), { color: inks.fill }]}>
+                  <Line style={[mono(text.meta.chip, chipLine), { color: inks.fill }]}>
                     {extant}
                   </Line>
                 </View>
@@ -157,9 +161,17 @@ function plateInks(dark: boolean, unset: boolean) {
     : { fill: posterPaper, main: posterInk, muted };
 }
 
-function Line({ style, children }: { style: StyleProp<TextStyle>; children: string }) {
+type LineProps = { style: StyleProp<TextStyle>; shrinks?: boolean; children: string };
+
+function Line({ style, shrinks = false, children }: LineProps) {
   return (
-    <Text allowFontScaling={false} numberOfLines={1} style={[posterTextStyle, style]}>
+    <Text
+      allowFontScaling={false}
+      numberOfLines={1}
+      adjustsFontSizeToFit={shrinks}
+      minimumFontScale={shrinks ? fit.minScale.text : undefined}
+      style={[posterTextStyle, style]}
+    >
       {children}
     </Text>
   );
@@ -168,6 +180,8 @@ function Line({ style, children }: { style: StyleProp<TextStyle>; children: stri
 const styles = StyleSheet.create({
   row: { position: 'absolute', flexDirection: 'row', alignItems: 'center' },
   free: { flex: 1 },
+  // The chip keeps clear of the line below it.
+  chipSlot: { flex: 1, alignSelf: 'stretch' },
   chip: { alignSelf: 'flex-start', borderRadius: posterTagRadius },
   after: { marginLeft: space.xs },
   stars: { position: 'absolute', right: 0, top: 0, bottom: 0, justifyContent: 'center' },

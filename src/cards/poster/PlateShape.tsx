@@ -7,9 +7,11 @@ type Props = { width: number; plate: PosterPlateLayout; fill: string };
 
 export const PlateShape = memo(
   function PlateShape({ width, plate: { height, slant }, fill }: Props) {
+    // Down to a whole pixel past the card's edge, which cuts it: no fringe of the field shows.
+    const drawn = Math.ceil(height) + 1;
     return (
-      <Svg width={width} height={height}>
-        <Path d={posterPlatePath(width, height, slant)} fill={fill} />
+      <Svg width={width} height={drawn}>
+        <Path d={posterPlatePath(width, drawn, slant)} fill={fill} />
       </Svg>
     );
   },

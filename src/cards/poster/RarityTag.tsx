@@ -15,11 +15,13 @@ export function RarityTag({ text, tier, preset, radius }: Props) {
   const { fill, ink, weight } = posterFinish(tier).tag;
   const { size, line, padX, padY } = posterText[preset].rarity;
   const colored = fill.startsWith('#');
+  // A tag without a body ends where its text does, in line with what stands above it.
+  const sides = fill === 'none' ? 0 : padX;
   return (
     <View
       style={[
         styles.tag,
-        { borderRadius: radius, paddingHorizontal: padX, paddingVertical: padY },
+        { borderRadius: radius, paddingHorizontal: sides, paddingVertical: padY },
         colored && { backgroundColor: fill },
       ]}
     >
@@ -42,7 +44,12 @@ export function RarityTag({ text, tier, preset, radius }: Props) {
 const styles = StyleSheet.create({
   tag: { flexShrink: 0 },
   outline: {
-    ...StyleSheet.absoluteFill,
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    // Around the letters, not through them.
+    top: -stroke.hair,
+    bottom: -stroke.hair,
     borderWidth: stroke.base,
     borderColor: posterInk,
     pointerEvents: 'none',

@@ -13,26 +13,28 @@ import {
 } from '../posterTokens';
 import { useSvgId } from './useSvgId';
 
-type Props = { width: number; height: number; field: string; glare: boolean };
+/** `height` is the art area's; `bleed` reaches on under the plate's slanted edge. */
+type Props = { width: number; height: number; bleed: number; field: string; glare: boolean };
 
 /** A section through rock. */
 export const StratumUnderlay = memo(function StratumUnderlay({
   width,
   height,
+  bleed,
   field,
   glare,
 }: Props) {
   const id = useSvgId();
-  const hatch = posterLayerHatch(width, height);
+  const hatch = posterLayerHatch(width, height + bleed);
   const { alpha, diagAlpha } = posterGeom.layerHatch;
   return (
-    <Svg width={width} height={height} style={styles.fill}>
+    <Svg width={width} height={height + bleed} style={styles.fill}>
       {posterGeom.layers.map(({ from, to, toward, mix }) => (
         <Rect
           key={from}
           y={from * height}
           width={width}
-          height={(to - from) * height}
+          height={(to - from) * height + (to === 1 ? bleed : 0)}
           fill={toward ? mixInk(field, toward, mix) : field}
         />
       ))}
@@ -66,7 +68,7 @@ export const StratumUnderlay = memo(function StratumUnderlay({
               ))}
             </LinearGradient>
           </Defs>
-          <Rect width={width} height={height} fill={`url(#${id})`} />
+          <Rect width={width} height={height + bleed} fill={`url(#${id})`} />
         </>
       )}
     </Svg>

@@ -7,6 +7,7 @@ import { StyleSheet, type TextProps, type TextStyle } from 'react-native';
 import PlainText from 'react-native-web/dist/exports/Text';
 import TextAncestorContext from 'react-native-web/dist/exports/Text/TextAncestorContext';
 import { phoneState } from './phoneState.web';
+import { ShrinkingText } from './ShrinkingText.web';
 
 const Plain = PlainText as ComponentType<TextProps & { ref?: unknown }>;
 const defaultFontSize = 14;
@@ -25,6 +26,9 @@ const ScaledText = forwardRef<unknown, TextProps>((props, ref) => {
   const { allowFontScaling, maxFontSizeMultiplier, ...rest } = props;
   const scale = useSyncExternalStore(phoneState.subscribe, fontScale);
   const isNested = useContext(TextAncestorContext);
+  if (props.adjustsFontSizeToFit) {
+    return <ShrinkingText {...props} ref={ref} as={ScaledText as typeof Plain} />;
+  }
   if (scale === 1 || allowFontScaling === false) return <Plain {...rest} ref={ref} />;
 
   const limit = maxFontSizeMultiplier ?? 0;

@@ -1,0 +1,73 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { i18n } from '@/i18n/i18n';
+import { CardPoster, type CardPosterProps } from './CardPoster';
+import { eras } from './eras';
+
+const creature: CardPosterProps = {
+  width: 290,
+  track: 'SPECIES',
+  kind: 'CONFIRMED',
+  era: eras.JURASSIC,
+  finish: 'RARE',
+  seal: true,
+  name: 'Ammonite',
+  silhouetteUrl: 'https://pictures.example/ammonite.png',
+  copies: 2,
+  age: { olderMa: 157, youngerMa: 152 },
+};
+const HIDDEN = { includeHiddenElements: true };
+const shows = (text: string) => screen.queryAllByText(text, HIDDEN).length > 0;
+const pictures = () => screen.container.queryAll(({ type }) => type === 'Image');
+
+beforeAll(() => i18n.changeLanguage('en'));
+
+it.each<[string, Partial<CardPosterProps>, string, string[], string[]]>([
+  [
+    'a sealed creature',
+    {},
+    'Ammonite. Jurassic. Real find. Shiny. Rarely found',
+    ['Jurassic', 'FIND', 'SILHOUETTE', '155 Myr', '×2'],
+    ['STILL ALIVE'],
+  ],
+  [
+    'a tile',
+    { width: 160, copies: 1, extant: true },
+    'Ammonite. Jurassic. Real find. Shiny. Rarely found',
+    ['J', 'STILL ALIVE'],
+    ['SILHOUETTE', '×1'],
+  ],
+  [
+    'a creature with parts missing',
+    { assembly: { done: 2, total: 5 } },
+    'Ammonite. Jurassic. Real find',
+    ['?', 'IN PROGRESS', '2 of 5 parts'],
+    ['155 Myr'],
+  ],
+  [
+    'a rock',
+    { track: 'STRATUM', name: 'Chalk' },
+    'Chalk. Jurassic. Rocks. Shiny',
+    ['LAYER', 'ROCK'],
+    ['FIND'],
+  ],
+  [
+    'a place',
+    { track: 'PLACE', kind: 'INFERRED', name: 'Quarry', placeGenera: 1 },
+    'Quarry. Jurassic. Real find. Shiny',
+    ['FIND', 'PLACE', '1 genus from here'],
+    ['155 Myr'],
+  ],
+])('draws %s', async (_, props, label, texts, absent) => {
+  await render(<CardPoster {...creature} {...props} />);
+  expect(screen.getByLabelText(label)).toBeTruthy();
+  expect(texts.filter((text) => !shows(text))).toEqual([]);
+  expect(absent.filter(shows)).toEqual([]);
+});
+
+it('falls back to the letter when a picture fails, and tries a new one', async () => {
+  const { rerender } = await render(<CardPoster {...creature} />);
+  await fireEvent(pictures()[0]!, 'error');
+  expect([pictures().length, shows('NO PHOTO')]).toEqual([0, true]);
+  await rerender(<CardPoster {...creature} silhouetteUrl="https://pictures.example/other.png" />);
+  expect([pictures().length, shows('SILHOUETTE')]).toEqual([1, true]);
+});
