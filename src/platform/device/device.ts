@@ -18,4 +18,5 @@ export const device: Device = {
   buildNumber: Application.nativeBuildVersion,
   pixelRatio: () => PixelRatio.get(),
   isDev: __DEV__,
+  installReferrer: () => Application.getInstallReferrerAsync(),
 };

@@ -10,4 +10,6 @@ export type Device = {
   /** Physical pixels to one layout pixel. */
   pixelRatio(): number;
   isDev: boolean;
+  /** What the app store kept of the link that led to the installation; rejects when it cannot tell. */
+  installReferrer(): Promise<string>;
 };

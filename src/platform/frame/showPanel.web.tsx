@@ -24,8 +24,16 @@ export function showPanel(): void {
   place.replaceChildren(sheet, root);
   createRoot(root).render(<Panel phoneElement={page.document.getElementById('phone')} />);
 
+  keepAddress(page);
   walkWithArrowKeys(page);
   page.addEventListener('keyup', (event) => {
     if (event.key === 'Escape') window.phone?.back();
   });
+}
+
+/** The outer page shows where the app is, so that a reload comes back to the same screen. */
+function keepAddress(page: Window): void {
+  const keep = () => page.history.replaceState(null, '', window.location.href);
+  const { navigation } = window as { navigation?: EventTarget };
+  navigation?.addEventListener('currententrychange', keep);
 }
