@@ -1,0 +1,31 @@
+import { expect, test } from './game.ts';
+
+test.describe('on a large window', () => {
+  test.use({ viewport: { width: 1280, height: 860 } });
+
+  test('a phone stands around the app, and the arrow keys walk', async ({ page, game }) => {
+    await page.goto(game.url);
+    const app = page.frameLocator('iframe');
+    await expect(app.getByRole('tab')).toHaveCount(3);
+    const latitude = () => page.evaluate(() => window.phone?.location.current()?.lat ?? 0);
+
+    await app.getByRole('tab').nth(1).click();
+    const before = await latitude();
+    await page.keyboard.press('ArrowUp');
+    expect(await latitude()).toBeGreaterThan(before);
+
+    await page.reload();
+    await expect(app.getByRole('tab').nth(1)).toHaveAttribute('aria-selected', 'true');
+    expect(await latitude()).toBeGreaterThan(before);
+  });
+
+  test('a second phone in the same browser is another player', async ({ page, game }) => {
+    await page.goto(game.url);
+    const opened = page.context().waitForEvent('page');
+    await page.getByRole('button', { name: 'Second phone' }).click();
+    const second = await opened;
+    await expect(second.frameLocator('iframe').getByRole('tab')).toHaveCount(3);
+    const { players } = (await game.control('/dev/players')) as { players: unknown[] };
+    expect(players).toHaveLength(2);
+  });
+});
