@@ -1,0 +1,31 @@
+import { useMemo } from 'react';
+import { colors } from '@/foundation/tokens/palette';
+import { MapLayer } from '@/platform/map/MapLayer';
+import { MapSource } from '@/platform/map/MapSource';
+import type { MapLayerProps } from '@/platform/map/mapTypes';
+import { buildApproxFixFeatureCollection, type LatLng } from '../explore/geo';
+import { mapSource } from './drawOrder';
+
+const paint = { 'fill-color': colors.action, 'fill-opacity': 0.1 };
+const layers: MapLayerProps[] = ['outer', 'inner'].map((band) => ({
+  id: `yoth-approx-fix-${band}`,
+  type: 'fill',
+  filter: ['==', ['get', 'band'], band],
+  paint,
+}));
+
+/** Two discs, darker where they overlap, for a player who is somewhere within them. */
+export function ApproxFix({ place, radiusM }: { place: LatLng; radiusM: number }) {
+  const { lat, lng } = place;
+  const data = useMemo(
+    () => buildApproxFixFeatureCollection(lat, lng, radiusM),
+    [lat, lng, radiusM],
+  );
+  return (
+    <MapSource id={mapSource.approxFix} data={data}>
+      {layers.map((layer) => (
+        <MapLayer key={layer.id} {...layer} />
+      ))}
+    </MapSource>
+  );
+}

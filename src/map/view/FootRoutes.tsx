@@ -1,0 +1,91 @@
+import type { Position } from 'geojson';
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { mapRoute, radius, touchMin } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { instantPress } from '@/foundation/ui/instantPress';
+import { MapLayer } from '@/platform/map/MapLayer';
+import { MapMarker } from '@/platform/map/MapMarker';
+import { MapSource } from '@/platform/map/MapSource';
+import type { MapLayerProps, MapLngLat } from '@/platform/map/mapTypes';
+import { targetDistanceReadout } from '../explore/distanceReadout';
+import { lineFc } from './collections';
+import { mapSource } from './drawOrder';
+
+const round = { 'line-cap': 'round', 'line-join': 'round' } as const;
+
+const selectionLine: MapLayerProps = {
+  id: 'yoth-route-line-layer',
+  type: 'line',
+  layout: round,
+  paint: { 'line-color': colors.mapLineAccent, 'line-width': 3.2 },
+};
+const targetLine: MapLayerProps = {
+  id: 'yoth-target-route-line',
+  type: 'line',
+  layout: round,
+  paint: {
+    'line-color': colors.action,
+    'line-width': mapRoute.width,
+    'line-dasharray': mapRoute.dash,
+  },
+};
+
+/** The way to the selected point that the player asked to see. */
+export function SelectionRoute({ path }: { path: Position[] }) {
+  const data = useMemo(() => lineFc(path), [path]);
+  return (
+    <MapSource id={mapSource.route} data={data}>
+      <MapLayer {...selectionLine} />
+    </MapSource>
+  );
+}
+
+/** The dotted way to the target. */
+export function TargetRoute({ path }: { path: Position[] | null }) {
+  const data = useMemo(() => lineFc(path), [path]);
+  return (
+    <MapSource id={mapSource.targetRoute} data={data}>
+      <MapLayer {...targetLine} />
+    </MapSource>
+  );
+}
+
+type ChipProps = { place: MapLngLat; distanceM: number; onPress: () => void };
+
+/** How far it still is to the target, on the way there. */
+export function RouteChip({ place, distanceM, onPress }: ChipProps) {
+  const { t, i18n } = useTranslation();
+  const { key, value } = targetDistanceReadout(distanceM, i18n.language);
+  const text = t(key, { value });
+  return (
+    <MapMarker id="yoth-target-route-chip" place={place}>
+      <Pressable
+        {...instantPress}
+        style={styles.touch}
+        role="button"
+        aria-label={text}
+        onPress={onPress}
+      >
+        <View style={styles.chip}>
+          <Text style={styles.text} numberOfLines={1} allowFontScaling={false}>
+            {text}
+          </Text>
+        </View>
+      </Pressable>
+    </MapMarker>
+  );
+}
+
+const styles = StyleSheet.create({
+  touch: { height: touchMin, justifyContent: 'center' },
+  chip: {
+    height: mapRoute.chipHeight,
+    paddingHorizontal: mapRoute.chipPadX,
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    backgroundColor: colors.surface,
+  },
+  text: { ...type.tag, color: colors.text },
+});

@@ -1,0 +1,153 @@
+import { type ComponentType, type ReactNode, useEffect, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { space } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { describeError, logWalk } from '@/foundation/walkLog';
+import { hasMap } from '@/platform/map/mapSupport';
+import { approxFixRadiusM, type LatLng } from '../explore/geo';
+import type { MapCtaState } from '../explore/mainButton';
+import type { MapExplorationState } from '../explore/useMapExploration';
+import type { ScanRoad } from '../explore/useScanRoad';
+import type { MapBodyProps } from './mapBodyProps';
+import {
+  pointScanSweepOf,
+  regionAround,
+  scanZoneMinZoomOf,
+  scanZoneOf,
+  targetIdOf,
+} from './mapInputs';
+import { resolveMapStyle } from './resolveMapStyle';
+
+type Body = ComponentType<MapBodyProps>;
+
+type Props = Pick<
+  MapBodyProps,
+  | 'focusCamera'
+  | 'onSelectPoint'
+  | 'showRouteLine'
+  | 'terrainScanWaveToken'
+  | 'revivalFlash'
+  | 'flagAppear'
+  | 'pointSheetOpen'
+  | 'goalPointIds'
+  | 'whereToLookFit'
+  | 'onMapTouch'
+> & { explore: MapExplorationState; road: ScanRoad; cta: MapCtaState };
+
+/** The map of the map tab, or what stands in its place while there is none. */
+export function MapArea(props: Props) {
+  const { t } = useTranslation();
+  const body = useMapBody();
+  const { coords, geoUnresolved, retryGeoIpApprox } = props.explore;
+  if (body === 'missing') return <Message text={t('map.mapNativeUnavailable')} />;
+  if (body === 'failed') return <Message text={t('map.mapRequireFailed')} />;
+  if (!coords && geoUnresolved) {
+    return (
+      <Message text={t('geo.ipFailedBody')}>
+        <KeyButton variant="secondary" label={t('geo.retryIp')} onPress={retryGeoIpApprox} />
+      </Message>
+    );
+  }
+  if (!coords || body === 'loading') return <View style={styles.ground} />;
+  return <PlacedMap {...props} coords={coords} Body={body} />;
+}
+
+/** Works out what the map shows from the state of the map tab. */
+function PlacedMap({
+  explore,
+  road,
+  cta,
+  coords,
+  Body,
+  ...asked
+}: Props & { coords: LatLng; Body: Body }) {
+  const { selected, fixMeta } = explore;
+  const zone = useMemo(
+    () => ({ scanZoneFeature: scanZoneOf(selected), scanZoneMinZoom: scanZoneMinZoomOf(selected) }),
+    [selected],
+  );
+  const region = useMemo(() => regionAround(coords), [coords]);
+  const selectedCoords = useMemo(
+    () =>
+      selected && Number.isFinite(selected.lat) && Number.isFinite(selected.lng)
+        ? { lat: selected.lat, lng: selected.lng }
+        : null,
+    [selected],
+  );
+  return (
+    <Body
+      {...asked}
+      {...zone}
+      coords={coords}
+      regionLike={region}
+      mapStyle={resolveMapStyle()}
+      scanZoneLatched={road.phase === 'latch'}
+      points={explore.mapPointsForMapMarkers}
+      targetId={targetIdOf(explore.selectedId, cta)}
+      selectedId={explore.selectedId}
+      selectedCoords={selectedCoords}
+      playerHeadingDeg={fixMeta?.headingDeg ?? null}
+      hasPreciseFix={fixMeta !== null && fixMeta.source !== 'ip'}
+      approxFixRadiusM={approxFixRadiusM(fixMeta)}
+      routeFixTrusted={explore.fixTrusted}
+      adminScanRangeM={explore.activeRelaxedRangeM}
+      terrainScanRadiusM={explore.terrainScanRadiusM}
+      terrainScanPreviousRadiusM={explore.terrainScanPreviousRadiusM}
+      peerTerrainPulses={explore.peerTerrainPulses}
+      pointScanSweep={pointScanSweepOf(road.sweep, selected)}
+      signalHold={road.busy}
+    />
+  );
+}
+
+type LoadedBody = Body | 'missing' | 'failed' | 'loading';
+let loaded: LoadedBody | null = null;
+
+async function loadBody(): Promise<LoadedBody> {
+  try {
+    return (await import('./MapScreenMapBody')).MapScreenMapBody;
+  } catch (error) {
+    logWalk('map', `body not loaded: ${describeError(error)}`);
+    return 'failed';
+  }
+}
+
+/** The map itself is large: it is loaded once, after the screen around it stands. */
+function useMapBody(): LoadedBody {
+  const [body, setBody] = useState<LoadedBody>(() => loaded ?? (hasMap() ? 'loading' : 'missing'));
+  useEffect(() => {
+    if (body !== 'loading') return;
+    let gone = false;
+    loadBody().then((result) => {
+      loaded = result;
+      // A component is a function, which a state setter would call.
+      if (!gone) setBody(() => result);
+    });
+    return () => {
+      gone = true;
+    };
+  }, [body]);
+  return body;
+}
+
+function Message({ text, children }: { text: string; children?: ReactNode }) {
+  return (
+    <View style={[styles.ground, styles.message]}>
+      <Text style={styles.text}>{text}</Text>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: { flex: 1, backgroundColor: colors.bg },
+  message: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.lg,
+    paddingHorizontal: space.xxxl,
+  },
+  text: { ...type.body, color: colors.textMuted, textAlign: 'center' },
+});

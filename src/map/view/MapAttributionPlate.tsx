@@ -1,0 +1,61 @@
+import { router } from 'expo-router';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { soundUiTick } from '@/foundation/sounds';
+import { mapDockLayout } from '@/foundation/tokens/dock';
+import { mapDock, radius, screenGutter, touchMin } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { instantPress } from '@/foundation/ui/instantPress';
+import { MAP_ATTRIBUTION_FULL } from './baseStyle';
+
+const { height, padX } = mapDock.attribution;
+/** The finger may miss the slim plate by this much above and below. */
+const miss = Math.max(0, (touchMin - height) / 2);
+
+function openDataSources(): void {
+  soundUiTick();
+  router.push('/data-sources');
+}
+
+/** Who made the map; a press tells where all data comes from. */
+export function MapAttributionPlate() {
+  const { t } = useTranslation();
+  const { attributionBottom } = mapDockLayout(useSafeAreaInsets().bottom);
+  return (
+    <View style={[styles.slot, { bottom: attributionBottom - miss }]}>
+      <Pressable
+        {...instantPress}
+        style={styles.touch}
+        role="button"
+        aria-label={t('dataSources.title')}
+        onPress={openDataSources}
+      >
+        <View style={styles.plate}>
+          <Text style={styles.text} numberOfLines={1} allowFontScaling={false}>
+            {MAP_ATTRIBUTION_FULL}
+          </Text>
+        </View>
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  slot: {
+    position: 'absolute',
+    left: screenGutter,
+    right: screenGutter,
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
+  touch: { maxWidth: '100%', paddingVertical: miss },
+  plate: {
+    height,
+    paddingHorizontal: padX,
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    backgroundColor: colors.mapOverlayPlate,
+  },
+  text: { ...type.attribution, color: colors.textDim, textAlign: 'center' },
+});

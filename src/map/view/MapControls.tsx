@@ -1,0 +1,45 @@
+import { useTranslation } from 'react-i18next';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { mapDockLayout } from '@/foundation/tokens/dock';
+import { mapDock } from '@/foundation/tokens/layout';
+import { MapAdminRangePlate } from './MapAdminRangePlate';
+import { MapAttributionPlate } from './MapAttributionPlate';
+import { OnDemandFab } from './OnDemandFab';
+import type { MapCamera } from './useMapCamera';
+import { normalizeBearing } from './viewGeometry';
+
+type Props = {
+  bearing: number;
+  /** The player is outside the part of the map that can be seen. */
+  isPlayerAway: boolean;
+  adminScanRangeM: number | null;
+  camera: MapCamera;
+};
+
+/** What lies over the map and belongs to it. */
+export function MapControls({ bearing, isPlayerAway, adminScanRangeM, camera }: Props) {
+  const { t } = useTranslation();
+  const { compassBottom, locateBottom } = mapDockLayout(useSafeAreaInsets().bottom);
+  return (
+    <>
+      <MapAttributionPlate />
+      {adminScanRangeM !== null && adminScanRangeM > 0 && (
+        <MapAdminRangePlate scanRangeM={adminScanRangeM} />
+      )}
+      <OnDemandFab
+        visible={Math.abs(normalizeBearing(bearing)) > mapDock.compassMinDeg}
+        bottom={compassBottom}
+        icon="compass-outline"
+        label={t('map.compassA11y')}
+        onPress={camera.faceNorth}
+      />
+      <OnDemandFab
+        visible={isPlayerAway}
+        bottom={locateBottom}
+        icon="locate"
+        label={t('map.myLocationA11y')}
+        onPress={camera.locate}
+      />
+    </>
+  );
+}

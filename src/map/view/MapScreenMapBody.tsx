@@ -1,0 +1,236 @@
+import { useIsFocused } from 'expo-router';
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { config } from '@/api/config';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { mapDockLayout, mapHudLayout } from '@/foundation/tokens/dock';
+import { mapPoint, mapRoute, screenGutter } from '@/foundation/tokens/layout';
+import { colors } from '@/foundation/tokens/palette';
+import { useMapDeadPanDiag } from '@/foundation/touchDiag';
+import { MapCanvas } from '@/platform/map/MapCanvas';
+import { MapImages } from '@/platform/map/MapImages';
+import type { MapHandle } from '@/platform/map/mapTypes';
+import {
+  approxFixCameraSpanM,
+  FOLLOW_SPAN_M,
+  MAP_ZOOM_MAX,
+  MAP_ZOOM_MIN,
+  zoomForScreenSpan,
+} from '../explore/geo';
+import { ApproxFix } from './ApproxFix';
+import { AreaFields } from './AreaFields';
+import { MAP_ANCHOR } from './baseStyle';
+import { mapDrawOrder } from './drawOrder';
+import { RouteChip, SelectionRoute, TargetRoute } from './FootRoutes';
+import { MapControls } from './MapControls';
+import type { MapBodyProps } from './mapBodyProps';
+import { fieldZoomOf } from './mapSigns';
+import { PlayerDot, PlayerSign } from './PlayerPlace';
+import { PointHalos } from './PointHalos';
+import { PointSigns } from './PointSigns';
+import { RevivalFlashRing } from './RevivalFlashRing';
+import { ScanSweep } from './ScanSweep';
+import { ScanZone } from './ScanZone';
+import { useGlyphImages } from './useGlyphImages';
+import { useMapCamera } from './useMapCamera';
+import { useMapRoutes } from './useMapRoutes';
+import { useMapSigns } from './useMapSigns';
+import { useMapView } from './useMapView';
+import { useSignPresses } from './useSignPresses';
+import { pathChipLngLat } from './viewGeometry';
+
+const side = screenGutter + mapPoint.glow;
+
+/** The map of the game with everything on it. */
+export function MapScreenMapBody(props: MapBodyProps) {
+  const { coords, mapStyle, points, targetId, selectedId, selectedCoords, approxFixRadiusM } =
+    props;
+  const { goalPointIds = null, signalHold = false, onMapTouch } = props;
+  const map = useRef<MapHandle>(null);
+  const insets = useSafeAreaInsets();
+  const { width: windowWidth } = useWindowDimensions();
+  const reduceMotion = useReduceMotion();
+  const focused = useIsFocused();
+  const images = useGlyphImages();
+  const { styleLoad, onStyleLoading, onStyleLoaded } = useStyleLoads();
+  const isReady = styleLoad > 0;
+
+  const isApproxFix = approxFixRadiusM !== null;
+  const spanM = isApproxFix ? approxFixCameraSpanM(approxFixRadiusM) : FOLLOW_SPAN_M.target;
+  const followZoom = zoomForScreenSpan(coords.lat, windowWidth, spanM);
+  const fieldZoom = useMemo(() => fieldZoomOf(points), [points]);
+  const top = mapHudLayout(insets.top).cameraTop;
+  const bottom = mapDockLayout(insets.bottom).cameraBottom;
+
+  const view = useMapView({
+    coords,
+    region: props.regionLike,
+    followZoom,
+    fieldZoom,
+    topInset: top,
+    bottomInset: bottom,
+  });
+  const { facts, clusterStep, drawAsField } = view;
+  const { signs, index, areas, breathing } = useMapSigns({
+    points,
+    targetId,
+    goalPointIds,
+    drawAsField,
+    clusterStep,
+  });
+  const target = signs.find(({ point }) => point.id === targetId)?.point ?? null;
+
+  const camera = useMapCamera({
+    map,
+    facts,
+    styleLoad,
+    coords,
+    hasPreciseFix: props.hasPreciseFix,
+    isApproxFix,
+    followZoom,
+    windowWidth,
+    padding: {
+      top: top + mapPoint.glow,
+      right: side,
+      bottom: bottom + mapPoint.glow,
+      left: side,
+    },
+    target,
+    focusCamera: props.focusCamera ?? null,
+    whereToLookFit: props.whereToLookFit ?? null,
+  });
+  const { pressSign, pressField } = useSignPresses({
+    index,
+    camera,
+    onSelectPoint: props.onSelectPoint,
+  });
+
+  const isPlaced = Number.isFinite(coords.lat) && Number.isFinite(coords.lng);
+  const isPrecise = isPlaced && !isApproxFix;
+  const { distanceM, isOnTarget, selectionPath, targetPath } = useMapRoutes({
+    isReady,
+    player: coords,
+    isFixTrusted: props.routeFixTrusted && props.hasPreciseFix && isPrecise,
+    target,
+    adminScanRangeM: props.adminScanRangeM,
+    shown:
+      props.showRouteLine && selectedId && selectedCoords
+        ? { id: selectedId, place: selectedCoords }
+        : null,
+  });
+  const chipPlace = targetPath && pathChipLngLat(targetPath, view.zoom, mapRoute.chipMaxOffset);
+
+  const heading = props.playerHeadingDeg;
+  const noseDeg =
+    heading !== null && Number.isFinite(heading) && heading >= 0 ? heading - view.bearing : null;
+
+  const getView = useCallback(async () => map.current?.getView(), []);
+  const touches = useMapDeadPanDiag(view.regionEvents, getView);
+  const touch = () => {
+    camera.touched();
+    onMapTouch?.();
+  };
+
+  return (
+    <View style={styles.body} onLayout={view.onLayout}>
+      <View
+        style={styles.map}
+        {...touches}
+        onTouchStart={(event: GestureResponderEvent) => {
+          touches.onTouchStart(event);
+          touch();
+        }}
+        // A mouse does not touch.
+        onPointerDown={touch}
+      >
+        <MapCanvas
+          ref={map}
+          mapStyle={mapStyle.mapStyle}
+          drawOrder={mapDrawOrder}
+          groundAnchor={mapStyle.hasAnchors ? MAP_ANCHOR.overlay : undefined}
+          initialView={
+            isPlaced ? { center: [coords.lng, coords.lat], zoom: followZoom } : undefined
+          }
+          minZoom={MAP_ZOOM_MIN}
+          maxZoom={MAP_ZOOM_MAX}
+          urlRewrite={config.mapUrlRewrite}
+          covered={!focused || signalHold}
+          onStyleLoading={onStyleLoading}
+          onStyleLoaded={onStyleLoaded}
+          onViewChange={view.onViewChange}
+          onViewSettled={view.onViewSettled}
+        >
+          <MapImages images={images} />
+          {props.scanZoneFeature && (
+            <ScanZone
+              feature={props.scanZoneFeature}
+              minZoom={props.scanZoneMinZoom}
+              isLatched={props.scanZoneLatched === true && !reduceMotion}
+            />
+          )}
+          {props.pointScanSweep && (
+            <ScanSweep sweep={props.pointScanSweep} player={coords} reduceMotion={reduceMotion} />
+          )}
+          {selectionPath && <SelectionRoute path={selectionPath} />}
+          <AreaFields
+            signs={areas}
+            fieldZoom={fieldZoom}
+            reduceMotion={reduceMotion}
+            onSelect={pressField}
+          />
+          {breathing.length > 0 && (
+            <PointHalos signs={breathing} index={index} facts={facts} reduceMotion={reduceMotion} />
+          )}
+          <TargetRoute path={targetPath} />
+          <PointSigns
+            signs={signs}
+            index={index}
+            clusterStep={clusterStep}
+            fieldZoom={fieldZoom}
+            appearingFlagId={null}
+            onPress={pressSign}
+          />
+          <PlayerDot place={isPrecise ? coords : null} />
+          <RevivalFlashRing flash={props.revivalFlash ?? null} reduceMotion={reduceMotion} />
+          {isApproxFix && isPlaced && <ApproxFix place={coords} radiusM={approxFixRadiusM} />}
+          {isPrecise && (noseDeg !== null || isOnTarget) && (
+            <PlayerSign place={coords} noseDeg={noseDeg} isOnTarget={isOnTarget} />
+          )}
+          {chipPlace && target && (
+            <RouteChip
+              place={chipPlace}
+              distanceM={distanceM}
+              onPress={() => camera.fitPlayerAnd(target, false)}
+            />
+          )}
+        </MapCanvas>
+      </View>
+      {isReady && (
+        <MapControls
+          bearing={view.bearing}
+          isPlayerAway={view.playerAway && isPlaced}
+          adminScanRangeM={props.adminScanRangeM}
+          camera={camera}
+        />
+      )}
+    </View>
+  );
+}
+
+/** Counts the styles that have loaded; 0 while none is. */
+function useStyleLoads() {
+  const loads = useRef(0);
+  const [styleLoad, setStyleLoad] = useState(0);
+  const onStyleLoading = useCallback(() => setStyleLoad(0), []);
+  const onStyleLoaded = useCallback(() => {
+    loads.current += 1;
+    setStyleLoad(loads.current);
+  }, []);
+  return { styleLoad, onStyleLoading, onStyleLoaded };
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1, backgroundColor: colors.bg },
+  map: { ...StyleSheet.absoluteFill, backgroundColor: colors.bg },
+});

@@ -1,0 +1,62 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { type ComponentProps, useEffect, useRef } from 'react';
+import { Animated, Pressable, StyleSheet } from 'react-native';
+import { duration, mapDock, screenGutter } from '@/foundation/tokens/layout';
+import { colors, depth } from '@/foundation/tokens/palette';
+import { instantPress } from '@/foundation/ui/instantPress';
+import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
+import { nativeDriver } from '@/foundation/ui/nativeDriver';
+
+type Props = {
+  visible: boolean;
+  bottom: number;
+  icon: ComponentProps<typeof Ionicons>['name'];
+  label: string;
+  onPress: () => void;
+};
+
+/** A round button over the map that is there only while it is of use. */
+export function OnDemandFab({ visible, bottom, icon, label, onPress }: Props) {
+  const opacity = useRef(new Animated.Value(visible ? 1 : 0)).current;
+  useEffect(() => {
+    const fade = Animated.timing(opacity, {
+      toValue: visible ? 1 : 0,
+      duration: duration.fast,
+      useNativeDriver: nativeDriver,
+    });
+    fade.start();
+    return () => fade.stop();
+  }, [visible, opacity]);
+
+  return (
+    <Animated.View
+      style={[styles.slot, { bottom, opacity, pointerEvents: visible ? 'auto' : 'none' }]}
+      aria-hidden={!visible}
+    >
+      <Pressable
+        {...instantPress}
+        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+        role="button"
+        aria-label={label}
+        disabled={!visible}
+        onPress={onPress}
+      >
+        <Ionicons name={icon} size={mapDock.icon} color={colors.text} />
+      </Pressable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  slot: { position: 'absolute', right: screenGutter, ...mapOverlayFabStyles.aboveMapLayers },
+  button: {
+    width: mapDock.fab,
+    height: mapDock.fab,
+    borderRadius: mapDock.fab / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  pressed: { backgroundColor: colors.surfaceHigh },
+});

@@ -1,0 +1,112 @@
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { mapPlayer, mapPoint, radius } from '@/foundation/tokens/layout';
+import { colors } from '@/foundation/tokens/palette';
+import { MapLayer } from '@/platform/map/MapLayer';
+import { MapMarker } from '@/platform/map/MapMarker';
+import { MapSource } from '@/platform/map/MapSource';
+import type { MapLayerProps } from '@/platform/map/mapTypes';
+import type { LatLng } from '../explore/geo';
+import { collectionOf, emptyCollection, pointAt } from './collections';
+import { mapSource } from './drawOrder';
+import { circlePaint } from './signLayers';
+
+const { core, ring, halo, noseWidth, noseHeight } = mapPlayer;
+
+const layers: MapLayerProps[] = [
+  {
+    id: 'yoth-map-player-halo',
+    type: 'circle',
+    paint: circlePaint({ 'circle-radius': halo / 2, 'circle-color': colors.mapPlayerHalo }),
+  },
+  {
+    id: 'yoth-map-player-core',
+    type: 'circle',
+    paint: circlePaint({
+      'circle-radius': core / 2,
+      'circle-color': colors.action,
+      'circle-stroke-width': ring,
+      'circle-stroke-color': colors.mapMarkerHalo,
+    }),
+  },
+];
+
+/** The player's dot; none while the position is only roughly known. */
+export function PlayerDot({ place }: { place: LatLng | null }) {
+  const lat = place?.lat;
+  const lng = place?.lng;
+  const data = useMemo(
+    () =>
+      lat === undefined || lng === undefined
+        ? emptyCollection
+        : collectionOf(pointAt(lng, lat), {}),
+    [lat, lng],
+  );
+  return (
+    <MapSource id={mapSource.player} data={data}>
+      {layers.map((layer) => (
+        <MapLayer key={layer.id} {...layer} />
+      ))}
+    </MapSource>
+  );
+}
+
+type SignProps = {
+  place: LatLng;
+  /** Clockwise from the top of the screen; null without a known heading. */
+  noseDeg: number | null;
+  isOnTarget: boolean;
+};
+
+const innerRing = 2 * (mapPoint.disc + mapPoint.targetRing + mapPoint.edge);
+const outerRing = innerRing + 2 * ring;
+
+/** Where the player looks, and the rings that tell that the target is within reach. */
+export function PlayerSign({ place, noseDeg, isOnTarget }: SignProps) {
+  const dot = isOnTarget ? outerRing : core + 2 * ring;
+  const side = dot + 2 * noseHeight;
+  return (
+    <MapMarker id="yoth-player-nav" place={[place.lng, place.lat]}>
+      <View style={[styles.sign, { width: side, height: side }]}>
+        {isOnTarget && (
+          <View style={[styles.ring, styles.outer]}>
+            <View style={[styles.ring, styles.inner]} />
+          </View>
+        )}
+        {noseDeg !== null && (
+          <View style={[styles.turned, { transform: [{ rotate: `${noseDeg}deg` }] }]}>
+            <View style={styles.nose} />
+          </View>
+        )}
+      </View>
+    </MapMarker>
+  );
+}
+
+const styles = StyleSheet.create({
+  sign: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  ring: { alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
+  outer: {
+    width: outerRing,
+    height: outerRing,
+    borderWidth: ring,
+    borderColor: colors.action,
+  },
+  inner: {
+    width: innerRing,
+    height: innerRing,
+    borderWidth: mapPoint.edge,
+    borderColor: colors.mapMarkerHalo,
+  },
+  turned: { ...StyleSheet.absoluteFill, alignItems: 'center' },
+  nose: {
+    width: 0,
+    height: 0,
+    borderLeftWidth: noseWidth / 2,
+    borderRightWidth: noseWidth / 2,
+    borderBottomWidth: noseHeight,
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+    borderBottomColor: colors.action,
+  },
+});

@@ -1,0 +1,70 @@
+import { useMemo, useRef } from 'react';
+import { AnimatedMapSource } from '@/platform/map/AnimatedMapSource';
+import { MapLayer } from '@/platform/map/MapLayer';
+import type { MapLayerProps } from '@/platform/map/mapTypes';
+import { MAP_READOUT } from '../explore/pointSign';
+import { emptyCollection } from './collections';
+import { mapSource } from './drawOrder';
+import { BREATH_FROZEN_U, buildPoiWaveFeatureCollection } from './halos';
+import type { MapFacts } from './mapFacts';
+import type { SignSummary } from './mapSigns';
+import { type PointClusterIndex, standalonePoiIdsInView } from './pointClusters';
+import { circlePaint } from './signLayers';
+
+const lookAgainMs = 300;
+
+const layer: MapLayerProps = {
+  id: 'yoth-map-points-wave-layer',
+  type: 'circle',
+  paint: circlePaint({
+    'circle-radius': ['get', 'haloR'] as unknown as number,
+    'circle-opacity': ['get', 'haloOp'] as unknown as number,
+    'circle-color': ['get', 'ink'] as unknown as string,
+    'circle-blur': MAP_READOUT.breath.blur,
+  }),
+};
+
+type Props = {
+  /** The signs of unread points. */
+  signs: readonly SignSummary[];
+  index: PointClusterIndex;
+  facts: MapFacts;
+  reduceMotion: boolean;
+};
+
+/** Soft discs that rise from unread points, under their signs. */
+export function PointHalos({ signs, index, facts, reduceMotion }: Props) {
+  const inView = useRef<{ index: PointClusterIndex; at: number; signs: SignSummary[] } | null>(
+    null,
+  );
+
+  /** Halos of points inside clusters or out of view would only cost time. */
+  const shown = (now: number): readonly SignSummary[] => {
+    const last = inView.current;
+    if (last && last.index === index && now - last.at < lookAgainMs && now >= last.at) {
+      return last.signs;
+    }
+    const alone = standalonePoiIdsInView(index, facts.bounds, facts.zoom);
+    const seen = signs.filter(({ id, selected, goal }) => selected || goal || alone.has(id));
+    inView.current = { index, at: now, signs: seen };
+    return seen;
+  };
+
+  const still = useMemo(
+    () =>
+      reduceMotion ? buildPoiWaveFeatureCollection(signs, 0, BREATH_FROZEN_U) : emptyCollection,
+    [signs, reduceMotion],
+  );
+
+  return (
+    <AnimatedMapSource
+      id={mapSource.halos}
+      active={!reduceMotion}
+      calm
+      compute={(now) => buildPoiWaveFeatureCollection(shown(now), now)}
+      idleData={still}
+    >
+      <MapLayer {...layer} />
+    </AnimatedMapSource>
+  );
+}

@@ -1,0 +1,78 @@
+import type { Feature, FeatureCollection } from 'geojson';
+import { useMemo } from 'react';
+import { config } from '@/api/config';
+import { touchMin } from '@/foundation/tokens/layout';
+import { MapLayer } from '@/platform/map/MapLayer';
+import { MapSource } from '@/platform/map/MapSource';
+import type { MapLayerProps } from '@/platform/map/mapTypes';
+import { mapSource } from './drawOrder';
+import {
+  clusteredSignCollection,
+  isGoal,
+  isTarget,
+  type MapSign,
+  signCollection,
+} from './mapSigns';
+import type { PointClusterIndex } from './pointClusters';
+import { clusterLayers, flagFilter, pointSignLayers } from './signLayers';
+
+const hitbox = touchMin / 2;
+const clusters = clusterLayers(mapSource.points, config.mapFontStack);
+
+type Props = {
+  signs: readonly MapSign[];
+  index: PointClusterIndex;
+  clusterStep: number;
+  fieldZoom: number;
+  /** The point whose flag is just popping in, and so is not drawn here. */
+  appearingFlagId: string | null;
+  onPress: (feature: Feature) => void;
+};
+
+/**
+ * The points' signs: plain ones merge into clusters where they are dense; the goals of a search and the
+ * target never do, and lie above.
+ */
+export function PointSigns(props: Props) {
+  const { signs, index, clusterStep, fieldZoom, appearingFlagId, onPress } = props;
+  const plain = useMemo(
+    () => clusteredSignCollection(signs, index, clusterStep),
+    [signs, index, clusterStep],
+  );
+  const goals = useMemo(() => signCollection(signs.filter(isGoal)), [signs]);
+  const target = useMemo(() => signCollection(signs.filter(isTarget)), [signs]);
+
+  const layers = useMemo(() => {
+    const options = { fieldZoom, flags: flagFilter(appearingFlagId) };
+    return {
+      plain: [...clusters, ...pointSignLayers(mapSource.points, options)],
+      goals: pointSignLayers(mapSource.goal, options),
+      target: pointSignLayers(mapSource.target, { ...options, glow: true }),
+    };
+  }, [fieldZoom, appearingFlagId]);
+
+  return (
+    <>
+      <Signs id={mapSource.points} data={plain} layers={layers.plain} onPress={onPress} />
+      <Signs id={mapSource.goal} data={goals} layers={layers.goals} onPress={onPress} />
+      <Signs id={mapSource.target} data={target} layers={layers.target} onPress={onPress} />
+    </>
+  );
+}
+
+type SignsProps = {
+  id: string;
+  data: FeatureCollection;
+  layers: readonly MapLayerProps[];
+  onPress: (feature: Feature) => void;
+};
+
+function Signs({ id, data, layers, onPress }: SignsProps) {
+  return (
+    <MapSource id={id} data={data} hitbox={hitbox} onPress={onPress}>
+      {layers.map((layer) => (
+        <MapLayer key={layer.id} {...layer} />
+      ))}
+    </MapSource>
+  );
+}

@@ -1,0 +1,44 @@
+import { useRef } from 'react';
+import { colors } from '@/foundation/tokens/palette';
+import { AnimatedMapSource } from '@/platform/map/AnimatedMapSource';
+import { MapLayer } from '@/platform/map/MapLayer';
+import type { MapLayerProps } from '@/platform/map/mapTypes';
+import { MAP_READOUT } from '../explore/pointSign';
+import type { RevivalFlash } from '../explore/useMapFeedback';
+import { emptyCollection } from './collections';
+import { mapSource } from './drawOrder';
+import { revivalFlashFrame } from './revivalFlash';
+import { circlePaint } from './signLayers';
+
+const layer: MapLayerProps = {
+  id: 'yoth-revival-flash-ring',
+  type: 'circle',
+  paint: circlePaint({
+    'circle-radius': ['get', 'r'] as unknown as number,
+    'circle-opacity': 0,
+    'circle-stroke-width': MAP_READOUT.revivalFlash.width,
+    'circle-stroke-color': colors.mapOpenInk,
+    'circle-stroke-opacity': ['get', 'a'] as unknown as number,
+  }),
+};
+
+/** A ring bursts once from each point that has just woken up near the player. */
+export function RevivalFlashRing(props: { flash: RevivalFlash | null; reduceMotion: boolean }) {
+  const { flash, reduceMotion } = props;
+  const run = useRef<{ token: number; startedAt: number } | null>(null);
+  if (flash && run.current?.token !== flash.token) {
+    run.current = { token: flash.token, startedAt: Date.now() };
+  }
+  const startedAt = run.current?.startedAt ?? 0;
+  return (
+    <AnimatedMapSource
+      id={mapSource.revivalFlash}
+      active={flash !== null && !reduceMotion}
+      restartKey={flash?.token ?? 0}
+      compute={(now) => flash && revivalFlashFrame(flash, startedAt, now)}
+      idleData={emptyCollection}
+    >
+      <MapLayer {...layer} />
+    </AnimatedMapSource>
+  );
+}

@@ -1,0 +1,24 @@
+import { AnimatedMapSource } from '@/platform/map/AnimatedMapSource';
+import { MapLayer } from '@/platform/map/MapLayer';
+import type { LatLng } from '../explore/geo';
+import { emptyCollection } from './collections';
+import { mapSource } from './drawOrder';
+import { sweepFill } from './groundPaint';
+import { type PointScanSweep, pointSweepFrame } from './pointSweep';
+
+type Props = { sweep: PointScanSweep; player: LatLng; reduceMotion: boolean };
+
+/** A scan's sweep over the map. */
+export function ScanSweep({ sweep, player, reduceMotion }: Props) {
+  return (
+    <AnimatedMapSource
+      id={mapSource.pointSweep}
+      active={!reduceMotion}
+      restartKey={sweep.startedAt}
+      compute={(now) => pointSweepFrame(sweep, player, now)}
+      idleData={emptyCollection}
+    >
+      <MapLayer id="yoth-point-scan-sweep-fill" type="fill" paint={sweepFill} />
+    </AnimatedMapSource>
+  );
+}

@@ -1,0 +1,41 @@
+import type { Feature, FeatureCollection, Polygon } from 'geojson';
+import { useMemo } from 'react';
+import { MapLayer } from '@/platform/map/MapLayer';
+import { MapSource } from '@/platform/map/MapSource';
+import type { MapLayerProps } from '@/platform/map/mapTypes';
+import { MAP_READOUT } from '../explore/pointSign';
+import { mapSource } from './drawOrder';
+
+type LinePaint = Extract<MapLayerProps, { type: 'line' }>['paint'];
+
+const { width, dash, opacity } = MAP_READOUT.range;
+const round = { 'line-cap': 'round', 'line-join': 'round' } as const;
+const line: LinePaint = {
+  'line-color': ['get', 'ink'] as unknown as string,
+  'line-width': width,
+};
+const waiting: LinePaint = { ...line, 'line-dasharray': [dash, dash], 'line-opacity': opacity };
+/** One endless dash: a layer cannot lose its dashes while it is shown. */
+const latched: LinePaint = { ...line, 'line-dasharray': [1_000_000, 0], 'line-opacity': 1 };
+
+export type ScanZoneFeature = Feature<Polygon, { ink: string }>;
+type Props = { feature: ScanZoneFeature; minZoom: number; isLatched: boolean };
+
+/** From where the selected point can be scanned. */
+export function ScanZone({ feature, minZoom, isLatched }: Props) {
+  const data = useMemo<FeatureCollection>(
+    () => ({ type: 'FeatureCollection', features: [feature] }),
+    [feature],
+  );
+  return (
+    <MapSource id={mapSource.scanZone} data={data}>
+      <MapLayer
+        id="scan-zone-range"
+        type="line"
+        minzoom={minZoom}
+        layout={round}
+        paint={isLatched ? latched : waiting}
+      />
+    </MapSource>
+  );
+}

@@ -1,0 +1,114 @@
+import type { Feature, FeatureCollection, LineString, Polygon, Position } from 'geojson';
+import { lngLatCircleRing, STYLE_MAX_ZOOM, zoomWhereCircleRadiusReaches } from '../explore/geo';
+import { areaBandOuterEdge, MAP_READOUT } from '../explore/pointSign';
+import type { ReadState } from '../explore/reach';
+import { breathAt } from './halos';
+
+/** Rings run clockwise, and a positive offset moves a line to the right of its way: inward. */
+export const AREA_RING_OUTWARD = -1;
+const mostRings = 256;
+
+export type AreaCircle = { lat: number; lng: number; radiusM: number };
+export type AreaSign = AreaCircle & {
+  id: string;
+  inkGround: string;
+  locality: boolean;
+  selected: boolean;
+  readState: ReadState;
+};
+
+export function areaOutwardOffset(px: number): number {
+  return AREA_RING_OUTWARD * px;
+}
+
+export function usableAreaSigns<Area extends AreaCircle>(signs: readonly Area[]): Area[] {
+  return signs.filter(
+    ({ lat, lng, radiusM }) =>
+      Number.isFinite(lat) && Number.isFinite(lng) && Number.isFinite(radiusM) && radiusM > 0,
+  );
+}
+
+const rings = new Map<string, Position[]>();
+
+/** The breath asks for the same few rings at every frame. */
+function ringOf({ lat, lng, radiusM }: AreaCircle): Position[] {
+  const key = `${lat.toFixed(6)}|${lng.toFixed(6)}|${radiusM}`;
+  const known = rings.get(key);
+  if (known) return known;
+  const ring = lngLatCircleRing(lat, lng, radiusM, MAP_READOUT.area.ringSteps);
+  if (rings.size >= mostRings) rings.delete(rings.keys().next().value as string);
+  rings.set(key, ring);
+  return ring;
+}
+
+export type AreaFeature = {
+  id: string;
+  kind: 'fill' | 'ring';
+  ink: string;
+  locality: 0 | 1;
+  sel: 0 | 1;
+  readState: ReadState;
+};
+
+export function buildAreaSignFeatureCollection(
+  signs: readonly AreaSign[],
+): FeatureCollection<Polygon | LineString, AreaFeature> {
+  const features = usableAreaSigns(signs).flatMap(
+    (sign): Feature<Polygon | LineString, AreaFeature>[] => {
+      const ring = ringOf(sign);
+      const shared = {
+        id: sign.id,
+        ink: sign.inkGround,
+        locality: sign.locality ? 1 : 0,
+        sel: sign.selected ? 1 : 0,
+        readState: sign.readState,
+      } as const;
+      return [
+        {
+          type: 'Feature',
+          properties: { ...shared, kind: 'fill' },
+          geometry: { type: 'Polygon', coordinates: [ring] },
+        },
+        {
+          type: 'Feature',
+          properties: { ...shared, kind: 'ring' },
+          geometry: { type: 'LineString', coordinates: ring },
+        },
+      ];
+    },
+  );
+  return { type: 'FeatureCollection', features };
+}
+
+export type AreaBreath = { id: string; ink: string; off: number; op: number };
+
+/** The soft lines that swell outward from the edges of unread areas. */
+export function buildAreaBreathFeatureCollection(
+  signs: readonly AreaSign[],
+  nowMs: number,
+  frozenU: number | null = null,
+): FeatureCollection<LineString, AreaBreath> {
+  const features = usableAreaSigns(signs)
+    .filter(({ readState }) => readState === 'NOT_STARTED')
+    .map((sign): Feature<LineString, AreaBreath> => {
+      const { rise, opacity } = breathAt(sign.id, nowMs, frozenU);
+      const edge = areaBandOuterEdge(sign.locality, sign.selected);
+      const off = areaOutwardOffset(edge + rise);
+      return {
+        type: 'Feature',
+        properties: { id: sign.id, ink: sign.inkGround, off, op: opacity },
+        geometry: { type: 'LineString', coordinates: ringOf(sign) },
+      };
+    });
+  return { type: 'FeatureCollection', features };
+}
+
+export const EMPTY_AREA_BREATH_FC = buildAreaBreathFeatureCollection([], 0);
+
+/** From here on even the smallest area is large enough to be drawn as a field. */
+export function areaSignsMinZoom(areas: readonly AreaCircle[]): number {
+  const zooms = usableAreaSigns(areas).map(({ lat, radiusM }) =>
+    zoomWhereCircleRadiusReaches(radiusM, lat, MAP_READOUT.area.minRadiusPx),
+  );
+  return zooms.length > 0 ? Math.max(...zooms) : STYLE_MAX_ZOOM;
+}

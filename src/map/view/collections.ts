@@ -1,0 +1,24 @@
+import type { Feature, FeatureCollection, Geometry, LineString, Point, Position } from 'geojson';
+
+export const emptyCollection: FeatureCollection<never, never> = {
+  type: 'FeatureCollection',
+  features: [],
+};
+
+export function collectionOf<Shape extends Geometry, Properties>(
+  geometry: Shape,
+  properties: Properties,
+): FeatureCollection<Shape, Properties> {
+  const feature: Feature<Shape, Properties> = { type: 'Feature', properties, geometry };
+  return { type: 'FeatureCollection', features: [feature] };
+}
+
+export const pointAt = (lng: number, lat: number): Point => ({
+  type: 'Point',
+  coordinates: [lng, lat],
+});
+
+/** One line along the path, or nothing without one. */
+export function lineFc(path: Position[] | null): FeatureCollection<LineString> {
+  return path ? collectionOf({ type: 'LineString', coordinates: path }, {}) : emptyCollection;
+}

@@ -1,0 +1,64 @@
+import { colors } from '@/foundation/tokens/palette';
+import type { MapLayerProps } from '@/platform/map/mapTypes';
+import { MAP_READOUT } from '../explore/pointSign';
+import { areaOutwardOffset } from './areaSigns';
+
+type FillPaint = Extract<MapLayerProps, { type: 'fill' }>['paint'];
+
+const get = (name: string) => ['get', name] as unknown as number;
+const getText = (name: string) => ['get', name] as unknown as string;
+
+/** The light that the player's scans and searches cast on the ground. */
+export const sweepFill: FillPaint = {
+  'fill-color': 'rgba(110, 195, 255, 0.42)',
+  'fill-outline-color': 'rgba(200, 235, 255, 0.5)',
+  'fill-opacity': get('opacity'),
+};
+
+const { area } = MAP_READOUT;
+const lineJoin = { 'line-cap': 'butt', 'line-join': 'round' } as const;
+const isRing = ['==', ['get', 'kind'], 'ring'];
+const isLocalityRing = ['all', isRing, ['==', ['get', 'locality'], 1]];
+const outward = areaOutwardOffset(area.secondRingOffset);
+
+const areaLine = (suffix: string, filter: unknown, paint: object) =>
+  ({ id: `yoth-map-areas-${suffix}`, type: 'line', filter, layout: lineJoin, paint }) as const;
+
+/** What a field is made of, lowest first. Its all but unseen fill takes the presses inside it. */
+export const areaLayers = [
+  {
+    id: 'yoth-map-areas-tap',
+    type: 'fill',
+    filter: ['==', ['get', 'kind'], 'fill'],
+    paint: { 'fill-color': getText('ink'), 'fill-opacity': area.tapFillOpacity },
+  },
+  areaLine('band', isRing, {
+    'line-color': colors.mapMarkerHalo,
+    'line-width': ['case', ['==', ['get', 'sel'], 1], area.band.widthSelected, area.band.width],
+  }),
+  areaLine('band-second', isLocalityRing, {
+    'line-color': colors.mapMarkerHalo,
+    'line-width': area.bandSecond.width,
+    'line-offset': outward,
+  }),
+  areaLine('aperture', isRing, { 'line-color': getText('ink'), 'line-width': area.ringWidth }),
+  areaLine('second-ring', isLocalityRing, {
+    'line-color': getText('ink'),
+    'line-width': area.secondRing.width,
+    'line-opacity': area.secondRing.opacity,
+    'line-offset': outward,
+  }),
+] as MapLayerProps[];
+
+export const areaBreathLayer = {
+  id: 'yoth-map-areas-breath-layer',
+  type: 'line',
+  layout: lineJoin,
+  paint: {
+    'line-color': getText('ink'),
+    'line-width': area.breathWidth,
+    'line-blur': area.breathBlur,
+    'line-offset': get('off'),
+    'line-opacity': get('op'),
+  },
+} as MapLayerProps;

@@ -1,0 +1,67 @@
+import type { Feature, FeatureCollection, Point } from 'geojson';
+import { MAP_READOUT, scrimOuterEdge } from '../explore/pointSign';
+import type { ReadState } from '../explore/reach';
+
+/** Where halos stand still when the player wants less motion. */
+export const BREATH_FROZEN_U = 0.5;
+
+/** A phase of its own for every id, always the same: neighbours must not move in step. */
+export function wavePhaseOffset01(id: string): number {
+  let hash = 0x811c9dc5;
+  for (let i = 0; i < id.length; i += 1) hash = Math.imul(hash ^ id.charCodeAt(i), 0x01000193);
+  return (hash >>> 0) / 2 ** 32;
+}
+
+export const easeOutCubic = (t: number): number => 1 - (1 - t) ** 3;
+
+/** How far a breath has come at this time, and how opaque it is there. */
+export function breathAt(id: string, nowMs: number, frozenU: number | null) {
+  const { periodMs, rise, opacityFrom, opacityTo } = MAP_READOUT.breath;
+  const turn = ((nowMs % periodMs) / periodMs + wavePhaseOffset01(id)) % 1;
+  const u = frozenU ?? easeOutCubic(turn);
+  return { rise: rise * u, opacity: opacityFrom + (opacityTo - opacityFrom) * u };
+}
+
+export function readoutBreathForPoint(
+  id: string,
+  nowMs: number,
+  sign: { locality: boolean; selected: boolean },
+  frozenU: number | null = null,
+) {
+  const breath = breathAt(id, nowMs, frozenU);
+  return {
+    haloR: scrimOuterEdge(sign.locality, sign.selected) + breath.rise,
+    haloOp: breath.opacity,
+  };
+}
+
+export type HaloItem = {
+  id: string;
+  lng: number;
+  lat: number;
+  ink: string;
+  readState: ReadState;
+  locality: boolean;
+  selected: boolean;
+};
+export type Halo = { id: string; ink: string; haloR: number; haloOp: number };
+
+/** The soft discs that rise from the signs of unread points. */
+export function buildPoiWaveFeatureCollection(
+  items: readonly HaloItem[],
+  nowMs: number,
+  frozenU: number | null = null,
+): FeatureCollection<Point, Halo> {
+  const features: Feature<Point, Halo>[] = [];
+  for (const item of items) {
+    const { id, ink, lng, lat } = item;
+    if (item.readState !== 'NOT_STARTED' || !Number.isFinite(lng) || !Number.isFinite(lat))
+      continue;
+    features.push({
+      type: 'Feature',
+      properties: { id, ink, ...readoutBreathForPoint(id, nowMs, item, frozenU) },
+      geometry: { type: 'Point', coordinates: [lng, lat] },
+    });
+  }
+  return { type: 'FeatureCollection', features };
+}

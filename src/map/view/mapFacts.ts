@@ -1,0 +1,34 @@
+import type { LatLng, VisibleBounds } from '../explore/geo';
+import { boundsFromRegionLike, type Region } from './viewGeometry';
+
+/**
+ * What is known of the view, read without drawing anything again: the map reports at every frame of a
+ * gesture.
+ */
+export type MapFacts = {
+  zoom: number;
+  bearing: number;
+  bounds: VisibleBounds;
+  width: number;
+  height: number;
+  /** Whether the bounds come from the map itself. */
+  seen: boolean;
+  /** Called at every change of the view. */
+  listeners: Set<() => void>;
+};
+
+export function createMapFacts(player: LatLng, region: Region, zoom: number): MapFacts {
+  return {
+    zoom,
+    bearing: 0,
+    bounds: boundsFromRegionLike(player, region),
+    width: 0,
+    height: 0,
+    seen: false,
+    listeners: new Set(),
+  };
+}
+
+export function tellListeners({ listeners }: MapFacts): void {
+  for (const listener of [...listeners]) listener();
+}

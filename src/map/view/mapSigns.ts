@@ -1,0 +1,129 @@
+import type { Feature, FeatureCollection, Point } from 'geojson';
+import { isAreaSign, mapReadoutProperties, type PointSignProperties } from '../explore/pointSign';
+import type { MarkerPoint, ReadState } from '../explore/reach';
+import { type AreaCircle, type AreaSign, areaSignsMinZoom } from './areaSigns';
+import {
+  type ClusterMark,
+  clustersAtZoom,
+  clusterZoomStep,
+  POI_MAP_CLUSTER_MAX_ZOOM,
+  type PointClusterIndex,
+  standalonePoiIdsAtZoom,
+} from './pointClusters';
+import { isStrongSignalSign, signalSignProperties } from './signals/signalSign';
+
+/** A point as the map draws it. */
+export type MapSign = { point: MarkerPoint; props: PointSignProperties };
+
+export type SignsView = {
+  targetId: string | null;
+  goalPointIds: ReadonlySet<string> | null;
+  drawAsField: boolean;
+};
+
+export function mapSigns(points: readonly MarkerPoint[], view: SignsView): MapSign[] {
+  return points
+    .filter(({ lng, lat }) => Number.isFinite(lng) && Number.isFinite(lat))
+    .map((point) => {
+      const props = mapReadoutProperties(point, {
+        readState: point.readState,
+        selected: point.id === view.targetId,
+        goal: view.goalPointIds?.has(point.id) === true,
+        drawAsField: view.drawAsField,
+      });
+      const isSignal = isStrongSignalSign(point, point.readState);
+      return { point, props: isSignal ? signalSignProperties(point, props) : props };
+    });
+}
+
+/** Signs that may merge into clusters; the others are each drawn by a source of their own. */
+export const isPlain = ({ props }: MapSign) =>
+  props.sel === 0 && props.goal === 0 && props.sig === 0;
+export const isTarget = ({ props }: MapSign) => props.sel === 1 && props.sig === 0;
+export const isGoal = ({ props }: MapSign) => props.goal === 1 && props.sig === 0;
+
+type SignFeature = Feature<Point, PointSignProperties>;
+
+const signFeature = ({ point, props }: MapSign): SignFeature => ({
+  type: 'Feature',
+  properties: props,
+  geometry: { type: 'Point', coordinates: [point.lng, point.lat] },
+});
+
+export function signCollection(
+  signs: readonly MapSign[],
+): FeatureCollection<Point, PointSignProperties> {
+  return { type: 'FeatureCollection', features: signs.map(signFeature) };
+}
+
+/** The plain signs as they merge at this zoom. */
+export function clusteredSignCollection(
+  signs: readonly MapSign[],
+  index: PointClusterIndex,
+  clusterStep: number,
+): FeatureCollection<Point, PointSignProperties | ClusterMark> {
+  const { clusters, single } = clustersAtZoom(index, clusterStep);
+  const alone = new Set(single);
+  const features = signs.filter(({ props }) => alone.has(props.id)).map(signFeature);
+  return { type: 'FeatureCollection', features: [...clusters, ...features] };
+}
+
+export type SignSummary = {
+  id: string;
+  lng: number;
+  lat: number;
+  ink: string;
+  readState: ReadState;
+  locality: boolean;
+  selected: boolean;
+  goal: boolean;
+};
+
+/** What the halos need of the signs that breathe: neither areas nor strong signals. */
+export function breathingSigns(signs: readonly MapSign[]): SignSummary[] {
+  return signs
+    .filter(({ props }) => props.area === 0 && props.sig === 0)
+    .filter(({ props }) => props.readState === 'NOT_STARTED')
+    .map(({ point: { lng, lat }, props }) => ({
+      id: props.id,
+      lng,
+      lat,
+      ink: props.ink,
+      readState: props.readState,
+      locality: props.locality === 1,
+      selected: props.sel === 1,
+      goal: props.goal === 1,
+    }));
+}
+
+/** The areas to draw as fields: all but those hidden in a cluster. */
+export function drawnAreaSigns(
+  signs: readonly MapSign[],
+  index: PointClusterIndex,
+  clusterStep: number,
+): AreaSign[] {
+  const areas = signs.filter(({ props }) => props.area === 1);
+  if (areas.length === 0) return [];
+  const allAlone = clusterZoomStep(clusterStep) > POI_MAP_CLUSTER_MAX_ZOOM;
+  const alone = allAlone ? null : standalonePoiIdsAtZoom(index, clusterStep);
+  return areas
+    .filter(({ props: { id, sel, goal } }) => !alone || sel === 1 || goal === 1 || alone.has(id))
+    .map(({ point: { lat, lng }, props }) => ({
+      id: props.id,
+      lat,
+      lng,
+      radiusM: props.radiusM,
+      inkGround: props.inkGround,
+      locality: props.locality === 1,
+      selected: props.sel === 1,
+      readState: props.readState,
+    }));
+}
+
+/** The zoom from which the map's areas are drawn as fields. */
+export function fieldZoomOf(points: readonly MarkerPoint[]): number {
+  const areas = points
+    .filter(({ placement }) => isAreaSign(placement))
+    .map(({ lat, lng, radiusMeters }): AreaCircle => ({ lat, lng, radiusM: radiusMeters }));
+  return areaSignsMinZoom(areas);
+}

@@ -1,0 +1,88 @@
+import type { Feature, Point } from 'geojson';
+import Supercluster from 'supercluster';
+import type { VisibleBounds } from '../explore/geo';
+
+export const POI_MAP_CLUSTER_RADIUS_PX = 52;
+/** From the next zoom on every point stands alone. */
+export const POI_MAP_CLUSTER_MAX_ZOOM = 15;
+
+const tilePx = 512;
+const world: [number, number, number, number] = [-180, -85, 180, 85];
+
+type PointId = { id: string };
+/** Which points merge at which zoom. It serves the signs, their halos and the areas alike. */
+export type PointClusterIndex = Supercluster<PointId, PointId>;
+
+export type ClusterMark = { cluster_id: number; point_count: number };
+
+export function createPoiMapClusterIndex(
+  points: readonly { id: string; lng: number; lat: number }[],
+): PointClusterIndex {
+  const features = points
+    .filter(({ lng, lat }) => Number.isFinite(lng) && Number.isFinite(lat))
+    .map(
+      ({ id, lng, lat }): Feature<Point, PointId> => ({
+        type: 'Feature',
+        properties: { id },
+        geometry: { type: 'Point', coordinates: [lng, lat] },
+      }),
+    );
+  return new Supercluster<PointId, PointId>({
+    radius: POI_MAP_CLUSTER_RADIUS_PX,
+    extent: tilePx,
+    minZoom: 0,
+    maxZoom: POI_MAP_CLUSTER_MAX_ZOOM,
+    minPoints: 2,
+  }).load(features);
+}
+
+/** The whole zoom level that decides what is merged; past the last one nothing changes any more. */
+export function clusterZoomStep(zoom: number): number {
+  const step = Number.isFinite(zoom) ? Math.floor(zoom) : 0;
+  return Math.min(POI_MAP_CLUSTER_MAX_ZOOM + 1, Math.max(0, step));
+}
+
+/** What the map shows at this zoom: clusters, and the points that stand alone. */
+export function clustersAtZoom(index: PointClusterIndex, zoom: number) {
+  const clusters: Feature<Point, ClusterMark>[] = [];
+  const single: string[] = [];
+  for (const { properties, geometry } of index.getClusters(world, clusterZoomStep(zoom))) {
+    if (!('cluster' in properties)) {
+      single.push(properties.id);
+      continue;
+    }
+    const { cluster_id, point_count } = properties;
+    clusters.push({ type: 'Feature', properties: { cluster_id, point_count }, geometry });
+  }
+  return { clusters, single };
+}
+
+function standaloneIds(index: PointClusterIndex, box: typeof world, zoom: number): Set<string> {
+  const found = index.getClusters(box, clusterZoomStep(zoom));
+  return new Set(
+    found.flatMap(({ properties }) => ('cluster' in properties ? [] : [properties.id])),
+  );
+}
+
+export function standalonePoiIdsInView(
+  index: PointClusterIndex,
+  { sw, ne }: VisibleBounds,
+  zoom: number,
+): Set<string> {
+  const [west = 0, south = 0] = sw;
+  const [east = 0, north = 0] = ne;
+  return standaloneIds(index, [west, south, east, north], zoom);
+}
+
+export function standalonePoiIdsAtZoom(index: PointClusterIndex, zoom: number): Set<string> {
+  return standaloneIds(index, world, zoom);
+}
+
+/** The zoom at which the cluster falls apart; null when it is no longer there. */
+export function clusterExpansionZoom(index: PointClusterIndex, clusterId: number): number | null {
+  try {
+    return index.getClusterExpansionZoom(clusterId);
+  } catch {
+    return null;
+  }
+}

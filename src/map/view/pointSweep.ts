@@ -1,0 +1,40 @@
+import type { FeatureCollection, Polygon } from 'geojson';
+import { duration } from '@/foundation/tokens/layout';
+import { sweepEndsAtMs } from '@/scan/mapSweepTiming';
+import { distanceMetersApprox, type LatLng, lngLatCircleRing } from '../explore/geo';
+import { collectionOf, emptyCollection } from './collections';
+import { easeOutCubic } from './halos';
+
+export type PointScanSweep = {
+  startedAt: number;
+  latchedAt: number | null;
+  targetLat: number;
+  targetLng: number;
+  radiusM: number;
+};
+
+const periodMs = duration.scanSweep;
+const leastRadiusM = 4;
+const opacityFrom = 0.42;
+const ringSteps = 88;
+
+/** The disc that runs from the player over the scanned point, again and again, until the scan latches. */
+export function pointSweepFrame(
+  sweep: PointScanSweep | null,
+  player: LatLng,
+  now: number,
+): FeatureCollection<Polygon, { opacity: number }> | null {
+  if (!sweep) return null;
+  const { startedAt, latchedAt, targetLat, targetLng, radiusM } = sweep;
+  if (latchedAt !== null && now >= sweepEndsAtMs(startedAt, latchedAt, periodMs)) return null;
+  const { lat, lng } = player;
+  if (!Number.isFinite(lat) || !Number.isFinite(lng) || now < startedAt) return emptyCollection;
+  const u = ((now - startedAt) % periodMs) / periodMs;
+  const reach = distanceMetersApprox(lat, lng, targetLat, targetLng) + radiusM;
+  const radius = Math.max(leastRadiusM, easeOutCubic(u) * reach);
+  const disc: Polygon = {
+    type: 'Polygon',
+    coordinates: [lngLatCircleRing(lat, lng, radius, ringSteps)],
+  };
+  return collectionOf(disc, { opacity: (1 - u) * opacityFrom });
+}

@@ -1,0 +1,242 @@
+import { colors } from '@/foundation/tokens/palette';
+import type { MapFilter, MapLayerProps } from '@/platform/map/mapTypes';
+import { MAP_READOUT } from '../explore/pointSign';
+import { FIRST_FLAG_GLYPH, TIDE_IMAGE } from './mapImageNames';
+
+type CirclePaint = NonNullable<Extract<MapLayerProps, { type: 'circle' }>['paint']>;
+type SymbolLayout = NonNullable<Extract<MapLayerProps, { type: 'symbol' }>['layout']>;
+type SymbolPaint = NonNullable<Extract<MapLayerProps, { type: 'symbol' }>['paint']>;
+type Offset = readonly [x: number, y: number];
+
+const { glow, shadow, locality, revival, tide, flag, reading, cluster, area } = MAP_READOUT;
+
+/** Signs stand upright and keep their size, however the map is tilted. */
+const flat = {
+  'circle-pitch-alignment': 'viewport',
+  'circle-pitch-scale': 'viewport',
+} satisfies CirclePaint;
+
+/** Moved on the screen, whichever way the map is turned. */
+export const circleAt = ([x, y]: Offset) =>
+  ({ 'circle-translate': [x, y], 'circle-translate-anchor': 'viewport' }) satisfies CirclePaint;
+export const iconAt = ([x, y]: Offset): SymbolPaint => ({
+  'icon-translate': [x, y],
+  'icon-translate-anchor': 'viewport',
+});
+
+export const circlePaint = (paint: CirclePaint): CirclePaint => ({ ...flat, ...paint });
+
+/** An icon that is always drawn, upright, and pushes no other sign away. */
+export const iconLayout = (image: SymbolLayout['icon-image']): SymbolLayout => ({
+  'icon-image': image,
+  'icon-allow-overlap': true,
+  'icon-ignore-placement': true,
+  'icon-pitch-alignment': 'viewport',
+  'icon-rotation-alignment': 'viewport',
+});
+
+const get = (name: string) => ['get', name] as unknown as number;
+const getText = (name: string) => ['get', name] as unknown as string;
+const byStep = (...stops: number[]) => ['step', ['zoom'], ...stops] as unknown as number;
+const whenSelected = (selected: number, otherwise: number) =>
+  ['case', ['==', ['get', 'sel'], 1], selected, otherwise] as unknown as number;
+
+const isCluster: MapFilter = ['has', 'point_count'];
+const isField: MapFilter = ['==', ['get', 'area'], 1];
+const isSign: MapFilter = ['all', ['!', ['has', 'point_count']], ['!=', ['get', 'area'], 1]];
+const signWith = (...conditions: MapFilter[]) => ['all', isSign, ...conditions] as MapFilter;
+const isOne = (name: string): MapFilter => ['==', ['get', name], 1];
+const isFieldDot = ['all', isField, isOne('stratum')] as MapFilter;
+
+const shadowPaint = circlePaint({
+  'circle-color': shadow.color,
+  'circle-blur': shadow.blur,
+  ...circleAt(shadow.translate),
+});
+const badgePaint = (radius: number, offset: Offset) =>
+  circlePaint({
+    'circle-radius': radius,
+    'circle-color': colors.mapMarkerHalo,
+    ...circleAt(offset),
+  });
+
+const revivedBy = (...reasons: string[]): MapFilter =>
+  ['in', ['get', 'revival'], ['literal', reasons]] as unknown as MapFilter;
+const revivalReasons = ['rain', 'frost', 'walk'];
+
+type SignLayer = { suffix: string; targetOnly?: true; fieldOnly?: true; isFlag?: true } & (
+  | Pick<Extract<MapLayerProps, { type: 'circle' }>, 'type' | 'filter' | 'paint'>
+  | Pick<Extract<MapLayerProps, { type: 'symbol' }>, 'type' | 'filter' | 'paint' | 'layout'>
+);
+
+/** What a sign is made of, lowest first. */
+const stack: readonly SignLayer[] = [
+  {
+    suffix: 'shadow',
+    type: 'circle',
+    filter: signWith(isOne('shadow')),
+    paint: { ...shadowPaint, 'circle-radius': get('outerR') },
+  },
+  {
+    suffix: 'glow',
+    targetOnly: true,
+    type: 'circle',
+    filter: isSign,
+    paint: circlePaint({ 'circle-radius': glow.r, 'circle-color': glow.color }),
+  },
+  {
+    suffix: 'locality-ring',
+    type: 'circle',
+    filter: signWith(isOne('locality')),
+    paint: circlePaint({
+      'circle-radius': locality.r,
+      'circle-opacity': 0,
+      'circle-stroke-width': locality.width,
+      'circle-stroke-opacity': locality.opacity,
+      'circle-stroke-color': getText('ink'),
+    }),
+  },
+  {
+    suffix: 'disk',
+    type: 'circle',
+    filter: isSign,
+    paint: circlePaint({
+      'circle-radius': get('discR'),
+      'circle-color': getText('discInk'),
+      'circle-stroke-width': get('strokeW'),
+      'circle-stroke-color': getText('strokeInk'),
+    }),
+  },
+  {
+    suffix: 'glyph',
+    type: 'symbol',
+    filter: signWith(['!=', ['get', 'glyph'], '']),
+    layout: iconLayout(getText('glyph')),
+  },
+  {
+    suffix: 'area-reading-scrim',
+    fieldOnly: true,
+    type: 'circle',
+    filter: isFieldDot,
+    paint: circlePaint({
+      'circle-radius': whenSelected(area.readingScrim.rSelected, area.readingScrim.r),
+      'circle-color': colors.mapMarkerHalo,
+    }),
+  },
+  {
+    suffix: 'area-reading',
+    fieldOnly: true,
+    type: 'circle',
+    filter: isFieldDot,
+    paint: circlePaint({
+      'circle-radius': whenSelected(reading.rSelected, reading.r),
+      'circle-color': getText('ink'),
+    }),
+  },
+  {
+    suffix: 'revival-scrim',
+    type: 'circle',
+    filter: signWith(revivedBy(...revivalReasons, 'alive')),
+    paint: badgePaint(revival.scrimR, revival.offset),
+  },
+  {
+    suffix: 'revival-dot',
+    type: 'circle',
+    filter: signWith(revivedBy('alive')),
+    paint: { ...badgePaint(revival.dotR, revival.offset), 'circle-color': colors.mapOpenInk },
+  },
+  {
+    suffix: 'revival-glyph',
+    type: 'symbol',
+    filter: signWith(revivedBy(...revivalReasons)),
+    layout: iconLayout(['concat', 'revival-', ['get', 'revival']] as unknown as string),
+    paint: iconAt(revival.offset),
+  },
+  {
+    suffix: 'tide-scrim',
+    type: 'circle',
+    filter: signWith(isOne('tidal')),
+    paint: badgePaint(tide.scrimR, tide.offset),
+  },
+  {
+    suffix: 'tide-glyph',
+    type: 'symbol',
+    filter: signWith(isOne('tidal')),
+    layout: iconLayout(TIDE_IMAGE),
+    paint: iconAt(tide.offset),
+  },
+  {
+    suffix: 'flag-scrim',
+    isFlag: true,
+    type: 'circle',
+    paint: badgePaint(flag.scrimR, flag.offset),
+  },
+  {
+    suffix: 'flag-glyph',
+    isFlag: true,
+    type: 'symbol',
+    layout: iconLayout(FIRST_FLAG_GLYPH),
+    paint: iconAt(flag.offset),
+  },
+];
+
+/** Signs with a first finder's flag, but for the one whose flag is just popping in. */
+export function flagFilter(appearingId: string | null): MapFilter {
+  const settled: MapFilter = ['!=', ['get', 'id'], appearingId ?? ''];
+  return signWith(isOne('flag'), settled);
+}
+
+export type SignStackOptions = { fieldZoom: number; glow?: boolean; flags: MapFilter };
+
+/** The layers that draw a source's signs, lowest first. */
+export function pointSignLayers(
+  source: string,
+  { fieldZoom, glow: hasGlow = false, flags }: SignStackOptions,
+): MapLayerProps[] {
+  return stack
+    .filter(({ targetOnly }) => hasGlow || !targetOnly)
+    .map(({ suffix, targetOnly, fieldOnly, isFlag, ...layer }) => ({
+      ...layer,
+      id: `${source}-${suffix}`,
+      ...(fieldOnly && { minzoom: fieldZoom }),
+      ...(isFlag && { filter: flags }),
+    }));
+}
+
+const clusterRadius = (extra: number) => {
+  const { base, z11, z14, z17 } = cluster.radiusSteps;
+  return byStep(base + extra, 11, z11 + extra, 14, z14 + extra, 17, z17 + extra);
+};
+
+export const clusterLayers = (source: string, font: string[]): MapLayerProps[] => [
+  {
+    id: `${source}-clusters-shadow`,
+    type: 'circle',
+    filter: isCluster,
+    paint: { ...shadowPaint, 'circle-radius': clusterRadius(cluster.strokeWidth) },
+  },
+  {
+    id: `${source}-clusters`,
+    type: 'circle',
+    filter: isCluster,
+    paint: circlePaint({
+      'circle-radius': clusterRadius(0),
+      'circle-color': colors.surfaceHigh,
+      'circle-stroke-width': cluster.strokeWidth,
+      'circle-stroke-color': colors.mapMarkerHalo,
+    }),
+  },
+  {
+    id: `${source}-cluster-count`,
+    type: 'symbol',
+    filter: isCluster,
+    layout: {
+      'text-field': ['to-string', ['get', 'point_count']] as unknown as string,
+      'text-font': font,
+      'text-size': cluster.textSize,
+      'text-allow-overlap': true,
+      'text-ignore-placement': true,
+    },
+    paint: { 'text-color': colors.text },
+  },
+];

@@ -1,0 +1,60 @@
+import type { Position } from 'geojson';
+import { useEffect, useRef, useState } from 'react';
+import { api } from '@/api/api';
+import { distanceMetersApprox, type LatLng } from '../explore/geo';
+
+export type FootRouteEnds = { from: LatLng; to: LatLng };
+
+const askAgainM = 30;
+
+const isPlace = ({ lat, lng }: LatLng) => Number.isFinite(lat) && Number.isFinite(lng);
+
+/**
+ * The way on foot between two places. It belongs to its target: walking on keeps the last one until a
+ * newer one comes, and a new target starts without any.
+ */
+export function useFootRoute(ends: FootRouteEnds | null): Position[] | null {
+  const usable = ends && isPlace(ends.from) && isPlace(ends.to) ? ends : null;
+  const target = usable && `${usable.to.lat},${usable.to.lng}`;
+  const [route, setRoute] = useState<{ target: string; path: Position[] } | null>(null);
+  const lastAsk = useRef<{ target: string; from: LatLng } | null>(null);
+  const generation = useRef(0);
+
+  const from = usable?.from;
+  const to = usable?.to;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the places count, not their records
+  useEffect(() => {
+    if (!from || !to || !target) {
+      lastAsk.current = null;
+      return;
+    }
+    const last = lastAsk.current;
+    const walked = last && distanceMetersApprox(last.from.lat, last.from.lng, from.lat, from.lng);
+    if (last?.target === target && walked !== null && walked < askAgainM) return;
+    lastAsk.current = { target, from };
+    generation.current += 1;
+    const asked = generation.current;
+
+    const settle = (path: Position[] | null) => {
+      if (generation.current !== asked) return;
+      if (path) setRoute({ target, path });
+      else setRoute((held) => (held?.target === target ? held : null));
+    };
+    api.getFootRoute(from, to).then(
+      ({ source, coordinates }) => {
+        const onFoot = source === 'osrm_foot' && (coordinates?.length ?? 0) >= 2;
+        settle(onFoot ? coordinates : null);
+      },
+      () => settle(null),
+    );
+  }, [target, from?.lat, from?.lng]);
+
+  useEffect(() => {
+    const current = generation;
+    return () => {
+      current.current += 1;
+    };
+  }, []);
+
+  return route && route.target === target ? route.path : null;
+}

@@ -1,0 +1,43 @@
+import { useEffect, useState } from 'react';
+import { glyphImage } from '@/platform/map/glyphImage';
+import type { MapImage } from '@/platform/map/mapTypes';
+import { glyphPictures } from './mapImageNames';
+
+type Images = Record<string, MapImage>;
+
+async function drawAll(): Promise<Images> {
+  const images: Images = {};
+  for (const { name, set, glyph, size, color } of glyphPictures) {
+    const image = await glyphImage(set, glyph, size, color);
+    if (image) images[name] = image;
+  }
+  return images;
+}
+
+let drawn: Promise<Images> | null = null;
+
+/** Drawn once; a failure is forgotten, so that the next map tries again. */
+function loadGlyphImages(): Promise<Images> {
+  drawn ??= drawAll().catch(() => {
+    drawn = null;
+    return {};
+  });
+  return drawn;
+}
+
+const none: Images = {};
+
+/** The pictures that signs carry; none until they are drawn. */
+export function useGlyphImages(): Images {
+  const [images, setImages] = useState(none);
+  useEffect(() => {
+    let gone = false;
+    loadGlyphImages().then((loaded) => {
+      if (!gone) setImages(loaded);
+    });
+    return () => {
+      gone = true;
+    };
+  }, []);
+  return images;
+}

@@ -1,0 +1,164 @@
+import { type RefObject, useEffect, useMemo, useRef } from 'react';
+import { mapDock, mapPoint } from '@/foundation/tokens/layout';
+import type { MapBounds, MapHandle, MapMove, MapPadding } from '@/platform/map/mapTypes';
+import { FOLLOW_SPAN_M, type LatLng, zoomForScreenSpan } from '../explore/geo';
+import type { FocusCamera } from '../explore/useMapRoute';
+import type { MapFacts } from './mapFacts';
+import { zoomToFit } from './viewGeometry';
+
+const moveMs = { centre: 400, fit: 520, cluster: 420, compass: 380, locate: 420 };
+/** The map may still be finding its size when it first shows. */
+const settleAfterMs = [480, 1600];
+
+export type WhereToLookFit = { points: readonly LatLng[]; bottom: number; token: number | string };
+
+type Input = {
+  map: RefObject<MapHandle | null>;
+  facts: MapFacts;
+  /** Counts the styles that have loaded; 0 while none is. */
+  styleLoad: number;
+  coords: LatLng;
+  hasPreciseFix: boolean;
+  isApproxFix: boolean;
+  followZoom: number;
+  windowWidth: number;
+  /** Keeps a sign and its glow between the HUD and the dock. */
+  padding: MapPadding;
+  target: (LatLng & { id: string }) | null;
+  focusCamera: FocusCamera | null;
+  whereToLookFit: WhereToLookFit | null;
+};
+
+const isPlace = ({ lat, lng }: LatLng) => Number.isFinite(lat) && Number.isFinite(lng);
+
+function boundsOf(places: readonly LatLng[]): MapBounds {
+  const lats = places.map(({ lat }) => lat);
+  const lngs = places.map(({ lng }) => lng);
+  return [Math.min(...lngs), Math.min(...lats), Math.max(...lngs), Math.max(...lats)];
+}
+
+/** Moves the camera on the requests of the map tab and of the player; it follows no one by itself. */
+export function useMapCamera(input: Input) {
+  const latest = useRef(input);
+  latest.current = input;
+  /** The first centring is still being corrected; any other move or a touch ends that. */
+  const settling = useRef(true);
+
+  const camera = useMemo(() => {
+    const move = (stop: MapMove) => {
+      if (stop.zoom !== undefined) latest.current.facts.zoom = stop.zoom;
+      latest.current.map.current?.move(stop);
+    };
+    const go = (stop: MapMove) => {
+      settling.current = false;
+      move({ easing: 'ease', ...stop });
+    };
+    const centreOnPlayer = (durationMs: number, zoom?: number) => {
+      const { coords, padding } = latest.current;
+      if (!isPlace(coords)) return;
+      const easing = durationMs > 0 ? 'ease' : undefined;
+      move({ center: [coords.lng, coords.lat], zoom, padding, durationMs, easing });
+    };
+    const showAll = (places: readonly LatLng[], padding: MapPadding) =>
+      go({ bounds: boundsOf(places), padding, durationMs: moveMs.fit });
+
+    /** Whether the player and the place can be seen together close enough to be of use. */
+    const fitsWindow = (place: LatLng): boolean => {
+      const { coords, facts, padding } = latest.current;
+      const width = facts.width - padding.left - padding.right;
+      const height = facts.height - padding.top - padding.bottom;
+      if (!(width > 0 && height > 0)) return false;
+      const zoom = zoomToFit(coords, place, width, height);
+      return Number.isFinite(zoom) && zoom >= mapDock.fitMinZoom;
+    };
+    const fitPlayerAnd = (place: LatLng, testZoom: boolean): boolean => {
+      const { coords, padding } = latest.current;
+      if (!isPlace(coords) || !isPlace(place)) return false;
+      if (testZoom && !fitsWindow(place)) return false;
+      showAll([coords, place], padding);
+      return true;
+    };
+
+    return {
+      go,
+      centreOnPlayer,
+      showAll,
+      fitPlayerAnd,
+      touched: () => {
+        settling.current = false;
+      },
+      openCluster: ([lng = 0, lat = 0]: readonly number[], zoom: number) =>
+        go({ center: [lng, lat], zoom, durationMs: moveMs.cluster, easing: 'fly' }),
+      faceNorth: () => go({ bearing: 0, pitch: 0, durationMs: moveMs.compass }),
+      locate: () => {
+        settling.current = false;
+        centreOnPlayer(moveMs.locate, latest.current.facts.zoom);
+      },
+      /** The player and the place together, or the place alone when they are too far apart. */
+      showPlace: (place: LatLng) => {
+        if (fitPlayerAnd(place, true)) return;
+        const { facts, padding } = latest.current;
+        const center: [number, number] = [place.lng, place.lat];
+        go({ center, zoom: facts.zoom, padding, durationMs: moveMs.fit });
+      },
+    };
+  }, []);
+
+  const { styleLoad, hasPreciseFix, isApproxFix, target, focusCamera, whereToLookFit } = input;
+  const loaded = styleLoad > 0;
+
+  const centred = useRef(false);
+  useEffect(() => {
+    if (!loaded || centred.current) return;
+    centred.current = true;
+    camera.centreOnPlayer(0, latest.current.followZoom);
+    const timers = settleAfterMs.map((ms) =>
+      setTimeout(() => {
+        if (settling.current) camera.centreOnPlayer(moveMs.centre);
+      }, ms),
+    );
+    return () => timers.forEach(clearTimeout);
+  }, [loaded, camera]);
+
+  const wasApprox = useRef(isApproxFix);
+  if (isApproxFix) wasApprox.current = true;
+  const preciseAt = useRef(0);
+  useEffect(() => {
+    if (styleLoad === 0 || !hasPreciseFix || preciseAt.current === styleLoad) return;
+    preciseAt.current = styleLoad;
+    camera.centreOnPlayer(moveMs.centre, wasApprox.current ? latest.current.followZoom : undefined);
+    wasApprox.current = false;
+  }, [styleLoad, hasPreciseFix, camera]);
+
+  const fitted = useRef<string | null>(null);
+  const placed = target !== null && isPlace(target);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: tried once for each target
+  useEffect(() => {
+    if (!loaded || !hasPreciseFix || !target || !placed || fitted.current === target.id) return;
+    fitted.current = target.id;
+    camera.fitPlayerAnd(target, true);
+  }, [loaded, hasPreciseFix, target?.id, placed, camera]);
+
+  const flown = useRef<string | null>(null);
+  useEffect(() => {
+    if (!loaded || !focusCamera || flown.current === focusCamera.token) return;
+    flown.current = focusCamera.token;
+    const { lat, lng } = focusCamera;
+    const zoom = zoomForScreenSpan(lat, latest.current.windowWidth, FOLLOW_SPAN_M.target);
+    camera.go({ center: [lng, lat], zoom, durationMs: moveMs.fit });
+  }, [loaded, focusCamera, camera]);
+
+  const shown = useRef<number | string | null>(null);
+  useEffect(() => {
+    if (!loaded || !whereToLookFit || shown.current === whereToLookFit.token) return;
+    shown.current = whereToLookFit.token;
+    const { coords, hasPreciseFix, padding } = latest.current;
+    const places = [...whereToLookFit.points, ...(hasPreciseFix ? [coords] : [])].filter(isPlace);
+    if (places.length === 0) return;
+    camera.showAll(places, { ...padding, bottom: whereToLookFit.bottom + mapPoint.glow });
+  }, [loaded, whereToLookFit, camera]);
+
+  return camera;
+}
+
+export type MapCamera = ReturnType<typeof useMapCamera>;

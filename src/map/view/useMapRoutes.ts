@@ -1,0 +1,28 @@
+import type { LatLng } from '../explore/geo';
+import { liveDistanceM, type MarkerPoint, reachOf } from '../explore/reach';
+import { type FootRouteEnds, useFootRoute } from './useFootRoute';
+
+type Input = {
+  isReady: boolean;
+  player: LatLng;
+  /** Good enough to lead someone by. */
+  isFixTrusted: boolean;
+  target: MarkerPoint | null;
+  adminScanRangeM: number | null;
+  /** The selected point whose way the player asked to see. */
+  shown: { id: string; place: LatLng } | null;
+};
+
+/** The ways on foot that the map shows, and how far the target is. */
+export function useMapRoutes(input: Input) {
+  const { isReady, player, isFixTrusted, target, adminScanRangeM, shown } = input;
+  const distanceM = target ? liveDistanceM(player, target) : Number.NaN;
+  const isOnTarget = target !== null && distanceM <= reachOf(target, adminScanRangeM);
+  const isFar = target !== null && distanceM > reachOf(target, adminScanRangeM);
+  const leads = isReady && isFixTrusted && isFar && shown?.id !== target.id;
+  const ends = (to: LatLng): FootRouteEnds => ({ from: player, to });
+
+  const selectionPath = useFootRoute(shown && ends(shown.place));
+  const targetPath = useFootRoute(leads ? ends(target) : null);
+  return { distanceM, isOnTarget, selectionPath, targetPath };
+}

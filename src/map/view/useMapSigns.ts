@@ -1,0 +1,25 @@
+import { useMemo } from 'react';
+import type { MarkerPoint } from '../explore/reach';
+import { breathingSigns, drawnAreaSigns, isPlain, mapSigns, type SignsView } from './mapSigns';
+import { createPoiMapClusterIndex } from './pointClusters';
+
+type Input = SignsView & { points: readonly MarkerPoint[]; clusterStep: number };
+
+/** The points as the map draws them, made anew only when something of them changes. */
+export function useMapSigns(input: Input) {
+  const { points, targetId, goalPointIds, drawAsField, clusterStep } = input;
+  const signs = useMemo(
+    () => mapSigns(points, { targetId, goalPointIds, drawAsField }),
+    [points, targetId, goalPointIds, drawAsField],
+  );
+  const index = useMemo(
+    () => createPoiMapClusterIndex(signs.filter(isPlain).map(({ point }) => point)),
+    [signs],
+  );
+  const areas = useMemo(
+    () => drawnAreaSigns(signs, index, clusterStep),
+    [signs, index, clusterStep],
+  );
+  const breathing = useMemo(() => breathingSigns(signs), [signs]);
+  return { signs, index, areas, breathing };
+}

@@ -1,0 +1,119 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import type { LayoutChangeEvent } from 'react-native';
+import type { MapView } from '@/platform/map/mapTypes';
+import type { LatLng } from '../explore/geo';
+import { createMapFacts, tellListeners } from './mapFacts';
+import { clusterZoomStep } from './pointClusters';
+import { boundsFromRegionLike, pointInWindow, type Region } from './viewGeometry';
+
+const bearingStep = { degrees: 0.75, ms: 100 };
+
+type Input = {
+  coords: LatLng;
+  region: Region;
+  followZoom: number;
+  /** From here on areas are drawn as fields. */
+  fieldZoom: number;
+  /** Parts of the view that lie under the HUD and the dock. */
+  topInset: number;
+  bottomInset: number;
+};
+
+/**
+ * Follows the map's view. Only what changes the picture is state, and each piece changes only when its
+ * value does: a gesture draws next to nothing again.
+ */
+export function useMapView(input: Input) {
+  const { coords, region, followZoom, fieldZoom } = input;
+  const latest = useRef(input);
+  latest.current = input;
+  const [facts] = useState(() => createMapFacts(coords, region, followZoom));
+  const [clusterStep, setClusterStep] = useState(() => clusterZoomStep(followZoom));
+  const [drawAsField, setDrawAsField] = useState(() => followZoom >= fieldZoom);
+  const [bearing, setBearing] = useState(0);
+  const [zoom, setZoom] = useState(followZoom);
+  const [playerAway, setPlayerAway] = useState(false);
+  const turned = useRef({ bearing: 0, at: 0 });
+  const regionEvents = useRef(0);
+
+  const turn = useCallback((to: number, settled: boolean) => {
+    const { bearing: from, at } = turned.current;
+    const now = Date.now();
+    const small = Math.abs(to - from) < bearingStep.degrees || now - at < bearingStep.ms;
+    // The last step always counts: the compass must not stay behind a map that has come to rest.
+    if (settled ? to === from : small) return;
+    turned.current = { bearing: to, at: now };
+    setBearing(to);
+  }, []);
+
+  const lookForPlayer = useCallback(() => {
+    const { coords, topInset, bottomInset } = latest.current;
+    const [west = 0, south = 0] = facts.bounds.sw;
+    const [east = 0, north = 0] = facts.bounds.ne;
+    const box = [west, south, east, north] as const;
+    setPlayerAway(!pointInWindow(coords, box, facts.height, topInset, bottomInset));
+  }, [facts]);
+
+  const note = useCallback(
+    (view: MapView) => {
+      const [west, south, east, north] = view.bounds;
+      regionEvents.current += 1;
+      facts.bounds = { sw: [west, south], ne: [east, north] };
+      facts.zoom = view.zoom;
+      facts.bearing = view.bearing;
+      facts.seen = true;
+      setClusterStep(clusterZoomStep(view.zoom));
+      setDrawAsField(view.zoom >= latest.current.fieldZoom);
+      tellListeners(facts);
+    },
+    [facts],
+  );
+
+  const onViewChange = useCallback(
+    (view: MapView) => {
+      note(view);
+      turn(view.bearing, false);
+    },
+    [note, turn],
+  );
+  const onViewSettled = useCallback(
+    (view: MapView) => {
+      note(view);
+      turn(view.bearing, true);
+      setZoom(view.zoom);
+      lookForPlayer();
+    },
+    [note, turn, lookForPlayer],
+  );
+  const onLayout = useCallback(
+    ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+      facts.width = layout.width;
+      facts.height = layout.height;
+      tellListeners(facts);
+    },
+    [facts],
+  );
+
+  useEffect(() => setDrawAsField(facts.zoom >= fieldZoom), [facts, fieldZoom]);
+  // Until the map has told what it shows, that is taken from where the player is.
+  useEffect(() => {
+    if (facts.seen) return;
+    facts.bounds = boundsFromRegionLike(coords, region);
+    facts.zoom = followZoom;
+  }, [facts, coords, region, followZoom]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the player has moved
+  useEffect(lookForPlayer, [coords, lookForPlayer]);
+
+  return {
+    facts,
+    regionEvents,
+    clusterStep,
+    drawAsField,
+    bearing,
+    zoom,
+    playerAway,
+    onViewChange,
+    onViewSettled,
+    onLayout,
+  };
+}

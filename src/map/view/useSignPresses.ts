@@ -1,0 +1,43 @@
+import type { Feature } from 'geojson';
+import { useCallback, useEffect, useRef } from 'react';
+import { clusterExpansionZoom, type PointClusterIndex } from './pointClusters';
+import { pressedId } from './pressedId';
+import type { MapCamera } from './useMapCamera';
+
+type Input = {
+  index: PointClusterIndex;
+  camera: MapCamera;
+  onSelectPoint: (id: string) => void;
+};
+
+/**
+ * What a press on the map's signs does. A field waits for the end of the turn, so that the press of a
+ * sign that stands in it wins.
+ */
+export function useSignPresses(input: Input) {
+  const latest = useRef(input);
+  latest.current = input;
+  const field = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(field.current), []);
+
+  const pressSign = useCallback((feature: Feature) => {
+    clearTimeout(field.current);
+    const clusterId: unknown = feature.properties?.cluster_id;
+    if (typeof clusterId !== 'number') {
+      const id = pressedId(feature);
+      if (id) latest.current.onSelectPoint(id);
+      return;
+    }
+    const { index, camera } = latest.current;
+    const zoom = clusterExpansionZoom(index, clusterId);
+    const { geometry } = feature;
+    if (zoom !== null && geometry.type === 'Point') camera.openCluster(geometry.coordinates, zoom);
+  }, []);
+
+  const pressField = useCallback((id: string) => {
+    clearTimeout(field.current);
+    field.current = setTimeout(() => latest.current.onSelectPoint(id), 0);
+  }, []);
+
+  return { pressSign, pressField };
+}
