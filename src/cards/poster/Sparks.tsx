@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import Svg, { Circle, G, Path } from 'react-native-svg';
+import { radius } from '@/foundation/tokens/layout';
 import { type PosterSpark, posterFinish, posterPx, posterSparkSet } from '../posterGeometry';
 import { posterLight, posterReveal, posterStarPath } from '../posterTokens';
 import { appear, type PosterRevealTracks } from './posterTracks';
@@ -27,15 +28,20 @@ export const Sparks = memo(function Sparks({ width, artH, tier, reveal }: Props)
   }
   return sparks.map((spark, index) => {
     const half = halfSide(spark, width);
-    const place = { left: spark.x * width - half, top: spark.y * artH - half };
+    const box = { left: spark.x * width - half, top: spark.y * artH - half, width: 2 * half };
     const look = appear(reveal.sparks[index], posterReveal.sparks.scaleFrom);
     return (
-      <Animated.View key={`${spark.x}`} style={[styles.spark, place, look]}>
-        <Svg width={2 * half} height={2 * half}>
-          <G x={half} y={half}>
-            <Shape spark={spark} width={width} />
-          </G>
-        </Svg>
+      <Animated.View
+        key={`${spark.x}`}
+        style={[styles.spark, spark.s === undefined && styles.dot, box, { height: 2 * half }, look]}
+      >
+        {spark.s !== undefined && (
+          <Svg width={2 * half} height={2 * half}>
+            <G x={half} y={half}>
+              <Shape spark={spark} width={width} />
+            </G>
+          </Svg>
+        )}
       </Animated.View>
     );
   });
@@ -58,4 +64,5 @@ function Shape({ spark, width }: { spark: PosterSpark; width: number }) {
 
 const styles = StyleSheet.create({
   spark: { position: 'absolute', top: 0, left: 0, pointerEvents: 'none' },
+  dot: { borderRadius: radius.pill, backgroundColor: posterLight },
 });

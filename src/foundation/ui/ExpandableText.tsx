@@ -33,12 +33,15 @@ export function ExpandableText({ text, collapsedLines = 2, textStyle, containerS
   const reduceMotion = useReduceMotion();
   const { fontScale } = useWindowDimensions();
   const [width, setWidth] = useState(0);
-  const [shown, setShown] = useState({ text, expanded: false, longer: false });
-  if (shown.text !== text) setShown({ text, expanded: false, longer: false });
+  const folded = { text, expanded: false, longer: false, measuredFor: '' };
+  const [shown, setShown] = useState(folded);
+  if (shown.text !== text) setShown(folded);
   const { expanded, longer } = shown;
 
   const style = StyleSheet.flatten(textStyle) ?? {};
   const line = (style.lineHeight ?? type.body.lineHeight) * fontScale;
+
+  const room = `${width} ${line}`;
 
   const toggle = () => {
     logWalk('touch', `desc toggle -> ${expanded ? 'collapsed' : 'expanded'}`);
@@ -55,18 +58,16 @@ export function ExpandableText({ text, collapsedLines = 2, textStyle, containerS
   );
   return (
     <View style={containerStyle} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
-      {width > 0 && (
+      {width > 0 && shown.measuredFor !== room && (
         <MeasuredCopy
-          key={text}
+          key={`${room} ${text}`}
           style={style}
           width={width}
           followFontScale
-          onLayout={({ height }) =>
-            setShown((latest) => ({
-              ...latest,
-              longer: Math.round(height / line) > collapsedLines,
-            }))
-          }
+          onLayout={({ height }) => {
+            const isLonger = Math.round(height / line) > collapsedLines;
+            setShown((latest) => ({ ...latest, longer: isLonger, measuredFor: room }));
+          }}
         >
           {text}
         </MeasuredCopy>
