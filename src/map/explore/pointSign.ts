@@ -64,7 +64,7 @@ export type PointSignProperties = {
   strokeInk: string;
   outerR: number;
   shadow: 0 | 1;
-  glyph: '' | 'glyph-help' | 'glyph-more' | 'glyph-check';
+  glyph: '' | 'glyph-help' | 'glyph-more' | 'glyph-check' | 'glyph-radio' | 'glyph-radio-dim';
   area: 0 | 1;
   radiusM: number;
   readState: ReadState;

@@ -3,6 +3,7 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { config } from '@/api/config';
+import type { TerrainPulse } from '@/api/records/mapPoints';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { mapDockLayout, mapHudLayout } from '@/foundation/tokens/dock';
 import { mapPoint, mapRoute, screenGutter } from '@/foundation/tokens/layout';
@@ -32,6 +33,9 @@ import { PointSigns } from './PointSigns';
 import { RevivalFlashRing } from './RevivalFlashRing';
 import { ScanSweep } from './ScanSweep';
 import { ScanZone } from './ScanZone';
+import { SignalEdgePips } from './signals/SignalEdgePips';
+import { StrongSignalSource } from './signals/StrongSignalSource';
+import { useStrongSignals } from './signals/useStrongSignals';
 import { useGlyphImages } from './useGlyphImages';
 import { useMapCamera } from './useMapCamera';
 import { useMapRoutes } from './useMapRoutes';
@@ -39,8 +43,13 @@ import { useMapSigns } from './useMapSigns';
 import { useMapView } from './useMapView';
 import { useSignPresses } from './useSignPresses';
 import { pathChipLngLat } from './viewGeometry';
+import { FlagAppearance } from './waves/FlagAppearance';
+import { PeerTerrainWaves } from './waves/PeerTerrainWaves';
+import { TerrainSearchWave } from './waves/TerrainSearchWave';
+import { useFlagAppearance } from './waves/useFlagAppearance';
 
 const side = screenGutter + mapPoint.glow;
+const noPulses: readonly TerrainPulse[] = [];
 
 /** The map of the game with everything on it. */
 export function MapScreenMapBody(props: MapBodyProps) {
@@ -80,6 +89,16 @@ export function MapScreenMapBody(props: MapBodyProps) {
     clusterStep,
   });
   const target = signs.find(({ point }) => point.id === targetId)?.point ?? null;
+  const hold = signalHold || !isReady;
+  const signals = useStrongSignals({ signs, points, hold, reduceMotion });
+  const { run: flagRun, appearingFlagId } = useFlagAppearance({
+    flag: props.flagAppear ?? null,
+    signs,
+    index,
+    clusterStep,
+    hold,
+    reduceMotion,
+  });
 
   const camera = useMapCamera({
     map,
@@ -188,11 +207,35 @@ export function MapScreenMapBody(props: MapBodyProps) {
             index={index}
             clusterStep={clusterStep}
             fieldZoom={fieldZoom}
-            appearingFlagId={null}
+            appearingFlagId={appearingFlagId}
             onPress={pressSign}
           />
           <PlayerDot place={isPrecise ? coords : null} />
+          <StrongSignalSource
+            entries={signals}
+            facts={facts}
+            reduceMotion={reduceMotion}
+            onPress={pressSign}
+          />
           <RevivalFlashRing flash={props.revivalFlash ?? null} reduceMotion={reduceMotion} />
+          <FlagAppearance run={flagRun} />
+          <PeerTerrainWaves
+            pulses={props.peerTerrainPulses ?? noPulses}
+            facts={facts}
+            reduceMotion={reduceMotion}
+          />
+          <TerrainSearchWave
+            token={props.terrainScanWaveToken ?? 0}
+            radiusM={props.terrainScanRadiusM ?? null}
+            previousRadiusM={props.terrainScanPreviousRadiusM ?? null}
+            player={coords}
+            facts={facts}
+            bearing={view.bearing}
+            topInset={top}
+            bottomInset={bottom}
+            reduceMotion={reduceMotion}
+            onMove={camera.go}
+          />
           {isApproxFix && isPlaced && <ApproxFix place={coords} radiusM={approxFixRadiusM} />}
           {isPrecise && (noseDeg !== null || isOnTarget) && (
             <PlayerSign place={coords} noseDeg={noseDeg} isOnTarget={isOnTarget} />
@@ -206,6 +249,16 @@ export function MapScreenMapBody(props: MapBodyProps) {
           )}
         </MapCanvas>
       </View>
+      {isReady && (
+        <SignalEdgePips
+          entries={signals}
+          map={map}
+          facts={facts}
+          hidden={props.pointSheetOpen === true}
+          reduceMotion={reduceMotion}
+          onPress={camera.showPlace}
+        />
+      )}
       {isReady && (
         <MapControls
           bearing={view.bearing}

@@ -20,17 +20,14 @@ export function AnimatedMapSource(props: AnimatedMapSourceProps) {
   const latest = useRef({ compute, idleData });
   latest.current = { compute, idleData };
   const [firstData] = useState(idleData);
-
-  useEffect(() => {
-    if (!active) handle.current?.setData(idleData);
-  }, [active, idleData]);
+  const ended = useRef(false);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new key starts the animation again.
   useEffect(() => {
     if (!running) return;
     let frame = 0;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    let ended = false;
+    ended.current = false;
     const show = (data: FeatureCollection) => handle.current?.setData(data);
     const next = () => {
       frame = requestAnimationFrame(draw);
@@ -38,8 +35,8 @@ export function AnimatedMapSource(props: AnimatedMapSourceProps) {
     const draw = () => {
       const data = latest.current.compute(Date.now());
       show(data ?? latest.current.idleData);
-      ended = data === null;
-      if (ended) return;
+      ended.current = data === null;
+      if (ended.current) return;
       if (calm) timer = setTimeout(next, calmFrameMs);
       else next();
     };
@@ -50,13 +47,18 @@ export function AnimatedMapSource(props: AnimatedMapSourceProps) {
     if (appState.isActive()) draw();
     const stopFollowing = appState.subscribe((state) => {
       pause();
-      if (state === 'active' && !ended) draw();
+      if (state === 'active' && !ended.current) draw();
     });
     return () => {
       stopFollowing();
       pause();
     };
   }, [running, restartKey, calm]);
+
+  // After the effect above, so that nothing idle flashes up where an animation just starts.
+  useEffect(() => {
+    if (!active || ended.current) handle.current?.setData(idleData);
+  }, [active, idleData]);
 
   return <MapSource ref={handle} moving data={firstData} {...source} />;
 }

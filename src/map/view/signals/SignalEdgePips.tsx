@@ -1,0 +1,107 @@
+import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
+import { Animated } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { mapDockLayout, mapHudLayout } from '@/foundation/tokens/dock';
+import { touchMin } from '@/foundation/tokens/layout';
+import type { MapHandle } from '@/platform/map/mapTypes';
+import type { LatLng } from '../../explore/geo';
+import type { MapFacts } from '../mapFacts';
+import { SignalPip } from './SignalPip';
+import type { SignalEntry } from './signalSign';
+import { signalEdgePipCenter, signalEdgeZone } from './signalZone';
+
+type Props = {
+  entries: readonly SignalEntry[];
+  map: RefObject<MapHandle | null>;
+  facts: MapFacts;
+  /** The point sheet is open. */
+  hidden: boolean;
+  reduceMotion: boolean;
+  onPress: (place: LatLng) => void;
+};
+
+const outOfSight = { x: -touchMin, y: -touchMin };
+
+/** Signs on the edge of the free part of the screen that point at the strong signals beyond it. */
+export function SignalEdgePips(props: Props) {
+  const { entries, facts, hidden, reduceMotion, onPress } = props;
+  const insets = useSafeAreaInsets();
+  const latest = useRef({ ...props, insets });
+  latest.current = { ...props, insets };
+  const spots = useRef(new Map<string, Animated.ValueXY>());
+  const [placed, setPlaced] = useState<ReadonlySet<string>>(new Set());
+
+  const spotOf = (id: string): Animated.ValueXY => {
+    const spot = spots.current.get(id) ?? new Animated.ValueXY(outOfSight);
+    spots.current.set(id, spot);
+    return spot;
+  };
+
+  const pass = useRef({ isRunning: false, isWanted: false });
+  const place = useCallback(async () => {
+    if (pass.current.isRunning) {
+      pass.current.isWanted = true;
+      return;
+    }
+    pass.current.isRunning = true;
+    do {
+      pass.current.isWanted = false;
+      const outside = await signalsOutside(latest.current);
+      if (!outside) continue;
+      for (const [id, corner] of outside) spots.current.get(id)?.setValue(corner);
+      setPlaced((before) =>
+        before.size === outside.size && [...outside.keys()].every((id) => before.has(id))
+          ? before
+          : new Set(outside.keys()),
+      );
+    } while (pass.current.isWanted);
+    pass.current.isRunning = false;
+  }, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other signals or another zone
+  useEffect(() => {
+    const ids = new Set(entries.map(({ signalId }) => signalId));
+    for (const id of spots.current.keys()) if (!ids.has(id)) spots.current.delete(id);
+    place();
+  }, [entries, insets, place]);
+  useEffect(() => {
+    facts.listeners.add(place);
+    return () => void facts.listeners.delete(place);
+  }, [facts, place]);
+
+  return entries.map((entry) => (
+    <SignalPip
+      key={entry.signalId}
+      entry={entry}
+      spot={spotOf(entry.signalId)}
+      visible={!hidden && entry.leaveAt === null && placed.has(entry.signalId)}
+      reduceMotion={reduceMotion}
+      onPress={onPress}
+    />
+  ));
+}
+
+type Insets = { top: number; bottom: number };
+
+/** The upper left corner of the pip of each signal outside the free part; null while nobody can tell. */
+async function signalsOutside({ entries, map, facts, insets }: Props & { insets: Insets }) {
+  const staying = entries.filter(({ leaveAt }) => leaveAt === null);
+  const { width, height } = facts;
+  const zone = signalEdgeZone(
+    mapHudLayout(insets.top),
+    mapDockLayout(insets.bottom),
+    width,
+    height,
+  );
+  if (!zone || !map.current || staying.length === 0) return null;
+  const { project } = map.current;
+  const points = await Promise.all(staying.map(({ lng, lat }) => project([lng, lat])));
+  if (points.every((point) => point === null)) return null;
+  const corners = new Map<string, { x: number; y: number }>();
+  for (const [i, { signalId }] of staying.entries()) {
+    const [x, y] = points[i] ?? [Number.NaN, Number.NaN];
+    const center = signalEdgePipCenter({ x, y }, zone);
+    if (center) corners.set(signalId, { x: center.x - touchMin / 2, y: center.y - touchMin / 2 });
+  }
+  return corners;
+}

@@ -1,0 +1,122 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, Easing, Pressable, StyleSheet } from 'react-native';
+import { duration, mapPoint, radius, touchMin } from '@/foundation/tokens/layout';
+import { colors } from '@/foundation/tokens/palette';
+import { instantPress } from '@/foundation/ui/instantPress';
+import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
+import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import type { LatLng } from '../../explore/geo';
+import { SIGNAL_GLYPH_DIM } from '../mapImageNames';
+import type { SignalEntry } from './signalSign';
+import { signalPipAppearCurve } from './signalZone';
+
+type Props = {
+  entry: SignalEntry;
+  /** The upper left corner, moved without drawing anything again. */
+  spot: Animated.ValueXY;
+  visible: boolean;
+  reduceMotion: boolean;
+  onPress: (place: LatLng) => void;
+};
+
+const { pip, appear } = mapPoint.signal;
+const { input, scale, glyph } = signalPipAppearCurve();
+
+/** Points at one strong signal off the screen, and pops in together with its sign. */
+export function SignalPip({ entry, spot, visible, reduceMotion, onPress }: Props) {
+  const { t } = useTranslation();
+  const { appearAt, lat, lng, props } = entry;
+  const grown = useRef(new Animated.Value(1)).current;
+  const opacity = useRef(new Animated.Value(0)).current;
+
+  useEffect(() => {
+    const now = Date.now();
+    const share = appearAt === null || reduceMotion ? 1 : (now - appearAt) / appear.ms;
+    if (appearAt === null || share >= 1) {
+      jumpTo(grown).start();
+      return;
+    }
+    const from = Math.max(0, share);
+    grown.setValue(from);
+    const step = { delay: Math.max(0, appearAt - now), dur: (1 - from) * appear.ms };
+    const growth = runTo(grown, step, { easing: Easing.linear });
+    growth.start();
+    return () => growth.stop();
+  }, [appearAt, reduceMotion, grown]);
+
+  useEffect(() => {
+    // While the sign pops in, its growth is the entrance.
+    const isGrowing = !reduceMotion && appearAt !== null && Date.now() < appearAt + appear.ms;
+    const dur = visible && isGrowing ? 0 : duration.fast;
+    const fade = runTo(opacity, { delay: 0, dur }, { toValue: visible ? 1 : 0 });
+    fade.start();
+    return () => fade.stop();
+  }, [visible, appearAt, reduceMotion, opacity]);
+
+  const grow = (outputRange: number[]) => grown.interpolate({ inputRange: input, outputRange });
+  return (
+    <Animated.View
+      style={[
+        styles.slot,
+        {
+          opacity,
+          pointerEvents: visible ? 'auto' : 'none',
+          transform: spot.getTranslateTransform(),
+        },
+      ]}
+      aria-hidden={!visible}
+    >
+      <Pressable
+        {...instantPress}
+        style={styles.button}
+        role="button"
+        aria-label={t('strongSignal.edgeA11y')}
+        disabled={!visible}
+        onPress={() => onPress({ lat, lng })}
+      >
+        <Animated.View
+          style={[
+            styles.disc,
+            { backgroundColor: props.discInk, transform: [{ scale: grow(scale) }] },
+          ]}
+        >
+          <Animated.View style={{ opacity: grow(glyph) }}>
+            <Ionicons
+              name="radio"
+              size={pip.glyph}
+              color={props.glyph === SIGNAL_GLYPH_DIM ? colors.text : colors.mapGlyphOnFill}
+            />
+          </Animated.View>
+        </Animated.View>
+      </Pressable>
+    </Animated.View>
+  );
+}
+
+const discSide = 2 * (pip.r + mapPoint.edge);
+/** As soft as the shadow of the signs on the map. */
+const shadowBlur = (discSide / 2) * mapPoint.shadow.blur;
+
+const styles = StyleSheet.create({
+  slot: {
+    position: 'absolute',
+    left: 0,
+    top: 0,
+    width: touchMin,
+    height: touchMin,
+    ...mapOverlayFabStyles.aboveMapLayers,
+  },
+  button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  disc: {
+    width: discSide,
+    height: discSide,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    borderWidth: mapPoint.edge,
+    borderColor: colors.mapMarkerHalo,
+    boxShadow: `0px ${mapPoint.shadow.dy}px ${shadowBlur}px ${-shadowBlur / 2}px ${colors.mapMarkerShadow}`,
+  },
+});

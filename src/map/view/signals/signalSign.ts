@@ -1,0 +1,177 @@
+import type { Feature, FeatureCollection, Point } from 'geojson';
+import type { MapPoint } from '@/api/records/mapPoints';
+import { eras } from '@/cards/eras';
+import { duration, mapPoint } from '@/foundation/tokens/layout';
+import { colors } from '@/foundation/tokens/palette';
+import { MAP_READOUT, type PointSignProperties, readoutEra } from '../../explore/pointSign';
+import type { ReadState } from '../../explore/reach';
+import { emptyCollection, pointAt } from '../collections';
+import { easeOutCubic } from '../halos';
+import { SIGNAL_GLYPH, SIGNAL_GLYPH_DIM } from '../mapImageNames';
+
+const { disc, pulse, still: stillRing, appear } = mapPoint.signal;
+const { edge, targetRing, disc: plainDisc } = MAP_READOUT.point;
+/** The disc has grown past its size by then, and settles back for the rest of the time. */
+const grownAt = 0.6;
+
+export const SIGNAL_HIT_R = signalOuterEdge(true);
+export const SIGNAL_GLOW_R = MAP_READOUT.glow.r + disc - plainDisc;
+export const SIGNAL_BADGE_OFFSET = disc * Math.SQRT1_2;
+
+/** One strong signal on the map. Times are milliseconds since the epoch. */
+export type SignalEntry = {
+  signalId: string;
+  pointId: string;
+  lng: number;
+  lat: number;
+  props: PointSignProperties;
+  /** When it starts to pop in; null when it simply stands there. */
+  appearAt: number | null;
+  /** A pulse starts whenever this much has passed since a whole number of periods. */
+  phaseMs: number;
+  /** No pulse before. */
+  pulseFrom: number;
+  leaveAt: number | null;
+};
+
+/** A read point is drawn as one, even while it still carries its signal. */
+export function isStrongSignalSign(point: MapPoint, readState: ReadState): boolean {
+  return Boolean(point.signal) && readState !== 'COMPLETED';
+}
+
+export function signalOuterEdge(emphasised: boolean): number {
+  return disc + (emphasised ? targetRing : edge);
+}
+
+/** A larger sign that always shows its era. */
+export function signalSignProperties(
+  point: MapPoint,
+  props: PointSignProperties,
+): PointSignProperties {
+  const era = readoutEra(point.paleo);
+  const isDim = era === eras.UNKNOWN;
+  const emphasised = props.sel === 1 || props.goal === 1;
+  return {
+    ...props,
+    sig: 1,
+    ink: isDim ? colors.textMuted : era.ink,
+    locality: 0,
+    area: 0,
+    discR: disc,
+    discInk: isDim ? colors.surfaceHigh : era.ink,
+    strokeW: emphasised ? targetRing : edge,
+    strokeInk: emphasised ? colors.action : colors.mapMarkerHalo,
+    outerR: signalOuterEdge(emphasised),
+    shadow: 1,
+    glyph: isDim ? SIGNAL_GLYPH_DIM : SIGNAL_GLYPH,
+    gift: point.signal?.gift === true ? 1 : 0,
+    flag: 0,
+  };
+}
+
+export function signalAppearAt(t: number): { discR: number; glyphOp: number } {
+  if (t <= 0) return { discR: 0, glyphOp: 0 };
+  if (t >= 1) return { discR: disc, glyphOp: 1 };
+  if (t < grownAt) {
+    const share = t / grownAt;
+    return { discR: (disc + appear.overshoot) * easeOutCubic(share), glyphOp: share };
+  }
+  const settled = easeOutCubic((t - grownAt) / (1 - grownAt));
+  return { discR: disc + appear.overshoot * (1 - settled), glyphOp: 1 };
+}
+
+/** Shrinks to an ordinary sign, then is gone. */
+export function signalLeaveAt(t: number): { discR: number; glyphOp: number; discOp: number } {
+  const share = Math.min(1, Math.max(0, t));
+  return {
+    discR: disc + (plainDisc - disc) * easeOutCubic(share),
+    glyphOp: 1 - share,
+    discOp: share < 0.5 ? 1 : 1 - (share - 0.5) / 0.5,
+  };
+}
+
+export const modulo = (value: number, period: number) => ((value % period) + period) % period;
+
+/** The ring that runs outward from a sign; null in the quiet part of its cycle. */
+export function signalPulseAt(
+  { phaseMs, pulseFrom }: Pick<SignalEntry, 'phaseMs' | 'pulseFrom'>,
+  outerR: number,
+  now: number,
+): { r: number; op: number } | null {
+  if (now < pulseFrom) return null;
+  const ms = modulo(now - phaseMs, pulse.periodMs);
+  if (ms >= pulse.travelMs) return null;
+  const e = easeOutCubic(ms / pulse.travelMs);
+  return {
+    r: outerR + pulse.rise * e,
+    op: pulse.opacityFrom + (pulse.opacityTo - pulse.opacityFrom) * e,
+  };
+}
+
+export type SignalShape = PointSignProperties & { glyphOp: number; discOp: number };
+export type SignalRing = { ink: string; r: number; op: number };
+
+function shapeOf({ appearAt, leaveAt }: SignalEntry, now: number | null) {
+  const whole = { discR: disc, glyphOp: 1, discOp: 1 };
+  if (leaveAt !== null) {
+    const t = now === null ? 1 : (now - leaveAt) / duration.base;
+    return t < 1 ? signalLeaveAt(t) : null;
+  }
+  if (now === null || appearAt === null) return whole;
+  return { ...whole, ...signalAppearAt((now - appearAt) / appear.ms) };
+}
+
+/** The signs at this time. Without one they simply stand there, and those that leave are gone. */
+export function signalFrame(
+  entries: readonly SignalEntry[],
+  now: number | null,
+): FeatureCollection<Point, SignalShape> {
+  const features: Feature<Point, SignalShape>[] = [];
+  for (const entry of entries) {
+    const shape = shapeOf(entry, now);
+    if (!shape) continue;
+    const { strokeW, outerR } = entry.props;
+    const scale = Math.min(1, shape.discR / disc);
+    const edges = {
+      strokeW: strokeW * scale,
+      outerR: shape.discR + (outerR - disc) * scale,
+    };
+    features.push({
+      type: 'Feature',
+      properties: { ...entry.props, ...shape, ...edges },
+      geometry: pointAt(entry.lng, entry.lat),
+    });
+  }
+  return { type: 'FeatureCollection', features };
+}
+
+/** When the last sign will have popped in or left. */
+export function signalsSettleAt(entries: readonly SignalEntry[]): number {
+  const ends = entries.map(({ appearAt, leaveAt }) =>
+    leaveAt === null ? (appearAt ?? 0) + appear.ms : leaveAt + duration.base,
+  );
+  return Math.max(0, ...ends);
+}
+
+/** The rings around the signs: at this time, or standing still for players who want less motion. */
+export function signalRings(
+  entries: readonly SignalEntry[],
+  now: number | 'still',
+): FeatureCollection<Point, SignalRing> {
+  const features: Feature<Point, SignalRing>[] = [];
+  for (const entry of entries) {
+    const { ink, outerR } = entry.props;
+    if (entry.leaveAt !== null) continue;
+    const ring =
+      now === 'still'
+        ? { r: outerR + stillRing.gap, op: stillRing.opacity }
+        : signalPulseAt(entry, outerR, now);
+    if (!ring) continue;
+    features.push({
+      type: 'Feature',
+      properties: { ink, ...ring },
+      geometry: pointAt(entry.lng, entry.lat),
+    });
+  }
+  return features.length > 0 ? { type: 'FeatureCollection', features } : emptyCollection;
+}

@@ -1,0 +1,88 @@
+import type { MapDockLayout, MapHudLayout } from '@/foundation/tokens/dock';
+import { mapDock, mapPoint, screenGutter, space } from '@/foundation/tokens/layout';
+import { newbieWeek } from '@/foundation/tokens/screens';
+import type { VisibleBounds } from '../../explore/geo';
+import { signalAppearAt } from './signalSign';
+
+/** The part of the screen in which a signal counts as seen, in pixels from the upper left corner. */
+export type SignalEdgeZone = { left: number; top: number; right: number; bottom: number };
+export type ScreenPoint = { x: number; y: number };
+
+const { disc, pip } = mapPoint.signal;
+const pipSamples = 20;
+
+export function signalZoneTop({ row2Bottom }: Pick<MapHudLayout, 'row2Bottom'>): number {
+  return row2Bottom + space.sm;
+}
+
+/** The newbie week's chip hangs below the second row while it is on the map. */
+export function signalPipZoneTop(
+  hud: Pick<MapHudLayout, 'row2Bottom'>,
+  newbieChipShown: boolean,
+): number {
+  return signalZoneTop(hud) + (newbieChipShown ? newbieWeek.chip.height + space.sm : 0);
+}
+
+/** What the HUD and the buttons over the main key leave free; null when that is nothing. */
+export function signalEdgeZone(
+  hud: Pick<MapHudLayout, 'row2Bottom'>,
+  dock: Pick<MapDockLayout, 'keyTop'>,
+  width: number,
+  height: number,
+  newbieChipShown = false,
+): SignalEdgeZone | null {
+  if (!(width > 0 && height > 0)) return null;
+  const zone = {
+    left: screenGutter,
+    top: signalPipZoneTop(hud, newbieChipShown),
+    right: width - screenGutter,
+    bottom: height - (dock.keyTop + mapDock.fab + space.md + space.sm),
+  };
+  return zone.right > zone.left && zone.bottom > zone.top ? zone : null;
+}
+
+/** Where on the zone's edge a pip points at a signal outside it; null for one inside. */
+export function signalEdgePipCenter(
+  { x, y }: ScreenPoint,
+  { left, top, right, bottom }: SignalEdgeZone,
+  pipR: number = pip.r,
+): ScreenPoint | null {
+  if (!Number.isFinite(x) || !Number.isFinite(y)) return null;
+  if (x >= left && x <= right && y >= top && y <= bottom) return null;
+  const middle = { x: (left + right) / 2, y: (top + bottom) / 2 };
+  const dx = x - middle.x;
+  const dy = y - middle.y;
+  const reach = (extent: number, along: number) =>
+    along === 0 ? Number.POSITIVE_INFINITY : Math.max(0, extent / 2 - pipR) / Math.abs(along);
+  const scale = Math.min(reach(right - left, dx), reach(bottom - top, dy));
+  return { x: middle.x + dx * scale, y: middle.y + dy * scale };
+}
+
+/** The sign's pop-in as a table, for animations that run beside the app's own code. */
+export function signalPipAppearCurve(): { input: number[]; scale: number[]; glyph: number[] } {
+  const input = Array.from({ length: pipSamples + 1 }, (_, i) => i / pipSamples);
+  const shapes = input.map(signalAppearAt);
+  return {
+    input,
+    scale: shapes.map(({ discR }) => discR / disc),
+    glyph: shapes.map(({ glyphOp }) => glyphOp),
+  };
+}
+
+/** A ring reaches this share of the view beyond its signal, whatever the screen. */
+const nearShare = 0.25;
+
+export function isSignalNear(
+  { lng, lat }: { lng: number; lat: number },
+  { sw, ne }: VisibleBounds,
+) {
+  const [west = 0, south = 0] = sw;
+  const [east = 0, north = 0] = ne;
+  const beyond = (from: number, to: number) => (to - from) * nearShare;
+  return (
+    lng >= west - beyond(west, east) &&
+    lng <= east + beyond(west, east) &&
+    lat >= south - beyond(south, north) &&
+    lat <= north + beyond(south, north)
+  );
+}

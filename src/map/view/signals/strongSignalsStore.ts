@@ -1,0 +1,33 @@
+import { create } from 'zustand';
+import { rememberSignals, seenSignals } from './seenSignals';
+import { planSignalSync, type SignalSync, type SignalSyncPlan } from './signalPlan';
+import type { SignalEntry } from './signalSign';
+
+type StrongSignals = { shown: readonly SignalEntry[]; leaving: readonly SignalEntry[] };
+
+/** The signals on the map. They outlive its screen, so that none greets the player twice. */
+export const useStrongSignalsStore = create<StrongSignals>(() => ({ shown: [], leaving: [] }));
+
+export function syncStrongSignals(
+  sync: Pick<SignalSync, 'current' | 'pointIds' | 'now' | 'reduceMotion'>,
+): SignalSyncPlan {
+  const { shown, leaving } = useStrongSignalsStore.getState();
+  const plan = planSignalSync({ ...sync, shown, known: seenSignals() });
+  rememberSignals(plan.appeared);
+  if (!plan.changed) return plan;
+  // A signal that is back already must not be on the map twice.
+  const back = new Set(plan.shown.map(({ signalId }) => signalId));
+  const stillLeaving = leaving.filter(({ signalId }) => !back.has(signalId));
+  useStrongSignalsStore.setState({
+    shown: plan.shown,
+    leaving: [...stillLeaving, ...plan.leaving],
+  });
+  return plan;
+}
+
+/** Forgets the signals that began to leave at least so long ago. */
+export function dropLeftSignals(now: number, windowMs: number): void {
+  const { leaving } = useStrongSignalsStore.getState();
+  const kept = leaving.filter(({ leaveAt }) => leaveAt !== null && now - leaveAt < windowMs);
+  if (kept.length < leaving.length) useStrongSignalsStore.setState({ leaving: kept });
+}

@@ -1,0 +1,58 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useMemo, useRef } from 'react';
+import { soundRevealStroke } from '@/foundation/sounds';
+import { duration } from '@/foundation/tokens/layout';
+import type { MarkerPoint } from '../../explore/reach';
+import type { MapSign } from '../mapSigns';
+import { signalRows } from './signalPlan';
+import type { SignalEntry } from './signalSign';
+import { dropLeftSignals, syncStrongSignals, useStrongSignalsStore } from './strongSignalsStore';
+
+type Input = {
+  signs: readonly MapSign[];
+  /** All points that the map holds, drawn or not. */
+  points: readonly MarkerPoint[];
+  /** The map is not ready, or a scan is being shown: signals neither come nor go. */
+  hold: boolean;
+  reduceMotion: boolean;
+};
+
+/** The signals to draw: those that stand, then those that are leaving. */
+export function useStrongSignals({ signs, points, hold, reduceMotion }: Input): SignalEntry[] {
+  const current = useMemo(() => signalRows(signs), [signs]);
+  const pointIds = useMemo(() => new Set(points.map(({ id }) => id)), [points]);
+  const focused = useIsFocused();
+  const shown = useStrongSignalsStore((state) => state.shown);
+  const leaving = useStrongSignalsStore((state) => state.leaving);
+  const timers = useRef(new Set<ReturnType<typeof setTimeout>>());
+
+  useEffect(() => {
+    const pending = timers.current;
+    return () => {
+      for (const timer of pending) clearTimeout(timer);
+      pending.clear();
+      dropLeftSignals(Date.now(), 0);
+    };
+  }, []);
+
+  useEffect(() => {
+    if (hold || !focused) return;
+    const after = (ms: number, act: () => void) => {
+      const timer = setTimeout(() => {
+        timers.current.delete(timer);
+        act();
+      }, ms);
+      timers.current.add(timer);
+    };
+    const plan = syncStrongSignals({ current, pointIds, now: Date.now(), reduceMotion });
+    if (plan.soundInMs !== null) after(plan.soundInMs, soundRevealStroke);
+    if (plan.leaving.length > 0) {
+      after(duration.base + duration.fast, () => dropLeftSignals(Date.now(), duration.base));
+    }
+  }, [current, pointIds, hold, focused, reduceMotion]);
+
+  return useMemo(() => {
+    const rows = new Map(current.map((row) => [row.signalId, row]));
+    return [...shown.map((entry) => ({ ...entry, ...rows.get(entry.signalId) })), ...leaving];
+  }, [shown, leaving, current]);
+}

@@ -1,0 +1,49 @@
+import { colors } from '@/foundation/tokens/palette';
+import { AnimatedMapSource } from '@/platform/map/AnimatedMapSource';
+import { MapLayer } from '@/platform/map/MapLayer';
+import type { MapLayerProps } from '@/platform/map/mapTypes';
+import { MAP_READOUT } from '../../explore/pointSign';
+import { emptyCollection } from '../collections';
+import { mapSource } from '../drawOrder';
+import { FIRST_FLAG_GLYPH } from '../mapImageNames';
+import { circleAt, circlePaint, iconAt, iconLayout } from '../signLayers';
+import { type FlagRun, flagAppearFrame } from './firstFlag';
+
+const get = (name: string) => ['get', name] as unknown as number;
+const { offset } = MAP_READOUT.flag;
+
+const layers: MapLayerProps[] = [
+  {
+    id: 'yoth-flag-appear-scrim',
+    type: 'circle',
+    paint: circlePaint({
+      'circle-radius': get('discR'),
+      'circle-opacity': get('discOp'),
+      'circle-color': colors.mapMarkerHalo,
+      ...circleAt(offset),
+    }),
+  },
+  {
+    id: 'yoth-flag-appear-glyph',
+    type: 'symbol',
+    layout: iconLayout(FIRST_FLAG_GLYPH),
+    paint: { 'icon-opacity': get('glyphOp'), ...iconAt(offset) },
+  },
+];
+
+/** The flag of a point that the player has just read before anyone else. */
+export function FlagAppearance({ run }: { run: FlagRun | null }) {
+  return (
+    <AnimatedMapSource
+      id={mapSource.flagAppear}
+      active={run !== null}
+      restartKey={run?.token ?? 0}
+      compute={(now) => run && flagAppearFrame(run, now)}
+      idleData={emptyCollection}
+    >
+      {layers.map((layer) => (
+        <MapLayer key={layer.id} {...layer} />
+      ))}
+    </AnimatedMapSource>
+  );
+}

@@ -1,0 +1,35 @@
+import type { TerrainPulse } from '@/api/records/mapPoints';
+import { AnimatedMapSource } from '@/platform/map/AnimatedMapSource';
+import { MapLayer } from '@/platform/map/MapLayer';
+import type { MapLayerProps } from '@/platform/map/mapTypes';
+import { emptyCollection } from '../collections';
+import { mapSource } from '../drawOrder';
+import type { MapFacts } from '../mapFacts';
+import { peerWavesFrame } from './terrainWave';
+
+const layer: MapLayerProps = {
+  id: 'yoth-terrain-peer-waves-fill',
+  type: 'fill',
+  paint: {
+    'fill-color': 'rgba(148, 158, 172, 0.4)',
+    'fill-outline-color': 'rgba(188, 198, 210, 0.48)',
+    'fill-opacity': ['get', 'opacity'] as unknown as number,
+  },
+};
+
+type Props = { pulses: readonly TerrainPulse[]; facts: MapFacts; reduceMotion: boolean };
+
+/** Grey waves spread where other players are searching the terrain. */
+export function PeerTerrainWaves({ pulses, facts, reduceMotion }: Props) {
+  return (
+    <AnimatedMapSource
+      id={mapSource.peerWaves}
+      active={pulses.length > 0 && !reduceMotion}
+      restartKey={pulses.map(({ scannedAt }) => scannedAt).join('|')}
+      compute={(now) => peerWavesFrame(pulses, now, facts.bounds)}
+      idleData={emptyCollection}
+    >
+      <MapLayer {...layer} />
+    </AnimatedMapSource>
+  );
+}

@@ -1,0 +1,66 @@
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, Text } from 'react-native';
+import { duration, radius, rangeRing, space } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { reveal } from '@/foundation/tokens/reveal';
+import { runTo } from '@/foundation/ui/runTo';
+import { MapMarker } from '@/platform/map/MapMarker';
+import type { LatLng } from '../../explore/geo';
+import { ringTopLngLat } from './rangeFit';
+
+type Props = {
+  player: LatLng;
+  radiusM: number;
+  bearing: number;
+  /** When the ring stands, in milliseconds since the epoch. */
+  shownAt: number;
+};
+
+/** Names the scanner's range at the top of its ring, and goes with it. */
+export function RangeLabel({ player, radiusM, bearing, shownAt }: Props) {
+  const { t } = useTranslation();
+  const opacity = useRef(new Animated.Value(0)).current;
+  const [isOver, setOver] = useState(false);
+
+  useEffect(() => {
+    const show = Animated.sequence([
+      runTo(opacity, { delay: Math.max(0, shownAt - Date.now()), dur: duration.fast }),
+      runTo(
+        opacity,
+        { delay: rangeRing.holdMs - duration.fast, dur: rangeRing.fadeMs },
+        { toValue: 0 },
+      ),
+    ]);
+    show.start(({ finished }) => {
+      if (finished) setOver(true);
+    });
+    return () => show.stop();
+  }, [shownAt, opacity]);
+
+  if (isOver) return null;
+  return (
+    <MapMarker
+      id="yoth-terrain-range-label"
+      place={ringTopLngLat(player.lat, player.lng, radiusM, bearing)}
+    >
+      <Animated.View style={[styles.label, { opacity }]}>
+        <Text style={styles.text} numberOfLines={1}>
+          {t('map.rangeRing.label', { meters: Math.round(radiusM) })}
+        </Text>
+      </Animated.View>
+    </MapMarker>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: {
+    height: reveal.tag.height,
+    justifyContent: 'center',
+    paddingHorizontal: space.md,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surface,
+    pointerEvents: 'none',
+  },
+  text: { ...type.tag, color: colors.text },
+});

@@ -1,0 +1,68 @@
+import type { FeatureCollection, Point } from 'geojson';
+import { duration, mapPoint } from '@/foundation/tokens/layout';
+import { collectionOf, pointAt } from '../collections';
+import { easeOutCubic } from '../halos';
+import type { MapSign } from '../mapSigns';
+import {
+  POI_MAP_CLUSTER_MAX_ZOOM,
+  type PointClusterIndex,
+  standalonePoiIdsAtZoom,
+} from '../pointClusters';
+
+export type FlagFrame = { discR: number; discOp: number; glyphOp: number };
+
+const { appear } = mapPoint.flag;
+const { r } = mapPoint.badge;
+/** The disc has grown past its size by then, and settles back for the rest of the time. */
+const grownAt = 0.6;
+
+export function flagAppearMs(reduceMotion: boolean): number {
+  return reduceMotion ? duration.fast : appear.ms;
+}
+
+/** A first finder's flag as it pops in beside its sign; without motion it only fades in. */
+export function flagAppearAt(t: number, reduceMotion: boolean): FlagFrame {
+  const share = Math.min(1, Math.max(0, t));
+  if (reduceMotion) return { discR: r, discOp: share, glyphOp: share };
+  const discR =
+    share < grownAt
+      ? (r + appear.overshoot) * easeOutCubic(share / grownAt)
+      : r + appear.overshoot * (1 - easeOutCubic((share - grownAt) / (1 - grownAt)));
+  return { discR, discOp: 1, glyphOp: share };
+}
+
+export type FlagRun = {
+  id: string;
+  lng: number;
+  lat: number;
+  token: number;
+  startedAt: number;
+  reduceMotion: boolean;
+};
+
+/** Null once the flag stands. */
+export function flagAppearFrame(
+  run: FlagRun,
+  now: number,
+): FeatureCollection<Point, FlagFrame> | null {
+  const t = (now - run.startedAt) / flagAppearMs(run.reduceMotion);
+  return t < 1 ? collectionOf(pointAt(run.lng, run.lat), flagAppearAt(t, run.reduceMotion)) : null;
+}
+
+/** The sign at which the flag pops in; none while the point is drawn in another way or in a cluster. */
+export function flagSign(
+  signs: readonly MapSign[],
+  pointId: string,
+  index: PointClusterIndex,
+  clusterStep: number,
+): MapSign | null {
+  const sign = signs.find(({ props }) => props.id === pointId);
+  if (sign?.props.flag !== 1 || sign.props.sig === 1 || sign.props.area === 1) return null;
+  const { sel, goal } = sign.props;
+  const isAlone =
+    sel === 1 ||
+    goal === 1 ||
+    clusterStep > POI_MAP_CLUSTER_MAX_ZOOM ||
+    standalonePoiIdsAtZoom(index, clusterStep).has(pointId);
+  return isAlone ? sign : null;
+}

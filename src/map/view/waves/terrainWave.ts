@@ -1,0 +1,167 @@
+import type { Feature, FeatureCollection, LineString, Polygon } from 'geojson';
+import type { TerrainPulse } from '@/api/records/mapPoints';
+import { rangeRing } from '@/foundation/tokens/layout';
+import {
+  type LatLng,
+  lngLatCircleRing,
+  terrainWaveMaxRadiusM,
+  type VisibleBounds,
+} from '../../explore/geo';
+import { emptyCollection } from '../collections';
+import { easeOutCubic } from '../halos';
+
+export const TERRAIN_SCAN_WAVE_MS = 1720;
+export const TERRAIN_SCAN_RING_FADE_STEPS = 3;
+
+const startRadiusM = 40;
+const leastGrowthM = 900;
+const leastRadiusM = 28;
+const ringSteps = 88;
+const opacityFrom = { own: 0.52, peer: 0.4 };
+/** The clocks of phone and server may differ a little. */
+const peerSlackMs = { early: 2000, late: 200 };
+
+export type Wave = { opacity: number };
+export type RangeRing = { opacity: number; kind: 'edge' | 'ghost' };
+
+export const validRingRadius = (radiusM: number | null): radiusM is number =>
+  radiusM !== null && Number.isFinite(radiusM) && radiusM > 0;
+
+function waveFeature({ lat, lng }: LatLng, radiusM: number, opacity: number) {
+  const ring = lngLatCircleRing(lat, lng, Math.max(leastRadiusM, radiusM), ringSteps);
+  const feature: Feature<Polygon, Wave> = {
+    type: 'Feature',
+    properties: { opacity },
+    geometry: { type: 'Polygon', coordinates: [ring] },
+  };
+  return feature;
+}
+
+/** How far a wave that must pass every corner of the view has come. */
+function openWaveRadiusM({ lat, lng }: LatLng, bounds: VisibleBounds, u: number): number {
+  const reach = terrainWaveMaxRadiusM(lat, lng, bounds);
+  return startRadiusM + u * Math.max(reach - startRadiusM, leastGrowthM);
+}
+
+export function terrainScanWaveFeatureCollection(
+  lat: number,
+  lng: number,
+  radiusM: number,
+  opacity: number,
+): FeatureCollection<Polygon, Wave> {
+  return { type: 'FeatureCollection', features: [waveFeature({ lat, lng }, radiusM, opacity)] };
+}
+
+/** Waves of the terrain searches that other players are just making. */
+export function peerTerrainWavesFeatureCollection(
+  pulses: readonly TerrainPulse[],
+  now: number,
+  bounds: VisibleBounds,
+): FeatureCollection<Polygon, Wave> {
+  const features = pulses.flatMap((pulse) => {
+    const age = now - Date.parse(pulse.scannedAt);
+    if (!(age >= 0 && age <= TERRAIN_SCAN_WAVE_MS)) return [];
+    const u = easeOutCubic(age / TERRAIN_SCAN_WAVE_MS);
+    return [waveFeature(pulse, openWaveRadiusM(pulse, bounds, u), (1 - u) * opacityFrom.peer)];
+  });
+  return { type: 'FeatureCollection', features };
+}
+
+/** Null once no search is recent enough to send another wave. */
+export function peerWavesFrame(
+  pulses: readonly TerrainPulse[],
+  now: number,
+  bounds: VisibleBounds,
+): FeatureCollection<Polygon, Wave> | null {
+  const running = pulses.some(({ scannedAt }) => {
+    const age = now - Date.parse(scannedAt);
+    return age >= -peerSlackMs.early && age <= TERRAIN_SCAN_WAVE_MS + peerSlackMs.late;
+  });
+  if (!running) return null;
+  const waves = peerTerrainWavesFeatureCollection(pulses, now, bounds);
+  return waves.features.length > 0 ? waves : emptyCollection;
+}
+
+/** The edge of the scanner's range, and where it was before it last grew. */
+export function terrainScanRingFeatureCollection(
+  lat: number,
+  lng: number,
+  radiusM: number,
+  previousRadiusM: number | null,
+  opacity: number,
+): FeatureCollection<LineString, RangeRing> {
+  const ring = (kind: RangeRing['kind'], radius: number): Feature<LineString, RangeRing> => ({
+    type: 'Feature',
+    properties: { opacity, kind },
+    geometry: { type: 'LineString', coordinates: lngLatCircleRing(lat, lng, radius, ringSteps) },
+  });
+  const features = [ring('edge', radiusM)];
+  if (validRingRadius(previousRadiusM) && previousRadiusM < radiusM) {
+    features.push(ring('ghost', previousRadiusM));
+  }
+  return { type: 'FeatureCollection', features };
+}
+
+/** The ring holds, then fades in steps; null once it is gone. */
+export function terrainScanRingOpacity(
+  elapsedMs: number,
+  holdMs: number,
+  fadeMs: number,
+  steps = TERRAIN_SCAN_RING_FADE_STEPS,
+): number | null {
+  if (elapsedMs < holdMs) return 1;
+  if (fadeMs <= 0 || elapsedMs >= holdMs + fadeMs) return null;
+  const count = Math.max(1, Math.floor(steps));
+  const step = Math.min(count - 1, Math.floor(((elapsedMs - holdMs) / fadeMs) * count));
+  return 1 - (step + 1) / (count + 1);
+}
+
+export type TerrainSearchView = {
+  startedAt: number;
+  player: LatLng;
+  /** The scanner's range, when it is known. */
+  radiusM: number | null;
+  previousRadiusM: number | null;
+  bounds: VisibleBounds;
+};
+
+type SearchFrame = FeatureCollection<Polygon | LineString, Wave | RangeRing>;
+
+/** The player's own search: a disc sweeps out to the range, then the range's ring holds and fades. */
+export function createTerrainSearchFrames() {
+  let ring: { key: string; collection: SearchFrame } | null = null;
+
+  return (view: TerrainSearchView, now: number): SearchFrame | null => {
+    const { startedAt, player, radiusM, previousRadiusM, bounds } = view;
+    const { lat, lng } = player;
+    const elapsed = now - startedAt;
+    const afterWave = elapsed - TERRAIN_SCAN_WAVE_MS;
+    if (!Number.isFinite(lat) || !Number.isFinite(lng)) {
+      return afterWave > rangeRing.fadeMs ? null : emptyCollection;
+    }
+    if (elapsed < 0) return emptyCollection;
+    if (afterWave < 0) {
+      const u = elapsed / TERRAIN_SCAN_WAVE_MS;
+      const eased = easeOutCubic(u);
+      const reached = validRingRadius(radiusM)
+        ? startRadiusM + eased * Math.max(radiusM - startRadiusM, 0)
+        : openWaveRadiusM(player, bounds, eased);
+      return terrainScanWaveFeatureCollection(lat, lng, reached, (1 - u) * opacityFrom.own);
+    }
+    const opacity = terrainScanRingOpacity(afterWave, rangeRing.holdMs, rangeRing.fadeMs);
+    if (!validRingRadius(radiusM) || opacity === null) return null;
+    // The same collection again costs the map nothing.
+    const key = [lat, lng, radiusM, previousRadiusM, opacity].join();
+    if (ring?.key !== key) {
+      const collection = terrainScanRingFeatureCollection(
+        lat,
+        lng,
+        radiusM,
+        previousRadiusM,
+        opacity,
+      );
+      ring = { key, collection };
+    }
+    return ring.collection;
+  };
+}

@@ -1,0 +1,42 @@
+import { useLayoutEffect, useRef, useState } from 'react';
+import type { FlagAppear } from '../../explore/useMapFeedback';
+import type { MapSign } from '../mapSigns';
+import type { PointClusterIndex } from '../pointClusters';
+import { type FlagRun, flagAppearMs, flagSign } from './firstFlag';
+
+type Input = {
+  flag: FlagAppear | null;
+  signs: readonly MapSign[];
+  index: PointClusterIndex;
+  clusterStep: number;
+  /** A scan is being shown: the flag waits until it has been. */
+  hold: boolean;
+  reduceMotion: boolean;
+};
+
+/** The first finder's flag that is popping in, and the point that must not show it meanwhile. */
+export function useFlagAppearance(input: Input) {
+  const { flag, hold } = input;
+  const latest = useRef(input);
+  latest.current = input;
+  const [run, setRun] = useState<FlagRun | null>(null);
+  const [finished, setFinished] = useState<number | null>(null);
+  const waiting = flag !== null && flag.token !== finished ? flag : null;
+  const token = hold ? null : (waiting?.token ?? null);
+
+  useLayoutEffect(() => {
+    const { flag, signs, index, clusterStep, reduceMotion } = latest.current;
+    if (token === null || !flag) return;
+    const sign = flagSign(signs, flag.pointId, index, clusterStep);
+    if (!sign) return setFinished(token);
+    const { id, lng, lat } = sign.point;
+    setRun({ id, lng, lat, token, startedAt: Date.now(), reduceMotion });
+    const timer = setTimeout(() => setFinished(token), flagAppearMs(reduceMotion));
+    return () => {
+      clearTimeout(timer);
+      setRun(null);
+    };
+  }, [token]);
+
+  return { run, appearingFlagId: waiting?.pointId ?? null };
+}
