@@ -14,6 +14,9 @@
  *                        without an id the player who came last; adminRangeM false takes the
  *                        grant away
  * POST   /dev/clock      {hours}: sets the game's clock forward
+ * POST   /dev/weather    {condition, temperatureC?}: the same weather everywhere; condition null
+ *                        gives the world its own again
+ * GET    /dev/world      {now, weather}: the game's time, and the weather that was set
  */
 import type { IncomingMessage } from 'node:http';
 import { z } from 'zod';
@@ -37,6 +40,13 @@ const clockSchema = z.strictObject({
     .max(24 * 365),
 });
 
+const weatherSchema = z.strictObject({
+  condition: z
+    .enum(['CLEAR', 'CLOUDY', 'FOG', 'DRIZZLE', 'RAIN', 'HEAVY_RAIN', 'SNOW', 'THUNDERSTORM'])
+    .nullable(),
+  temperatureC: z.number().min(-60).max(60).nullable().default(null),
+});
+
 function checked<Schema extends z.ZodType>(schema: Schema, body: unknown): z.output<Schema> {
   const parsed = schema.safeParse(body);
   if (parsed.success) return parsed.data;
@@ -57,6 +67,11 @@ export function createControls(game: Game): Controls {
       players: game.players.all().map(({ id, guest, email }) => ({ id, guest, email })),
     }),
     'POST /dev/player': (body) => setPlayerState(game, checked(playerStateSchema, body)),
+    'POST /dev/weather': (body) => {
+      const { condition, temperatureC } = checked(weatherSchema, body);
+      game.weather = condition && { condition, temperatureC };
+    },
+    'GET /dev/world': () => ({ now: game.now().toISOString(), weather: game.weather }),
     'POST /dev/clock': (body) => game.shiftClock(checked(clockSchema, body).hours * 3600 * 1000),
   };
 

@@ -1,5 +1,7 @@
+import { useState } from 'react';
 import { phoneState } from '../phone/phoneState.web';
 import type { PhonePermission, PhoneSettings } from '../phone/phoneTypes';
+import { Choice } from './Choice.web';
 import { usePhone } from './usePhone.web';
 
 type SwitchProps = { label: string; on: boolean; onChange: (on: boolean) => void };
@@ -9,28 +11,6 @@ function Switch({ label, on, onChange }: SwitchProps) {
     <label>
       <span>{label}</span>
       <input type="checkbox" checked={on} onChange={(event) => onChange(event.target.checked)} />
-    </label>
-  );
-}
-
-type ChoiceProps<Value extends string> = {
-  label: string;
-  value: Value;
-  options: Record<Value, string>;
-  onChange: (value: Value) => void;
-};
-
-export function Choice<Value extends string>(props: ChoiceProps<Value>) {
-  return (
-    <label>
-      <span>{props.label}</span>
-      <select value={props.value} onChange={(event) => props.onChange(event.target.value as Value)}>
-        {Object.entries<string>(props.options).map(([value, name]) => (
-          <option key={value} value={value}>
-            {name}
-          </option>
-        ))}
-      </select>
     </label>
   );
 }
@@ -57,11 +37,19 @@ export function PhoneSettingsList() {
   const { settings, locationPermission, locationServices, notificationPermission } = usePhone();
   const change = (changes: Partial<PhoneSettings>) => phoneState.changeSettings(changes);
   const language = settings.language.startsWith('ru') ? 'ru' : 'en';
-  const screen = window.innerWidth < 400 ? '360x640' : '412x892';
+  const [screen, setScreen] = useState<Screen>(window.innerWidth < 400 ? '360x640' : '412x892');
   return (
     <details className="settings">
       <summary>Phone settings</summary>
-      <Choice label="Screen" value={screen} options={screens} onChange={resizePhone} />
+      <Choice
+        label="Screen"
+        value={screen}
+        options={screens}
+        onChange={(next) => {
+          setScreen(next);
+          resizePhone(next);
+        }}
+      />
       <Choice
         label="Text size"
         value={String(settings.fontScale) as keyof typeof textSizes}

@@ -1,35 +1,73 @@
 import Constants from 'expo-constants';
-import { useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
+import type { WeatherCondition, WeatherNow } from '@/api/records/weather';
+import { Choice } from './Choice.web';
+
+type World = { now: string; weather: WeatherNow | null };
 
 /** The local server's controls; another server has none. */
-async function askServer(path: string, body: object): Promise<void> {
+async function askServer(path: string, body?: object): Promise<unknown> {
   const answer = await fetch(`${Constants.expoConfig?.extra?.apiUrl || ''}/dev/${path}`, {
-    method: 'POST',
+    method: body ? 'POST' : 'GET',
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify(body),
   });
   if (!answer.ok) throw new Error(`The game server answered ${answer.status}`);
+  return answer.json();
 }
 
+const weathers: Partial<Record<WeatherCondition | 'OWN', string>> = {
+  OWN: 'As it comes',
+  CLEAR: 'Clear',
+  CLOUDY: 'Cloudy',
+  FOG: 'Fog',
+  DRIZZLE: 'Drizzle',
+  RAIN: 'Rain',
+  HEAVY_RAIN: 'Heavy rain',
+  SNOW: 'Snow',
+  THUNDERSTORM: 'Thunderstorm',
+};
 const leaps = { '1 hour': 1, '6 hours': 6, '1 day': 24, '1 week': 168 };
+const timeFormat = {
+  weekday: 'short',
+  day: 'numeric',
+  month: 'short',
+  hour: '2-digit',
+  minute: '2-digit',
+} as const;
 
+/** Weather and time of the game's world. The app starts again to see the change everywhere. */
 export function WorldControls() {
+  const [world, setWorld] = useState<World | null>(null);
   const [fault, setFault] = useState('');
-  const leap = (hours: number) =>
-    askServer('clock', { hours }).then(
-      () => window.location.reload(),
-      (error: Error) => setFault(error.message),
-    );
+  const note = useCallback((error: Error) => setFault(error.message), []);
+  useEffect(() => {
+    askServer('world').then((answer) => setWorld(answer as World), note);
+  }, [note]);
+  const change = (path: string, body: object) =>
+    askServer(path, body).then(() => window.location.reload(), note);
+
   return (
     <section className="world">
-      <h2>Let time pass</h2>
+      <h2>{world ? new Date(world.now).toLocaleString('en-GB', timeFormat) : 'World'}</h2>
       <div className="keys">
         {Object.entries(leaps).map(([name, hours]) => (
-          <button key={name} type="button" onClick={() => leap(hours)}>
-            {name}
+          <button
+            key={name}
+            type="button"
+            aria-label={`${name} later`}
+            onClick={() => change('clock', { hours })}
+          >
+            +{name}
           </button>
         ))}
       </div>
+      <Choice
+        label="Weather"
+        value={world?.weather?.condition ?? 'OWN'}
+        options={weathers}
+        onChange={(picked) => change('weather', { condition: picked === 'OWN' ? null : picked })}
+      />
       {fault && <p role="alert">{fault}</p>}
     </section>
   );

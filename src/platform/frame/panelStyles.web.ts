@@ -42,13 +42,13 @@ export const panelStyles = `
 #panel .compass .needle path { fill: ${colors.action}; }
 
 #panel .keys { display: flex; gap: ${space.sm}px; margin-top: ${space.md}px; }
-#panel .keys button { flex: auto; padding-inline: ${space.xs}px; }
+#panel .keys button { flex: auto; padding-inline: 2px; }
 
 #panel summary { cursor: pointer; ${text(font.bold, 'bodyStrong')} }
-#panel .settings label { display: flex; align-items: center; justify-content: space-between;
+#panel label { display: flex; align-items: center; justify-content: space-between;
   min-height: 36px; }
-#panel .settings label:first-of-type { margin-top: ${space.sm}px; }
-#panel .settings select { width: 136px; padding: ${space.xs}px ${space.sm}px; }
+#panel label:first-of-type { margin-top: ${space.sm}px; }
+#panel select { width: 136px; padding: ${space.xs}px ${space.sm}px; }
 #panel .settings input { appearance: none; width: 38px; height: 22px; margin: 0;
   border-radius: ${radius.pill}px; background: ${colors.surfaceHigh}; cursor: pointer; }
 #panel .settings input::after { content: ''; display: block; width: 16px; height: 16px;

@@ -3,6 +3,7 @@ import Bold from '@expo-google-fonts/manrope/700Bold/Manrope_700Bold.ttf';
 import ExtraBold from '@expo-google-fonts/manrope/800ExtraBold/Manrope_800ExtraBold.ttf';
 import { Asset } from 'expo-asset';
 import { createRoot } from 'react-dom/client';
+import { phoneState } from '../phone/phoneState.web';
 import { walkWithArrowKeys } from '../phone/walking.web';
 import { Panel } from './Panel.web';
 import { panelStyles } from './panelStyles.web';
@@ -24,6 +25,7 @@ export function showPanel(): void {
   place.replaceChildren(sheet, root);
   createRoot(root).render(<Panel phoneElement={page.document.getElementById('phone')} />);
 
+  followWindowSize(page);
   keepAddress(page);
   walkWithArrowKeys(page);
   page.addEventListener('keyup', (event) => {
@@ -36,4 +38,15 @@ function keepAddress(page: Window): void {
   const keep = () => page.history.replaceState(null, '', window.location.href);
   const { navigation } = window as { navigation?: EventTarget };
   navigation?.addEventListener('currententrychange', keep);
+}
+
+/** On a window that has become phone-sized the frame is gone, and the system's bars with it. */
+function followWindowSize(page: Window): void {
+  const bars = phoneState.get().settings.insets;
+  const small = page.matchMedia('(max-width: 759px), (max-height: 559px)');
+  small.addEventListener('change', () =>
+    phoneState.changeSettings({
+      insets: small.matches ? { top: 0, right: 0, bottom: 0, left: 0 } : bars,
+    }),
+  );
 }
