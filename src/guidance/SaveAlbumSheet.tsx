@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { fit } from '@/foundation/tokens/layout';
 import { colors, lineHeight, type } from '@/foundation/tokens/palette';
 import { authScreen, sheets } from '@/foundation/tokens/screens';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { LoginFooter } from './LoginFooter';
 import { SignInPerks } from './SignInPerks';
@@ -15,24 +17,32 @@ type SaveAlbumSheetProps = {
   logName: string;
 };
 
+const TITLE_LINES = 2;
+
 /** Invites a guest to sign in. While a sign-in runs, nothing closes it. */
 export function SaveAlbumSheet({ title, ...sheet }: SaveAlbumSheetProps) {
   const { t } = useTranslation();
   const [busy, setBusy] = useState(false);
   const fontScale = Math.min(useWindowDimensions().fontScale, authScreen.maxFontScale);
+  const titleHeight = TITLE_LINES * lineHeight.title * fontScale;
   return (
     <SheetModal {...sheet} locked={busy}>
       {(close) => (
         <>
-          <View style={[styles.titleSlot, { height: 2 * lineHeight.title * fontScale }]}>
-            <Text
-              role="heading"
+          <View
+            role="heading"
+            aria-label={title}
+            style={[styles.titleSlot, { height: titleHeight }]}
+          >
+            <FitWrapText
               style={styles.title}
-              numberOfLines={2}
-              maxFontSizeMultiplier={authScreen.maxFontScale}
+              lines={TITLE_LINES}
+              height={titleHeight}
+              minScale={fit.minScale.text}
+              maxFontScale={authScreen.maxFontScale}
             >
               {title}
-            </Text>
+            </FitWrapText>
           </View>
           <SignInPerks maxFontScale={authScreen.maxFontScale} />
           <LoginFooter label={t('softAsk.signin.later')} onNotNow={close} onBusyChange={setBusy} />

@@ -40,6 +40,7 @@ export function SignInPerks({ trade = false, shiny = false, maxFontScale }: Sign
         slotStyle={styles.slot}
         minScale={fit.minScale.text}
         maxFontScale={maxFontScale}
+        maxLines={2}
       >
         {text}
       </FitText>

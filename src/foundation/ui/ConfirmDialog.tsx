@@ -2,10 +2,10 @@ import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { radius, screenGutter, space } from '@/foundation/tokens/layout';
+import { fit, radius, screenGutter, space } from '@/foundation/tokens/layout';
 import { colors, depth, type } from '@/foundation/tokens/palette';
 import { reveal } from '@/foundation/tokens/reveal';
-import { sheets } from '@/foundation/tokens/screens';
+import { findScreen, sheets } from '@/foundation/tokens/screens';
 import { KeyButton } from './KeyButton';
 import { nativeDriver } from './nativeDriver';
 import { ScreenModal } from './ScreenModal';
@@ -63,19 +63,12 @@ function DialogCard({
         </ScrollView>
         <View style={styles.keys}>
           <KeyButton
-            style={styles.key}
+            {...keyLook}
             label={confirmLabel}
             destructive={destructive}
-            numberOfLines={2}
             onPress={onConfirm}
           />
-          <KeyButton
-            style={styles.key}
-            variant="secondary"
-            label={cancel}
-            numberOfLines={2}
-            onPress={onCancel}
-          />
+          <KeyButton {...keyLook} variant="secondary" label={cancel} onPress={onCancel} />
         </View>
       </Animated.View>
       <Pressable style={styles.outside} role="button" aria-label={cancel} onPress={onCancel} />
@@ -134,6 +127,15 @@ const styles = StyleSheet.create({
   message: { flexGrow: 0, flexShrink: 1 },
   messageContent: { paddingTop: space.sm },
   messageText: { ...type.body, color: colors.textBody },
-  keys: { flexDirection: 'row', gap: space.sm, marginTop: space.lg },
+  keys: { flexDirection: 'row', alignItems: 'center', gap: space.sm, marginTop: space.lg },
   key: { flex: 1 },
 });
+
+/** Two keys share a narrow card, and "permanently" is a long word. */
+const keyLook = {
+  style: styles.key,
+  padX: space.sm,
+  numberOfLines: 2,
+  fitMinScale: fit.minScale.key,
+  maxFontScale: findScreen.maxFontScale,
+};

@@ -142,6 +142,7 @@ export const KeyButton = memo(function KeyButton({
               style={labelLook}
               minScale={fitMinScale}
               maxFontScale={maxFontScale}
+              numberOfLines={numberOfLines}
               room={iconName ? width - iconSize - space.sm : width}
             >
               {label}

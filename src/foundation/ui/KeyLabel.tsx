@@ -6,7 +6,7 @@ import {
   type TextStyle,
   useWindowDimensions,
 } from 'react-native';
-import { nextFitFontSize } from '@/foundation/fitFontSize';
+import { longestWord, nextFitFontSize } from '@/foundation/fitFontSize';
 import { device } from '@/platform/device/device';
 import { MeasuredCopy } from './MeasuredCopy';
 
@@ -15,12 +15,23 @@ type Props = {
   style: StyleProp<TextStyle>;
   minScale: number;
   maxFontScale?: number;
+  numberOfLines: number;
   /** What the key's face leaves for the label; 0 while it is not known. */
   room: number;
 };
 
-/** A key's label that shrinks to its room, and takes no more than it needs beside the icon. */
-export function KeyLabel({ children, minScale, maxFontScale, room, ...props }: Props) {
+/**
+ * A key's label that shrinks until its line, or the longest word of several lines, fits the key. It
+ * takes no more room than it needs beside the icon.
+ */
+export function KeyLabel({
+  children,
+  minScale,
+  maxFontScale,
+  numberOfLines,
+  room,
+  ...props
+}: Props) {
   const { fontScale } = useWindowDimensions();
   const scale = Math.min(fontScale, maxFontScale ?? fontScale);
   const style = StyleSheet.flatten(props.style) ?? {};
@@ -37,7 +48,7 @@ export function KeyLabel({ children, minScale, maxFontScale, room, ...props }: P
 
   return (
     <>
-      <Text style={look} numberOfLines={1} allowFontScaling={false}>
+      <Text style={look} numberOfLines={numberOfLines} allowFontScaling={false}>
         {children}
       </Text>
       {room > 0 && !done && (
@@ -57,7 +68,7 @@ export function KeyLabel({ children, minScale, maxFontScale, room, ...props }: P
             setFitted({ key, size: next ?? size, done: next === null });
           }}
         >
-          {children}
+          {numberOfLines > 1 ? longestWord(children) : children}
         </MeasuredCopy>
       )}
     </>

@@ -1,20 +1,20 @@
 import type { ReactNode } from 'react';
 import { Modal } from 'react-native';
 import { ToastLayer } from './ToastLayer';
-import { useModalBack } from './useModalBack';
 
 type ScreenModalProps = {
   visible: boolean;
   /** The back key, or Escape. */
   onBack: () => void;
+  /** The window is on the screen. */
+  onShow?: () => void;
   /** Spoken when the window opens. */
   label?: string;
   children: ReactNode;
 };
 
 /** A transparent window over the whole screen, system bars included. Toasts show in it too. */
-export function ScreenModal({ visible, onBack, label, children }: ScreenModalProps) {
-  const back = useModalBack(visible, onBack);
+export function ScreenModal({ visible, onBack, onShow, label, children }: ScreenModalProps) {
   return (
     <Modal
       visible={visible}
@@ -23,7 +23,8 @@ export function ScreenModal({ visible, onBack, label, children }: ScreenModalPro
       navigationBarTranslucent
       animationType="none"
       aria-label={label}
-      {...back}
+      onRequestClose={onBack}
+      onShow={onShow}
     >
       {children}
       {visible && <ToastLayer />}

@@ -1,4 +1,10 @@
-import { nextSheet, type SheetEvent, type SheetPhase, takesDrag } from './sheetMotion';
+import {
+  nextSheet,
+  type SheetEvent,
+  type SheetPhase,
+  speedAtRelease,
+  takesDrag,
+} from './sheetMotion';
 
 const run = (events: SheetEvent[]) => {
   let phase: SheetPhase = 'still';
@@ -52,4 +58,11 @@ test('a close in the middle of a drag ends the sheet, whatever the finger still 
   ]);
   expect(acts).toEqual([null, 'follow', 'exit', null, null, null, 'tellGone', null]);
   expect(phase).toBe('gone');
+});
+
+test('a finger’s speed is that of its last moments, and is gone once it rests', () => {
+  const trace = [0, 20, 40, 60].map((at) => ({ at, y: at * 0.8 }));
+  expect(speedAtRelease(trace, 60)).toBeCloseTo(0.8);
+  expect(speedAtRelease(trace, 300)).toBe(0);
+  expect(speedAtRelease([], 10)).toBe(0);
 });

@@ -23,6 +23,19 @@ export function takesDrag({ dx, dy }: { dx: number; dy: number }): boolean {
   return dy > drag.startPx && dy > drag.directionRatio * Math.abs(dx);
 }
 
+/** Where the finger was, and when, in ms. */
+export type TracePoint = { at: number; y: number };
+
+const SPEED_OVER_MS = 100;
+
+/** The finger's speed downward as it lets go. One that has rested has none, however fast it came. */
+export function speedAtRelease(trace: readonly TracePoint[], at: number): number {
+  const recent = trace.filter((point) => at - point.at <= SPEED_OVER_MS);
+  const first = recent[0];
+  const last = recent.at(-1);
+  return first && last && at > first.at ? (last.y - first.y) / (at - first.at) : 0;
+}
+
 export function nextSheet(phase: SheetPhase, event: SheetEvent): [SheetPhase, SheetAct] {
   if (phase === 'gone') return [phase, null];
   if (phase === 'leaving') {

@@ -5,7 +5,14 @@ import { reveal } from '@/foundation/tokens/reveal';
 import { sheets } from '@/foundation/tokens/screens';
 import { logWalk } from '@/foundation/walkLog';
 import { nativeDriver } from './nativeDriver';
-import { nextSheet, type SheetEvent, type SheetPhase, takesDrag } from './sheetMotion';
+import {
+  nextSheet,
+  type SheetEvent,
+  type SheetPhase,
+  speedAtRelease,
+  type TracePoint,
+  takesDrag,
+} from './sheetMotion';
 import type { SheetScrollGuard } from './sheetScrollGuard';
 
 type Options = {
@@ -18,8 +25,8 @@ type Options = {
 type Surroundings = { height: number; reduceMotion: boolean; onLeave: () => void };
 
 const returnSpring = { tension: 60, friction: 9 };
-/** A finger that rested this long before it let go has no speed left, whatever its last move says. */
-const SPEED_LASTS_MS = 80;
+/** More than a finger draws in the time that its speed is taken from. */
+const TRACE_LENGTH = 30;
 
 /** The frame's place and the gesture that moves it. `close` slides it out and then calls `onClose`. */
 export function useSheetMotion(options: Options) {
@@ -55,7 +62,7 @@ function createMachine(
   let base = 0;
   /** How far the finger had come when the drag began. The frame starts from there, without a jump. */
   let slop = 0;
-  let movedAt = 0;
+  let trace: TracePoint[] = [];
   let dragged = false;
 
   const send = (event: SheetEvent, dy = 0) => {
@@ -91,8 +98,9 @@ function createMachine(
   };
 
   const pan = PanResponder.create({
-    onStartShouldSetPanResponderCapture: () => {
+    onStartShouldSetPanResponderCapture: ({ nativeEvent }) => {
       dragged = false;
+      trace = [{ at: nativeEvent.timestamp, y: nativeEvent.pageY }];
       return false;
     },
     onMoveShouldSetPanResponder: (_event, gesture) => {
@@ -110,15 +118,15 @@ function createMachine(
       if (scrollGuard) scrollGuard.claimedRef.current = true;
       send({ kind: 'take' });
     },
-    onPanResponderMove: (_event, gesture) => {
-      movedAt = Date.now();
+    onPanResponderMove: ({ nativeEvent }, gesture) => {
+      trace = [...trace.slice(-TRACE_LENGTH), { at: nativeEvent.timestamp, y: gesture.moveY }];
       send({ kind: 'move' }, gesture.dy);
     },
-    onPanResponderRelease: (_event, gesture) => {
+    onPanResponderRelease: ({ nativeEvent }, gesture) => {
       if (phase !== 'dragged') return;
       const { locked, logName } = latest.current;
       const dy = slop + gesture.dy;
-      const vy = Date.now() - movedAt > SPEED_LASTS_MS ? 0 : gesture.vy;
+      const vy = speedAtRelease(trace, nativeEvent.timestamp);
       const left = send({ kind: 'release', dy, vy, locked }) === 'exit';
       logWalk('touch', `${logName}: pan ${left ? 'dismiss' : 'reset'} dy=${Math.round(dy)}`);
     },
