@@ -1,4 +1,5 @@
 import { type LayoutRectangle, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { measureRounding } from './measureRounding';
 
 type Props = {
   children: string;
@@ -18,7 +19,7 @@ export function MeasuredCopy(props: Props) {
       <View style={[styles.room, width !== undefined && { width }]}>
         <Text
           allowFontScaling={followFontScale}
-          style={[style, width !== undefined && { width }]}
+          style={[style, width === undefined ? styles.oneLine : { width }]}
           onLayout={({ nativeEvent }) => onLayout(nativeEvent.layout)}
         >
           {children}
@@ -29,6 +30,7 @@ export function MeasuredCopy(props: Props) {
 }
 
 const styles = StyleSheet.create({
+  oneLine: { paddingRight: measureRounding },
   clip: {
     position: 'absolute',
     top: 0,

@@ -1,0 +1,77 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { QueryProvider } from '@/api/QueryProvider';
+import { space } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { ToastHost } from '@/foundation/ui/ToastHost';
+import { GlossaryHost } from '@/i18n/GlossaryHost';
+import { testReading } from '@/map/explore/testPoint';
+import { MapPointActionSheet } from '@/map/sheet/MapPointActionSheet';
+import { pointSamples } from './pointSheetSamples';
+
+type Phase = 'idle' | 'sweep' | 'latch';
+const phases: Record<Phase, Phase> = { idle: 'sweep', sweep: 'latch', latch: 'idle' };
+const tabBar = 76;
+
+/** The point sheet over an empty map, for every kind of point: `?sample=tide`. */
+export function PointSheet() {
+  const { sample = 'unread' } = useLocalSearchParams<{ sample?: string }>();
+  const [chosen, setChosen] = useState(sample);
+  const [phase, setPhase] = useState<Phase>('idle');
+  const [startedAt, setStartedAt] = useState(0);
+  const [route, setRoute] = useState(false);
+  const shown = pointSamples[chosen];
+  const scanNext = () => {
+    setPhase(phases[phase]);
+    if (phase === 'idle') setStartedAt(Date.now());
+  };
+
+  return (
+    <SafeAreaProvider>
+      <QueryProvider>
+        <View style={styles.screen}>
+          <View style={styles.names}>
+            {Object.keys(pointSamples).map((name) => (
+              <Text key={name} style={styles.name} onPress={() => setChosen(name)}>
+                {name}
+              </Text>
+            ))}
+            <Text style={styles.name} onPress={scanNext}>
+              [{phase}]
+            </Text>
+          </View>
+          {shown && (
+            <MapPointActionSheet
+              key={chosen}
+              selected={shown.point}
+              reading={testReading(shown.state ?? 'NOT_STARTED')}
+              canScan={shown.fixKnown !== false && shown.place?.inRange === true}
+              place={shown.place ?? null}
+              fixKnown={shown.fixKnown ?? true}
+              isScanPending={false}
+              scanPhase={phase}
+              sweepStartedAt={startedAt}
+              onScan={scanNext}
+              scanLocked={shown.locked}
+              onNext={() => setChosen('unread')}
+              onClose={() => setChosen('')}
+              bottomInset={tabBar}
+              routeLineVisible={route}
+              onToggleRouteLine={() => setRoute(!route)}
+            />
+          )}
+          <GlossaryHost bottomInset={tabBar} />
+          <ToastHost />
+        </View>
+      </QueryProvider>
+    </SafeAreaProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.bg },
+  names: { flexDirection: 'row', flexWrap: 'wrap', gap: space.md, padding: space.md },
+  name: { ...type.caption, color: colors.textMuted },
+});

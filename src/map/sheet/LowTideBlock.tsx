@@ -1,0 +1,104 @@
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { LowTide } from '@/api/records/mapPoints';
+import { TermLabel } from '@/cards/TermLabel';
+import { radius, sheetChipHeight, space } from '@/foundation/tokens/layout';
+import { colors, lineHeight, type } from '@/foundation/tokens/palette';
+import { findScreen } from '@/foundation/tokens/screens';
+import { useLocaleStore } from '@/i18n/localeStore';
+import {
+  type LowTideReadout,
+  lowTideReadout,
+  readoutSegments,
+  refreshText,
+} from './lowTideReadout';
+import { SheetText } from './sheetText';
+
+type Props = { lowTide: LowTide | null; depleted: boolean; fontScale: number };
+
+/** Larger letters need more lines for the same sentence. */
+const linesFor = (fontScale: number) => Math.ceil(2 * fontScale);
+
+/** What a shore gives at low tide, and when. */
+export function LowTideBlock({ lowTide, depleted, fontScale }: Props) {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((locale) => locale.lang);
+  const readout = useMemo(
+    () => lowTideReadout(lowTide, depleted, lang, Date.now()),
+    [lowTide, depleted, lang],
+  );
+  if (!readout) return null;
+  const lines = linesFor(fontScale);
+  return (
+    <View style={styles.block}>
+      <TermLabel
+        label={t('pointRefresh.lowTide.badge.labelCaps')}
+        glossaryKey="pointRefresh.lowTide"
+        textStyle={styles.chipText}
+        containerStyle={styles.chip}
+        numberOfLines={1}
+        maxFontScale={findScreen.maxFontScale}
+      />
+      <View style={{ height: lines * lineHeight.caption * fontScale }}>
+        <LowTideReadoutLine readout={readout} lines={lines} />
+      </View>
+    </View>
+  );
+}
+
+type LineProps = { readout: LowTideReadout; lines: number };
+
+export function LowTideReadoutLine({ readout, lines }: LineProps) {
+  const { t } = useTranslation();
+  if ('sentence' in readout) {
+    const segments = readoutSegments(t, readout.sentence);
+    return (
+      <SheetText
+        style={styles.text}
+        numberOfLines={lines}
+        aria-label={segments.map(({ text }) => text).join('')}
+      >
+        {segments.map(({ text, measured }, index) =>
+          measured ? (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of one sentence never move
+            <SheetText key={index} style={styles.measured}>
+              {text}
+            </SheetText>
+          ) : (
+            text
+          ),
+        )}
+      </SheetText>
+    );
+  }
+  const label = t(readout.labelKey);
+  const value = readout.readout && refreshText(t, readout.readout);
+  return (
+    <View accessible aria-label={[label, value].filter(Boolean).join(', ')} style={styles.row}>
+      <SheetText style={[styles.text, styles.label]} numberOfLines={1}>
+        {label}
+      </SheetText>
+      {value && (
+        <SheetText style={styles.measured} numberOfLines={1}>
+          {value}
+        </SheetText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { marginVertical: space.md, gap: space.xs },
+  chip: {
+    height: sheetChipHeight,
+    paddingHorizontal: space.sm,
+    borderRadius: radius.sm,
+    backgroundColor: colors.surfaceMuted,
+  },
+  chipText: { ...type.micro, color: colors.textMuted },
+  text: { ...type.caption, color: colors.textMuted },
+  measured: { ...type.readoutSm, lineHeight: lineHeight.caption, color: colors.textMuted },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: space.md },
+  label: { flexShrink: 1 },
+});

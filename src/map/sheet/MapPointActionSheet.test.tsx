@@ -1,0 +1,166 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, renderRouter } from 'expo-router/testing-library';
+import { setOsNotifPermission } from '@/api/notifPermissionStore';
+import { QueryProvider } from '@/api/QueryProvider';
+import { queryClient } from '@/api/queryClient';
+import type { ScanPreviewAnswer } from '@/api/records/mapPoints';
+import { useToastStore } from '@/foundation/toastStore';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { testPaleo, testPoint, testReading, testRefresh } from '../explore/testPoint';
+import { MapPointActionSheet, type MapPointActionSheetProps } from './MapPointActionSheet';
+
+const answer: ScanPreviewAnswer = {
+  geology: {
+    status: 'found',
+    unit: { formationName: 'Morrison', nameKind: 'FORMATION', name: 'Morrison' },
+    attribution: { datasetName: 'Macrostrat', source: '' },
+  },
+  pool: { status: 'empty', dataset: { source: 'PBDB' } },
+  coverage: {
+    step: null,
+    reason: 'EMPTY',
+    nearKm: null,
+    bearingDeg: null,
+    rock: null,
+    unitName: null,
+    source: null,
+  },
+};
+
+let requests: string[];
+let failing: boolean;
+const onScan = jest.fn();
+const onNext = jest.fn();
+
+beforeEach(() => {
+  useLocaleStore.getState().setLang('en');
+  setOsNotifPermission('granted');
+  requests = [];
+  failing = false;
+  onScan.mockClear();
+  onNext.mockClear();
+  queryClient.clear();
+  useToastStore.getState().clear();
+  globalThis.fetch = (async (url: string) => {
+    requests.push(url.slice(url.indexOf('/v1/')));
+    const text = async () => JSON.stringify(failing ? {} : answer);
+    return { status: failing ? 500 : 200, statusText: '', headers: new Headers(), text };
+  }) as unknown as typeof fetch;
+});
+
+const near = { inRange: true, distanceM: 12 };
+const far = { inRange: false, distanceM: 320 };
+const read = { reading: testReading('COMPLETED') };
+
+async function show(props: Partial<MapPointActionSheetProps> = {}) {
+  await renderRouter({
+    index: () => (
+      <QueryProvider>
+        <MapPointActionSheet
+          selected={testPoint('a')}
+          reading={testReading('NOT_STARTED')}
+          canScan={false}
+          place={near}
+          fixKnown
+          isScanPending={false}
+          scanPhase="idle"
+          sweepStartedAt={0}
+          onScan={onScan}
+          onClose={() => {}}
+          bottomInset={0}
+          {...props}
+        />
+      </QueryProvider>
+    ),
+  });
+  await act(async () => {});
+}
+
+it.each<[string, Partial<MapPointActionSheetProps>, string, 'scan' | 'next' | string | null]>([
+  ['on the point', { canScan: true }, 'SCAN', 'scan'],
+  ['at the guest wall', { canScan: true, scanLocked: true }, 'SCAN', 'scan'],
+  ['too far', { place: far }, 'MOVE CLOSER', 'Move a little closer'],
+  ['lost', { fixKnown: false, place: null }, 'FINDING YOU…', "The instrument doesn't know"],
+  ['scanning', { isScanPending: true }, 'SCANNING…', null],
+  ['read', { ...read, onNext }, 'TO THE NEXT', 'next'],
+  [
+    'read and woken up',
+    {
+      ...read,
+      onNext,
+      canScan: true,
+      selected: testPoint('a', { refresh: testRefresh({ available: true }) }),
+    },
+    'SCAN',
+    'scan',
+  ],
+])('the key of a point: %s', async (_name, props, label, expected) => {
+  await show(props);
+  await fireEvent.press(screen.getByRole('button', { name: label }));
+  const toast = useToastStore.getState().message;
+  expect(onScan).toHaveBeenCalledTimes(expected === 'scan' ? 1 : 0);
+  expect(onNext).toHaveBeenCalledTimes(expected === 'next' ? 1 : 0);
+  if (expected === null || expected === 'scan' || expected === 'next') expect(toast).toBeNull();
+  else expect(toast).toContain(expected);
+});
+
+it('says that a point is read where there is no next one', async () => {
+  await show(read);
+  expect(screen.getByText('Point read')).toBeTruthy();
+});
+
+it('reads out a running scan in place of its key', async () => {
+  await show({ scanPhase: 'sweep', sweepStartedAt: Date.now() });
+  expect(screen.getByRole('progressbar', { name: 'SCAN' })).toBeTruthy();
+  expect(screen.queryByRole('button', { name: 'SCAN' })).toBeNull();
+});
+
+it.each([
+  ['far away', { place: far }, '320 m'],
+  ['here', {}, "You're here"],
+  ['read', { ...read, place: far }, null],
+  ['not located', { fixKnown: false }, null],
+])('tells the way to a point worth it: %s', async (_name, props, chip) => {
+  await show(props);
+  const shown = ['320 m', "You're here"].filter((text) => screen.queryByText(text));
+  expect(shown).toEqual(chip ? [chip] : []);
+});
+
+it('names a point without geology by its place', async () => {
+  const location = { name: 'The old quarry', description: '', imageUrl: null };
+  await show({ selected: testPoint('a', { paleo: null, location }) });
+  expect(screen.getByRole('heading', { name: 'The old quarry' })).toBeTruthy();
+  expect(screen.queryByText('AGE')).toBeNull();
+});
+
+it('leaves out a rock and a setting that have no name', async () => {
+  const paleo = testPaleo({ rockKey: 'CHEESE', environment: 'MOON' as never });
+  await show({ selected: testPoint('a', { paleo }) });
+  expect(screen.getByRole('heading', { name: 'Jurassic' })).toBeTruthy();
+  expect(screen.queryByText(/CHEESE|MOON|ROCK|SETTING/)).toBeNull();
+});
+
+describe('what the server tells of the place', () => {
+  const more = () => screen.getByRole('button', { name: 'More details' });
+
+  it('is asked for once, for the coverage line and the details', async () => {
+    await show();
+    await waitFor(() => screen.getByText('The map is blank here'));
+    expect(screen.queryByText('Morrison')).toBeNull();
+    await fireEvent.press(more());
+    expect(screen.getByText('Morrison')).toBeTruthy();
+    expect(screen.getByText('Macrostrat · PBDB')).toBeTruthy();
+    expect(requests).toHaveLength(1);
+  });
+
+  it('is asked for again after a failure when the player opens the details', async () => {
+    failing = true;
+    await show();
+    await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+    const before = requests.length;
+    failing = false;
+    await fireEvent.press(more());
+    await waitFor(() => screen.getByText('Morrison'));
+    expect(requests).toHaveLength(before + 1);
+  });
+});

@@ -1,0 +1,235 @@
+import { type ComponentRef, useCallback, useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { MapPoint, SiteReading } from '@/api/records/mapPoints';
+import { formatMa } from '@/cards/numberTexts';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { duration, mapHud, radius, space } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { sheets } from '@/foundation/tokens/screens';
+import { BottomSheetShell } from '@/foundation/ui/BottomSheetShell';
+import { ExpandableText } from '@/foundation/ui/ExpandableText';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { targetDistanceReadout } from '../explore/distanceReadout';
+import type { LivePlace } from '../explore/reach';
+import { LowTideBlock } from './LowTideBlock';
+import { PointActionSlot } from './PointActionSlot';
+import { PointCoverageLine } from './PointCoverageLine';
+import { PointHeader } from './PointHeader';
+import { PointMoreBlock } from './PointMoreBlock';
+import { PointPoolBlock } from './PointPoolBlock';
+import { PointRevivalRow } from './PointRevivalRow';
+import { PointStartedRareRow } from './PointStartedRareRow';
+import { PointTracesRow } from './PointTracesRow';
+import { epochText, rockText, settingText } from './pointNames';
+import { startedRareOf } from './poolLayout';
+import { ReadoutRow, ReadoutTable } from './ReadoutRow';
+import { StrongSignalTab } from './StrongSignalTab';
+import { SheetText, useSheetFontScale } from './sheetText';
+import { signalSheetFrameStyle, signalTabFace } from './signalTabFace';
+
+export type MapPointActionSheetProps = {
+  selected: MapPoint;
+  /** How far the point is read, by the host's knowledge; the point's own may be older. */
+  reading: SiteReading | null;
+  canScan: boolean;
+  /** Null while nobody knows where the player is. */
+  place: LivePlace | null;
+  fixKnown: boolean;
+  isScanPending: boolean;
+  scanPhase: 'idle' | 'sweep' | 'latch';
+  /** Epoch milliseconds; 0 when no sweep runs. */
+  sweepStartedAt: number;
+  onScan: () => void;
+  /** The player is a guest whose demo has ended: a scan leads to the login wall. */
+  scanLocked?: boolean;
+  /** Selects the nearest unread point. */
+  onNext?: () => void;
+  onClose: () => void;
+  bottomInset: number;
+  routeLineVisible?: boolean;
+  onToggleRouteLine?: () => void;
+};
+
+/**
+ * What lies under the selected point, what it may still give, and the key that scans it. Its rows keep
+ * their heights while their content changes.
+ */
+export function MapPointActionSheet(props: MapPointActionSheetProps) {
+  const { selected, reading, bottomInset, onClose, routeLineVisible, onToggleRouteLine } = props;
+  const { paleo, preview, refresh = null, location, traces, firstFinder } = selected;
+  const { t } = useTranslation();
+  const fontScale = useSheetFontScale();
+  const frame = useSafeAreaFrame();
+  const insets = useSafeAreaInsets();
+  const reduceMotion = useReduceMotion();
+  const guard = useSheetScrollGuard();
+  const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
+  const showEnd = useCallback(
+    () => scroll.current?.scrollToEnd({ animated: !reduceMotion }),
+    [reduceMotion],
+  );
+  const hold = useHeldHeight(`${selected.id} ${frame.height} ${fontScale}`);
+  const startedRare = startedRareOf(preview?.next);
+
+  return (
+    <BottomSheetShell
+      onClose={onClose}
+      bottomInset={bottomInset}
+      dismissOnTapOutside={false}
+      logName="point-sheet"
+      scrollGuard={guard}
+      containerStyle={signalSheetFrameStyle(frame.height, fontScale, insets.top)}
+      tab={<StrongSignalTab face={signalTabFace(t, selected)} fontScale={fontScale} />}
+    >
+      <ScrollView
+        key={hold.key}
+        ref={scroll}
+        style={hold.style}
+        onLayout={hold.onLayout}
+        {...guard.scrollProps}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+      >
+        <PointHeader point={selected} fontScale={fontScale} />
+        <DistanceRow {...props} />
+        <PointActionSlot {...props} />
+        <PointRevivalRow refresh={refresh} stillReadable={reading?.state !== 'COMPLETED'} />
+        <PointPoolBlock preview={preview} fontScale={fontScale} />
+        <LowTideBlock
+          lowTide={preview?.lowTide ?? null}
+          depleted={refresh?.depleted ?? false}
+          fontScale={fontScale}
+        />
+        {paleo?.hasConfirmedNearby && (
+          <SheetText style={styles.confirmed}>{t('map.paleoConfirmedNearby')}</SheetText>
+        )}
+        {startedRare && <PointStartedRareRow next={startedRare} />}
+        <GroundTable point={selected} />
+        {location?.description ? (
+          <ExpandableText
+            text={location.description}
+            textStyle={styles.description}
+            containerStyle={styles.descriptionBox}
+          />
+        ) : null}
+        <PointTracesRow traces={traces} firstFinder={firstFinder} fontScale={fontScale} />
+        {onToggleRouteLine && (
+          <KeyButton
+            variant="secondary"
+            label={t(routeLineVisible ? 'map.routeHide' : 'map.route')}
+            accessibilityLabel={t(routeLineVisible ? 'map.routeHideA11y' : 'map.routeA11y')}
+            onPress={onToggleRouteLine}
+            style={styles.route}
+          />
+        )}
+        <PointCoverageLine point={selected} />
+        <PointMoreBlock point={selected} onGrow={showEnd} />
+      </ScrollView>
+    </BottomSheetShell>
+  );
+}
+
+/**
+ * The sheet stands on the screen's lower edge, so rows that come later, such as an answer of the server,
+ * would push its key away from under the finger. It keeps the height that it opened with, and scrolls.
+ */
+function useHeldHeight(key: string) {
+  const natural = useRef(0);
+  const [held, setHeld] = useState({ key: '', height: 0 });
+
+  // Texts that measure themselves have settled by then.
+  useEffect(() => {
+    const timer = setTimeout(() => setHeld({ key, height: natural.current }), duration.fast);
+    return () => clearTimeout(timer);
+  }, [key]);
+
+  return {
+    key,
+    style: held.key === key && { height: held.height },
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) => {
+      natural.current = nativeEvent.layout.height;
+    },
+  };
+}
+
+/** Tells the way only to a point that is still worth it. */
+function DistanceRow({ selected, reading, fixKnown, place }: MapPointActionSheetProps) {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((locale) => locale.lang);
+  const worthIt = reading && (reading.state !== 'COMPLETED' || selected.refresh?.available);
+  const distance = () => {
+    if (!place || place.inRange) return t('map.sheet.here');
+    const { key, value } = targetDistanceReadout(place.distanceM, lang);
+    return t(key, { value });
+  };
+  return (
+    <View style={styles.distance}>
+      {worthIt && fixKnown && place && (
+        <View style={styles.chip}>
+          <SheetText numberOfLines={1} style={styles.chipText}>
+            {distance()}
+          </SheetText>
+        </View>
+      )}
+    </View>
+  );
+}
+
+function GroundTable({ point }: { point: MapPoint }) {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((locale) => locale.lang);
+  if (!point.paleo) return null;
+  const { epochTopMa: top, epochBottomMa: bottom } = point.paleo;
+  const rock = rockText(t, point);
+  const setting = settingText(t, point);
+  const dated = top != null && bottom != null;
+  return (
+    <View style={styles.ground}>
+      <ReadoutTable>
+        <ReadoutRow
+          label={t('card.field.age')}
+          value={epochText(t, point) ?? t('map.paleoNoEpoch')}
+          hint={
+            dated
+              ? t('map.paleoAgeRange', { top: formatMa(top, lang), bottom: formatMa(bottom, lang) })
+              : null
+          }
+          glossaryKey="epoch"
+        />
+        {rock && <ReadoutRow label={t('card.field.lithology')} value={rock} />}
+        {setting && (
+          <ReadoutRow
+            label={t('card.field.environment')}
+            value={setting}
+            glossaryKey="environment"
+          />
+        )}
+      </ReadoutTable>
+    </View>
+  );
+}
+
+const { rowGap } = sheets.point;
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: space.xs },
+  distance: { height: mapHud.chipHeight, marginVertical: rowGap },
+  chip: {
+    height: mapHud.chipHeight,
+    alignSelf: 'flex-start',
+    justifyContent: 'center',
+    paddingHorizontal: space.md,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surfaceMuted,
+  },
+  chipText: { ...type.tag, color: colors.text },
+  confirmed: { ...type.caption, color: colors.accent, marginTop: space.lg },
+  ground: { marginTop: space.lg },
+  description: { ...type.caption, color: colors.textMuted },
+  descriptionBox: { marginTop: space.md },
+  route: { marginTop: space.sm },
+});

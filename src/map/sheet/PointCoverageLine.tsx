@@ -1,0 +1,32 @@
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { MapPoint } from '@/api/records/mapPoints';
+import { space } from '@/foundation/tokens/layout';
+import { colors, lineHeight, type } from '@/foundation/tokens/palette';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { coverageLine } from './coverageLine';
+import { scanPreviewQuery } from './scanPreviewQuery';
+import { SheetText, useSheetFontScale } from './sheetText';
+
+/** Where the geological map is silent under the point, and where it speaks again. */
+export function PointCoverageLine({ point }: { point: MapPoint }) {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((locale) => locale.lang);
+  const fontScale = useSheetFontScale();
+  const { data } = useQuery(scanPreviewQuery(point));
+  const text = coverageLine(t, data?.coverage, lang);
+  // Without geology there most likely is something to say: its room is there before the answer.
+  const expected = !point.paleo?.hasGeology;
+  if (!text && !expected) return null;
+  return (
+    <View style={[styles.block, expected && { minHeight: 2 * lineHeight.caption * fontScale }]}>
+      {text && <SheetText style={styles.text}>{text}</SheetText>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { marginTop: space.lg },
+  text: { ...type.caption, color: colors.textMuted },
+});

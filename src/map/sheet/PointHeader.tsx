@@ -1,0 +1,61 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { MapPoint } from '@/api/records/mapPoints';
+import { eras } from '@/cards/eras';
+import { fit, radius, space } from '@/foundation/tokens/layout';
+import { colors, lineHeight, type } from '@/foundation/tokens/palette';
+import { cardScreen, findScreen } from '@/foundation/tokens/screens';
+import { FitText } from '@/foundation/ui/FitText';
+import { readoutEra } from '../explore/pointSign';
+import { pointNames } from './pointNames';
+import { SheetText } from './sheetText';
+
+type Props = { point: MapPoint; fontScale: number };
+
+/** The point's age in colour, and what it is called. Always two lines high. */
+export function PointHeader({ point, fontScale }: Props) {
+  const { t } = useTranslation();
+  const { title, above, below } = pointNames(t, point);
+  const era = readoutEra(point.paleo);
+  const ink = era === eras.UNKNOWN ? colors.surfaceHigh : era.ink;
+  const height = (lineHeight.title + space.xs + lineHeight.subtitle) * fontScale;
+  return (
+    <View style={[styles.header, { height }]}>
+      <View style={[styles.discBox, { height: lineHeight.title * fontScale }]}>
+        <View style={[styles.disc, { backgroundColor: ink }]} />
+      </View>
+      <View style={styles.texts}>
+        {above && <Line text={above} />}
+        <View role="heading" accessible aria-label={title}>
+          <FitText
+            style={styles.title}
+            minScale={fit.minScale.text}
+            maxFontScale={findScreen.maxFontScale}
+          >
+            {title}
+          </FitText>
+        </View>
+        {below && <Line text={below} />}
+      </View>
+    </View>
+  );
+}
+
+const Line = ({ text }: { text: string }) => (
+  <SheetText numberOfLines={1} style={styles.line}>
+    {text}
+  </SheetText>
+);
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', gap: space.md },
+  discBox: { justifyContent: 'center' },
+  disc: {
+    width: cardScreen.eraDisc,
+    height: cardScreen.eraDisc,
+    borderRadius: radius.pill,
+  },
+  texts: { flex: 1, gap: space.xs },
+  title: { ...type.title, color: colors.text },
+  line: { ...type.subtitle, color: colors.textMuted },
+});

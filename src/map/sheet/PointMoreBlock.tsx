@@ -1,0 +1,114 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useQuery } from '@tanstack/react-query';
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { MapPoint } from '@/api/records/mapPoints';
+import { space, touchMin } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { sheets } from '@/foundation/tokens/screens';
+import type { Translate } from '@/i18n/translate';
+import type { SweepDriftLabel } from '@/scan/sweepDriftLabel';
+import {
+  driftValueKey,
+  pointMoreFromMap,
+  pointMoreFromPreview,
+  pointMoreMayHaveData,
+} from './pointMore';
+import { ReadoutRow, ReadoutTable } from './ReadoutRow';
+import { scanPreviewQuery } from './scanPreviewQuery';
+import { SheetText } from './sheetText';
+
+type Props = {
+  point: MapPoint;
+  /** The open block has become higher. */
+  onGrow: () => void;
+};
+
+/** What the curious may still want to know of the point, behind a fold. */
+export function PointMoreBlock({ point, onGrow }: Props) {
+  const { t } = useTranslation();
+  const [openedId, setOpenedId] = useState<string | null>(null);
+  const enabled = openedId === point.id;
+  const { data, isError, refetch } = useQuery({ ...scanPreviewQuery(point), enabled });
+  const expanded = enabled && !isError;
+  const height = useRef(0);
+
+  const { latin, drift } = pointMoreFromMap(point);
+  const { formation, sources } = pointMoreFromPreview(data);
+  const position = drift && driftText(t, drift);
+  const [a, b] = sources;
+  const source = a && b ? t('attribution.pair', { a, b }) : a;
+  const hasRows = Boolean(formation || latin || position || source);
+  if (!pointMoreMayHaveData(point) || (data && !hasRows)) return null;
+
+  const toggle = () => {
+    setOpenedId(expanded ? null : point.id);
+    if (isError) void refetch();
+  };
+  return (
+    <View
+      style={styles.block}
+      onLayout={({ nativeEvent }) => {
+        const grown = nativeEvent.layout.height > height.current;
+        height.current = nativeEvent.layout.height;
+        if (expanded && grown) onGrow();
+      }}
+    >
+      <Pressable
+        role="button"
+        aria-label={t('map.sheet.more')}
+        aria-expanded={expanded}
+        onPress={toggle}
+        style={styles.toggle}
+      >
+        <SheetText style={styles.toggleText}>{t('map.sheet.more')}</SheetText>
+        <Ionicons
+          name={expanded ? 'chevron-up' : 'chevron-down'}
+          size={sheets.icon.more}
+          color={colors.textMuted}
+        />
+      </Pressable>
+      {expanded && hasRows && (
+        <ReadoutTable>
+          {formation && (
+            <ReadoutRow
+              label={t('card.field.formation')}
+              value={formation}
+              glossaryKey="formation"
+            />
+          )}
+          {latin && (
+            <ReadoutRow label={t('card.field.latin')} value={latin} valueStyle={styles.latin} />
+          )}
+          {position && <ReadoutRow label={t('card.field.paleoPosition')} value={position} />}
+          {source && (
+            <ReadoutRow label={t('card.field.source')} value={source} valueStyle={styles.muted} />
+          )}
+        </ReadoutTable>
+      )}
+    </View>
+  );
+}
+
+function driftText(t: Translate, drift: SweepDriftLabel): string {
+  const { distanceKm, magnitudeKey, directionKey } = drift;
+  return t(driftValueKey(drift), {
+    distance: distanceKm === null ? '' : t('map.target.distanceKm', { value: distanceKm }),
+    magnitude: magnitudeKey ? t(magnitudeKey) : '',
+    direction: directionKey ? t(directionKey) : '',
+  });
+}
+
+const styles = StyleSheet.create({
+  block: { marginTop: space.lg, gap: space.sm },
+  toggle: {
+    minHeight: touchMin,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  toggleText: { ...type.subtitle, color: colors.textMuted },
+  latin: { fontStyle: 'italic' },
+  muted: { color: colors.textMuted },
+});

@@ -1,0 +1,167 @@
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, View } from 'react-native';
+import type { PointPreview } from '@/api/records/mapPoints';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { duration, fit, radius, space } from '@/foundation/tokens/layout';
+import { colors, lineHeight, type } from '@/foundation/tokens/palette';
+import { reveal } from '@/foundation/tokens/reveal';
+import { findScreen, sheets } from '@/foundation/tokens/screens';
+import { FitText } from '@/foundation/ui/FitText';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { figureCredit, PoolName, PoolPlate } from './PoolPlate';
+import { layoutKey, modeOf } from './poolLayout';
+import { SheetText } from './sheetText';
+import { useFadeOnChange } from './useFadeOnChange';
+
+type Props = { preview: PointPreview | null; fontScale: number };
+
+const { pool } = sheets.point;
+
+/** The creatures that the point can still give. It keeps its height whatever it shows. */
+export function PointPoolBlock({ preview, fontScale }: Props) {
+  const { t } = useTranslation();
+  const reduceMotion = useReduceMotion();
+  const { shown, opacity } = useCrossFade(
+    preview,
+    reduceMotion ? reveal.reduceMotionFadeMs : duration.base,
+  );
+  const mode = modeOf(shown);
+  const texts = lineHeight.bodyStrong + lineHeight.caption + lineHeight.attribution;
+  const height = pool.countGap + pool.plate + pool.nameGap + pool.creditGap + texts * fontScale;
+
+  return (
+    <Animated.View style={[styles.block, { height, opacity }]}>
+      {shown && mode === 'pool' ? (
+        <Pool preview={shown} fontScale={fontScale} />
+      ) : (
+        <View style={styles.placeholder}>
+          <FitWrapText
+            style={styles.placeholderText}
+            lines={2}
+            minScale={fit.minScale.text}
+            maxFontScale={findScreen.maxFontScale}
+          >
+            {t(mode === 'none' ? 'map.pool.none' : 'map.pool.closer')}
+          </FitWrapText>
+        </View>
+      )}
+    </Animated.View>
+  );
+}
+
+/**
+ * Fades over to a preview that draws other plates. One that draws the same plates is shown at once:
+ * then only what has changed on them fades.
+ */
+function useCrossFade(preview: PointPreview | null, ms: number) {
+  const [shown, setShown] = useState(preview);
+  const opacity = useRef(new Animated.Value(1)).current;
+  const latest = useRef(preview);
+  latest.current = preview;
+  const wanted = layoutKey(preview);
+  const inPlace = layoutKey(shown) === wanted;
+  if (inPlace && shown !== preview) setShown(preview);
+
+  const settled = useRef(true);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a newer change starts the fade anew
+  useEffect(() => {
+    if (inPlace && settled.current) return;
+    settled.current = false;
+    const fade = Animated.timing(opacity, {
+      toValue: inPlace ? 1 : 0,
+      duration: ms / 2,
+      useNativeDriver: nativeDriver,
+    });
+    fade.start(({ finished }) => {
+      if (!finished) return;
+      if (inPlace) settled.current = true;
+      else setShown(latest.current);
+    });
+    return () => fade.stop();
+  }, [inPlace, wanted, opacity]);
+
+  return { shown, opacity };
+}
+
+function Pool({ preview, fontScale }: { preview: PointPreview; fontScale: number }) {
+  const { t } = useTranslation();
+  const reduceMotion = useReduceMotion();
+  const inkMs = reduceMotion ? reveal.reduceMotionFadeMs : duration.slow;
+  const countMs = reduceMotion ? reveal.reduceMotionFadeMs : duration.base;
+  const { poolNew, poolTotal } = preview;
+  const allOwned = poolNew === 0;
+  const count = poolNew == null ? '' : t('map.pool.count', { new: poolNew, total: poolTotal });
+  const countText = allOwned ? t('map.pool.allOwned') : count;
+  const countOpacity = useFadeOnChange(countText, countMs);
+  const unlisted = poolTotal - preview.pool.length;
+  const moreText = `+${unlisted}`;
+  const items = preview.pool.map((item, index) => ({
+    item,
+    key: `${index} ${item.kind} ${item.taxonName}`,
+  }));
+  const credits = new Set(preview.pool.map((item) => figureCredit(t, item)).filter(Boolean));
+
+  return (
+    <>
+      <Animated.View style={{ height: lineHeight.bodyStrong * fontScale, opacity: countOpacity }}>
+        <SheetText numberOfLines={1} style={[styles.count, allOwned && styles.muted]}>
+          {countText}
+        </SheetText>
+      </Animated.View>
+      <View style={styles.plates}>
+        {items.map(({ item, key }) => (
+          <PoolPlate key={key} item={item} inkMs={inkMs} />
+        ))}
+        {unlisted > 0 && (
+          <View
+            accessible
+            aria-label={t('map.pool.moreA11y', { count: unlisted })}
+            style={styles.more}
+          >
+            <FitText
+              style={styles.moreText}
+              minScale={fit.minScale.chip}
+              maxFontScale={findScreen.maxFontScale}
+            >
+              {moreText}
+            </FitText>
+          </View>
+        )}
+      </View>
+      <View style={[styles.names, { height: lineHeight.caption * fontScale }]}>
+        {items.map(({ item, key }) => (
+          <PoolName key={key} item={item} inkMs={inkMs} />
+        ))}
+      </View>
+      <SheetText numberOfLines={1} style={styles.credit}>
+        {[...credits].join(' · ')}
+      </SheetText>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { marginTop: pool.top },
+  placeholder: {
+    flex: 1,
+    justifyContent: 'center',
+    padding: space.lg,
+    borderRadius: radius.md,
+    backgroundColor: colors.surfaceMuted,
+  },
+  placeholderText: { ...type.body, color: colors.textMuted, textAlign: 'center' },
+  count: { ...type.bodyStrong, color: colors.text },
+  muted: { color: colors.textMuted },
+  plates: { flexDirection: 'row', gap: pool.gap, height: pool.plate, marginTop: pool.countGap },
+  more: {
+    width: pool.plusWidth,
+    justifyContent: 'center',
+    borderRadius: radius.md,
+    backgroundColor: colors.surfaceMuted,
+  },
+  moreText: { ...type.tag, color: colors.textMuted, textAlign: 'center' },
+  names: { flexDirection: 'row', gap: pool.gap, marginTop: pool.nameGap },
+  credit: { ...type.attribution, color: colors.textDim, marginTop: pool.creditGap },
+});

@@ -1,0 +1,111 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import Svg, { Circle } from 'react-native-svg';
+import type { PointRefresh } from '@/api/records/mapPoints';
+import {
+  pointRefreshRowHeight,
+  revivalRowIconSize,
+  space,
+  walkRingSize,
+  walkRingStroke,
+} from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { type RevivalReason, revivalReasonOf } from '../explore/reach';
+import { SheetText } from './sheetText';
+
+type Props = {
+  refresh: PointRefresh | null;
+  /** The player has not read the point to its end. */
+  stillReadable: boolean;
+};
+
+export const REVIVAL_ICON = {
+  rain: 'water',
+  frost: 'snow',
+  walk: 'footsteps',
+} as const satisfies Record<RevivalReason, string>;
+
+/** Why a read point woke up, or how far the player's walks have come to waking it. */
+export function PointRevivalRow({ refresh, stillReadable }: Props) {
+  if (!refresh) return null;
+  const { available, depleted, coverageShare } = refresh;
+  if (available) return <WokenUp reason={revivalReasonOf(refresh)} />;
+  if (stillReadable || depleted || coverageShare == null) return <View style={styles.row} />;
+  return <WalkRing share={coverageShare} />;
+}
+
+function WokenUp({ reason }: { reason: RevivalReason | null }) {
+  const { t } = useTranslation();
+  const text = t(`pointRefresh.alive.${reason ?? 'title'}`);
+  return (
+    <View accessible aria-label={text} style={styles.row}>
+      <View style={styles.mark}>
+        <Ionicons
+          name={reason ? REVIVAL_ICON[reason] : 'sparkles'}
+          size={revivalRowIconSize}
+          color={colors.mapOpenInk}
+        />
+      </View>
+      <SheetText numberOfLines={1} style={[styles.text, styles.awake]}>
+        {text}
+      </SheetText>
+    </View>
+  );
+}
+
+const centre = walkRingSize / 2;
+const ring = {
+  cx: centre,
+  cy: centre,
+  r: (walkRingSize - walkRingStroke) / 2,
+  fill: 'none',
+  strokeWidth: walkRingStroke,
+};
+const circumference = 2 * Math.PI * ring.r;
+
+function WalkRing({ share: given }: { share: number }) {
+  const { t } = useTranslation();
+  const share = Number.isFinite(given) ? Math.min(1, Math.max(0, given)) : 0;
+  const percent = Math.round(share * 100);
+  return (
+    <View
+      accessible
+      role="progressbar"
+      aria-label={t('pointRefresh.ring.a11y', { percent })}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={percent}
+      style={styles.row}
+    >
+      <Svg width={walkRingSize} height={walkRingSize}>
+        <Circle {...ring} stroke={colors.progressTrack} />
+        {share > 0 && (
+          <Circle
+            {...ring}
+            stroke={colors.accent}
+            strokeLinecap="round"
+            strokeDasharray={[circumference * share, circumference]}
+            transform={`rotate(-90 ${centre} ${centre})`}
+          />
+        )}
+      </Svg>
+      <SheetText numberOfLines={1} style={styles.text}>
+        {t('pointRefresh.ring.caption')}
+      </SheetText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    height: pointRefreshRowHeight,
+    marginTop: space.sm,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.sm,
+  },
+  mark: { width: walkRingSize, alignItems: 'center' },
+  text: { ...type.caption, flex: 1, color: colors.textMuted },
+  awake: { color: colors.text },
+});

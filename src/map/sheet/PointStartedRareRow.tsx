@@ -1,0 +1,40 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { PoolEntry } from '@/api/records/mapPoints';
+import { previewPoolPlateSide, space } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { figureCredit, PoolPlate, useShownName } from './PoolPlate';
+import { SheetText } from './sheetText';
+
+/** A rare creature that the player is putting together from parts. */
+export function PointStartedRareRow({ next }: { next: PoolEntry }) {
+  const { t } = useTranslation();
+  const { primary, latin } = useShownName(next);
+  const parts = `${next.samplesCollected}/${next.samplesRequired}`;
+  const credit = figureCredit(t, next);
+  return (
+    <View style={styles.block}>
+      <View style={styles.row}>
+        <PoolPlate item={next} side={previewPoolPlateSide} named />
+        <SheetText numberOfLines={1} style={[styles.name, latin === null && styles.latin]}>
+          {primary}
+        </SheetText>
+        <SheetText style={styles.counter}>{parts}</SheetText>
+      </View>
+      {credit && (
+        <SheetText numberOfLines={1} style={styles.credit}>
+          {credit}
+        </SheetText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { marginTop: space.md, gap: space.xs },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.md },
+  name: { ...type.caption, flex: 1, color: colors.textMuted },
+  latin: { fontStyle: 'italic' },
+  counter: { ...type.readout, color: colors.text },
+  credit: { ...type.attribution, color: colors.textDim },
+});

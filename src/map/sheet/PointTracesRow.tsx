@@ -1,0 +1,88 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { FirstFinder, PointTraces } from '@/api/records/mapPoints';
+import { fit, space } from '@/foundation/tokens/layout';
+import { colors, lineHeight, type } from '@/foundation/tokens/palette';
+import { findScreen, firstFinder as tokens } from '@/foundation/tokens/screens';
+import { FitText } from '@/foundation/ui/FitText';
+import { firstFinderSheetLine, sheetTailPieces } from './firstFinderLine';
+import { SheetText } from './sheetText';
+
+type Props = {
+  traces: PointTraces | null | undefined;
+  firstFinder: FirstFinder | null | undefined;
+  fontScale: number;
+};
+
+/** How often the point was scanned, and who was here first. */
+export function PointTracesRow({ traces, firstFinder, fontScale }: Props) {
+  const { t } = useTranslation();
+  const [width, setWidth] = useState(0);
+  const [wrapped, setWrapped] = useState<string | null>(null);
+  const line = firstFinderSheetLine(t, firstFinder, traces);
+  if (!line) return null;
+
+  const textLine = lineHeight.readoutSm * fontScale;
+  const height = 2 * space.sm + tokens.sheetLine.lines * textLine;
+  // Whatever may change how the line breaks: then the tail is tried beside the count again.
+  const layout = [line.label, fontScale, width].join('|');
+  const onOwnLine = line.count === null || wrapped === layout;
+  const tail = sheetTailPieces(line, onOwnLine);
+
+  return (
+    <View accessible aria-label={line.label} style={[styles.slot, { height }]}>
+      <View style={styles.row} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+        {line.count !== null && (
+          <SheetText numberOfLines={1} style={[styles.text, styles.count]}>
+            {line.count}
+          </SheetText>
+        )}
+        {tail && width > 0 && (
+          <View
+            key={layout + onOwnLine}
+            style={[styles.tail, onOwnLine && styles.ownLine]}
+            onLayout={({ nativeEvent }) => {
+              if (!onOwnLine && nativeEvent.layout.y > textLine / 2) setWrapped(layout);
+            }}
+          >
+            {tail.sep !== '' && <SheetText style={styles.text}>{tail.sep}</SheetText>}
+            {line.flag && (
+              <MaterialCommunityIcons
+                name="flag-variant"
+                size={tokens.inline.flag}
+                color={colors.textMuted}
+              />
+            )}
+            {onOwnLine ? (
+              <FitText
+                style={styles.text}
+                minScale={fit.minScale.text}
+                maxFontScale={findScreen.maxFontScale}
+                slotStyle={styles.fitted}
+              >
+                {tail.text}
+              </FitText>
+            ) : (
+              <SheetText numberOfLines={1} style={[styles.text, styles.tailText]}>
+                {tail.text}
+              </SheetText>
+            )}
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  slot: { justifyContent: 'center', marginTop: space.md },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.sm },
+  text: { ...type.readoutSm, color: colors.textMuted },
+  count: { maxWidth: '100%' },
+  tail: { flexDirection: 'row', alignItems: 'center', gap: tokens.inline.gap, maxWidth: '100%' },
+  ownLine: { width: '100%' },
+  tailText: { flexShrink: 1 },
+  fitted: { flex: 1 },
+});

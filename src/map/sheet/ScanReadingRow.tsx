@@ -1,0 +1,127 @@
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { duration, eraStripHeight, keySlot, radius, space } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { SWEEP_RUNNER_RATIO, sweepSecondsText } from '@/scan/mapSweepTiming';
+import { SheetText } from './sheetText';
+
+type Props = {
+  /** "latch": the answer is in, and the reading stands still. */
+  phase: 'sweep' | 'latch';
+  /** Epoch milliseconds. */
+  startedAt: number;
+};
+
+const readEveryMs = 100;
+
+/** A running scan, read out like an instrument, in step with the sweep on the map. */
+export function ScanReadingRow({ phase, startedAt }: Props) {
+  const { t } = useTranslation();
+  const opacity = useRef(new Animated.Value(0)).current;
+
+  useEffect(() => {
+    const entrance = Animated.timing(opacity, {
+      toValue: 1,
+      duration: duration.fast,
+      useNativeDriver: nativeDriver,
+    });
+    entrance.start();
+    return () => entrance.stop();
+  }, [opacity]);
+
+  const label = t('scan.report.sweepLabel');
+  return (
+    <View accessible role="progressbar" aria-label={label} style={styles.plate}>
+      <Animated.View style={[styles.content, { opacity }]}>
+        <View style={styles.texts}>
+          <SheetText style={styles.label} numberOfLines={1}>
+            {label}
+          </SheetText>
+          <SweepSeconds key={startedAt} phase={phase} startedAt={startedAt} />
+        </View>
+        <SweepTrack phase={phase} />
+      </Animated.View>
+    </View>
+  );
+}
+
+function SweepSeconds({ phase, startedAt }: Props) {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((locale) => locale.lang);
+  const [elapsed, setElapsed] = useState(() => Date.now() - startedAt);
+
+  useEffect(() => {
+    const read = () => setElapsed(Date.now() - startedAt);
+    read();
+    if (phase === 'latch') return;
+    const timer = setInterval(read, readEveryMs);
+    return () => clearInterval(timer);
+  }, [phase, startedAt]);
+
+  const value = sweepSecondsText(elapsed, lang);
+  return <SheetText style={styles.seconds}>{t('scan.report.sweepSeconds', { value })}</SheetText>;
+}
+
+function SweepTrack({ phase }: Pick<Props, 'phase'>) {
+  const reduceMotion = useReduceMotion();
+  const [width, setWidth] = useState(0);
+  const progress = useRef(new Animated.Value(0)).current;
+  const runnerOpacity = useRef(new Animated.Value(1)).current;
+
+  useEffect(() => {
+    if (reduceMotion) return;
+    const move = (value: Animated.Value, toValue: number, ms: number, easing: typeof Easing.ease) =>
+      Animated.timing(value, { toValue, duration: ms, easing, useNativeDriver: nativeDriver });
+    const motion =
+      phase === 'sweep'
+        ? Animated.loop(move(progress, 1, duration.scanSweep, Easing.linear))
+        : Animated.parallel([
+            move(progress, 1, duration.base, Easing.out(Easing.quad)),
+            move(runnerOpacity, 0, duration.base, Easing.linear),
+          ]);
+    motion.start();
+    return () => motion.stop();
+  }, [phase, reduceMotion, progress, runnerOpacity]);
+
+  const runner = width * SWEEP_RUNNER_RATIO;
+  const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [0, width - runner] });
+  return (
+    <View style={styles.track} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      {reduceMotion ? (
+        <View style={styles.runner} />
+      ) : (
+        <Animated.View
+          style={[
+            styles.runner,
+            { width: runner, opacity: runnerOpacity, transform: [{ translateX }] },
+          ]}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  plate: {
+    minHeight: keySlot,
+    justifyContent: 'center',
+    paddingHorizontal: space.md,
+    borderRadius: radius.key,
+    backgroundColor: colors.surfaceMuted,
+  },
+  content: { gap: space.sm },
+  texts: {
+    flexDirection: 'row',
+    alignItems: 'baseline',
+    justifyContent: 'space-between',
+    gap: space.md,
+  },
+  label: { ...type.micro, flexShrink: 1, color: colors.textMuted },
+  seconds: { ...type.readoutSm, color: colors.textMuted },
+  track: { height: eraStripHeight, overflow: 'hidden', backgroundColor: colors.progressTrack },
+  runner: { height: eraStripHeight, backgroundColor: colors.textDim },
+});

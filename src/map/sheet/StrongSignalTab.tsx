@@ -1,0 +1,96 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useEffect, useRef, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { duration, fit, radius, screenGutter, space } from '@/foundation/tokens/layout';
+import { depth, lineHeight, type } from '@/foundation/tokens/palette';
+import { findScreen, sheets } from '@/foundation/tokens/screens';
+import { FitText } from '@/foundation/ui/FitText';
+import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { SheetText } from './sheetText';
+import { type SignalTabFace, signalTabHeight } from './signalTabFace';
+
+type Props = { face: SignalTabFace | null; fontScale: number };
+
+/** The tab now in view. A sheet for the next point takes it over, so that it does not blink. */
+let tabInView: { owner: object; face: SignalTabFace } | null = null;
+
+/** Stands on the point sheet's upper edge and says what a strong signal promises. */
+export function StrongSignalTab({ face, fontScale }: Props) {
+  const owner = useRef({}).current;
+  const [takenOver] = useState(() => tabInView?.face ?? null);
+  const opacity = useRef(new Animated.Value(takenOver ? 1 : 0)).current;
+  const last = useRef(takenOver);
+  const [gone, setGone] = useState(false);
+  if (face) last.current = face;
+  if (face && gone) setGone(false);
+
+  useEffect(() => {
+    if (face) tabInView = { owner, face };
+    else if (tabInView?.owner === owner) tabInView = null;
+  }, [face, owner]);
+  useEffect(
+    () => () => {
+      if (tabInView?.owner === owner) tabInView = null;
+    },
+    [owner],
+  );
+
+  const shown = face !== null;
+  useEffect(() => {
+    const fade = Animated.timing(opacity, {
+      toValue: shown ? 1 : 0,
+      duration: duration.fast,
+      useNativeDriver: nativeDriver,
+    });
+    fade.start(({ finished }) => {
+      if (finished && !shown) setGone(true);
+    });
+    return () => fade.stop();
+  }, [shown, opacity]);
+
+  const drawn = face ?? (gone ? null : last.current);
+  if (!drawn) return null;
+  const { title, promise, fill, ink, gift } = drawn;
+  const height = signalTabHeight(fontScale);
+  return (
+    <Animated.View
+      accessible
+      aria-label={`${title}. ${promise}`}
+      style={[
+        styles.tab,
+        { top: -height, height: height + sheets.signalTab.tuck, backgroundColor: fill, opacity },
+      ]}
+    >
+      <View style={[styles.title, { height: lineHeight.subtitle * fontScale }]}>
+        <Ionicons name={gift ? 'gift' : 'radio'} size={sheets.signalTab.icon} color={ink} />
+        <FitText
+          style={{ ...type.subtitle, color: ink }}
+          minScale={fit.minScale.text}
+          maxFontScale={findScreen.maxFontScale}
+          slotStyle={styles.titleText}
+        >
+          {title}
+        </FitText>
+      </View>
+      <SheetText style={{ ...type.body, color: ink }} numberOfLines={sheets.signalTab.promiseLines}>
+        {promise}
+      </SheetText>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: {
+    position: 'absolute',
+    left: screenGutter,
+    right: screenGutter,
+    gap: sheets.signalTab.gap,
+    paddingHorizontal: sheets.signalTab.padX,
+    paddingTop: sheets.signalTab.padY,
+    borderTopLeftRadius: radius.lg,
+    borderTopRightRadius: radius.lg,
+    boxShadow: depth.sheet,
+  },
+  title: { flexDirection: 'row', alignItems: 'center', gap: space.sm },
+  titleText: { flex: 1 },
+});

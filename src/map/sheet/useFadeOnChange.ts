@@ -1,0 +1,25 @@
+import { useLayoutEffect, useRef } from 'react';
+import { Animated } from 'react-native';
+import { nativeDriver } from '@/foundation/ui/nativeDriver';
+
+/** An opacity for a text that fades in whenever it changes, and is simply there at first. */
+export function useFadeOnChange(value: string, durationMs: number): Animated.Value {
+  const opacity = useRef(new Animated.Value(1)).current;
+  const shown = useRef(value);
+  const duration = useRef(durationMs);
+  duration.current = durationMs;
+
+  // Before the new text is painted, or it would flash at full strength.
+  useLayoutEffect(() => {
+    if (shown.current === value) return;
+    shown.current = value;
+    opacity.setValue(0);
+    Animated.timing(opacity, {
+      toValue: 1,
+      duration: duration.current,
+      useNativeDriver: nativeDriver,
+    }).start();
+  }, [value, opacity]);
+
+  return opacity;
+}
