@@ -1,8 +1,11 @@
 const fs = require('node:fs');
 const path = require('node:path');
+const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
+// The browser's code holds the build's settings, which the cache does not know of by itself.
+config.cacheVersion = JSON.stringify(getConfig(__dirname).exp.extra);
 const escapeForRegExp = (text) => text.replace(/[/\\^$*+?.()|[\]{}-]/g, '\\$&');
 
 // The local server, browser tests and build output never belong to the app's bundle.

@@ -1,5 +1,1 @@
-import { View } from 'react-native';
-
-export default function MapTab() {
-  return <View />;
-}
+export { MapScreen as default } from '@/map/MapScreen';

@@ -1,5 +1,6 @@
-import { View } from 'react-native';
+import { config } from '@/api/config';
+import { MapScreen } from '@/map/MapScreen';
+import { WebMapScreen } from '@/map/WebMapScreen';
 
-export default function MapTab() {
-  return <View />;
-}
+/** A plain web build lists the points; the playable one shows the phone's own map. */
+export default config.webMapTab === 'map' ? MapScreen : WebMapScreen;
