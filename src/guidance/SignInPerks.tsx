@@ -2,6 +2,8 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { LevelSquare } from '@/badges/LevelSquare';
+import { lookAloneColors } from '@/badges/levelLook';
 import { useLooks } from '@/badges/looksQueries';
 import {
   fit,
@@ -29,12 +31,12 @@ export function SignInPerks({ trade = false, shiny = false, maxFontScale }: Sign
       ? t('softAsk.signin.perk.gift', { name: gift.name })
       : t('softAsk.signin.perk.giftLook');
   };
-  const row = (text: string, icon: IconName, seal?: ReactNode) => (
+  const glyph = (name: IconName) => (
+    <Ionicons name={name} size={mapDock.icon} color={colors.text} />
+  );
+  const row = (text: string, figure: ReactNode) => (
     <View style={styles.row}>
-      <View style={styles.cell}>
-        <Ionicons name={icon} size={mapDock.icon} color={colors.text} />
-        {seal}
-      </View>
+      <View style={styles.cell}>{figure}</View>
       <FitText
         style={styles.text}
         slotStyle={styles.slot}
@@ -48,9 +50,19 @@ export function SignInPerks({ trade = false, shiny = false, maxFontScale }: Sign
   );
   return (
     <View style={styles.block}>
-      {row(t('softAsk.signin.perk.move'), 'phone-portrait-outline')}
-      {trade && row(t('softAsk.signin.perk.trade'), 'gift-outline')}
-      {row(giftText(), 'color-palette-outline', shiny && <ShinySeal />)}
+      {row(t('softAsk.signin.perk.move'), glyph('phone-portrait-outline'))}
+      {trade && row(t('softAsk.signin.perk.trade'), glyph('gift-outline'))}
+      {row(
+        giftText(),
+        <>
+          {gift ? (
+            <LevelSquare size="plate" scanner={null} look={lookAloneColors(gift)} />
+          ) : (
+            glyph('color-palette-outline')
+          )}
+          {shiny && <ShinySeal />}
+        </>,
+      )}
     </View>
   );
 }

@@ -1,0 +1,119 @@
+import { router } from 'expo-router';
+import { type ComponentProps, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useMe } from '@/api/meQuery';
+import { useScannerState } from '@/api/stores/scannerStore';
+import { LevelSquare } from '@/badges/LevelSquare';
+import { FindHeadline } from '@/find/reveal/FindHeadline';
+import { soundUiTick } from '@/foundation/sounds';
+import { radius, space, summaryRowHeight } from '@/foundation/tokens/layout';
+import { colors, lineHeight, type } from '@/foundation/tokens/palette';
+import { findScreen } from '@/foundation/tokens/screens';
+import { useBackKey } from '@/foundation/ui/useBackKey';
+import { giftLookName } from '@/session/signInOutcome';
+import { useSignInFollowUp } from '@/session/useSignInFollowUp';
+import { ChainFooter } from './ChainFooter';
+
+type Key = Pick<ComponentProps<typeof ChainFooter>, 'icon' | 'mciIcon'> & { label: string };
+
+/** The actions that say by name what goes on after the sign-in. */
+const pendingKeys: Record<string, Key> = {
+  scanPoint: { label: 'map.sheet.button.scan', icon: 'scan' },
+  openStone: { label: 'home.stone.open', mciIcon: 'diamond-stone' },
+};
+const plainKeys: Record<'offer' | 'elsewhere', Key> = {
+  offer: { label: 'starterKit.saved.next', icon: 'play' },
+  elsewhere: { label: 'starterKit.saved.toMap', icon: 'play' },
+};
+
+/** Tells a guest who has signed in that everything is kept, and leads on to what was interrupted. */
+export function SignedInScreen({ from }: { from: 'offer' | 'elsewhere' }) {
+  const { t } = useTranslation();
+  const insets = useSafeAreaInsets();
+  const followUp = useSignInFollowUp();
+  const [outcome] = useState(followUp.outcome);
+  const [pending, setPending] = useState(followUp.pendingAction);
+  if (followUp.pendingAction && followUp.pendingAction !== pending) {
+    setPending(followUp.pendingAction);
+  }
+
+  const me = useMe();
+  const scanner = useScannerState();
+  const creatures = outcome?.merged?.creatures ?? me?.progress.collection.totals.cards;
+  const level = outcome?.merged?.level ?? scanner?.level;
+  const look = outcome && giftLookName(outcome);
+
+  useEffect(() => {
+    if (!outcome) router.dismissTo('/');
+  }, [outcome]);
+
+  const goOn = () => {
+    soundUiTick();
+    if (pending) router.back();
+    followUp.confirm();
+    if (!pending) router.dismissTo('/');
+  };
+  useBackKey(true, goOn);
+
+  const { label, ...icon } = (pending && pendingKeys[pending]) || plainKeys[from];
+  return (
+    <View style={[styles.screen, { paddingTop: insets.top + findScreen.top }]}>
+      <View style={styles.content}>
+        <FindHeadline
+          state="still"
+          text={t(outcome?.merged ? 'starterKit.merged.title' : 'starterKit.saved.title')}
+        />
+        <View style={styles.device}>
+          <LevelSquare size="profile" scanner={scanner} />
+        </View>
+        <Text style={styles.look} numberOfLines={1} maxFontSizeMultiplier={findScreen.maxFontScale}>
+          {look && t('starterKit.saved.look', { name: look })}
+        </Text>
+        <View style={styles.figures}>
+          <Figure value={creatures} caption={t('starterKit.saved.creatures')} />
+          <Figure value={level} caption={t('starterKit.saved.level')} />
+        </View>
+      </View>
+      <ChainFooter label={t(label)} {...icon} onPress={goOn} />
+    </View>
+  );
+}
+
+function Figure({ value, caption }: { value: number | undefined; caption: string }) {
+  return (
+    <View style={styles.figure} accessible>
+      <Text style={styles.value} maxFontSizeMultiplier={1}>
+        {value}
+      </Text>
+      <Text style={styles.caption} numberOfLines={1} maxFontSizeMultiplier={1}>
+        {caption}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.bg },
+  content: { flex: 1, paddingHorizontal: findScreen.gutter },
+  device: { alignItems: 'center', marginTop: findScreen.headlineGap },
+  look: {
+    ...type.caption,
+    minHeight: lineHeight.caption,
+    marginTop: space.sm,
+    color: colors.textMuted,
+    textAlign: 'center',
+  },
+  figures: { flexDirection: 'row', gap: space.sm, marginTop: space.lg },
+  figure: {
+    flex: 1,
+    height: summaryRowHeight,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+  },
+  value: { ...type.counter, color: colors.text },
+  caption: { ...type.caption, color: colors.textMuted },
+});
