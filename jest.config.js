@@ -1,6 +1,10 @@
 // App code runs as on an Android phone; the local server runs as plain Node.
 const alias = { '^@/(.*)$': '<rootDir>/src/$1', '^@assets/(.*)$': '<rootDir>/assets/$1' };
 
+/** The preset leaves packages as they are; these ship as ES modules only, which Jest must compile. */
+const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
+const modules = ['supercluster', 'kdbush'];
+
 module.exports = {
   projects: [
     {
@@ -11,6 +15,9 @@ module.exports = {
       testMatch: ['**/*.test.ts', '**/*.test.tsx'],
       moduleNameMapper: alias,
       resolver: 'react-native-reanimated/jest/resolver',
+      transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
+        pattern.replace('(?!(', `(?!(${modules.join('|')}|`),
+      ),
     },
     {
       displayName: 'server',

@@ -1,0 +1,92 @@
+import { testPoint } from '../explore/testPoint';
+import {
+  breathingSigns,
+  clusteredSignCollection,
+  drawnAreaSigns,
+  fieldZoomOf,
+  isGoal,
+  isPlain,
+  isTarget,
+  mapSigns,
+} from './mapSigns';
+import {
+  clusterExpansionZoom,
+  createPoiMapClusterIndex,
+  standalonePoiIdsAtZoom,
+  standalonePoiIdsInView,
+} from './pointClusters';
+
+// Two neighbours, 60 m apart, and one point far from both.
+const points = [
+  testPoint('a'),
+  testPoint('b', { north: 60, placement: 'TERRAIN', radiusMeters: 100 }),
+  testPoint('c', { north: 3000, readState: 'OPEN' }),
+  testPoint('lost', { lat: Number.NaN }),
+];
+const view = { targetId: null, goalPointIds: null, drawAsField: false };
+const indexOf = (signs: ReturnType<typeof mapSigns>) =>
+  createPoiMapClusterIndex(signs.filter(isPlain).map(({ point }) => point));
+
+test('each sign belongs to one source, and a selected goal to the target', () => {
+  const goalPointIds = new Set(['a', 'b']);
+  const signs = mapSigns(points, { ...view, targetId: 'a', goalPointIds });
+  const kinds = signs.map((sign) => [
+    sign.point.id,
+    [isPlain, isGoal, isTarget].filter((is) => is(sign)).map(({ name }) => name),
+  ]);
+  expect(kinds).toEqual([
+    ['a', ['isTarget']],
+    ['b', ['isGoal']],
+    ['c', ['isPlain']],
+  ]);
+});
+
+test.each([
+  [14, ['c'], [2]],
+  [16, ['a', 'b', 'c'], []],
+  [19.7, ['a', 'b', 'c'], []],
+])('at zoom %d the map shows %j alone and clusters of %j', (zoom, alone, counts) => {
+  const signs = mapSigns(points, view);
+  const index = indexOf(signs);
+  const { features } = clusteredSignCollection(signs, index, zoom);
+  const properties = features.map((feature) => feature.properties);
+  expect(properties.flatMap((sign) => ('id' in sign ? [sign.id] : []))).toEqual(alone);
+  expect(properties.flatMap((mark) => ('point_count' in mark ? [mark.point_count] : []))).toEqual(
+    counts,
+  );
+  // Halos ask the same index, and so never show where a sign does not.
+  expect([...standalonePoiIdsAtZoom(index, zoom)].sort()).toEqual(alone);
+});
+
+test('a cluster opens at the zoom where its points part', () => {
+  const signs = mapSigns(points, view);
+  const index = indexOf(signs);
+  const [cluster] = clusteredSignCollection(signs, index, 10).features;
+  const id = cluster && 'cluster_id' in cluster.properties ? cluster.properties.cluster_id : -1;
+  const zoom = clusterExpansionZoom(index, id) ?? 0;
+  expect(standalonePoiIdsAtZoom(index, zoom).size).toBeGreaterThan(
+    standalonePoiIdsAtZoom(index, zoom - 1).size,
+  );
+});
+
+test('only what is in view counts there', () => {
+  const index = indexOf(mapSigns(points, view));
+  const { lat, lng } = testPoint('here');
+  const bounds = { sw: [lng - 0.01, lat - 0.01], ne: [lng + 0.01, lat + 0.01] };
+  expect([...standalonePoiIdsInView(index, bounds, 17)].sort()).toEqual(['a', 'b']);
+});
+
+test('an area is a field unless a cluster hides it, and then it does not breathe as a point', () => {
+  const signs = mapSigns(points, { ...view, drawAsField: true });
+  const index = indexOf(signs);
+  expect(drawnAreaSigns(signs, index, 14)).toEqual([]);
+  expect(drawnAreaSigns(signs, index, 16).map(({ id }) => id)).toEqual(['b']);
+  expect(breathingSigns(signs).map(({ id }) => id)).toEqual(['a']);
+
+  const selected = mapSigns(points, { ...view, drawAsField: true, targetId: 'b' });
+  expect(drawnAreaSigns(selected, indexOf(selected), 10).map(({ id }) => id)).toEqual(['b']);
+});
+
+test('without areas no point is ever drawn as a field', () => {
+  expect(fieldZoomOf([testPoint('a')])).toBe(24);
+});

@@ -1,0 +1,76 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { FootRouteAnswer } from '@/api/records/mapPoints';
+import { type FootRouteEnds, useFootRoute } from './useFootRoute';
+
+type Ask = { from: unknown; answer: (answer: Partial<FootRouteAnswer>) => void; fail: () => void };
+const mockAsks: Ask[] = [];
+jest.mock('@/api/api', () => ({
+  api: {
+    getFootRoute: (from: unknown) =>
+      new Promise((resolve, reject) => {
+        mockAsks.push({ from, answer: resolve as Ask['answer'], fail: () => reject(new Error()) });
+      }),
+  },
+}));
+
+const metre = 1 / 111_195;
+const ends = (walkedM: number, toLat = 1): FootRouteEnds => ({
+  from: { lat: walkedM * metre, lng: 0 },
+  to: { lat: toLat, lng: 0 },
+});
+const way = (length: number): FootRouteAnswer => ({
+  source: 'osrm_foot',
+  coordinates: Array.from({ length }, (_, i) => [i, i]),
+});
+const settle = (step: () => void) =>
+  act(async () => {
+    step();
+  });
+
+beforeEach(() => {
+  mockAsks.length = 0;
+});
+
+test('asks again after 30 m, and keeps the line of the same target until a newer one comes', async () => {
+  const { result, rerender } = await renderHook((at: FootRouteEnds | null) => useFootRoute(at), {
+    initialProps: ends(0),
+  });
+  await settle(() => mockAsks[0]?.answer(way(3)));
+  expect(result.current).toHaveLength(3);
+
+  await rerender(ends(29));
+  expect(mockAsks).toHaveLength(1);
+  await rerender(ends(31));
+  expect(mockAsks).toHaveLength(2);
+  await rerender(ends(62));
+  await settle(() => mockAsks[2]?.answer(way(5)));
+  await settle(() => mockAsks[1]?.answer(way(4)));
+  expect(result.current).toHaveLength(5);
+
+  await rerender(ends(100));
+  await settle(() => mockAsks[3]?.fail());
+  expect(result.current).toHaveLength(5);
+});
+
+test('a new target starts without a line, whatever the old one had', async () => {
+  const { result, rerender } = await renderHook((at: FootRouteEnds | null) => useFootRoute(at), {
+    initialProps: ends(0),
+  });
+  await settle(() => mockAsks[0]?.answer(way(3)));
+  await rerender(ends(0, 2));
+  expect(result.current).toBeNull();
+  await settle(() => mockAsks[1]?.answer({ ...way(3), source: 'crow' }));
+  expect(result.current).toBeNull();
+});
+
+test('places that are no numbers ask nothing; the same ends ask anew after a pause', async () => {
+  const nowhere = ends(Number.NaN);
+  const { rerender } = await renderHook((at: FootRouteEnds | null) => useFootRoute(at), {
+    initialProps: nowhere as FootRouteEnds | null,
+  });
+  expect(mockAsks).toHaveLength(0);
+  await rerender(ends(0));
+  await rerender(null);
+  await rerender(ends(0));
+  expect(mockAsks).toHaveLength(2);
+});
