@@ -1,19 +1,10 @@
-import { secureStore } from '@/platform/secureStore/secureStore';
+import { readStoredText, writeStoredText } from './storedText';
 
 /** A switch kept over restarts. `initial` stands for anything but a stored "on" or "off". */
 export function readStoredSwitch(key: string, initial: boolean): boolean {
-  try {
-    const text = secureStore.get(key);
-    return text === 'on' || (text !== 'off' && initial);
-  } catch {
-    return initial;
-  }
+  const text = readStoredText(key);
+  return text === 'on' || (text !== 'off' && initial);
 }
 
-export function writeStoredSwitch(key: string, on: boolean): void {
-  try {
-    secureStore.set(key, on ? 'on' : 'off');
-  } catch {
-    // The choice holds for this run.
-  }
-}
+export const writeStoredSwitch = (key: string, on: boolean): void =>
+  writeStoredText(key, on ? 'on' : 'off');

@@ -1,6 +1,6 @@
 import { APP_LANG_KEY } from '@/foundation/storageKeys';
+import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import { device } from '@/platform/device/device';
-import { secureStore } from '@/platform/secureStore/secureStore';
 
 export type AppLang = 'ru' | 'en';
 
@@ -12,20 +12,11 @@ export function isAppLang(value: unknown): value is AppLang {
 }
 
 export function readStoredLang(): AppLang | null {
-  try {
-    const stored = secureStore.get(APP_LANG_KEY);
-    return isAppLang(stored) ? stored : null;
-  } catch {
-    return null;
-  }
+  const stored = readStoredText(APP_LANG_KEY);
+  return isAppLang(stored) ? stored : null;
 }
 
-/** A failed write costs only the memory of the choice: the next start finds the old one. */
-export function writeStoredLang(lang: AppLang): void {
-  try {
-    secureStore.set(APP_LANG_KEY, lang);
-  } catch {}
-}
+export const writeStoredLang = (lang: AppLang): void => writeStoredText(APP_LANG_KEY, lang);
 
 export function detectDeviceLang(): AppLang {
   try {

@@ -1,5 +1,6 @@
 import type { PushRegistration } from '@/api/records/profile';
 import { PUSH_REGISTRATION_KEY } from '@/foundation/storageKeys';
+import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import { secureStore } from '@/platform/secureStore/secureStore';
 
 /** What the server accepted last from this phone. Older builds stored it without `lowTide`. */
@@ -26,19 +27,15 @@ function parse(text: string | null): SentPushRegistration | null {
 
 export function readPushRegistration(): SentPushRegistration | null {
   try {
-    return parse(secureStore.get(PUSH_REGISTRATION_KEY));
+    return parse(readStoredText(PUSH_REGISTRATION_KEY));
   } catch {
     return null;
   }
 }
 
-export function writePushRegistration(registration: SentPushRegistration): void {
-  try {
-    secureStore.set(PUSH_REGISTRATION_KEY, JSON.stringify(registration));
-  } catch {
-    // It is sent again at the next start.
-  }
-}
+/** When it cannot be stored, it is sent again at the next start. */
+export const writePushRegistration = (registration: SentPushRegistration): void =>
+  writeStoredText(PUSH_REGISTRATION_KEY, JSON.stringify(registration));
 
 export async function clearPushRegistration(): Promise<void> {
   await secureStore.deleteAsync(PUSH_REGISTRATION_KEY).catch(() => {});

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import { CLEAN_STREAK_KEY } from '@/foundation/storageKeys';
-import { secureStore } from '@/platform/secureStore/secureStore';
+import { readStoredText, writeStoredText } from '@/foundation/storedText';
 
 type CleanReadoutState = {
   /** Scans in a row that were read out cleanly. */
@@ -8,29 +8,15 @@ type CleanReadoutState = {
   noteScanResult: (clean: boolean) => void;
 };
 
-function storedStreak(): number {
-  try {
-    const stored = Number.parseInt(secureStore.get(CLEAN_STREAK_KEY) ?? '', 10);
-    return Math.max(0, stored || 0);
-  } catch {
-    return 0;
-  }
-}
-
-function store(streak: number): void {
-  try {
-    secureStore.set(CLEAN_STREAK_KEY, String(streak));
-  } catch {
-    // The streak still counts in this run.
-  }
-}
+const storedStreak = () =>
+  Math.max(0, Number.parseInt(readStoredText(CLEAN_STREAK_KEY) ?? '', 10) || 0);
 
 export const useCleanReadoutStore = create<CleanReadoutState>()((set, get) => ({
   streak: storedStreak(),
   noteScanResult: (clean) => {
     const streak = clean ? get().streak + 1 : 0;
     if (streak === get().streak) return;
-    store(streak);
+    writeStoredText(CLEAN_STREAK_KEY, String(streak));
     set({ streak });
   },
 }));
