@@ -100,7 +100,8 @@ function WalkRing({ share: given }: { share: number }) {
 const styles = StyleSheet.create({
   row: {
     height: pointRefreshRowHeight,
-    marginTop: space.sm,
+    // The ring keeps clear of the key above it.
+    paddingTop: pointRefreshRowHeight - walkRingSize,
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.sm,
