@@ -13,6 +13,7 @@ import { ActivityLogHydrator } from '@/walks/ActivityLogHydrator';
 import { boot } from './boot';
 import { ExitBackGuard } from './ExitBackGuard';
 import { HomeHoldGate } from './HomeHoldGate';
+import { WalkSummaryWatcher } from './WalkSummaryWatcher';
 
 boot();
 
@@ -35,6 +36,7 @@ export function RootLayout() {
         <ExitBackGuard />
         <SessionHydrator />
         <ActivityLogHydrator />
+        <WalkSummaryWatcher />
         <StatusBar style="light" />
         {fontsReady && (
           <Stack screenOptions={screenOptions}>

@@ -1,0 +1,84 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react-native';
+import { ApiError } from '@/api/apiErrors';
+import { queryClient } from '@/api/queryClient';
+import { useWalkStore } from '@/api/stores/walkStore';
+import { walksApi } from '@/api/walksApi';
+import { useSoftAskStore } from '@/guidance/softAskStore';
+import { useSession } from '@/session/sessionStore';
+import { useWalkSummary } from './useWalkSummary';
+import { useWalkStateWatcher } from './walkStateQuery';
+
+jest.mock('@/platform/secureStore/secureStore');
+jest.mock('@/platform/files/files');
+
+jest.mock('@/api/walksApi', () => ({
+  walksApi: { getWalkState: jest.fn(), finishWalk: jest.fn() },
+}));
+const server = jest.mocked(walksApi);
+
+let mockWake = () => {};
+jest.mock('@/platform/appState/appState', () => ({
+  appState: {
+    isActive: () => true,
+    subscribe: (listener: (state: string) => void) => {
+      mockWake = () => listener('active');
+      return () => {};
+    },
+  },
+}));
+
+const wrapper = ({ children }: { children: React.ReactNode }) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+const after = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const refusal = (status: number, code: string) => new ApiError(code, status, code, null);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.resetAllMocks();
+  queryClient.clear();
+  useSession.getState().setSession('token', 'account');
+});
+afterAll(() => queryClient.clear());
+
+test('the walk is looked at again when the player comes back after a minute, not before', async () => {
+  server.getWalkState.mockResolvedValue({
+    current: { canFinish: true },
+    summary: { id: 'w1' },
+    ask: { kind: 'notifications' },
+  } as never);
+  await renderHook(useWalkStateWatcher, { wrapper });
+  await after(30_000);
+  mockWake();
+  await after(31_000);
+  expect(server.getWalkState).toHaveBeenCalledTimes(1);
+  expect(useWalkStore.getState()).toMatchObject({ pending: { id: 'w1' } });
+  expect(useSoftAskStore.getState().queued).toMatchObject({ kind: 'notifications' });
+  mockWake();
+  await after(0);
+  expect(server.getWalkState).toHaveBeenCalledTimes(2);
+});
+
+test('a server without walks is asked once', async () => {
+  server.getWalkState.mockRejectedValue(refusal(404, 'NOT_FOUND'));
+  await renderHook(useWalkStateWatcher, { wrapper });
+  await after(120_000);
+  mockWake();
+  await after(10_000);
+  expect(server.getWalkState).toHaveBeenCalledTimes(1);
+});
+
+test('two quick taps finish the walk once; one that is too short is no longer offered', async () => {
+  useWalkStore.getState().applyScanWalk({ canFinish: true } as never);
+  server.finishWalk.mockRejectedValue(refusal(409, 'WALK_TOO_SHORT'));
+  const { result } = await renderHook(useWalkSummary, { wrapper });
+  const { finish } = result.current;
+  let outcomes: unknown;
+  await act(async () => {
+    outcomes = await Promise.all([finish(), finish()]);
+  });
+  expect(outcomes).toEqual(['tooShort', 'failed']);
+  expect(server.finishWalk).toHaveBeenCalledTimes(1);
+  expect(result.current.canFinish).toBe(false);
+});

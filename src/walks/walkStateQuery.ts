@@ -1,0 +1,51 @@
+import { queryOptions, useQuery } from '@tanstack/react-query';
+import { useFocusEffect } from 'expo-router';
+import { useEffect } from 'react';
+import { ApiError } from '@/api/apiErrors';
+import { queryClient } from '@/api/queryClient';
+import { useWalkStore } from '@/api/stores/walkStore';
+import { walksApi } from '@/api/walksApi';
+import { offerSoftAsk, softAskTicket } from '@/guidance/softAskStore';
+import { appState } from '@/platform/appState/appState';
+import { useSession } from '@/session/sessionStore';
+
+export const WALK_STATE_QUERY_KEY = ['walks', 'summary'] as const;
+
+/** The server keeps no walks at all. */
+export const isWalksOff = (error: unknown): boolean =>
+  error instanceof ApiError && error.status === 404;
+
+export const walkStateQueryOptions = queryOptions({
+  queryKey: WALK_STATE_QUERY_KEY,
+  queryFn: async () => {
+    const ticket = softAskTicket();
+    const answer = await walksApi.getWalkState();
+    useWalkStore.getState().applyWalkState(answer);
+    offerSoftAsk(answer.ask, ticket);
+    return answer;
+  },
+  staleTime: 60_000,
+  retry: (failures, error) => failures < 1 && !isWalksOff(error),
+  refetchOnWindowFocus: false,
+});
+
+function refreshWhenStale(): void {
+  if (isWalksOff(queryClient.getQueryState(WALK_STATE_QUERY_KEY)?.error)) return;
+  void queryClient.refetchQueries({ queryKey: WALK_STATE_QUERY_KEY, stale: true });
+}
+
+/** Keeps the player's walk in view for as long as the app runs. */
+export function useWalkStateWatcher(): void {
+  const signedIn = useSession((session) => session.accessToken !== null);
+  useQuery({ ...walkStateQueryOptions, enabled: signedIn });
+  useEffect(
+    () =>
+      appState.subscribe((state) => {
+        if (state === 'active') refreshWhenStale();
+      }),
+    [],
+  );
+}
+
+/** Looks again whenever the screen comes back into view. */
+export const useWalkStateOnFocus = (): void => useFocusEffect(refreshWhenStale);
