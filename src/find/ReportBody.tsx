@@ -95,7 +95,12 @@ export function ReportBody({ answer, findShown, chargeShown, exits }: Props) {
         charge={report.charge}
         gainedXp={report.gainedXp}
       />
-      <FindQuietLineSlot line={report.quietLine} onOpenCard={exits.openCard} />
+      <FindQuietLineSlot
+        line={report.quietLine}
+        state={state}
+        enterAtMs={timeline.enterAtMs}
+        onOpenCard={exits.openCard}
+      />
     </BodyScroll>
   );
 }
@@ -147,7 +152,8 @@ function platesOf(answer: ScanAnswer, report: ReportModel): FindRowPlate[] {
 }
 
 const styles = StyleSheet.create({
-  body: { flex: 1 },
+  // The window hands it the focus, and a browser would draw a ring around it.
+  body: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
   content: { paddingHorizontal: findScreen.gutter, paddingBottom: findScreen.minFooterGap },
   poster: { marginTop: findScreen.headlineGap },
 });

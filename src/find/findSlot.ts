@@ -89,6 +89,7 @@ function cardSlot(
   width: number,
 ): FindSlot {
   const { face, eraName, kindName, attribution, poster } = creatureOf(t, card, geology, width);
+  if (!face.taxon.name) return plainPlate();
   const finish = scanCardFinishOf(card);
   const seal = finish.seal !== null;
   const { primary: name, latin } = taxonDisplayName(face.taxon, lang);

@@ -6,9 +6,10 @@ import { CardPoster } from '@/cards/CardPoster';
 import type { PosterRevealTracks } from '@/cards/poster/posterTracks';
 import { posterHeight } from '@/cards/posterGeometry';
 import { posterGeom } from '@/cards/posterTokens';
-import { space } from '@/foundation/tokens/layout';
+import { fit, space } from '@/foundation/tokens/layout';
 import { colors, depth, type } from '@/foundation/tokens/palette';
 import { findScreen } from '@/foundation/tokens/screens';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import type { FindSlot } from '../findSlot';
 
 /** What a change of the poster on screen needs beneath, on and above the new one. */
@@ -41,13 +42,15 @@ export function FindCardSlot({ slot, width, reveal, layers, onOpenPoster }: Prop
       <View style={[styles.plate, box]}>
         <Ionicons name={slot.icon} size={findScreen.plateIcon} color={colors.textMuted} />
         {slot.text !== '' && (
-          <Text
+          <FitWrapText
             style={styles.text}
-            numberOfLines={3}
-            maxFontSizeMultiplier={findScreen.maxFontScale}
+            slotStyle={styles.textSlot}
+            lines={3}
+            minScale={fit.minScale.text}
+            maxFontScale={findScreen.maxFontScale}
           >
             {slot.text}
-          </Text>
+          </FitWrapText>
         )}
         {slot.note && (
           <Text
@@ -86,7 +89,8 @@ const styles = StyleSheet.create({
     padding: space.xl,
     backgroundColor: colors.surface,
   },
-  text: { ...type.subtitle, color: colors.textBody, textAlign: 'center', marginTop: space.md },
+  textSlot: { alignSelf: 'stretch', marginTop: space.md },
+  text: { ...type.subtitle, color: colors.textBody, textAlign: 'center' },
   note: { ...type.caption, color: colors.textMuted, textAlign: 'center', marginTop: space.sm },
   poster: { alignSelf: 'center', boxShadow: depth.modal },
 });

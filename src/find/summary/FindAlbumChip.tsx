@@ -56,13 +56,7 @@ export function FindAlbumChip({ row, accentAtMs, fill = null, label = null, ...p
   return (
     <View accessible aria-label={label ? `${label}, ${spoken}` : spoken} style={chipStyles.chip}>
       <View style={chipStyles.line}>
-        {label ? (
-          <FindChipLabel text={label} />
-        ) : (
-          <Text {...chipText} style={chipStyles.name}>
-            {name}
-          </Text>
-        )}
+        <FindChipLabel text={label ?? name} />
         <TickText {...chipText} value={shownX} style={chipStyles.count} />
         <Text {...chipText} style={chipStyles.count}>{`/${y}`}</Text>
         {extras > 0 && (

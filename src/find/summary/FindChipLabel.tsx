@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { fit, space } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
 import { findScreen } from '@/foundation/tokens/screens';
-import { FitText } from '@/foundation/ui/FitText';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
 
 type Props = {
   text: string;
@@ -10,18 +10,24 @@ type Props = {
   alone?: boolean;
 };
 
-/** A caller's own words in a chip of the find row. */
+const { row, albumSeg, maxFontScale } = findScreen;
+
+/** What the bar below leaves free. */
+const room = row.height - row.lineGap - albumSeg.height - space.xs;
+
+/** What a chip of the find row is about, in one line or two. */
 export function FindChipLabel({ text, alone = false }: Props) {
   return (
-    <FitText
+    <FitWrapText
       style={styles.text}
       slotStyle={[styles.slot, !alone && styles.followed]}
+      lines={2}
+      height={room}
       minScale={fit.minScale.text}
-      maxFontScale={findScreen.maxFontScale}
-      maxLines={2}
+      maxFontScale={maxFontScale}
     >
       {text}
-    </FitText>
+    </FitWrapText>
   );
 }
 

@@ -1,18 +1,30 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { touchMin } from '@/foundation/tokens/layout';
 import { colors, lineHeight, type } from '@/foundation/tokens/palette';
+import { reveal } from '@/foundation/tokens/reveal';
 import { findScreen, firstFinder } from '@/foundation/tokens/screens';
+import type { RevealState } from '../reveal/revealState';
+import { useFadeAt } from '../reveal/useFadeAt';
 import type { FindQuietLine } from './quietLine';
 
-type Props = { line: FindQuietLine | null; onOpenCard: (cardId: string) => void };
+type Props = {
+  line: FindQuietLine | null;
+  state: RevealState;
+  /** It comes with the row above it. */
+  enterAtMs: number;
+  onOpenCard: (cardId: string) => void;
+};
 
 const reach = Math.max(0, (touchMin - lineHeight.caption) / 2);
 
 /** One muted line under the find row. Its place is kept without one. */
-export function FindQuietLineSlot({ line, onOpenCard }: Props) {
+export function FindQuietLineSlot({ line, state, enterAtMs, onOpenCard }: Props) {
+  const opacity = useFadeAt(state, enterAtMs, reveal.summaryRows.inMs);
   return (
-    <View style={styles.slot}>{line && <QuietLine line={line} onOpenCard={onOpenCard} />}</View>
+    <Animated.View style={[styles.slot, { opacity }]}>
+      {line && <QuietLine line={line} onOpenCard={onOpenCard} />}
+    </Animated.View>
   );
 }
 

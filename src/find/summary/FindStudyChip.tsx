@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { StudyStrip } from '@/cards/StudyStrip';
 import { soundUiTick } from '@/foundation/sounds';
 import { reveal } from '@/foundation/tokens/reveal';
@@ -43,13 +43,7 @@ export function FindStudyChip({ chip, name, accentAtMs, label = null, ...props }
   return (
     <View accessible aria-label={spoken.join(', ')} style={chipStyles.chip}>
       <View style={chipStyles.line}>
-        {label ? (
-          <FindChipLabel text={label} />
-        ) : (
-          <Text {...chipText} style={chipStyles.name}>
-            {stateText}
-          </Text>
-        )}
+        <FindChipLabel text={stateText} />
         <TickText {...chipText} value={count} style={chipStyles.count} />
       </View>
       <StudyStrip

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import type { WalkTaskScanEvent } from '@/api/stores/walkTaskStore';
-import { optionalLabel } from '@/cards/placeWording';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { soundBadgeUp } from '@/foundation/sounds';
@@ -40,10 +39,11 @@ export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
     hapticCelebrateSuccess();
   }, [task.progress]);
 
-  const sentence = `walkTask.summary.${task.kind}`;
-  const title = optionalLabel(t, sentence)
-    ? t(sentence, walkTaskSentence(task, lang).opts)
-    : t('walkTask.title');
+  const { opts } = walkTaskSentence(task, lang);
+  const title = t(`walkTask.summary.${task.kind}`, {
+    ...opts,
+    defaultValue: t('walkTask.title'),
+  });
   const caption = t('celebrate.walkTask.done');
   return (
     <View

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { radius, space } from '@/foundation/tokens/layout';
+import { radius } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
 import { findScreen } from '@/foundation/tokens/screens';
 
@@ -20,7 +20,6 @@ export const chipStyles = StyleSheet.create({
     marginBottom: row.lineGap,
     marginRight: albumSeg.extraGap + albumSeg.extraWidth,
   },
-  name: { ...type.tag, color: colors.text, flex: 1, marginRight: space.sm },
   count: { ...type.tag, color: colors.text, fontVariant: ['tabular-nums'] },
 });
 

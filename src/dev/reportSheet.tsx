@@ -1,0 +1,68 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import type { ScanAnswer } from '@/api/records/scan';
+import { applyScanAlbum } from '@/api/stores/albumStore';
+import { applyScannerProgress } from '@/api/stores/scannerStore';
+import { applyWalkTaskAction } from '@/api/stores/walkTaskStore';
+import { ScanResultModal } from '@/find/ScanResultModal';
+import { space } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { reportSamples } from './reportSamples';
+
+/** The answer moves the player's stores before it is reported, as every answer does. */
+function answered(name: string): ScanAnswer | null {
+  const answer = reportSamples[name]?.() ?? null;
+  if (!answer) return null;
+  const { replayed } = answer;
+  applyScanAlbum(answer.album, { replayed });
+  applyScannerProgress(answer.scanner, { source: 'scan', replayed });
+  applyWalkTaskAction(answer.walkTask, { source: 'scan', replayed });
+  return answer;
+}
+
+/** The report of a scan, for every kind of answer: `?sample=rare`. */
+export function ReportSheet() {
+  const { sample = '' } = useLocalSearchParams<{ sample?: string }>();
+  const [result, setResult] = useState<ScanAnswer | null>(null);
+  useEffect(() => setResult(answered(sample)), [sample]);
+  const close = () => setResult(null);
+  return (
+    <SafeAreaProvider>
+      <View style={styles.names}>
+        {Object.keys(reportSamples).map((name) => (
+          <Text key={name} style={styles.name} onPress={() => setResult(answered(name))}>
+            {name}
+          </Text>
+        ))}
+      </View>
+      <ScanResultModal
+        visible={result !== null}
+        result={result}
+        ctaState={{
+          kind: 'toPoint',
+          targetId: 'p2',
+          distanceM: 250,
+          revived: false,
+          reason: null,
+        }}
+        onFollowCta={close}
+        onClose={close}
+      />
+    </SafeAreaProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  names: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'flex-start',
+    gap: space.lg,
+    padding: space.lg,
+    backgroundColor: colors.bg,
+  },
+  name: { ...type.body, color: colors.text },
+});

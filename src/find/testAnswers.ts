@@ -1,0 +1,114 @@
+import type {
+  Assembly,
+  Card,
+  CardSample,
+  ConfirmedFind,
+  Kind,
+  Reconstruction,
+  Silhouette,
+  Taxon,
+} from '@/api/records/card';
+import type { ScanAnswer } from '@/api/records/scan';
+import { scan } from '@/api/testing/records';
+
+// Small whole answers for tests and samples; each takes what it is about.
+
+const silhouette: Silhouette = {
+  uuid: 'ammonite',
+  match: 'GENUS',
+  matchedName: 'Ammonites',
+  licenseCode: 'CC BY 3.0',
+  requiresAttribution: true,
+  attribution: 'Delapouite',
+  files: { raster: [{ url: '/figures/ammonite.svg', sizes: '512x512' }] },
+};
+
+export const testTaxon = (rest: Partial<Taxon> = {}): Taxon => ({
+  name: 'Dactylioceras',
+  vernacularName: { en: 'Ribbed ammonite', ru: 'Ребристый аммонит' },
+  phylum: 'Mollusca',
+  className: 'Cephalopoda',
+  order: 'Ammonitida',
+  ...rest,
+});
+
+const found = {
+  rarity: { tier: 'COMMON' as const, globalOccurrences: 1200 },
+  silhouette,
+  attribution: { source: 'Paleobiology Database', sourceShort: 'PBDB' },
+};
+
+const confirmed = (taxon: Taxon): ConfirmedFind => ({
+  ...found,
+  kind: 'CONFIRMED',
+  taxon,
+  locality: {
+    pbdbCollectionId: 1,
+    name: 'Whitby',
+    formation: 'Whitby Mudstone',
+    maxMa: 183,
+    minMa: 174,
+  },
+  distance: { meters: 1240, bearingDeg: 45 },
+});
+
+const reconstructed = (taxon: Taxon): Reconstruction => ({
+  ...found,
+  kind: 'INFERRED',
+  taxon,
+  basis: { kind: 'AGE_AND_ENVIRONMENT', age: { topMa: 174, bottomMa: 183 } },
+});
+
+/** What the kind of a creature's card brings with it. */
+const creature = (kind: Kind, taxon = testTaxon()) =>
+  kind === 'CONFIRMED'
+    ? { kind, confirmed: confirmed(taxon) }
+    : { kind, reconstructed: reconstructed(taxon) };
+
+export const testCard = (rest: Partial<Card> = {}, taxon?: Taxon): Card => ({
+  id: 'card',
+  track: 'SPECIES',
+  cardKey: 'dactylioceras',
+  rarity: 'COMMON',
+  copies: 1,
+  firstFoundAt: '2026-05-01T08:00:00Z',
+  lastFoundAt: '2026-05-01T08:00:00Z',
+  firstLat: 0,
+  firstLng: 0,
+  firstMapPointId: 'p1',
+  finish: 'COMMON',
+  isDuplicate: false,
+  ...creature(rest.kind ?? 'CONFIRMED', taxon),
+  ...rest,
+});
+
+export const testStudySample = (rest: Partial<CardSample> = {}): CardSample => ({
+  added: true,
+  study: { step: 1, samples: 2, need: 3, ready: false },
+  sampleId: 's1',
+  kind: 'FIND',
+  finish: 'COMMON',
+  ...rest,
+});
+
+export const testAssembly = (done: number, total: number): Assembly => ({
+  track: 'SPECIES',
+  cardKey: 'dactylioceras',
+  name: 'Dactylioceras',
+  rarity: 'RARE',
+  ...creature('CONFIRMED'),
+  kind: 'CONFIRMED',
+  group: 'cephalopod',
+  partsRequired: total,
+  partsResolved: done,
+  parts: [],
+  copies: 0,
+  cardId: null,
+  startLat: 0,
+  startLng: 0,
+  updatedAt: '2026-05-01T08:00:00Z',
+});
+
+/** The answer to a scan that found this card. */
+export const cardAnswer = (card: Partial<Card> = {}, rest: Partial<ScanAnswer> = {}): ScanAnswer =>
+  scan({ status: 'card', card: testCard(card), ...rest });
