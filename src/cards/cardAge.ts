@@ -5,7 +5,8 @@ import { ageSegments, type EraKey, type EraToken, eras, leadSegment } from './er
 export type AgeRange = { olderMa: number; youngerMa: number };
 
 type Dated = { confirmed?: ConfirmedFind | null; reconstructed?: Reconstruction | null };
-type Geology = { status: string; age?: { topMa: number; bottomMa: number } | null };
+/** What a scan has told about the ground. */
+export type Geology = { status: string; age?: { topMa: number; bottomMa: number } | null };
 
 export function pickAge(
   one: number | null | undefined,

@@ -1,14 +1,18 @@
-import type { Taxon } from '@/api/records/card';
+import type { Names, Taxon } from '@/api/records/card';
 
 /** The name to show first, and the Latin one to show under it where it is another. */
 export type TaxonNames = { primary: string; latin: string | null };
+
+/** The name in the player's language, if there is one. */
+export function nameIn(names: Names | null | undefined, language: string): string | undefined {
+  return names?.[language.toLowerCase().startsWith('ru') ? 'ru' : 'en']?.trim();
+}
 
 export function taxonDisplayName(
   taxon: Pick<Taxon, 'name' | 'vernacularName'>,
   language: string,
 ): TaxonNames {
-  const russian = language.toLowerCase().startsWith('ru');
-  const common = taxon.vernacularName?.[russian ? 'ru' : 'en']?.trim();
+  const common = nameIn(taxon.vernacularName, language);
   return common ? { primary: common, latin: taxon.name } : { primary: taxon.name, latin: null };
 }
 

@@ -1,21 +1,17 @@
 import type { Card, Silhouette } from '@/api/records/card';
 import type { ScanAnswer, ScanGeology } from '@/api/records/scan';
-import { silhouetteImageUrl } from '@/cards/assetUrls';
-import type { CardPosterProps } from '@/cards/CardPoster';
-import { cardAge, dominantEra } from '@/cards/cardAge';
-import { type CreatureRecord, cardFace } from '@/cards/cardFace';
 import { type ScanCardFinish, scanCardFinishOf } from '@/cards/cardFinish';
 import { labelCardKind, labelCardRarity } from '@/cards/cardLabels';
+import { creatureFigure, creaturePoster, type PosterContent } from '@/cards/cardPosters';
 import { optionalLabel } from '@/cards/placeWording';
 import { posterA11y } from '@/cards/posterTexts';
-import { taxonDisplayName, taxonSubtitle } from '@/cards/taxonNames';
 import { compassI18nKey } from '@/foundation/compassPoint';
 import type { Translate } from '@/i18n/translate';
 import { distanceText } from './nextStep';
 
 export type FindPosterSlot = {
   kind: 'poster';
-  poster: Omit<CardPosterProps, 'width'>;
+  poster: PosterContent;
   /** Spoken by a screen reader. */
   a11y: string;
   /** The picture's credit. */
@@ -59,25 +55,13 @@ export function findSlotOf(
   return plainPlate();
 }
 
-/** What the posters of a whole creature and of one under way have in common. */
-function creatureOf(t: Translate, record: CreatureRecord, geology: ScanGeology, width: number) {
-  const face = cardFace(record);
-  const age = cardAge(face, geology);
-  const era = dominantEra(age);
-  const silhouetteUrl = silhouetteImageUrl(face.silhouette, width);
+/** What is told of every poster of a creature, besides the poster itself. */
+function toldOf(t: Translate, { face, figure }: ReturnType<typeof creatureFigure>) {
+  const { silhouette } = face;
   return {
-    face,
-    eraName: t(era.i18nKey),
-    kindName: labelCardKind(t, face.kind),
-    attribution: silhouetteUrl && face.silhouette ? creditLine(t, face.silhouette) : null,
-    poster: {
-      track: 'SPECIES' as const,
-      kind: face.kind,
-      era,
-      latinName: face.taxon.name,
-      silhouetteUrl,
-      age,
-    },
+    era: t(figure.era.i18nKey),
+    kind: labelCardKind(t, face.kind),
+    attribution: figure.silhouetteUrl && silhouette ? creditLine(t, silhouette) : null,
   };
 }
 
@@ -88,48 +72,33 @@ function cardSlot(
   lang: string,
   width: number,
 ): FindSlot {
-  const { face, eraName, kindName, attribution, poster } = creatureOf(t, card, geology, width);
-  if (!face.taxon.name) return plainPlate();
-  const finish = scanCardFinishOf(card);
-  const seal = finish.seal !== null;
-  const { primary: name, latin } = taxonDisplayName(face.taxon, lang);
-  const shareKey = face.kind === 'CONFIRMED' ? 'confirmed' : 'inferred';
+  const creature = creatureFigure(card, width, geology);
+  if (!creature.face.taxon.name) return plainPlate();
+  const { era, kind, attribution } = toldOf(t, creature);
+  const poster = creaturePoster(card, lang, width, geology);
+  const { name, seal } = poster;
+  const shareKey = creature.face.kind === 'CONFIRMED' ? 'confirmed' : 'inferred';
   return {
     kind: 'poster',
-    poster: {
-      ...poster,
-      finish: finish.finish,
-      seal,
-      name,
-      subtitle: latin ?? taxonSubtitle(face.taxonDetail),
-      nameIsLatin: latin === null,
-      extant: face.taxonDetail?.extant === true,
-      copies: card.copies,
-      studyStep: card.sample?.study.step ?? null,
-    },
-    a11y: posterA11y(t, {
-      name,
-      era: eraName,
-      kind: kindName,
-      rarity: labelCardRarity(t, finish.finish),
-      seal,
-    }),
+    poster: { ...poster, studyStep: card.sample?.study.step ?? null },
+    a11y: posterA11y(t, { name, era, kind, rarity: labelCardRarity(t, poster.finish), seal }),
     attribution,
     open: { to: 'card', id: card.id },
-    share: t(`celebrate.find.shareText.${shareKey}`, { name, era: eraName }),
-    finish,
+    share: t(`celebrate.find.shareText.${shareKey}`, { name, era }),
+    finish: scanCardFinishOf(card),
   };
 }
 
 function partSlot(t: Translate, { assembly, geology }: ScanAnswer, width: number): FindSlot {
   const name = t('celebrate.find.partName');
   if (!assembly) return plainPlate(name);
-  const { eraName, kindName, attribution, poster } = creatureOf(t, assembly, geology, width);
+  const creature = creatureFigure(assembly, width, geology);
+  const { era, kind, attribution } = toldOf(t, creature);
   const { partsResolved: done, partsRequired: total, copies } = assembly;
   return {
     kind: 'poster',
-    poster: { ...poster, finish: 'COMMON', name, assembly: { done, total }, copies },
-    a11y: posterA11y(t, { name, era: eraName, kind: kindName }),
+    poster: { ...creature.figure, finish: 'COMMON', name, assembly: { done, total }, copies },
+    a11y: posterA11y(t, { name, era, kind }),
     attribution,
     open: { to: 'assemblies' },
     share: null,

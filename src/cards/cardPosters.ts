@@ -1,0 +1,95 @@
+import type { Card, CardPlace } from '@/api/records/card';
+import type { Translate } from '@/i18n/translate';
+import { silhouetteImageUrl } from './assetUrls';
+import type { CardPosterProps } from './CardPoster';
+import { cardAge, dominantEra, dominantEraKey, type Geology, pickAge } from './cardAge';
+import { type CreatureRecord, cardFace } from './cardFace';
+import { cardFinishOf } from './cardFinish';
+import { eraToken } from './eras';
+import { optionalLabel, placeHeadlineOf } from './placeWording';
+import { rockLabelKey } from './rockCatalogue';
+import { nameIn, taxonDisplayName, taxonSubtitle } from './taxonNames';
+
+export type PosterContent = Omit<CardPosterProps, 'width'>;
+
+/** What the posters of a whole creature and of one under way have in common. */
+export function creatureFigure(record: CreatureRecord, width: number, ground?: Geology | null) {
+  const face = cardFace(record);
+  const age = cardAge(face, ground);
+  return {
+    face,
+    figure: {
+      track: 'SPECIES' as const,
+      kind: face.kind,
+      era: dominantEra(age),
+      latinName: face.taxon.name,
+      silhouetteUrl: silhouetteImageUrl(face.silhouette, width),
+      age,
+    },
+  };
+}
+
+/** `ground` is that of the scan which found the card; it dates a card that cannot date itself. */
+export function creaturePoster(
+  card: Card,
+  language: string,
+  width: number,
+  ground?: Geology | null,
+): PosterContent {
+  const { face, figure } = creatureFigure(card, width, ground);
+  const { primary, latin } = taxonDisplayName(face.taxon, language);
+  const { finish, seal } = cardFinishOf(card);
+  return {
+    ...figure,
+    finish,
+    seal: seal !== null,
+    name: primary,
+    subtitle: latin ?? taxonSubtitle(face.taxonDetail),
+    nameIsLatin: latin === null,
+    extant: face.taxonDetail?.extant === true,
+    copies: card.copies,
+    studyStep: card.study?.step ?? null,
+  };
+}
+
+/** Any card of the player's collection. */
+export function cardPoster(
+  t: Translate,
+  card: Card,
+  language: string,
+  width: number,
+): PosterContent {
+  const { track, copies, place, stratum } = card;
+  if (track === 'PLACE') return { ...placePoster(t, place, language), copies };
+  if (track === 'SPECIES') return creaturePoster(card, language, width);
+  const age = pickAge(stratum?.epoch.bottomMa, stratum?.epoch.topMa);
+  return {
+    track,
+    kind: 'INFERRED',
+    finish: 'COMMON',
+    era: dominantEra(age),
+    name: t(rockLabelKey(stratum?.rockKey)),
+    subtitle: optionalLabel(t, stratum?.environment && `environment.${stratum.environment}`),
+    copies,
+    age,
+  };
+}
+
+function placePoster(t: Translate, place: CardPlace | undefined, language: string) {
+  const age = pickAge(place?.epoch?.bottomMa, place?.epoch?.topMa);
+  const eraKey = dominantEraKey(age) ?? 'UNKNOWN';
+  const era = eraToken(eraKey);
+  const { name, localized } = place?.place ?? {};
+  const ownName = nameIn(localized, language) || name?.trim() || place?.placeName?.trim() || null;
+  const headline = placeHeadlineOf(t, { arealCode: place?.areal ?? null, eraKey, era }, ownName);
+  return {
+    track: 'PLACE' as const,
+    kind: 'CONFIRMED' as const,
+    finish: 'COMMON' as const,
+    era,
+    name: headline.text,
+    subtitle: place && t('card.coords', { lat: place.lat.toFixed(4), lon: place.lng.toFixed(4) }),
+    age,
+    placeGenera: place?.finds?.length ?? null,
+  };
+}
