@@ -106,7 +106,8 @@ export const KeyButton = memo(function KeyButton({
       aria-busy={blocked}
       accessibilityHint={accessibilityHint}
       testID={testID}
-      disabled={blocked || (disabled && !pressableWhenDisabled)}
+      // Not `false`, which would overrule what is announced of a disabled key that can be pressed.
+      disabled={blocked || (disabled && !pressableWhenDisabled) || undefined}
       onPressIn={motion.pressIn}
       onPressOut={motion.pressOut}
       onPress={onPress}
