@@ -32,9 +32,10 @@ export function TabsLayout() {
   if (!signedIn) return <SignInScreen />;
   if (gate === 'show') return <OnboardingFlow onDone={() => setGate('done')} />;
 
+  // The other tabs end above the floating bar; only the map runs on beneath it.
   const plainScene = {
     sceneStyle: {
-      marginBottom: mapDockLayout(insets.bottom).sceneBottom,
+      paddingBottom: mapDockLayout(insets.bottom).sceneBottom,
       backgroundColor: colors.bg,
     },
   };
@@ -56,13 +57,14 @@ export function TabsLayout() {
   );
 }
 
-/**
- * Whether the introduction is still to be shown. Once it is done it stays done for the run: a failed
- * or early read must never throw a player out of the game.
- */
+/** Once the introduction is done it stays done for the run, also for tabs that are opened anew. */
+let introductionDone = false;
+
+/** Whether the introduction is still to be shown. */
 function useOnboardingGate(ready: boolean) {
-  const [gate, setGate] = useState<Gate>('checking');
+  const [gate, setGate] = useState<Gate>(introductionDone ? 'done' : 'checking');
   useEffect(() => {
+    introductionDone ||= gate === 'done';
     if (!ready || gate !== 'checking') return;
     let current = true;
     readOnboardingIntroSeen().then((seen) => {
