@@ -1,0 +1,59 @@
+import { GIFT_LOCAL_KEY, INVITE_LOCAL_KEY } from '@/foundation/storageKeys';
+import { secureStore } from '@/platform/secureStore/secureStore';
+import { captureGift, parseGiftLocal } from './gifts/giftLocal';
+import { captureGiftCode } from './gifts/giftsStore';
+import { captureInvite, parseInviteLocal } from './trades/inviteLocal';
+import { captureInviteCode } from './trades/inviteStore';
+
+jest.mock('@/platform/secureStore/secureStore');
+
+test('what cannot be read of a stored record is empty, the rest stands', () => {
+  const emptyInvite = {
+    pending: null,
+    redeemedCode: null,
+    invitedBy: null,
+    refusal: null,
+    referrerChecked: false,
+  };
+  for (const text of [null, '', '{', '7', '{}']) {
+    expect(parseInviteLocal(text)).toEqual(emptyInvite);
+    expect(parseGiftLocal(text)).toEqual({ pending: null, settledCode: null });
+  }
+  const invite = {
+    pending: { code: 'ABCDEF', source: 'link' },
+    redeemedCode: '',
+    invitedBy: { name: 7 },
+    refusal: { code: 'ABCDEF', reason: 'bored' },
+    referrerChecked: true,
+  };
+  expect(parseInviteLocal(JSON.stringify(invite))).toEqual({
+    ...emptyInvite,
+    pending: { code: 'ABCDEF', source: 'link', at: 0 },
+    invitedBy: { name: null },
+    referrerChecked: true,
+  });
+  const gift = { pending: { code: 'ABCD2345', source: 'email', at: 1 }, settledCode: 'XXXX1111' };
+  expect(parseGiftLocal(JSON.stringify(gift))).toEqual({ pending: null, settledCode: 'XXXX1111' });
+});
+
+test('a used code comes back only when it is typed', () => {
+  const invite = { ...parseInviteLocal(null), redeemedCode: 'ABCDEF' };
+  expect(captureInvite(invite, 'ABCDEF', 'link', 1)).toBe(invite);
+  expect(captureInvite(invite, 'ABCDEF', 'manual', 1).pending?.code).toBe('ABCDEF');
+  const gift = { pending: null, settledCode: 'ABCD2345' };
+  expect(captureGift(gift, 'ABCD2345', 'referrer', 1)).toBe(gift);
+  expect(captureGift(gift, 'ABCD2345', 'manual', 1).pending?.code).toBe('ABCD2345');
+});
+
+test('a code that is captured outlives the run; no code, or the same one again, changes nothing', () => {
+  const stored = (key: string) => JSON.parse(secureStore.get(key) ?? '{}').pending?.code;
+  expect([captureInviteCode('abc-def', 'link'), captureInviteCode('abc', 'link')]).toEqual([
+    true,
+    false,
+  ]);
+  expect([captureGiftCode('abcd-2345', 'link'), captureGiftCode('ABCD2345', 'manual')]).toEqual([
+    true,
+    false,
+  ]);
+  expect([stored(INVITE_LOCAL_KEY), stored(GIFT_LOCAL_KEY)]).toEqual(['ABCDEF', 'ABCD2345']);
+});
