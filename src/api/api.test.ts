@@ -171,9 +171,10 @@ test('the look put on last stays on, whatever answers late', async () => {
   await (await network.sent('POST /v1/looks/wear')).answer({ deviceLook: record.look('red') });
   await wear;
   await looksRequest.answer({ looks: [], deviceLook: record.look('plain') });
-  await scanRequest.answer(richScan);
+  const kitReward = record.kit(1, { scanner: record.progress(40) });
+  await scanRequest.answer({ ...richScan, starterKit: kitReward });
   await Promise.all([looks, scan]);
-  expect([worn(), game().xp]).toEqual(['red', 30]);
+  expect([worn(), game().xp]).toEqual(['red', 40]);
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query';
+import { readAgain } from './readAgain';
 
 const gameKeys = [
   ['me'],
@@ -11,13 +12,5 @@ const gameKeys = [
 
 /** Reads again, one after another, whatever a scan, another player or another language changes. */
 export async function invalidateGameQueries(cache: QueryClient): Promise<void> {
-  for (const queryKey of gameKeys) {
-    // A first load under way cannot be restarted, and may hold what was true before the change.
-    const loading = cache
-      .getQueryCache()
-      .findAll({ queryKey, fetchStatus: 'fetching' })
-      .some(({ state }) => state.data === undefined);
-    await cache.invalidateQueries({ queryKey });
-    if (loading) await cache.invalidateQueries({ queryKey });
-  }
+  for (const queryKey of gameKeys) await readAgain(cache, queryKey);
 }

@@ -34,15 +34,17 @@ async function terrainScan(
 }
 
 async function getWhereToLook(taxonId: TaxonId, at?: LatLng | null): Promise<WhereToLookAnswer> {
+  const lookTicket = scannerLookTicket();
   const path = `/v1/where-to-look${apiQuery({ taxonId, ...finiteAt(at) })}`;
   const answer = await get<WhereToLookAnswer>(path);
-  foldAnswer({ starterKit: () => applyStarterKitProgress(answer.starterKit) });
+  foldAnswer({ starterKit: () => applyStarterKitProgress(answer.starterKit, lookTicket) });
   return answer;
 }
 
 async function putWhereToLookTarget(taxonId: TaxonId): Promise<WhereToLookTargetAnswer> {
+  const lookTicket = scannerLookTicket();
   const answer = await put<WhereToLookTargetAnswer>(targetPath, { taxonId });
-  foldAnswer({ starterKit: () => applyStarterKitProgress(answer.starterKit) });
+  foldAnswer({ starterKit: () => applyStarterKitProgress(answer.starterKit, lookTicket) });
   return answer;
 }
 

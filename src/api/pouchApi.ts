@@ -18,7 +18,7 @@ async function openPouchStone(stoneId: string): Promise<StoneOpenAnswer> {
   foldAnswer({
     scanner: () => applyScannerProgress(scanner, { source: 'stone', replayed, lookTicket }),
     stones: () => applyStoneOpened(answer),
-    starterKit: () => applyStarterKitProgress(answer.starterKit),
+    starterKit: () => applyStarterKitProgress(answer.starterKit, lookTicket),
   });
   return answer;
 }

@@ -26,7 +26,7 @@ async function scan(request: ScanRequest): Promise<ScanAnswer> {
     study: () => applyScanStudySample(answer.status === 'card' ? answer.card : null),
     walk: () => useWalkStore.getState().applyScanWalk(answer.walk),
     starterKit: () => {
-      if (!replayed) applyStarterKitProgress(answer.starterKit);
+      if (!replayed) applyStarterKitProgress(answer.starterKit, lookTicket);
     },
     invite: () => applyScanInviteGift(answer.invite),
   });

@@ -3,6 +3,7 @@ import { finiteAt, type LatLng } from './finiteAt';
 import { foldAnswer } from './foldAnswer';
 import type { AskCarrierAnswer, StarterKitEvent, StarterKitEventAnswer } from './records/guidance';
 import type { WalkFinishAnswer, WalkStateAnswer, WalkTaskReplaceAnswer } from './records/walks';
+import { scannerLookTicket } from './stores/scannerStore';
 import { applyStarterKitProgress } from './stores/starterKitStore';
 import { applyReplacedWalkTask } from './stores/walkTaskStore';
 import { get, post } from './verbs';
@@ -14,8 +15,9 @@ async function replaceWalkTask(at?: LatLng | null): Promise<WalkTaskReplaceAnswe
 }
 
 async function postStarterKitEvent(event: StarterKitEvent): Promise<StarterKitEventAnswer> {
+  const lookTicket = scannerLookTicket();
   const answer = await post<StarterKitEventAnswer>('/v1/me/starter-kit/events', { event });
-  foldAnswer({ starterKit: () => applyStarterKitProgress(answer.starterKit) });
+  foldAnswer({ starterKit: () => applyStarterKitProgress(answer.starterKit, lookTicket) });
   return answer;
 }
 

@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { RELAXED_RANGE_KEY } from '@/foundation/storageKeys';
 import { readStoredSwitch, writeStoredSwitch } from '@/foundation/storedSwitch';
+import { onPlayerChange } from '@/session/sessionStore';
 
 type RelaxedRangeState = {
   enabled: boolean;
@@ -22,3 +23,5 @@ export const useRelaxedRangeStore = create<RelaxedRangeState>()((set, get) => ({
     if (grantedRangeM !== get().grantedRangeM) set({ grantedRangeM });
   },
 }));
+
+onPlayerChange(() => useRelaxedRangeStore.getState().setGrant(null));

@@ -1,3 +1,4 @@
+import { QueryObserver } from '@tanstack/react-query';
 import { queryClient } from '@/api/queryClient';
 import type { Card } from '@/api/records/card';
 import type {
@@ -73,23 +74,31 @@ test('a stone from a scan is in the pouch at once, and only once', () => {
   expect(stonesNow()?.pouch).toMatchObject({ count: 2, full: true });
 });
 
-test('a pouch that is being read comes back with the stone', async () => {
+test.each([
+  ['for the first time', null],
+  ['again', pouch()],
+])('a pouch that is being read %s comes back with the stone', async (_, known) => {
+  queryClient.removeQueries({ queryKey: POUCH_KEY });
+  if (known) queryClient.setQueryData(POUCH_KEY, { available: true, pouch: known });
   let server = pouch();
   const answers: (() => void)[] = [];
-  const ask = () => {
+  const queryFn = () => {
     const answer = server;
     return new Promise((resolve) => {
       answers.push(() => resolve({ available: true, pouch: answer }));
     });
   };
-  const read = queryClient.fetchQuery({ queryKey: POUCH_KEY, queryFn: ask, staleTime: 0 });
+  const tray = new QueryObserver(queryClient, { queryKey: POUCH_KEY, queryFn, staleTime: 0 });
+  const close = tray.subscribe(() => {});
   server = { ...server, count: 2, stones: [stone('a'), stone('b')] };
   applyScanPouchStone({ stone: stone('b'), count: 2, cap: 2 });
-  await new Promise((resume) => setImmediate(resume));
-  for (const answer of answers) answer();
-  await read;
+  for (let round = 0; round < 3; round += 1) {
+    await new Promise((resume) => setImmediate(resume));
+    for (const answer of answers) answer();
+  }
   expect(answers).toHaveLength(2);
   expect(pouchNow()?.stones).toHaveLength(2);
+  close();
 });
 
 test('a pouch that is switched off stays untouched', () => {

@@ -1,4 +1,5 @@
 import { queryClient } from '@/api/queryClient';
+import { readAgain } from '@/api/readAgain';
 import type { Card } from '@/api/records/card';
 import type {
   Mineral,
@@ -19,7 +20,7 @@ export type StonesEntry =
 export const POUCH_KEY = ['homeStones', 'pouch'] as const;
 export const STONES_KEY = ['homeStones', 'stones'] as const;
 
-const reload = (queryKey: readonly unknown[]) => void queryClient.invalidateQueries({ queryKey });
+const reload = (queryKey: readonly unknown[]) => void readAgain(queryClient, queryKey);
 const markStale = (queryKey: readonly unknown[]) =>
   void queryClient.invalidateQueries({ queryKey, refetchType: 'none' });
 
@@ -47,14 +48,17 @@ export function applyScanPouchStone(block: ScanPouchStone | null | undefined): v
   if (!block) return;
   const { stone, count, cap } = block;
   const counters = { count, cap, full: count >= cap };
-  if (!cachedPouch()) reload(POUCH_KEY);
-  patchPouch((pouch) => ({
-    ...pouch,
-    ...counters,
-    stones: pouch.stones.some(({ id }) => id === stone.id)
-      ? pouch.stones
-      : [...pouch.stones, stone],
-  }));
+  if (cachedPouch()) {
+    patchPouch((pouch) => ({
+      ...pouch,
+      ...counters,
+      stones: pouch.stones.some(({ id }) => id === stone.id)
+        ? pouch.stones
+        : [...pouch.stones, stone],
+    }));
+  } else {
+    reload(POUCH_KEY);
+  }
   patchStones((stones) => ({ ...stones, pouch: { ...stones.pouch, ...counters } }));
 }
 

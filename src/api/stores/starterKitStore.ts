@@ -35,11 +35,15 @@ function isOlder(kit: StarterKit, held: StarterKit | null): boolean {
   return kit.done < held.done || (held.status === 'closed' && kit.status === 'open');
 }
 
-export function applyStarterKitProgress(kit: StarterKit | null | undefined): void {
+/** The ticket guards the worn look, since the kit's reward brings a scanner record of its own. */
+export function applyStarterKitProgress(
+  kit: StarterKit | null | undefined,
+  lookTicket?: number,
+): void {
   if (!kit) return;
   readTicket += 1;
   if (!isOlder(kit, useStarterKitStore.getState().kit)) useStarterKitStore.setState({ kit });
-  applyScannerProgress(kit.scanner, { source: 'starterKit' });
+  applyScannerProgress(kit.scanner, { source: 'starterKit', lookTicket });
 }
 
 export const markStarterKitScreenShown = () => useStarterKitStore.setState({ screenShown: true });
