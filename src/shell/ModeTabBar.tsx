@@ -1,6 +1,6 @@
 import type { BottomTabBarProps } from 'expo-router/js-tabs';
 import { useEffect, useRef } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDeviceLook } from '@/api/stores/scannerStore';
 import { deviceSeam } from '@/foundation/lookColors';
@@ -8,6 +8,7 @@ import { soundUiTick } from '@/foundation/sounds';
 import { mapDockLayout } from '@/foundation/tokens/dock';
 import { duration, mapDock, radius, space, touchMin } from '@/foundation/tokens/layout';
 import { colors, depth, type } from '@/foundation/tokens/palette';
+import { findScreen } from '@/foundation/tokens/screens';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
 import { TabBarSeam } from './TabBarSeam';
 import type { TabIconProps } from './tabIcons';
@@ -18,7 +19,10 @@ export function ModeTabBar({ state, descriptors, emitter, navigateToTab }: Botto
   const hasNewLook = useDeviceLook()?.hasNew === true;
 
   return (
-    <View style={[styles.bar, { bottom: mapDockLayout(insets.bottom).tabBarBottom }]}>
+    <View
+      role="tablist"
+      style={[styles.bar, { bottom: mapDockLayout(insets.bottom).tabBarBottom }]}
+    >
       <TabBarSeam />
       {state.routes.map((route, index) => {
         const options = descriptors[route.key]?.options;
@@ -85,9 +89,13 @@ function TabKey({ label, focused, dotted, icon, onPress, onLongPress }: TabKeyPr
         {icon?.({ focused, color, size: mapDock.icon })}
         {dotted && <View style={styles.dot} />}
       </View>
-      <Animated.Text style={[type.tab, { color }]} numberOfLines={1} maxFontSizeMultiplier={1}>
+      <Text
+        style={[type.tab, { color }]}
+        numberOfLines={1}
+        maxFontSizeMultiplier={findScreen.maxFontScale}
+      >
         {label}
-      </Animated.Text>
+      </Text>
     </Pressable>
   );
 }

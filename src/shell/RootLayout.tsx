@@ -24,6 +24,9 @@ const screenOptions = {
   contentStyle: { backgroundColor: colors.bg },
 };
 
+/** For routes that only lead on to another one. */
+const atOnce = { animation: 'none' } as const;
+
 /**
  * Providers, then the invisible hosts that act at the start, then the screens, then what lies over
  * every screen. Toasts lie above the stack, so that one raised on a pushed screen is seen there.
@@ -41,9 +44,8 @@ export function RootLayout() {
         {fontsReady && (
           <Stack screenOptions={screenOptions}>
             <Stack.Screen name="(tabs)" />
-            <Stack.Screen name="auth" />
-            <Stack.Screen name="oauthredirect" />
-            <Stack.Screen name="+not-found" />
+            <Stack.Screen name="i/[code]" options={atOnce} />
+            <Stack.Screen name="g/[code]" options={atOnce} />
           </Stack>
         )}
         <HomeHoldGate />

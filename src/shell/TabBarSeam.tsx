@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useDeviceLook } from '@/api/stores/scannerStore';
 import { deviceLookColors, devicePreview, deviceSeam } from '@/foundation/lookColors';
@@ -18,7 +18,8 @@ export function TabBarSeam() {
 
   if (shown.over.key !== key) setShown({ under: shown.over, over: seam });
 
-  useEffect(() => {
+  // Before the new stripe is first drawn, or it would flash.
+  useLayoutEffect(() => {
     if (!shown.under) return;
     fade.setValue(0);
     Animated.timing(fade, {
