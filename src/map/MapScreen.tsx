@@ -7,6 +7,7 @@ import { soundUiTick } from '@/foundation/sounds';
 import { mapDockLayout } from '@/foundation/tokens/dock';
 import { colors } from '@/foundation/tokens/palette';
 import { guestWallKnown, scanRetry, useGuestWallKnown } from '@/guidance/guestWall';
+import { SaveAlbumAskHost } from '@/guidance/SaveAlbumAskHost';
 import { GlossaryHost } from '@/i18n/GlossaryHost';
 import { openLoginWall, useLoginRetryHandler } from '@/session/loginWall';
 import { HERE_POINT_ID } from './explore/mainButton';
@@ -200,6 +201,7 @@ export function MapScreen() {
         }}
       />
       <GlossaryHost bottomInset={dock.tabBarTop} />
+      <SaveAlbumAskHost suppressed={road.busy} />
       <BadgeUpHost />
     </View>
   );
