@@ -1,0 +1,280 @@
+import type { Card } from '@/api/records/card';
+import type { FirstFinder, ReadingCandidate } from '@/api/records/mapPoints';
+import type { ScanAnswer } from '@/api/records/scan';
+import { album, kit, progress, scan, walkTask } from '@/api/testing/records';
+import { i18n } from '@/i18n/i18n';
+import type { MapCtaState } from '@/map/explore/mainButton';
+import { testReading } from '@/map/explore/testPoint';
+import { celebrationOf } from './celebration';
+import { findHeadlineOf } from './findHeadline';
+import { findSlotOf } from './findSlot';
+import { celebrateNextOf, nextStepLabel } from './nextStep';
+import { findShownInScene, posterInReport } from './reportRules';
+import { summaryAlbumRow } from './summary/albumRow';
+import { fifthCascadeMs, findChargeOf } from './summary/findCharge';
+import { levelUpUnlockLine, summaryXpPlan } from './summary/levelUp';
+import { findQuietLineOf } from './summary/quietLine';
+import { findStudyChipOf } from './summary/studyChip';
+import { cardAnswer, testAssembly, testCard, testStudySample } from './testAnswers';
+
+const t = i18n.getFixedT('en');
+const firstCard = { badgeUp: [{ key: 'firstCard', grade: 1 }] };
+const candidate = (samplesCollected: number, samplesRequired: number): Partial<ScanAnswer> => ({
+  sample: { candidateOrdinal: 2 } as ScanAnswer['sample'],
+  reading: testReading('OPEN', {
+    candidates: [{ ordinal: 2, samplesCollected, samplesRequired } as ReadingCandidate],
+  }),
+});
+
+describe('the moment of a find and its headline', () => {
+  it.each<[string, ScanAnswer, ReturnType<typeof celebrationOf>['moment'], string]>([
+    ['a real find', cardAnswer(), 'new', 'New real find!'],
+    ['a reconstruction', cardAnswer({ kind: 'INFERRED' }), 'new', 'New card!'],
+    ['the first card', cardAnswer({}, firstCard), 'first', 'First card!'],
+    [
+      'the first card, of several parts',
+      cardAnswer({}, { ...firstCard, assembly: testAssembly(4, 4) }),
+      'first',
+      'First card!',
+    ],
+    [
+      'a creature put together',
+      cardAnswer({}, { assembly: testAssembly(4, 4) }),
+      'assembled',
+      'Assembled!',
+    ],
+    ['a creature of one part', cardAnswer({}, candidate(1, 1)), 'new', 'New real find!'],
+    ['a repeat', cardAnswer({ isDuplicate: true, copies: 3 }), 'repeat', 'Again · #3'],
+    ['a repeat counted late', cardAnswer({ isDuplicate: true }), 'repeat', 'Again · #2'],
+    [
+      'a repeat that is studied',
+      cardAnswer({ isDuplicate: true, sample: testStudySample() }),
+      'repeat',
+      'Again · +1 sample',
+    ],
+    [
+      'a repeat that made the card brighter',
+      cardAnswer({ isDuplicate: true, sample: testStudySample(), finishUpgraded: true }),
+      'repeat',
+      'The card got brighter',
+    ],
+    ['a part', scan({ assembly: testAssembly(2, 4) }), 'part', 'Part 2 of 4'],
+    ['a part known from the site', scan(candidate(1, 3)), 'part', 'Part 1 of 3'],
+    ['a part of nothing known', scan(candidate(0, 0)), 'part', 'Assembling'],
+    ['a site read in full', scan({ status: 'site_read' }), 'none', 'Point read'],
+    ['an empty site', scan({ status: 'no_content' }), 'none', 'Nothing here'],
+    ['a card without its record', scan({ status: 'card' }), 'none', 'New card!'],
+    ['an unknown answer', scan({ status: 'later' as never }), 'none', ''],
+  ])('%s', (_name, answer, moment, headline) => {
+    expect(celebrationOf(answer).moment).toBe(moment);
+    expect(findHeadlineOf(t, answer)).toBe(headline);
+  });
+
+  it('stamps a real find, with its distance once the detail is ready', () => {
+    const stampOf = (card: Partial<Card>) => celebrationOf(cardAnswer(card)).stamp;
+    expect(stampOf({})).toEqual({ distanceM: 1240 });
+    expect(stampOf({ detail: 'IN_PROGRESS' })).toEqual({ distanceM: null });
+    expect(stampOf({ kind: 'INFERRED' })).toBeNull();
+    expect(stampOf({ isDuplicate: true })).toBeNull();
+  });
+});
+
+describe('what stands in the poster’s place', () => {
+  const slotOf = (answer: ScanAnswer, lang = 'en') => findSlotOf(t, answer, lang, 290);
+
+  it('shows a creature’s card, under the name of the player’s language', () => {
+    const slot = slotOf(cardAnswer({ finish: 'RARE', copies: 2 }), 'ru');
+    expect(slot).toMatchObject({
+      kind: 'poster',
+      poster: {
+        name: 'Ребристый аммонит',
+        subtitle: 'Dactylioceras',
+        nameIsLatin: false,
+        finish: 'RARE',
+        copies: 2,
+        silhouetteUrl: '/figures/ammonite.svg',
+        age: { olderMa: 183, youngerMa: 174 },
+      },
+      attribution: 'Delapouite · CC BY 3.0',
+      open: { to: 'card', id: 'card' },
+    });
+  });
+
+  it('shows a part without giving its creature away', () => {
+    const slot = slotOf(scan({ assembly: testAssembly(2, 4) }));
+    expect(slot).toMatchObject({
+      kind: 'poster',
+      poster: { name: 'Assembling', finish: 'COMMON', assembly: { done: 2, total: 4 } },
+      open: { to: 'assemblies' },
+      share: null,
+    });
+  });
+
+  const nearest = { distance: { meters: 1240, bearingDeg: 45 } } as ScanAnswer['nearest'];
+  it.each<[string, ScanAnswer, string, string | null]>([
+    [
+      'a site read in full',
+      scan({
+        status: 'site_read',
+        reading: testReading('COMPLETED', { completedCount: 3, candidateCount: 4 }),
+      }),
+      'The point is read in full. New material lies at other points.',
+      '3 of 4 assembled',
+    ],
+    [
+      'an empty site near a find',
+      scan({ status: 'no_content', reason: 'no_age', nearest }),
+      'There is rock under this point, but its age is unknown.',
+      'Real find: 1.2 km to the north-east',
+    ],
+    [
+      'an empty site for a reason yet unknown',
+      scan({ status: 'no_content', reason: 'lava' as never }),
+      'lava',
+      null,
+    ],
+    ['a part without its creature', scan(), 'Assembling', null],
+    ['a site without its reading', scan({ status: 'site_read' }), expect.any(String), null],
+    ['an empty site without a reason', scan({ status: 'no_content' }), '', null],
+    ['a card without its record', scan({ status: 'card' }), '', null],
+    [
+      'a card without its creature',
+      scan({ status: 'card', card: { ...testCard(), confirmed: undefined } }),
+      '',
+      null,
+    ],
+  ])('%s is a plate', (_name, answer, text, note) => {
+    expect(slotOf(answer)).toMatchObject({ kind: 'plate', text, note });
+  });
+});
+
+it.each<[MapCtaState, string, boolean]>([
+  [{ kind: 'unreadInRange', pointId: 'p' }, 'Next: one more scan here', true],
+  [
+    { kind: 'toPoint', targetId: 'p', distanceM: 250, revived: false, reason: null },
+    'Next: point 250 m away',
+    true,
+  ],
+  [{ kind: 'findPoints' }, 'Next: find points', true],
+  [{ kind: 'noPointsFound' }, 'Next: back to the map', false],
+  [{ kind: 'locating' }, 'Next', false],
+])('after a find, %j leads on as "%s"', (cta, label, followsCta) => {
+  const next = celebrateNextOf(cta, cardAnswer());
+  expect(nextStepLabel(t, next, 'en')).toBe(label);
+  expect(next.followsCta).toBe(followsCta);
+});
+
+it('counts the album up from what the phone knew', () => {
+  const rowOf = (report: object, before: number | null, replayed = false) =>
+    summaryAlbumRow(cardAnswer({}, { album: album(5, report), replayed }), before)?.xFrom;
+  expect(rowOf({ outcome: 'newCell' }, null)).toBe(4);
+  expect(rowOf({ outcome: 'newCell' }, 3)).toBe(3);
+  expect(rowOf({ outcome: 'newCell' }, 3, true)).toBe(5);
+  expect(rowOf({ outcome: 'goldCell' }, 4)).toBe(4);
+  expect(rowOf({ outcome: 'goldCell' }, null)).toBe(5);
+  expect(rowOf({ outcome: 'none' }, 4)).toBeUndefined();
+});
+
+it('tells a study that is complete, ready, under way or not added to', () => {
+  const stateOf = (sample: Parameters<typeof testStudySample>[0]) =>
+    findStudyChipOf(cardAnswer({ isDuplicate: true, sample: testStudySample(sample) }));
+  const study = { step: 1, samples: 3, need: 3, ready: true } as const;
+  expect(stateOf({})).toMatchObject({ state: 'progress', added: true });
+  expect(stateOf({ study })).toMatchObject({ state: 'ready' });
+  expect(stateOf({ study, added: false })).toMatchObject({ state: 'taken', added: false });
+  expect(stateOf({ study: { ...study, need: null } })).toMatchObject({
+    state: 'full',
+    added: false,
+  });
+});
+
+describe('the scan charge', () => {
+  const charge = { counted: true, fifth: false, every: 5, lit: 3, bonusXp: 0, stone: null };
+  const off = { flagOn: false, sceneShown: false };
+
+  it.each([
+    ['counted', {}, {}, { lit: 3, from: 2, transition: 'ignite' }],
+    ['counted as the first', { lit: 0 }, {}, { lit: 0, from: 0 }],
+    ['not counted', { counted: false }, {}, { lit: 3, from: null }],
+    ['shown by the scene', {}, { sceneShown: true }, { from: null }],
+    ['bright', { fifth: true, lit: 5 }, {}, { lit: 0, from: 4, transition: 'fifth' }],
+  ])('a scan that is %s', (_name, result, options, gauge) => {
+    const answer = scan({ scanCharge: { ...charge, ...result } });
+    expect(findChargeOf(answer, { ...off, ...options }).gauge).toMatchObject(gauge);
+  });
+
+  it('keeps its place while it is on, and empties in its time', () => {
+    const kept = { slot: true, gauge: null, fifth: null };
+    expect(findChargeOf(scan(), { ...off, flagOn: true })).toEqual(kept);
+    expect(fifthCascadeMs(5)).toBe(820);
+  });
+});
+
+it('tells of a new level unless it is old news or the closed album tells it', () => {
+  const up = { scanner: progress(120, { level: 2 }) };
+  expect(summaryXpPlan(scan(up)).levelUp).toMatchObject({ level: 2 });
+  expect(summaryXpPlan(scan({ ...up, replayed: true })).levelUp).toBeNull();
+  expect(summaryXpPlan(scan({ ...up, album: album(12, { closedNow: true }) })).levelUp).toBeNull();
+  expect(summaryXpPlan(scan({ scanner: progress(50) })).levelUp).toBeNull();
+
+  const look = { level: 2, kind: 'LOOK', place: 'frame', name: 'Copper' } as const;
+  const range = { level: 2, kind: 'VIEW_RADIUS', viewRadiusM: 600 } as const;
+  expect(levelUpUnlockLine([look, range])).toMatchObject({ meters: 600 });
+  expect(levelUpUnlockLine([look])).toMatchObject({ name: 'Copper' });
+  expect(levelUpUnlockLine([])).toBeNull();
+});
+
+describe('the quiet line', () => {
+  const repeat = { isDuplicate: true };
+  const rock = { stratum: { rockKey: 'LIMESTONE' } as Card['stratum'], id: 'rock' };
+  const rockCard = { stratumCard: testCard(rock) };
+  const firstHere = { firstFinder: { justFound: true } as FirstFinder };
+  const task = { task: walkTask(2), advanced: true, completedNow: false, issuedNow: false, seq: 1 };
+
+  it.each<[string, ScanAnswer, string | null]>([
+    ['a real find before the first finder', cardAnswer({}, firstHere), 'found 1.2 km from here'],
+    ['the first finder', cardAnswer(repeat, { ...firstHere, ...rockCard }), 'You were first here'],
+    [
+      'a gift of the first week',
+      cardAnswer(repeat, { newbieDay: { cell: 3, gift: null }, ...firstHere }),
+      'Cell 3 of 7 filled',
+    ],
+    [
+      'the starter kit',
+      cardAnswer(repeat, { starterKit: kit(2, { doneNow: ['pointScan'] }) }),
+      'Starter kit: 2 of 6',
+    ],
+    [
+      'a replay',
+      cardAnswer(repeat, { replayed: true, ...rockCard }),
+      'Showing the previous result of this scan.',
+    ],
+    [
+      'a place without a name',
+      scan({ placeCard: testCard({ name: ' ' }) }),
+      '+ place: Unnamed spot',
+    ],
+    ['a rock', cardAnswer(repeat, rockCard), '+ rock: limestone'],
+    ['the walk task', cardAnswer(repeat), 'Task: 2 of 3'],
+  ])('%s', (_name, answer, text) => {
+    expect(findQuietLineOf(t, 'en', answer, task)?.text ?? null).toBe(text);
+  });
+
+  it('opens the card that it names, and is silent without news', () => {
+    expect(findQuietLineOf(t, 'en', scan(rockCard), null)?.cardId).toBe('rock');
+    expect(findQuietLineOf(t, 'en', scan(), null)).toBeNull();
+    expect(findQuietLineOf(t, 'en', scan(), { ...task, completedNow: true })).toBeNull();
+  });
+});
+
+it('knows a find that the scene has shown by the answer itself, not by its content', () => {
+  const answer = cardAnswer({ isDuplicate: true });
+  expect(findShownInScene(answer, answer)).toBe(true);
+  expect(findShownInScene({ ...answer }, answer)).toBe(false);
+  expect(findShownInScene(null, null)).toBe(false);
+
+  expect(posterInReport(answer, true)).toBe(false);
+  expect(posterInReport(answer, false)).toBe(true);
+  expect(posterInReport(cardAnswer(), true)).toBe(true);
+  expect(posterInReport(scan(), false)).toBe(false);
+});
