@@ -1,6 +1,7 @@
 import type { Card, CardPlace } from '@/api/records/card';
 import type { Translate } from '@/i18n/translate';
 import { silhouetteImageUrl } from './assetUrls';
+// biome-ignore lint/style/noRestrictedImports: only the type of what is made here
 import type { CardPosterProps } from './CardPoster';
 import { cardAge, dominantEra, dominantEraKey, type Geology, pickAge } from './cardAge';
 import { type CreatureRecord, cardFace } from './cardFace';

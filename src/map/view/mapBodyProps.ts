@@ -3,9 +3,9 @@ import type { LatLng } from '../explore/geo';
 import type { MarkerPoint } from '../explore/reach';
 import type { FlagAppear, RevivalFlash } from '../explore/useMapFeedback';
 import type { FocusCamera } from '../explore/useMapRoute';
+import type { ScanZoneFeature } from './mapInputs';
 import type { PointScanSweep } from './pointSweep';
 import type { ResolvedMapStyle } from './resolveMapStyle';
-import type { ScanZoneFeature } from './ScanZone';
 import type { WhereToLookFit } from './useMapCamera';
 import type { Region } from './viewGeometry';
 

@@ -1,3 +1,4 @@
+import type { Feature, Polygon } from 'geojson';
 import {
   type LatLng,
   lngLatCircleRing,
@@ -8,7 +9,6 @@ import type { MapCtaState } from '../explore/mainButton';
 import { groundInk, isAreaSign, readoutEra, scrimOuterEdge } from '../explore/pointSign';
 import type { MarkerPoint } from '../explore/reach';
 import type { PointScanSweep } from './pointSweep';
-import type { ScanZoneFeature } from './ScanZone';
 
 /** Degrees of the first region around the player. */
 const MAP_REGION_DELTA = 0.01;
@@ -21,6 +21,8 @@ export function regionAround({ lat, lng }: LatLng) {
     longitudeDelta: MAP_REGION_DELTA,
   };
 }
+
+export type ScanZoneFeature = Feature<Polygon, { ink: string }>;
 
 /** From where the selected point can be scanned; an area shows that by itself. */
 export function scanZoneOf(selected: MarkerPoint | null): ScanZoneFeature | null {
