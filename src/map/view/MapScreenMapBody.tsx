@@ -47,6 +47,7 @@ import { FlagAppearance } from './waves/FlagAppearance';
 import { PeerTerrainWaves } from './waves/PeerTerrainWaves';
 import { TerrainSearchWave } from './waves/TerrainSearchWave';
 import { useFlagAppearance } from './waves/useFlagAppearance';
+import { useTerrainSearchRun } from './waves/useTerrainSearchRun';
 
 const side = screenGutter + mapPoint.glow;
 const noPulses: readonly TerrainPulse[] = [];
@@ -56,6 +57,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
   const { coords, mapStyle, points, targetId, selectedId, selectedCoords, approxFixRadiusM } =
     props;
   const { goalPointIds = null, signalHold = false, onMapTouch } = props;
+  const { terrainScanRadiusM = null } = props;
   const map = useRef<MapHandle>(null);
   const insets = useSafeAreaInsets();
   const { width: windowWidth } = useWindowDimensions();
@@ -118,6 +120,17 @@ export function MapScreenMapBody(props: MapBodyProps) {
     target,
     focusCamera: props.focusCamera ?? null,
     whereToLookFit: props.whereToLookFit ?? null,
+  });
+  const search = useTerrainSearchRun({
+    token: props.terrainScanWaveToken ?? 0,
+    isReady,
+    radiusM: terrainScanRadiusM,
+    player: coords,
+    facts,
+    topInset: top,
+    bottomInset: bottom,
+    reduceMotion,
+    showRange: camera.showRange,
   });
   const { pressSign, pressField } = useSignPresses({
     index,
@@ -207,6 +220,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
             index={index}
             clusterStep={clusterStep}
             fieldZoom={fieldZoom}
+            countFont={mapStyle.countFont}
             appearingFlagId={appearingFlagId}
             onPress={pressSign}
           />
@@ -225,16 +239,12 @@ export function MapScreenMapBody(props: MapBodyProps) {
             reduceMotion={reduceMotion}
           />
           <TerrainSearchWave
-            token={props.terrainScanWaveToken ?? 0}
-            radiusM={props.terrainScanRadiusM ?? null}
+            run={search}
+            radiusM={terrainScanRadiusM}
             previousRadiusM={props.terrainScanPreviousRadiusM ?? null}
             player={coords}
             facts={facts}
             bearing={view.bearing}
-            topInset={top}
-            bottomInset={bottom}
-            reduceMotion={reduceMotion}
-            onMove={camera.go}
           />
           {isApproxFix && isPlaced && <ApproxFix place={coords} radiusM={approxFixRadiusM} />}
           {isPrecise && (noseDeg !== null || isOnTarget) && (
@@ -254,7 +264,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
           entries={signals}
           map={map}
           facts={facts}
-          hidden={props.pointSheetOpen === true}
+          hidden={props.pointSheetOpen === true || search !== null}
           reduceMotion={reduceMotion}
           onPress={camera.showPlace}
         />

@@ -8,6 +8,8 @@ import { boundsFromRegionLike, type Region } from './viewGeometry';
 export type MapFacts = {
   zoom: number;
   bearing: number;
+  pitch: number;
+  center: LatLng;
   bounds: VisibleBounds;
   width: number;
   height: number;
@@ -21,6 +23,8 @@ export function createMapFacts(player: LatLng, region: Region, zoom: number): Ma
   return {
     zoom,
     bearing: 0,
+    pitch: 0,
+    center: player,
     bounds: boundsFromRegionLike(player, region),
     width: 0,
     height: 0,

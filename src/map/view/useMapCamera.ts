@@ -43,6 +43,8 @@ export function useMapCamera(input: Input) {
   latest.current = input;
   /** The first centring is still being corrected; any other move or a touch ends that. */
   const settling = useRef(true);
+  /** Until then the camera shows the scanner's range, which a search has just lit up. */
+  const rangeUntil = useRef(0);
 
   const camera = useMemo(() => {
     const move = (stop: MapMove) => {
@@ -89,6 +91,12 @@ export function useMapCamera(input: Input) {
       },
       openCluster: ([lng = 0, lat = 0]: readonly number[], zoom: number) =>
         go({ center: [lng, lat], zoom, durationMs: moveMs.cluster, easing: 'fly' }),
+      /** Shows the range for so long; without a stop it is in view already. */
+      showRange: (stop: MapMove | null, ms: number) => {
+        rangeUntil.current = Date.now() + ms;
+        settling.current = false;
+        if (stop) go(stop);
+      },
       faceNorth: () => go({ bearing: 0, pitch: 0, durationMs: moveMs.compass }),
       locate: () => {
         settling.current = false;
@@ -136,6 +144,7 @@ export function useMapCamera(input: Input) {
   useEffect(() => {
     if (!loaded || !hasPreciseFix || !target || !placed || fitted.current === target.id) return;
     fitted.current = target.id;
+    if (Date.now() < rangeUntil.current) return;
     camera.fitPlayerAnd(target, true);
   }, [loaded, hasPreciseFix, target?.id, placed, camera]);
 

@@ -61,6 +61,8 @@ export function useMapView(input: Input) {
       facts.bounds = { sw: [west, south], ne: [east, north] };
       facts.zoom = view.zoom;
       facts.bearing = view.bearing;
+      facts.pitch = view.pitch;
+      facts.center = { lat: view.center[1], lng: view.center[0] };
       facts.seen = true;
       setClusterStep(clusterZoomStep(view.zoom));
       setDrawAsField(view.zoom >= latest.current.fieldZoom);

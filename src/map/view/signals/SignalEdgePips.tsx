@@ -2,13 +2,14 @@ import { type RefObject, useCallback, useEffect, useRef, useState } from 'react'
 import { Animated } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { mapDockLayout, mapHudLayout } from '@/foundation/tokens/dock';
-import { touchMin } from '@/foundation/tokens/layout';
+import { mapDock, touchMin } from '@/foundation/tokens/layout';
 import type { MapHandle } from '@/platform/map/mapTypes';
 import type { LatLng } from '../../explore/geo';
 import type { MapFacts } from '../mapFacts';
+import { normalizeBearing } from '../viewGeometry';
 import { SignalPip } from './SignalPip';
 import type { SignalEntry } from './signalSign';
-import { signalEdgePipCenter, signalEdgeZone } from './signalZone';
+import { pointBehind, signalEdgePipCenter, signalEdgeZone } from './signalZone';
 
 type Props = {
   entries: readonly SignalEntry[];
@@ -87,20 +88,24 @@ type Insets = { top: number; bottom: number };
 async function signalsOutside({ entries, map, facts, insets }: Props & { insets: Insets }) {
   const staying = entries.filter(({ leaveAt }) => leaveAt === null);
   const { width, height } = facts;
-  const zone = signalEdgeZone(
-    mapHudLayout(insets.top),
-    mapDockLayout(insets.bottom),
-    width,
-    height,
-  );
+  const hud = mapHudLayout(insets.top);
+  const compass = Math.abs(normalizeBearing(facts.bearing)) > mapDock.compassMinDeg;
+  const zone = signalEdgeZone(hud, mapDockLayout(insets.bottom), width, height, { compass });
   if (!zone || !map.current || staying.length === 0) return null;
   const { project } = map.current;
-  const points = await Promise.all(staying.map(({ lng, lat }) => project([lng, lat])));
+  const points = await Promise.all(
+    staying.map(async ({ lng, lat }) => {
+      const behind = pointBehind({ lat, lng }, facts);
+      if (behind) return behind;
+      const point = await project([lng, lat]);
+      return point && { x: point[0], y: point[1] };
+    }),
+  );
   if (points.every((point) => point === null)) return null;
   const corners = new Map<string, { x: number; y: number }>();
   for (const [i, { signalId }] of staying.entries()) {
-    const [x, y] = points[i] ?? [Number.NaN, Number.NaN];
-    const center = signalEdgePipCenter({ x, y }, zone);
+    const point = points[i];
+    const center = point && signalEdgePipCenter(point, zone);
     if (center) corners.set(signalId, { x: center.x - touchMin / 2, y: center.y - touchMin / 2 });
   }
   return corners;

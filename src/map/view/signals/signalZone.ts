@@ -1,7 +1,9 @@
 import type { MapDockLayout, MapHudLayout } from '@/foundation/tokens/dock';
 import { mapDock, mapPoint, screenGutter, space } from '@/foundation/tokens/layout';
 import { newbieWeek } from '@/foundation/tokens/screens';
-import type { VisibleBounds } from '../../explore/geo';
+import type { LatLng, VisibleBounds } from '../../explore/geo';
+import { offsetPx } from '../flatMap';
+import type { MapFacts } from '../mapFacts';
 import { signalAppearAt } from './signalSign';
 
 /** The part of the screen in which a signal counts as seen, in pixels from the upper left corner. */
@@ -9,6 +11,8 @@ export type SignalEdgeZone = { left: number; top: number; right: number; bottom:
 export type ScreenPoint = { x: number; y: number };
 
 const { disc, pip } = mapPoint.signal;
+/** A tilted map's camera stands further back than this many view heights. */
+const behindHeights = 1.4;
 const pipSamples = 20;
 
 export function signalZoneTop({ row2Bottom }: Pick<MapHudLayout, 'row2Bottom'>): number {
@@ -26,19 +30,32 @@ export function signalPipZoneTop(
 /** What the HUD and the buttons over the main key leave free; null when that is nothing. */
 export function signalEdgeZone(
   hud: Pick<MapHudLayout, 'row2Bottom'>,
-  dock: Pick<MapDockLayout, 'keyTop'>,
+  dock: Pick<MapDockLayout, 'locateBottom' | 'compassBottom'>,
   width: number,
   height: number,
-  newbieChipShown = false,
+  { newbieChip = false, compass = false } = {},
 ): SignalEdgeZone | null {
   if (!(width > 0 && height > 0)) return null;
   const zone = {
     left: screenGutter,
-    top: signalPipZoneTop(hud, newbieChipShown),
+    top: signalPipZoneTop(hud, newbieChip),
     right: width - screenGutter,
-    bottom: height - (dock.keyTop + mapDock.fab + space.md + space.sm),
+    bottom: height - (compass ? dock.compassBottom : dock.locateBottom) - mapDock.fab - space.sm,
   };
   return zone.right > zone.left && zone.bottom > zone.top ? zone : null;
+}
+
+type MapLook = Pick<MapFacts, 'center' | 'zoom' | 'bearing' | 'pitch' | 'width' | 'height'>;
+
+/**
+ * Where a place far behind the viewer would be on the screen; null for any other. Asked for a place
+ * behind its camera, a tilted map can name the mirrored point in front of it.
+ */
+export function pointBehind(place: LatLng, look: MapLook): ScreenPoint | null {
+  const { center, zoom, bearing, pitch, width, height } = look;
+  const { x, y } = offsetPx(center, place, zoom, bearing);
+  if (!(y > behindHeights * height)) return null;
+  return { x: width / 2 + x, y: height / 2 + y * Math.cos((pitch * Math.PI) / 180) };
 }
 
 /** Where on the zone's edge a pip points at a signal outside it; null for one inside. */

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, Text } from 'react-native';
 import { duration, radius, rangeRing, space } from '@/foundation/tokens/layout';
@@ -6,22 +6,19 @@ import { colors, type } from '@/foundation/tokens/palette';
 import { reveal } from '@/foundation/tokens/reveal';
 import { runTo } from '@/foundation/ui/runTo';
 import { MapMarker } from '@/platform/map/MapMarker';
-import type { LatLng } from '../../explore/geo';
-import { ringTopLngLat } from './rangeFit';
+import type { MapLngLat } from '@/platform/map/mapTypes';
 
 type Props = {
-  player: LatLng;
+  place: MapLngLat;
   radiusM: number;
-  bearing: number;
   /** When the ring stands, in milliseconds since the epoch. */
   shownAt: number;
 };
 
 /** Names the scanner's range at the top of its ring, and goes with it. */
-export function RangeLabel({ player, radiusM, bearing, shownAt }: Props) {
+export function RangeLabel({ place, radiusM, shownAt }: Props) {
   const { t } = useTranslation();
   const opacity = useRef(new Animated.Value(0)).current;
-  const [isOver, setOver] = useState(false);
 
   useEffect(() => {
     const show = Animated.sequence([
@@ -32,18 +29,12 @@ export function RangeLabel({ player, radiusM, bearing, shownAt }: Props) {
         { toValue: 0 },
       ),
     ]);
-    show.start(({ finished }) => {
-      if (finished) setOver(true);
-    });
+    show.start();
     return () => show.stop();
   }, [shownAt, opacity]);
 
-  if (isOver) return null;
   return (
-    <MapMarker
-      id="yoth-terrain-range-label"
-      place={ringTopLngLat(player.lat, player.lng, radiusM, bearing)}
-    >
+    <MapMarker id="yoth-terrain-range-label" place={place}>
       <Animated.View style={[styles.label, { opacity }]}>
         <Text style={styles.text} numberOfLines={1}>
           {t('map.rangeRing.label', { meters: Math.round(radiusM) })}

@@ -1,17 +1,18 @@
-import { useEffect, useRef, useState } from 'react';
-import { duration, rangeRing } from '@/foundation/tokens/layout';
+import { useState } from 'react';
+import { rangeRing } from '@/foundation/tokens/layout';
 import { colors } from '@/foundation/tokens/palette';
 import { AnimatedMapSource } from '@/platform/map/AnimatedMapSource';
 import { MapLayer } from '@/platform/map/MapLayer';
-import type { MapLayerProps, MapMove } from '@/platform/map/mapTypes';
+import type { MapLayerProps } from '@/platform/map/mapTypes';
 import type { LatLng } from '../../explore/geo';
 import { emptyCollection } from '../collections';
 import { mapSource } from '../drawOrder';
+import { placeAbove } from '../flatMap';
 import { sweepFill } from '../groundPaint';
 import type { MapFacts } from '../mapFacts';
 import { RangeLabel } from './RangeLabel';
-import { terrainScanFitStop } from './rangeFit';
 import { createTerrainSearchFrames, TERRAIN_SCAN_WAVE_MS, validRingRadius } from './terrainWave';
+import type { TerrainSearchRun } from './useTerrainSearchRun';
 
 type LinePaint = Extract<MapLayerProps, { type: 'line' }>['paint'];
 const opacity = ['get', 'opacity'] as unknown as number;
@@ -38,40 +39,19 @@ const layers: MapLayerProps[] = [
 ];
 
 type Props = {
-  /** Counts the player's searches; 0 before the first. */
-  token: number;
+  run: TerrainSearchRun | null;
   /** The scanner's range, when it is known, and what it was before it last grew. */
   radiusM: number | null;
   previousRadiusM: number | null;
   player: LatLng;
   facts: MapFacts;
   bearing: number;
-  /** Parts of the view that lie under the HUD and the dock. */
-  topInset: number;
-  bottomInset: number;
-  reduceMotion: boolean;
-  /** Moves the camera so that the whole range is seen. */
-  onMove: (stop: MapMove) => void;
 };
 
 /** A terrain search sweeps over the map, then shows how far the scanner reaches. */
 export function TerrainSearchWave(props: Props) {
-  const { token, radiusM, previousRadiusM, player, facts, bearing } = props;
-  const latest = useRef(props);
-  latest.current = props;
-  const [run, setRun] = useState<{ token: number; startedAt: number } | null>(null);
+  const { run, radiusM, previousRadiusM, player, facts, bearing } = props;
   const [frame] = useState(createTerrainSearchFrames);
-
-  useEffect(() => {
-    if (token === 0) return;
-    const stop = fitStop(latest.current);
-    if (stop) latest.current.onMove({ ...stop, durationMs: duration.slow });
-    const arrival = stop ? duration.slow : 0;
-    // Without motion there is no wave, and the ring stands at once.
-    const skipped = latest.current.reduceMotion ? TERRAIN_SCAN_WAVE_MS : 0;
-    setRun({ token, startedAt: Date.now() + arrival - skipped });
-  }, [token]);
-
   const startedAt = run?.startedAt ?? 0;
   return (
     <>
@@ -91,31 +71,11 @@ export function TerrainSearchWave(props: Props) {
       {run && validRingRadius(radiusM) && Number.isFinite(player.lat + player.lng) && (
         <RangeLabel
           key={run.token}
-          player={player}
+          place={placeAbove(player, radiusM, bearing)}
           radiusM={radiusM}
-          bearing={bearing}
-          shownAt={run.startedAt + TERRAIN_SCAN_WAVE_MS}
+          shownAt={startedAt + TERRAIN_SCAN_WAVE_MS}
         />
       )}
     </>
   );
-}
-
-function fitStop({ player, radiusM, facts, topInset, bottomInset }: Props) {
-  if (!validRingRadius(radiusM)) return null;
-  const { bounds, zoom, bearing, width, height } = facts;
-  const [west = 0, south = 0] = bounds.sw;
-  const [east = 0, north = 0] = bounds.ne;
-  return terrainScanFitStop({
-    ...player,
-    radiusM,
-    centerLat: (south + north) / 2,
-    centerLng: (west + east) / 2,
-    zoom,
-    bearingDeg: bearing,
-    width,
-    height,
-    windowTop: topInset,
-    windowBottom: height - bottomInset,
-  });
 }

@@ -1,0 +1,24 @@
+import { type LatLng, metersPerPixel } from '../explore/geo';
+
+const metresPerDegree = { lng: 111320, lat: 110540 };
+const radians = (degrees: number) => (degrees * Math.PI) / 180;
+
+/** How far a place lies from another on the screen of a map that may be turned but not tilted. */
+export function offsetPx(from: LatLng, to: LatLng, zoom: number, bearingDeg: number) {
+  const bearing = radians(bearingDeg);
+  const pixelM = metersPerPixel(to.lat, zoom);
+  const east = (to.lng - from.lng) * metresPerDegree.lng * Math.cos(radians(to.lat));
+  const north = (to.lat - from.lat) * metresPerDegree.lat;
+  return {
+    x: (east * Math.cos(bearing) - north * Math.sin(bearing)) / pixelM,
+    y: -(east * Math.sin(bearing) + north * Math.cos(bearing)) / pixelM,
+  };
+}
+
+/** The place so many metres from another towards the upper edge of a turned map. */
+export function placeAbove({ lat, lng }: LatLng, distanceM: number, bearingDeg: number) {
+  const bearing = radians(bearingDeg);
+  const east = (distanceM * Math.sin(bearing)) / (metresPerDegree.lng * Math.cos(radians(lat)));
+  const north = (distanceM * Math.cos(bearing)) / metresPerDegree.lat;
+  return [lng + east, lat + north] as [lng: number, lat: number];
+}

@@ -1,0 +1,63 @@
+import { useEffect, useRef, useState } from 'react';
+import { duration, rangeRing } from '@/foundation/tokens/layout';
+import type { MapMove } from '@/platform/map/mapTypes';
+import type { LatLng } from '../../explore/geo';
+import type { MapFacts } from '../mapFacts';
+import { terrainScanFitStop } from './rangeFit';
+import { TERRAIN_SCAN_WAVE_MS, validRingRadius } from './terrainWave';
+
+type Input = {
+  /** Counts the player's searches; 0 before the first. */
+  token: number;
+  isReady: boolean;
+  /** The scanner's range, when it is known. */
+  radiusM: number | null;
+  player: LatLng;
+  facts: MapFacts;
+  /** Parts of the view that lie under the HUD and the dock. */
+  topInset: number;
+  bottomInset: number;
+  reduceMotion: boolean;
+  /** Keeps the whole range in view for so long; without a stop it is already. */
+  showRange: (stop: MapMove | null, ms: number) => void;
+};
+
+/** A search whose wave or ring is on the map. */
+export type TerrainSearchRun = { token: number; startedAt: number };
+
+const ringMs = rangeRing.holdMs + rangeRing.fadeMs;
+
+/** The search that the map is showing: the camera makes room for the range, then the wave starts. */
+export function useTerrainSearchRun(input: Input): TerrainSearchRun | null {
+  const { token, isReady } = input;
+  const latest = useRef(input);
+  latest.current = input;
+  const shown = useRef(0);
+  const [run, setRun] = useState<TerrainSearchRun | null>(null);
+
+  useEffect(() => {
+    if (!isReady || token === shown.current) return;
+    shown.current = token;
+    const { radiusM, player, facts, topInset, bottomInset, reduceMotion, showRange } =
+      latest.current;
+    // Without motion there is no wave, and the ring stands at once.
+    const waveMs = reduceMotion ? 0 : TERRAIN_SCAN_WAVE_MS;
+    let arrivalMs = 0;
+    if (validRingRadius(radiusM)) {
+      const windowBottom = facts.height - bottomInset;
+      const view = { ...facts, windowTop: topInset, windowBottom };
+      const stop = terrainScanFitStop({ ...view, player, radiusM });
+      if (stop) arrivalMs = duration.slow;
+      const move = stop && { ...stop, durationMs: duration.slow };
+      showRange(move, arrivalMs + waveMs + ringMs);
+    }
+    setRun({ token, startedAt: Date.now() + arrivalMs + waveMs - TERRAIN_SCAN_WAVE_MS });
+    const timer = setTimeout(() => setRun(null), arrivalMs + waveMs + ringMs);
+    return () => {
+      clearTimeout(timer);
+      setRun(null);
+    };
+  }, [token, isReady]);
+
+  return run;
+}
