@@ -1,0 +1,64 @@
+import { mapReadoutProperties } from '../../explore/pointSign';
+import { testPoint } from '../../explore/testPoint';
+import { pickSignalPhase, planSignalSync, type SignalRow, type SignalSync } from './signalPlan';
+
+const props = mapReadoutProperties(testPoint('p'), {
+  ...{ readState: 'NOT_STARTED', selected: false, goal: false, drawAsField: false },
+});
+const row = (signalId: string): SignalRow => ({
+  ...{ signalId, pointId: `at ${signalId}`, lng: 37, lat: 55, props },
+});
+const now = 1_700_000_000_400;
+const sync = (rest: Partial<SignalSync>) =>
+  planSignalSync({
+    ...{ now, current: [], shown: [], known: new Set(), reduceMotion: false },
+    pointIds: new Set(['at a', 'at b', 'at c']),
+    ...rest,
+  });
+const shownC = sync({ current: [row('c')], known: new Set(['c']) }).shown;
+
+it('lets new signals pop in together and pulse in turns', () => {
+  const plan = sync({ current: [row('b'), row('a')] });
+  const start = (now + 420) % 2400;
+  expect(plan.shown).toMatchObject([
+    { signalId: 'a', appearAt: now, phaseMs: start, pulseFrom: now + 420, leaveAt: null },
+    { signalId: 'b', appearAt: now, phaseMs: (start + 1200) % 2400, pulseFrom: now + 1620 },
+  ]);
+  expect(plan).toMatchObject({ appeared: ['a', 'b'], soundInMs: 0, leaving: [], changed: true });
+});
+
+it('lets gone signals leave first', () => {
+  const plan = sync({ current: [row('a')], shown: shownC });
+  expect(plan.leaving).toMatchObject([{ signalId: 'c', leaveAt: now }]);
+  expect(plan.shown).toMatchObject([{ appearAt: now + 180, pulseFrom: now + 600 }]);
+  expect(plan.soundInMs).toBe(180);
+});
+
+it.each([
+  ['the point itself is gone', { pointIds: new Set<string>() }],
+  ['motion is unwanted', { reduceMotion: true }],
+])('lets a signal vanish at once when %s', (_, rest) => {
+  expect(sync({ shown: shownC, ...rest })).toMatchObject({ leaving: [], shown: [], changed: true });
+});
+
+it('shows a signal that was seen before, or without motion, as it stands', () => {
+  const standing = [{ appearAt: null, pulseFrom: 0 }];
+  const seen = sync({ current: [row('a')], known: new Set(['a']) });
+  expect(seen).toMatchObject({ shown: standing, appeared: [], soundInMs: null });
+  const still = sync({ current: [row('a')], reduceMotion: true });
+  expect(still).toMatchObject({ shown: standing, appeared: ['a'], soundInMs: 0 });
+});
+
+it('keeps the time of a shown signal that has moved, and tells that nothing else changed', () => {
+  const plan = sync({ current: [{ ...row('c'), lat: 56 }], shown: shownC });
+  expect(plan.shown).toEqual([{ ...shownC[0], lat: 56 }]);
+  expect(plan).toMatchObject({ changed: false, soundInMs: null });
+});
+
+it('never lets two of eight signals pulse in step', () => {
+  const phases: number[] = [];
+  for (let i = 0; i < 8; i += 1) phases.push(pickSignalPhase(phases, 5000));
+  const sorted = phases.toSorted((a, b) => a - b);
+  const gaps = sorted.map((phase, i) => (sorted[i + 1] ?? (sorted[0] ?? 0) + 2400) - phase);
+  expect(gaps).toEqual(Array(8).fill(300));
+});

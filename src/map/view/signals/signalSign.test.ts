@@ -1,0 +1,104 @@
+import { eras } from '@/cards/eras';
+import { colors } from '@/foundation/tokens/palette';
+import { mapReadoutProperties } from '../../explore/pointSign';
+import { testPaleo, testPoint } from '../../explore/testPoint';
+import {
+  isStrongSignalSign,
+  type SignalEntry,
+  signalAppearAt,
+  signalFrame,
+  signalPulseAt,
+  signalRings,
+  signalSignProperties,
+} from './signalSign';
+
+const signal = {
+  id: 's',
+  promise: 'realFind',
+  albumKey: null,
+  albumName: null,
+  volume: null,
+} as const;
+const view = { readState: 'NOT_STARTED', selected: false, goal: false, drawAsField: true } as const;
+
+const propsOf = (rest: Parameters<typeof testPoint>[1] = {}, selected = false) => {
+  const point = testPoint('p', { signal, ...rest });
+  return signalSignProperties(point, mapReadoutProperties(point, { ...view, selected }));
+};
+
+const entry = (rest: Partial<SignalEntry> = {}): SignalEntry => ({
+  signalId: 's',
+  pointId: 'p',
+  lng: 37.6,
+  lat: 55.75,
+  props: propsOf(),
+  appearAt: null,
+  phaseMs: 0,
+  pulseFrom: 0,
+  leaveAt: null,
+  ...rest,
+});
+const shapeAt = (now: number | null, rest: Partial<SignalEntry>) =>
+  signalFrame([entry(rest)], now).features[0]?.properties;
+
+it('draws a point as a signal until it is read', () => {
+  const point = testPoint('p', { signal });
+  expect(isStrongSignalSign(point, 'OPEN')).toBe(true);
+  expect(isStrongSignalSign(point, 'COMPLETED')).toBe(false);
+  expect(isStrongSignalSign(testPoint('p'), 'OPEN')).toBe(false);
+});
+
+it('always shows the era, whatever else the point is', () => {
+  const first = { state: 'me', month: null, showYear: false, mapFlag: true } as const;
+  expect(propsOf({ placement: 'TERRAIN', firstFinder: first })).toMatchObject({
+    ...{ sig: 1, area: 0, flag: 0, gift: 0 },
+    ...{ discR: 27, strokeW: 2, outerR: 29, ink: eras.JURASSIC.ink, glyph: 'glyph-radio' },
+  });
+  expect(propsOf({ signal: { ...signal, gift: true } }, true)).toMatchObject({
+    ...{ gift: 1, strokeW: 3, outerR: 30, strokeInk: colors.action },
+  });
+  expect(propsOf({ paleo: testPaleo({ hasGeology: false }) })).toMatchObject({
+    ...{ glyph: 'glyph-radio-dim', ink: colors.textMuted, discInk: colors.surfaceHigh },
+  });
+});
+
+it.each([
+  ['before it starts', -0.1, 0, 0],
+  ['half way to its largest', 0.3, 31 * 0.875, 0.5],
+  ['at its largest', 0.6, 31, 1],
+  ['at the end', 1, 27, 1],
+])('pops in: %s', (_, t, discR, glyphOp) => {
+  const shape = signalAppearAt(t);
+  expect(shape.discR).toBeCloseTo(discR);
+  expect(shape.glyphOp).toBeCloseTo(glyphOp);
+});
+
+it.each([
+  ['not before its first pulse', 900, { pulseFrom: 1000, phaseMs: 0 }, null],
+  ['starts at the edge', 2500, { pulseFrom: 0, phaseMs: 100 }, { r: 29, op: 0.85 }],
+  ['runs outward and fades', 800, { pulseFrom: 0, phaseMs: 0 }, { r: 46.5, op: 0.10625 }],
+  ['rests for the last third', 1600, { pulseFrom: 0, phaseMs: 0 }, null],
+  ['also before its phase', 100, { pulseFrom: 0, phaseMs: 1700 }, { r: 46.5, op: 0.10625 }],
+])('pulses: %s', (_, now, times, ring) => {
+  const pulse = signalPulseAt(times, 29, now);
+  if (!ring) return expect(pulse).toBeNull();
+  expect(pulse?.r).toBeCloseTo(ring.r);
+  expect(pulse?.op).toBeCloseTo(ring.op);
+});
+
+it('keeps the ring in proportion while a sign grows or shrinks', () => {
+  expect(shapeAt(1000, { appearAt: 1010 })).toMatchObject({ discR: 0, strokeW: 0, outerR: 0 });
+  const leaving = shapeAt(1090, { leaveAt: 1000 });
+  expect(leaving).toMatchObject({ glyphOp: 0.5, discOp: 1 });
+  expect(leaving?.strokeW).toBeCloseTo(2 * ((leaving?.discR ?? 0) / 27));
+  expect(shapeAt(1180, { leaveAt: 1000 })).toBeUndefined();
+});
+
+it('stands still with whole signs, and a fixed ring where motion is unwanted', () => {
+  expect(shapeAt(null, { appearAt: 5000 })).toMatchObject({ discR: 27, glyphOp: 1, outerR: 29 });
+  expect(shapeAt(null, { leaveAt: 5000 })).toBeUndefined();
+  const still = signalRings([entry(), entry({ leaveAt: 1 })], 'still');
+  expect(still.features.map(({ properties }) => properties)).toEqual([
+    { ink: eras.JURASSIC.ink, r: 37, op: 0.5 },
+  ]);
+});

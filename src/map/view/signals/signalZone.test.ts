@@ -1,0 +1,49 @@
+import { mapDockLayout, mapHudLayout } from '@/foundation/tokens/dock';
+import type { LatLng } from '../../explore/geo';
+import { pointBehind, signalEdgePipCenter, signalEdgeZone } from './signalZone';
+
+const zone = { left: 20, top: 100, right: 340, bottom: 400 };
+
+it.each([
+  ['none inside', { x: 180, y: 250 }, null],
+  ['none on the border', { x: 340, y: 400 }, null],
+  ['none without a place on the screen', { x: Number.NaN, y: 0 }, null],
+  ['straight above', { x: 180, y: -5000 }, { x: 180, y: 114 }],
+  ['to the right', { x: 900, y: 250 }, { x: 326, y: 250 }],
+  ['towards a corner', { x: 180 - 1460, y: 250 + 1360 }, { x: 34, y: 386 }],
+])('places a pip on the edge of the free part: %s', (_, point, pip) => {
+  expect(signalEdgePipCenter(point, zone)).toEqual(pip);
+});
+
+it('leaves the HUD, the keys and the buttons over them free', () => {
+  const hud = mapHudLayout(24);
+  const dock = mapDockLayout(0);
+  const plain = signalEdgeZone(hud, dock, 360, 640);
+  expect(plain).toEqual({
+    ...{ left: 16, right: 344, top: hud.row2Bottom + 8 },
+    bottom: 640 - dock.keyTop - 48 - 12 - 8,
+  });
+  const crowded = signalEdgeZone(hud, dock, 360, 640, { newbieChip: true, compass: true });
+  expect(crowded).toMatchObject({
+    ...{ top: (plain?.top ?? 0) + 28 + 8, bottom: (plain?.bottom ?? 0) - 48 - 8 },
+  });
+  expect(signalEdgeZone(hud, dock, 0, 640)).toBeNull();
+  expect(signalEdgeZone(hud, dock, 360, 300)).toBeNull();
+});
+
+describe('a place far behind a tilted map', () => {
+  const center: LatLng = { lat: 55.75, lng: 37.6 };
+  const look = { center, zoom: 16, pitch: 60, width: 360, height: 640 };
+
+  it.each([
+    ['south of a map that looks north', 0, { lat: 55.7, lng: 37.6 }, 'below'],
+    ['west of a map that looks east', 90, { lat: 55.75, lng: 37.5 }, 'below'],
+    ['ahead', 0, { lat: 55.8, lng: 37.6 }, null],
+    ['just below the view', 0, { lat: 55.746, lng: 37.6 }, null],
+  ])('%s', (_, bearing, place, side) => {
+    const point = pointBehind(place, { ...look, bearing });
+    if (!side) return expect(point).toBeNull();
+    expect(point?.y).toBeGreaterThan(look.height);
+    expect(Math.abs((point?.x ?? 0) - 180)).toBeLessThan(look.height / 10);
+  });
+});
