@@ -1,4 +1,6 @@
 /** `npm run bench`: speed and size, each beside its yardstick of the same run. */
+import { benchMap } from '../bench/map.ts';
 import { benchStart } from '../bench/start.ts';
 
 await benchStart();
+await benchMap();

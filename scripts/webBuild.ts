@@ -41,7 +41,8 @@ export async function webBuild(name: string, settings: Record<string, string>): 
   const folder = join(root, 'dist', name);
   const stamp = join(folder, '.made-of');
   const hash = createHash('sha256').update(JSON.stringify(settings));
-  for (const path of sources) await addToHash(hash, path);
+  const routes = settings.ROUTES_ROOT ? [settings.ROUTES_ROOT] : [];
+  for (const path of [...sources, ...routes]) await addToHash(hash, path);
   const wanted = hash.digest('hex');
   const made = existsSync(stamp) ? await readFile(stamp, 'utf8') : '';
   if (made === wanted) return folder;
@@ -62,3 +63,7 @@ export const playBuild = () => webBuild('play', { API_URL: '', WEB_MAP_TAB: 'map
 
 /** What a plain web build shows: the list of points in place of the map. */
 export const plainBuild = () => webBuild('plain', { API_URL: '', WEB_MAP_TAB: 'list' });
+
+/** Pages that show the pieces of the app by themselves, to be looked at. */
+export const showcaseBuild = () =>
+  webBuild('showcase', { API_URL: '', WEB_MAP_TAB: 'list', ROUTES_ROOT: './src/dev/showcase' });

@@ -49,7 +49,7 @@ export function AreaFields({ signs, fieldZoom, reduceMotion, onSelect }: Props) 
         <MapSource
           id={mapSource.areas}
           data={areas}
-          buffer={512}
+          buffer={511}
           tolerance={0}
           onPress={(feature) => {
             const id = pressedId(feature);

@@ -1,28 +1,15 @@
 import { useMemo, useRef } from 'react';
 import { AnimatedMapSource } from '@/platform/map/AnimatedMapSource';
 import { MapLayer } from '@/platform/map/MapLayer';
-import type { MapLayerProps } from '@/platform/map/mapTypes';
-import { MAP_READOUT } from '../explore/pointSign';
 import { emptyCollection } from './collections';
 import { mapSource } from './drawOrder';
 import { BREATH_FROZEN_U, buildPoiWaveFeatureCollection } from './halos';
 import type { MapFacts } from './mapFacts';
 import type { SignSummary } from './mapSigns';
 import { type PointClusterIndex, standalonePoiIdsInView } from './pointClusters';
-import { circlePaint } from './signLayers';
+import { haloLayer } from './signLayers';
 
 const lookAgainMs = 300;
-
-const layer: MapLayerProps = {
-  id: 'yoth-map-points-wave-layer',
-  type: 'circle',
-  paint: circlePaint({
-    'circle-radius': ['get', 'haloR'] as unknown as number,
-    'circle-opacity': ['get', 'haloOp'] as unknown as number,
-    'circle-color': ['get', 'ink'] as unknown as string,
-    'circle-blur': MAP_READOUT.breath.blur,
-  }),
-};
 
 type Props = {
   /** The signs of unread points. */
@@ -64,7 +51,7 @@ export function PointHalos({ signs, index, facts, reduceMotion }: Props) {
       compute={(now) => buildPoiWaveFeatureCollection(shown(now), now)}
       idleData={still}
     >
-      <MapLayer {...layer} />
+      <MapLayer {...haloLayer} />
     </AnimatedMapSource>
   );
 }

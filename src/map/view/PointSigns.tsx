@@ -1,6 +1,5 @@
 import type { Feature, FeatureCollection } from 'geojson';
 import { useMemo } from 'react';
-import { config } from '@/api/config';
 import { touchMin } from '@/foundation/tokens/layout';
 import { MapLayer } from '@/platform/map/MapLayer';
 import { MapSource } from '@/platform/map/MapSource';
@@ -17,13 +16,13 @@ import type { PointClusterIndex } from './pointClusters';
 import { clusterLayers, flagFilter, pointSignLayers } from './signLayers';
 
 const hitbox = touchMin / 2;
-const clusters = clusterLayers(mapSource.points, config.mapFontStack);
 
 type Props = {
   signs: readonly MapSign[];
   index: PointClusterIndex;
   clusterStep: number;
   fieldZoom: number;
+  countFont: string[];
   /** The point whose flag is just popping in, and so is not drawn here. */
   appearingFlagId: string | null;
   onPress: (feature: Feature) => void;
@@ -34,7 +33,7 @@ type Props = {
  * target never do, and lie above.
  */
 export function PointSigns(props: Props) {
-  const { signs, index, clusterStep, fieldZoom, appearingFlagId, onPress } = props;
+  const { signs, index, clusterStep, fieldZoom, countFont, appearingFlagId, onPress } = props;
   const plain = useMemo(
     () => clusteredSignCollection(signs, index, clusterStep),
     [signs, index, clusterStep],
@@ -45,11 +44,14 @@ export function PointSigns(props: Props) {
   const layers = useMemo(() => {
     const options = { fieldZoom, flags: flagFilter(appearingFlagId) };
     return {
-      plain: [...clusters, ...pointSignLayers(mapSource.points, options)],
+      plain: [
+        ...clusterLayers(mapSource.points, countFont),
+        ...pointSignLayers(mapSource.points, options),
+      ],
       goals: pointSignLayers(mapSource.goal, options),
       target: pointSignLayers(mapSource.target, { ...options, glow: true }),
     };
-  }, [fieldZoom, appearingFlagId]);
+  }, [fieldZoom, countFont, appearingFlagId]);
 
   return (
     <>

@@ -1,10 +1,11 @@
-import type { Feature, FeatureCollection, Polygon } from 'geojson';
+import type { FeatureCollection } from 'geojson';
 import { useMemo } from 'react';
 import { MapLayer } from '@/platform/map/MapLayer';
 import { MapSource } from '@/platform/map/MapSource';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { MAP_READOUT } from '../explore/pointSign';
 import { mapSource } from './drawOrder';
+import type { ScanZoneFeature } from './mapInputs';
 
 type LinePaint = Extract<MapLayerProps, { type: 'line' }>['paint'];
 
@@ -18,7 +19,6 @@ const waiting: LinePaint = { ...line, 'line-dasharray': [dash, dash], 'line-opac
 /** One endless dash: a layer cannot lose its dashes while it is shown. */
 const latched: LinePaint = { ...line, 'line-dasharray': [1_000_000, 0], 'line-opacity': 1 };
 
-export type ScanZoneFeature = Feature<Polygon, { ink: string }>;
 type Props = { feature: ScanZoneFeature; minZoom: number; isLatched: boolean };
 
 /** From where the selected point can be scanned. */
@@ -28,7 +28,7 @@ export function ScanZone({ feature, minZoom, isLatched }: Props) {
     [feature],
   );
   return (
-    <MapSource id={mapSource.scanZone} data={data}>
+    <MapSource id={mapSource.scanZone} data={data} tolerance={0}>
       <MapLayer
         id="scan-zone-range"
         type="line"

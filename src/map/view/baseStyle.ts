@@ -1,5 +1,5 @@
 import type { FilterSpecification, StyleSpecification } from '@maplibre/maplibre-react-native';
-import { colors } from '@/foundation/tokens/palette';
+import { colors, font } from '@/foundation/tokens/palette';
 
 type StyleLayer = StyleSpecification['layers'][number];
 type Expression = readonly unknown[];
@@ -12,7 +12,6 @@ export const MAP_ATTRIBUTION_FULL = '© OpenStreetMap contributors · © OpenMap
 export const MAP_ANCHOR = { surface: 'anchor-surface', overlay: 'anchor-overlay' } as const;
 
 const source = 'basemap';
-const font = { regular: ['Noto Sans Regular'], bold: ['Noto Sans Bold'] };
 const zoomMark = { city: 12, block: 15 };
 const leastLabel = 11;
 
@@ -74,11 +73,17 @@ function road(id: string, classes: string[], minzoom: number, color: string, wid
   });
 }
 
-function label(id: string, sourceLayer: string, color: string, part: Part) {
+type Fonts = { regular: string[]; bold: string[] };
+/** The fonts that the glyph service has. */
+const glyphFonts: Fonts = { regular: ['Noto Sans Regular'], bold: ['Noto Sans Bold'] };
+/** Without glyphs a browser draws the letters itself, and then in the app's own typeface. */
+export const ownFonts: Fonts = { regular: [font.medium], bold: [font.extraBold] };
+
+function label(id: string, sourceLayer: string, color: string, fonts: string[], part: Part) {
   return layer('symbol', id, sourceLayer, {
     ...part,
     layout: {
-      'text-font': font.regular,
+      'text-font': fonts,
       'text-max-width': 8,
       'text-padding': 6,
       'text-field': ['get', 'name'],
@@ -213,12 +218,12 @@ const town: StyleLayer[] = [
   }),
 ];
 
-const labels: StyleLayer[] = [
-  label('label-water', 'water_name', palette.labelWeak, {
+const labels = ({ regular, bold }: Fonts): StyleLayer[] => [
+  label('label-water', 'water_name', palette.labelWeak, regular, {
     minzoom: 6,
     layout: { 'text-size': sizes([6, leastLabel], [14, 12]), 'text-letter-spacing': 0.12 },
   }),
-  label('label-road', 'transportation_name', palette.labelWeak, {
+  label('label-road', 'transportation_name', palette.labelWeak, regular, {
     minzoom: zoomMark.block,
     layout: {
       'text-size': sizes([zoomMark.block, leastLabel], [18, 12]),
@@ -229,25 +234,23 @@ const labels: StyleLayer[] = [
       'text-pitch-alignment': 'viewport',
     },
   }),
-  label('label-place-minor', 'place', palette.labelWeak, {
+  label('label-place-minor', 'place', palette.labelWeak, regular, {
     minzoom: 10,
     filter: classIn('suburb', 'quarter', 'neighbourhood', 'village', 'hamlet', 'island'),
     layout: { 'text-size': sizes([10, leastLabel], [16, 13]), 'text-letter-spacing': 0.08 },
   }),
-  label('label-place-major', 'place', palette.labelStrong, {
+  label('label-place-major', 'place', palette.labelStrong, bold, {
     filter: classIn('city', 'town'),
     layout: {
-      'text-font': font.bold,
       'text-size': sizes([4, leastLabel], [10, 14], [zoomMark.block, 16]),
       'text-letter-spacing': 0.06,
     },
   }),
-  label('label-country', 'place', palette.labelWeak, {
+  label('label-country', 'place', palette.labelWeak, bold, {
     minzoom: 2,
     maxzoom: 7,
     filter: classIn('country'),
     layout: {
-      'text-font': font.bold,
       'text-size': sizes([2, leastLabel], [6, 14]),
       'text-letter-spacing': 0.22,
     },
@@ -256,7 +259,7 @@ const labels: StyleLayer[] = [
 
 export type MapStyleOptions = {
   tilesUrl?: string;
-  /** Null leaves the labels to the map's own fonts. */
+  /** Null leaves the letters to the browser. */
   glyphsUrl?: string | null;
 };
 
@@ -281,7 +284,7 @@ export function buildMapStyle({ tilesUrl, glyphsUrl }: MapStyleOptions): StyleSp
       anchor(MAP_ANCHOR.surface),
       ...town,
       anchor(MAP_ANCHOR.overlay),
-      ...labels,
+      ...labels(glyphsUrl === null ? ownFonts : glyphFonts),
     ],
   };
 }

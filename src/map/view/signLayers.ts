@@ -203,6 +203,18 @@ export function pointSignLayers(
     }));
 }
 
+/** The soft disc that rises from an unread point. */
+export const haloLayer: MapLayerProps = {
+  id: 'yoth-map-points-wave-layer',
+  type: 'circle',
+  paint: circlePaint({
+    'circle-radius': get('haloR'),
+    'circle-opacity': get('haloOp'),
+    'circle-color': getText('ink'),
+    'circle-blur': MAP_READOUT.breath.blur,
+  }),
+};
+
 const clusterRadius = (extra: number) => {
   const { base, z11, z14, z17 } = cluster.radiusSteps;
   return byStep(base + extra, 11, z11 + extra, 14, z14 + extra, 17, z17 + extra);

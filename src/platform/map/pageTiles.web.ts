@@ -1,5 +1,5 @@
 import { config } from '@/api/config';
 
 /** The address of the tiles that the page's own server offers. */
-export const pageTilesUrl = (): string | undefined =>
-  config.apiUrl === '' ? `${window.location.origin}/tiles.json` : undefined;
+export const pageTilesUrl = (lang: string): string | undefined =>
+  config.apiUrl === '' ? `${window.location.origin}/tiles.json?lang=${lang}` : undefined;

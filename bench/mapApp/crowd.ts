@@ -1,0 +1,49 @@
+import type { StrongSignal } from '@/api/records/mapPoints';
+import { testPaleo, testPoint } from '@/map/explore/testPoint';
+
+export const player = { lat: 50, lng: 10 };
+
+const columns = 15;
+const rows = 20;
+const stepDeg = { lat: 0.00024, lng: 0.00023 };
+const eras = ['TRIASSIC', 'JURASSIC', 'CRETACEOUS', 'NEOGENE'];
+
+const signal = (id: string): StrongSignal => ({
+  id,
+  promise: 'realFind',
+  albumKey: null,
+  albumName: null,
+  volume: null,
+});
+
+/**
+ * 300 unread points in one view, and not one at rest: most breathe, every tenth is an area, every
+ * twentieth a strong signal.
+ */
+export const crowd = Array.from({ length: columns * rows }, (_, i) => {
+  const [column, row] = [i % columns, Math.floor(i / columns)];
+  return testPoint(`point-${i}`, {
+    lat: player.lat + (row - rows / 2 + 0.5) * stepDeg.lat,
+    lng: player.lng + (column - columns / 2 + 0.5) * stepDeg.lng,
+    placement: i % 10 === 5 ? 'TERRAIN' : 'PLACE',
+    radiusMeters: 60,
+    paleo: testPaleo({ epochKey: eras[i % eras.length], hasConfirmedNearby: i % 7 === 0 }),
+    signal: i % 20 === 0 ? signal(`signal-${i}`) : null,
+  });
+});
+
+export const crowdRegion = {
+  latitude: player.lat,
+  longitude: player.lng,
+  latitudeDelta: 0.01,
+  longitudeDelta: 0.01,
+};
+
+/** A scan that never ends. */
+export const sweep = {
+  startedAt: Date.now(),
+  latchedAt: null,
+  targetLat: player.lat,
+  targetLng: player.lng + 0.001,
+  radiusM: 60,
+};

@@ -1,0 +1,30 @@
+import { MapScreenMapBody } from '@/map/view/MapScreenMapBody';
+import { resolveMapStyle } from '@/map/view/resolveMapStyle';
+import { crowd, crowdRegion, player, sweep } from './crowd';
+
+const nothing = () => {};
+
+/** The game's own map with the crowd on it, while a scan sweeps over it all. */
+export default function OwnMap() {
+  return (
+    <MapScreenMapBody
+      coords={player}
+      regionLike={crowdRegion}
+      mapStyle={resolveMapStyle()}
+      scanZoneFeature={null}
+      scanZoneMinZoom={0}
+      points={crowd}
+      targetId={null}
+      selectedId={null}
+      selectedCoords={null}
+      showRouteLine={false}
+      onSelectPoint={nothing}
+      playerHeadingDeg={90}
+      hasPreciseFix
+      approxFixRadiusM={null}
+      routeFixTrusted={false}
+      adminScanRangeM={null}
+      pointScanSweep={sweep}
+    />
+  );
+}
