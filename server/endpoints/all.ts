@@ -10,6 +10,7 @@ import { pouchEndpoints } from './pouch.ts';
 import { profileEndpoints } from './profile.ts';
 import { progressEndpoints } from './progress.ts';
 import { scanEndpoints } from './scan.ts';
+import { tileEndpoints } from './tiles.ts';
 import { whereToLookEndpoints } from './whereToLook.ts';
 
 export const allEndpoints = [
@@ -26,4 +27,5 @@ export const allEndpoints = [
   ...profileEndpoints,
   ...notOfferedEndpoints,
   ...pictureEndpoints,
+  ...tileEndpoints,
 ];

@@ -1,6 +1,8 @@
 import { z } from 'zod';
 import type { PlaceHere } from '../../src/api/records/guidance.ts';
 import type {
+  FootRouteAnswer,
+  GeoHintAnswer,
   MapPoint,
   MapPointsAnswer,
   ScanPreviewAnswer,
@@ -17,6 +19,7 @@ import { groundAt, groundSource, nearestFossilGround } from '../world/ground.ts'
 import { levelOf } from '../world/levels.ts';
 import { bearingDeg, distanceM, type Position } from '../world/position.ts';
 import { sitesNear } from '../world/sites.ts';
+import { footRoute } from '../world/town/routes.ts';
 import { latitude, longitude, neededPosition } from './checks.ts';
 
 const mostPoints = 300;
@@ -119,6 +122,22 @@ export const mapEndpoints = [
     },
     { body: terrainScan },
   ),
+
+  endpoint('GET /v1/map/foot-route', ({ query }): FootRouteAnswer => {
+    const from = neededPosition(query, 'fromLat', 'fromLng');
+    const way = footRoute(from, neededPosition(query, 'toLat', 'toLng'));
+    if (!way) throw new ApiFault(404, 'NO_ROUTE');
+    return { source: 'osrm_foot', coordinates: way.map(({ lat, lng }) => [lng, lat]) };
+  }),
+
+  // Whoever else plays on this server is on the same network, and so not far away.
+  endpoint('GET /v1/geo/hint', ({ game, player }): GeoHintAnswer => {
+    const known = [player, ...game.players.all().reverse()].find(({ save }) => save.position);
+    const position = known?.save.position;
+    if (!position) return {};
+    const roughly = (degrees: number) => Math.round(degrees * 20) / 20;
+    return { lat: roughly(position.lat), lng: roughly(position.lng) };
+  }),
 
   endpoint('GET /v1/scan/preview', ({ query }): ScanPreviewAnswer => {
     const at = neededPosition(query);

@@ -15,7 +15,8 @@ export type Spot = [x: number, y: number];
 export type QuarterKind = 'old' | 'homes' | 'slabs' | 'park' | 'river';
 export type BlockUse = 'built' | 'green' | 'yard';
 export type Block = { u0: number; u1: number; v0: number; v1: number; use: BlockUse };
-export type Street = { from: Spot; to: Spot; name: TextPair };
+export type Line = { from: Spot; to: Spot };
+export type Street = Line & { name: TextPair };
 
 export type Quarter = {
   key: string;
@@ -25,6 +26,8 @@ export type Quarter = {
   kind: QuarterKind;
   /** Streets inside the quarter, in its own places. */
   streets: Street[];
+  /** On foot only. */
+  paths: Line[];
   blocks: Block[];
   /** With a park or a river. */
   green: {
@@ -91,6 +94,33 @@ function divide(
   }
 }
 
+const pathRing = 0.3;
+const ringCorners = 8;
+
+/** Parks have a round walk with ways in from each side; rivers a walk along each bank. */
+function pathsOf(kind: QuarterKind, hasLake: boolean): Line[] {
+  if (kind === 'river') return riverBanks.map((v) => ({ from: [0, v], to: [1, v] }));
+  if (kind !== 'park') return [];
+  const corners = Array.from({ length: ringCorners }, (_, i): Spot => {
+    const angle = (i / ringCorners) * 2 * Math.PI;
+    return [0.5 + Math.cos(angle) * pathRing, 0.5 + Math.sin(angle) * pathRing];
+  });
+  const ring = corners.map((from, i): Line => ({ from, to: corners[(i + 1) % ringCorners]! }));
+  const gates: Spot[] = [
+    [1, 0.5],
+    [0.5, 1],
+    [0, 0.5],
+    [0.5, 0],
+  ];
+  return gates
+    .flatMap((gate, i) => {
+      const corner = corners[i * 2]!;
+      const inwards: Line[] = hasLake ? [] : [{ from: corner, to: [0.5, 0.5] }];
+      return [{ from: gate, to: corner }, ...inwards];
+    })
+    .concat(ring);
+}
+
 const smallestBlock = { old: 0.1, homes: 0.13, slabs: 0.19, river: 0.13, park: 1 };
 
 /** The land between a river quarter's outer avenues and its banks. */
@@ -114,9 +144,9 @@ function makeQuarter(sheet: number, column: number, row: number): Quarter {
   const hasLake = kind === 'park' && chance() < 0.7;
   const lake = hasLake
     ? {
-        u: 0.35 + chance() * 0.3,
-        v: 0.35 + chance() * 0.3,
-        size: 0.1 + chance() * 0.08,
+        u: 0.46 + chance() * 0.08,
+        v: 0.46 + chance() * 0.08,
+        size: 0.12 + chance() * 0.06,
         name: pick(lakeNames, chance),
       }
     : null;
@@ -135,6 +165,7 @@ function makeQuarter(sheet: number, column: number, row: number): Quarter {
     row,
     kind,
     streets,
+    paths: pathsOf(kind, hasLake),
     blocks,
     green:
       kind === 'park'

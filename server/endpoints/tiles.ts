@@ -1,0 +1,50 @@
+import { ApiFault } from '../http/apiFault.ts';
+import { type Lang, openEndpoint } from '../http/endpoint.ts';
+import { FileAnswer } from '../http/fileAnswer.ts';
+import { earthLayers } from '../tiles/earthTile.ts';
+import type { TileId } from '../tiles/tileFrame.ts';
+import { townLayers } from '../tiles/townTile.ts';
+import { encodeTile } from '../tiles/vectorTile.ts';
+
+/** From here on down the town shows instead of the continents. */
+const townFromZoom = 8;
+const deepestZoom = 15;
+const keptTiles = 300;
+
+const kept = new Map<string, Uint8Array>();
+
+function drawTile(tile: TileId, lang: Lang): Uint8Array {
+  const key = `${lang}/${tile.z}/${tile.x}/${tile.y}`;
+  let bytes = kept.get(key);
+  if (!bytes) {
+    bytes = encodeTile(tile.z < townFromZoom ? earthLayers(tile, lang) : townLayers(tile, lang));
+    if (kept.size >= keptTiles) kept.delete(kept.keys().next().value!);
+    kept.set(key, bytes);
+  }
+  return bytes;
+}
+
+/** The map's ground without internet, in the OpenMapTiles schema. */
+export const tileEndpoints = [
+  openEndpoint('GET /tiles.json', ({ headers, query, lang }) => {
+    const shown = query.get('lang') === 'ru' || (!query.has('lang') && lang === 'ru') ? 'ru' : 'en';
+    return {
+      tilejson: '3.0.0',
+      tiles: [`http://${headers.host}/tiles/{z}/{x}/{y}.pbf?lang=${shown}`],
+      minzoom: 0,
+      maxzoom: deepestZoom,
+      attribution: 'Made-up town of the local game server; continents by Natural Earth',
+    };
+  }),
+  openEndpoint('GET /tiles/:z/:x/:file', ({ params, query }) => {
+    const y = params.file?.match(/^(\d{1,7})\.pbf$/)?.[1];
+    const tile = { z: Number(params.z), x: Number(params.x), y: Number(y) };
+    const size = 2 ** tile.z;
+    const isIn = (value: number) => Number.isInteger(value) && value >= 0 && value < size;
+    if (!(tile.z >= 0 && tile.z <= deepestZoom) || !isIn(tile.x) || !isIn(tile.y)) {
+      throw new ApiFault(404, 'NOT_FOUND');
+    }
+    const bytes = drawTile(tile, query.get('lang') === 'ru' ? 'ru' : 'en');
+    return new FileAnswer('application/x-protobuf', bytes, 3600);
+  }),
+];

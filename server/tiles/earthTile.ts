@@ -1,0 +1,62 @@
+import type { Lang } from '../http/endpoint.ts';
+import { clipLine, clipRing } from './clip.ts';
+// Natural Earth 1:110m, in the public domain, in hundredths of a degree.
+import earth from './earth.json' with { type: 'json' };
+import { type TileId, toTile } from './tileFrame.ts';
+import { type Feature, type TilePoint, tileExtent } from './vectorTile.ts';
+
+/** The mercator map ends here. */
+const lastLatitude = 85.05;
+/** Small countries get their names when there is room for them. */
+const smallestNamed = (z: number) => 900 / 4 ** z;
+
+function place(tile: TileId, numbers: readonly number[]): TilePoint[] {
+  return Array.from({ length: numbers.length / 2 }, (_, i) => {
+    const lat = numbers[i * 2 + 1]! / 100;
+    return toTile(tile, {
+      lng: numbers[i * 2]! / 100,
+      lat: Math.max(-lastLatitude, Math.min(lastLatitude, lat)),
+    });
+  });
+}
+
+/** The continents, as one tile from far above shows them. */
+export function earthLayers(tile: TileId, lang: Lang): Record<string, Feature[]> {
+  const [low, high] = [-160, tileExtent + 160];
+  const frame: TilePoint[] = [
+    [low, low],
+    [high, low],
+    [high, high],
+    [low, high],
+  ];
+  const land = earth.land
+    .map((ring) => clipRing(place(tile, ring)))
+    .filter((ring) => ring.length > 2);
+  const borders = earth.borders.flatMap((border) => clipLine(place(tile, border)));
+  const lakes = earth.lakes
+    .map((ring) => clipRing(place(tile, ring)))
+    .filter((ring) => ring.length > 2);
+  const names = new Intl.DisplayNames(lang, { type: 'region' });
+  const countries = earth.countries
+    .filter(({ size }) => size > smallestNamed(tile.z))
+    .map(({ code, lng, lat }) => ({ code, at: place(tile, [lng, lat])[0]! }))
+    .filter(({ at: [x, y] }) => x >= 0 && x < tileExtent && y >= 0 && y < tileExtent);
+  return {
+    water: [
+      { type: 'polygon', parts: [frame, ...land], tags: { class: 'ocean' } },
+      ...lakes.map(
+        (ring): Feature => ({ type: 'polygon', parts: [ring], tags: { class: 'lake' } }),
+      ),
+    ],
+    boundary: borders.map((part) => ({
+      type: 'line',
+      parts: [part],
+      tags: { admin_level: 2, maritime: 0 },
+    })),
+    place: countries.map(({ code, at }) => ({
+      type: 'point',
+      parts: [[at]],
+      tags: { class: 'country', name: names.of(code) ?? code },
+    })),
+  };
+}

@@ -1,0 +1,161 @@
+import { type PlanPoint, toPlan, toPosition } from '../plan.ts';
+import type { Position } from '../position.ts';
+import { type Line, type Quarter, quarter, quarterSizeM, type Spot } from './quarter.ts';
+
+/** The town's streets as a net of crossings, for walking from one place to another. */
+type Net = Map<string, { at: Spot; next: Map<string, number> }>;
+
+const keyOf = ([x, y]: Spot) => `${Math.round(x)}:${Math.round(y)}`;
+const length = (a: Spot, b: Spot) => Math.hypot(a[0] - b[0], a[1] - b[1]);
+
+function join(net: Net, a: Spot, b: Spot): void {
+  const [from, to] = [keyOf(a), keyOf(b)];
+  if (from === to) return;
+  for (const [key, at, other] of [
+    [from, a, to],
+    [to, b, from],
+  ] as const) {
+    const node = net.get(key) ?? { at, next: new Map<string, number>() };
+    node.next.set(other, length(a, b));
+    net.set(key, node);
+  }
+}
+
+/** Whether a place lies on a line that runs along one of the quarter's axes, and how far along. */
+function shareOn({ from, to }: Line, [u, v]: Spot): number | null {
+  const alongU = from[1] === to[1];
+  if (!alongU && from[0] !== to[0]) return null;
+  const [at, start, end, off] = alongU
+    ? [u, from[0], to[0], v - from[1]]
+    : [v, from[1], to[1], u - from[0]];
+  const share = (at - start) / (end - start);
+  return Math.abs(off) < 1e-9 && share > -1e-9 && share < 1 + 1e-9 ? share : null;
+}
+
+/** Everything that meets an avenue, from both of its sides. */
+type Avenues = Map<string, { share: number; at: Spot }[]>;
+
+function addQuarter(
+  net: Net,
+  avenues: Avenues,
+  { column, row, streets, paths, at }: Quarter,
+): void {
+  const sides: readonly [string, Line][] = [
+    [`row:${row}:${column}`, { from: [0, 0], to: [1, 0] }],
+    [`row:${row + 1}:${column}`, { from: [0, 1], to: [1, 1] }],
+    [`column:${column}:${row}`, { from: [0, 0], to: [0, 1] }],
+    [`column:${column + 1}:${row}`, { from: [1, 0], to: [1, 1] }],
+  ];
+  const inner: Line[] = [...streets, ...paths];
+  const ends = [...inner, ...sides.map(([, side]) => side)].flatMap(({ from, to }) => [from, to]);
+  const stopsOn = (line: Line) =>
+    ends.flatMap((spot) => {
+      const share = shareOn(line, spot);
+      return share === null ? [] : [{ share, at: at(...spot) }];
+    });
+  for (const [key, side] of sides) {
+    avenues.set(key, [...(avenues.get(key) ?? []), ...stopsOn(side)]);
+  }
+  for (const line of inner) {
+    const stops = stopsOn(line);
+    const isStraight = stops.length > 0;
+    joinInOrder(
+      net,
+      isStraight ? stops : [line.from, line.to].map((spot, share) => ({ share, at: at(...spot) })),
+    );
+  }
+}
+
+function joinInOrder(net: Net, stops: { share: number; at: Spot }[]): void {
+  const sorted = [...stops].sort((a, b) => a.share - b.share);
+  for (const [i, stop] of sorted.entries()) {
+    const before = sorted[i - 1];
+    if (before) join(net, before.at, stop.at);
+  }
+}
+
+function nearest(net: Net, spot: Spot): string | null {
+  let best: string | null = null;
+  let shortest = Number.POSITIVE_INFINITY;
+  for (const [key, { at }] of net) {
+    const distance = length(at, spot);
+    if (distance < shortest) [best, shortest] = [key, distance];
+  }
+  return best;
+}
+
+/** The shortest way over the net, by the streets that lead towards the goal first. */
+function shortestWay(net: Net, start: string, goal: string): Spot[] | null {
+  const goalAt = net.get(goal)!.at;
+  const walked = new Map([[start, 0]]);
+  const cameFrom = new Map<string, string>();
+  const open = new Map([[start, length(net.get(start)!.at, goalAt)]]);
+  while (open.size > 0) {
+    let here = '';
+    let least = Number.POSITIVE_INFINITY;
+    for (const [key, cost] of open) if (cost < least) [here, least] = [key, cost];
+    if (here === goal) {
+      const way: Spot[] = [];
+      for (let key: string | undefined = goal; key; key = cameFrom.get(key)) {
+        way.unshift(net.get(key)!.at);
+      }
+      return way;
+    }
+    open.delete(here);
+    for (const [next, step] of net.get(here)!.next) {
+      const total = walked.get(here)! + step;
+      if (total >= (walked.get(next) ?? Number.POSITIVE_INFINITY)) continue;
+      walked.set(next, total);
+      cameFrom.set(next, here);
+      open.set(next, total + length(net.get(next)!.at, goalAt));
+    }
+  }
+  return null;
+}
+
+const longestRouteQuarters = 12;
+
+/** A way on foot along the town's streets; null when the places are too far apart. */
+export function footRoute(from: Position, to: Position): Position[] | null {
+  const start = toPlan(from);
+  const end = toPlan(to, start.sheet);
+  const column = (x: number) => Math.floor(x / quarterSizeM);
+  const columns = [column(start.x), column(end.x)].sort((a, b) => a - b) as [number, number];
+  const rows = [column(start.y), column(end.y)].sort((a, b) => a - b) as [number, number];
+  if (columns[1] - columns[0] > longestRouteQuarters || rows[1] - rows[0] > longestRouteQuarters) {
+    return null;
+  }
+  const net: Net = new Map();
+  const avenues: Avenues = new Map();
+  for (let c = columns[0] - 1; c <= columns[1] + 1; c++) {
+    for (let r = rows[0] - 1; r <= rows[1] + 1; r++) {
+      addQuarter(net, avenues, quarter(start.sheet, c, r));
+    }
+  }
+  for (const stops of avenues.values()) joinInOrder(net, stops);
+  const first = nearest(net, [start.x, start.y]);
+  const last = nearest(net, [end.x, end.y]);
+  const way = first && last ? shortestWay(net, first, last) : null;
+  if (!way) return null;
+  const onPlan = (spot: Spot): PlanPoint => ({ sheet: start.sheet, x: spot[0], y: spot[1] });
+  return [
+    from,
+    ...trimmed(way, [start.x, start.y], [end.x, end.y]).map((spot) => toPosition(onPlan(spot))),
+    to,
+  ];
+}
+
+/** Nobody walks past the next corner and back again. */
+function trimmed(way: Spot[], start: Spot, end: Spot): Spot[] {
+  const result = [...way];
+  while (result.length > 1 && length(start, result[1]!) < length(result[0]!, result[1]!)) {
+    result.shift();
+  }
+  while (
+    result.length > 1 &&
+    length(end, result.at(-2)!) < length(result.at(-1)!, result.at(-2)!)
+  ) {
+    result.pop();
+  }
+  return result;
+}
