@@ -21,6 +21,7 @@ export function FindChargeBlock({ gauge, playAtMs, state }: Props) {
         lit={played ? lit : (from ?? lit)}
         every={every}
         tone="plain"
+        breathe={false}
         transition={plays && state === 'playing' ? transition : 'snap'}
       />
     </View>
