@@ -1,0 +1,101 @@
+import { runInThisContext } from 'node:vm';
+import { device } from '@/platform/device/device';
+import { useSession } from '@/session/sessionStore';
+import { setTable, type Table } from '../../server/testing/play';
+import { api } from './api';
+import { config } from './config';
+import { setOsNotifPermission } from './notifPermissionStore';
+import { queryClient } from './queryClient';
+import type { ScanAnswer } from './records/scan';
+import { getAlbumProgress } from './stores/albumStore';
+import { getNewbieWeekState } from './stores/newbieWeekStore';
+import { POUCH_KEY, type PouchEntry } from './stores/pouchCache';
+import { getScanCharge } from './stores/scanChargeStore';
+import { getScannerLevelState } from './stores/scannerStore';
+import { useStarterKitStore } from './stores/starterKitStore';
+import { getWalkTaskState } from './stores/walkTaskStore';
+
+jest.mock('@/foundation/walkLog');
+jest.mock('@/platform/secureStore/secureStore');
+
+const home = { lat: 50.7252, lng: -2.9366 };
+let table: Table;
+
+beforeAll(async () => {
+  globalThis.fetch = runInThisContext('fetch');
+  table = await setTable();
+  config.apiUrl = table.server.url;
+  jest.spyOn(device, 'timeZone').mockReturnValue('UTC');
+  setOsNotifPermission('granted');
+});
+afterAll(async () => {
+  useSession.getState().setAccessToken(null);
+  queryClient.clear();
+  await table.close();
+});
+
+/** All that the stores hold of the player, from answers to actions or from reads. */
+const game = () => ({
+  xp: getScannerLevelState().scanner?.totalXp,
+  level: getScannerLevelState().scanner?.level,
+  hasNewLook: getScannerLevelState().scanner?.deviceLook.hasNew,
+  album: getAlbumProgress().counter,
+  task: getWalkTaskState().task,
+  charge: getScanCharge(),
+  kit: useStarterKitStore.getState().kit?.done,
+  week: getNewbieWeekState().week?.filled,
+  stones: queryClient.getQueryData<PouchEntry>(POUCH_KEY)?.pouch?.stones,
+});
+
+async function read(): Promise<void> {
+  await api.getMe();
+  const queryFn = async () => ({ available: true, pouch: await api.getPouch() });
+  await queryClient.fetchQuery({ queryKey: POUCH_KEY, queryFn, staleTime: 0 });
+}
+
+const passHours = (hours: number) => table.call('POST', '/dev/clock', { body: { hours } });
+
+/** Scans the ground underfoot, then the nearest points, with time to walk between them. */
+async function walk(scans: number): Promise<ScanAnswer[]> {
+  const answers = [await api.scan({ ...home, idempotencyKey: 'underfoot' })];
+  const { items } = await api.getMapPoints(home.lat, home.lng);
+  for (const { id, lat, lng } of items.slice(0, scans - 1)) {
+    await passHours(0.5);
+    answers.push(await api.scan({ mapPointId: id, lat, lng, idempotencyKey: `scan-${id}` }));
+  }
+  return answers;
+}
+
+test('what scans say moves the whole game, to just where a fresh start finds it', async () => {
+  // From noon on the walk stays within one day.
+  await passHours(36 - new Date().getUTCHours());
+  const { token } = await table.guest();
+  useSession.getState().setSession(token, 'guest');
+  await read();
+  expect(game()).toMatchObject({
+    xp: 0,
+    level: 1,
+    hasNewLook: false,
+    album: null,
+    kit: 0,
+    week: 0,
+  });
+
+  const scans = await walk(6);
+  const moved = game();
+  expect(scans.at(-1)).toMatchObject({ scanCharge: { fifth: true, lit: 0 }, replayed: false });
+  expect(moved).toMatchObject({ hasNewLook: true, task: { kind: expect.any(String) }, week: 1 });
+  expect(moved.album?.x).toBeGreaterThan(0);
+  expect(moved.kit).toBeGreaterThan(1);
+  expect(moved.stones).toHaveLength(2);
+
+  useSession.getState().setAccessToken(null);
+  expect(game()).toMatchObject({ xp: undefined, charge: { status: 'loading' }, stones: undefined });
+  useSession.getState().setSession(token, 'guest');
+  await read();
+  // A find may lie in a later volume than the one to be filled next.
+  expect(game()).toEqual({
+    ...moved,
+    album: expect.objectContaining({ key: moved.album?.key, x: expect.any(Number) }),
+  });
+});
