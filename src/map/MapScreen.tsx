@@ -78,7 +78,7 @@ export function MapScreen() {
   const { focusCamera, flyTo } = useMapRoute(explore, { selectPoint, searchTerrain });
 
   usePointReadyHaptic(explore, road.scene !== null);
-  useWelcomeLine(explore.coords !== null && explore.me !== undefined);
+  useWelcomeLine(explore.coords !== null && explore.me !== null);
   const revivalFlash = useRevivalFlash(explore);
   const flagAppear = useFlagAppear(explore);
 

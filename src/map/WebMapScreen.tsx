@@ -1,21 +1,20 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, FlatList, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScanResultModal } from '@/find/ScanResultModal';
 import { mapDockLayout } from '@/foundation/tokens/dock';
 import { radius, screenGutter, space, stroke } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
-import { KeyButton } from '@/foundation/ui/KeyButton';
 import { GlossaryHost } from '@/i18n/GlossaryHost';
 import { ActivityLogPanel } from '@/walks/ActivityLogPanel';
 import { toastActivity } from '@/walks/activityLog';
 import type { MapCtaState } from './explore/mainButton';
-import type { MarkerPoint } from './explore/reach';
 import { type MapExplorationState, useMapExploration } from './explore/useMapExploration';
-import { useWelcomeLine } from './explore/useMapFeedback';
-import { MapPointRow } from './list/MapPointRow';
+import { usePointReadyHaptic, useWelcomeLine } from './explore/useMapFeedback';
+import { MapNotice } from './list/MapNotice';
+import { MapPointList } from './list/MapPointList';
 import { MapTerrainFab } from './list/MapTerrainFab';
 import { MapPointActionSheet } from './sheet/MapPointActionSheet';
 
@@ -30,39 +29,41 @@ export function WebMapScreen() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
   const explore = useMapExploration();
-  const { selected, terrainScan, terrainScanBlockedReason: blocked } = explore;
-  useWelcomeLine(explore.coords !== null && explore.me !== undefined);
+  const { selected, canScan, terrainScan, terrainScanBlockedReason: blocked } = explore;
+  useWelcomeLine(explore.coords !== null && explore.me !== null);
+  usePointReadyHaptic(explore, false);
   useFocusParameter(explore);
 
   const next: MapCtaState =
-    explore.canScan && selected
-      ? { kind: 'unreadInRange', pointId: selected.id }
-      : { kind: 'offline' };
-  const dock = mapDockLayout(insets.bottom);
+    canScan && selected ? { kind: 'unreadInRange', pointId: selected.id } : { kind: 'offline' };
+  const { tabBarTop } = mapDockLayout(insets.bottom);
 
   return (
-    <View style={[styles.screen, { paddingTop: insets.top + space.sm }]}>
-      <View style={styles.banner}>
-        <Text style={styles.bannerTitle}>{t('mapWeb.bannerTitle')}</Text>
-        <Text style={styles.bannerBody}>{t('mapWeb.bannerBody')}</Text>
+    <View style={styles.screen}>
+      <View style={[styles.points, { marginTop: insets.top + space.sm, marginBottom: tabBarTop }]}>
+        <View style={styles.banner}>
+          <Text style={styles.bannerTitle}>{t('mapWeb.bannerTitle')}</Text>
+          <Text style={styles.bannerBody}>{t('mapWeb.bannerBody')}</Text>
+        </View>
+        <MapNotice explore={explore} />
+        <MapPointList explore={explore} />
+        <MapTerrainFab
+          disabled={!explore.canTerrainScan}
+          pending={terrainScan.isPending}
+          onPress={terrainScan.mutate}
+          onDisabledPress={() => {
+            if (!blocked) return;
+            const { key, tone } = blockedTexts[blocked];
+            toastActivity(key, undefined, tone);
+          }}
+        />
+        <ActivityLogPanel />
       </View>
-      <Body explore={explore} bottom={dock.keyTop} />
-      <MapTerrainFab
-        disabled={!explore.canTerrainScan}
-        pending={terrainScan.isPending}
-        onPress={terrainScan.mutate}
-        onDisabledPress={() => {
-          if (!blocked) return;
-          const { key, tone } = blockedTexts[blocked];
-          toastActivity(key, undefined, tone);
-        }}
-      />
-      <ActivityLogPanel fabStackIndex={0} />
       {selected && (
         <MapPointActionSheet
           selected={selected}
           reading={explore.selectedReading}
-          canScan={explore.canScan}
+          canScan={canScan}
           place={explore.selectedPlace}
           fixKnown={explore.fixTrusted}
           isScanPending={explore.scan.isPending}
@@ -70,7 +71,7 @@ export function WebMapScreen() {
           sweepStartedAt={0}
           onScan={() => explore.runScan()}
           onClose={() => explore.setSelectedId(null)}
-          bottomInset={dock.tabBarTop}
+          bottomInset={tabBarTop}
         />
       )}
       <ScanResultModal
@@ -83,58 +84,8 @@ export function WebMapScreen() {
           explore.runScan();
         }}
       />
-      <GlossaryHost bottomInset={dock.tabBarTop} />
+      <GlossaryHost bottomInset={tabBarTop} />
     </View>
-  );
-}
-
-function Body({ explore, bottom }: { explore: MapExplorationState; bottom: number }) {
-  const { t } = useTranslation();
-  const { coords, activeRelaxedRangeM, terrainScan } = explore;
-  if (!coords && explore.geoUnresolved) {
-    return (
-      <View style={styles.middle}>
-        <Text style={styles.message}>{t('geo.ipFailedBody')}</Text>
-        <KeyButton
-          variant="secondary"
-          label={t('geo.retryIp')}
-          onPress={() => void explore.retryGeoIpApprox()}
-        />
-      </View>
-    );
-  }
-  if (!coords) {
-    return (
-      <View style={styles.middle}>
-        <ActivityIndicator color={colors.accent} />
-      </View>
-    );
-  }
-  const row = ({ item }: { item: MarkerPoint }) => (
-    <MapPointRow
-      point={item}
-      coords={coords}
-      relaxedRangeM={activeRelaxedRangeM}
-      selected={item.id === explore.selectedId}
-      onPress={explore.setSelectedId}
-    />
-  );
-  const loading = terrainScan.isPending || !explore.mapLoaded;
-  return (
-    <FlatList
-      data={explore.mapPointsForMapMarkers}
-      keyExtractor={({ id }) => id}
-      renderItem={row}
-      extraData={explore.selectedId}
-      refreshing={terrainScan.isPending}
-      onRefresh={explore.refreshMapItems}
-      contentContainerStyle={[styles.list, { paddingBottom: bottom }]}
-      ListEmptyComponent={
-        <Text style={styles.message}>
-          {t(loading ? 'mapWeb.loadingPoints' : 'mapWeb.noPoints')}
-        </Text>
-      }
-    />
   );
 }
 
@@ -152,6 +103,7 @@ function useFocusParameter({ mapItems, setSelectedId }: MapExplorationState): vo
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.bg },
+  points: { flex: 1, gap: space.sm },
   banner: {
     marginHorizontal: screenGutter,
     padding: space.md,
@@ -163,12 +115,4 @@ const styles = StyleSheet.create({
   },
   bannerTitle: { ...type.bodyStrong, color: colors.text },
   bannerBody: { ...type.caption, color: colors.textMuted },
-  middle: {
-    flex: 1,
-    justifyContent: 'center',
-    gap: space.lg,
-    paddingHorizontal: space.xxl,
-  },
-  message: { ...type.body, color: colors.textMuted, textAlign: 'center' },
-  list: { padding: screenGutter, gap: space.sm },
 });

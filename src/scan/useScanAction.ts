@@ -23,7 +23,8 @@ type Owner = {
 };
 
 export type ScanAction = {
-  run: (point: MapPoint | null, coords: LatLng, signals?: FixSignals) => void;
+  /** False, and nothing is sent, while another scan is under way. */
+  run: (point: MapPoint | null, coords: LatLng, signals?: FixSignals) => boolean;
   retryPending: () => void;
   isPending: boolean;
   hasPendingAction: boolean;
@@ -93,12 +94,13 @@ export function useScanAction(owner: Owner): ScanAction {
 
     return {
       run: (point: MapPoint | null, coords: LatLng, signals: FixSignals = {}) => {
-        if (inFlight) return;
+        if (inFlight) return false;
         const id = point?.id;
         const again = pending && pending.mapPointId === id ? pending : null;
         const place = id === undefined ? {} : { mapPointId: id };
         const fresh = () => ({ ...place, ...coords, idempotencyKey: newIdempotencyKey() });
         void send(again ?? { ...fresh(), ...signals });
+        return true;
       },
       retryPending: () => {
         if (pending && !inFlight) void send(pending);

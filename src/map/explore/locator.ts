@@ -1,6 +1,7 @@
 import { logWalk } from '@/foundation/walkLog';
 import { markGeoPermissionSettled } from '@/guidance/geoPermissionGate';
 import { i18n } from '@/i18n/i18n';
+import { links } from '@/platform/links/links';
 import { location } from '@/platform/location/location';
 import type { DevicePosition, LocationPermission } from '@/platform/location/locationTypes';
 import { systemAlert } from '@/platform/systemAlert/systemAlert';
@@ -12,19 +13,17 @@ export const GEO_LAST_KNOWN_MAX_AGE_MS = 300_000;
 export const GEO_LAST_KNOWN_REQUIRED_ACCURACY_M = 800;
 export const GEO_WATCH_DISTANCE_INTERVAL_M = 1;
 export const GEO_WATCH_TIME_INTERVAL_MS = 1500;
-/** Location may be switched on again without the app noticing: a watch that failed is tried again. */
-const watchAgainMs = 10_000;
+export const GEO_RESUME_MIN_INTERVAL_MS = 60_000;
 const logEveryMs = 60_000;
 
-let denialShown = false;
-let loggedAt = 0;
-
+/** "denied": the player has refused, or has switched the phone's location off. */
 export type GeoPermission = 'unknown' | 'granted' | 'denied';
 export type Located = { coords: LatLng; fixMeta: FixMeta };
 
 export type LocatorListener = {
   located: (place: Located) => void;
-  permission: (permission: GeoPermission, canAskAgain: boolean) => void;
+  permission: (permission: GeoPermission) => void;
+  /** Not even a rough position could be found. */
   unresolved: (unresolved: boolean) => void;
 };
 
@@ -39,6 +38,24 @@ export async function ensureForegroundPermission({ get, request }: PermissionSou
   return held?.status === 'granted' ? held : request();
 }
 
+const servicesOn = () => location.servicesEnabled().catch(() => true);
+
+/** Whether the phone tells the app where it is; null when the phone does not say. */
+async function isAllowed(): Promise<boolean | null> {
+  const held = await location.getPermission().catch(() => null);
+  return held && held.status === 'granted' && (await servicesOn());
+}
+
+let denialExplained = false;
+let loggedAt = 0;
+
+/** Once in the app's run, however many screens locate the player. */
+function explainDenial(): void {
+  if (denialExplained) return;
+  denialExplained = true;
+  systemAlert(i18n.t('geo.title'), i18n.t('geo.nativeDenied'));
+}
+
 function logFix(source: FixSource, { lat, lng, accuracyM }: DevicePosition): void {
   if (Date.now() - loggedAt < logEveryMs) return;
   loggedAt = Date.now();
@@ -46,121 +63,160 @@ function logFix(source: FixSource, { lat, lng, accuracyM }: DevicePosition): voi
   logWalk('geo', `fix src=${source} acc=${accuracy} at=${lat.toFixed(3)},${lng.toFixed(3)}`);
 }
 
-function explainDenial(): void {
-  if (denialShown) return;
-  denialShown = true;
-  systemAlert(i18n.t('geo.title'), i18n.t('geo.nativeDenied'));
-}
-
 const finite = (value: number | null) => (value !== null && Number.isFinite(value) ? value : null);
 
+function locatedBy(source: 'gps' | 'lastKnown', position: DevicePosition): Located {
+  const { lat, lng, accuracyM, mocked } = position;
+  const heading = finite(position.headingDeg);
+  const headingDeg = heading !== null && heading >= 0 ? heading : null;
+  return {
+    coords: { lat, lng },
+    fixMeta: { source, accuracyM: finite(accuracyM), mocked, headingDeg },
+  };
+}
+
 /**
- * One attempt to find the player and follow them: the remembered position, a fresh one, then a watch.
- * Without the phone's help a rough position from the network stands in, until a real one comes.
+ * Finds the player and follows them, in runs: the remembered position, a fresh one, then a watch. A
+ * new run ends the one before. Without the phone's help a rough position from the network stands in.
  */
-export function startLocatingRun(listener: LocatorListener) {
-  let ended = false;
-  let stopWatch: (() => void) | undefined;
-  let retry: ReturnType<typeof setTimeout> | undefined;
-  const run = { startedAt: Date.now(), hasFix: false, end };
+export function createLocator(listener: LocatorListener) {
+  let live = false;
+  let run = 0;
+  let startedAt = 0;
+  /** What the run was allowed; null until it knows. */
+  let allowed: boolean | null = null;
+  let canAskAgain = true;
+  let fixedAt = Number.NEGATIVE_INFINITY;
+  let stopWatch = () => {};
 
-  function end() {
-    ended = true;
-    clearTimeout(retry);
-    stopWatch?.();
-  }
+  const endRun = () => {
+    run += 1;
+    stopWatch();
+    stopWatch = () => {};
+  };
 
-  const apply = (source: 'gps' | 'lastKnown', position: DevicePosition) => {
-    const { lat, lng, headingDeg } = position;
-    if (ended || !Number.isFinite(lat) || !Number.isFinite(lng)) return;
-    run.hasFix = true;
+  const take = (source: 'gps' | 'lastKnown', position: DevicePosition) => {
+    if (!Number.isFinite(position.lat) || !Number.isFinite(position.lng)) return;
+    fixedAt = Date.now();
     logFix(source, position);
-    const heading = finite(headingDeg);
     listener.unresolved(false);
-    listener.located({
-      coords: { lat, lng },
-      fixMeta: {
-        source,
-        accuracyM: finite(position.accuracyM),
-        mocked: position.mocked,
-        headingDeg: heading !== null && heading >= 0 ? heading : null,
-      },
-    });
+    listener.located(locatedBy(source, position));
   };
 
-  const fallBack = () => locateByNetwork(listener, () => !ended && !run.hasFix);
+  /** A rough position never replaces a real one that is still good. */
+  const wantsRoughPlace = () => live && Date.now() - fixedAt >= GEO_LAST_KNOWN_MAX_AGE_MS;
 
-  const watch = async () => {
-    try {
-      const stop = await location.watch(
-        {
-          accuracy: 'high',
-          distanceM: GEO_WATCH_DISTANCE_INTERVAL_M,
-          timeMs: GEO_WATCH_TIME_INTERVAL_MS,
-        },
-        (position) => apply('gps', position),
-      );
-      if (ended) stop();
-      else stopWatch = stop;
-    } catch {
-      if (ended) return;
-      retry = setTimeout(() => void watch(), watchAgainMs);
-      if (!run.hasFix) await fallBack();
+  const locateRoughly = async (): Promise<boolean> => {
+    if (!wantsRoughPlace()) return false;
+    listener.unresolved(false);
+    const coords = await networkPosition();
+    if (!wantsRoughPlace()) return false;
+    if (!coords) {
+      listener.unresolved(true);
+      return false;
     }
+    const fixMeta = { source: 'ip', accuracyM: null, mocked: false, headingDeg: null } as const;
+    listener.located({ coords, fixMeta });
+    return true;
   };
 
-  const follow = async () => {
+  const follow = async (isCurrent: () => boolean) => {
     const remembered = await location
       .lastKnown({
         maxAgeMs: GEO_LAST_KNOWN_MAX_AGE_MS,
         requiredAccuracyM: GEO_LAST_KNOWN_REQUIRED_ACCURACY_M,
       })
       .catch(() => null);
-    if (remembered) apply('lastKnown', remembered);
+    if (!isCurrent()) return;
+    if (remembered) take('lastKnown', remembered);
+
     const fresh = await location.current('high').catch(() => null);
-    if (fresh) apply('gps', fresh);
-    if (!ended) await watch();
+    if (!isCurrent()) return;
+    if (fresh) take('gps', fresh);
+
+    const everyStep = {
+      accuracy: 'high',
+      distanceM: GEO_WATCH_DISTANCE_INTERVAL_M,
+      timeMs: GEO_WATCH_TIME_INTERVAL_MS,
+    } as const;
+    try {
+      const stop = await location.watch(everyStep, (position) => {
+        if (isCurrent()) take('gps', position);
+      });
+      if (isCurrent()) stopWatch = stop;
+      else stop();
+    } catch {
+      if (isCurrent()) await locateRoughly();
+    }
   };
 
-  const locate = async () => {
-    const answer = await ensureForegroundPermission({
-      get: location.getPermission,
-      request: location.requestPermission,
-    });
+  const start = async (request: PermissionSource['request']) => {
+    endRun();
+    const mine = run;
+    const isCurrent = () => run === mine;
+    startedAt = Date.now();
+    allowed = null;
+
+    const source = { get: location.getPermission, request };
+    const permission = await ensureForegroundPermission(source).catch(() => null);
     markGeoPermissionSettled();
-    if (ended) return;
-    const granted = answer.status === 'granted';
-    listener.permission(granted ? 'granted' : 'denied', answer.canAskAgain);
-    if (granted) return follow();
-    logWalk('geo', `permission ${answer.status}`);
-    explainDenial();
-    await fallBack();
+    const granted = permission?.status === 'granted';
+    const on = granted && (await servicesOn());
+    if (!isCurrent()) return;
+    if (permission) {
+      canAskAgain = permission.canAskAgain;
+      allowed = on;
+      listener.permission(on ? 'granted' : 'denied');
+    }
+    if (on) return follow(isCurrent);
+    logWalk('geo', granted ? 'services off' : `permission ${permission?.status ?? 'unanswered'}`);
+    if (permission && !granted) explainDenial();
+    await locateRoughly();
   };
 
-  locate().catch(async () => {
-    if (ended || run.hasFix) return;
-    const held = await location.getPermission().catch(() => null);
-    if (held?.status !== 'granted') await fallBack();
-  });
+  /** Without asking: only the first run of a screen, and the player's own wish, bring up the question. */
+  const startAgain = () => start(location.getPermission);
 
-  return run;
-}
+  const recheck = async (returned: boolean) => {
+    const now = await isAllowed();
+    if (!live || now === null) return;
+    const switched = allowed !== null && allowed !== now;
+    const isOld = Date.now() - startedAt >= GEO_RESUME_MIN_INTERVAL_MS;
+    if (switched || (returned && isOld && allowed !== false)) await startAgain();
+  };
 
-export type LocatingRun = ReturnType<typeof startLocatingRun>;
+  const openAppSettings = () => links.openAppSettings().catch(() => {});
 
-/** `wanted` is asked again when the answer is there: a rough position never replaces a real one. */
-export async function locateByNetwork(
-  listener: LocatorListener,
-  wanted: () => boolean,
-): Promise<boolean> {
-  listener.unresolved(false);
-  const coords = await networkPosition();
-  if (!wanted()) return coords !== null;
-  if (!coords) {
-    listener.unresolved(true);
-    return false;
-  }
-  const fixMeta = { source: 'ip', accuracyM: null, mocked: false, headingDeg: null } as const;
-  listener.located({ coords, fixMeta });
-  return true;
+  return {
+    start: () => {
+      live = true;
+      void start(location.requestPermission);
+    },
+    stop: () => {
+      live = false;
+      endRun();
+    },
+    /** The player is back in the app: what was found may be old, or no longer allowed. */
+    playerReturned: () => recheck(true),
+    /** Location may have been switched on or off. */
+    switchesChanged: () => recheck(false),
+    locateRoughly,
+
+    /** Leads the player to whatever keeps the phone from telling where it is. */
+    askPlayer: async () => {
+      const held = await location.getPermission().catch(() => null);
+      if (held?.status === 'granted') {
+        await location.enableServices().catch(links.openLocationSettings).catch(openAppSettings);
+        return recheck(false);
+      }
+      if (!canAskAgain) return openAppSettings();
+      const answer = await location.requestPermission().catch(() => null);
+      markGeoPermissionSettled();
+      if (!live) return;
+      if (answer) canAskAgain = answer.canAskAgain;
+      if (answer?.status === 'granted') return startAgain();
+      if (answer) listener.permission('denied');
+      if (!answer?.canAskAgain) await openAppSettings();
+    },
+  };
 }

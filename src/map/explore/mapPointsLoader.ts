@@ -1,5 +1,5 @@
 import { api } from '@/api/api';
-import { NetworkError } from '@/api/apiErrors';
+import { NetworkError, PlayerChangedError } from '@/api/apiErrors';
 import type { MapPointsAnswer } from '@/api/records/mapPoints';
 import { logWalk } from '@/foundation/walkLog';
 import { distanceMetersApprox, type LatLng } from './geo';
@@ -7,20 +7,17 @@ import { takeMapPoints, useMapPoints } from './mapPointsStore';
 import { useWeatherNowStore } from './weatherNowStore';
 
 const againAfterM = 50;
-const againAfterMs = 25000;
-const chainPauseMs = 5000;
-const chainLimit = 2;
+const againAfterMs = 25_000;
+const fillPauseMs = 5000;
+const mostFillRequests = 2;
 
-type Mark = LatLng & { at: number };
 type LoggedAnswer = Pick<MapPointsAnswer, 'items' | 'terrainPulses' | 'osmFillPending'>;
 
 export function logPointsAnswer(tag: 'map' | 'terrain', answer: LoggedAnswer): void {
-  const previews = answer.items.filter((point) => point.preview).length;
-  const pulses = answer.terrainPulses?.length ?? 0;
-  logWalk(
-    tag,
-    `points=${answer.items.length} previews=${previews} pulses=${pulses} osmFillPending=${answer.osmFillPending === true}`,
-  );
+  const { items, terrainPulses, osmFillPending } = answer;
+  const previews = items.filter((point) => point.preview).length;
+  const counts = `points=${items.length} previews=${previews} pulses=${terrainPulses?.length ?? 0}`;
+  logWalk(tag, `${counts} osmFillPending=${osmFillPending === true}`);
 }
 
 export type MapPointsLoader = {
@@ -28,67 +25,86 @@ export type MapPointsLoader = {
   load: () => void;
   /** Asks only when the player has moved far enough, or moved at all after a while. */
   loadIfMoved: () => void;
-  /** A terrain search found newer points: what was asked before it is out of date. */
-  overtake: () => void;
-  /** The server is still marking places around the player: ask again after a pause. */
-  followFill: () => void;
+  /** A terrain search has answered: its points are newer than those of any request under way. */
+  terrainSearched: (fillPending: boolean) => void;
   stop: () => void;
 };
 
 /** Loads the points around the position that `where` tells, and keeps only the latest answer. */
 export function createMapPointsLoader(where: () => LatLng | null): MapPointsLoader {
-  let sequence = 0;
-  let last: Mark | null = null;
-  let chained = 0;
-  let chainTimer: ReturnType<typeof setTimeout> | undefined;
+  let latest = 0;
+  /** The last request that a terrain search has overtaken. */
+  let overtaken = 0;
+  let asked: (LatLng & { at: number }) | null = null;
+  let fillRequests = 0;
+  let fillTimer: ReturnType<typeof setTimeout> | undefined;
 
-  const ask = async (isChained: boolean) => {
+  const request = async () => {
     const coords = where();
     if (!coords) return;
-    last = { ...coords, at: Date.now() };
-    sequence += 1;
-    const mine = sequence;
-    if (!isChained) chained = 0;
+    asked = { ...coords, at: Date.now() };
+    latest += 1;
+    const mine = latest;
     try {
       const answer = await api.getMapPoints(coords.lat, coords.lng);
-      if (mine !== sequence) return;
-      logPointsAnswer('map', answer);
-      takeMapPoints(answer);
-      useMapPoints.setState({ firstScanHere: answer.firstScanHere === true });
-      useWeatherNowStore.getState().noteMapResponse(answer.weatherNow);
-      if (answer.osmFillPending && chained < chainLimit) chain(chained + 1);
+      if (mine === latest) take(answer, mine > overtaken);
     } catch (error) {
-      if (mine !== sequence) return;
-      // A refusal leaves the held points as they are; without any, it counts as no connection, so
-      // that the main button offers another try.
-      if (error instanceof NetworkError || !useMapPoints.getState().mapLoaded) {
-        useMapPoints.setState({ networkDown: true });
-      }
+      if (mine === latest && mine > overtaken) noteFailure(error);
     }
   };
 
-  const chain = (count: number) => {
-    chained = count;
-    clearTimeout(chainTimer);
-    chainTimer = setTimeout(() => void ask(true), chainPauseMs);
+  const take = (answer: MapPointsAnswer, isNewest: boolean) => {
+    logPointsAnswer('map', answer);
+    useWeatherNowStore.getState().noteMapResponse(answer.weatherNow);
+    const firstScanHere = answer.firstScanHere === true;
+    if (!isNewest) return useMapPoints.setState({ firstScanHere });
+    takeMapPoints(answer, { firstScanHere });
+    if (answer.osmFillPending && fillRequests < mostFillRequests) followFill();
+  };
+
+  /** The server is still marking places around the player: there will be more in a moment. */
+  const followFill = () => {
+    fillRequests += 1;
+    clearTimeout(fillTimer);
+    fillTimer = setTimeout(request, fillPauseMs);
+  };
+
+  const load = () => {
+    fillRequests = 0;
+    void request();
   };
 
   return {
-    load: () => void ask(false),
+    load,
     loadIfMoved: () => {
       const coords = where();
       if (!coords) return;
-      const far =
-        !last || distanceMetersApprox(last.lat, last.lng, coords.lat, coords.lng) >= againAfterM;
-      if (far || (last && Date.now() - last.at >= againAfterMs)) void ask(false);
+      const isDue =
+        !asked ||
+        distanceMetersApprox(asked.lat, asked.lng, coords.lat, coords.lng) >= againAfterM ||
+        Date.now() - asked.at >= againAfterMs;
+      if (isDue) load();
     },
-    overtake: () => {
-      sequence += 1;
+    terrainSearched: (fillPending) => {
+      overtaken = latest;
+      if (!fillPending) return;
+      fillRequests = 0;
+      followFill();
     },
-    followFill: () => chain(1),
     stop: () => {
-      sequence += 1;
-      clearTimeout(chainTimer);
+      latest += 1;
+      clearTimeout(fillTimer);
     },
   };
+}
+
+/**
+ * A refusal leaves the held points as they are. Without any it counts as no connection, so that the
+ * screen offers another try.
+ */
+function noteFailure(error: unknown): void {
+  if (error instanceof PlayerChangedError) return;
+  if (error instanceof NetworkError || !useMapPoints.getState().mapLoaded) {
+    useMapPoints.setState({ networkDown: true });
+  }
 }

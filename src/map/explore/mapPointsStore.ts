@@ -38,8 +38,10 @@ export const useMapPoints = create<MapPointsState>(() => start);
 
 type PointsPart = Pick<MapPointsAnswer, 'items' | 'terrainPulses' | 'nearestUnread'>;
 
-export function takeMapPoints(answer: PointsPart): void {
+/** Takes the points of an answer, and what else it says. */
+export function takeMapPoints(answer: PointsPart, rest: Partial<MapPointsState> = {}): void {
   useMapPoints.setState({
+    ...rest,
     points: answer.items,
     peerPulses: answer.terrainPulses ?? [],
     nearestUnread: answer.nearestUnread ?? null,
@@ -49,8 +51,8 @@ export function takeMapPoints(answer: PointsPart): void {
 }
 
 /** A scan's answer tells more of its point than the held record, which is older. */
-export function patchScannedPoint(id: string | null, { preview, firstFinder }: ScanAnswer): void {
-  if (id === null || !(preview || firstFinder)) return;
+export function patchScannedPoint(id: string, { preview, firstFinder }: ScanAnswer): void {
+  if (!preview && !firstFinder) return;
   useMapPoints.setState(({ points }) => ({
     points: points.map((point) => {
       if (point.id !== id) return point;

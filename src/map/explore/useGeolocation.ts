@@ -1,19 +1,9 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { appState } from '@/platform/appState/appState';
-import { links } from '@/platform/links/links';
 import { location } from '@/platform/location/location';
 import type { FixMeta } from './fix';
 import type { LatLng } from './geo';
-import {
-  type GeoPermission,
-  type Located,
-  type LocatingRun,
-  type LocatorListener,
-  locateByNetwork,
-  startLocatingRun,
-} from './locator';
-
-export const GEO_RESUME_MIN_INTERVAL_MS = 60_000;
+import { createLocator, type GeoPermission, type Located } from './locator';
 
 export type GeolocationState = {
   coords: LatLng | null;
@@ -27,79 +17,34 @@ export type GeolocationState = {
 /** The one source of the player's position, for as long as the calling screen is mounted. */
 export function useGeolocation(): GeolocationState {
   const [place, setPlace] = useState<Located | null>(null);
-  const [geoUnresolved, setUnresolved] = useState(false);
   const [permission, setPermission] = useState<GeoPermission>('unknown');
-  const run = useRef<LocatingRun | null>(null);
-  const asked = useRef<{ permission: GeoPermission; canAskAgain: boolean }>({
-    permission: 'unknown',
-    canAskAgain: true,
-  });
-
-  const notePermission = useCallback((next: GeoPermission, canAskAgain: boolean) => {
-    asked.current = { permission: next, canAskAgain };
-    setPermission(next);
-  }, []);
-  const listener = useRef<LocatorListener>({
-    located: setPlace,
-    unresolved: setUnresolved,
-    permission: notePermission,
-  }).current;
-
-  const start = useCallback(() => {
-    run.current?.end();
-    run.current = startLocatingRun(listener);
-  }, [listener]);
+  const [geoUnresolved, setUnresolved] = useState(false);
+  const [locator] = useState(() =>
+    createLocator({ located: setPlace, permission: setPermission, unresolved: setUnresolved }),
+  );
 
   useEffect(() => {
-    start();
-    let before = appState.isActive();
-    const stop = appState.subscribe((state) => {
-      const active = state === 'active';
-      const returned = active && !before;
-      before = active;
-      if (returned) resume();
+    locator.start();
+    let wasActive = appState.isActive();
+    const stopFollowing = appState.subscribe((state) => {
+      const isActive = state === 'active';
+      if (isActive && !wasActive) void locator.playerReturned();
+      wasActive = isActive;
     });
-    const resume = async () => {
-      if (asked.current.permission === 'denied') {
-        const held = await location.getPermission().catch(() => null);
-        if (held?.status === 'granted') start();
-        return;
-      }
-      const since = Date.now() - (run.current?.startedAt ?? 0);
-      if (since >= GEO_RESUME_MIN_INTERVAL_MS) start();
-    };
+    const stopWatching = location.watchSwitches(locator.switchesChanged);
     return () => {
-      stop();
-      run.current?.end();
-      run.current = null;
+      stopFollowing();
+      stopWatching();
+      locator.stop();
     };
-  }, [start]);
-
-  const requestPermission = useCallback(async () => {
-    const openSettings = () => links.openAppSettings().catch(() => {});
-    if (!asked.current.canAskAgain) return openSettings();
-    try {
-      const answer = await location.requestPermission();
-      const granted = answer.status === 'granted';
-      notePermission(granted ? 'granted' : 'denied', answer.canAskAgain);
-      if (granted) start();
-      else if (!answer.canAskAgain) await openSettings();
-    } catch {
-      await openSettings();
-    }
-  }, [notePermission, start]);
-
-  const retryGeoIpApprox = useCallback(
-    () => locateByNetwork(listener, () => run.current !== null && !run.current.hasFix),
-    [listener],
-  );
+  }, [locator]);
 
   return {
     coords: place?.coords ?? null,
     fixMeta: place?.fixMeta ?? null,
     geoUnresolved,
-    retryGeoIpApprox,
+    retryGeoIpApprox: locator.locateRoughly,
     permission,
-    requestPermission,
+    requestPermission: locator.askPlayer,
   };
 }

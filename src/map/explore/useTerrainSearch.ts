@@ -1,21 +1,19 @@
-import { useCallback, useRef, useState } from 'react';
+import { type RefObject, useCallback, useRef, useState } from 'react';
 import { api } from '@/api/api';
+import { PlayerChangedError } from '@/api/apiErrors';
 import type { TerrainScanAnswer } from '@/api/records/mapPoints';
 import { takePreviousViewRadius } from '@/api/stores/scannerStore';
 import { enqueueBadgeUps } from '@/badges/badgeUpStore';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { classifyScanError, scanFailureMessage, scanFailureTone } from '@/scan/scanFailure';
-import { sessionIdentity } from '@/session/sessionStore';
 import { toastActivity, toastAndLogMessage } from '@/walks/activityLog';
-import { type FixMeta, fixSignals, isFixTrustworthy } from './fix';
-import type { LatLng } from './geo';
+import { fixSignals } from './fix';
 import { logPointsAnswer, type MapPointsLoader } from './mapPointsLoader';
 import { takeMapPoints, useMapPoints } from './mapPointsStore';
+import type { PlayerPlace } from './playerPlace';
 
 export type TerrainSearch = { isPending: boolean; mutate: () => void };
-
-type Place = { coords: LatLng | null; fixMeta: FixMeta | null };
 
 /** One line for the player: what the search brought, or why it brought nothing. */
 function tell(answer: TerrainScanAnswer): void {
@@ -37,40 +35,39 @@ function tellFailure(error: unknown): void {
 }
 
 /** Asks the server to mark places around the player, and takes the points that it found. */
-export function useTerrainSearch(where: () => Place, loader: MapPointsLoader): TerrainSearch {
+export function useTerrainSearch(
+  place: RefObject<PlayerPlace>,
+  loader: MapPointsLoader,
+): TerrainSearch {
   const [isPending, setPending] = useState(false);
   const busy = useRef(false);
 
   const mutate = useCallback(async () => {
-    const { coords, fixMeta } = where();
-    if (busy.current || !coords || !isFixTrustworthy(fixMeta)) return;
-    const player = sessionIdentity();
+    const { coords, fixMeta, trusted } = place.current;
+    if (busy.current || !coords || !trusted) return;
     busy.current = true;
     setPending(true);
     useMapPoints.setState({ terrainRadii: null });
     try {
       const answer = await api.terrainScan(coords.lat, coords.lng, fixSignals(fixMeta));
-      if (player !== sessionIdentity()) return;
       logPointsAnswer('terrain', answer);
-      loader.overtake();
-      takeMapPoints(answer);
-      useMapPoints.setState({
-        terrainSearchedAt: where().coords,
+      takeMapPoints(answer, {
+        terrainSearchedAt: place.current.coords,
         terrainRadii: {
           radiusM: answer.scanRadiusM ?? null,
           previousRadiusM: takePreviousViewRadius(),
         },
       });
+      loader.terrainSearched(answer.osmFillPending && !answer.osmSuggestError);
       enqueueBadgeUps(answer.badgeUp ?? []);
       tell(answer);
-      if (answer.osmFillPending && !answer.osmSuggestError) loader.followFill();
     } catch (error) {
-      if (player === sessionIdentity()) tellFailure(error);
+      if (!(error instanceof PlayerChangedError)) tellFailure(error);
     } finally {
       busy.current = false;
       setPending(false);
     }
-  }, [where, loader]);
+  }, [place, loader]);
 
   return { isPending, mutate };
 }

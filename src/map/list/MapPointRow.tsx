@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { intervalName } from '@/cards/intervalNames';
 import { radius, space, stroke } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
 import type { LatLng } from '../explore/geo';
@@ -26,7 +27,7 @@ export const MapPointRow = memo(function MapPointRow(props: Props) {
   const { distanceM, inRange } = livePlaceOf(coords, point, relaxedRangeM);
   const distance = `${Math.round(distanceM)} ${t('common.meterAbbr')}`;
   const name = point.location?.name?.trim();
-  const epoch = point.paleo?.epochName;
+  const epoch = intervalName(t, point.paleo?.epochName);
   return (
     <Pressable
       role="button"
@@ -60,7 +61,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
     borderWidth: stroke.base,
     borderColor: colors.border,
-    backgroundColor: colors.surface,
   },
   marked: { borderColor: colors.accent },
   read: { opacity: readOpacity },

@@ -1,8 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { MAP_FAB_EDGE, mapDockLayout, mapScreenFabBottom } from '@/foundation/tokens/dock';
+import { MAP_FAB_EDGE, mapScreenFabBottom } from '@/foundation/tokens/dock';
 import { colors } from '@/foundation/tokens/palette';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 
@@ -25,8 +24,6 @@ export function MapTerrainFab(props: Props) {
   const { verticalSlot = 0, disabled, pending, onPress, onDisabledPress } = props;
   const { t } = useTranslation();
   const idle = disabled || pending;
-  // The tab bar floats over this screen, so the stack begins above it.
-  const { tabBarTop } = mapDockLayout(useSafeAreaInsets().bottom);
   return (
     <Pressable
       role="button"
@@ -37,7 +34,7 @@ export function MapTerrainFab(props: Props) {
       style={({ pressed }) => [
         mapOverlayFabStyles.base,
         styles.fab,
-        { bottom: tabBarTop + mapScreenFabBottom(verticalSlot) },
+        { bottom: mapScreenFabBottom(verticalSlot) },
         { opacity: idle ? opacities.disabled : pressed ? opacities.pressed : opacities.resting },
       ]}
     >

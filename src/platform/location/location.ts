@@ -1,4 +1,5 @@
 import * as ExpoLocation from 'expo-location';
+import { AppState } from 'react-native';
 import type {
   DevicePosition,
   Location,
@@ -25,12 +26,23 @@ function permissionOf(answer: ExpoLocation.LocationPermissionResponse): Location
   return { status: answer.status, canAskAgain: answer.canAskAgain };
 }
 
+const requestOf = (accuracy: LocationAccuracy) => ({
+  accuracy: accuracies[accuracy],
+  // Android would ask to switch location on, again at every attempt. The app has a key for that.
+  mayShowUserSettingsDialog: false,
+});
+
 export const location: Location = {
   getPermission: async () => permissionOf(await ExpoLocation.getForegroundPermissionsAsync()),
   requestPermission: async () =>
     permissionOf(await ExpoLocation.requestForegroundPermissionsAsync()),
   servicesEnabled: () => ExpoLocation.hasServicesEnabledAsync(),
   enableServices: () => ExpoLocation.enableNetworkProviderAsync(),
+  watchSwitches: (listener) => {
+    // Location is switched in the notification shade; the focus comes back when that closes.
+    const subscription = AppState.addEventListener('focus', listener);
+    return () => subscription.remove();
+  },
   lastKnown: async ({ maxAgeMs, requiredAccuracyM }) => {
     const position = await ExpoLocation.getLastKnownPositionAsync({
       maxAge: maxAgeMs,
@@ -39,10 +51,10 @@ export const location: Location = {
     return position && positionOf(position);
   },
   current: async (accuracy) =>
-    positionOf(await ExpoLocation.getCurrentPositionAsync({ accuracy: accuracies[accuracy] })),
+    positionOf(await ExpoLocation.getCurrentPositionAsync(requestOf(accuracy))),
   watch: async ({ accuracy, distanceM, timeMs }, listener) => {
     const subscription = await ExpoLocation.watchPositionAsync(
-      { accuracy: accuracies[accuracy], distanceInterval: distanceM, timeInterval: timeMs },
+      { ...requestOf(accuracy), distanceInterval: distanceM, timeInterval: timeMs },
       (position) => listener(positionOf(position)),
     );
     return () => subscription.remove();

@@ -1,5 +1,5 @@
 import { askPermission } from '../phone/askPermission.web';
-import { phoneState } from '../phone/phoneState.web';
+import { phoneState, watchPhone } from '../phone/phoneState.web';
 import type { PhoneFix } from '../phone/phoneTypes';
 import { showSystemDialog } from '../phone/systemDialog.web';
 import { systemWord } from '../phone/systemWords.web';
@@ -58,6 +58,7 @@ export const location: Location = {
     }
     phoneState.set({ locationServices: true });
   },
+  watchSwitches: (listener) => watchPhone(canLocate, listener),
   lastKnown: async ({ requiredAccuracyM = Number.POSITIVE_INFINITY }) => {
     if (!canLocate()) return null;
     const position = fixNow();

@@ -26,6 +26,11 @@ export type Location = {
   servicesEnabled(): Promise<boolean>;
   /** The system's own dialog that turns location on. Rejects when the player refuses. */
   enableServices(): Promise<void>;
+  /**
+   * Called when the permission or the services may have been switched while the app stayed open.
+   * Returns the function that ends the subscription.
+   */
+  watchSwitches(listener: () => void): () => void;
   /** The position that the phone remembers, or null when it is too old or too coarse. */
   lastKnown(limits: {
     maxAgeMs: number;

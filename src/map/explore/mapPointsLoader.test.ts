@@ -1,0 +1,152 @@
+import { api } from '@/api/api';
+import { ApiError, NetworkError, PlayerChangedError } from '@/api/apiErrors';
+import type { MapPointsAnswer } from '@/api/records/mapPoints';
+import { createMapPointsLoader } from './mapPointsLoader';
+import { resetMapPoints, takeMapPoints, useMapPoints } from './mapPointsStore';
+import { testPlace, testPoint } from './testPoint';
+import { useWeatherNowStore } from './weatherNowStore';
+
+const answer = (id: string, rest: Partial<MapPointsAnswer> = {}): MapPointsAnswer => ({
+  items: [testPoint(id)],
+  terrainPulses: null,
+  nearestUnread: null,
+  firstScanHere: false,
+  osmFillPending: false,
+  ...rest,
+});
+
+type Asked = { give: (answer: MapPointsAnswer) => void; fail: (error: Error) => void };
+let asked: Asked[];
+let place: { lat: number; lng: number } | null;
+let loader = createMapPointsLoader(() => place);
+
+const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
+const give = async (index: number, given: MapPointsAnswer) => {
+  asked[index]?.give(given);
+  await pass();
+};
+const fail = async (error: Error) => {
+  asked.at(-1)?.fail(error);
+  await pass();
+};
+const shown = () => useMapPoints.getState().points.map(({ id }) => id);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  resetMapPoints();
+  asked = [];
+  place = testPlace;
+  loader = createMapPointsLoader(() => place);
+  jest.spyOn(api, 'getMapPoints').mockImplementation(
+    () =>
+      new Promise((resolve, reject) => {
+        asked.push({ give: resolve, fail: reject });
+      }),
+  );
+});
+afterEach(() => {
+  loader.stop();
+  jest.useRealTimers();
+});
+
+it('keeps the latest answer, whichever comes last', async () => {
+  loader.load();
+  loader.load();
+  await give(1, answer('new'));
+  await give(0, answer('old'));
+  expect(shown()).toEqual(['new']);
+});
+
+it('keeps the points of a terrain search over older ones that come later', async () => {
+  loader.load();
+  takeMapPoints(answer('searched'));
+  loader.terrainSearched(false);
+  const weatherNow = { condition: 'RAIN', temperatureC: 9 } as const;
+  await give(0, answer('old', { firstScanHere: true, weatherNow, osmFillPending: true }));
+  expect(shown()).toEqual(['searched']);
+  // What the search does not tell is taken all the same.
+  expect(useMapPoints.getState().firstScanHere).toBe(true);
+  expect(useWeatherNowStore.getState().weather).toEqual(weatherNow);
+
+  loader.load();
+  await give(1, answer('newest'));
+  expect(shown()).toEqual(['newest']);
+});
+
+it.each([
+  ['a few steps', 49, 20_000, 1],
+  ['a street further', 51, 20_000, 2],
+  ['a few steps after a while', 1, 25_000, 2],
+])('asks after %s: %d m, %d ms', async (_name, metres, ms, requests) => {
+  loader.loadIfMoved();
+  await pass(ms);
+  const { lat, lng } = testPoint('there', { north: metres });
+  place = { lat, lng };
+  loader.loadIfMoved();
+  expect(asked).toHaveLength(requests);
+});
+
+it('asks for nothing while nobody knows where the player is', () => {
+  place = null;
+  loader.load();
+  loader.loadIfMoved();
+  expect(asked).toHaveLength(0);
+});
+
+describe('while the server still marks places', () => {
+  const more = answer('some', { osmFillPending: true });
+
+  it('asks twice more, with a pause', async () => {
+    loader.load();
+    await give(0, more);
+    await pass(4999);
+    expect(asked).toHaveLength(1);
+    await pass(1);
+    await give(1, more);
+    await pass(5000);
+    await give(2, more);
+    await pass(60_000);
+    expect(asked).toHaveLength(3);
+  });
+
+  it('counts anew after another request, and has one repeat waiting at most', async () => {
+    loader.load();
+    await give(0, more);
+    await pass(3000);
+    loader.load();
+    await give(1, more);
+    await pass(4999);
+    expect(asked).toHaveLength(2);
+    await pass(1);
+    await give(2, more);
+    await pass(5000);
+    expect(asked).toHaveLength(4);
+  });
+
+  it('follows a terrain search in the same way', async () => {
+    loader.terrainSearched(true);
+    await pass(5000);
+    await give(0, more);
+    await pass(5000);
+    await give(1, more);
+    await pass(60_000);
+    expect(asked).toHaveLength(2);
+  });
+});
+
+const refused = new ApiError('refused', 500, null, null);
+it.each([
+  ['a lost connection', new NetworkError('', ''), true, true],
+  ['a refusal of the first points', refused, false, true],
+  ['a refusal while there are points', refused, true, false],
+  ['the end of a session', new PlayerChangedError(''), false, false],
+])('%s', async (_name, error, loaded, down) => {
+  if (loaded) takeMapPoints(answer('held'));
+  loader.load();
+  await fail(error);
+  expect(useMapPoints.getState().networkDown).toBe(down);
+  expect(shown()).toEqual(loaded ? ['held'] : []);
+  loader.load();
+  await give(1, answer('back'));
+  expect(useMapPoints.getState()).toMatchObject({ networkDown: false, mapLoaded: true });
+});

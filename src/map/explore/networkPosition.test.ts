@@ -1,0 +1,29 @@
+import { holdRequests } from '@/api/testing/holdRequests';
+import { networkPosition } from './networkPosition';
+
+jest.mock('@/foundation/walkLog', () => ({ logWalk: jest.fn() }));
+
+const ask = async (answer: unknown) => {
+  const network = holdRequests();
+  const position = networkPosition();
+  await (await network.sent('GET /v1/geo/hint')).answer(answer);
+  return position;
+};
+
+it.each([[{}], [{ lat: 55.7 }], [{ lat: 'north', lng: 37 }], [{ lat: null, lng: 37 }], [[]]])(
+  'makes no place of %j',
+  async (answer) => {
+    expect(await ask(answer)).toBeNull();
+  },
+);
+
+it('reads numbers and texts, and asks once in a quarter of an hour', async () => {
+  const place = { lat: 55.75, lng: 37.6 };
+  expect(await ask({ lat: '55.75 N', lng: 37.6 })).toEqual(place);
+  const network = holdRequests();
+  expect(await networkPosition()).toEqual(place);
+  expect(network.held).toEqual([]);
+
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 900_000);
+  expect(await ask({ lat: 1, lng: 2 })).toEqual({ lat: 1, lng: 2 });
+});

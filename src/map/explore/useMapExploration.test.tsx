@@ -1,0 +1,202 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { api } from '@/api/api';
+import { ApiError, NetworkError } from '@/api/apiErrors';
+import { QueryProvider } from '@/api/QueryProvider';
+import type { MapPoint, MapPointsAnswer, TerrainScanAnswer } from '@/api/records/mapPoints';
+import type { ScanAnswer } from '@/api/records/scan';
+import { me, scan } from '@/api/testing/records';
+import { useToastStore } from '@/foundation/toastStore';
+import { location } from '@/platform/location/location';
+import type { DevicePosition } from '@/platform/location/locationTypes';
+import { network } from '@/platform/network/network';
+import { useSession } from '@/session/sessionStore';
+import { resetMapPoints, useMapPoints } from './mapPointsStore';
+import { testPoint, testPreview, testReading } from './testPoint';
+import { useMapExploration } from './useMapExploration';
+
+jest.mock('expo-router', () => ({ useIsFocused: () => true }));
+jest.mock('@/platform/location/location', () => ({ location: {} }));
+jest.mock('@/platform/network/network', () => ({ network: {} }));
+jest.mock('@/platform/sound/sound', () => ({ sound: {} }));
+
+/** Calls to the server wait until the test answers them. */
+type Call<Answer> = {
+  give: (answer: Answer) => Promise<void>;
+  refuse: (error: Error) => Promise<void>;
+};
+function hold<Answer>(method: 'getMapPoints' | 'scan' | 'terrainScan'): Call<Answer>[] {
+  const calls: Call<Answer>[] = [];
+  jest.spyOn(api, method).mockImplementation(
+    () =>
+      new Promise<never>((resolve, reject) => {
+        calls.push({
+          give: (answer) => act(async () => resolve(answer as never)),
+          refuse: (error) => act(async () => reject(error)),
+        });
+      }),
+  );
+  return calls;
+}
+
+let pointCalls: Call<MapPointsAnswer>[];
+let scanCalls: Call<ScanAnswer>[];
+let searchCalls: Call<TerrainScanAnswer>[];
+let walk: (position: DevicePosition) => void;
+let switchLocation: () => void;
+let services: boolean;
+let comeOnline: () => void;
+
+const north = (metres: number): DevicePosition => {
+  const { lat, lng } = testPoint('there', { north: metres });
+  return { lat, lng, accuracyM: 5, headingDeg: null, mocked: false };
+};
+const points = (...items: MapPoint[]): MapPointsAnswer => ({
+  items,
+  terrainPulses: null,
+  nearestUnread: null,
+  firstScanHere: false,
+  osmFillPending: false,
+});
+const unread = (id: string, metres = 0) =>
+  testPoint(id, { north: metres, reading: testReading('NOT_STARTED') });
+const toast = () => useToastStore.getState().message;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  resetMapPoints();
+  useToastStore.getState().clear();
+  useSession.getState().setSession('first', 'guest');
+  pointCalls = hold('getMapPoints');
+  scanCalls = hold('scan');
+  searchCalls = hold('terrainScan');
+  jest.spyOn(api, 'getMe').mockResolvedValue(me());
+  services = true;
+  Object.assign(network, {
+    subscribe: (listener: (online: boolean) => void) => {
+      comeOnline = () => listener(true);
+      return () => {};
+    },
+  });
+  Object.assign(location, {
+    getPermission: async () => ({ status: 'granted', canAskAgain: true }),
+    servicesEnabled: async () => services,
+    watchSwitches: (listener: () => void) => {
+      switchLocation = listener;
+      return () => {};
+    },
+    lastKnown: async () => null,
+    current: async () => north(0),
+    watch: async (_options: unknown, listener: typeof walk) => {
+      walk = listener;
+      return () => {};
+    },
+  });
+});
+afterEach(() => jest.useRealTimers());
+
+/** A player who stands on point "a"; "b" is 100 m away. */
+async function explore() {
+  const { result } = await renderHook(useMapExploration, { wrapper: QueryProvider });
+  await act(() => jest.advanceTimersByTimeAsync(0));
+  await pointCalls[0]?.give(points(unread('a'), unread('b', 100)));
+  const now = () => result.current;
+  const states = () =>
+    Object.fromEntries(now().mapPointsForMapMarkers.map(({ id, readState }) => [id, readState]));
+  await act(async () => now().setSelectedId('a'));
+  return { now, states, scanSelected: () => act(async () => void now().runScan()) };
+}
+
+it('follows every step: distance, reach, and what may be scanned', async () => {
+  const { now } = await explore();
+  expect(now()).toMatchObject({ selectedPlace: { inRange: true, distanceM: 0 }, canScan: true });
+  await act(async () => walk(north(45)));
+  expect(now().selectedPlace?.distanceM).toBeCloseTo(45, 0);
+  expect(now().canScan).toBe(false);
+  expect(pointCalls).toHaveLength(1);
+});
+
+it('keeps what a scan has told, also over older points that come later', async () => {
+  const { now, states, scanSelected } = await explore();
+  await scanSelected();
+  expect(now()).toMatchObject({ canScan: false, scan: { isPending: true } });
+  await act(async () => now().refreshMapItems());
+  await act(async () => now().setSelectedId('b'));
+  expect(now().runScan()).toBe(false);
+
+  const preview = testPreview({ poolTotal: 3 });
+  const site = { ...scan().site, mapPointId: 'a' };
+  await scanCalls[0]?.give(scan({ site, reading: testReading('COMPLETED'), preview }));
+  expect(states()).toEqual({ a: 'COMPLETED', b: 'NOT_STARTED' });
+  expect(now().mapItems.map((point) => point.preview)).toEqual([preview, null]);
+  expect(scanCalls).toHaveLength(1);
+
+  // The scan has asked for new points itself; the request before it is out of date.
+  expect(pointCalls).toHaveLength(3);
+  await pointCalls[2]?.give(points(unread('a'), unread('c')));
+  await pointCalls[1]?.give(points(unread('b')));
+  expect(states()).toEqual({ a: 'COMPLETED', c: 'NOT_STARTED' });
+});
+
+const refusal = (code: string) => new ApiError('refused', 400, code, null);
+it.each([
+  ['OUT_OF_RANGE', null, 'a', 1],
+  ['LOGIN_REQUIRED', null, 'a', 1],
+  ['BAD_BODY', 'The instrument rejected the request.', 'a', 1],
+  ['MAP_POINT_REQUIRED', 'Only a marked point can be scanned.', 'a', 2],
+  ['MAP_POINT_NOT_FOUND', 'This point is gone — the map has been refreshed.', null, 2],
+])('a scan refused with %s', async (code, text, selected, requests) => {
+  const { now, scanSelected } = await explore();
+  await scanSelected();
+  await scanCalls[0]?.refuse(refusal(code));
+  expect(toast()).toBe(text);
+  expect(now().selectedId).toBe(selected);
+  expect(pointCalls).toHaveLength(requests);
+});
+
+it('searches the ground once at a time, and tells of a failure once', async () => {
+  const { now } = await explore();
+  await act(async () => {
+    now().terrainScan.mutate();
+    now().terrainScan.mutate();
+  });
+  expect(searchCalls).toHaveLength(1);
+  expect(now().terrainScanBlockedReason).toBe('pending');
+  await searchCalls[0]?.refuse(new NetworkError('', ''));
+  expect(toast()).toBe('Connection lost. Check your network and try again.');
+  expect(now()).toMatchObject({ mapNetworkDown: true, terrainScanBlockedReason: null });
+});
+
+it('asks again by itself once the network is back', async () => {
+  const { now } = await explore();
+  await act(async () => comeOnline());
+  expect(pointCalls).toHaveLength(1);
+  await act(async () => now().refreshMapItems());
+  await pointCalls[1]?.refuse(new NetworkError('', ''));
+  expect(now().mapNetworkDown).toBe(true);
+  await act(async () => comeOnline());
+  await pointCalls[2]?.give(points());
+  expect(now().mapNetworkDown).toBe(false);
+});
+
+it('scans nothing from a place that the player may have left', async () => {
+  const { now } = await explore();
+  services = false;
+  await act(async () => switchLocation());
+  expect(now()).toMatchObject({ geoPermission: 'denied', fixTrusted: false, canScan: false });
+  expect(now().runScan()).toBe(false);
+  services = true;
+  await act(async () => switchLocation());
+  expect(now().canScan).toBe(true);
+});
+
+it('starts anew for the next player', async () => {
+  const { now, states, scanSelected } = await explore();
+  await scanSelected();
+  const site = { ...scan().site, mapPointId: 'a' };
+  await scanCalls[0]?.give(scan({ site, reading: testReading('COMPLETED') }));
+  await act(async () => useSession.getState().setSession('second', 'account'));
+  expect(now()).toMatchObject({ selectedId: null, lastScanResult: null, mapLoaded: false });
+  await pointCalls.at(-1)?.give(points(unread('a')));
+  expect(states()).toEqual({ a: 'NOT_STARTED' });
+  expect(useMapPoints.getState().networkDown).toBe(false);
+});

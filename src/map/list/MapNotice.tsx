@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { radius, screenGutter, space, stroke } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import type { MapExplorationState } from '../explore/useMapExploration';
+
+/** What stands between the player and the points, and the way out of it. */
+export function MapNotice({ explore }: { explore: MapExplorationState }) {
+  const { t } = useTranslation();
+  if (explore.geoPermission === 'denied') {
+    return (
+      <Notice text={t('map.cta.noPermission.hint')}>
+        <KeyButton
+          variant="secondary"
+          label={t('map.cta.noPermission.label')}
+          onPress={explore.requestGeoPermission}
+        />
+      </Notice>
+    );
+  }
+  if (explore.mapNetworkDown) {
+    return (
+      <Notice text={t('mapWeb.apiError')}>
+        <KeyButton variant="secondary" label={t('geo.retryIp')} onPress={explore.refreshMapItems} />
+      </Notice>
+    );
+  }
+  if (!explore.coords || explore.fixTrusted) return null;
+  return <Notice text={t('map.cta.locating.hint')} />;
+}
+
+function Notice({ text, children }: { text: string; children?: ReactNode }) {
+  return (
+    <View role="status" style={styles.notice}>
+      <Text style={styles.text}>{text}</Text>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: {
+    marginHorizontal: screenGutter,
+    padding: space.md,
+    gap: space.sm,
+    borderRadius: radius.md,
+    borderWidth: stroke.base,
+    borderColor: colors.accent,
+  },
+  text: { ...type.body, color: colors.text },
+});
