@@ -1,6 +1,6 @@
 /**
  * Controls for tests and for the panel beside the browser's phone. They exist only when the
- * server is started for development, and only for callers on the same machine.
+ * server is started for development, and only for callers on the same machine. Bodies are JSON.
  *
  * POST   /dev/troubles   makes the next calls to a path go wrong; fields in troubles.ts:
  *                        {path, method?, times?, delayMs?, status?, body?, headers?,
@@ -10,16 +10,21 @@
  *                        tokens and secrets appear as fingerprints
  * DELETE /dev/requests   empties that list
  * GET    /dev/players    {players}: id, guest, email, latest last
- * POST   /dev/player     puts a player into a state: {playerId?, guestDemoEnded?, adminRangeM?}
- *                        without an id the player who came last; adminRangeM false takes the
- *                        grant away
- * POST   /dev/clock      {hours}: sets the game's clock forward
+ * POST   /dev/player     puts a player into a state; fields in playerState.ts: {playerId?,
+ *                        guestDemoEnded?, adminRangeM?, totalXp?, chargeLit?, firstScanDone?,
+ *                        forgetPace?, gameNameRenamed?, showEveryPoint?}. Without an id, the
+ *                        player who came last. The answer names the points that were changed
  * POST   /dev/weather    {condition, temperatureC?}: the same weather everywhere; condition null
  *                        gives the world its own again
  * GET    /dev/world      {now, weather}: the game's time, and the weather that was set
+ * POST   /dev/revive     {pointId, cause: "rain" | "frost" | "walk"}: a point that was read to the
+ *                        end can be read again
+ * POST   /dev/pulse      {lat, lng}: another player searches the ground there, now
+ * POST   /dev/clock      {hours}: sets the game's clock forward; 24 for the next day
  */
 import type { IncomingMessage } from 'node:http';
 import { z } from 'zod';
+import { latitude, longitude } from '../endpoints/checks.ts';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { readJsonBody } from '../http/readBody.ts';
@@ -33,12 +38,18 @@ export type Controls = {
   answer(request: IncomingMessage, path: string): Promise<unknown>;
 };
 
-const clockSchema = z.strictObject({
-  hours: z
-    .number()
-    .min(0)
-    .max(24 * 365),
+const yearHours = 24 * 365;
+const clockSchema = z.strictObject({ hours: z.number().min(0).max(yearHours) });
+const pulseSchema = z.strictObject({ lat: latitude, lng: longitude });
+const reviveSchema = z.strictObject({
+  pointId: z.string(),
+  cause: z.enum(['rain', 'frost', 'walk']),
 });
+const revivalCauses = {
+  rain: { code: 'WASHOUT', value: 14 },
+  frost: { code: 'FROST_HEAVE', value: -6 },
+  walk: { code: 'COVERAGE', value: 2000 },
+} as const;
 
 const weatherSchema = z.strictObject({
   condition: z
@@ -72,6 +83,14 @@ export function createControls(game: Game): Controls {
       game.weather = condition && { condition, temperatureC };
     },
     'GET /dev/world': () => ({ now: game.now().toISOString(), weather: game.weather }),
+    'POST /dev/revive': (body) => {
+      const { pointId, cause } = checked(reviveSchema, body);
+      game.revivals.set(pointId, { ...revivalCauses[cause], at: game.now().toISOString() });
+    },
+    'POST /dev/pulse': (body) => {
+      const scannedAt = new Date().toISOString();
+      game.pulses.push({ ...checked(pulseSchema, body), scannedAt, playerId: 'somebody' });
+    },
     'POST /dev/clock': (body) => game.shiftClock(checked(clockSchema, body).hours * 3600 * 1000),
   };
 

@@ -4,12 +4,12 @@ import { FileAnswer } from '../http/fileAnswer.ts';
 import { figurePng, figureSvg } from '../pictures/silhouettes.ts';
 
 export const pictureEndpoints = [
-  openEndpoint('GET /pictures/:file', async ({ params }) => {
+  openEndpoint('GET /pictures/:file', ({ params }) => {
     const [, name = '', form] = params.file?.match(/^(\w+)\.(svg|small\.png|large\.png)$/) ?? [];
     const isVector = form === 'svg';
     const bytes = isVector
-      ? await figureSvg(name)
-      : await figurePng(name, form === 'small.png' ? 'small' : 'large');
+      ? figureSvg(name)
+      : figurePng(name, form === 'small.png' ? 'small' : 'large');
     if (bytes === null) throw new ApiFault(404, 'NOT_FOUND');
     return new FileAnswer(isVector ? 'image/svg+xml' : 'image/png', Buffer.from(bytes));
   }),

@@ -34,6 +34,11 @@ function checkPace({ save, now }: Turn): void {
   }
 }
 
+/** Nobody has walked to a position that another app made up, however long it stays the same. */
+function checkFix({ mocked }: { mocked?: true }): void {
+  if (mocked) throw new ApiFault(422, 'TRAVEL_IMPLAUSIBLE');
+}
+
 function checkWay({ save, now }: Turn, at: Position): void {
   const arrival = arrivalOf(save.lastScan, at, now);
   if (arrival) {
@@ -85,6 +90,7 @@ export const scanEndpoints = [
       checkAccount(turn, request.mapPointId);
       const site = siteOf(turn, request.mapPointId);
       if (site) checkReach(turn, site, at, call.headers['x-relaxed-range'] === '1');
+      checkFix(request);
       checkWay(turn, at);
       checkPace(turn);
 

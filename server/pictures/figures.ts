@@ -1,3 +1,5 @@
+import { ownFigures } from './ownFigures.ts';
+
 /** The pictures of creatures: what each shows, and where it comes from. */
 export type Figure = {
   /** The group or genus that the picture is of. */
@@ -10,6 +12,7 @@ export type Figure = {
 const icon = (shows: string, name: string): Figure => ({ shows, icon: name });
 
 export const figures: Record<string, Figure> = {
+  ...ownFigures,
   ammonite: icon('Ammonoidea', 'ammonite'),
   ant: icon('Formicidae', 'ant'),
   archaeopteryx: icon('Archaeopteryx', 'archaeopteryx-fossil'),

@@ -1,58 +1,43 @@
 import type { Silhouette } from '../../src/api/records/card.ts';
 import type { Genus } from '../world/genera.ts';
 import { type Figure, figures } from './figures.ts';
-import { type Picture, silhouettePng } from './silhouettePng.ts';
+// Game Icons (https://game-icons.net) by Lorc, Delapouite and contributors, CC BY 3.0.
+import icons from './icons.json' with { type: 'json' };
+import { silhouettePng } from './silhouettePng.ts';
 import { pathOutlines } from './svgPath.ts';
 
-type IconSet = { icons: Record<string, { body: string }> };
-
-const iconSize = 512;
+/** The longer side of each picture, in pixels. */
 const sizes = { small: 128, large: 600 };
 export type PictureSize = keyof typeof sizes;
 
-let iconSet: Promise<IconSet> | null = null;
+const figureOf = (name: string): Figure | null =>
+  Object.hasOwn(figures, name) ? figures[name]! : null;
+const outlineOf = ({ icon, path }: Figure): string =>
+  path ?? (icons as Record<string, string>)[icon ?? ''] ?? '';
 
-/** The set is large and only needed for the first look at a picture. */
-const loadIcons = (): Promise<IconSet> => {
-  iconSet ??= import('@iconify-json/game-icons/icons.json', { with: { type: 'json' } }).then(
-    (module) => module.default as IconSet,
-  );
-  return iconSet;
-};
+const drawn = new Map<string, Uint8Array>();
 
-async function outlinePath(figure: Figure): Promise<string> {
-  if (figure.path) return figure.path;
-  const { icons } = await loadIcons();
-  const body = icons[figure.icon ?? '']?.body ?? '';
-  return [...body.matchAll(/ d="([^"]+)"/g)].map(([, d]) => d).join(' ');
-}
-
-const drawn = new Map<string, Promise<Picture>>();
-
-export async function figurePng(name: string, size: PictureSize): Promise<Uint8Array | null> {
-  const figure = Object.hasOwn(figures, name) ? figures[name] : undefined;
+export function figurePng(name: string, size: PictureSize): Uint8Array | null {
+  const figure = figureOf(name);
   if (!figure) return null;
   const key = `${name}.${size}`;
-  let picture = drawn.get(key);
-  if (!picture) {
-    picture = outlinePath(figure).then((d) => silhouettePng(pathOutlines(d), sizes[size]));
-    drawn.set(key, picture);
-  }
-  return (await picture).png;
+  const png = drawn.get(key) ?? silhouettePng(pathOutlines(outlineOf(figure)), sizes[size]).png;
+  drawn.set(key, png);
+  return png;
 }
 
-export async function figureSvg(name: string): Promise<string | null> {
-  const figure = Object.hasOwn(figures, name) ? figures[name] : undefined;
+export function figureSvg(name: string): string | null {
+  const figure = figureOf(name);
   if (!figure) return null;
-  const box = `0 0 ${iconSize} ${iconSize}`;
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${box}"><path d="${await outlinePath(figure)}"/></svg>`;
+  const picture = `<path d="${outlineOf(figure)}"/>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 512 512">${picture}</svg>`;
 }
 
 const iconCredit = {
   licenseCode: 'CC BY 3.0',
   licenseUrl: 'https://creativecommons.org/licenses/by/3.0/',
   requiresAttribution: true,
-  attribution: 'Lorc, Delapouite and contributors, game-icons.net',
+  attribution: 'Lorc, Delapouite and contributors (game-icons.net)',
 };
 const ownCredit = {
   licenseCode: null,
@@ -63,18 +48,19 @@ const ownCredit = {
 
 /** The nearest picture there is; it says itself whether it shows the genus or a relative. */
 export function silhouetteOf(genus: Genus): Silhouette | null {
-  const figure = genus.figure === null ? undefined : figures[genus.figure];
+  const figure = genus.figure === null ? null : figureOf(genus.figure);
   if (!figure) return null;
   const path = `/pictures/${genus.figure}`;
+  const file = (size: PictureSize) => ({
+    url: `${path}.${size}.png`,
+    sizes: `${sizes[size]}x${sizes[size]}`,
+  });
   return {
     uuid: `figure-${genus.figure}`,
     match: figure.shows === genus.name ? 'GENUS' : 'FAMILY',
     matchedName: figure.shows,
     ...(figure.icon ? iconCredit : ownCredit),
     vectorUrl: `${path}.svg`,
-    files: {
-      raster: [{ url: `${path}.large.png` }, { url: `${path}.small.png` }],
-      thumbnail: [{ url: `${path}.small.png` }],
-    },
+    files: { raster: [file('small'), file('large')], thumbnail: [file('small')] },
   };
 }

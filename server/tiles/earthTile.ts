@@ -1,4 +1,5 @@
 import type { Lang } from '../http/endpoint.ts';
+import { cities } from './cities.ts';
 import { clipLine, clipRing } from './clip.ts';
 // Natural Earth 1:110m, in the public domain, in hundredths of a degree.
 import earth from './earth.json' with { type: 'json' };
@@ -7,6 +8,7 @@ import { type Feature, type TilePoint, tileExtent } from './vectorTile.ts';
 
 /** The mercator map ends here. */
 const lastLatitude = 85.05;
+const citiesFromZoom = 4;
 /** Small countries get their names when there is room for them. */
 const smallestNamed = (z: number) => 900 / 4 ** z;
 
@@ -37,10 +39,15 @@ export function earthLayers(tile: TileId, lang: Lang): Record<string, Feature[]>
     .map((ring) => clipRing(place(tile, ring)))
     .filter((ring) => ring.length > 2);
   const names = new Intl.DisplayNames(lang, { type: 'region' });
+  const isHere = ([x, y]: TilePoint) => x >= 0 && x < tileExtent && y >= 0 && y < tileExtent;
+  const label = (at: TilePoint, kind: string, name: string): Feature[] =>
+    isHere(at) ? [{ type: 'point', parts: [[at]], tags: { class: kind, name } }] : [];
   const countries = earth.countries
     .filter(({ size }) => size > smallestNamed(tile.z))
-    .map(({ code, lng, lat }) => ({ code, at: place(tile, [lng, lat])[0]! }))
-    .filter(({ at: [x, y] }) => x >= 0 && x < tileExtent && y >= 0 && y < tileExtent);
+    .flatMap(({ code, lng, lat }) =>
+      label(place(tile, [lng, lat])[0]!, 'country', names.of(code) ?? code),
+    );
+  const shownCities = tile.z < citiesFromZoom ? [] : cities;
   return {
     water: [
       { type: 'polygon', parts: [frame, ...land], tags: { class: 'ocean' } },
@@ -53,10 +60,9 @@ export function earthLayers(tile: TileId, lang: Lang): Record<string, Feature[]>
       parts: [part],
       tags: { admin_level: 2, maritime: 0 },
     })),
-    place: countries.map(({ code, at }) => ({
-      type: 'point',
-      parts: [[at]],
-      tags: { class: 'country', name: names.of(code) ?? code },
-    })),
+    place: [
+      ...countries,
+      ...shownCities.flatMap((city) => label(toTile(tile, city), 'city', city.name[lang])),
+    ],
   };
 }

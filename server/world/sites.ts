@@ -2,10 +2,17 @@ import type { ArealCode } from '../../src/api/records/card.ts';
 import type { TextPair } from '../../src/api/records/pouch.ts';
 import { type Chance, seededChance, shuffled } from './chance.ts';
 import { type Ground, groundAt } from './ground.ts';
-import { toPlan, toPosition } from './plan.ts';
+import { metresPerDegree, sheetOf, toPlan, toPosition } from './plan.ts';
 import { distanceM, type Position } from './position.ts';
 import { landmarkNames } from './town/names.ts';
-import { type Quarter, quarter, quarterSizeM, type Spot } from './town/quarter.ts';
+import {
+  lastRow,
+  type Quarter,
+  quarter,
+  quarterSizeM,
+  quartersAstray,
+  type Spot,
+} from './town/quarter.ts';
 
 /** A place of the world that can be scanned. It is the same for every player and at every start. */
 export type Site = Position & {
@@ -90,7 +97,7 @@ function greenSites(home: Quarter, chance: Chance): Draft[] {
   ];
 }
 
-const siteCounts = { old: 13, homes: 10, slabs: 8, park: 0, river: 6 };
+const siteCounts = { old: 18, homes: 15, slabs: 12, park: 0, river: 8 };
 
 function makeSites(home: Quarter): Site[] {
   const chance = seededChance('sites', home.key);
@@ -140,24 +147,33 @@ export function siteById(id: string): Site | null {
 
 export type NearSite = { site: Site; distanceM: number };
 
+/** The quarters at one distance, in quarters, around a middle one. */
+function* ringOf(column: number, row: number, ring: number): Generator<[number, number]> {
+  for (let c = column - ring; c <= column + ring; c++) {
+    const isSide = Math.abs(c - column) === ring;
+    for (let r = row - ring; r <= row + ring; r += isSide ? 1 : Math.max(1, 2 * ring)) yield [c, r];
+  }
+}
+
 /** The sites around a position, nearest first. */
 export function sitesNear(position: Position, radiusM: number, limit: number): NearSite[] {
-  const { sheet, x, y } = toPlan(position);
-  const [column, row] = [Math.floor(x / quarterSizeM), Math.floor(y / quarterSizeM)];
   const found: NearSite[] = [];
-  // The quarters in rings around the player, until enough are found and no nearer one can follow.
-  for (let ring = 0; ring * quarterSizeM <= radiusM + 2 * quarterSizeM; ring++) {
-    for (let c = column - ring; c <= column + ring; c++) {
-      for (let r = row - ring; r <= row + ring; r++) {
-        if (Math.max(Math.abs(c - column), Math.abs(r - row)) !== ring) continue;
+  const reach = radiusM / metresPerDegree;
+  for (let sheet = sheetOf(position.lat - reach); sheet <= sheetOf(position.lat + reach); sheet++) {
+    const { x, y } = toPlan(position, sheet);
+    const [column, row] = [Math.floor(x / quarterSizeM), Math.floor(y / quarterSizeM)];
+    // In rings around the player, until enough are found and no nearer one can follow.
+    for (let ring = 0; (ring - quartersAstray) * quarterSizeM <= radiusM; ring++) {
+      for (const [c, r] of ringOf(column, row, ring)) {
+        if (r < 0 || r > lastRow) continue;
         for (const site of sitesOf(quarter(sheet, c, r))) {
           const distance = distanceM(position, site);
           if (distance <= radiusM) found.push({ site, distanceM: distance });
         }
       }
+      const sureWithinM = (ring - quartersAstray) * quarterSizeM;
+      if (found.filter((near) => near.distanceM <= sureWithinM).length >= limit) break;
     }
-    const sureWithinM = (ring - 1) * quarterSizeM;
-    if (found.filter((near) => near.distanceM <= sureWithinM).length >= limit) break;
   }
   return found.sort((a, b) => a.distanceM - b.distanceM).slice(0, limit);
 }

@@ -110,6 +110,18 @@ Strataford / Пластов Брод
 Ammonby / Аммоново
 Oolith / Оолит
 Marlport / Мергельный Порт
+Fernley / Папоротниково
+Flintwick / Кремнёвка
+Greensand / Зеленопесье
+Hollowell / Гулкий Колодец
+Lower Lias / Нижний Лейас
+Northstone / Северокаменск
+Old Tarn / Старое Озеро
+Reedham / Камышин Луг
+Saltby / Солёное
+Tidemouth / Приливное
+Upper Chalk / Верхний Мел
+Whitecliff / Белый Обрыв
 `);
 
 export const riverNames = pairs(`

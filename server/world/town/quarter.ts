@@ -1,5 +1,6 @@
 import type { TextPair } from '../../../src/api/records/pouch.ts';
 import { type Chance, pick, seededChance } from '../chance.ts';
+import { metresPerDegree } from '../plan.ts';
 import { avenueNames, lakeNames, parkNames, riverNames, streetNames } from './names.ts';
 
 /**
@@ -8,8 +9,13 @@ import { avenueNames, lakeNames, parkNames, riverNames, streetNames } from './na
  */
 export const quarterSizeM = 640;
 const crossingShiftM = 75;
+/** How far a crossing can lie from where an even net would have it, in quarters. */
+export const quartersAstray = 2;
 const avenuesBetweenMain = 4;
 const riverEveryRows = 6;
+
+/** The northernmost row of a sheet. */
+export const lastRow = Math.floor(metresPerDegree / quarterSizeM);
 
 export type Spot = [x: number, y: number];
 export type QuarterKind = 'old' | 'homes' | 'slabs' | 'park' | 'river';
@@ -38,13 +44,20 @@ export type Quarter = {
   at(u: number, v: number): Spot;
 };
 
-const isRiverRow = (row: number) =>
+export const isRiverRow = (row: number) =>
   ((row % riverEveryRows) + riverEveryRows) % riverEveryRows === 3;
+
+/** Old roads follow the land, so the whole net sways: widely, and a little once more. */
+function sway(along: number, across: number): number {
+  const wave = (metres: number, shift: number) => Math.sin((2 * Math.PI * along) / metres + shift);
+  return 620 * wave(14_700, across / 9000) + 170 * wave(4300, 1 + across / 5200);
+}
 
 export function crossing(sheet: number, column: number, row: number): Spot {
   const chance = seededChance('crossing', sheet, column, row);
   const shift = () => (chance() * 2 - 1) * crossingShiftM;
-  return [column * quarterSizeM + shift(), row * quarterSizeM + shift()];
+  const [x, y] = [column * quarterSizeM, row * quarterSizeM];
+  return [x + sway(y, x) + shift(), y + sway(x + 5000, y) + shift()];
 }
 
 export type AvenueClass = 'primary' | 'secondary' | 'tertiary';
@@ -95,7 +108,7 @@ function divide(
 }
 
 const pathRing = 0.3;
-const ringCorners = 8;
+const ringCorners = 24;
 
 /** Parks have a round walk with ways in from each side; rivers a walk along each bank. */
 function pathsOf(kind: QuarterKind, hasLake: boolean): Line[] {
@@ -114,7 +127,7 @@ function pathsOf(kind: QuarterKind, hasLake: boolean): Line[] {
   ];
   return gates
     .flatMap((gate, i) => {
-      const corner = corners[i * 2]!;
+      const corner = corners[(i * ringCorners) / 4]!;
       const inwards: Line[] = hasLake ? [] : [{ from: corner, to: [0.5, 0.5] }];
       return [{ from: gate, to: corner }, ...inwards];
     })

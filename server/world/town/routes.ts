@@ -1,6 +1,13 @@
 import { type PlanPoint, toPlan, toPosition } from '../plan.ts';
 import type { Position } from '../position.ts';
-import { type Line, type Quarter, quarter, quarterSizeM, type Spot } from './quarter.ts';
+import {
+  type Line,
+  type Quarter,
+  quarter,
+  quarterSizeM,
+  quartersAstray,
+  type Spot,
+} from './quarter.ts';
 
 /** The town's streets as a net of crossings, for walking from one place to another. */
 type Net = Map<string, { at: Spot; next: Map<string, number> }>;
@@ -125,10 +132,11 @@ export function footRoute(from: Position, to: Position): Position[] | null {
   if (columns[1] - columns[0] > longestRouteQuarters || rows[1] - rows[0] > longestRouteQuarters) {
     return null;
   }
+  const margin = 1 + quartersAstray;
   const net: Net = new Map();
   const avenues: Avenues = new Map();
-  for (let c = columns[0] - 1; c <= columns[1] + 1; c++) {
-    for (let r = rows[0] - 1; r <= rows[1] + 1; r++) {
+  for (let c = columns[0] - margin; c <= columns[1] + margin; c++) {
+    for (let r = rows[0] - margin; r <= rows[1] + margin; r++) {
       addQuarter(net, avenues, quarter(start.sheet, c, r));
     }
   }

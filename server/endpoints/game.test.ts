@@ -1,0 +1,157 @@
+import { type Guest, setTable, type Table } from '../testing/play.ts';
+
+const home = { lat: 55.7558, lng: 37.6173 };
+
+let table: Table;
+let player: Guest;
+beforeEach(async () => {
+  table = await setTable();
+  player = await table.guest();
+});
+afterEach(() => table.close());
+
+const control = (path: string, body: object) => table.call('POST', `/dev/${path}`, { body });
+const get = async (path: string) => (await player.call('GET', path)).body;
+const post = (path: string, body: object = {}) => player.call('POST', path, body);
+const pointsAt = ({ lat, lng }: { lat: number; lng: number }) =>
+  get(`/v1/map-points?lat=${lat}&lng=${lng}`);
+
+let keys = 0;
+/** Walks to the next point worth reading, and scans it. */
+async function scanNext(at = home) {
+  const { nearestUnread } = await pointsAt(at);
+  const { id, lat, lng } = nearestUnread.point;
+  await control('player', { forgetPace: true });
+  const idempotencyKey = `scan-next-${keys++}`;
+  return (await post('/v1/scan', { mapPointId: id, lat, lng, idempotencyKey })).body;
+}
+
+test('the first scan needs no point; the second does', async () => {
+  expect((await pointsAt(home)).firstScanHere).toBe(true);
+  const first = await post('/v1/scan', { ...home, idempotencyKey: 'first-scan' });
+  expect(first.body).toMatchObject({
+    status: 'card',
+    card: { isDuplicate: false, copies: 1 },
+    badgeUp: expect.arrayContaining([{ key: 'firstCard', grade: 1 }]),
+    starterKit: { doneNow: ['firstCard'] },
+  });
+  expect((await pointsAt(home)).firstScanHere).toBe(false);
+  const second = await post('/v1/scan', { ...home, idempotencyKey: 'second-scan' });
+  expect(second.body.error).toBe('MAP_POINT_REQUIRED');
+});
+
+test('a point is read to its end, rests, and revives', async () => {
+  let answer = await scanNext();
+  const { mapPointId } = answer.site;
+  while (answer.reading.state !== 'COMPLETED') answer = await scanNext();
+  expect(answer.site.mapPointId).toBe(mapPointId);
+  const find = async () =>
+    (await pointsAt(home)).items.find(({ id }: { id: string }) => id === mapPointId);
+  const rested = await find();
+  expect(rested).toMatchObject({ reading: { state: 'COMPLETED' }, refresh: { available: false } });
+  const scan = { mapPointId, lat: rested.lat, lng: rested.lng };
+  const again = await post('/v1/scan', { ...scan, idempotencyKey: 'read-again' });
+  expect(again.body).toMatchObject({ status: 'site_read', scanner: null });
+
+  await control('revive', { pointId: mapPointId, cause: 'frost' });
+  expect((await find()).refresh).toMatchObject({ available: true, revivalReason: 'frost' });
+  const revived = await post('/v1/scan', { ...scan, idempotencyKey: 'read-anew' });
+  expect(['card', 'sample']).toContain(revived.body.status);
+  expect((await find()).refresh.available).toBe(false);
+});
+
+test('the fifth counted scan is bright, and its stone can be opened once', async () => {
+  await control('player', { chargeLit: 4 });
+  const { scanCharge, pouchStone } = await scanNext();
+  expect(scanCharge).toMatchObject({ fifth: true, lit: 0, stone: 'given' });
+
+  const path = `/v1/me/pouch/stones/${pouchStone.stone.id}/open`;
+  const opened = (await post(path)).body;
+  const repeated = (await post(path)).body;
+  expect(repeated).toMatchObject({ result: opened.result, replayed: true });
+  expect((await get('/v1/me')).scanner.totalXp).toBe(opened.scanner.totalXp);
+  expect((await post('/v1/me/pouch/stones/stone-none/open')).body.error).toBe('STONE_NOT_FOUND');
+});
+
+test('a guest whose trial is over is asked to sign in, with the scan to repeat', async () => {
+  await control('player', { guestDemoEnded: true });
+  const reply = await post('/v1/scan', { ...home, idempotencyKey: 'too-late' });
+  expect(reply).toMatchObject({
+    status: 403,
+    body: { error: 'LOGIN_REQUIRED', retry: { action: 'scanPoint', here: true } },
+  });
+});
+
+test('nobody is in two places at once', async () => {
+  await post('/v1/scan', { ...home, idempotencyKey: 'in-moscow' });
+  const sydney = { lat: -33.8688, lng: 151.2093 };
+  const { id, lat, lng } = (await pointsAt(sydney)).items[0];
+  const scan = { mapPointId: id, lat, lng, idempotencyKey: 'in-sydney' };
+  const reply = await post('/v1/scan', scan);
+  expect(reply.body).toMatchObject({
+    error: 'TRAVEL_IMPLAUSIBLE',
+    availableAt: expect.any(String),
+  });
+  // A refused scan leaves its key free.
+  await control('clock', { hours: 20 });
+  expect((await post('/v1/scan', scan)).status).toBe(200);
+});
+
+test('a wider reach needs both the grant and the wish', async () => {
+  const { id, lat, lng } = (await pointsAt(home)).items[0];
+  const from = (key: string, relaxed: boolean) =>
+    player.call(
+      'POST',
+      '/v1/scan',
+      { mapPointId: id, lat: lat + 0.003, lng, idempotencyKey: key },
+      relaxed ? { 'x-relaxed-range': '1' } : {},
+    );
+  expect((await from('wish-only', true)).body.error).toBe('OUT_OF_RANGE');
+  await control('player', { adminRangeM: 500 });
+  expect((await from('grant-only', false)).body.error).toBe('OUT_OF_RANGE');
+  expect((await from('both-of-them', true)).status).toBe(200);
+});
+
+test('a search uncovers points that the map then keeps', async () => {
+  const before = (await pointsAt(home)).items.length;
+  const near = async () =>
+    (await get(`/v1/map-points?lat=${home.lat}&lng=${home.lng}&radiusM=300`)).items.length;
+  const shown = await near();
+  const search = (await post('/v1/map/terrain-scan', home)).body;
+  expect(search.scanRadiusM).toBe(300);
+  expect(search.items.length).toBe(before);
+  expect(await near()).toBeGreaterThan(shown);
+});
+
+test('walking counts, riding does not', async () => {
+  await scanNext();
+  const walked = async (metres: number, hours: number) => {
+    await control('clock', { hours });
+    await pointsAt({ ...home, lat: home.lat + metres / 111_320 });
+  };
+  await pointsAt(home);
+  await walked(300, 0.1);
+  await walked(9000, 0.1);
+  const { summary } = (await post('/v1/walks/current/finish')).body;
+  expect(summary.km).toBeGreaterThan(0.25);
+  expect(summary.km).toBeLessThan(1);
+  expect(await get('/v1/walks/summary')).toMatchObject({
+    current: null,
+    summary: { id: summary.id },
+  });
+  await post(`/v1/walks/${summary.id}/seen`);
+  expect((await get('/v1/walks/summary')).summary).toBeNull();
+  expect((await post('/v1/walks/current/finish')).body.error).toBe('WALK_NONE');
+});
+
+test('a week of scans fills seven cells, one a day', async () => {
+  for (let day = 1; day <= 7; day++) {
+    const { newbieDay } = await scanNext();
+    expect(newbieDay.cell).toBe(day);
+    expect((await scanNext()).newbieDay).toBeNull();
+    await control('clock', { hours: 24 });
+  }
+  expect((await get('/v1/me')).newbieWeek.screenPending).toMatchObject({ days: 7 });
+  await post('/v1/me/newbie-week/seen');
+  expect((await get('/v1/me')).newbieWeek).toBeNull();
+});

@@ -1,0 +1,65 @@
+import type { TextPair } from '../../src/api/records/pouch.ts';
+import { sheetOf, toPlan, toPosition } from '../world/plan.ts';
+import { lastRow, quarterSizeM, quartersAstray, type Spot } from '../world/town/quarter.ts';
+import { clipLine, clipRing } from './clip.ts';
+import { boundsOf, type TileId, toTile } from './tileFrame.ts';
+import { type Feature, type TilePoint, tileExtent } from './vectorTile.ts';
+
+export type Layers = Record<string, Feature[]>;
+export type Names = (pair: TextPair) => Record<string, string>;
+
+/** The part of a sheet that a tile shows, in whole quarters. */
+export type Window = {
+  tile: TileId;
+  sheet: number;
+  columns: readonly number[];
+  rows: readonly number[];
+  onTile(spot: Spot): TilePoint;
+};
+
+export const range = (from: number, to: number) =>
+  Array.from({ length: Math.max(0, to - from + 1) }, (_, i) => from + i);
+const margin = 1 + quartersAstray;
+
+export function windowsOf(tile: TileId): Window[] {
+  const { south, west, north, east } = boundsOf(tile);
+  return range(sheetOf(south), sheetOf(north)).map((sheet) => {
+    const [from, to] = [
+      toPlan({ lat: south, lng: west }, sheet),
+      toPlan({ lat: north, lng: east }, sheet),
+    ];
+    const quarterOf = (metres: number) => Math.floor(metres / quarterSizeM);
+    return {
+      tile,
+      sheet,
+      columns: range(quarterOf(from.x) - margin, quarterOf(to.x) + margin),
+      rows: range(
+        Math.max(0, quarterOf(from.y) - margin),
+        Math.min(lastRow, quarterOf(to.y) + margin),
+      ),
+      onTile: ([x, y]) => toTile(tile, toPosition({ sheet, x, y })),
+    };
+  });
+}
+
+export function add(layers: Layers, name: string, feature: Feature): void {
+  layers[name] ??= [];
+  layers[name].push(feature);
+}
+
+export const line = (spots: readonly TilePoint[], tags: Feature['tags']): Feature => ({
+  type: 'line',
+  parts: clipLine(spots),
+  tags,
+});
+export const polygon = (spots: readonly TilePoint[], tags: Feature['tags']): Feature => ({
+  type: 'polygon',
+  parts: [clipRing(spots)],
+  tags,
+});
+
+/** Names stand in one tile only. */
+export function addName(layers: Layers, layer: string, at: TilePoint, tags: Feature['tags']): void {
+  const isHere = at.every((value) => value >= 0 && value < tileExtent);
+  if (isHere) add(layers, layer, { type: 'point', parts: [[at]], tags });
+}

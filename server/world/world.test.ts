@@ -1,0 +1,163 @@
+import { figures } from '../pictures/figures.ts';
+import { albumKeyOf, nextAfter, putInAlbum, volumesOf } from './albums.ts';
+import { candidatesOf } from './candidates.ts';
+import { drawFinish } from './finish.ts';
+import { genera, generaOfLayer } from './genera.ts';
+import { layerById, layers } from './layers.ts';
+import { levelOf, topLevel } from './levels.ts';
+import { distanceM } from './position.ts';
+import { siteById, sitesNear } from './sites.ts';
+import { sunHeight } from './sky.ts';
+import { lowTideAt } from './tide.ts';
+import { footRoute } from './town/routes.ts';
+import { weatherEventSince } from './weather.ts';
+
+const towns = {
+  London: { lat: 51.5074, lng: -0.1278 },
+  Moscow: { lat: 55.7558, lng: 37.6173 },
+  Quito: { lat: -0.18, lng: -78.47 },
+  Sydney: { lat: -33.8688, lng: 151.2093 },
+  'the edge of a sheet': { lat: 48.3701, lng: 11 },
+};
+
+test('every genus can be shown, dated and placed', () => {
+  const broken = genera.filter((genus) => {
+    const layer = layerById(genus.layerId);
+    const { site } = genus;
+    const isDated = genus.firstMa > genus.lastMa && site.maxMa >= site.minMa;
+    const livedThen = layer && genus.firstMa > layer.ageToMa && genus.lastMa < layer.ageFromMa;
+    const wasFoundThen = site.minMa <= genus.firstMa && site.maxMa >= genus.lastMa;
+    const isDrawn = genus.figure === null || figures[genus.figure];
+    const isPlaced =
+      Math.abs(site.lat) < 90 && Math.abs(site.lng) < 180 && site.country.length === 2;
+    return !(
+      isDated &&
+      livedThen &&
+      wasFoundThen &&
+      isDrawn &&
+      isPlaced &&
+      genus.ru &&
+      genus.finds > 0
+    );
+  });
+  expect(broken.map(({ name }) => name)).toEqual([]);
+  expect(new Set(genera.map(({ id }) => id)).size).toBe(genera.length);
+});
+
+describe.each(Object.entries(towns))('around %s', (_, here) => {
+  const near = sitesNear(here, 5000, 450);
+
+  test('the world is the same each time, and found again by its ids', () => {
+    const again = sitesNear(here, 5000, 450);
+    expect(again.map(({ site }) => site.id)).toEqual(near.map(({ site }) => site.id));
+    expect(near.every(({ site }) => siteById(site.id) === site)).toBe(true);
+  });
+
+  test('there is something to scan nearby, and every kind of point within a walk', () => {
+    const open = near.filter(({ site }) => !site.buried);
+    expect(open.find(({ site }) => site.ground?.layer)?.distanceM).toBeLessThan(900);
+    const kinds = {
+      area: open.some(({ site }) => site.isArea),
+      tidal: open.some(({ site }) => site.tidal),
+      buried: near.some(({ site }) => site.buried),
+      layers: new Set(open.flatMap(({ site }) => site.ground?.layer?.id ?? [])).size > 2,
+    };
+    expect(kinds).toEqual({ area: true, tidal: true, buried: true, layers: true });
+  });
+
+  test('streets lead from point to point without great detours', () => {
+    for (const { site, distanceM: distance } of near.filter((_, i) => i % 60 === 30)) {
+      const way = footRoute(here, site) ?? [];
+      const walked = way.slice(1).reduce((sum, at, i) => sum + distanceM(way[i]!, at), 0);
+      expect(walked).toBeGreaterThanOrEqual(distance * 0.999);
+      expect(walked).toBeLessThan(distance * 2 + 500);
+    }
+  });
+});
+
+test.each([
+  [0, 1, 120],
+  [119, 1, 1],
+  [120, 2, 160],
+  [1_000_000, topLevel, 0],
+])('%i experience is level %i, with %i to go', (xp, level, xpToNext) => {
+  expect(levelOf(xp)).toMatchObject({ level, xpToNext });
+});
+
+test('a site gives different creatures of its own time, and one more after each revival', () => {
+  const { site } = sitesNear(towns.London, 5000, 300).find((near) => near.site.ground?.layer)!;
+  const first = candidatesOf(site.id, site, site.ground, false, 0);
+  const revived = candidatesOf(site.id, site, site.ground, false, 1);
+  expect(revived.slice(0, -1)).toEqual(first);
+  expect(new Set(revived.map(({ genus }) => genus.id)).size).toBe(revived.length);
+  expect(candidatesOf(site.id, site, null, false, 0)).toEqual([]);
+});
+
+describe('an album', () => {
+  const layer = layers[0]!;
+  const own = generaOfLayer(layer.id);
+  const empty = { cells: {}, extras: [] };
+
+  test.each([
+    ['a reconstruction opens its cell', {}, own[0]!.id, 'INFERRED', 'newCell'],
+    ['a real find turns it gold', { [own[0]!.id]: 'open' }, own[0]!.id, 'CONFIRMED', 'goldCell'],
+    ['gold stays gold', { [own[0]!.id]: 'gold' }, own[0]!.id, 'INFERRED', 'repeat'],
+    ['a real find without a cell is kept beside', {}, 'ginkgo', 'CONFIRMED', 'extra'],
+    ['a reconstruction without a cell is not', {}, 'ginkgo', 'INFERRED', 'none'],
+  ] as const)('%s', (_, cells, taxonId, kind, outcome) => {
+    expect(putInAlbum(layer.id, { ...empty, cells }, taxonId, kind).outcome).toBe(outcome);
+  });
+
+  test('a full volume closes once and opens the next', () => {
+    const [first, second] = volumesOf(layer.id, {});
+    const cells = Object.fromEntries(first!.genera.slice(1).map(({ id }) => [id, 'open' as const]));
+    expect(second?.locked).toBe(true);
+    const change = putInAlbum(layer.id, { ...empty, cells }, first!.genera[0]!.id, 'INFERRED');
+    expect(change.closedNow).toBe(true);
+    expect(volumesOf(layer.id, change.cells)[1]?.locked).toBe(false);
+    expect(nextAfter(layer.id, 1, { [albumKeyOf(layer)]: change })).toEqual({
+      kind: 'nextVolume',
+      volume: 2,
+    });
+    const again = putInAlbum(layer.id, change, first!.genera[0]!.id, 'CONFIRMED');
+    expect(again).toMatchObject({ outcome: 'goldCell', closedNow: false });
+  });
+});
+
+test.each([
+  [0.9, false, 'COMMON'],
+  [0.9, true, 'UNCOMMON'],
+  [0.19, false, 'UNCOMMON'],
+  [0.04, false, 'RARE'],
+  [0.001, true, 'SINGULAR'],
+])('a roll of %f (bright: %s) gives %s', (roll, bright, finish) => {
+  expect(drawFinish(() => roll, bright)).toBe(finish);
+});
+
+test('rested ground revives by weather, but not at once', () => {
+  const since = new Date('2026-05-10T00:00:00Z');
+  const after = (hours: number) => new Date(since.getTime() + hours * 3600 * 1000);
+  expect(weatherEventSince(towns.Moscow, since, after(11))).toBeNull();
+  const event = weatherEventSince(towns.Moscow, since, after(30 * 24));
+  expect(event && Date.parse(event.at)).toBeGreaterThan(after(11).getTime());
+});
+
+test('the tide falls twice a day, and is read once each time', () => {
+  const low = new Date(lowTideAt(towns.London, new Date('2026-05-01T00:00:00Z'), null).lowWaterAt!);
+  const later = (hours: number) => new Date(low.getTime() + hours * 3600 * 1000);
+  const pending = (now: Date, read: Date | null) =>
+    lowTideAt(towns.London, now, read?.toISOString() ?? null).readingPending;
+  expect(lowTideAt(towns.London, low, null).openNow).toBe(true);
+  expect(lowTideAt(towns.London, later(4), null).openNow).toBe(false);
+  expect([pending(later(1), low), pending(later(12.4), low)]).toEqual([false, true]);
+});
+
+test.each([
+  ['noon at midsummer', '2026-06-21T12:00:00Z', 61, 63],
+  ['midnight', '2026-06-21T00:00:00Z', -16, -14],
+  ['noon at midwinter', '2026-12-21T12:00:00Z', 14, 16],
+])('the sun over Greenwich at %s', (_, at, from, to) => {
+  const height = sunHeight({ lat: 51.48, lng: 0 }, new Date(at));
+  expect(height).toBeGreaterThan(from);
+  expect(height).toBeLessThan(to);
+});
