@@ -31,7 +31,8 @@ export function renewedToken(game: Game, playerId: string): Record<string, strin
 
 export function faultAnswer(error: unknown): Answer {
   if (!(error instanceof ApiFault)) {
-    console.error(error);
+    // A caller who hangs up halfway is no fault of the server.
+    if ((error as { code?: string }).code !== 'ECONNRESET') console.error(error);
     return jsonAnswer(500, { error: 'INTERNAL' });
   }
   const wait = error.body.retryAfterSec;

@@ -39,41 +39,49 @@ function shareOn({ from, to }: Line, [u, v]: Spot): number | null {
   return Math.abs(off) < 1e-9 && share > -1e-9 && share < 1 + 1e-9 ? share : null;
 }
 
-/** Everything that meets an avenue, from both of its sides. */
-type Avenues = Map<string, { share: number; at: Spot }[]>;
+type Stop = { share: number; at: Spot };
+/** A quarter's streets, each as the places where others meet it. */
+type Meetings = { avenues: readonly (readonly [key: string, stops: Stop[]])[]; streets: Stop[][] };
 
-function addQuarter(
-  net: Net,
-  avenues: Avenues,
-  { column, row, streets, paths, at }: Quarter,
-): void {
-  const sides: readonly [string, Line][] = [
+function meetingsOf({ column, row, streets, paths, at }: Quarter): Meetings {
+  const sides: readonly (readonly [string, Line])[] = [
     [`row:${row}:${column}`, { from: [0, 0], to: [1, 0] }],
     [`row:${row + 1}:${column}`, { from: [0, 1], to: [1, 1] }],
     [`column:${column}:${row}`, { from: [0, 0], to: [0, 1] }],
     [`column:${column + 1}:${row}`, { from: [1, 0], to: [1, 1] }],
   ];
   const inner: Line[] = [...streets, ...paths];
-  const ends = [...inner, ...sides.map(([, side]) => side)].flatMap(({ from, to }) => [from, to]);
-  const stopsOn = (line: Line) =>
-    ends.flatMap((spot) => {
+  const ends: Spot[] = [];
+  for (const { from, to } of [...inner, ...sides.map(([, side]) => side)]) ends.push(from, to);
+  const stopsOn = (line: Line) => {
+    const stops: Stop[] = [];
+    for (const spot of ends) {
       const share = shareOn(line, spot);
-      return share === null ? [] : [{ share, at: at(...spot) }];
-    });
-  for (const [key, side] of sides) {
-    avenues.set(key, [...(avenues.get(key) ?? []), ...stopsOn(side)]);
-  }
-  for (const line of inner) {
-    const stops = stopsOn(line);
-    const isStraight = stops.length > 0;
-    joinInOrder(
-      net,
-      isStraight ? stops : [line.from, line.to].map((spot, share) => ({ share, at: at(...spot) })),
-    );
-  }
+      if (share !== null) stops.push({ share, at: at(spot[0], spot[1]) });
+    }
+    // A slanting path meets others only at its ends.
+    if (stops.length > 0) return stops;
+    return [line.from, line.to].map(([u, v], share): Stop => ({ share, at: at(u, v) }));
+  };
+  return {
+    avenues: sides.map(([key, side]) => [key, stopsOn(side)] as const),
+    streets: inner.map(stopsOn),
+  };
 }
 
-function joinInOrder(net: Net, stops: { share: number; at: Spot }[]): void {
+const kept = new WeakMap<Quarter, Meetings>();
+
+/** Everything that meets an avenue comes from both of its sides, so it is joined at the end. */
+function addQuarter(net: Net, avenues: Map<string, Stop[]>, home: Quarter): void {
+  const meetings = kept.get(home) ?? meetingsOf(home);
+  kept.set(home, meetings);
+  for (const [key, stops] of meetings.avenues) {
+    avenues.set(key, [...(avenues.get(key) ?? []), ...stops]);
+  }
+  for (const stops of meetings.streets) joinInOrder(net, stops);
+}
+
+function joinInOrder(net: Net, stops: Stop[]): void {
   const sorted = [...stops].sort((a, b) => a.share - b.share);
   for (const [i, stop] of sorted.entries()) {
     const before = sorted[i - 1];
@@ -134,7 +142,7 @@ export function footRoute(from: Position, to: Position): Position[] | null {
   }
   const margin = 1 + quartersAstray;
   const net: Net = new Map();
-  const avenues: Avenues = new Map();
+  const avenues = new Map<string, Stop[]>();
   for (let c = columns[0] - margin; c <= columns[1] + margin; c++) {
     for (let r = rows[0] - margin; r <= rows[1] + margin; r++) {
       addQuarter(net, avenues, quarter(start.sheet, c, r));
