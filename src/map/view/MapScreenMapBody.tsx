@@ -91,7 +91,8 @@ export function MapScreenMapBody(props: MapBodyProps) {
     clusterStep,
   });
   const target = signs.find(({ point }) => point.id === targetId)?.point ?? null;
-  const hold = signalHold || !isReady;
+  // What a scan changes on the map waits until the player has seen its report.
+  const hold = !isReady || signalHold || Boolean(props.pointScanSweep);
   const signals = useStrongSignals({ signs, points, hold, reduceMotion });
   const { run: flagRun, appearingFlagId } = useFlagAppearance({
     flag: props.flagAppear ?? null,

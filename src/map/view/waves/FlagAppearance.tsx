@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { colors } from '@/foundation/tokens/palette';
 import { AnimatedMapSource } from '@/platform/map/AnimatedMapSource';
 import { MapLayer } from '@/platform/map/MapLayer';
@@ -7,7 +8,7 @@ import { emptyCollection } from '../collections';
 import { mapSource } from '../drawOrder';
 import { FIRST_FLAG_GLYPH } from '../mapImageNames';
 import { circleAt, circlePaint, iconAt, iconLayout } from '../signLayers';
-import { type FlagRun, flagAppearFrame } from './firstFlag';
+import { type FlagRun, flagAppearFrame, flagAppearMs } from './firstFlag';
 
 const get = (name: string) => ['get', name] as unknown as number;
 const { offset } = MAP_READOUT.flag;
@@ -33,13 +34,18 @@ const layers: MapLayerProps[] = [
 
 /** The flag of a point that the player has just read before anyone else. */
 export function FlagAppearance({ run }: { run: FlagRun | null }) {
+  const endsAt = run ? run.startedAt + flagAppearMs(run.reduceMotion) : 0;
+  const standing = useMemo(
+    () => (run ? flagAppearFrame(run, endsAt) : emptyCollection),
+    [run, endsAt],
+  );
   return (
     <AnimatedMapSource
       id={mapSource.flagAppear}
       active={run !== null}
       restartKey={run?.token ?? 0}
-      compute={(now) => run && flagAppearFrame(run, now)}
-      idleData={emptyCollection}
+      compute={(now) => (run && now < endsAt ? flagAppearFrame(run, now) : null)}
+      idleData={standing}
     >
       {layers.map((layer) => (
         <MapLayer key={layer.id} {...layer} />

@@ -40,13 +40,12 @@ export type FlagRun = {
   reduceMotion: boolean;
 };
 
-/** Null once the flag stands. */
 export function flagAppearFrame(
-  run: FlagRun,
+  { lng, lat, startedAt, reduceMotion }: FlagRun,
   now: number,
-): FeatureCollection<Point, FlagFrame> | null {
-  const t = (now - run.startedAt) / flagAppearMs(run.reduceMotion);
-  return t < 1 ? collectionOf(pointAt(run.lng, run.lat), flagAppearAt(t, run.reduceMotion)) : null;
+): FeatureCollection<Point, FlagFrame> {
+  const t = (now - startedAt) / flagAppearMs(reduceMotion);
+  return collectionOf(pointAt(lng, lat), flagAppearAt(t, reduceMotion));
 }
 
 /** The sign at which the flag pops in; none while the point is drawn in another way or in a cluster. */

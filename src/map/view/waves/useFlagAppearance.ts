@@ -1,4 +1,5 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { duration } from '@/foundation/tokens/layout';
 import type { FlagAppear } from '../../explore/useMapFeedback';
 import type { MapSign } from '../mapSigns';
 import type { PointClusterIndex } from '../pointClusters';
@@ -13,6 +14,9 @@ type Input = {
   hold: boolean;
   reduceMotion: boolean;
 };
+
+/** The sign needs a moment to draw its own flag; until then the one that popped in stays. */
+const handOverMs = duration.base;
 
 /** The first finder's flag that is popping in, and the point that must not show it meanwhile. */
 export function useFlagAppearance(input: Input) {
@@ -32,11 +36,14 @@ export function useFlagAppearance(input: Input) {
     const { id, lng, lat } = sign.point;
     setRun({ id, lng, lat, token, startedAt: Date.now(), reduceMotion });
     const timer = setTimeout(() => setFinished(token), flagAppearMs(reduceMotion));
-    return () => {
-      clearTimeout(timer);
-      setRun(null);
-    };
+    return () => clearTimeout(timer);
   }, [token]);
+
+  useEffect(() => {
+    if (!run) return;
+    const timer = setTimeout(() => setRun(null), flagAppearMs(run.reduceMotion) + handOverMs);
+    return () => clearTimeout(timer);
+  }, [run]);
 
   return { run, appearingFlagId: waiting?.pointId ?? null };
 }
