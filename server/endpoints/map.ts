@@ -15,6 +15,7 @@ import { gainXp } from '../play/experience.ts';
 import { mapPointOf } from '../play/siteProgress.ts';
 import { meet, type Turn, turnOf, weatherNow } from '../play/turn.ts';
 import { noteMove } from '../play/walks.ts';
+import { placeGiftSignal } from '../play/week.ts';
 import { groundAt, groundSource, nearestFossilGround } from '../world/ground.ts';
 import { levelOf } from '../world/levels.ts';
 import { bearingDeg, distanceM, type Position } from '../world/position.ts';
@@ -26,7 +27,8 @@ const mostPoints = 300;
 const widestRadiusM = 5000;
 const pulseLifeMs = 5000;
 const pulseReachM = 5000;
-const uncoverXp = 5;
+const uncoverXp = 2;
+const mostUncoverXp = 20;
 
 function placeHereOf(at: Position): PlaceHere {
   const { layer } = nearestFossilGround(at).ground;
@@ -81,6 +83,7 @@ export const mapEndpoints = [
     const asked = Number(call.query.get('radiusM') ?? widestRadiusM);
     if (!(asked > 0)) throw new ApiFault(400, 'BAD_PARAMS', { details: 'radiusM' });
     noteMove(turn, at);
+    placeGiftSignal(turn, at);
     return {
       ...pointsAnswer(turn, at, Math.min(asked, widestRadiusM)),
       firstScanHere: !turn.save.firstScanDone,
@@ -110,7 +113,10 @@ export const mapEndpoints = [
       // The wave is drawn by the clocks of the phones that see it, not by the game's.
       game.pulses.push({ ...at, scannedAt: new Date().toISOString(), playerId: player.id });
       const { badgeUp, looks } = takeBadgeUps(turn);
-      const scanner = found.length > 0 ? gainXp(save, found.length * uncoverXp, lang, looks) : null;
+      const scanner =
+        found.length > 0
+          ? gainXp(save, Math.min(mostUncoverXp, found.length * uncoverXp), lang, looks)
+          : null;
       return {
         ...pointsAnswer(turn, at),
         scanRadiusM: viewRadiusM,

@@ -6,15 +6,12 @@ import type {
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { findDistance } from '../play/cards.ts';
+import { currentTarget, sitesOf } from '../play/goals.ts';
 import { advanceKit } from '../play/kit.ts';
-import { siteProgress } from '../play/siteProgress.ts';
 import { turnOf } from '../play/turn.ts';
 import { genusById } from '../world/genera.ts';
-import { sitesNear } from '../world/sites.ts';
 import { positionIn } from './checks.ts';
 
-const searchedM = 5000;
-const mostSites = 450;
 const mostPoints = 12;
 
 export const whereToLookEndpoints = [
@@ -25,20 +22,7 @@ export const whereToLookEndpoints = [
     if (!genus) throw new ApiFault(404, 'TAXON_NOT_FOUND');
     const at = positionIn(call.query) ?? save.position;
     if (!at) throw new ApiFault(409, 'NO_POSITION');
-    const points = sitesNear(at, searchedM, mostSites)
-      .filter(({ site }) => !site.buried || save.uncovered.includes(site.id))
-      .filter(({ site }) => site.ground?.layer)
-      .filter(({ site }) => {
-        const { candidates, state, refresh } = siteProgress(turn, site);
-        const isOpen = state !== 'COMPLETED' || refresh.available;
-        return isOpen && candidates.some((candidate) => candidate.genus === genus);
-      })
-      .map(({ site: { id, lat, lng }, distanceM }) => ({
-        id,
-        lat,
-        lng,
-        distanceM: Math.round(distanceM),
-      }));
+    const points = sitesOf(turn, genus, at);
     if (save.target?.taxonId === genus.id) save.met.targetSites = points.map(({ id }) => id);
     return {
       points: points.slice(0, mostPoints),
@@ -50,8 +34,8 @@ export const whereToLookEndpoints = [
 
   endpoint(
     'GET /v1/me/where-to-look/target',
-    ({ player }): WhereToLookTargetAnswer => ({
-      target: player.save.target,
+    (call): WhereToLookTargetAnswer => ({
+      target: currentTarget(turnOf(call)),
       starterKit: null,
     }),
   ),
@@ -67,7 +51,9 @@ export const whereToLookEndpoints = [
     { body: z.object({ taxonId: z.string() }) },
   ),
   endpoint('DELETE /v1/me/where-to-look/target', ({ player }): WhereToLookTargetAnswer => {
-    player.save.target = null;
+    const { save } = player;
+    if (save.target) save.declinedTargets.push(save.target.taxonId);
+    save.target = null;
     return { target: null, starterKit: null };
   }),
 ];

@@ -50,7 +50,7 @@ export function currentAlbumReport(save: PlayerSave): AlbumReport | null {
 
 /** Puts a find into the album of its layer, which becomes the current one. */
 export function addToAlbum(turn: Turn, layer: Layer, genus: Genus, kind: Kind): AlbumReport {
-  const { save, local } = turn;
+  const { save } = turn;
   const key = albumKeyOf(layer);
   const before = save.albums[key] ?? emptyAlbum();
   const change = putInAlbum(layer.id, before, genus.id, kind);
@@ -59,12 +59,12 @@ export function addToAlbum(turn: Turn, layer: Layer, genus: Genus, kind: Kind): 
 
   meet(save, 'albums', key);
   if (change.outcome === 'extra') meet(save, 'extras', genus.id);
-  if (Object.keys(before.cells).length === 0) meet(save, `albumsBegun:${local.day}`, key);
+  if (Object.keys(before.cells).length === 0) save.today.albumsBegun.push(key);
   if (change.closedNow) {
     meet(save, 'closedAlbums', `${key}|${change.cell?.volume}`);
     const all = volumesOf(layer.id, change.cells).every(({ closed }) => closed);
     if (all) meet(save, 'readLayers', key);
-    if (all && save.met[`albumsBegun:${local.day}`]?.includes(key)) save.tallies.oneDayAlbums = 1;
+    if (all && save.today.albumsBegun.includes(key)) save.tallies.oneDayAlbums = 1;
   }
   const next =
     change.closedNow && change.cell ? nextAfter(layer.id, change.cell.volume, save.albums) : null;

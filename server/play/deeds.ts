@@ -94,6 +94,10 @@ export function noteLayer({ save }: Turn, interval: string, ageMa: number): void
   raise(save, 'fullestInterval', save.met[`of:${interval}`]?.length ?? 0);
 }
 
+/** So many new grades are celebrated at once; the journal tells the others. */
+const loudBadges = 2;
+const quietBadges = new Set(['firstScan', 'firstWalk']);
+
 /** Grades reached since the last look, and the looks that come with their badges. */
 export function takeBadgeUps(turn: Turn): { badgeUp: BadgeUp[]; looks: (Look | null)[] } {
   const { save, lang } = turn;
@@ -102,7 +106,9 @@ export function takeBadgeUps(turn: Turn): { badgeUp: BadgeUp[]; looks: (Look | n
   for (const [key, grade] of Object.entries(badgeGrades(save))) {
     if (grade <= (save.badges[key]?.grade ?? 0)) continue;
     save.badges[key] = { grade, isNew: true };
-    badgeUp.push({ key, grade });
+    const isQuiet =
+      quietBadges.has(key) || badgeUp.filter(({ quiet }) => !quiet).length >= loudBadges;
+    badgeUp.push({ key, grade, ...(isQuiet ? { quiet: true } : {}) });
     looks.push(giveLook(save, lookOfCondition('badge', key), lang));
   }
   return { badgeUp, looks };

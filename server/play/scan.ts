@@ -31,7 +31,7 @@ import {
   siteProgress,
   visitsOf,
 } from './siteProgress.ts';
-import { meet, newId, type Turn, weatherNow } from './turn.ts';
+import { count, newId, type Turn, weatherNow } from './turn.ts';
 import { currentWalk, noteWalkScan } from './walks.ts';
 import { advanceTask } from './walkTasks.ts';
 import { fillWeekDay } from './week.ts';
@@ -101,6 +101,10 @@ function takeFind(turn: Turn, find: Find, candidate: Candidate, drum: ScanDrum):
   const isNew = card !== null && !card.isDuplicate;
   if (isNew && save.walk) save.walk.newCards.push(genus.id);
   noteLayer(turn, layer.interval, layer.ageToMa);
+  if (card && save.target?.taxonId === genus.id) {
+    count(save, 'foundGoals');
+    save.target = null;
+  }
   const sample: ScanSample = {
     id: newId('find'),
     ordinal: 1,
@@ -224,8 +228,9 @@ function chargeUp(turn: Turn, counted: boolean, ground: Ground | null) {
     bonusXp: fifth ? brightXp : 0,
     stone: fifth ? (stone ? 'given' : pending) : null,
   };
-  const { count, cap } = pouchSummary(turn.save);
-  return { result, pouchStone: stone && { stone, count, cap } };
+  const pouch = pouchSummary(turn.save);
+  const pouchStone = stone && { stone, count: pouch.count, cap: pouch.cap };
+  return { result, pouchStone };
 }
 
 export const chargeState = ({ save }: Turn) => ({ ...save.charge, every: chargeEvery });
@@ -286,10 +291,9 @@ function groundCards(
 
 /** Everything that one allowed scan changes, and its answer. Without a site: the ground underfoot. */
 export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswer {
-  const { save, lang, local, now } = turn;
+  const { save, lang, now } = turn;
   const before = site && siteProgress(turn, site);
-  const scannedToday = `scanned:${local.day}`;
-  const firstToday = site !== null && !save.met[scannedToday]?.includes(site.id);
+  const firstToday = site !== null && !save.today.scanned.includes(site.id);
   const lastScanAt = before?.saved?.lastScanAt ?? null;
   const newSite = site !== null && !save.met.sites?.includes(site.id);
   const bright = firstToday && save.charge.lit === chargeEvery - 1;
@@ -301,7 +305,8 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
   if (outcome.card) save.week.shinyWaiting = false;
   save.firstScanDone = true;
   if (site) {
-    meet(save, scannedToday, site.id);
+    if (firstToday) save.today.scanned.push(site.id);
+    if (save.week.signalSite === site.id) save.week.signalSite = null;
     const saved = save.sites[site.id];
     if (saved) Object.assign(saved, { scans: saved.scans + 1, lastScanAt: now.toISOString() });
   }

@@ -104,7 +104,7 @@ export function siteProgress(turn: Turn, site: Site): SiteProgress {
   return { site, saved, state, candidates, next, refresh };
 }
 
-export function readingOf({ local, save }: Turn, progress: SiteProgress): SiteReading {
+export function readingOf({ save }: Turn, progress: SiteProgress): SiteReading {
   const { site, saved, candidates, state } = progress;
   const done = saved?.done.length ?? 0;
   // The extra creature of a revival counts once it is found.
@@ -118,7 +118,7 @@ export function readingOf({ local, save }: Turn, progress: SiteProgress): SiteRe
     scanCount: saved?.scans ?? 0,
     lastScanAt: saved?.lastScanAt ?? null,
     tidal: site.tidal,
-    scannedToday: save.met[`scanned:${local.day}`]?.includes(site.id) ?? false,
+    scannedToday: save.today.scanned.includes(site.id),
   };
 }
 
@@ -238,7 +238,7 @@ export function signalOf(
   const { site, next, state } = progress;
   if (!next || state === 'COMPLETED' || !site.ground?.layer) return null;
   const layer = site.ground.layer;
-  const isGift = save.week.signalWaiting && save.met.giftSignal?.[0] === site.id;
+  const isGift = save.week.signalSite === site.id;
   const chance = seededChance('signal', site.id, player.id, local.day);
   if (!isGift && chance() > signalShare) return null;
   const id = `signal.${site.id}.${local.day}`;

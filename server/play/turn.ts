@@ -29,12 +29,16 @@ export function turnOf({ game, player, lang, headers }: PlayerCall<unknown>): Tu
   const permission = headers['x-notif-permission'];
   if (permission) game.notificationPermission.set(player.id, permission);
   const now = game.now();
+  const local = localMoment(now, player.save.timezone);
+  if (player.save.today.day !== local.day) {
+    player.save.today = { day: local.day, scanned: [], albumsBegun: [] };
+  }
   return {
     game,
     player,
     save: player.save,
     now,
-    local: localMoment(now, player.save.timezone),
+    local,
     lang,
     chance: Math.random,
   };

@@ -17,6 +17,7 @@ import { siteById } from '../world/sites.ts';
 import { albumReportOf } from './albumPages.ts';
 import { offerAsk } from './asks.ts';
 import { gainXp, scannerState } from './experience.ts';
+import { missingInAlbum, sitesOf } from './goals.ts';
 import { kitRecord } from './kit.ts';
 import { count, newId, raise, type Turn } from './turn.ts';
 import { advanceTask } from './walkTasks.ts';
@@ -118,7 +119,26 @@ function nextStep(turn: Turn): WalkNextStep {
   const kit = kitRecord(turn);
   if (kit.status === 'open' && kit.next) return { kind: 'starterKit', item: kit.next };
   if (save.stones.length > 0) return { kind: 'openStones', stones: save.stones.length };
+  const missing = missingInAlbum(turn);
+  for (const genus of save.position ? (missing?.genera ?? []) : []) {
+    const [point] = sitesOf(turn, genus, save.position!);
+    if (!point || !save.currentAlbum || !missing) continue;
+    const { volume, genera } = missing;
+    return {
+      kind: 'albumNear',
+      albumKey: save.currentAlbum,
+      volume,
+      missing: genera.length,
+      point,
+    };
+  }
   return { kind: 'map' };
+}
+
+function goalPoints(turn: Turn): number {
+  const { target, position } = turn.save;
+  const genus = target && genusById(target.taxonId);
+  return genus && position ? sitesOf(turn, genus, position).length : 0;
 }
 
 function summaryOf(turn: Turn, walk: SavedWalk, endReason: string): WalkSummary {
@@ -159,7 +179,7 @@ function summaryOf(turn: Turn, walk: SavedWalk, endReason: string): WalkSummary 
       save.kit.closedAt === null ? { ...kitRecord(turn), doneOnWalk: walk.kitDone } : null,
     walkTask: save.walkTask,
     broughtHome: walk.stones > 0 ? { stones: walk.stones } : null,
-    nextGoal: null,
+    nextGoal: save.target && { taxonId: save.target.taxonId, points: goalPoints(turn) },
     path: pathOf(walk),
     next: nextStep(turn),
   };

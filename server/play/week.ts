@@ -3,6 +3,9 @@ import type { Look } from '../../src/api/records/looks.ts';
 import { tierRank } from '../world/finish.ts';
 import { genusById } from '../world/genera.ts';
 import { lookOfCondition } from '../world/looks.ts';
+import type { Position } from '../world/position.ts';
+import { sitesNear } from '../world/sites.ts';
+import { siteProgress } from './siteProgress.ts';
 import type { Turn } from './turn.ts';
 import { giveLook } from './wardrobe.ts';
 
@@ -61,6 +64,19 @@ export function weekRecord(turn: Turn): NewbieWeek | null {
     screenPending: filled >= cells ? summaryOf(turn) : null,
     legacyGifts: false,
   };
+}
+
+const signalWithinM = 1200;
+
+/** The week's gift signal needs a site nearby that still has something new. */
+export function placeGiftSignal(turn: Turn, at: Position): void {
+  const { save } = turn;
+  if (!save.week.signalWaiting) return;
+  const spot = sitesNear(at, signalWithinM, 100).find(({ site }) => {
+    const next = site.buried ? null : siteProgress(turn, site).next;
+    return next !== null && !save.creatures[next.genus.id];
+  });
+  if (spot) Object.assign(save.week, { signalWaiting: false, signalSite: spot.site.id });
 }
 
 /** The first scan of a day fills a cell. Its experience and look are for the caller to add. */

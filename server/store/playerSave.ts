@@ -110,6 +110,8 @@ export type PlayerSave = {
   lastScan: { lat: number; lng: number; at: string } | null;
   recentScans: string[];
   firstScanDone: boolean;
+  /** Starts anew with each day of the player's calendar. */
+  today: { day: string; scanned: string[]; albumsBegun: string[] };
 
   sites: Record<string, SavedSite>;
   /** Sites that a search of the ground has found. */
@@ -121,6 +123,8 @@ export type PlayerSave = {
   albums: Record<string, SavedAlbum>;
   currentAlbum: string | null;
   target: { taxonId: string; suggested: boolean } | null;
+  /** Creatures that the player does not want to be led to. */
+  declinedTargets: string[];
 
   charge: { lit: number; stonePending: boolean };
   stones: PouchStone[];
@@ -141,7 +145,13 @@ export type PlayerSave = {
     closedAt: string | null;
     screenSeen: boolean;
   };
-  week: { days: string[]; seen: boolean; shinyWaiting: boolean; signalWaiting: boolean };
+  week: {
+    days: string[];
+    seen: boolean;
+    shinyWaiting: boolean;
+    signalWaiting: boolean;
+    signalSite: string | null;
+  };
   walkTask: WalkTask | null;
   walk: SavedWalk | null;
   walkSummary: WalkSummary | null;
@@ -160,6 +170,7 @@ export const newSave = (now: string, gameName: { adj: string; noun: string }): P
   lastScan: null,
   recentScans: [],
   firstScanDone: false,
+  today: { day: '', scanned: [], albumsBegun: [] },
   sites: {},
   uncovered: [],
   creatures: {},
@@ -169,6 +180,7 @@ export const newSave = (now: string, gameName: { adj: string; noun: string }): P
   albums: {},
   currentAlbum: null,
   target: null,
+  declinedTargets: [],
   charge: { lit: 0, stonePending: false },
   stones: [],
   openedStones: {},
@@ -181,7 +193,7 @@ export const newSave = (now: string, gameName: { adj: string; noun: string }): P
   met: {},
   badges: {},
   kit: { done: {}, closedAt: null, screenSeen: false },
-  week: { days: [], seen: false, shinyWaiting: false, signalWaiting: false },
+  week: { days: [], seen: false, shinyWaiting: false, signalWaiting: false, signalSite: null },
   walkTask: null,
   walk: null,
   walkSummary: null,
