@@ -42,6 +42,6 @@ export const glyphPictures: readonly GlyphPicture[] = [
   material(FIRST_FLAG_GLYPH, 'flag-variant', colors.text, badge.icon),
   material('revival-rain', 'water', colors.text, badge.icon),
   material('revival-frost', 'snowflake', colors.text, badge.icon),
-  material('revival-walk', 'shoe-print', colors.text, badge.icon),
+  material('revival-walk', 'walk', colors.text, badge.icon),
   material(TIDE_IMAGE, 'waves', colors.text, badge.icon),
 ];
