@@ -40,11 +40,13 @@ export function currentTarget(turn: Turn): WhereToLookTarget | null {
   save.target = null;
   if (!save.position || Object.keys(save.creatures).length < suggestFromCards) return null;
   const { position } = save;
-  const missing = missingInAlbum(turn)?.genera ?? [];
-  const near = missing.find(
-    (genus) =>
-      !save.declinedTargets.includes(genus.id) && sitesOf(turn, genus, position).length > 0,
-  );
-  if (near) save.target = { taxonId: near.id, suggested: true };
+  const [nearest] = (missingInAlbum(turn)?.genera ?? [])
+    .filter(({ id }) => !save.declinedTargets.includes(id))
+    .flatMap((genus) => {
+      const [site] = sitesOf(turn, genus, position);
+      return site ? [{ genus, distanceM: site.distanceM }] : [];
+    })
+    .sort((a, b) => a.distanceM - b.distanceM);
+  if (nearest) save.target = { taxonId: nearest.genus.id, suggested: true };
   return save.target;
 }
