@@ -4,30 +4,57 @@ import { join } from 'node:path';
 import { test as base, expect } from '@playwright/test';
 import { type RunningServer, startServer } from '../server/main.ts';
 
+type Call = {
+  method: string;
+  path: string;
+  headers: Record<string, string>;
+  body: unknown;
+  status: number | null;
+};
+type Player = { id: string; email: string | null };
+
 type Game = RunningServer & {
   /** Asks the local server's development controls. */
-  control: (path: string, body?: unknown) => Promise<unknown>;
+  control: (path: string, body?: unknown, method?: string) => Promise<unknown>;
+  /** What apps have asked of a path, oldest first. */
+  calls: (path: string) => Promise<Call[]>;
+  players: () => Promise<Player[]>;
 };
 
+type Build = 'play' | 'plain' | 'showcase';
+
 /** Every test plays against a server of its own, with a world where nothing has happened yet. */
-export const test = base.extend<{ game: Game; build: 'play' | 'plain' }>({
-  /** "play" shows the phone's own map tab, "plain" the list of points. */
+export const test = base.extend<{ game: Game; build: Build }>({
+  /** "play" shows the phone's own map tab, "plain" the list of points, "showcase" single pieces. */
   build: ['play', { option: true }],
+  /** Every phone lets the game know where it is, so that no question of the system is in the way. */
+  context: async ({ context }, use) => {
+    await context.addInitScript(() => {
+      window.phoneStart = { location: { permission: 'granted' } };
+    });
+    await use(context);
+  },
   game: async ({ build }, use) => {
     const dataDir = await mkdtemp(join(tmpdir(), 'game-'));
-    const webDir = build === 'play' ? process.env.PLAY_BUILD : process.env.PLAIN_BUILD;
+    const webDir = process.env[`${build.toUpperCase()}_BUILD`];
     const server = await startServer({ port: 0, dataDir, webDir, dev: true });
+    const control: Game['control'] = async (path, body, method = body ? 'POST' : 'GET') => {
+      const answer = await fetch(`${server.url}${path}`, {
+        method,
+        headers: { 'content-type': 'application/json' },
+        body: JSON.stringify(body),
+      });
+      if (!answer.ok) throw new Error(`${path}: ${answer.status} ${await answer.text()}`);
+      return answer.json();
+    };
     await use({
       ...server,
-      control: async (path, body) => {
-        const answer = await fetch(`${server.url}${path}`, {
-          method: body === undefined ? 'GET' : 'POST',
-          headers: { 'content-type': 'application/json' },
-          body: JSON.stringify(body),
-        });
-        if (!answer.ok) throw new Error(`${path}: ${answer.status} ${await answer.text()}`);
-        return answer.json();
+      control,
+      calls: async (path) => {
+        const { requests } = (await control('/dev/requests')) as { requests: Call[] };
+        return requests.filter((call) => call.path.split('?')[0] === path);
       },
+      players: async () => ((await control('/dev/players')) as { players: Player[] }).players,
     });
     await server.close();
     await rm(dataDir, { recursive: true, force: true });

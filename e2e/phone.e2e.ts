@@ -4,7 +4,7 @@ test.describe('on a large window', () => {
   test.use({ viewport: { width: 1280, height: 860 } });
 
   test('a phone stands around the app, and the arrow keys walk', async ({ page, game }) => {
-    await page.goto(game.url);
+    await page.goto(`${game.url}/profile`);
     const app = page.frameLocator('iframe');
     await expect(app.getByRole('tab')).toHaveCount(3);
     const latitude = () => page.evaluate(() => window.phone?.location.current()?.lat ?? 0);
@@ -20,12 +20,11 @@ test.describe('on a large window', () => {
   });
 
   test('a second phone in the same browser is another player', async ({ page, game }) => {
-    await page.goto(game.url);
+    await page.goto(`${game.url}/profile`);
     const opened = page.context().waitForEvent('page');
     await page.getByRole('button', { name: 'Second phone' }).click();
     const second = await opened;
     await expect(second.frameLocator('iframe').getByRole('tab')).toHaveCount(3);
-    const { players } = (await game.control('/dev/players')) as { players: unknown[] };
-    expect(players).toHaveLength(2);
+    expect(await game.players()).toHaveLength(2);
   });
 });

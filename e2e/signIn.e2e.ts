@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
 
-type Call = { method: string; path: string; body: unknown };
-type Game = { url: string; control: (path: string, body?: unknown) => Promise<unknown> };
-
-const google = (page: Page) => page.getByRole('button', { name: 'Sign in with Google' });
+/** The one in front: a sheet may lie over the profile, which has its own. */
+const google = (page: Page) => page.getByRole('button', { name: 'Sign in with Google' }).last();
 const mary = 'Mary Anning';
 const wang = 'Wang Xiaoping';
 
@@ -19,22 +17,15 @@ async function signInAs(page: Page, account: string): Promise<void> {
   await page.getByText(account).click();
 }
 
-async function callsTo(game: Game, path: string): Promise<Call[]> {
-  const { requests } = (await game.control('/dev/requests')) as { requests: Call[] };
-  return requests.filter((call) => call.path === path);
-}
-
 test('a guest signs in and keeps everything; a sign-out leaves nothing for the next player', async ({
   page,
   game,
 }) => {
-  await page.goto(game.url);
-  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.goto(`${game.url}/profile`);
   await signInAs(page, mary);
   await expect(page.getByRole('heading', { name: 'Saved' })).toBeVisible();
   await page.getByRole('button', { name: 'To the map' }).click();
-  const { players } = (await game.control('/dev/players')) as { players: { email: string }[] };
-  expect(players.map((player) => player.email)).toEqual(['mary@example.com']);
+  expect((await game.players()).map(({ email }) => email)).toEqual(['mary@example.com']);
 
   await page.getByRole('tab', { name: 'Profile' }).click();
   const name = await page.getByRole('heading').first().innerText();
@@ -64,18 +55,19 @@ test('a refused action asks a guest to sign in, and takes no for an answer', asy
   const sheet = page.getByRole('heading', { name: 'You can gift and swap' });
 
   await refuse();
-  await page.goto(game.url);
+  await page.goto(`${game.url}/profile`);
   await expect(sheet).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(sheet).toHaveCount(0);
-  await expect.poll(() => callsTo(game, '/v1/me/asks/outcome')).toHaveLength(1);
+  await expect.poll(() => game.calls('/v1/me/asks/outcome')).toHaveLength(1);
 
   await refuse();
   await page.reload();
+  await expect(sheet).toBeVisible();
   await signInAs(page, mary);
   await expect(sheet).toHaveCount(0);
   await expect
-    .poll(async () => (await callsTo(game, '/v1/me/asks/outcome')).at(-1)?.body)
+    .poll(async () => (await game.calls('/v1/me/asks/outcome')).at(-1)?.body)
     .toEqual({
       kind: 'signin',
       trigger: 'need',

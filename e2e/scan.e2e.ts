@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './game.ts';
+
+const home = { lat: 50.7252, lng: -2.9366 };
+
+/** Asks the game server in the name of the player whose phone this window is. */
+async function askAs(page: Page, method: string, path: string, json?: object) {
+  const token = await page.evaluate(
+    () => Object.entries(localStorage).find(([key]) => key.endsWith('accessToken'))?.[1],
+  );
+  const answer = await page.request.fetch(new URL(path, page.url()).href, {
+    method,
+    headers: { authorization: `Bearer ${token}` },
+    data: json,
+  });
+  expect(answer.ok(), `${path}: ${answer.status()}`).toBe(true);
+  return answer.json();
+}
+
+test('a scan moves its own player on, and nobody else in the same world', async ({
+  page,
+  context,
+  game,
+}) => {
+  const boris = await context.newPage();
+  await boris.goto(`${game.url}/profile?phone=boris`);
+  const untouched = boris.getByText('To level 2 · 120 XP');
+  await expect(untouched).toBeVisible();
+
+  await page.goto(game.url);
+  await page.getByRole('button', { name: 'SCAN' }).click();
+  await expect(page.getByText('First card!')).toBeVisible();
+  await page.getByRole('button', { name: 'To the map' }).click();
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await expect(page.getByText('To level 2 · 80 XP')).toBeVisible();
+  expect(await game.calls('/v1/scan')).toMatchObject([{ status: 200 }]);
+  expect(await game.players()).toHaveLength(2);
+
+  await boris.reload();
+  await expect(untouched).toBeVisible();
+});
+
+test('the tab bar wears the look of the scanner, and marks looks not yet seen', async ({
+  page,
+  game,
+}) => {
+  await page.goto(`${game.url}/profile`);
+  await expect(page.getByText('To level 2')).toBeVisible();
+  const bar = page.getByRole('tablist');
+  const colours = () =>
+    bar
+      .locator('div')
+      .evaluateAll((parts) => parts.map((one) => getComputedStyle(one).backgroundColor));
+  const plain = await colours();
+
+  await askAs(page, 'POST', '/v1/scan', { ...home, idempotencyKey: 'underfoot' });
+  const { items } = await askAs(page, 'GET', `/v1/map-points?lat=${home.lat}&lng=${home.lng}`);
+  for (const { id, lat, lng } of items.slice(0, 4)) {
+    await game.control('/dev/clock', { hours: 0.5 });
+    await askAs(page, 'POST', '/v1/scan', { mapPointId: id, lat, lng, idempotencyKey: `at-${id}` });
+  }
+  const { deviceLook } = await askAs(page, 'POST', '/v1/looks/wear', { lookId: 'chalkCliff' });
+  expect(deviceLook).toMatchObject({ hasNew: true, body: { tokens: { seamRepeat: 4 } } });
+
+  await page.reload();
+  const seam = ['rgb(242, 236, 223)', 'rgb(185, 176, 157)'];
+  await expect.poll(colours).toEqual(expect.arrayContaining(seam));
+  // Four times two stripes, and the dot.
+  const painted = (all: string[]) => all.filter((one) => one !== 'rgba(0, 0, 0, 0)').length;
+  expect(painted(await colours()) - painted(plain)).toBe(9);
+});

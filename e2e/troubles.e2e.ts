@@ -1,0 +1,149 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './game.ts';
+
+const tabs = (page: Page) => page.getByRole('tab');
+const google = (page: Page) => page.getByRole('button', { name: 'Sign in with Google' });
+const expired = (page: Page) => page.getByText('Session expired. Sign in again.');
+const day = 24 * 3600 * 1000;
+
+/** Longer than the app waits for any answer. */
+const pastAnyPatience = 25_000;
+
+async function networkComesBack(page: Page): Promise<void> {
+  await page.evaluate(() => {
+    window.phone?.settings({ online: false });
+    window.phone?.settings({ online: true });
+  });
+}
+
+async function signInAsMary(page: Page): Promise<void> {
+  await google(page).click();
+  await page.getByText('Mary Anning').click();
+  await expect(page.getByRole('heading', { name: 'Saved' })).toBeVisible();
+}
+
+test.describe('the first sign-in', () => {
+  for (const [what, trouble] of Object.entries({
+    refused: { status: 503 },
+    // A browser asks again by itself when an open connection breaks.
+    'lost on its way': { drop: 'before', times: 9 },
+    'answered in vain': { drop: 'after', times: 9 },
+  })) {
+    test(`${what}, is made up for when the network is back`, async ({ page, game }) => {
+      await game.control('/dev/troubles', { path: '/v1/auth/guest', ...trouble });
+      await page.goto(`${game.url}/profile`);
+      await expect(google(page)).toBeVisible();
+      await game.control('/dev/troubles', undefined, 'DELETE');
+      await networkComesBack(page);
+      await expect(tabs(page)).toHaveCount(3);
+      expect(await game.players()).toHaveLength(1);
+    });
+  }
+
+  test('shows that the app is waiting, and does not wait for ever', async ({ page, game }) => {
+    await page.clock.install();
+    await game.control('/dev/troubles', { path: '/v1/auth/guest', stall: true });
+    await page.goto(`${game.url}/profile`);
+    await expect(page.getByText('Loading…')).toBeVisible();
+    await expect.poll(() => game.calls('/v1/auth/guest')).toMatchObject([{ status: 200 }]);
+    await page.clock.fastForward(pastAnyPatience);
+    await expect(google(page)).toBeVisible();
+    await networkComesBack(page);
+    await expect(tabs(page)).toHaveCount(3);
+  });
+});
+
+for (const [what, trouble] of Object.entries({
+  slow: { delayMs: 1000 },
+  refused: { status: 503 },
+  dropped: { drop: 'after' },
+  stalled: { stall: true },
+})) {
+  test(`an account answer that is ${what} leaves the tabs usable and is asked for again`, async ({
+    page,
+    game,
+  }) => {
+    await page.clock.install();
+    await game.control('/dev/troubles', { path: '/v1/me', ...trouble });
+    await page.goto(`${game.url}/profile`);
+    await expect(page.getByText('Settings')).toBeVisible();
+    await expect.poll(() => game.calls('/v1/me')).not.toHaveLength(0);
+    if (what === 'stalled') await page.clock.fastForward(pastAnyPatience);
+    await expect(page.getByText('To level 2')).toBeVisible();
+  });
+}
+
+test.describe('a token', () => {
+  /** Which token went out with each account request; the server tells them apart without showing them. */
+  const sent = async (calls: Promise<{ headers: Record<string, string> }[]>) =>
+    (await calls).map(({ headers }) => headers.authorization);
+
+  test('that was renewed is used from then on; one that has run out is not taken', async ({
+    page,
+    game,
+  }) => {
+    for (const renewToken of ['expired', 'good', undefined]) {
+      await game.control('/dev/troubles', { path: '/v1/me', renewToken });
+      await page.goto(`${game.url}/profile`);
+      await expect(page.getByText('To level 2')).toBeVisible();
+    }
+    const [first, second, third] = await sent(game.calls('/v1/me'));
+    expect(second).toBe(first);
+    expect(third).not.toBe(first);
+    expect(await game.calls('/v1/auth/guest')).toHaveLength(1);
+  });
+
+  test('of a guest is replaced when it has run out, or when the server refuses it', async ({
+    page,
+    game,
+  }) => {
+    await page.goto(`${game.url}/profile`);
+    await expect(tabs(page)).toHaveCount(3);
+    await game.control('/dev/troubles', {
+      path: '/v1/me',
+      status: 401,
+      body: { error: 'INVALID_ACCESS_TOKEN' },
+    });
+    await page.reload();
+    await expect.poll(() => game.calls('/v1/auth/guest')).toHaveLength(2);
+    await expect(tabs(page)).toHaveCount(3);
+
+    await page.clock.install({ time: Date.now() + 31 * day });
+    await page.reload();
+    await expect.poll(() => game.calls('/v1/auth/guest')).toHaveLength(3);
+    await expect(tabs(page)).toHaveCount(3);
+    expect(await game.players()).toHaveLength(1);
+  });
+
+  test('of an account that has run out asks to sign in, and makes no guest', async ({
+    page,
+    game,
+  }) => {
+    await page.goto(`${game.url}/profile`);
+    await signInAsMary(page);
+    await page.clock.install({ time: Date.now() + 31 * day });
+    await page.reload();
+    await expect(expired(page)).toBeVisible();
+    await page.reload();
+    await expect(google(page)).toBeVisible();
+    expect(await game.calls('/v1/auth/guest')).toHaveLength(1);
+  });
+
+  test('of an account that the server refuses ends the session for good', async ({
+    page,
+    game,
+  }) => {
+    await page.goto(`${game.url}/profile`);
+    await signInAsMary(page);
+    await game.control('/dev/troubles', {
+      path: '/v1/me',
+      status: 401,
+      body: { error: 'USER_NOT_FOUND' },
+    });
+    await page.reload();
+    await expect(expired(page)).toBeVisible();
+    await page.reload();
+    await expect(google(page)).toBeVisible();
+    expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('accessToken');
+  });
+});
