@@ -89,20 +89,25 @@ function sealOf({ places, site }: Genus): Card['seal'] {
   return places === 1 ? { places, place: site.name, country: site.country } : { places };
 }
 
+/** What the player's finds say of any card. */
+const historyOf = (card: SavedCreature | SavedGroundCard) => ({
+  id: card.id,
+  copies: card.copies,
+  firstFoundAt: card.firstFoundAt,
+  lastFoundAt: card.lastFoundAt,
+  firstLat: card.lat,
+  firstLng: card.lng,
+  firstMapPointId: card.siteId,
+});
+
 /** The card of a creature, as lists and scans show it. */
 export function creatureCard(card: SavedCreature): Card {
   const genus = genusById(card.taxonId)!;
   return {
-    id: card.id,
+    ...historyOf(card),
     track: 'SPECIES',
     cardKey: card.taxonId,
     rarity: genus.tier,
-    copies: card.copies,
-    firstFoundAt: card.firstFoundAt,
-    lastFoundAt: card.lastFoundAt,
-    firstLat: card.lat,
-    firstLng: card.lng,
-    firstMapPointId: card.siteId,
     kind: card.kind,
     ...faceOf(genus, card.kind, card.layerId, card),
     detail: 'READY',
@@ -218,16 +223,10 @@ function placeRecord({ save, lang }: Turn, card: SavedGroundCard): CardPlace {
 /** The card of a rock or of a place. */
 export function groundCard(turn: Turn, card: SavedGroundCard): Card {
   const shared: Card = {
-    id: card.id,
+    ...historyOf(card),
     track: card.track,
     cardKey: card.key,
     rarity: 'COMMON',
-    copies: card.copies,
-    firstFoundAt: card.firstFoundAt,
-    lastFoundAt: card.lastFoundAt,
-    firstLat: card.lat,
-    firstLng: card.lng,
-    firstMapPointId: card.siteId,
   };
   if (card.track === 'STRATUM') return stratumCard(card, shared);
   const place = placeRecord(turn, card);
