@@ -12,7 +12,7 @@ jest.mock('@/foundation/sounds');
 jest.mock('@/walks/activityLog');
 jest.mock('@/badges/badgeUpStore');
 
-const point: MarkerPoint = { ...testPoint({ id: 'here-is-one' }), readState: 'NOT_STARTED' };
+const point: MarkerPoint = { ...testPoint('here-is-one'), readState: 'NOT_STARTED' };
 
 const answer = (part: Partial<ScanAnswer> = {}) =>
   ({ status: 'sample', replayed: false, badgeUp: [], ...part }) as ScanAnswer;

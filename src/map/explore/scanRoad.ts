@@ -226,6 +226,8 @@ export function createScanRoad(now: () => Now, change: (part: Partial<ScanRoadVi
       }
       scannedId = point.id;
       if (scanOpensScene(fastScan)) return openScene(point, given !== undefined);
+      // A scan from the main button opens no sheet; one from a sheet keeps it, with its readout.
+      if (given) change({ hiddenSheetId: point.id });
       startSweep();
       send(point);
     },
@@ -246,7 +248,8 @@ export function createScanRoad(now: () => Now, change: (part: Partial<ScanRoadVi
     },
 
     closeReport: () => {
-      change({ scene: null, report: null, sweep: null });
+      // The scanned point's sheet stays away, so that the map shows the next step.
+      change({ scene: null, report: null, sweep: null, hiddenSheetId: scannedId });
       now().explore.clearLastScanResult();
       enqueueBadgeUps(heldBadgeUps);
       heldBadgeUps = [];
