@@ -1,12 +1,13 @@
 import { type RefObject, useEffect, useMemo, useRef } from 'react';
 import { mapDock, mapPoint } from '@/foundation/tokens/layout';
-import type { MapBounds, MapHandle, MapMove, MapPadding } from '@/platform/map/mapTypes';
+import type { MapBounds, MapHandle, MapLngLat, MapMove, MapPadding } from '@/platform/map/mapTypes';
 import { FOLLOW_SPAN_M, type LatLng, zoomForScreenSpan } from '../explore/geo';
 import type { FocusCamera } from '../explore/useMapRoute';
 import type { MapFacts } from './mapFacts';
 import { zoomToFit } from './viewGeometry';
 
 const moveMs = { centre: 400, fit: 520, cluster: 420, compass: 380, locate: 420 };
+const closestFit = 18;
 /** The map may still be finding its size when it first shows. */
 const settleAfterMs = [480, 1600];
 
@@ -61,14 +62,25 @@ export function useMapCamera(input: Input) {
       const easing = durationMs > 0 ? 'ease' : undefined;
       move({ center: [coords.lng, coords.lat], zoom, padding, durationMs, easing });
     };
-    const showAll = (places: readonly LatLng[], padding: MapPadding) =>
-      go({ bounds: boundsOf(places), padding, durationMs: moveMs.fit });
+    const freeSize = ({ top, right, bottom, left }: MapPadding) => {
+      const { width, height } = latest.current.facts;
+      return { width: width - left - right, height: height - top - bottom };
+    };
+    const showAll = (places: readonly LatLng[], padding: MapPadding) => {
+      const bounds = boundsOf(places);
+      const [west, south, east, north] = bounds;
+      const { width, height } = freeSize(padding);
+      const zoom = zoomToFit({ lat: south, lng: west }, { lat: north, lng: east }, width, height);
+      // Places next to each other would fill the view with bare ground.
+      const center: MapLngLat = [(west + east) / 2, (south + north) / 2];
+      const where = zoom > closestFit ? { center, zoom: closestFit } : { bounds };
+      go({ ...where, padding, durationMs: moveMs.fit });
+    };
 
     /** Whether the player and the place can be seen together close enough to be of use. */
     const fitsWindow = (place: LatLng): boolean => {
-      const { coords, facts, padding } = latest.current;
-      const width = facts.width - padding.left - padding.right;
-      const height = facts.height - padding.top - padding.bottom;
+      const { coords, padding } = latest.current;
+      const { width, height } = freeSize(padding);
       if (!(width > 0 && height > 0)) return false;
       const zoom = zoomToFit(coords, place, width, height);
       return Number.isFinite(zoom) && zoom >= mapDock.fitMinZoom;

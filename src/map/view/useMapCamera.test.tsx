@@ -1,0 +1,103 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { MapMove } from '@/platform/map/mapTypes';
+import { createMapFacts } from './mapFacts';
+import { regionAround } from './mapInputs';
+import { useMapCamera } from './useMapCamera';
+
+const player = { lat: 55.75, lng: 37.6 };
+const north = (metres: number) => ({ lat: player.lat + metres / 111_195, lng: player.lng });
+const padding = { top: 150, right: 50, bottom: 250, left: 50 };
+
+async function renderCamera(rest: Partial<Parameters<typeof useMapCamera>[0]> = {}) {
+  const moves: MapMove[] = [];
+  const facts = createMapFacts(player, regionAround(player), 15);
+  Object.assign(facts, { width: 400, height: 900 });
+  const handle = {
+    move: (stop: MapMove) => moves.push(stop),
+    project: jest.fn(),
+    getView: jest.fn(),
+  };
+  const input = {
+    map: { current: handle as never },
+    facts,
+    styleLoad: 1,
+    coords: player,
+    hasPreciseFix: true,
+    isApproxFix: false,
+    followZoom: 15,
+    windowWidth: 400,
+    padding,
+    target: null,
+    focusCamera: null,
+    whereToLookFit: null,
+    ...rest,
+  };
+  const hook = await renderHook(
+    (changed: Partial<typeof input>) => useMapCamera({ ...input, ...changed }),
+    {
+      initialProps: {},
+    },
+  );
+  const take = () => moves.splice(0);
+  return { ...hook, take, facts };
+}
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+const wait = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
+
+test('the first view is centred at once and corrected while the map settles', async () => {
+  const { take } = await renderCamera({ hasPreciseFix: false });
+  const center = [player.lng, player.lat];
+  expect(take()).toEqual([expect.objectContaining({ center, zoom: 15, padding, durationMs: 0 })]);
+  await wait(2000);
+  expect(take()).toHaveLength(2);
+});
+
+test.each([
+  ['a finger', {}, true],
+  ['a flight', { focusCamera: { ...north(5000), token: 'a' } }, false],
+  ['a target in view', { target: { ...north(200), id: 'near' } }, false],
+])('%s ends the corrections', async (_, rest, touches) => {
+  const { result, take } = await renderCamera(rest);
+  if (touches) result.current.touched();
+  take();
+  await wait(2000);
+  expect(take()).toEqual([]);
+});
+
+test('a target is fitted once, unless it is too far; a tap on its way fits it all the same', async () => {
+  const { rerender, result, take } = await renderCamera();
+  take();
+  await rerender({ target: { ...north(5000), id: 'far' } as never });
+  expect(take()).toEqual([]);
+  await rerender({ target: { ...north(200), id: 'near' } as never });
+  await rerender({ target: { ...north(201), id: 'near' } as never });
+  expect(take()).toEqual([expect.objectContaining({ bounds: expect.any(Array), padding })]);
+  expect(result.current.fitPlayerAnd(north(5000), false)).toBe(true);
+  expect(take()).toHaveLength(1);
+});
+
+test('places next to each other do not fill the view', async () => {
+  const { take } = await renderCamera({ target: { ...north(3), id: 'here' } });
+  expect(take().at(-1)).toEqual(expect.objectContaining({ zoom: 18 }));
+});
+
+test('a flight is made once for each request, and shows 600 m', async () => {
+  const focusCamera = { lat: 0, lng: 1, token: 'a' };
+  const { rerender, take } = await renderCamera({ focusCamera });
+  const [flight] = take().slice(-1);
+  expect(flight).toEqual(expect.objectContaining({ center: [1, 0], durationMs: 520 }));
+  expect(flight?.zoom).toBeCloseTo(Math.log2((78271.516964 * 400) / 600), 5);
+  await rerender({ focusCamera: { ...focusCamera } as never });
+  expect(take()).toEqual([]);
+  await rerender({ focusCamera: { ...focusCamera, token: 'b' } as never });
+  expect(take()).toHaveLength(1);
+});
+
+test('the first precise position after a rough one comes with its own zoom', async () => {
+  const { rerender, take } = await renderCamera({ hasPreciseFix: false, isApproxFix: true });
+  take();
+  await rerender({ hasPreciseFix: true, isApproxFix: false, followZoom: 16 });
+  expect(take()).toEqual([expect.objectContaining({ zoom: 16, durationMs: 400 })]);
+});
