@@ -1,3 +1,4 @@
+import type { Kind, Tier } from '../src/api/records/card.ts';
 import type { TerrainPulse } from '../src/api/records/mapPoints.ts';
 import type { WeatherNow } from '../src/api/records/weather.ts';
 import { fetchGoogleKeys, type GoogleSettings } from './auth/googleIdentity.ts';
@@ -7,6 +8,14 @@ import { inTransaction, openDatabase } from './store/database.ts';
 import { createPlayerStore, type PlayerStore } from './store/players.ts';
 import { createRecordStore, type RecordStore } from './store/records.ts';
 import type { RevivalCause } from './world/weather.ts';
+
+export type WishedFind = {
+  taxonId: string;
+  kind?: Kind;
+  finish?: Tier;
+  /** A rare creature comes whole, not part by part. */
+  whole?: boolean;
+};
 
 /** What the endpoints stand on. */
 export type Game = {
@@ -25,6 +34,8 @@ export type Game = {
   // Set by the controls for tests
   /** The same weather everywhere, instead of the world's own. */
   weather: WeatherNow | null;
+  /** What the next scan that finds a creature finds. */
+  nextFind: WishedFind | null;
   /** Sites that revive without waiting for their cause. */
   revivals: Map<string, RevivalCause>;
 
@@ -51,6 +62,7 @@ export function openGame(dataDir: string, dev: boolean): Game {
     pulses: [],
     notificationPermission: new Map(),
     weather: null,
+    nextFind: null,
     revivals: new Map(),
     now: () => new Date(Date.now() + shiftMs),
     shiftClock: (ms) => {

@@ -19,6 +19,8 @@
  * GET    /dev/world      {now, weather}: the game's time, and the weather that was set
  * POST   /dev/revive     {pointId, cause: "rain" | "frost" | "walk"}: a point that was read to the
  *                        end can be read again
+ * POST   /dev/next-find  {taxonId, kind?, finish?, whole?}: what the next scan finds, such as
+ *                        "triceratops"; a rare creature comes part by part unless it is whole
  * POST   /dev/pulse      {lat, lng}: another player searches the ground there, now
  * POST   /dev/clock      {hours}: sets the game's clock forward; 24 for the next day
  */
@@ -28,6 +30,8 @@ import { latitude, longitude } from '../endpoints/checks.ts';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { readJsonBody } from '../http/readBody.ts';
+import { tiers } from '../world/finish.ts';
+import { genusById } from '../world/genera.ts';
 import { playerStateSchema, setPlayerState } from './playerState.ts';
 import { createRequestLog, type RequestLog } from './requestLog.ts';
 import { createTroubles, type Troubles, troubleSchema } from './troubles.ts';
@@ -41,6 +45,12 @@ export type Controls = {
 const yearHours = 24 * 365;
 const clockSchema = z.strictObject({ hours: z.number().min(0).max(yearHours) });
 const pulseSchema = z.strictObject({ lat: latitude, lng: longitude });
+const findSchema = z.strictObject({
+  taxonId: z.string(),
+  kind: z.enum(['CONFIRMED', 'INFERRED']).optional(),
+  finish: z.enum(tiers).optional(),
+  whole: z.boolean().optional(),
+});
 const reviveSchema = z.strictObject({
   pointId: z.string(),
   cause: z.enum(['rain', 'frost', 'walk']),
@@ -86,6 +96,11 @@ export function createControls(game: Game): Controls {
     'POST /dev/revive': (body) => {
       const { pointId, cause } = checked(reviveSchema, body);
       game.revivals.set(pointId, { ...revivalCauses[cause], at: game.now().toISOString() });
+    },
+    'POST /dev/next-find': (body) => {
+      const wish = checked(findSchema, body);
+      if (!genusById(wish.taxonId)) throw new ApiFault(404, 'TAXON_NOT_FOUND');
+      game.nextFind = wish;
     },
     'POST /dev/pulse': (body) => {
       const scannedAt = new Date().toISOString();

@@ -4,11 +4,13 @@ const home = { lat: 55.7558, lng: 37.6173 };
 
 let table: Table;
 let player: Guest;
-beforeEach(async () => {
+beforeAll(async () => {
   table = await setTable();
+});
+beforeEach(async () => {
   player = await table.guest();
 });
-afterEach(() => table.close());
+afterAll(() => table.close());
 
 const control = (path: string, body: object) => table.call('POST', `/dev/${path}`, { body });
 const get = async (path: string) => (await player.call('GET', path)).body;
@@ -58,6 +60,23 @@ test('a point is read to its end, rests, and revives', async () => {
   const revived = await post('/v1/scan', { ...scan, idempotencyKey: 'read-anew' });
   expect(['card', 'sample']).toContain(revived.body.status);
   expect((await find()).refresh.available).toBe(false);
+});
+
+test.each([
+  ['a real find', { taxonId: 'iguanodon', kind: 'CONFIRMED' }, 'card'],
+  ['a part of a rare creature', { taxonId: 'velociraptor' }, 'sample'],
+  [
+    'a rare creature, whole and shiny',
+    { taxonId: 'velociraptor', finish: 'RARE', whole: true },
+    'card',
+  ],
+])('tests can wish for %s', async (_, wish, status) => {
+  await control('next-find', wish);
+  const answer = await scanNext();
+  expect(answer.status).toBe(status);
+  const { taxonId } = wish;
+  if (answer.card) expect(answer.card).toMatchObject({ cardKey: taxonId, isDuplicate: false });
+  expect(answer.drum.plates[answer.drum.winnerIndex].taxonName.toLowerCase()).toBe(taxonId);
 });
 
 test('the fifth counted scan is bright, and its stone can be opened once', async () => {

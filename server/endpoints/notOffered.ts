@@ -14,4 +14,6 @@ export const notOfferedEndpoints = [
   'GET /v1/me/invite',
   'GET /v1/me/trades',
   'GET /v1/me/trades/incoming',
+  'POST /v1/me/gifts',
+  'POST /v1/me/trades',
 ].map(off);

@@ -1,4 +1,4 @@
-import type { Card, EnvironmentCode, FindMoment, Kind } from '../../src/api/records/card.ts';
+import type { Card, EnvironmentCode, FindMoment, Kind, Tier } from '../../src/api/records/card.ts';
 import type { WeatherNow } from '../../src/api/records/weather.ts';
 import type {
   SavedAssembly,
@@ -25,6 +25,8 @@ export type Find = {
   siteId: string | null;
   /** The bright scan of a full charge. */
   bright: boolean;
+  /** Drawn by chance when it is not set. */
+  finish?: Tier;
   weather: WeatherNow | null;
   moment: FindMoment | null;
 };
@@ -41,7 +43,7 @@ function newCreature({ now, chance }: Turn, find: Find, parts: string[]): SavedC
     copies: 1,
     firstFoundAt: at,
     lastFoundAt: at,
-    finish: drawFinish(chance, find.bright),
+    finish: find.finish ?? drawFinish(chance, find.bright),
     layerId: find.layer.id,
     environment: find.environment,
     weather: find.weather,
@@ -84,7 +86,7 @@ function meetAgain(turn: Turn, card: SavedCreature, find: Find): Card {
     // From now on the card tells of the real find, and of the place where it was met.
     Object.assign(card, { kind: find.kind, ...find.at, layerId: find.layer.id });
   }
-  const finish = drawFinish(turn.chance, find.bright);
+  const finish = find.finish ?? drawFinish(turn.chance, find.bright);
   const previous = card.finish;
   const upgraded = tierRank(finish) > tierRank(previous);
   if (upgraded) card.finish = finish;

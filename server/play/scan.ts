@@ -10,7 +10,7 @@ import type {
 import type { SavedSite } from '../store/playerSave.ts';
 import { type Candidate, isAssembled, kindAt } from '../world/candidates.ts';
 import { pick, shuffled } from '../world/chance.ts';
-import { generaOfLayer } from '../world/genera.ts';
+import { generaOfLayer, genusById } from '../world/genera.ts';
 import { type Ground, groundSource, nearestFossilGround } from '../world/ground.ts';
 import type { Position } from '../world/position.ts';
 import type { Site } from '../world/sites.ts';
@@ -92,10 +92,22 @@ function drumOf(turn: Turn, winner: Candidate, others: readonly Candidate[]): Sc
   };
 }
 
-function takeFind(turn: Turn, find: Find, candidate: Candidate, drum: ScanDrum): Outcome {
+/** Tests may wish for the next find. */
+function wished(turn: Turn, candidate: Candidate): Drawn {
+  const wish = turn.game.nextFind;
+  const genus = wish && genusById(wish.taxonId);
+  turn.game.nextFind = null;
+  if (!genus) return candidate;
+  const { kind = candidate.kind, finish, whole } = wish;
+  return { ...candidate, genus, kind, finish, whole };
+}
+
+type Drawn = Candidate & { finish?: Tier; whole?: boolean };
+
+function takeFind(turn: Turn, find: Find, candidate: Drawn, drum: ScanDrum): Outcome {
   const { save } = turn;
   const { genus, kind, layer } = find;
-  const isNewRare = isAssembled(genus.tier) && !save.creatures[genus.id];
+  const isNewRare = isAssembled(genus.tier) && !save.creatures[genus.id] && !candidate.whole;
   const part = isNewRare ? receivePart(turn, find) : null;
   const card = part && !part.whole ? null : receiveCreature(turn, find, part?.assembly.required);
   const isNew = card !== null && !card.isDuplicate;
@@ -158,13 +170,15 @@ function savedSite(turn: Turn, site: Site): SavedSite {
 }
 
 function readSite(turn: Turn, progress: SiteProgress, bright: boolean): Outcome {
-  const { site, next, candidates, refresh } = progress;
+  const { site, candidates, refresh } = progress;
   if (candidates.length === 0 || !site.ground?.layer) return emptyOutcome(progress);
   const saved = savedSite(turn, site);
-  if (!next) return { status: 'site_read', xp: 0 };
+  if (!progress.next) return { status: 'site_read', xp: 0 };
+  const next = wished(turn, progress.next);
   const find: Find = {
     genus: next.genus,
     kind: next.kind,
+    finish: next.finish,
     layer: site.ground.layer,
     environment: site.ground.rock.environment,
     at: { lat: site.lat, lng: site.lng },
@@ -194,10 +208,11 @@ function readUnderfoot(turn: Turn, at: Position): Outcome & { ground: Ground } {
   const candidates = own
     .filter(({ tier }) => tier === 'COMMON')
     .map((genus, i): Candidate => ({ ordinal: i + 1, genus, kind: kindAt(at, genus) }));
-  const winner = pick(candidates, turn.chance);
+  const winner = wished(turn, pick(candidates, turn.chance));
   const find: Find = {
     genus: winner.genus,
     kind: winner.kind,
+    finish: winner.finish,
     layer,
     environment: ground.rock.environment,
     at,

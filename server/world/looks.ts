@@ -110,8 +110,8 @@ export const looks: readonly LookRule[] = [
     ['Pathfinder', 'Первопроходец'],
     { kind: 'gift', giftId: 'signIn' },
     {
-      face: '#3a2f14',
-      disc: '#665224',
+      face: '#6b531d',
+      disc: '#8f7230',
       ink: '#fff3cf',
       seamStops: ['#edec8a', '#fd9a52'],
       seamRepeat: 4,
