@@ -7,7 +7,7 @@ import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint, type Lang, openEndpoint } from '../http/endpoint.ts';
 import { mergeSaves } from '../play/mergeSaves.ts';
-import type { SiteVisits } from '../play/siteProgress.ts';
+import type { SiteVisits } from '../play/visits.ts';
 import { giveLook } from '../play/wardrobe.ts';
 import { newSave } from '../store/playerSave.ts';
 import type { Player } from '../store/players.ts';

@@ -12,7 +12,7 @@ import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { takeBadgeUps } from '../play/deeds.ts';
 import { gainXp } from '../play/experience.ts';
-import { mapPointOf } from '../play/siteProgress.ts';
+import { mapPointOf } from '../play/mapPoint.ts';
 import { meet, type Turn, turnOf, weatherNow } from '../play/turn.ts';
 import { noteMove } from '../play/walks.ts';
 import { placeGiftSignal } from '../play/week.ts';

@@ -1,23 +1,14 @@
 import type {
-  CompassPoint,
-  FirstFinder,
-  MapPoint,
-  PointPaleo,
   PointPreview,
   PointRefresh,
-  PointTraces,
   PoolEntry,
   ReadState,
   SiteReading,
-  StrongSignal,
 } from '../../src/api/records/mapPoints.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { SavedSite } from '../store/playerSave.ts';
-import { albumKeyOf, albumNameFields, volumesOf } from '../world/albums.ts';
 import { type Candidate, candidatesOf, isAssembled } from '../world/candidates.ts';
-import { pick, seededChance } from '../world/chance.ts';
 import { genusById } from '../world/genera.ts';
-import { levelOf } from '../world/levels.ts';
 import type { Site } from '../world/sites.ts';
 import { lowTideAt } from '../world/tide.ts';
 import { weatherEventSince } from '../world/weather.ts';
@@ -151,137 +142,5 @@ export function previewOf(
     poolTotal: candidates.length,
     poolNew: candidates.filter((candidate) => !owned(candidate)).length,
     lowTide: site.tidal ? lowTideAt(site, turn.now, saved?.lastScanAt ?? null) : null,
-  };
-}
-
-const driftPerMaM = 25_000;
-const knownDriftMa = 25;
-const reconstructedMa = 250;
-
-/** Continents creep a few centimetres a year; most came from nearer the south. */
-function driftOf(site: Site): PointPaleo['drift'] {
-  const age = site.ground?.ageToMa ?? 0;
-  if (age < 1) return null;
-  const directions: readonly CompassPoint[] = ['S', 'SW', 'SE'];
-  return {
-    distanceM: Math.round(age * driftPerMaM),
-    direction: pick(directions, seededChance('drift', site.ground?.unitId ?? '')),
-    deepTime: age > knownDriftMa,
-    extrapolated: age > reconstructedMa,
-  };
-}
-
-function paleoOf({ site, candidates }: SiteProgress): PointPaleo {
-  const { ground } = site;
-  return {
-    hasGeology: ground !== null,
-    epochKey: ground?.eraKey ?? null,
-    epochName: ground?.interval ?? null,
-    epochTopMa: ground?.ageToMa ?? null,
-    epochBottomMa: ground?.ageFromMa ?? null,
-    hasConfirmedNearby: candidates.some(({ kind }) => kind === 'CONFIRMED'),
-    hasSomeoneToFind: candidates.length > 0,
-    environment: ground?.rock.environment ?? null,
-    unitId: ground?.unitId ?? null,
-    rockKey: ground?.rock.rockKey ?? null,
-    drift: driftOf(site),
-    radiusMeters: site.radiusM,
-  };
-}
-
-/** Players who were here, the ones that the world comes with included. */
-export type SiteVisits = { count: number; firstPlayerId: string | null; firstAt: string | null };
-
-const visitedShare = 0.55;
-const lowerBoundFrom = 50;
-
-export function visitsOf({ game }: Turn, site: Site): SiteVisits {
-  const kept = game.records.get<SiteVisits>('visits', site.id);
-  if (kept) return kept;
-  const chance = seededChance('visits', site.id);
-  if (chance() > visitedShare) return { count: 0, firstPlayerId: null, firstAt: null };
-  const month = 1 + Math.floor(chance() * 12);
-  return {
-    count: 1 + Math.floor(chance() ** 2 * 80),
-    firstPlayerId: null,
-    firstAt: new Date(Date.UTC(2025, month, 15)).toISOString(),
-  };
-}
-
-export function tracesOf({ count }: SiteVisits): PointTraces {
-  const stepped = count >= lowerBoundFrom;
-  return {
-    count: stepped ? lowerBoundFrom : count,
-    stepped,
-    recency: count > 0 ? 'recent' : 'none',
-  };
-}
-
-export function firstFinderOf({ player, now }: Turn, visits: SiteVisits): FirstFinder {
-  const mine = visits.firstPlayerId === player.id;
-  const month = visits.firstAt?.slice(0, 7) ?? null;
-  return {
-    state: visits.count === 0 ? 'none' : mine ? 'me' : 'other',
-    month,
-    showYear: month !== null && month.slice(0, 4) !== String(now.getUTCFullYear()),
-    mapFlag: mine,
-  };
-}
-
-const signalShare = 0.025;
-
-/** A strong signal tells of something that the next scan really brings. */
-export function signalOf(
-  { save, player, local }: Turn,
-  progress: SiteProgress,
-): StrongSignal | null {
-  const { site, next, state } = progress;
-  if (!next || state === 'COMPLETED' || !site.ground?.layer) return null;
-  const layer = site.ground.layer;
-  const isGift = save.week.signalSite === site.id;
-  const chance = seededChance('signal', site.id, player.id, local.day);
-  if (!isGift && chance() > signalShare) return null;
-  const id = `signal.${site.id}.${local.day}`;
-  const cells = save.albums[albumKeyOf(layer)]?.cells ?? {};
-  const volume = volumesOf(layer.id, cells).find(({ genera }) => genera.includes(next.genus));
-  const album = { albumKey: albumKeyOf(layer), albumName: albumNameFields(layer) };
-  const gift = isGift ? { gift: true } : {};
-  if (next.kind === 'CONFIRMED' && cells[next.genus.id] !== 'gold') {
-    return { id, promise: 'realFind', albumKey: null, albumName: null, volume: null, ...gift };
-  }
-  if (save.creatures[next.genus.id] || !volume) return null;
-  const promise = isAssembled(next.genus.tier) ? 'rarePart' : 'newCell';
-  return { id, promise, ...album, volume: volume.volume, ...gift };
-}
-
-/** A site as the map shows it to this player, standing so far away. */
-export function mapPointOf(turn: Turn, site: Site, distance: number): MapPoint {
-  const progress = siteProgress(turn, site);
-  const visits = visitsOf(turn, site);
-  const text = (pair: { en: string; ru: string }) => pair[turn.lang];
-  const invented = {
-    en: 'A made-up place of the local world.',
-    ru: 'Выдуманное место местного мира.',
-  };
-  return {
-    id: site.id,
-    lat: site.lat,
-    lng: site.lng,
-    placement: site.isArea ? 'TERRAIN' : 'PLACE',
-    radiusMeters: site.radiusM,
-    distanceMeters: Math.round(distance),
-    inRange: distance <= site.radiusM,
-    location: {
-      name: text(site.name),
-      description: `${text(site.near)}. ${text(invented)}`,
-      imageUrl: null,
-    },
-    paleo: paleoOf(progress),
-    reading: readingOf(turn, progress),
-    refresh: progress.refresh,
-    preview: distance <= levelOf(turn.save.totalXp).viewRadiusM ? previewOf(turn, progress) : null,
-    traces: tracesOf(visits),
-    signal: signalOf(turn, progress),
-    firstFinder: firstFinderOf(turn, visits),
   };
 }

@@ -1,0 +1,187 @@
+import type { Tier } from '../../src/api/records/card.ts';
+import type { ReadingCandidate } from '../../src/api/records/mapPoints.ts';
+import type { ScanAnswer, ScanDrum, ScanSample } from '../../src/api/records/scan.ts';
+import type { SavedSite } from '../store/playerSave.ts';
+import { type Candidate, isAssembled, kindAt } from '../world/candidates.ts';
+import { pick, shuffled } from '../world/chance.ts';
+import { generaOfLayer, genusById } from '../world/genera.ts';
+import { type Ground, nearestFossilGround } from '../world/ground.ts';
+import type { Position } from '../world/position.ts';
+import type { Site } from '../world/sites.ts';
+import { addToAlbum } from './albumPages.ts';
+import { assemblyRecord } from './cards.ts';
+import { noteLayer } from './deeds.ts';
+import { type Find, receiveCreature, receivePart } from './finds.ts';
+import { momentOf } from './moment.ts';
+import { poolEntry, type SiteProgress } from './siteProgress.ts';
+import { count, newId, type Turn, weatherNow } from './turn.ts';
+
+const partXp = 10;
+const repeatXp = 5;
+const newCardXp: Record<Tier, number> = {
+  COMMON: 40,
+  UNCOMMON: 50,
+  RARE: 80,
+  VERY_RARE: 120,
+  SINGULAR: 200,
+};
+const platesInDrum = 4;
+
+export type Outcome = Pick<
+  ScanAnswer,
+  'status' | 'reason' | 'sample' | 'card' | 'assembly' | 'drum' | 'album'
+> & {
+  xp: number;
+  candidate?: ReadingCandidate;
+};
+
+/** The find among other creatures that could have come up. */
+function drumOf(turn: Turn, winner: Candidate, others: readonly Candidate[]): ScanDrum {
+  const rest = shuffled(
+    others.filter(({ genus }) => genus !== winner.genus),
+    turn.chance,
+  ).slice(0, platesInDrum - 1);
+  const plates = shuffled([winner, ...rest], turn.chance);
+  return {
+    plates: plates.map((candidate) => {
+      const { taxonName, vernacularName, kind, silhouette, ownedCopies } = poolEntry(
+        turn,
+        candidate,
+      );
+      return { taxonName, vernacularName, kind, silhouette, ownedCopies };
+    }),
+    winnerIndex: plates.indexOf(winner),
+  };
+}
+
+/** Tests may wish for the next find. */
+function wished(turn: Turn, candidate: Candidate): Drawn {
+  const wish = turn.game.nextFind;
+  const genus = wish && genusById(wish.taxonId);
+  turn.game.nextFind = null;
+  if (!genus) return candidate;
+  const { kind = candidate.kind, finish, whole } = wish;
+  return { ...candidate, genus, kind, finish, whole };
+}
+
+type Drawn = Candidate & { finish?: Tier; whole?: boolean };
+
+function takeFind(turn: Turn, find: Find, candidate: Drawn, drum: ScanDrum): Outcome {
+  const { save } = turn;
+  const { genus, kind, layer } = find;
+  const isNewRare = isAssembled(genus.tier) && !save.creatures[genus.id] && !candidate.whole;
+  const part = isNewRare ? receivePart(turn, find) : null;
+  const card = part && !part.whole ? null : receiveCreature(turn, find, part?.assembly.required);
+  const isNew = card !== null && !card.isDuplicate;
+  if (isNew && save.walk) save.walk.newCards.push(genus.id);
+  noteLayer(turn, layer.interval, layer.ageToMa);
+  if (card && save.target?.taxonId === genus.id) {
+    count(save, 'foundGoals');
+    save.target = null;
+  }
+  const sample: ScanSample = {
+    id: newId('find'),
+    ordinal: 1,
+    candidateOrdinal: candidate.ordinal,
+    kind,
+    track: 'SPECIES',
+    rarity: genus.tier,
+    part: part && { nameKey: part.part },
+    name: genus.name,
+    calibrated: false,
+  };
+  return {
+    status: card ? 'card' : 'sample',
+    sample,
+    ...(card ? { card } : {}),
+    assembly: part && assemblyRecord(part.assembly, card?.id ?? null),
+    drum,
+    album: card && addToAlbum(turn, layer, genus, kind),
+    xp: isNew ? newCardXp[genus.tier] : card ? repeatXp : partXp,
+    candidate: {
+      ordinal: candidate.ordinal,
+      kind,
+      track: 'SPECIES',
+      rarity: genus.tier,
+      samplesCollected: part ? part.assembly.parts.length : 1,
+      samplesRequired: part ? part.assembly.required.length : 1,
+      completed: card !== null,
+      name: genus.name,
+      cardKey: card?.cardKey ?? null,
+    },
+  };
+}
+
+function emptyOutcome({ site }: SiteProgress): Outcome {
+  const reason = site.ground === null ? 'no_geology' : 'unfossiliferous_rock';
+  return { status: 'no_content', reason, xp: 0 };
+}
+
+function savedSite(turn: Turn, site: Site): SavedSite {
+  const { save, now } = turn;
+  save.sites[site.id] ??= {
+    scans: 0,
+    lastScanAt: now.toISOString(),
+    done: [],
+    completedAt: null,
+    walkedM: 0,
+    revivals: 0,
+    sampleDay: null,
+  };
+  return save.sites[site.id]!;
+}
+
+export function readSite(turn: Turn, progress: SiteProgress, bright: boolean): Outcome {
+  const { site, candidates, refresh } = progress;
+  if (candidates.length === 0 || !site.ground?.layer) return emptyOutcome(progress);
+  const saved = savedSite(turn, site);
+  if (!progress.next) return { status: 'site_read', xp: 0 };
+  const next = wished(turn, progress.next);
+  const find: Find = {
+    genus: next.genus,
+    kind: next.kind,
+    finish: next.finish,
+    layer: site.ground.layer,
+    environment: site.ground.rock.environment,
+    at: { lat: site.lat, lng: site.lng },
+    siteId: site.id,
+    bright,
+    weather: weatherNow(turn, site),
+    moment: momentOf(turn, site, site),
+  };
+  const outcome = takeFind(turn, find, next, drumOf(turn, next, candidates));
+  saved.done.push({ ordinal: next.ordinal, taxonId: next.genus.id });
+  if (refresh.available) {
+    saved.revivals += 1;
+    turn.game.revivals.delete(site.id);
+  }
+  if (saved.done.length >= candidates.length) {
+    saved.completedAt = turn.now.toISOString();
+    saved.walkedM = 0;
+  }
+  return outcome;
+}
+
+/** The very first scan needs no point, and always finds something common. */
+export function readUnderfoot(turn: Turn, at: Position): Outcome & { ground: Ground } {
+  const { ground } = nearestFossilGround(at);
+  const layer = ground.layer!;
+  const own = generaOfLayer(layer.id);
+  const candidates = own
+    .filter(({ tier }) => tier === 'COMMON')
+    .map((genus, i): Candidate => ({ ordinal: i + 1, genus, kind: kindAt(at, genus) }));
+  const winner = wished(turn, pick(candidates, turn.chance));
+  const find: Find = {
+    genus: winner.genus,
+    kind: winner.kind,
+    finish: winner.finish,
+    layer,
+    environment: ground.rock.environment,
+    at,
+    siteId: null,
+    bright: false,
+    weather: weatherNow(turn, at),
+    moment: momentOf(turn, at, null),
+  };
+  return { ...takeFind(turn, find, winner, drumOf(turn, winner, candidates)), ground };
+}
