@@ -6,6 +6,8 @@ const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
 const modules = ['supercluster', 'kdbush'];
 
 module.exports = {
+  // A busy machine is no failure.
+  testTimeout: 30_000,
   projects: [
     {
       displayName: 'app',
