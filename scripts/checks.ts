@@ -3,7 +3,7 @@
  * result, and the output of one that failed is shown whole at the end.
  */
 import { run } from './run.ts';
-import { plainBuild, playBuild } from './webBuild.ts';
+import { plainBuild, playBuild, showcaseBuild } from './webBuild.ts';
 
 type Check = { name: string; work: () => Promise<unknown> };
 
@@ -17,7 +17,7 @@ const lanes: Check[][] = [
     { name: 'unit tests', work: () => run('jest', ['--maxWorkers=4'], quiet) },
   ],
   [
-    { name: 'browser builds', work: () => playBuild().then(plainBuild) },
+    { name: 'browser builds', work: () => playBuild().then(plainBuild).then(showcaseBuild) },
     { name: 'browser tests', work: () => run('playwright', ['test'], quiet) },
     {
       name: 'Android bundle',

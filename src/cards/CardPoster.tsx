@@ -19,6 +19,7 @@ import {
   posterFinish,
   posterHeight,
   posterMonogramFrame,
+  posterPictureTop,
   posterPlateLayout,
   posterPresetFor,
   posterTier,
@@ -159,6 +160,7 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
                 preset === 'full',
                 props.monogramTagGap,
               )}
+              pictureTop={posterPictureTop(width, preset)}
               silhouette={imageSource(silhouette)}
               photo={imageSource(photo)}
               imageFailed={imageFailed}

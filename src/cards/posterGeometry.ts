@@ -103,6 +103,17 @@ const abovePlate = (width: number, lift: number) =>
 
 export const posterSourceBottom = (width: number) => abovePlate(width, posterGeom.sourceLift);
 
+/** Where the corner tags end, from the poster's top. */
+export function posterTagsBottom(width: number, preset: PosterPreset): number {
+  const { line, padY } = posterText[preset].tag;
+  return posterGeom.cornerInset * width + line + 2 * padY;
+}
+
+/** How far below the figure box's top a picture starts, so that its ink never runs into a tag's. */
+export function posterPictureTop(width: number, preset: PosterPreset): number {
+  return Math.max(0, posterTagsBottom(width, preset) + space.xs - posterFigureBox(width).top);
+}
+
 const visibleShareOfLetter = 0.85;
 
 /** The letter that stands in for a picture; `top` is from the figure box's top. */
@@ -118,9 +129,7 @@ export function posterMonogramFrame(
   if (!withSource) return { fontSize, top };
 
   // With a source tag the letter fits between it and the corner tags.
-  const { tag } = posterText[preset];
-  const tagsBottom = posterGeom.cornerInset * width + tag.line + 2 * tag.padY;
-  const upper = tagsBottom + tagGap - box.top;
+  const upper = posterTagsBottom(width, preset) + tagGap - box.top;
   const sourceHeight = lineHeight.tick + 2 * posterSourcePad.y;
   const lower = posterHeight(width) - posterSourceBottom(width) - sourceHeight - box.top;
   const fitted = Math.min(fontSize, (lower - upper) / visibleShareOfLetter);

@@ -11,6 +11,10 @@ export const posterPaper = '#f6f1e6';
 export const posterInkMuted = '#6b6358';
 export const posterPaperMuted = '#b9ad9a';
 export const posterSourceScrim = 'rgba(18, 14, 9, 0.62)';
+/** The scrim's strength, for a source tag that must not let the figure's ink through. */
+export const posterSourceMix = 0.62;
+/** Width of the field's colour around what stands on a figure. */
+export const posterRim = 2;
 export const posterLight = '#ffffff';
 export const posterGlow = '0 0 28px -4px rgba(243, 220, 138, 0.55)';
 export const posterTagRadius = 3;
@@ -185,7 +189,7 @@ export const posterStars = [
   { x: 0.56, y: 0.3, s: 7 },
 ];
 
-/** Texts and spacing of the name plate, in pixels. */
+/** Texts and spacing of the name plate, in pixels; `tagDrop` parts the rarity tag from the stars. */
 export const posterText = {
   tile: {
     tag: { size: 11, line: 13, padX: 5, padY: 3, spacing: 0.6 },
@@ -194,7 +198,7 @@ export const posterText = {
     meta: { h: 13, chip: 11, bar: 5, barGap: 3 },
     foot: { size: 11, line: 13 },
     rarity: { size: 11, line: 13, padX: 5, padY: 0 },
-    plate: { padTop: 3, padBottom: 5, gap: 1 },
+    plate: { padTop: 3, padBottom: 5, gap: 1, tagDrop: 1 },
   },
   full: {
     tag: { size: 13, line: 17, padX: 8, padY: 4, spacing: 1 },
@@ -203,7 +207,7 @@ export const posterText = {
     meta: { h: 18, chip: 11, bar: 6, barGap: 4 },
     foot: { size: 13, line: 17 },
     rarity: { size: 13, line: 17, padX: 8, padY: 0 },
-    plate: { padTop: 8, padBottom: 12, gap: 4 },
+    plate: { padTop: 8, padBottom: 12, gap: 4, tagDrop: 2 },
   },
 };
 

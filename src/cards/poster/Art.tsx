@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import type { Track } from '@/api/records/card';
-import { space } from '@/foundation/tokens/layout';
+import { radius, space } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
+import { mixInk } from '../eraColors';
 import type { EraToken } from '../eras';
 import {
   type PosterPreset,
@@ -17,10 +18,13 @@ import {
 import type { PosterLabels } from '../posterTexts';
 import {
   posterGeom,
+  posterInk,
   posterPaper,
   posterReveal,
+  posterRim,
   posterSeal,
   posterSealStamp,
+  posterSourceMix,
   posterSourcePad,
   posterSourceScrim,
   posterTagRadius,
@@ -64,7 +68,7 @@ export function Art(props: Props) {
   const gleams = tier === topTier && !unset;
   const inset = posterGeom.cornerInset * width;
   const tagScale = posterTagScale([labels.eraTag, labels.kindTag], width, preset);
-  const tag = { preset, radius: posterTagRadius, textScale: tagScale };
+  const tag = { preset, field, radius: posterTagRadius, textScale: tagScale };
 
   return (
     <Animated.View
@@ -100,13 +104,22 @@ export function Art(props: Props) {
         {unset ? <Text style={styles.noValue}>{labels.noValue}</Text> : props.children}
       </View>
       {preset === 'full' && !unset && (
-        <View style={[styles.source, { left: inset, bottom: posterSourceBottom(width) }]}>
+        <View
+          style={[
+            styles.source,
+            { left: inset, bottom: posterSourceBottom(width) },
+            track === 'SPECIES' && {
+              backgroundColor: mixInk(field, posterInk, posterSourceMix),
+              boxShadow: rim(field),
+            },
+          ]}
+        >
           <Text allowFontScaling={false} style={styles.sourceText}>
             {labels.source}
           </Text>
         </View>
       )}
-      {seal && <Seal width={width} value={reveal?.seal} />}
+      {seal && <Seal width={width} field={field} value={reveal?.seal} />}
       <View style={[styles.tags, { top: inset, left: inset, right: inset }]}>
         <CornerTag {...tag} text={labels.eraTag} filled />
         <CornerTag {...tag} text={labels.kindTag} filled={props.kindFilled} />
@@ -115,7 +128,10 @@ export function Art(props: Props) {
   );
 }
 
-function Seal({ width, value }: { width: number; value?: Progress }) {
+/** Parts what stands on a figure from the figure's ink. */
+const rim = (field: string) => `0 0 0 ${posterRim}px ${field}`;
+
+function Seal({ width, field, value }: { width: number; field: string; value?: Progress }) {
   const { size, right, bottom } = posterSealBox(width);
   const { scaleFrom, rotateFrom } = posterSealStamp;
   const stamp = value && {
@@ -126,7 +142,13 @@ function Seal({ width, value }: { width: number; value?: Progress }) {
     ],
   };
   return (
-    <Animated.View style={[styles.seal, { right, bottom }, stamp ?? { transform: sealRestRotate }]}>
+    <Animated.View
+      style={[
+        styles.seal,
+        { right, bottom, boxShadow: rim(field) },
+        stamp ?? { transform: sealRestRotate },
+      ]}
+    >
       <SealRosette size={size} />
     </Animated.View>
   );
@@ -145,7 +167,7 @@ const styles = StyleSheet.create({
     backgroundColor: posterSourceScrim,
   },
   sourceText: { ...type.tick, color: posterPaper },
-  seal: { position: 'absolute' },
+  seal: { position: 'absolute', borderRadius: radius.pill },
   tags: {
     position: 'absolute',
     flexDirection: 'row',

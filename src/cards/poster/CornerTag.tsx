@@ -8,20 +8,22 @@ import { posterTextStyle } from './posterTextStyle';
 type Props = {
   text: string;
   filled: boolean;
+  /** Under the letters of an outlined tag, so that no grid, star or sheen runs through them. */
+  field: string;
   preset: PosterPreset;
   radius: number;
   /** Share of the full size at which the tags of a row fit side by side. */
   textScale?: number;
 };
 
-export function CornerTag({ text, filled, preset, radius, textScale = 1 }: Props) {
+export function CornerTag({ text, filled, field, preset, radius, textScale = 1 }: Props) {
   const { size, line, padX, padY, spacing } = posterText[preset].tag;
   return (
     <View
       style={[
         styles.tag,
-        filled && styles.filled,
         {
+          backgroundColor: filled ? posterInk : field,
           borderRadius: radius,
           paddingLeft: padX - stroke.base,
           // The last letter brings its own space.
@@ -52,5 +54,4 @@ export function CornerTag({ text, filled, preset, radius, textScale = 1 }: Props
 
 const styles = StyleSheet.create({
   tag: { flexShrink: 1, borderWidth: stroke.base, borderColor: posterInk },
-  filled: { backgroundColor: posterInk },
 });

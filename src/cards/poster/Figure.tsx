@@ -21,6 +21,8 @@ type Props = {
   /** Stands in for the picture until it has loaded, or for good. */
   letter: string;
   letterFrame: { fontSize: number; top: number };
+  /** Room kept free above the picture. */
+  pictureTop: number;
   silhouette: ImageSourcePropType | null;
   photo: ImageSourcePropType | null;
   imageFailed: boolean;
@@ -64,6 +66,7 @@ function Copy(props: CopyProps) {
   const silhouette = props.silhouette;
   const pictured = !props.imageFailed && (props.photo ?? silhouette) !== null;
   const { fontSize, top } = letterFrame;
+  const place = [styles.picture, { top: props.pictureTop, height: box.height - props.pictureTop }];
   return (
     <View style={[styles.copy, { width: box.width, height: box.height }]}>
       <Animated.View
@@ -90,7 +93,7 @@ function Copy(props: CopyProps) {
               source={silhouette}
               resizeMode="contain"
               tintColor={photo ? mixInk(field, posterInk, posterPhotoUnderlayMix) : posterInk}
-              style={styles.picture}
+              style={place}
               onLoad={photo ? undefined : onLoad}
               onError={photo ? undefined : onError}
             />
@@ -99,7 +102,7 @@ function Copy(props: CopyProps) {
             <Image
               source={photo}
               resizeMode="contain"
-              style={styles.picture}
+              style={place}
               onLoad={onLoad}
               onError={onError}
             />
@@ -111,7 +114,7 @@ function Copy(props: CopyProps) {
 }
 
 /** Capitals stand high on their line; a share of their size brings them to the middle. */
-const letterDrop = 0.03;
+const letterDrop = 0.06;
 
 const styles = StyleSheet.create({
   ghost: { ...StyleSheet.absoluteFill, opacity: posterGeom.ghostAlpha },
@@ -126,5 +129,5 @@ const styles = StyleSheet.create({
     includeFontPadding: false,
   },
   pictures: StyleSheet.absoluteFill,
-  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  picture: { position: 'absolute', left: 0, width: '100%' },
 });

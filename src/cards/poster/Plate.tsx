@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { fit, space } from '@/foundation/tokens/layout';
+import { fit, space, stroke } from '@/foundation/tokens/layout';
 import { colors, font, fontMono, fontSerif } from '@/foundation/tokens/palette';
 import {
   type PosterPlateLayout,
@@ -58,7 +58,8 @@ export function Plate(props: Props) {
     color: inks.muted,
   });
   const nameStyle: TextStyle = props.nameIsLatin
-    ? mono(text.sub.size, layout.name.height)
+    ? // Set like a subtitle, but told apart from the one below it.
+      { ...mono(text.sub.size, layout.name.height), color: inks.main }
     : {
         fontFamily: fontSerif,
         fontWeight: 'bold',
@@ -133,7 +134,7 @@ export function Plate(props: Props) {
           </View>
         )}
       </View>
-      <View style={row({ ...footLine, top: footLine.top + footLine.height })}>
+      <View style={row({ ...footLine, top: footLine.top + footLine.height + text.plate.tagDrop })}>
         <Line
           style={[
             styles.free,
@@ -182,7 +183,7 @@ const styles = StyleSheet.create({
   free: { flex: 1 },
   // The chip keeps clear of the line below it.
   chipSlot: { flex: 1, alignSelf: 'stretch' },
-  chip: { alignSelf: 'flex-start', borderRadius: posterTagRadius },
+  chip: { alignSelf: 'flex-start', borderRadius: posterTagRadius, marginTop: stroke.hair },
   after: { marginLeft: space.xs },
   stars: { position: 'absolute', right: 0, top: 0, bottom: 0, justifyContent: 'center' },
 });

@@ -33,11 +33,10 @@ export const ShrinkingText = forwardRef<unknown, Props>(function ShrinkingText(p
     const text = box.current;
     if (!text || scale <= minimumFontScale) return;
     const wraps = (rest.numberOfLines ?? 0) > 1;
-    const fits = wraps
-      ? text.scrollHeight <= text.clientHeight
-      : text.scrollWidth <= text.clientWidth;
-    if (fits) return;
-    const next = wraps ? wrappedStep : (text.clientWidth - 1) / text.scrollWidth;
+    const share = wraps ? wrappedStep : fittingShare(text);
+    if (wraps ? text.scrollHeight <= text.clientHeight : share >= 1) return;
+    // A hair less, or the browser's rounding cuts the last letter after all.
+    const next = wraps ? share : share * 0.995;
     setLatest({ fitted, scale: Math.max(minimumFontScale, scale * next) });
   }, [fitted, scale, minimumFontScale, rest.numberOfLines]);
 
@@ -47,6 +46,19 @@ export const ShrinkingText = forwardRef<unknown, Props>(function ShrinkingText(p
   };
   return <Text {...rest} ref={box} style={[rest.style, shrunk]} />;
 });
+
+/**
+ * The room of a line by what it needs. Not by clientWidth and scrollWidth: they are whole numbers,
+ * and half a pixel too much costs a letter.
+ */
+function fittingShare(text: HTMLElement): number {
+  const line = document.createRange();
+  line.selectNodeContents(text);
+  const needed = line.getBoundingClientRect().width;
+  const { paddingLeft, paddingRight } = getComputedStyle(text);
+  const padding = Number.parseFloat(paddingLeft) + Number.parseFloat(paddingRight);
+  return needed > 0 ? (text.getBoundingClientRect().width - padding) / needed : 1;
+}
 
 /** Changes whenever the width around the text does. */
 function useRoom(box: { current: HTMLElement | null }): number {

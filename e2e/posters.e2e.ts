@@ -1,0 +1,117 @@
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import { browserPath } from '../scripts/browser.ts';
+import { root } from '../scripts/webBuild.ts';
+import { expect, test } from './game.ts';
+
+const sheetWidth = 1600;
+
+test.use({
+  build: 'showcase',
+  viewport: { width: sheetWidth, height: 900 },
+  deviceScaleFactor: 2,
+  // It takes a picture of every step, which is slow on so large a page.
+  trace: 'off',
+  // Drawn without WebGL's rounding, equal pictures are equal to the last bit.
+  launchOptions: { executablePath: await browserPath(), args: ['--font-render-hinting=none'] },
+});
+
+async function openSheet(page: Page, url: string): Promise<void> {
+  // Under this name a large window shows the page itself, without a phone around it.
+  await page.goto(url.replace('localhost', 'sheet.localhost'));
+  await expect(page.getByTestId(/^sheet /)).toHaveCount(2);
+  await expect.poll(() => waitingPictures(page)).toBe(0);
+}
+
+/** The whole sheet, for people to look at. */
+async function keepPicture(page: Page): Promise<void> {
+  const sheets = page.getByTestId(/^sheet /);
+  const heights = await sheets.evaluateAll((all) => all.map((sheet) => sheet.clientHeight));
+  const height = heights.reduce((sum, each) => sum + each, 0);
+  await page.setViewportSize({ width: sheetWidth, height });
+  await page.screenshot({ path: join(root, 'dist', 'posters.png') });
+}
+
+/** Pictures that have not loaded, or still fade in over the letter that stands in for them. */
+const waitingPictures = (page: Page) =>
+  page.locator('[role=img] img').evaluateAll((pictures) => {
+    const isShown = (picture: HTMLImageElement) => {
+      const layer = picture.parentElement?.parentElement;
+      return picture.naturalWidth > 0 && layer && getComputedStyle(layer).opacity === '1';
+    };
+    return (pictures as HTMLImageElement[]).filter((picture) => !isShown(picture)).length;
+  });
+
+/** Texts that leave their poster, or have lost their end. */
+const spilledTexts = (page: Page) =>
+  page.locator('[role=img]').evaluateAll((posters) =>
+    posters.flatMap((poster) => {
+      const card = poster.getBoundingClientRect();
+      const words = document.createTreeWalker(poster, NodeFilter.SHOW_TEXT);
+      const spilled: string[] = [];
+      while (words.nextNode()) {
+        const line = document.createRange();
+        line.selectNodeContents(words.currentNode);
+        const { left, right, bottom, width } = line.getBoundingClientRect();
+        const room = words.currentNode.parentElement?.getBoundingClientRect().width ?? 0;
+        if (left < card.left || right > card.right || bottom > card.bottom || width > room + 0.1) {
+          spilled.push(`${words.currentNode.textContent} (${card.width})`);
+        }
+      }
+      return spilled;
+    }),
+  );
+
+/** The share of pixels that differ clearly between two pictures of one size. */
+const difference = (page: Page, ...pictures: [Buffer, Buffer]) =>
+  page.evaluate(
+    async ([one = '', other = '']) => {
+      const pixelsOf = async (picture: string) => {
+        const answer = await fetch(`data:image/png;base64,${picture}`);
+        const bitmap = await createImageBitmap(await answer.blob());
+        const canvas = new OffscreenCanvas(bitmap.width, bitmap.height).getContext('2d');
+        if (!canvas) throw new Error('no canvas');
+        canvas.drawImage(bitmap, 0, 0);
+        return canvas.getImageData(0, 0, bitmap.width, bitmap.height).data;
+      };
+      const before = await pixelsOf(one);
+      const after = await pixelsOf(other);
+      const clear = 24;
+      const changed = new Set<number>();
+      for (const [at, value] of after.entries()) {
+        if (Math.abs(value - (before[at] ?? 0)) > clear) changed.add(at >> 2);
+      }
+      return changed.size / (after.length / 4);
+    },
+    pictures.map((picture) => picture.toString('base64')),
+  );
+
+test('every poster is whole, in words and picture', async ({ page, game }) => {
+  await openSheet(page, game.url);
+  expect(await spilledTexts(page)).toEqual([]);
+  const labels = await page
+    .locator('[role=img]')
+    .evaluateAll((posters) => posters.map((poster) => `${poster.ariaLabel} ${poster.textContent}`));
+  expect(labels.filter((label) => /[a-z]\.[a-z]/i.test(label))).toEqual([]);
+  await keepPicture(page);
+});
+
+test('each tier is told from the next, and a card is the same picture every time', async ({
+  page,
+  game,
+}) => {
+  await openSheet(page, game.url);
+  const tiers = page.getByTestId('tiers en 160').locator('> [role=img]');
+  await expect(tiers).toHaveCount(5);
+  let before = await tiers.first().screenshot();
+  for (const index of [1, 2, 3, 4]) {
+    const picture = await tiers.nth(index).screenshot();
+    expect(await difference(page, before, picture)).toBeGreaterThan(0.01);
+    before = picture;
+  }
+
+  const kinds = page.getByTestId('kinds ru 160');
+  const first = await kinds.screenshot();
+  await openSheet(page, game.url);
+  expect(first.equals(await kinds.screenshot())).toBe(true);
+});

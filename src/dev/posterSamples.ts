@@ -1,0 +1,149 @@
+import type { Tier } from '@/api/records/card';
+import { dominantEra } from '@/cards/cardAge';
+import type { PosterContent } from '@/cards/cardPosters';
+import { ERA_ORDER, eras } from '@/cards/eras';
+import { i18n } from '@/i18n/i18n';
+import { sampleFigures } from './sampleFigures';
+
+export type SheetLanguage = 'en' | 'ru';
+
+export const tiers: Tier[] = ['COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR'];
+
+const aged = (olderMa: number, youngerMa: number) => {
+  const age = { olderMa, youngerMa };
+  return { age, era: dominantEra(age) };
+};
+
+const creature = {
+  track: 'SPECIES',
+  kind: 'CONFIRMED',
+  finish: 'COMMON',
+  copies: 1,
+} as const;
+
+/** One creature in every tier, so that nothing but the tier differs. */
+export const everyTier = (lang: SheetLanguage): PosterContent[] =>
+  tiers.map((finish) => ({
+    ...creature,
+    ...aged(163, 152),
+    finish,
+    name: { en: 'Ammonite', ru: 'Аммонит' }[lang],
+    subtitle: 'Perisphinctes',
+    silhouetteAsset: sampleFigures.ammonite,
+  }));
+
+/** Every kind of card, with short names and long ones. */
+export function everyKind(lang: SheetLanguage): PosterContent[] {
+  const say = (en: string, ru: string) => ({ en, ru })[lang];
+  const rock = { ...creature, kind: 'INFERRED', track: 'STRATUM' } as const;
+  const place = { ...creature, track: 'PLACE' } as const;
+  const parts = {
+    ...creature,
+    ...aged(76, 73),
+    name: i18n.t('celebrate.find.partName', { lng: lang }),
+    silhouetteAsset: sampleFigures.parasaurolophus,
+  };
+  return [
+    {
+      ...creature,
+      ...aged(0.05, 0.01),
+      finish: 'RARE',
+      name: say('Woolly mammoth', 'Шерстистый мамонт'),
+      subtitle: 'Mammuthus primigenius',
+      latinName: 'Mammuthus',
+      silhouetteAsset: sampleFigures.mammoth,
+      copies: 12,
+      studyStep: 2,
+    },
+    {
+      ...creature,
+      ...aged(154, 150),
+      kind: 'INFERRED',
+      finish: 'UNCOMMON',
+      name: say('Double-beam lizard', 'Двухбалочный ящер'),
+      subtitle: 'Diplodocus',
+      silhouetteAsset: sampleFigures.diplodocus,
+      copies: 2,
+      studyStep: 1,
+    },
+    {
+      ...creature,
+      ...aged(405, 390),
+      finish: 'VERY_RARE',
+      seal: true,
+      name: say('Trilobite', 'Трилобит'),
+      subtitle: 'Walliserops',
+      silhouetteAsset: sampleFigures.trilobite,
+      copies: 3,
+      studyStep: 3,
+    },
+    {
+      ...creature,
+      ...aged(60, 50),
+      kind: 'INFERRED',
+      finish: 'UNCOMMON',
+      name: say('Ginkgo', 'Гинкго'),
+      subtitle: 'Ginkgo',
+      silhouetteAsset: sampleFigures.ginkgo,
+      extant: true,
+      copies: 4,
+    },
+    {
+      ...creature,
+      ...aged(152, 148),
+      finish: 'SINGULAR',
+      seal: true,
+      name: say('Wing finger', 'Птеродактиль'),
+      subtitle: 'Pterodactylus',
+      silhouetteAsset: sampleFigures.pterodactylus,
+      copies: 5,
+      studyStep: 1,
+    },
+    {
+      ...creature,
+      ...aged(152, 148),
+      name: 'Mesolimulus',
+      nameIsLatin: true,
+      subtitle: 'Merostomata',
+      placeName: say('Solnhofen', 'Зольнхофен'),
+    },
+    {
+      ...rock,
+      ...aged(163, 157),
+      name: say('Limestone', 'Известняк'),
+      subtitle: say('Warm shallow sea', 'Тёплое мелкое море'),
+      copies: 4,
+    },
+    { ...rock, ...aged(1600, 1400), finish: 'SINGULAR', name: say('Granite', 'Гранит') },
+    {
+      ...place,
+      ...aged(310, 305),
+      name: say('The old quarry', 'Старый карьер'),
+      subtitle: '55.7512, 37.6184',
+      placeGenera: 12,
+    },
+    {
+      ...place,
+      ...aged(0, 0),
+      age: null,
+      name: say('Park', 'Парк'),
+      subtitle: '51.5074, -0.1278',
+    },
+    { ...parts, assembly: { done: 2, total: 5 }, copies: 2 },
+    { ...parts, assembly: { done: 5, total: 12 }, kind: 'INFERRED' },
+    { ...creature, ...aged(440, 425), name: say('Not yet', 'Ещё нет'), state: 'unset' },
+  ];
+}
+
+/** Every colour of the time scale, under each tier in turn. */
+export const everyEra = (lang: SheetLanguage): PosterContent[] =>
+  ERA_ORDER.map((key, index) => ({
+    ...creature,
+    ...aged(eras[key].startMa, eras[key].endMa),
+    kind: index % 2 === 0 ? 'INFERRED' : 'CONFIRMED',
+    finish: tiers[index % tiers.length] ?? 'COMMON',
+    name: i18n.t(eras[key].i18nKey, { lng: lang }),
+    subtitle: 'Ammonites',
+    latinName: 'Ammonites',
+    silhouetteAsset: sampleFigures.ammonite,
+  }));
