@@ -18,6 +18,7 @@ import {
   useFlagAppear,
   usePointReadyHaptic,
   useRevivalFlash,
+  useTooFarToast,
   useWelcomeLine,
 } from './explore/useMapFeedback';
 import { useMapRoute } from './explore/useMapRoute';
@@ -127,6 +128,7 @@ export function MapScreen() {
 
   const sheetAway = selected?.id === routePointId || selected?.id === road.hiddenSheetId;
   const sheetOpen = selected !== null && !sheetAway;
+  useTooFarToast(explore, !sheetOpen);
   const next = nearestUnread?.point;
   const located = explore.coords !== null;
   const mapShown = located || !explore.geoUnresolved;

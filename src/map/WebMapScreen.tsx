@@ -12,7 +12,7 @@ import { ActivityLogPanel } from '@/walks/ActivityLogPanel';
 import { toastActivity } from '@/walks/activityLog';
 import type { MapCtaState } from './explore/mainButton';
 import { type MapExplorationState, useMapExploration } from './explore/useMapExploration';
-import { usePointReadyHaptic, useWelcomeLine } from './explore/useMapFeedback';
+import { usePointReadyHaptic, useTooFarToast, useWelcomeLine } from './explore/useMapFeedback';
 import { MapNotice } from './list/MapNotice';
 import { MapPointList } from './list/MapPointList';
 import { MapTerrainFab } from './list/MapTerrainFab';
@@ -32,6 +32,7 @@ export function WebMapScreen() {
   const { selected, canScan, terrainScan, terrainScanBlockedReason: blocked } = explore;
   useWelcomeLine(explore.coords !== null && explore.me !== null);
   usePointReadyHaptic(explore, false);
+  useTooFarToast(explore, false);
   useFocusParameter(explore);
 
   const next: MapCtaState =

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { api } from '@/api/api';
 import { ApiError, NetworkError } from '@/api/apiErrors';
 import { QueryProvider } from '@/api/QueryProvider';
+import { queryClient } from '@/api/queryClient';
 import type { MapPoint, MapPointsAnswer, TerrainScanAnswer } from '@/api/records/mapPoints';
 import type { ScanAnswer } from '@/api/records/scan';
 import { me, scan } from '@/api/testing/records';
@@ -135,6 +136,24 @@ it('keeps what a scan has told, also over older points that come later', async (
   await pointCalls[2]?.give(points(unread('a'), unread('c')));
   await pointCalls[1]?.give(points(unread('b')));
   expect(states()).toEqual({ a: 'COMPLETED', c: 'NOT_STARTED' });
+});
+
+it('catches up after a scan whose first answer was lost', async () => {
+  const { now, scanSelected } = await explore();
+  const readAgain = jest.spyOn(queryClient, 'invalidateQueries');
+  await scanSelected();
+  for (const wait of [900, 2200, 0]) {
+    await scanCalls.at(-1)?.refuse(new NetworkError('', ''));
+    await act(() => jest.advanceTimersByTimeAsync(wait));
+  }
+  expect(now().mapNetworkDown).toBe(true);
+  expect(readAgain).not.toHaveBeenCalled();
+
+  await scanSelected();
+  await scanCalls.at(-1)?.give(scan({ replayed: true, status: 'site_read' }));
+  expect(readAgain).toHaveBeenCalled();
+  await pointCalls[1]?.give(points(unread('a')));
+  expect(now().mapNetworkDown).toBe(false);
 });
 
 const refusal = (code: string) => new ApiError('refused', 400, code, null);

@@ -39,10 +39,12 @@ export function useMapExploration() {
   const readings = useSiteReadings((state) => state.byPointId);
   const markers = useMemo<MarkerPoint[]>(
     () =>
-      held.points.map((point) => ({
-        ...point,
-        readState: readoutState(point, readings.get(point.id)),
-      })),
+      held.points.map((point) => {
+        const readState = readoutState(point, readings.get(point.id));
+        // The next answer no longer has the signal of a point that was just read to its end.
+        const signal = readState === 'COMPLETED' ? null : point.signal;
+        return { ...point, signal, readState };
+      }),
     [held.points, readings],
   );
   const selected = markers.find(({ id }) => id === selectedId) ?? null;

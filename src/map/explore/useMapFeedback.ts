@@ -1,6 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { hapticPointReady } from '@/foundation/haptics';
-import { logActivity } from '@/walks/activityLog';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { scanFailureMessage, scanFailureTone } from '@/scan/scanFailure';
+import { logActivity, toastAndLogMessage } from '@/walks/activityLog';
 import type { LatLng } from './geo';
 import { liveDistanceM, pointRevived, reachOf } from './reach';
 import { CTA_HAPTIC_EXIT_MARGIN_M, ctaHapticStep } from './reachHaptic';
@@ -62,6 +64,18 @@ export function useFlagAppear({ lastScanResult }: MapExplorationState): FlagAppe
     setFlag((now) => ({ pointId, token: (now?.token ?? 0) + 1 }));
   }, [lastScanResult]);
   return flag;
+}
+
+/** A scan from too far away is explained by the main button; without one in view, by a toast. */
+export function useTooFarToast({ scan }: MapExplorationState, buttonShown: boolean): void {
+  const { lastFailure } = scan;
+  const shown = useRef(buttonShown);
+  shown.current = buttonShown;
+  useEffect(() => {
+    if (lastFailure?.code !== 'OUT_OF_RANGE' || shown.current) return;
+    const message = scanFailureMessage(lastFailure, useLocaleStore.getState().lang);
+    toastAndLogMessage(message, scanFailureTone(lastFailure));
+  }, [lastFailure]);
 }
 
 /** The journal's first line, once the map has both a place and a player. */

@@ -36,11 +36,11 @@ export function useMapScans({ place, loader, onPointGone }: Owner) {
     useSiteReadings.getState().rememberScan(answer);
     setLastScanResult(answer);
     if (point) patchScannedPoint(point.id, answer);
-    if (!answer.replayed) {
-      void invalidateGameQueries(queryClient);
-      const wasRevived = point !== null && pointRevived(point);
-      if (scanNeedsMapRefetch(answer.status, wasRevived)) loader.load();
-    }
+    // A replayed answer is news as well: the first time it was lost on its way here.
+    void invalidateGameQueries(queryClient);
+    const wasRevived = point !== null && pointRevived(point);
+    const { networkDown } = useMapPoints.getState();
+    if (networkDown || scanNeedsMapRefetch(answer.status, wasRevived)) loader.load();
     for (const { key, params } of scanJournal(answer, useLocaleStore.getState().lang)) {
       logActivity(key, params);
     }

@@ -1,0 +1,193 @@
+import type { Page } from '@playwright/test';
+import type { PhoneFix } from '../src/platform/phone/phoneTypes.ts';
+import { expect, test } from './game.ts';
+
+test.use({ build: 'plain' });
+
+type Point = { id: string; lat: number; lng: number; radiusMeters: number };
+
+const rows = (page: Page) => page.getByRole('button', { name: /\d m/ });
+const notice = (page: Page) => page.getByRole('status');
+const toast = (page: Page, text: string) => page.getByText(text).first();
+const key = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+/** The points around the player, nearest first, as the game server tells them while `act` runs. */
+async function pointsAfter(page: Page, act: () => Promise<unknown>): Promise<Point[]> {
+  const answer = page.waitForResponse(/\/v1\/map-points/);
+  await act();
+  return (await (await answer).json()).items;
+}
+
+const stand = (page: Page, fix: PhoneFix) =>
+  page.evaluate((there) => window.phone?.location.set(there), fix);
+
+const north = ({ lat, lng }: PhoneFix, metres: number) => ({ lat: lat + metres / 111_195, lng });
+
+/** The player stands on the nearest point, and the list has heard of it. */
+async function standOnPoint(page: Page, url: string): Promise<Point> {
+  const [point] = await pointsAfter(page, () => page.goto(url));
+  if (!point) throw new Error('There are no points here');
+  await pointsAfter(page, () => stand(page, point));
+  await expect(rows(page).first()).toContainText('0 m · in range');
+  return point;
+}
+
+/** The report's keys answer only once the find has been seen. */
+async function leaveReport(page: Page): Promise<void> {
+  const toMap = key(page, 'To the map');
+  await expect(toMap).toBeVisible();
+  await expect(async () => {
+    await toMap.click({ timeout: 1000 });
+    await expect(toMap).toHaveCount(0, { timeout: 1000 });
+  }).toPass();
+}
+
+test('distances and reach follow every step, and a point in reach is felt once', async ({
+  page,
+  game,
+}) => {
+  const point = await standOnPoint(page, game.url);
+  const felt = () => page.evaluate(() => window.phone?.haptics.length);
+  await expect.poll(felt).toBe(1);
+  await stand(page, north(point, point.radiusMeters + 5));
+  await expect(rows(page).first()).toContainText(`${point.radiusMeters + 5} m`);
+  await expect(rows(page).first()).not.toContainText('in range');
+  await stand(page, north(point, 20));
+  await expect(rows(page).first()).toContainText('20 m · in range');
+  expect(await felt()).toBe(1);
+  // Once at the start, and once after the walk to the point.
+  expect(await game.calls('/v1/map-points')).toHaveLength(2);
+});
+
+test('says what keeps the player from scanning, and goes on by itself', async ({ page, game }) => {
+  await standOnPoint(page, game.url);
+  await rows(page).first().click();
+  await expect(key(page, 'SCAN')).toBeEnabled();
+  await page.keyboard.press('Escape');
+
+  await page.evaluate(() => window.phone?.location.permission('denied'));
+  await page.getByRole('alertdialog', { name: 'Location' }).getByRole('button').click();
+  await expect(notice(page)).toContainText('Allow location to see the points around you');
+  await key(page, 'Find points').click();
+  await expect(toast(page, 'the instrument needs your exact position')).toBeVisible();
+  await key(page, 'TURN ON LOCATION').click();
+  await page.getByRole('button', { name: 'Allow', exact: true }).click();
+  await expect(notice(page)).toHaveCount(0);
+
+  await page.evaluate(() => window.phone?.location.services(false));
+  await key(page, 'TURN ON LOCATION').click();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect(notice(page)).toHaveCount(0);
+});
+
+test('a rough position and a made-up one scan nothing, each for its own reason', async ({
+  page,
+  game,
+}) => {
+  const point = await standOnPoint(page, game.url);
+  await stand(page, { ...north(point, 2), accuracyM: 200 });
+  await expect(notice(page)).toHaveText('Step out under open sky');
+  await rows(page).first().click();
+  await key(page, 'FINDING YOU…').click();
+  await expect(toast(page, "The instrument doesn't know where it's standing")).toBeVisible();
+
+  await stand(page, { ...point, mocked: true });
+  await key(page, 'SCAN').click();
+  await expect(toast(page, "You can't get there that fast")).toBeVisible();
+  expect(await game.calls('/v1/scan')).toMatchObject([{ status: 422, body: { mocked: true } }]);
+
+  await stand(page, north(point, 5));
+  await expect(rows(page).first()).toContainText('5 m');
+  await key(page, 'SCAN').click();
+  await leaveReport(page);
+});
+
+test('a search of the ground finds more points, and the list keeps them', async ({
+  page,
+  game,
+}) => {
+  const before = await pointsAfter(page, () => page.goto(game.url));
+  await game.control('/dev/troubles', { path: '/v1/map/terrain-scan', delayMs: 2000 });
+  await key(page, 'Find points').click();
+  await key(page, 'Find points').click();
+  await expect(toast(page, 'A search is already running.')).toBeVisible();
+  await expect(toast(page, 'Points marked')).toBeVisible();
+  expect(await game.calls('/v1/map/terrain-scan')).toHaveLength(1);
+
+  const after = await pointsAfter(page, () => page.reload());
+  const known = new Set(before.map(({ id }) => id));
+  expect(after.some(({ id }) => !known.has(id))).toBe(true);
+});
+
+test('a scan on a bad network is made once, whatever is repeated', async ({ page, game }) => {
+  await standOnPoint(page, game.url);
+  await rows(page).first().click();
+  // The server makes every one of these scans, and none of its answers arrives.
+  await game.control('/dev/troubles', { path: '/v1/scan', drop: 'after', times: 99 });
+  await key(page, 'SCAN').click();
+  await expect(toast(page, 'Connection lost.')).toBeVisible();
+  await game.control('/dev/troubles', undefined, 'DELETE');
+  await key(page, 'SCAN').click();
+  await leaveReport(page);
+  await expect(notice(page)).toHaveCount(0);
+
+  const sent = await game.calls('/v1/scan');
+  expect(sent.length).toBeGreaterThan(3);
+  expect(new Set(sent.map(({ body }) => JSON.stringify(body))).size).toBe(1);
+  const [point] = await pointsAfter(page, () => page.reload());
+  expect(point).toMatchObject({ reading: { scanCount: 1 } });
+});
+
+test('every refusal has its own words', async ({ page, game }) => {
+  await standOnPoint(page, game.url);
+  await rows(page).first().click();
+  for (const [error, text, more] of [
+    ['OUT_OF_RANGE', '90 m to the point.', { distanceMeters: 90, radiusMeters: 40 }],
+    ['RATE_LIMITED', 'Too often. Next scan in 30 s.', { retryAfterSec: 30 }],
+    ['RATE_LIMITED', 'Too often. Wait a little.', {}],
+    ['BAD_BODY', 'The instrument rejected the request.', {}],
+    ['SOMETHING_NEW', 'The instrument returned an unreadable reply.', {}],
+    ['MAP_POINT_NOT_FOUND', 'This point is gone', {}],
+  ] as const) {
+    await game.control('/dev/troubles', {
+      path: '/v1/scan',
+      status: 400,
+      body: { error, ...more },
+    });
+    await key(page, 'SCAN').click();
+    await expect(toast(page, text)).toBeVisible();
+  }
+  await expect(key(page, 'SCAN')).toHaveCount(0);
+});
+
+test('the next player on the same phone finds nothing read', async ({ page, game }) => {
+  await standOnPoint(page, game.url);
+  const { points } = (await game.control('/dev/player', { showEveryPoint: true })) as {
+    points: { rain: string };
+  };
+  const woken = (await pointsAfter(page, () => page.reload())).find(({ id }) => id === points.rain);
+  if (!woken) throw new Error('No point has woken up');
+  await pointsAfter(page, () => stand(page, woken));
+  await rows(page).first().click();
+  await expect(page.getByText('Woke up after the rain')).toBeVisible();
+  await game.control('/dev/player', { forgetPace: true });
+  await key(page, 'SCAN').click();
+  await leaveReport(page);
+  await expect(page.getByText('Point read')).toBeVisible();
+
+  const profile = page.getByRole('tab', { name: 'Profile' });
+  const google = key(page, 'Sign in with Google');
+  await profile.click();
+  await google.click();
+  await page.getByText('Mary Anning').click();
+  await key(page, 'To the map').click();
+  await profile.click();
+  await key(page, 'Sign out').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
+  await google.click();
+  await page.getByText('Wang Xiaoping').click();
+  await page.getByRole('tab', { name: 'Map' }).click();
+  await rows(page).first().click();
+  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(page.getByText('Point read')).toHaveCount(0);
+});
