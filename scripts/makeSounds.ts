@@ -1,10 +1,11 @@
 /**
  * Makes every sound of the app, from nothing but the sums in `sounds/`: `npm run sounds`. All are
- * brought to one loudness, and the table printed at the end says how they came out.
+ * brought to one loudness and kept small, and the table printed at the end says how they came out.
  */
 import { mkdir, writeFile } from 'node:fs/promises';
 import { centreHz, loudness, peak, writeWav } from './sounds/measure.ts';
 import { render, score } from './sounds/score.ts';
+import { shrink } from './sounds/shrink.ts';
 
 const targetLoudness = -17;
 const maxPeak = 0.9;
@@ -14,7 +15,7 @@ await mkdir(folder, { recursive: true });
 
 const table = [];
 for (const sound of score) {
-  const clip = render(sound);
+  const clip = shrink(render(sound), sound.loops ?? false);
   const gain = 10 ** ((targetLoudness - (sound.softer ?? 0) - loudness(clip)) / 20);
   const level = { ...clip, samples: clip.samples.map((sample) => sample * gain) };
   if (peak(level) > maxPeak) {
@@ -28,6 +29,7 @@ for (const sound of score) {
     loudness: Number(loudness(level).toFixed(1)),
     peak: Number(peak(level).toFixed(2)),
     'centre Hz': Math.round(centreHz(level)),
+    rate: level.rate,
     kB: Math.round(file.length / 1024),
   });
 }

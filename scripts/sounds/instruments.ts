@@ -1,5 +1,7 @@
-/** Half the usual rate of phones: wooden sounds have nothing above 12 kHz, and files stay small. */
-export const sampleRate = 24_000;
+/** Sounds are made at the rate of most phones; their files then keep as much of it as is heard. */
+export const sampleRate = 48_000;
+/** Wood has no overtones above this. */
+const highestHz = 10_000;
 
 export type Strike = {
   /** When the mallet falls, in seconds. */
@@ -15,6 +17,9 @@ export type Strike = {
 };
 
 export const seconds = (length: number): number => Math.round(length * sampleRate);
+
+/** The share by which a running mean follows, so that it lets pass what lies below `hz`. */
+const follow = (hz: number): number => 1 - Math.exp((-2 * Math.PI * hz) / sampleRate);
 
 /** The same noise in every run, so that the files change only when this code does. */
 export function createNoise(seed: number): () => number {
@@ -35,6 +40,8 @@ const partials = [
   { ratio: 10, level: 0.1, ring: 0.07 },
 ];
 const attack = 0.0012;
+const mallet = follow(1650);
+const felt = follow(950);
 
 /** Adds one struck bar. What rings past the end wraps round when the sound is a loop. */
 export function strikeBar(
@@ -51,13 +58,13 @@ export function strikeBar(
     let sample = 0;
     for (const [index, partial] of partials.entries()) {
       const frequency = hz * partial.ratio;
-      if (frequency > sampleRate * 0.42) continue;
+      if (frequency > highestHz) continue;
       const awake = index === 0 ? 1 : bright;
       const fall = Math.exp(-t / (ring * partial.ring));
       sample += partial.level * awake * fall * Math.sin(2 * Math.PI * frequency * t);
     }
-    soft += 0.35 * (noise() - soft);
-    sample += knock * soft * Math.exp(-t / 0.004) * 4;
+    soft += mallet * (noise() - soft);
+    sample += knock * soft * Math.exp(-t / 0.004) * 5.7;
     const target = (start + i) % out.length;
     out[target] = (out[target] ?? 0) + level * sample * (1 - Math.exp(-t / attack));
   }
@@ -72,14 +79,14 @@ export function thump(out: Float64Array, at: number, hz: number, ring: number, l
   for (let i = 0; i < out.length - start; i += 1) {
     const t = i / sampleRate;
     phase += (2 * Math.PI * hz * (1 + 0.5 * Math.exp(-t / 0.012))) / sampleRate;
-    paper += 0.22 * (noise() - paper);
+    paper += felt * (noise() - paper);
     const body = (Math.sin(phase) + 0.35 * Math.sin(2 * phase)) * Math.exp(-t / ring);
-    const rustle = 1.6 * paper * Math.exp(-t / (ring * 0.35));
+    const rustle = 2.3 * paper * Math.exp(-t / (ring * 0.35));
     out[start + i] = (out[start + i] ?? 0) + level * (body + rustle) * (1 - Math.exp(-t / attack));
   }
 }
 
-/** Breath of air around `hz`, whose loudness follows `envelope` from 0 to 1. */
+/** Breath of air around `hz`, dark above it, whose loudness follows `envelope` from 0 to 1. */
 export function breath(
   out: Float64Array,
   hz: (share: number) => number,
@@ -90,6 +97,7 @@ export function breath(
   const input = Float64Array.from(out, noise);
   let low = 0;
   let band = 0;
+  let air = 0;
   // Two rounds over the same noise: the second starts as the first ended, so that a loop has no seam.
   for (let round = 0; round < 2; round += 1) {
     for (let i = 0; i < out.length; i += 1) {
@@ -97,7 +105,8 @@ export function breath(
       const tuning = 2 * Math.sin((Math.PI * hz(share)) / sampleRate);
       low += tuning * band;
       band += tuning * ((input[i] ?? 0) - low - 0.9 * band);
-      if (round === 1) out[i] = (out[i] ?? 0) + band * envelope(share);
+      air += follow(0.9 * hz(share)) * (band - air);
+      if (round === 1) out[i] = (out[i] ?? 0) + air * envelope(share);
     }
   }
 }

@@ -113,6 +113,27 @@ function strengthAt({ rate, samples }: Clip, hz: number): number {
   return Math.hypot(real, imaginary);
 }
 
+/** The longest that a click can be and still be heard as one moment. */
+const momentSeconds = 0.005;
+
+function loudestMoment({ rate, samples }: Clip): number {
+  const window = Math.round(momentSeconds * rate);
+  let energy = 0;
+  let loudest = 0;
+  samples.forEach((sample, index) => {
+    energy += sample ** 2 - (samples[index - window] ?? 0) ** 2;
+    loudest = Math.max(loudest, energy);
+  });
+  return loudest;
+}
+
+/** How much of the sound lies above `hz` at most, in decibels below its loudest moment. */
+export function shareAbove(clip: Clip, hz: number): number {
+  const pass = highPass(clip.rate, hz, Math.SQRT1_2);
+  const high = { ...clip, samples: filter(filter(clip.samples, pass), pass) };
+  return 10 * Math.log10(loudestMoment(high) / loudestMoment(clip));
+}
+
 /** Whether a tone stands at `hz`, to within a few hundredths of a half tone. */
 export function isTuned(clip: Clip, hz: number): boolean {
   const slightly = 2 ** (8 / 1200);

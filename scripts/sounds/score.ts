@@ -77,7 +77,7 @@ export const score: Sound[] = [
   },
   {
     name: 'scan-latch',
-    length: 0.45,
+    length: 0.4,
     play: (out) => {
       thump(out, 0, 196, 0.03, 0.5);
       melody(
@@ -132,7 +132,7 @@ export const score: Sound[] = [
   },
   {
     name: 'badge-up',
-    length: 0.75,
+    length: 0.7,
     play: (out) =>
       melody(
         out,
@@ -166,7 +166,7 @@ export const score: Sound[] = [
   },
   {
     name: 'celebrate-new',
-    length: 0.95,
+    length: 0.88,
     play: (out) =>
       melody(
         out,
@@ -197,7 +197,7 @@ export const score: Sound[] = [
   { name: 'celebrate-stamp', length: 0.24, play: (out) => thump(out, 0, 330, 0.035) },
   {
     name: 'celebrate-assembled',
-    length: 1.5,
+    length: 1.35,
     play: (out) => {
       const roll = [note.a3, note.e4, note.a4, note.cs5, note.e5, note.a5];
       melody(
@@ -219,7 +219,7 @@ export const score: Sound[] = [
   },
   {
     name: 'celebrate-first',
-    length: 1.3,
+    length: 1.2,
     play: (out) => {
       melody(
         out,
@@ -243,7 +243,7 @@ export const score: Sound[] = [
   },
   {
     name: 'seal-stamp',
-    length: 0.42,
+    length: 0.34,
     play: (out) => {
       thump(out, 0, 294, 0.03, 0.9);
       strikeBar(out, { at: 0.03, hz: note.a4, level: 0.4, ring: 0.1, bright: 0.6, knock: 0 });
@@ -251,7 +251,7 @@ export const score: Sound[] = [
   },
   {
     name: 'finish-shine',
-    length: 0.8,
+    length: 0.72,
     play: (out) =>
       melody(
         out,

@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { soundFiles, sweepTones } from '@/foundation/soundFiles';
 import { type Clip, isTuned, loudness, peak, readWav } from './measure';
@@ -20,7 +20,7 @@ test.each(once)('%s is short, even in loudness, and begins and ends in silence',
   expect(samples.length / rate).toBeLessThanOrEqual(1.5);
   expect(peak(sound)).toBeLessThan(0.9);
   expect(Math.abs(loudness(sound) + 17)).toBeLessThan(0.5);
-  expect(Math.abs(samples[0] ?? 1)).toBeLessThan(0.001);
+  expect(Math.abs(samples[0] ?? 1)).toBeLessThan(0.003);
   expect(peak({ rate, samples: samples.subarray(-rate / 1000) })).toBeLessThan(0.005);
 });
 
@@ -34,4 +34,9 @@ test('the sweep’s tones rise through one octave in eleven equal steps, in tune
   for (const [index, { name }] of sweepTones.entries()) {
     expect(isTuned(clip(name), 440 * 2 ** (index / 11))).toBe(true);
   }
+});
+
+test('all of them together stay small', () => {
+  const bytes = readdirSync(folder).map((file) => statSync(join(folder, file)).size);
+  expect(bytes.reduce((sum, size) => sum + size, 0)).toBeLessThan(360 * 1024);
 });

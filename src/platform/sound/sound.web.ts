@@ -2,11 +2,16 @@ import { Asset } from 'expo-asset';
 import { phoneState, record } from '../phone/phoneState.web';
 import type { Sound, SoundPlayer } from './soundTypes';
 
+/** Files are brought to it once, well; a speaker of another rate would do so each time, badly. */
+const sampleRate = 48_000;
+
 /** A browser lets a page sound only after the player has touched it; until then nothing is opened. */
 let speaker: AudioContext | null = null;
 
 function openSpeaker(): AudioContext | null {
-  if (!speaker && navigator.userActivation?.hasBeenActive !== false) speaker = new AudioContext();
+  if (!speaker && navigator.userActivation?.hasBeenActive !== false) {
+    speaker = new AudioContext({ sampleRate });
+  }
   if (speaker?.state === 'suspended') speaker.resume().catch(() => {});
   return speaker;
 }
@@ -18,7 +23,7 @@ function load(file: number): Promise<AudioBuffer> {
   const loaded = queue.then(async () => {
     const answer = await fetch(Asset.fromModule(file).uri, { priority: 'low' });
     // Decoding needs a context, but not one that may sound.
-    return new OfflineAudioContext(1, 1, 44100).decodeAudioData(await answer.arrayBuffer());
+    return new OfflineAudioContext(1, 1, sampleRate).decodeAudioData(await answer.arrayBuffer());
   });
   queue = loaded.catch(() => {});
   return loaded;
