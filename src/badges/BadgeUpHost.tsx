@@ -1,14 +1,14 @@
 import { useRouter } from 'expo-router';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { queryClient } from '@/api/queryClient';
 import type { BadgesAnswer } from '@/api/records/badges';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { duration, radius, space } from '@/foundation/tokens/layout';
+import { radius, space } from '@/foundation/tokens/layout';
 import { colors, depth, type } from '@/foundation/tokens/palette';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { useFadingContent } from '@/foundation/ui/useFadingContent';
 import { BadgeSigil } from './BadgeSigil';
 import { romanGrade } from './badgeCatalogue';
 import { BADGES_QUERY_KEY } from './badgesQuery';
@@ -27,22 +27,7 @@ type Props = {
 export function BadgeUpHost({ onBeforeOpen }: Props) {
   const insets = useSafeAreaInsets();
   const current = useBadgeUps((state) => state.current);
-  const [shown, setShown] = useState(current);
-  const opacity = useRef(new Animated.Value(0)).current;
-  if (current && current !== shown) setShown(current);
-
-  useEffect(() => {
-    const fade = Animated.timing(opacity, {
-      toValue: current ? 1 : 0,
-      duration: duration.fast,
-      useNativeDriver: nativeDriver,
-    });
-    fade.start(({ finished }) => {
-      if (finished && !current) setShown(null);
-    });
-    return () => fade.stop();
-  }, [current, opacity]);
-
+  const { shown, opacity } = useFadingContent(current);
   if (!shown) return null;
   return (
     <View style={[styles.layer, { top: insets.top + space.lg }]}>

@@ -27,7 +27,7 @@ const mapSize = { ...mapHud.level, barSide: space.sm, number: type.title };
 const fullSizes = {
   map: { ...mapSize, live: true },
   cell: { ...mapSize, live: false },
-  profile: { ...profileScreen.level, number: type.counterLg, live: true },
+  profile: { ...profileScreen.level, number: type.counterLg, live: false },
 };
 type FullSize = keyof typeof fullSizes;
 type MiniSize = keyof typeof lookSquareMini;

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { badgeSet, duration } from '@/foundation/tokens/layout';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { jumpTo } from '@/foundation/ui/runTo';
 import type { BadgeReveal } from './badgeReveal';
 
 const { atMs, pulse, pulseMs, pulseRise, inMs, outMs, fromScale, barsBack } = badgeSet.step;
@@ -82,7 +83,7 @@ export function useBadgeUpScore(
     if (played.current) return;
     if (reduceMotion) {
       played.current = true;
-      score.text.setValue(1);
+      jumpTo(score.text).start();
       setPlaying(false);
       return;
     }

@@ -79,12 +79,11 @@ export function useXpFlash(seq: number) {
     flashed.current = seq;
     if (seq <= 0 || reduceMotion) return;
     const { barFlashOpacity, barFlashMs } = reveal.levelUp;
+    // One that is overtaken by the next ends where that one does.
     Animated.sequence([
       move(opacity, barFlashOpacity, barFlashMs / 2),
       move(opacity, 1, barFlashMs / 2),
-    ]).start(({ finished }) => {
-      if (!finished) opacity.setValue(1);
-    });
+    ]).start();
   }, [opacity, seq, reduceMotion]);
   return opacity;
 }

@@ -24,6 +24,7 @@ import {
 import { colors, depth, lineHeight, type } from '@/foundation/tokens/palette';
 import { authScreen } from '@/foundation/tokens/screens';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { jumpTo } from '@/foundation/ui/runTo';
 import { GoogleSignInControls } from './GoogleSignInControls';
 import { useSession } from './sessionStore';
 
@@ -95,7 +96,7 @@ function useBootAnimation() {
 
   const finish = useRef(() => {
     running.current?.stop();
-    for (const value of [head, ...segments]) value.setValue(1);
+    for (const value of [head, ...segments]) jumpTo(value).start();
   }).current;
 
   const still = useRef(reduceMotion);

@@ -44,10 +44,13 @@ export const FitText = memo(function FitText(props: Props) {
   const { size, done, alt, overflow } = fitting;
 
   const text = (alt && fallback) || children;
+  const lines = overflow && maxLines ? maxLines : 1;
+  // Several lines stand as close as their letters are small: the slot was made for one.
+  const lineScale = lines > 1 ? size / full : 1;
   const look: TextStyle = {
     ...style,
     fontSize: size,
-    lineHeight: style.lineHeight && style.lineHeight * scale,
+    lineHeight: style.lineHeight && style.lineHeight * scale * lineScale,
   };
 
   const onMeasured = (measured: number) => {
@@ -64,11 +67,7 @@ export const FitText = memo(function FitText(props: Props) {
       style={[styles.slot, slotStyle]}
       onLayout={({ nativeEvent }) => setBudget(nativeEvent.layout.width)}
     >
-      <Text
-        allowFontScaling={false}
-        numberOfLines={overflow && maxLines ? maxLines : 1}
-        style={[look, styles.text]}
-      >
+      <Text allowFontScaling={false} numberOfLines={lines} style={[look, styles.text]}>
         {text}
       </Text>
       {budget > 0 && text !== '' && !done && (

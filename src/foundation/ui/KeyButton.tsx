@@ -19,6 +19,7 @@ import { faceLook } from './faceLook';
 import { instantPress } from './instantPress';
 import { KeyLabel } from './KeyLabel';
 import { nativeDriver } from './nativeDriver';
+import { jumpTo } from './runTo';
 
 export type KeyButtonProps = {
   label: string;
@@ -178,8 +179,8 @@ function useKeyMotion(edge: number, sunk: boolean, reacts: boolean) {
   useEffect(() => {
     if (reacts) return;
     setTouched(false);
-    offset.setValue(rest);
-    return () => offset.setValue(0);
+    jumpTo(offset, rest).start();
+    return () => jumpTo(offset, 0).start();
   }, [reacts, rest, offset]);
 
   const move = (toValue: number, duration: number) =>
@@ -216,7 +217,7 @@ function useWaitingPulse(waiting: boolean) {
     pulse.start();
     return () => {
       pulse.stop();
-      opacity.setValue(1);
+      jumpTo(opacity).start();
     };
   }, [waiting, reduceMotion, opacity]);
 

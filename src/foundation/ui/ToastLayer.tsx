@@ -1,13 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { usePathname } from 'expo-router';
-import { useEffect, useId, useRef } from 'react';
+import { useEffect, useId } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { create } from 'zustand';
-import { useToastStore } from '@/foundation/toastStore';
+import { type ToastState, useToastStore } from '@/foundation/toastStore';
 import { MAP_HINT_SIDE, mapDockLayout } from '@/foundation/tokens/dock';
 import {
-  duration,
   overlayPlateMaxWidth,
   radius,
   screenGutter,
@@ -17,7 +16,7 @@ import {
 } from '@/foundation/tokens/layout';
 import { colors, lineHeight, type } from '@/foundation/tokens/palette';
 import { gifts } from '@/foundation/tokens/screens';
-import { nativeDriver } from './nativeDriver';
+import { useFadingContent } from './useFadingContent';
 
 const ABOVE_ALL = 9999;
 const MAX_LINES = 5;
@@ -29,14 +28,15 @@ const useLayers = create<string[]>()(() => []);
 /** Draws the current toast over everything in its window. */
 export function ToastLayer() {
   const isTop = useIsTopLayer();
-  const message = useToastStore((toast) => toast.message);
+  const toast = useToastStore();
+  const { shown, opacity } = useFadingContent(toast.message === null ? null : toast);
   const insets = useSafeAreaInsets();
   const onMap = usePathname() === '/';
-  if (message === null || !isTop) return null;
+  if (!shown || !isTop) return null;
 
   const dock = mapDockLayout(insets.bottom);
   return (
-    <View style={styles.layer}>
+    <View style={[styles.layer, toast.message === null && styles.untouchable]}>
       <View
         style={
           onMap
@@ -44,7 +44,12 @@ export function ToastLayer() {
             : [styles.elsewhere, { marginBottom: dock.attributionBottom }]
         }
       >
-        <ToastPlate message={message} wide={onMap} />
+        <Animated.View
+          aria-live="polite"
+          style={[styles.plate, !onMap && styles.narrow, { opacity }]}
+        >
+          <ToastContent {...shown} />
+        </Animated.View>
       </View>
     </View>
   );
@@ -59,17 +64,7 @@ function useIsTopLayer(): boolean {
   return useLayers((layers) => layers.at(-1) === id);
 }
 
-function ToastPlate({ message, wide }: { message: string; wide: boolean }) {
-  const { tone, icon, onPress, clear } = useToastStore();
-  const opacity = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    Animated.timing(opacity, {
-      toValue: 1,
-      duration: duration.fast,
-      useNativeDriver: nativeDriver,
-    }).start();
-  }, [opacity]);
-
+function ToastContent({ message, tone, icon, onPress, clear }: ToastState) {
   const content = (
     <>
       {tone === 'fault' && <View style={styles.rail} />}
@@ -83,25 +78,20 @@ function ToastPlate({ message, wide }: { message: string; wide: boolean }) {
       </Text>
     </>
   );
+  if (!onPress) return <View style={[styles.row, styles.untouchable]}>{content}</View>;
   return (
-    <Animated.View aria-live="polite" style={[styles.plate, !wide && styles.narrow, { opacity }]}>
-      {onPress ? (
-        <Pressable
-          style={styles.row}
-          role="button"
-          aria-label={message}
-          hitSlop={tapReach}
-          onPress={() => {
-            clear();
-            onPress();
-          }}
-        >
-          {content}
-        </Pressable>
-      ) : (
-        <View style={[styles.row, styles.untouchable]}>{content}</View>
-      )}
-    </Animated.View>
+    <Pressable
+      style={styles.row}
+      role="button"
+      aria-label={message ?? undefined}
+      hitSlop={tapReach}
+      onPress={() => {
+        clear();
+        onPress();
+      }}
+    >
+      {content}
+    </Pressable>
   );
 }
 

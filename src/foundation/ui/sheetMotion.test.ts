@@ -1,4 +1,5 @@
 import {
+  exitCurve,
   nextSheet,
   type SheetEvent,
   type SheetPhase,
@@ -65,4 +66,12 @@ test('a finger’s speed is that of its last moments, and is gone once it rests'
   expect(speedAtRelease(trace, 60)).toBeCloseTo(0.8);
   expect(speedAtRelease(trace, 300)).toBe(0);
   expect(speedAtRelease([], 10)).toBe(0);
+});
+
+test('a thrown sheet leaves at the speed of the finger, and every sheet ends out of sight', () => {
+  const [height, ms] = [800, 200];
+  const movedAfter = (speed: number, at: number) => exitCurve(speed, height, ms)(at / ms) * height;
+  expect(movedAfter(1.5, 1)).toBeCloseTo(1.5, 1);
+  expect(movedAfter(0, 1)).toBeLessThan(0.1);
+  for (const speed of [-1, 0, 1.5, 20]) expect(movedAfter(speed, ms)).toBe(height);
 });

@@ -36,6 +36,15 @@ export function speedAtRelease(trace: readonly TracePoint[], at: number): number
   return first && last && at > first.at ? (last.y - first.y) / (at - first.at) : 0;
 }
 
+/**
+ * The way out of the screen, as shares of time and distance. It goes on at the finger's speed, in px
+ * per ms, and gathers more; a sheet that was not thrown starts from rest.
+ */
+export function exitCurve(speed: number, distance: number, ms: number): (share: number) => number {
+  const push = Math.min(1, Math.max(0, (speed * ms) / distance));
+  return (share) => push * share + (1 - push) * share ** 2;
+}
+
 export function nextSheet(phase: SheetPhase, event: SheetEvent): [SheetPhase, SheetAct] {
   if (phase === 'gone') return [phase, null];
   if (phase === 'leaving') {

@@ -6,6 +6,7 @@ import { sheets } from '@/foundation/tokens/screens';
 import { logWalk } from '@/foundation/walkLog';
 import { nativeDriver } from './nativeDriver';
 import {
+  exitCurve,
   nextSheet,
   type SheetEvent,
   type SheetPhase,
@@ -76,12 +77,12 @@ function createMachine(
         useNativeDriver: nativeDriver,
       }).start();
     }
-    if (act === 'exit') leave();
+    if (act === 'exit') leave(event.kind === 'release' ? event.vy : 0);
     if (act === 'tellGone') latest.current.onClose();
     return act;
   };
 
-  const leave = () => {
+  const leave = (speed: number) => {
     const { height, reduceMotion, onLeave } = latest.current;
     onLeave();
     const way = reduceMotion
@@ -90,6 +91,7 @@ function createMachine(
     Animated.timing(way.value, {
       toValue: way.toValue,
       duration: way.duration,
+      easing: exitCurve(speed, height, way.duration),
       useNativeDriver: nativeDriver,
     }).start(() => {
       // An exit that was cut short is an exit all the same; only a removed sheet stays silent.

@@ -1,0 +1,25 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated } from 'react-native';
+import { duration } from '@/foundation/tokens/layout';
+import { nativeDriver } from './nativeDriver';
+
+/** Fades in what there is to show. What has gone is still `shown` until it has faded out. */
+export function useFadingContent<Content>(current: Content | null) {
+  const [shown, setShown] = useState(current);
+  const opacity = useRef(new Animated.Value(0)).current;
+  if (current !== null && current !== shown) setShown(current);
+
+  useEffect(() => {
+    const fade = Animated.timing(opacity, {
+      toValue: current === null ? 0 : 1,
+      duration: duration.fast,
+      useNativeDriver: nativeDriver,
+    });
+    fade.start(({ finished }) => {
+      if (finished && current === null) setShown(null);
+    });
+    return () => fade.stop();
+  }, [current, opacity]);
+
+  return { shown, opacity };
+}
