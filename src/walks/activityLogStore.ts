@@ -3,7 +3,11 @@ import { dropToasts } from '@/foundation/toastStore';
 import { i18n } from '@/i18n/i18n';
 import { onPlayerChange } from '@/session/sessionStore';
 import { type ActivityLogEntry, MAX_ENTRIES, mergeEntries } from './activityLogEntry';
-import { readStoredActivityLog, scheduleActivityLogPersist } from './activityLogFile';
+import {
+  flushActivityLog,
+  readStoredActivityLog,
+  scheduleActivityLogPersist,
+} from './activityLogFile';
 import { type LogMessage, type Lookup, translateLogMessage } from './logMessage';
 
 type ActivityLogState = {
@@ -70,6 +74,8 @@ export const useActivityLogStore = create<ActivityLogState>()((set, get) => {
       // Hydrated from here on, so that the old file is not merged back.
       set({ hydrated: true });
       keep([]);
+      // At once: an app that is ended now would show it all to the next player.
+      flushActivityLog();
     },
   };
 });

@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { CLEAN_STREAK_KEY } from '@/foundation/storageKeys';
 import { readStoredText, writeStoredText } from '@/foundation/storedText';
+import { onPlayerChange } from '@/session/sessionStore';
 
 type CleanReadoutState = {
   /** Scans in a row that were read out cleanly. */
@@ -20,3 +21,5 @@ export const useCleanReadoutStore = create<CleanReadoutState>()((set, get) => ({
     set({ streak });
   },
 }));
+
+onPlayerChange(() => useCleanReadoutStore.getState().noteScanResult(false));

@@ -1,5 +1,6 @@
 import { createJsonFileStore } from '@/foundation/jsonFileStore';
 import { STRONG_SIGNAL_SEEN_KEY } from '@/foundation/storageKeys';
+import { onPlayerChange } from '@/session/sessionStore';
 
 const mostKept = 40;
 
@@ -12,7 +13,7 @@ function load(): Set<string> {
   return new Set(ids.filter((id): id is string => typeof id === 'string'));
 }
 
-/** Signals that this phone has shown before, oldest first. */
+/** Signals that the player has seen before, oldest first. */
 export function seenSignals(): ReadonlySet<string> {
   seen ??= load();
   return seen;
@@ -21,10 +22,17 @@ export function seenSignals(): ReadonlySet<string> {
 export function rememberSignals(ids: readonly string[]): void {
   if (ids.length === 0) return;
   const older = [...seenSignals()].filter((id) => !ids.includes(id));
-  seen = new Set([...older, ...ids].slice(-mostKept));
+  keep([...older, ...ids].slice(-mostKept));
+}
+
+function keep(ids: string[]): void {
+  seen = new Set(ids);
   try {
-    store().write([...seen]);
+    store().write(ids);
   } catch {
     // A signal that is forgotten only greets the player once more.
   }
 }
+
+// They tell where somebody has been.
+onPlayerChange(() => keep([]));

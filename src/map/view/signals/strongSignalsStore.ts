@@ -1,12 +1,16 @@
 import { create } from 'zustand';
+import { onPlayerChange } from '@/session/sessionStore';
 import { rememberSignals, seenSignals } from './seenSignals';
 import { planSignalSync, type SignalSync, type SignalSyncPlan } from './signalPlan';
 import type { SignalEntry } from './signalSign';
 
 type StrongSignals = { shown: readonly SignalEntry[]; leaving: readonly SignalEntry[] };
+const none: StrongSignals = { shown: [], leaving: [] };
 
 /** The signals on the map. They outlive its screen, so that none greets the player twice. */
-export const useStrongSignalsStore = create<StrongSignals>(() => ({ shown: [], leaving: [] }));
+export const useStrongSignalsStore = create<StrongSignals>(() => none);
+
+onPlayerChange(() => useStrongSignalsStore.setState(none));
 
 export function syncStrongSignals(
   sync: Pick<SignalSync, 'current' | 'pointIds' | 'now' | 'reduceMotion'>,
