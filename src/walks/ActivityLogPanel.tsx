@@ -110,6 +110,9 @@ function Journal({ scrollGuard }: { scrollGuard: SheetScrollGuard }) {
   );
 }
 
+/** A grade or another short last word never stands on a line of its own. */
+const withShortEnd = (text: string) => text.replace(/ (\S{1,5})$/, '\u00a0$1');
+
 type RowProps = { entry: ActivityLogEntry; text: string; timeWidth: number; follows: boolean };
 
 function EntryRow({ entry, text, timeWidth, follows }: RowProps) {
@@ -125,7 +128,7 @@ function EntryRow({ entry, text, timeWidth, follows }: RowProps) {
       >
         {formatLogTime(entry.at, lang)}
       </Text>
-      <Text style={styles.text}>{text}</Text>
+      <Text style={styles.text}>{withShortEnd(text)}</Text>
     </View>
   );
 }
