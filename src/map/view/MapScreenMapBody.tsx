@@ -213,7 +213,13 @@ export function MapScreenMapBody(props: MapBodyProps) {
             onSelect={pressField}
           />
           {breathing.length > 0 && (
-            <PointHalos signs={breathing} index={index} facts={facts} reduceMotion={reduceMotion} />
+            <PointHalos
+              signs={breathing}
+              index={index}
+              clusterStep={clusterStep}
+              facts={facts}
+              reduceMotion={reduceMotion}
+            />
           )}
           <TargetRoute path={targetPath} />
           <PointSigns

@@ -6,7 +6,11 @@ import { mapSource } from './drawOrder';
 import { BREATH_FROZEN_U, buildPoiWaveFeatureCollection } from './halos';
 import type { MapFacts } from './mapFacts';
 import type { SignSummary } from './mapSigns';
-import { type PointClusterIndex, standalonePoiIdsInView } from './pointClusters';
+import {
+  type PointClusterIndex,
+  standalonePoiIdsAtZoom,
+  standalonePoiIdsInView,
+} from './pointClusters';
 import { haloLayer } from './signLayers';
 
 const lookAgainMs = 300;
@@ -15,12 +19,13 @@ type Props = {
   /** The signs of unread points. */
   signs: readonly SignSummary[];
   index: PointClusterIndex;
+  clusterStep: number;
   facts: MapFacts;
   reduceMotion: boolean;
 };
 
 /** Soft discs that rise from unread points, under their signs. */
-export function PointHalos({ signs, index, facts, reduceMotion }: Props) {
+export function PointHalos({ signs, index, clusterStep, facts, reduceMotion }: Props) {
   const inView = useRef<{ index: PointClusterIndex; at: number; signs: SignSummary[] } | null>(
     null,
   );
@@ -37,11 +42,12 @@ export function PointHalos({ signs, index, facts, reduceMotion }: Props) {
     return seen;
   };
 
-  const still = useMemo(
-    () =>
-      reduceMotion ? buildPoiWaveFeatureCollection(signs, 0, BREATH_FROZEN_U) : emptyCollection,
-    [signs, reduceMotion],
-  );
+  const still = useMemo(() => {
+    if (!reduceMotion) return emptyCollection;
+    const alone = standalonePoiIdsAtZoom(index, clusterStep);
+    const seen = signs.filter(({ id, selected, goal }) => selected || goal || alone.has(id));
+    return buildPoiWaveFeatureCollection(seen, 0, BREATH_FROZEN_U);
+  }, [signs, index, clusterStep, reduceMotion]);
 
   return (
     <AnimatedMapSource

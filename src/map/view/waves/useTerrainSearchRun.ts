@@ -40,19 +40,16 @@ export function useTerrainSearchRun(input: Input): TerrainSearchRun | null {
     shown.current = token;
     const { radiusM, player, facts, topInset, bottomInset, reduceMotion, showRange } =
       latest.current;
+    const isRangeKnown = validRingRadius(radiusM);
+    const window = { windowTop: topInset, windowBottom: facts.height - bottomInset };
+    const stop = isRangeKnown && terrainScanFitStop({ ...facts, ...window, player, radiusM });
+    const arrivalMs = stop ? duration.slow : 0;
     // Without motion there is no wave, and the ring stands at once.
-    const waveMs = reduceMotion ? 0 : TERRAIN_SCAN_WAVE_MS;
-    let arrivalMs = 0;
-    if (validRingRadius(radiusM)) {
-      const windowBottom = facts.height - bottomInset;
-      const view = { ...facts, windowTop: topInset, windowBottom };
-      const stop = terrainScanFitStop({ ...view, player, radiusM });
-      if (stop) arrivalMs = duration.slow;
-      const move = stop && { ...stop, durationMs: duration.slow };
-      showRange(move, arrivalMs + waveMs + ringMs);
-    }
-    setRun({ token, startedAt: Date.now() + arrivalMs + waveMs - TERRAIN_SCAN_WAVE_MS });
-    const timer = setTimeout(() => setRun(null), arrivalMs + waveMs + ringMs);
+    const ringAfterMs = reduceMotion ? 0 : arrivalMs + TERRAIN_SCAN_WAVE_MS;
+    const endsAfterMs = ringAfterMs + ringMs;
+    if (isRangeKnown) showRange(stop ? { ...stop, durationMs: arrivalMs } : null, endsAfterMs);
+    setRun({ token, startedAt: Date.now() + ringAfterMs - TERRAIN_SCAN_WAVE_MS });
+    const timer = setTimeout(() => setRun(null), endsAfterMs);
     return () => {
       clearTimeout(timer);
       setRun(null);
