@@ -49,7 +49,15 @@ export default ({ config }: ConfigContext): ExpoConfig => ({
       'VIBRATE',
       'REQUEST_INSTALL_PACKAGES',
     ],
-    blockedPermissions: ['android.permission.RECORD_AUDIO'],
+    // Libraries ask for more than this app ever does.
+    blockedPermissions: [
+      'FOREGROUND_SERVICE',
+      'FOREGROUND_SERVICE_MEDIA_PLAYBACK',
+      'READ_EXTERNAL_STORAGE',
+      'RECORD_AUDIO',
+      'SYSTEM_ALERT_WINDOW',
+      'WRITE_EXTERNAL_STORAGE',
+    ].map((name) => `android.permission.${name}`),
     intentFilters: [
       {
         action: 'VIEW',
@@ -78,9 +86,10 @@ export default ({ config }: ConfigContext): ExpoConfig => ({
       'expo-notifications',
       { icon: './assets/images/notification.png', color: '#6ff2c4', defaultChannel: 'default' },
     ],
-    ['expo-audio', { microphonePermission: false }],
+    ['expo-audio', { microphonePermission: false, enableBackgroundPlayback: false }],
     ['expo-font', { android: { fonts: manrope } }],
     'expo-secure-store',
+    'expo-system-ui',
     'expo-localization',
     '@maplibre/maplibre-react-native',
   ],
