@@ -92,7 +92,7 @@ describe('what stands in the poster’s place', () => {
         nameIsLatin: false,
         finish: 'RARE',
         copies: 2,
-        silhouetteUrl: '/figures/ammonite.svg',
+        silhouetteUrl: '/pictures/ammonite.svg',
         age: { olderMa: 183, youngerMa: 174 },
       },
       attribution: 'Delapouite · CC BY 3.0',

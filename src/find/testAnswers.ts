@@ -20,7 +20,7 @@ const silhouette: Silhouette = {
   licenseCode: 'CC BY 3.0',
   requiresAttribution: true,
   attribution: 'Delapouite',
-  files: { raster: [{ url: '/figures/ammonite.svg', sizes: '512x512' }] },
+  files: { raster: [{ url: '/pictures/ammonite.svg', sizes: '512x512' }] },
 };
 
 export const testTaxon = (rest: Partial<Taxon> = {}): Taxon => ({

@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './game.ts';
+
+test.use({ build: 'showcase', viewport: { width: 360, height: 640 } });
+
+/** Opens the report of a find at a moment that then only moves on by `page.clock`. */
+async function openReport(page: Page, url: string, sample: string): Promise<void> {
+  await page.clock.install({ time: 0 });
+  await page.goto(`${url}/reports`);
+  await expect(page.getByText(sample, { exact: true })).toBeVisible();
+  await page.clock.pauseAt(60_000);
+  await page.getByText(sample, { exact: true }).click();
+}
+
+/** How far a text of the poster has faded in, 0 to 1. */
+const shown = (page: Page, text: string) =>
+  page.getByText(text, { exact: true }).evaluate((node) => {
+    let opacity = 1;
+    for (let at: Element | null = node; at && at.role !== 'img'; at = at.parentElement) {
+      opacity *= Number(getComputedStyle(at).opacity);
+    }
+    return opacity;
+  });
+
+/** A frame or two may pass before a step starts, and after it should have ended. */
+const frames = 40;
+
+for (const { sample, steps } of [
+  {
+    sample: 'uncommon',
+    steps: [
+      { text: 'FIND', from: 0, to: 260 },
+      { text: 'Ribbed ammonite', from: 120, to: 300 },
+      { text: 'Glint', from: 540, to: 680 },
+    ],
+  },
+  {
+    sample: 'singular',
+    steps: [
+      { text: 'FIND', from: 0, to: 260 },
+      { text: 'Ribbed ammonite', from: 1300, to: 1480 },
+      { text: 'Dazzling', from: 1540, to: 1680 },
+    ],
+  },
+]) {
+  test(`a poster builds itself step by step: ${sample}`, async ({ page, game }) => {
+    await openReport(page, game.url, sample);
+    let now = 0;
+    const waitUntil = async (time: number) => {
+      await page.clock.runFor(time - now);
+      now = time;
+    };
+    const moments = steps.flatMap(({ text, from, to }) => [
+      { text, at: from, least: 0, most: 0 },
+      { text, at: (from + to) / 2 + frames, least: 0.05, most: 0.99 },
+      { text, at: to + frames, least: 1, most: 1 },
+    ]);
+    for (const { text, at, least, most } of moments.sort((one, other) => one.at - other.at)) {
+      if (at > now) await waitUntil(at);
+      const opacity = await shown(page, text);
+      expect(opacity, `${text} at ${at} ms`).toBeGreaterThanOrEqual(least);
+      expect(opacity, `${text} at ${at} ms`).toBeLessThanOrEqual(most);
+    }
+  });
+}
+
+test('a tap ends the reveal, and does not open the card', async ({ page, game }) => {
+  await openReport(page, game.url, 'singular');
+  await page.clock.runFor(400);
+  expect(await shown(page, 'Dazzling')).toBe(0);
+  await page.getByText('FIND', { exact: true }).click();
+  await page.clock.runFor(frames);
+  expect(await shown(page, 'Dazzling')).toBe(1);
+  expect(page.url()).toContain('/reports');
+});
+
+test.describe('with reduced motion', () => {
+  test.use({ contextOptions: { reducedMotion: 'reduce' } });
+  test('the poster stands complete from the first frame', async ({ page, game }) => {
+    await openReport(page, game.url, 'singular');
+    await page.clock.runFor(frames);
+    for (const text of ['FIND', 'Ribbed ammonite', 'Dazzling']) {
+      expect(await shown(page, text)).toBe(1);
+    }
+  });
+});
