@@ -1,25 +1,15 @@
 import { useIsFocused } from 'expo-router';
-import { useCallback, useMemo, useRef, useState } from 'react';
-import { type GestureResponderEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useMemo, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { config } from '@/api/config';
 import type { TerrainPulse } from '@/api/records/mapPoints';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { mapDockLayout, mapHudLayout } from '@/foundation/tokens/dock';
-import { mapPoint, mapRoute, screenGutter } from '@/foundation/tokens/layout';
+import { mapRoute } from '@/foundation/tokens/layout';
 import { colors } from '@/foundation/tokens/palette';
-import { useMapDeadPanDiag } from '@/foundation/touchDiag';
 import { MapCanvas } from '@/platform/map/MapCanvas';
 import { MapImages } from '@/platform/map/MapImages';
 import type { MapHandle } from '@/platform/map/mapTypes';
-import {
-  approxFixCameraSpanM,
-  FOLLOW_SPAN_M,
-  MAP_ZOOM_MAX,
-  MAP_ZOOM_MIN,
-  zoomForScreenSpan,
-} from '../explore/geo';
-import { ApproxFix } from './ApproxFix';
+import { MAP_ZOOM_MAX, MAP_ZOOM_MIN } from '../explore/geo';
 import { AreaFields } from './AreaFields';
 import { MAP_ANCHOR } from './baseStyle';
 import { mapDrawOrder } from './drawOrder';
@@ -27,7 +17,7 @@ import { RouteChip, SelectionRoute, TargetRoute } from './FootRoutes';
 import { MapControls } from './MapControls';
 import type { MapBodyProps } from './mapBodyProps';
 import { fieldZoomOf } from './mapSigns';
-import { PlayerDot, PlayerSign } from './PlayerPlace';
+import { PlayerPlace } from './PlayerPlace';
 import { PointHalos } from './PointHalos';
 import { PointSigns } from './PointSigns';
 import { RevivalFlashRing } from './RevivalFlashRing';
@@ -38,10 +28,13 @@ import { StrongSignalSource } from './signals/StrongSignalSource';
 import { useStrongSignals } from './signals/useStrongSignals';
 import { useGlyphImages } from './useGlyphImages';
 import { useMapCamera } from './useMapCamera';
+import { useMapFrame } from './useMapFrame';
 import { useMapRoutes } from './useMapRoutes';
 import { useMapSigns } from './useMapSigns';
+import { useMapTouches } from './useMapTouches';
 import { useMapView } from './useMapView';
 import { useSignPresses } from './useSignPresses';
+import { useStyleLoads } from './useStyleLoads';
 import { pathChipLngLat } from './viewGeometry';
 import { FlagAppearance } from './waves/FlagAppearance';
 import { PeerTerrainWaves } from './waves/PeerTerrainWaves';
@@ -49,7 +42,6 @@ import { TerrainSearchWave } from './waves/TerrainSearchWave';
 import { useFlagAppearance } from './waves/useFlagAppearance';
 import { useTerrainSearchRun } from './waves/useTerrainSearchRun';
 
-const side = screenGutter + mapPoint.glow;
 const noPulses: readonly TerrainPulse[] = [];
 
 /** The map of the game with everything on it. */
@@ -59,28 +51,23 @@ export function MapScreenMapBody(props: MapBodyProps) {
   const { goalPointIds = null, signalHold = false, onMapTouch } = props;
   const { terrainScanRadiusM = null } = props;
   const map = useRef<MapHandle>(null);
-  const insets = useSafeAreaInsets();
-  const { width: windowWidth } = useWindowDimensions();
   const reduceMotion = useReduceMotion();
   const focused = useIsFocused();
   const images = useGlyphImages();
   const { styleLoad, onStyleLoading, onStyleLoaded } = useStyleLoads();
   const isReady = styleLoad > 0;
 
-  const isApproxFix = approxFixRadiusM !== null;
-  const spanM = isApproxFix ? approxFixCameraSpanM(approxFixRadiusM) : FOLLOW_SPAN_M.target;
-  const followZoom = zoomForScreenSpan(coords.lat, windowWidth, spanM);
+  const frame = useMapFrame(coords, approxFixRadiusM);
+  const { topInset, bottomInset, followZoom } = frame;
   const fieldZoom = useMemo(() => fieldZoomOf(points), [points]);
-  const top = mapHudLayout(insets.top).cameraTop;
-  const bottom = mapDockLayout(insets.bottom).cameraBottom;
 
   const view = useMapView({
     coords,
     region: props.regionLike,
     followZoom,
     fieldZoom,
-    topInset: top,
-    bottomInset: bottom,
+    topInset,
+    bottomInset,
   });
   const { facts, clusterStep, drawAsField } = view;
   const { signs, index, areas, breathing } = useMapSigns({
@@ -109,15 +96,10 @@ export function MapScreenMapBody(props: MapBodyProps) {
     styleLoad,
     coords,
     hasPreciseFix: props.hasPreciseFix,
-    isApproxFix,
+    isApproxFix: approxFixRadiusM !== null,
     followZoom,
-    windowWidth,
-    padding: {
-      top: top + mapPoint.glow,
-      right: side,
-      bottom: bottom + mapPoint.glow,
-      left: side,
-    },
+    windowWidth: frame.windowWidth,
+    padding: frame.padding,
     target,
     focusCamera: props.focusCamera ?? null,
     whereToLookFit: props.whereToLookFit ?? null,
@@ -128,8 +110,8 @@ export function MapScreenMapBody(props: MapBodyProps) {
     radiusM: terrainScanRadiusM,
     player: coords,
     facts,
-    topInset: top,
-    bottomInset: bottom,
+    topInset,
+    bottomInset,
     reduceMotion,
     showRange: camera.showRange,
   });
@@ -140,7 +122,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
   });
 
   const isPlaced = Number.isFinite(coords.lat) && Number.isFinite(coords.lng);
-  const isPrecise = isPlaced && !isApproxFix;
+  const isPrecise = isPlaced && approxFixRadiusM === null;
   const { distanceM, isOnTarget, selectionPath, targetPath } = useMapRoutes({
     isReady,
     player: coords,
@@ -154,29 +136,18 @@ export function MapScreenMapBody(props: MapBodyProps) {
   });
   const chipPlace = targetPath && pathChipLngLat(targetPath, view.zoom, mapRoute.chipMaxOffset);
 
-  const heading = props.playerHeadingDeg;
-  const noseDeg =
-    heading !== null && Number.isFinite(heading) && heading >= 0 ? heading - view.bearing : null;
-
-  const getView = useCallback(async () => map.current?.getView(), []);
-  const touches = useMapDeadPanDiag(view.regionEvents, getView);
-  const touch = () => {
-    camera.touched();
-    onMapTouch?.();
-  };
+  const touches = useMapTouches({
+    map,
+    regionEvents: view.regionEvents,
+    onTouch: () => {
+      camera.touched();
+      onMapTouch?.();
+    },
+  });
 
   return (
     <View style={styles.body} onLayout={view.onLayout}>
-      <View
-        style={styles.map}
-        {...touches}
-        onTouchStart={(event: GestureResponderEvent) => {
-          touches.onTouchStart(event);
-          touch();
-        }}
-        // A mouse does not touch.
-        onPointerDown={touch}
-      >
+      <View style={styles.map} {...touches}>
         <MapCanvas
           ref={map}
           mapStyle={mapStyle.mapStyle}
@@ -231,7 +202,13 @@ export function MapScreenMapBody(props: MapBodyProps) {
             appearingFlagId={appearingFlagId}
             onPress={pressSign}
           />
-          <PlayerDot place={isPrecise ? coords : null} />
+          <PlayerPlace
+            coords={coords}
+            approxFixRadiusM={approxFixRadiusM}
+            headingDeg={props.playerHeadingDeg}
+            bearing={view.bearing}
+            isOnTarget={isOnTarget}
+          />
           <StrongSignalSource
             entries={signals}
             facts={facts}
@@ -253,10 +230,6 @@ export function MapScreenMapBody(props: MapBodyProps) {
             facts={facts}
             bearing={view.bearing}
           />
-          {isApproxFix && isPlaced && <ApproxFix place={coords} radiusM={approxFixRadiusM} />}
-          {isPrecise && (noseDeg !== null || isOnTarget) && (
-            <PlayerSign place={coords} noseDeg={noseDeg} isOnTarget={isOnTarget} />
-          )}
           {chipPlace && target && (
             <RouteChip
               place={chipPlace}
@@ -286,18 +259,6 @@ export function MapScreenMapBody(props: MapBodyProps) {
       )}
     </View>
   );
-}
-
-/** Counts the styles that have loaded; 0 while none is. */
-function useStyleLoads() {
-  const loads = useRef(0);
-  const [styleLoad, setStyleLoad] = useState(0);
-  const onStyleLoading = useCallback(() => setStyleLoad(0), []);
-  const onStyleLoaded = useCallback(() => {
-    loads.current += 1;
-    setStyleLoad(loads.current);
-  }, []);
-  return { styleLoad, onStyleLoading, onStyleLoaded };
 }
 
 const styles = StyleSheet.create({

@@ -7,6 +7,7 @@ import { MapMarker } from '@/platform/map/MapMarker';
 import { MapSource } from '@/platform/map/MapSource';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import type { LatLng } from '../explore/geo';
+import { ApproxFix } from './ApproxFix';
 import { collectionOf, emptyCollection, pointAt } from './collections';
 import { mapSource } from './drawOrder';
 import { circlePaint } from './signLayers';
@@ -31,8 +32,41 @@ const layers: MapLayerProps[] = [
   },
 ];
 
-/** The player's dot; none while the position is only roughly known. */
-export function PlayerDot({ place }: { place: LatLng | null }) {
+type Props = {
+  coords: LatLng;
+  /** Set while the position is only roughly known. */
+  approxFixRadiusM: number | null;
+  headingDeg: number | null;
+  /** Of the map. */
+  bearing: number;
+  /** The target is within reach. */
+  isOnTarget: boolean;
+};
+
+/** The player on the map: a dot that looks somewhere, or the wide discs of a rough position. */
+export function PlayerPlace(props: Props) {
+  const { coords, approxFixRadiusM, headingDeg, bearing, isOnTarget } = props;
+  const isPlaced = Number.isFinite(coords.lat) && Number.isFinite(coords.lng);
+  const isPrecise = isPlaced && approxFixRadiusM === null;
+  const looks = headingDeg !== null && Number.isFinite(headingDeg) && headingDeg >= 0;
+  return (
+    <>
+      <PlayerDot place={isPrecise ? coords : null} />
+      {isPrecise && (looks || isOnTarget) && (
+        <PlayerSign
+          place={coords}
+          noseDeg={looks ? headingDeg - bearing : null}
+          isOnTarget={isOnTarget}
+        />
+      )}
+      {isPlaced && approxFixRadiusM !== null && (
+        <ApproxFix place={coords} radiusM={approxFixRadiusM} />
+      )}
+    </>
+  );
+}
+
+function PlayerDot({ place }: { place: LatLng | null }) {
   const lat = place?.lat;
   const lng = place?.lng;
   const data = useMemo(
@@ -62,7 +96,7 @@ const innerRing = 2 * (mapPoint.disc + mapPoint.targetRing + mapPoint.edge);
 const outerRing = innerRing + 2 * ring;
 
 /** Where the player looks, and the rings that tell that the target is within reach. */
-export function PlayerSign({ place, noseDeg, isOnTarget }: SignProps) {
+function PlayerSign({ place, noseDeg, isOnTarget }: SignProps) {
   const dot = isOnTarget ? outerRing : core + 2 * ring;
   const side = dot + 2 * noseHeight;
   return (
