@@ -3,8 +3,8 @@ import { useCallback, useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
+import { radius, space } from '@/foundation/tokens/layout';
+import { colors, depth, type } from '@/foundation/tokens/palette';
 import { BottomSheetShell } from '@/foundation/ui/BottomSheetShell';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { useGlossary } from './glossaryStore';
@@ -31,6 +31,7 @@ export function GlossaryHost({ bottomInset }: GlossaryHostProps) {
         bottomInset={bottomInset ?? safeArea.bottom}
         hardwareBackCloses
         logName="glossary"
+        containerStyle={styles.sheet}
       >
         <View style={styles.content}>
           <Text role="heading" style={styles.term}>
@@ -62,6 +63,12 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     ...mapOverlayFabStyles.aboveMapFabs,
     pointerEvents: 'box-none',
+  },
+  // Parts it from the sheet that it may cover, which looks the same.
+  sheet: {
+    borderTopLeftRadius: radius.lg,
+    borderTopRightRadius: radius.lg,
+    boxShadow: depth.sheet,
   },
   content: { gap: space.sm, paddingBottom: space.lg },
   term: { ...type.micro, color: colors.textMuted },

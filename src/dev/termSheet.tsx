@@ -1,0 +1,53 @@
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { CardTypeBar } from '@/cards/CardTypeBar';
+import { labelCardKind } from '@/cards/cardLabels';
+import { TermLabel } from '@/cards/TermLabel';
+import { space } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { GlossaryHost } from '@/i18n/GlossaryHost';
+import '@/i18n/i18n';
+
+const terms = [
+  'epoch',
+  'environment',
+  'formation',
+  'locality',
+  'provenance',
+  'resolved',
+  'paleoPosition',
+  'pointRefresh.lowTide',
+];
+
+/** Every term that a screen may explain, as cards show them. */
+export function TermSheet() {
+  const { t } = useTranslation();
+  return (
+    <SafeAreaProvider style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.content}>
+        {(['CONFIRMED', 'INFERRED'] as const).map((kind) => (
+          <CardTypeBar key={kind} kind={kind} label={labelCardKind(t, kind)} source="PBDB" />
+        ))}
+        <View style={styles.terms}>
+          {terms.map((term) => (
+            <TermLabel
+              key={term}
+              label={t(`glossary.${term}.term`)}
+              glossaryKey={term}
+              textStyle={styles.term}
+            />
+          ))}
+        </View>
+      </ScrollView>
+      <GlossaryHost />
+    </SafeAreaProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.bg },
+  content: { paddingVertical: space.xl, gap: space.md },
+  terms: { padding: space.lg, gap: space.xl },
+  term: { ...type.micro, color: colors.textMuted },
+});
