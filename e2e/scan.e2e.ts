@@ -29,7 +29,7 @@ test('a scan moves its own player on, and nobody else in the same world', async 
 
   await page.goto(game.url);
   await page.getByRole('button', { name: 'SCAN' }).click();
-  await expect(page.getByText('First card!').first()).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'First card!' })).toBeVisible();
   await page.getByRole('button', { name: 'To the map' }).click();
   await page.getByRole('tab', { name: 'Profile' }).click();
   await expect(page.getByText('To level 2 · 80 XP')).toBeVisible();
