@@ -18,6 +18,12 @@ const mercatorY = (lat: number) => {
   return (1 - Math.log(Math.tan(phi) + 1 / Math.cos(phi)) / Math.PI) / 2;
 };
 
+/** Where a place lies on the flat map of this zoom. */
+export const mercatorPx = (lng: number, lat: number, zoom: number) => ({
+  x: mercatorX(lng) * worldPx * 2 ** zoom,
+  y: mercatorY(lat) * worldPx * 2 ** zoom,
+});
+
 /** The zoom at which both places just fit the given size; infinite when they are one place. */
 export function zoomToFit(a: LatLng, b: LatLng, width: number, height: number): number {
   const across = Math.abs(mercatorX(b.lng) - mercatorX(a.lng)) * worldPx;

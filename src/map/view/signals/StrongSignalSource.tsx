@@ -5,6 +5,7 @@ import { MapLayer } from '@/platform/map/MapLayer';
 import { emptyCollection } from '../collections';
 import { mapSource } from '../drawOrder';
 import type { MapFacts } from '../mapFacts';
+import { coveredSignals } from './coveredSignals';
 import { signalLayers, signalRingLayer } from './signalLayers';
 import {
   SIGNAL_HIT_R,
@@ -27,7 +28,8 @@ type Props = {
  * their own: they move all the time, and the signs only as they come and go.
  */
 export function StrongSignalSource({ entries, facts, reduceMotion, onPress }: Props) {
-  const standing = useMemo(() => signalFrame(entries, null), [entries]);
+  const covered = useCovered(entries, facts);
+  const standing = useMemo(() => signalFrame(entries, null, covered), [entries, covered]);
   const rings = useMemo(
     () => (reduceMotion ? signalRings(entries, 'still') : emptyCollection),
     [entries, reduceMotion],
@@ -49,7 +51,7 @@ export function StrongSignalSource({ entries, facts, reduceMotion, onPress }: Pr
         id={mapSource.signals}
         active={!reduceMotion}
         restartKey={settleAt}
-        compute={(now) => (now < settleAt ? signalFrame(entries, now) : null)}
+        compute={(now) => (now < settleAt ? signalFrame(entries, now, covered) : null)}
         idleData={standing}
         hitbox={SIGNAL_HIT_R}
         onPress={onPress}
@@ -72,4 +74,19 @@ function useAnySignalSeen(entries: readonly SignalEntry[], facts: MapFacts): boo
     return () => void facts.listeners.delete(look);
   }, [entries, facts]);
   return isSeen;
+}
+
+const zoomSteps = 4;
+const zoomStep = (zoom: number) => Math.floor(zoom * zoomSteps) / zoomSteps;
+
+/** Signals draw apart as the map comes closer; a few steps within a zoom level are close enough. */
+function useCovered(entries: readonly SignalEntry[], facts: MapFacts): ReadonlySet<string> {
+  const [zoom, setZoom] = useState(() => zoomStep(facts.zoom));
+  useEffect(() => {
+    const look = () => setZoom(zoomStep(facts.zoom));
+    look();
+    facts.listeners.add(look);
+    return () => void facts.listeners.delete(look);
+  }, [facts]);
+  return useMemo(() => coveredSignals(entries, zoom), [entries, zoom]);
 }

@@ -2,6 +2,7 @@ import { eras } from '@/cards/eras';
 import { colors } from '@/foundation/tokens/palette';
 import { mapReadoutProperties } from '../../explore/pointSign';
 import { testPaleo, testPoint } from '../../explore/testPoint';
+import { coveredSignals } from './coveredSignals';
 import {
   isStrongSignalSign,
   type SignalEntry,
@@ -101,4 +102,14 @@ it('stands still with whole signs, and a fixed ring where motion is unwanted', (
   expect(still.features.map(({ properties }) => properties)).toEqual([
     { ink: eras.JURASSIC.ink, r: 37, op: 0.5 },
   ]);
+});
+
+it('keeps a heap readable: only the glyph on top, and all once the map comes closer', () => {
+  const heap = ['a', 'b'].map((signalId, i) => entry({ signalId, lng: i / 1000 }));
+  const glyphs = (zoom: number) =>
+    signalFrame(heap, null, coveredSignals(heap, zoom)).features.map(
+      ({ properties }) => properties.glyphOp,
+    );
+  expect(glyphs(10)).toEqual([0, 1]);
+  expect(glyphs(16)).toEqual([1, 1]);
 });

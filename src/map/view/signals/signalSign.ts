@@ -121,10 +121,16 @@ function shapeOf({ appearAt, leaveAt }: SignalEntry, now: number | null) {
   return { ...whole, ...signalAppearAt((now - appearAt) / appear.ms) };
 }
 
-/** The signs at this time. Without one they simply stand there, and those that leave are gone. */
+const nothingCovered: ReadonlySet<string> = new Set();
+
+/**
+ * The signs at this time. Without one they simply stand there, and those that leave are gone. Signs
+ * under others show their disc alone.
+ */
 export function signalFrame(
   entries: readonly SignalEntry[],
   now: number | null,
+  covered = nothingCovered,
 ): FeatureCollection<Point, SignalShape> {
   const features: Feature<Point, SignalShape>[] = [];
   for (const entry of entries) {
@@ -138,7 +144,12 @@ export function signalFrame(
     };
     features.push({
       type: 'Feature',
-      properties: { ...entry.props, ...shape, ...edges },
+      properties: {
+        ...entry.props,
+        ...shape,
+        ...edges,
+        ...(covered.has(entry.signalId) && { glyphOp: 0 }),
+      },
       geometry: pointAt(entry.lng, entry.lat),
     });
   }
