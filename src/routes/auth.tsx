@@ -1,5 +1,5 @@
-import { Redirect } from 'expo-router';
+import { LeadTo } from '@/shell/LeadTo';
 
-export default function HomeRedirect() {
-  return <Redirect href="/" />;
+export default function HomeRoute() {
+  return <LeadTo href="/" />;
 }

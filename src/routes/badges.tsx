@@ -1,8 +1,9 @@
-import { Redirect, useLocalSearchParams } from 'expo-router';
+import { useLocalSearchParams } from 'expo-router';
+import { LeadTo } from '@/shell/LeadTo';
 
 /** Badges are a track of the album. */
 export default function BadgesRoute() {
   const { badge } = useLocalSearchParams<{ badge?: string }>();
   const params = { track: 'BADGES', ...(badge && { badge }) };
-  return <Redirect href={{ pathname: '/(tabs)/collection', params }} />;
+  return <LeadTo href={{ pathname: '/(tabs)/collection', params }} />;
 }

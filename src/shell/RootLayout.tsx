@@ -24,8 +24,13 @@ const screenOptions = {
   contentStyle: { backgroundColor: colors.bg },
 };
 
-/** For routes that only lead on to another one. */
-const atOnce = { animation: 'none' } as const;
+/** For routes that only lead on to a tab: nothing of them is seen over the screen that they leave. */
+const unseen = {
+  animation: 'none',
+  presentation: 'transparentModal',
+  contentStyle: { backgroundColor: 'transparent' },
+} as const;
+const leadingRoutes = ['i/[code]', 'g/[code]', 'badges', 'auth', 'oauthredirect', '+not-found'];
 
 /**
  * Providers, then the invisible hosts that act at the start, then the screens, then what lies over
@@ -44,8 +49,9 @@ export function RootLayout() {
         {fontsReady && (
           <Stack screenOptions={screenOptions}>
             <Stack.Screen name="(tabs)" />
-            <Stack.Screen name="i/[code]" options={atOnce} />
-            <Stack.Screen name="g/[code]" options={atOnce} />
+            {leadingRoutes.map((name) => (
+              <Stack.Screen key={name} name={name} options={unseen} />
+            ))}
           </Stack>
         )}
         <HomeHoldGate />

@@ -1,5 +1,6 @@
-import { Redirect, useLocalSearchParams } from 'expo-router';
+import { useLocalSearchParams } from 'expo-router';
 import { useEffect } from 'react';
+import { LeadTo } from '@/shell/LeadTo';
 import type { CodeSource } from './capturedCode';
 
 type Props = { capture: (text: unknown, source: CodeSource) => boolean };
@@ -11,5 +12,5 @@ export function CodeLink({ capture }: Props) {
   useEffect(() => {
     capture(text, 'link');
   }, [capture, text]);
-  return <Redirect href="/" />;
+  return <LeadTo href="/" />;
 }
