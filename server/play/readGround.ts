@@ -4,7 +4,7 @@ import type { ScanAnswer, ScanDrum, ScanSample } from '../../src/api/records/sca
 import type { SavedSite } from '../store/playerSave.ts';
 import { type Candidate, isAssembled, kindAt } from '../world/candidates.ts';
 import { pick, shuffled } from '../world/chance.ts';
-import { generaOfLayer, genusById } from '../world/genera.ts';
+import { type Genus, generaOfLayer, genusById } from '../world/genera.ts';
 import { type Ground, nearestFossilGround } from '../world/ground.ts';
 import type { Position } from '../world/position.ts';
 import type { Site } from '../world/sites.ts';
@@ -162,13 +162,17 @@ export function readSite(turn: Turn, progress: SiteProgress, bright: boolean): O
   return outcome;
 }
 
+/** For a first impression: a creature with a name that people use, and a picture. */
+const isWelcoming = ({ tier, en, figure }: Genus): boolean =>
+  tier === 'COMMON' && en !== null && figure !== null;
+
 /** The very first scan needs no point, and always finds something common. */
 export function readUnderfoot(turn: Turn, at: Position): Outcome & { ground: Ground } {
   const { ground } = nearestFossilGround(at);
   const layer = ground.layer!;
   const own = generaOfLayer(layer.id);
   const candidates = own
-    .filter(({ tier }) => tier === 'COMMON')
+    .filter(isWelcoming)
     .map((genus, i): Candidate => ({ ordinal: i + 1, genus, kind: kindAt(at, genus) }));
   const winner = wished(turn, pick(candidates, turn.chance));
   const find: Find = {

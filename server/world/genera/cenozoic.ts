@@ -3,7 +3,7 @@ export const cenozoicGenera = `
 eoceneLand
 Metasequoia; Dawn redwood; Метасеквойя; Hu and Cheng, 1948; Pinophyta Pinopsida Pinales Cupressaceae; 100-0; plant; COMMON; pine; photoautotroph terrestrial; 400; Axel Heiberg Island, Nunavut; Buchanan Lake Formation; CA 79.92 -89.03; 47-41
 Diplocynodon; -; Диплоцинодон; Pomel, 1847; Chordata Reptilia Crocodylia Alligatoridae; 60-14; vertebrate; COMMON; crocodile; piscivore freshwater; 150; Messel Pit, Hesse; Messel Formation; DE 49.92 8.75; 48-47
-Propalaeotherium; Dawn horse; Пропалеотерий; Gervais, 1849; Chordata Mammalia Perissodactyla Palaeotheriidae; 48-38; vertebrate; COMMON; horse; frugivore terrestrial; 50; Messel Pit, Hesse; Messel Formation; DE 49.92 8.75; 48-47
+Propalaeotherium; Dawn horse; Древняя лошадь; Gervais, 1849; Chordata Mammalia Perissodactyla Palaeotheriidae; 48-38; vertebrate; COMMON; horse; frugivore terrestrial; 50; Messel Pit, Hesse; Messel Formation; DE 49.92 8.75; 48-47
 Titanomyrma; Giant ant; Титаномирма; Archibald and others, 2011; Arthropoda Insecta Hymenoptera Formicidae; 50-44; generic; UNCOMMON; ant; omnivore terrestrial; 6; Messel Pit, Hesse; Messel Formation; DE 49.92 8.75; 48-47
 Eopelobates; Toad; Эопелобатес; Parker, 1929; Chordata Amphibia Anura Pelobatidae; 50-3; vertebrate; UNCOMMON; frog; insectivore freshwater; 20; Messel Pit, Hesse; Messel Formation; DE 49.92 8.75; 48-47
 Palaeochiropteryx; Ancient bat; Палеохироптерикс; Revilliod, 1917; Chordata Mammalia Chiroptera Palaeochiropterygidae; 50-45; vertebrate; UNCOMMON; bat; insectivore terrestrial; 6; Messel Pit, Hesse; Messel Formation; DE 49.92 8.75; 48-47
@@ -12,8 +12,8 @@ Eurotamandua; -; Евротамандуа; Storch, 1981; Chordata Mammalia Pholi
 Darwinius; Ida; Дарвиний; Franzen and others, 2009; Chordata Mammalia Primates Adapidae; 48-47; vertebrate; SINGULAR; monkey; frugivore terrestrial; 1; Messel Pit, Hesse; Messel Formation; DE 49.92 8.75; 48-47; 1
 
 eoceneSea
-Nummulites; Coin stone; Нуммулит; Lamarck, 1801; Foraminifera - Rotaliida Nummulitidae; 59-28; generic; COMMON; -; photosymbiotic marine; 1000; Giza Plateau; Mokattam Formation; EG 29.98 31.13; 45-41
-Turritella; Tower shell; Туррителла; Lamarck, 1799; Mollusca Gastropoda - Turritellidae; 125-0; shell; COMMON; towerSnail; suspension_feeder marine; 2000; Grignon, Paris Basin; Calcaire grossier; FR 48.85 1.94; 46-43
+Nummulites; Coin stone; Каменная монета; Lamarck, 1801; Foraminifera - Rotaliida Nummulitidae; 59-28; generic; COMMON; -; photosymbiotic marine; 1000; Giza Plateau; Mokattam Formation; EG 29.98 31.13; 45-41
+Turritella; Tower shell; Башенка; Lamarck, 1799; Mollusca Gastropoda - Turritellidae; 125-0; shell; COMMON; towerSnail; suspension_feeder marine; 2000; Grignon, Paris Basin; Calcaire grossier; FR 48.85 1.94; 46-43
 Campanile; Giant tower snail; Кампаниле; Fischer, 1884; Mollusca Gastropoda - Campanilidae; 70-0; shell; UNCOMMON; towerSnail; grazer marine; 60; Damery, Marne; Calcaire grossier; FR 49.07 3.88; 46-43
 Harpactocarcinus; Stone crab; Гарпактокарцин; A. Milne-Edwards, 1862; Arthropoda Malacostraca Decapoda Zanthopsidae; 50-35; generic; UNCOMMON; crab; carnivore marine; 40; Verona; -; IT 45.55 11.15; 48-42
 Mene; Moonfish; Мене; Lacépède, 1803; Chordata Actinopterygii Carangiformes Menidae; 56-0; vertebrate; UNCOMMON; fish; carnivore marine; 15; Monte Bolca, Verona; -; IT 45.60 11.21; 50-48
@@ -21,9 +21,9 @@ Eoplatax; Batfish; Эоплатакс; Blot, 1969; Chordata Actinopterygii Acant
 Basilosaurus; King lizard whale; Базилозавр; Harlan, 1834; Chordata Mammalia Cetacea Basilosauridae; 41-34; vertebrate; VERY_RARE; mosasaur; carnivore marine; 40; Wadi al-Hitan, Faiyum; Gehannam Formation; EG 29.27 30.04; 40-37
 
 mioceneSea
-Chesapecten; Scallop; Чезапектен; Ward and Blackwelder, 1975; Mollusca Bivalvia Pectinida Pectinidae; 19-2; shell; COMMON; scallop; suspension_feeder marine; 150; Westmoreland County, Virginia; Eastover Formation; US 38.17 -76.86; 9-6
+Chesapecten; Scallop; Морской гребешок; Ward and Blackwelder, 1975; Mollusca Bivalvia Pectinida Pectinidae; 19-2; shell; COMMON; scallop; suspension_feeder marine; 150; Westmoreland County, Virginia; Eastover Formation; US 38.17 -76.86; 9-6
 Ecphora; -; Экфора; Conrad, 1843; Mollusca Gastropoda - Muricidae; 34-2; shell; COMMON; towerSnail; carnivore marine; 120; Calvert Cliffs, Maryland; St. Marys Formation; US 38.40 -76.41; 11-9
-Clypeaster; Sea biscuit; Клипеастер; Lamarck, 1801; Echinodermata Echinoidea Clypeasteroida Clypeasteridae; 40-0; generic; COMMON; urchin; deposit_feeder marine; 400; Santa Manza, Corsica; -; FR 41.41 9.22; 18-16
+Clypeaster; Sea biscuit; Морской ёж; Lamarck, 1801; Echinodermata Echinoidea Clypeasteroida Clypeasteridae; 40-0; generic; COMMON; urchin; deposit_feeder marine; 400; Santa Manza, Corsica; -; FR 41.41 9.22; 18-16
 Myliobatis; Eagle ray; Орляк; Cuvier, 1816; Chordata Chondrichthyes Myliobatiformes Myliobatidae; 66-0; vertebrate; COMMON; ray; durophage marine; 500; Calvert Cliffs, Maryland; Calvert Formation; US 38.65 -76.53; 17-14
 Squalodon; Shark-toothed dolphin; Скуалодон; Grateloup, 1840; Chordata Mammalia Cetacea Squalodontidae; 28-14; vertebrate; UNCOMMON; dolphin; piscivore marine; 80; Léognan, Gironde; -; FR 44.73 -0.60; 21-18
 Pelagornis; Giant seabird; Пелагорнис; Lartet, 1857; Chordata Aves Odontopterygiformes Pelagornithidae; 28-2; vertebrate; RARE; bird; piscivore oceanic; 25; Sansan, Gers; -; FR 43.53 0.61; 15-13
