@@ -8,7 +8,7 @@ type SymbolLayout = NonNullable<Extract<MapLayerProps, { type: 'symbol' }>['layo
 type SymbolPaint = NonNullable<Extract<MapLayerProps, { type: 'symbol' }>['paint']>;
 type Offset = readonly [x: number, y: number];
 
-const { glow, shadow, locality, revival, tide, flag, reading, cluster, area } = MAP_READOUT;
+const { point, glow, shadow, locality, revival, tide, flag, reading, cluster, area } = MAP_READOUT;
 
 /** Signs stand upright and keep their size, however the map is tilted. */
 const flat = {
@@ -33,6 +33,17 @@ export const iconLayout = (image: SymbolLayout['icon-image']): SymbolLayout => (
   'icon-ignore-placement': true,
   'icon-pitch-alignment': 'viewport',
   'icon-rotation-alignment': 'viewport',
+});
+
+/** The icon of a sign's disc: the names of streets keep clear of the whole disc. */
+export const discIconLayout = (
+  image: SymbolLayout['icon-image'],
+  discEdge: number,
+  glyphSize: number,
+): SymbolLayout => ({
+  ...iconLayout(image),
+  'icon-ignore-placement': false,
+  'icon-padding': discEdge - glyphSize / 2,
 });
 
 const get = (name: string) => ['get', name] as unknown as number;
@@ -111,7 +122,7 @@ const stack: readonly SignLayer[] = [
     suffix: 'glyph',
     type: 'symbol',
     filter: signWith(['!=', ['get', 'glyph'], '']),
-    layout: iconLayout(getText('glyph')),
+    layout: discIconLayout(getText('glyph'), point.disc + point.edge, MAP_READOUT.glyph),
   },
   {
     suffix: 'area-reading-scrim',
@@ -247,7 +258,7 @@ export const clusterLayers = (source: string, font: string[]): MapLayerProps[] =
       'text-font': font,
       'text-size': cluster.textSize,
       'text-allow-overlap': true,
-      'text-ignore-placement': true,
+      'text-padding': cluster.radiusSteps.z14 - cluster.textSize / 2,
     },
     paint: { 'text-color': colors.text },
   },

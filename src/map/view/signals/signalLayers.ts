@@ -3,11 +3,11 @@ import { colors } from '@/foundation/tokens/palette';
 import type { MapFilter, MapLayerProps } from '@/platform/map/mapTypes';
 import { MAP_READOUT } from '../../explore/pointSign';
 import { SIGNAL_GIFT_GLYPH, TIDE_IMAGE } from '../mapImageNames';
-import { circleAt, circlePaint, iconAt, iconLayout } from '../signLayers';
+import { circleAt, circlePaint, discIconLayout, iconAt, iconLayout } from '../signLayers';
 import { SIGNAL_BADGE_OFFSET, SIGNAL_GLOW_R } from './signalSign';
 
 const { shadow, glow, revival, tide, point } = MAP_READOUT;
-const { pulse, gift } = mapPoint.signal;
+const { disc, glyph, pulse, gift } = mapPoint.signal;
 
 const get = (name: string) => ['get', name] as unknown as number;
 const getText = (name: string) => ['get', name] as unknown as string;
@@ -81,7 +81,7 @@ export const signalLayers: readonly MapLayerProps[] = [
   {
     id: 'yoth-map-signal-glyph',
     type: 'symbol',
-    layout: iconLayout(getText('glyph')),
+    layout: discIconLayout(getText('glyph'), disc + point.edge, glyph),
     paint: { 'icon-opacity': get('glyphOp') },
   },
   {
