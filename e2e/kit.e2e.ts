@@ -1,0 +1,148 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './game.ts';
+import { pointers } from './pointer.ts';
+
+test.use({ build: 'showcase', viewport: { width: 360, height: 640 } });
+test.beforeEach(async ({ page, game }) => {
+  await page.goto(`${game.url}/kit`);
+  await expect(key(page, 'Press')).toBeVisible();
+});
+
+const key = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const heard = (page: Page) => page.getByTestId('heard');
+const sheet = (page: Page) => key(page, 'Close');
+
+async function middleOf(target: Locator): Promise<[x: number, y: number]> {
+  const box = await target.boundingBox();
+  if (!box) throw new Error('Not on the screen');
+  return [box.x + box.width / 2, box.y + box.height / 2];
+}
+
+const topOf = async (target: Locator) => (await target.boundingBox())?.y ?? Number.NaN;
+
+for (const [name, pointerOf] of Object.entries(pointers)) {
+  test.describe(`with a ${name}`, () => {
+    test('a key sinks while it is held, comes up again, and hears every quick tap', async ({
+      page,
+    }) => {
+      const pointer = await pointerOf(page);
+      const at = await middleOf(key(page, 'Press'));
+      const face = key(page, 'Press').locator('> div');
+      const atRest = await topOf(face);
+      await pointer.down(...at);
+      await expect.poll(() => topOf(face)).toBe(atRest + 6);
+      await pointer.up();
+      await expect.poll(() => topOf(face)).toBe(atRest);
+      for (let tap = 0; tap < 9; tap += 1) {
+        await pointer.down(...at);
+        await pointer.up();
+      }
+      await expect(heard(page)).toHaveText(Array(10).fill('press').join(' '));
+    });
+
+    test('a sheet follows without a jump, springs back, and is pulled away', async ({ page }) => {
+      const pointer = await pointerOf(page);
+      await key(page, 'Open sheet').click();
+      const [x, y] = await middleOf(sheet(page));
+      const inPlace = await topOf(sheet(page));
+      const pull = async (distance: number) => {
+        await pointer.down(x, y);
+        let before = inPlace;
+        for (let way = 5; way <= distance; way += 5) {
+          await pointer.move(x, y + way);
+          const top = await topOf(sheet(page));
+          // Two steps may be drawn at once.
+          expect(top - before, `after ${way} px`).toBeLessThanOrEqual(10);
+          before = top;
+        }
+        await expect.poll(() => topOf(sheet(page))).toBeGreaterThan(inPlace + distance - 20);
+        // A finger that has rested does not throw.
+        await page.waitForTimeout(150);
+        await pointer.up();
+      };
+      await pull(60);
+      await expect.poll(() => topOf(sheet(page))).toBe(inPlace);
+      await pull(120);
+      await expect(sheet(page)).toHaveCount(0);
+      await expect(heard(page)).toHaveText('dismiss');
+    });
+
+    test('the back key ends a sheet that is being dragged', async ({ page }) => {
+      const pointer = await pointerOf(page);
+      await key(page, 'Open sheet').click();
+      const [x, y] = await middleOf(sheet(page));
+      await pointer.down(x, y);
+      await pointer.move(x, y + 20);
+      await pointer.move(x, y + 40);
+      await page.evaluate(() => window.phone?.back());
+      await pointer.move(x, y + 30);
+      await pointer.up();
+      await expect(sheet(page)).toHaveCount(0);
+      await expect(heard(page)).toHaveText('dismiss');
+      await key(page, 'Press').click();
+      await expect(heard(page)).toHaveText('dismiss press');
+    });
+  });
+}
+
+test('a list in a sheet scrolls without moving the sheet', async ({ page }) => {
+  const finger = await pointers.finger?.(page);
+  await key(page, 'Open sheet').click();
+  const inPlace = await topOf(sheet(page));
+  const [x, y] = await middleOf(page.getByText('Line 5', { exact: true }));
+  await finger?.down(x, y);
+  for (let way = 10; way <= 150; way += 10) await finger?.move(x, y - way);
+  await finger?.up();
+  await expect.poll(() => topOf(page.getByText('Line 5', { exact: true }))).toBeLessThan(y - 100);
+  expect(await topOf(sheet(page))).toBe(inPlace);
+});
+
+test('a dialog keeps its keys in view, and a tap beside it or the back key cancels', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await page.evaluate(() => window.phone?.settings({ fontScale: 1.3 }));
+  const confirm = key(page, 'Delete permanently');
+  await key(page, 'Open long').click();
+  await expect(confirm).toBeInViewport({ ratio: 1 });
+  await expect(key(page, 'Cancel').first()).toBeInViewport({ ratio: 1 });
+  await page.touchscreen.tap(160, 8);
+  await expect(confirm).toHaveCount(0);
+  await key(page, 'Open dialog').click();
+  await page.evaluate(() => window.phone?.back());
+  await expect(confirm).toHaveCount(0);
+  await key(page, 'Open dialog').click();
+  await confirm.click();
+  await expect(heard(page)).toHaveText('cancel cancel confirm');
+});
+
+test('a toast lets touches through, and one with an offer takes its tap once', async ({ page }) => {
+  await key(page, 'Toast').click();
+  const toast = page.getByText('Only to be read');
+  const under = await toast.evaluate((text) => {
+    const { left, top } = text.getBoundingClientRect();
+    return text.contains(document.elementFromPoint(left + 2, top + 2));
+  });
+  expect(under).toBe(false);
+
+  await key(page, 'Offer').click();
+  await expect(toast).toHaveCount(0);
+  await key(page, 'Tap to open it').click();
+  await expect(key(page, 'Tap to open it')).toHaveCount(0);
+  await expect(heard(page)).toHaveText('offer');
+});
+
+test('with reduced motion a sheet fades where it stands', async ({ page }) => {
+  await page.evaluate(() => window.phone?.settings({ reduceMotion: true }));
+  await key(page, 'Open sheet').click();
+  const tops = await sheet(page).evaluate(async (handle: HTMLElement) => {
+    const seen = new Set<number>();
+    handle.click();
+    while (handle.isConnected) {
+      seen.add(handle.getBoundingClientRect().top);
+      await new Promise(requestAnimationFrame);
+    }
+    return [...seen];
+  });
+  expect(tops).toHaveLength(1);
+});
