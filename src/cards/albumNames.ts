@@ -106,7 +106,7 @@ export function albumListNames(
 }
 
 export function albumVolumeName(t: Translate, name: string, volume: number): string {
-  return volume > 1 ? `${name} · ${t('album.volume', { n: volume })}` : name;
+  return volume > 1 ? `${name}\u00a0· ${t('album.volume', { n: volume })}` : name;
 }
 
 /** Where the album's creatures lived: its continent, or the whole world. */

@@ -64,17 +64,22 @@ export function cardPoster(
   if (track === 'PLACE') return { ...placePoster(t, place, language), copies };
   if (track === 'SPECIES') return creaturePoster(card, language, width);
   const age = pickAge(stratum?.epoch.bottomMa, stratum?.epoch.topMa);
+  const setting = optionalLabel(t, stratum?.environment && `environment.${stratum.environment}`);
   return {
     track,
     kind: 'INFERRED',
     finish: 'COMMON',
     era: dominantEra(age),
-    name: t(rockLabelKey(stratum?.rockKey)),
-    subtitle: optionalLabel(t, stratum?.environment && `environment.${stratum.environment}`),
+    name: capitalized(t(rockLabelKey(stratum?.rockKey)), language),
+    subtitle: setting && capitalized(setting, language),
     copies,
     age,
   };
 }
+
+/** Rocks and settings are worded for the middle of a sentence. */
+const capitalized = ([first = '', ...rest]: string, language: string) =>
+  first.toLocaleUpperCase(language) + rest.join('');
 
 function placePoster(t: Translate, place: CardPlace | undefined, language: string) {
   const age = pickAge(place?.epoch?.bottomMa, place?.epoch?.topMa);
@@ -88,7 +93,7 @@ function placePoster(t: Translate, place: CardPlace | undefined, language: strin
     kind: 'CONFIRMED' as const,
     finish: 'COMMON' as const,
     era,
-    name: headline.text,
+    name: headline.named ? headline.text : capitalized(headline.text, language),
     subtitle: place && t('card.coords', { lat: place.lat.toFixed(4), lon: place.lng.toFixed(4) }),
     age,
     placeGenera: place?.finds?.length ?? null,

@@ -1,0 +1,127 @@
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FlatList, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CardPoster } from '@/cards/CardPoster';
+import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
+import { posterHeight } from '@/cards/posterGeometry';
+import { screenGutter, space } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { albumScreen, findScreen } from '@/foundation/tokens/screens';
+import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { type AlbumPoster, albumPosters } from './albumPosters';
+import { useCollection } from './collectionQuery';
+import { EmptyAlbum } from './EmptyAlbum';
+
+const columns = 2;
+const loadingPosters = ['1', '2', '3', '4', '5', '6'];
+
+/** The album tab: the player's cards as posters. */
+export function CollectionScreen() {
+  const { t, i18n } = useTranslation();
+  const insets = useSafeAreaInsets();
+  const width = usePosterWidth();
+  const { data, isError, refetch } = useCollection();
+  const posters = useMemo(
+    () => data && albumPosters(t, data, i18n.language, width),
+    [t, i18n.language, data, width],
+  );
+
+  return (
+    <View style={[styles.screen, { paddingTop: insets.top + albumScreen.head.top }]}>
+      <View style={styles.head}>
+        <Text role="heading" style={styles.title} maxFontSizeMultiplier={1} numberOfLines={1}>
+          {t('album.title')}
+        </Text>
+        {data && data.totals.cards > 0 && (
+          <Text
+            style={styles.total}
+            aria-label={t('collection.totalA11y', { count: data.totals.cards })}
+            maxFontSizeMultiplier={albumScreen.maxFontScale}
+          >
+            {data.totals.cards}
+          </Text>
+        )}
+      </View>
+      {posters ? (
+        <PosterGrid posters={posters} width={width} />
+      ) : isError ? (
+        <View style={styles.failed}>
+          <Text style={styles.body}>{t('collection.loadError')}</Text>
+          <KeyButton
+            variant="secondary"
+            label={t('collection.retry')}
+            onPress={() => void refetch()}
+          />
+        </View>
+      ) : (
+        <View style={styles.loading} accessible aria-busy aria-label={t('collection.loading')}>
+          {loadingPosters.map((each) => (
+            <CardPosterSkeleton key={each} width={width} />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** Two posters side by side, on a wide window no larger than on a find. */
+function usePosterWidth(): number {
+  const free = useWindowDimensions().width - 2 * screenGutter - (columns - 1) * space.md;
+  return Math.min(findScreen.posterMax, Math.floor(free / columns));
+}
+
+function PosterGrid({ posters, width }: { posters: AlbumPoster[]; width: number }) {
+  const diag = useDeadDragDiag('collection-species');
+  const row = posterHeight(width) + space.md;
+  return (
+    <FlatList
+      {...diag}
+      data={posters}
+      numColumns={columns}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => <CardPoster width={width} {...item.poster} />}
+      getItemLayout={(_, index) => ({ length: row, offset: row * index, index })}
+      initialNumToRender={4}
+      maxToRenderPerBatch={2}
+      windowSize={7}
+      showsVerticalScrollIndicator={false}
+      columnWrapperStyle={styles.row}
+      contentContainerStyle={styles.content}
+      ListEmptyComponent={<EmptyAlbum posterWidth={width} />}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.bg },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: albumScreen.head.height,
+    paddingHorizontal: screenGutter,
+  },
+  title: { ...type.display, color: colors.text },
+  total: { ...type.counter, color: colors.text },
+  row: { justifyContent: 'center', gap: space.md, marginBottom: space.md },
+  content: { flexGrow: 1, paddingHorizontal: screenGutter, paddingBottom: space.lg },
+  loading: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    gap: space.md,
+    paddingHorizontal: screenGutter,
+    overflow: 'hidden',
+  },
+  failed: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.xl,
+    padding: space.xxxl,
+  },
+  body: { ...type.body, color: colors.textBody, textAlign: 'center' },
+});

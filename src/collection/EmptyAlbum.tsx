@@ -1,0 +1,46 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useRouter } from 'expo-router';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
+import { posterHeight } from '@/cards/posterGeometry';
+import { mapDock, space } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+
+/** A place is kept for the first cards, and a key leads to where they are found. */
+export function EmptyAlbum({ posterWidth }: { posterWidth: number }) {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const poster = { width: posterWidth, height: posterHeight(posterWidth) };
+  return (
+    <View style={styles.empty}>
+      <View style={poster} aria-hidden>
+        <View style={[styles.poster, styles.behind]}>
+          <CardPosterSkeleton width={posterWidth} />
+        </View>
+        <View style={[styles.poster, styles.front]}>
+          <CardPosterSkeleton width={posterWidth} />
+          <Ionicons name="scan" size={mapDock.fab} color={colors.textDim} style={styles.sign} />
+        </View>
+      </View>
+      <Text style={styles.text}>{t('collection.species.empty')}</Text>
+      <KeyButton label={t('celebrate.toMap')} onPress={() => router.navigate('/')} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  empty: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.xxl,
+    padding: space.lg,
+  },
+  poster: { position: 'absolute' },
+  behind: { transform: [{ rotate: '-8deg' }], opacity: 0.6 },
+  front: { transform: [{ rotate: '4deg' }] },
+  sign: { position: 'absolute', top: '22%', alignSelf: 'center' },
+  text: { ...type.body, color: colors.textBody, textAlign: 'center' },
+});
