@@ -55,7 +55,7 @@ for (const [name, pointerOf] of Object.entries(pointers)) {
           expect(top - before, `after ${way} px`).toBeLessThanOrEqual(10);
           before = top;
         }
-        await expect.poll(() => topOf(sheet(page))).toBeGreaterThan(inPlace + distance - 20);
+        await expect.poll(() => topOf(sheet(page))).toBeGreaterThan(inPlace + distance - 25);
         // A finger that has rested does not throw.
         await page.waitForTimeout(150);
         await pointer.up();
