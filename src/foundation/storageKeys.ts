@@ -21,6 +21,8 @@ export const CLEAN_STREAK_KEY = 'dovazerav.calibrationStreak';
 export const RELAXED_RANGE_KEY = 'dovazerav.relaxedRange';
 /** File: array of journal entries, newest first. */
 export const ACTIVITY_LOG_KEY = 'dovazerav.activityLog';
+/** File: the scan that is not answered yet, and since when; null once it is. */
+export const STORED_SCAN_KEY = 'dovazerav.scan';
 /** Secure: "on" or "off". */
 export const FAST_SCAN_KEY = 'dovazerav.fastScan';
 /** Secure: layer keys joined by ";", most recent first. */

@@ -6,6 +6,8 @@ import { testPoint } from '@/map/explore/testPoint';
 import { useSession } from '@/session/sessionStore';
 import { useScanAction } from './useScanAction';
 
+jest.mock('@/platform/files/files');
+
 const pointA = testPoint('a');
 const pointB = testPoint('b');
 const here = { lat: 55.75, lng: 37.6 };
@@ -44,8 +46,9 @@ const pass = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms));
 const keys = () => sent.map(({ idempotencyKey }) => idempotencyKey);
 
 async function start() {
-  const { result } = await renderHook(() => useScanAction({ onResult, onFailure }));
+  const { result, unmount } = await renderHook(() => useScanAction({ onResult, onFailure }));
   return {
+    close: unmount,
     now: () => result.current,
     run: async (...args: Parameters<typeof result.current.run>) => {
       await act(() => result.current.run(...args));
@@ -135,3 +138,29 @@ it('does not make the scan of one player in the name of the next', async () => {
   await action.run(pointA, here);
   expect(new Set(keys()).size).toBe(2);
 });
+
+it.each([
+  ['a minute later', 60_000, 'player', true],
+  ['an hour later', 3_600_000, 'player', false],
+  ['by another player', 60_000, 'next', false],
+])(
+  'an app that was closed during a scan and is opened %s',
+  async (_name, afterMs, token, again) => {
+    replies = ['lost'];
+    const first = await start();
+    await first.run(pointA, here);
+    await first.close();
+    jest.setSystemTime(Date.now() + afterMs);
+    if (token !== 'player') useSession.getState().setSession(token, 'guest');
+
+    replies = [good];
+    sent = [];
+    await start();
+    await pass();
+    expect(sent).toHaveLength(again ? 1 : 0);
+    expect(onResult).toHaveBeenCalledTimes(again ? 1 : 0);
+    await (await start()).close();
+    await pass();
+    expect(onResult).toHaveBeenCalledTimes(again ? 1 : 0);
+  },
+);

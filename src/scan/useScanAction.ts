@@ -7,6 +7,7 @@ import type { LatLng } from '@/map/explore/geo';
 import { useLowTideReminder } from '@/profile/lowTideReminderStore';
 import { onPlayerChange } from '@/session/sessionStore';
 import { classifyScanError, type ScanFailure } from './scanFailure';
+import { storedScan, storeScan } from './storedScan';
 
 const retryWaitsMs = [900, 2200];
 const keyLetters = '0123456789abcdefghijklmnopqrstuvwxyz';
@@ -68,6 +69,7 @@ export function useScanAction(owner: Owner): ScanAction {
 
     const settle = (next: Shown) => {
       inFlight = null;
+      if (!pending) storeScan(null);
       setShown(next);
     };
 
@@ -75,6 +77,7 @@ export function useScanAction(owner: Owner): ScanAction {
       const flight = Symbol();
       inFlight = flight;
       pending = body;
+      storeScan(body);
       setShown({ isPending: true, hasPendingAction: true, lastFailure: null });
       try {
         const answer = await sendScan(body, () => inFlight === flight);
@@ -105,6 +108,11 @@ export function useScanAction(owner: Owner): ScanAction {
       retryPending: () => {
         if (pending && !inFlight) void send(pending);
       },
+      /** A scan that the last run of the app did not see answered still gets its report. */
+      resume: () => {
+        const body = inFlight ? null : storedScan();
+        if (body) void send(body);
+      },
       clearFailure: () => setShown((now) => ({ ...now, lastFailure: null })),
       /** A scan belongs to the player who made it: its answer means nothing to the next one. */
       forget: () => {
@@ -114,7 +122,10 @@ export function useScanAction(owner: Owner): ScanAction {
     };
   }, []);
 
-  useEffect(() => onPlayerChange(actions.forget), [actions]);
+  useEffect(() => {
+    actions.resume();
+    return onPlayerChange(actions.forget);
+  }, [actions]);
 
   const { run, retryPending, clearFailure } = actions;
   return useMemo(
