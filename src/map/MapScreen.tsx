@@ -1,19 +1,16 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BadgeUpHost } from '@/badges/BadgeUpHost';
 import { ScanResultModal } from '@/find/ScanResultModal';
-import { soundUiTick } from '@/foundation/sounds';
 import { mapDockLayout } from '@/foundation/tokens/dock';
 import { colors } from '@/foundation/tokens/palette';
-import { guestWallKnown, scanRetry, useGuestWallKnown } from '@/guidance/guestWall';
+import { useGuestWallKnown } from '@/guidance/guestWall';
 import { SaveAlbumAskHost } from '@/guidance/SaveAlbumAskHost';
 import { GlossaryHost } from '@/i18n/GlossaryHost';
-import { openLoginWall, useLoginRetryHandler } from '@/session/loginWall';
-import { HERE_POINT_ID } from './explore/mainButton';
-import type { MarkerPoint } from './explore/reach';
 import { useMainButton } from './explore/useMainButton';
-import { type MapExplorationState, useMapExploration } from './explore/useMapExploration';
+import { useMapActions } from './explore/useMapActions';
+import { useMapExploration } from './explore/useMapExploration';
 import {
   useFlagAppear,
   usePointReadyHaptic,
@@ -22,132 +19,67 @@ import {
   useWelcomeLine,
 } from './explore/useMapFeedback';
 import { useMapRoute } from './explore/useMapRoute';
+import { usePointSelection } from './explore/usePointSelection';
 import { useScanRoad } from './explore/useScanRoad';
 import { MapCtaButton } from './hud/MapCtaButton';
 import { MapPointActionSheet } from './sheet/MapPointActionSheet';
-import { MapArea } from './view/MapArea';
+import { MapArea, useMapBody } from './view/MapArea';
 
 /** Until the sweep scene is here, every scan takes the short road: a sweep on the map itself. */
 const fastScan = true;
 
-/** The ground under the player's feet, as a point of its own. */
-function pointHere({ coords }: MapExplorationState): MarkerPoint | null {
-  if (!coords) return null;
-  return {
-    ...coords,
-    id: HERE_POINT_ID,
-    placement: 'UNKNOWN',
-    radiusMeters: 0,
-    distanceMeters: 0,
-    inRange: true,
-    location: null,
-    paleo: null,
-    reading: null,
-    refresh: null,
-    preview: null,
-    readState: 'NOT_STARTED',
-  };
-}
-
 /** The map tab, the game's home. */
 export function MapScreen() {
   const dock = mapDockLayout(useSafeAreaInsets().bottom);
+  const body = useMapBody();
   const explore = useMapExploration();
+  const { nearestUnread, terrainScan } = explore;
   const road = useScanRoad(explore, fastScan);
   const button = useMainButton(explore, road.refusal, null);
   const walled = useGuestWallKnown();
-  const [routePointId, setRoutePointId] = useState<string | null>(null);
-  const [routeLineOn, setRouteLineOn] = useState(false);
-  const [waveToken, setWaveToken] = useState(0);
-
-  const { selected, nearestUnread, setSelectedId, terrainScan } = explore;
-  const { showSheetAgain, startScan } = road;
-
-  const selectPoint = useCallback(
-    (id: string | null) => {
-      setRoutePointId(null);
-      showSheetAgain();
-      if (id !== null) soundUiTick();
-      setSelectedId(id);
-    },
-    [setSelectedId, showSheetAgain],
+  const { selectPoint, sheetPoint, routeLineOn, toggleRouteLine } = usePointSelection(
+    explore,
+    road,
   );
+
+  const [waveToken, setWaveToken] = useState(0);
   const searchTerrain = useCallback(() => {
     setWaveToken((token) => token + 1);
     terrainScan.mutate();
   }, [terrainScan.mutate]);
   const { focusCamera, flyTo } = useMapRoute(explore, { selectPoint, searchTerrain });
+  const actions = useMapActions(explore, road, button, { flyTo, searchTerrain });
+
+  const hasMap = body !== 'missing' && body !== 'failed';
+  const mapShown = hasMap && (explore.coords !== null || !explore.geoUnresolved);
+  const scanning = road.busy || road.phase !== 'idle';
+  // The map leads on to the next point once the player has seen what the scan has found.
+  const shownStep = useRef(button.state);
+  if (!scanning) shownStep.current = button.state;
 
   usePointReadyHaptic(explore, road.scene !== null);
   useWelcomeLine(explore.coords !== null && explore.me !== null);
+  useTooFarToast(explore, sheetPoint === null);
   const revivalFlash = useRevivalFlash(explore);
   const flagAppear = useFlagAppear(explore);
-
-  const pointOf = (id: string) => explore.mapPointsForMapMarkers.find((point) => point.id === id);
-
-  const followButton = () => {
-    const { state, blocked, wallRetry } = button;
-    if (blocked) return;
-    if (wallRetry) return openLoginWall(wallRetry);
-    switch (state.kind) {
-      case 'firstScanHere':
-        return startScan(pointHere(explore) ?? undefined);
-      case 'revivedInRange':
-      case 'unreadInRange': {
-        const point = pointOf(state.pointId);
-        return point && startScan(point);
-      }
-      case 'noPermission':
-        return explore.requestGeoPermission();
-      case 'offline':
-        return explore.refreshMapItems();
-      case 'readHere':
-      case 'toPoint': {
-        const point = pointOf(state.targetId);
-        if (!point) return;
-        soundUiTick();
-        return flyTo(point);
-      }
-      case 'findPoints':
-        if (explore.canTerrainScan) searchTerrain();
-    }
-  };
-
-  useLoginRetryHandler('scanPoint', ({ params }) => {
-    const id = params.mapPointId;
-    const named = typeof id === 'string' ? pointOf(id) : undefined;
-    const point =
-      params.here === true ? pointHere(explore) : (named ?? road.scene?.point ?? selected);
-    if (point) startScan(point.id === selected?.id ? undefined : point);
-  });
-
-  const scanSelected = () => {
-    if (selected && guestWallKnown()) openLoginWall(scanRetry(selected.id));
-    else startScan();
-  };
-
-  const sheetAway = selected?.id === routePointId || selected?.id === road.hiddenSheetId;
-  const sheetOpen = selected !== null && !sheetAway;
-  useTooFarToast(explore, !sheetOpen);
-  const next = nearestUnread?.point;
-  const located = explore.coords !== null;
-  const mapShown = located || !explore.geoUnresolved;
+  const next = explore.fixTrusted ? nearestUnread?.point : undefined;
 
   return (
     <View style={styles.screen}>
       <MapArea
+        body={body}
         explore={explore}
         road={road}
-        cta={button.state}
+        cta={shownStep.current}
         focusCamera={focusCamera}
         onSelectPoint={selectPoint}
-        showRouteLine={routeLineOn && selected !== null}
+        showRouteLine={routeLineOn && explore.selected !== null}
         terrainScanWaveToken={waveToken}
         revivalFlash={revivalFlash}
         flagAppear={flagAppear}
-        pointSheetOpen={sheetOpen}
+        pointSheetOpen={sheetPoint !== null}
       />
-      {mapShown && !road.busy && road.phase === 'idle' && !sheetOpen && (
+      {mapShown && !scanning && !sheetPoint && (
         <MapCtaButton
           label={button.label}
           hint={button.hint}
@@ -155,13 +87,13 @@ export function MapScreen() {
           icon={button.icon}
           active={button.active}
           pulsing={button.pulsing}
-          onPress={followButton}
+          onPress={actions.followButton}
         />
       )}
-      {sheetOpen && (
+      {sheetPoint && (
         <MapPointActionSheet
-          key={selected.id}
-          selected={selected}
+          key={sheetPoint.id}
+          selected={sheetPoint}
           reading={explore.selectedReading}
           canScan={explore.canScan}
           place={explore.selectedPlace}
@@ -169,24 +101,13 @@ export function MapScreen() {
           isScanPending={explore.scan.isPending}
           scanPhase={road.phase}
           sweepStartedAt={road.sweep?.startedAt ?? 0}
-          onScan={scanSelected}
+          onScan={actions.scanSelected}
           scanLocked={walled}
-          onNext={
-            explore.fixTrusted && next && next.id !== selected.id
-              ? () => selectPoint(next.id)
-              : undefined
-          }
-          onClose={() => {
-            setRouteLineOn(false);
-            setRoutePointId(null);
-            setSelectedId(null);
-          }}
+          onNext={next && next.id !== sheetPoint.id ? () => selectPoint(next.id) : undefined}
+          onClose={() => explore.setSelectedId(null)}
           bottomInset={dock.tabBarTop}
           routeLineVisible={routeLineOn}
-          onToggleRouteLine={() => {
-            setRoutePointId(routeLineOn ? null : selected.id);
-            setRouteLineOn(!routeLineOn);
-          }}
+          onToggleRouteLine={toggleRouteLine}
         />
       )}
       <ScanResultModal
@@ -199,7 +120,7 @@ export function MapScreen() {
         onClose={road.closeReport}
         onFollowCta={() => {
           road.closeReport();
-          followButton();
+          actions.followButton();
         }}
       />
       <GlossaryHost bottomInset={dock.tabBarTop} />

@@ -86,12 +86,21 @@ test('an answer makes one report, and a replayed one makes it at once and silent
   expect(enqueueBadgeUps).not.toHaveBeenCalledWith(result.badgeUp);
 });
 
-test('a refused scan ends the sweep', () => {
-  const { road, now } = play();
-  road.startScan();
+test('a refused scan leaves the map as it was', () => {
+  const { road, now, explore } = play();
+  road.startScan(point);
+  expect(now.view).toMatchObject({ phase: 'sweep', sweep: { point }, hiddenSheetId: point.id });
   road.failed();
-  expect(now.view).toMatchObject({ phase: 'idle', sweep: null });
+  expect(now.view).toEqual(roadAtRest);
+  expect(explore.setSelectedId).toHaveBeenLastCalledWith(null);
   expect(haptics.hapticScanMiss).toHaveBeenCalledTimes(1);
+});
+
+test('a scan that could not be sent starts no sweep', () => {
+  const { road, now, explore } = play();
+  explore.runScan.mockReturnValue(false);
+  road.startScan();
+  expect(now.view).toEqual(roadAtRest);
 });
 
 test("a poster's badges wait until its report closes", () => {

@@ -25,7 +25,8 @@ import { livePlaceOf, type MarkerPoint } from './reach';
 import type { MapExplorationState } from './useMapExploration';
 
 export type ScanPhase = 'idle' | 'sweep' | 'latch';
-export type SweepRecord = { startedAt: number; latchedAt: number | null };
+/** The map's own sweep over the point that is scanned. */
+export type SweepRecord = { point: MarkerPoint; startedAt: number; latchedAt: number | null };
 export type ScanReport = { result: ScanAnswer; findShown: boolean; chargeShown: boolean };
 /** The scene in which a scan is played; its generation tells one scan of a point from the next. */
 export type OpenScene = { point: MarkerPoint; generation: number };
@@ -55,7 +56,6 @@ export type RoadExploration = Pick<
   | 'activeRelaxedRangeM'
   | 'mapPointsForMapMarkers'
   | 'selected'
-  | 'selectedId'
   | 'setSelectedId'
   | 'runScan'
   | 'runScanHere'
@@ -74,14 +74,12 @@ type Now = {
 /** What only the scene under way needs to know; nothing of it is drawn. */
 type SceneNotes = {
   take: 'none' | 'blocked' | 'sent';
-  broughtPoint: boolean;
   reportWaits: boolean;
   revealed: ScanAnswer | null;
   charged: ScanAnswer | null;
 };
 const freshNotes: SceneNotes = {
   take: 'none',
-  broughtPoint: false,
   reportWaits: false,
   revealed: null,
   charged: null,
@@ -99,14 +97,16 @@ export function createScanRoad(now: () => Now, change: (part: Partial<ScanRoadVi
   let notes = freshNotes;
   let generation = 0;
   let scannedId: string | null = null;
+  /** The scan came with its point, rather than from the sheet of the selected one. */
+  let broughtPoint = false;
   /** The last answer that became a report. Answers are told apart by identity. */
   let handled: ScanAnswer | null = null;
   let heldBadgeUps: BadgeUp[] = [];
   let latchTimer: ReturnType<typeof setTimeout> | undefined;
 
-  const startSweep = () => {
+  const startSweep = (point: MarkerPoint) => {
     clearTimeout(latchTimer);
-    change({ phase: 'sweep', sweep: { startedAt: Date.now(), latchedAt: null } });
+    change({ phase: 'sweep', sweep: { point, startedAt: Date.now(), latchedAt: null } });
     hapticScanStart();
     soundScanStart();
   };
@@ -123,23 +123,17 @@ export function createScanRoad(now: () => Now, change: (part: Partial<ScanRoadVi
     };
   };
 
-  const select = (point: MarkerPoint) => {
-    const { explore } = now();
-    if (point.id !== HERE_POINT_ID && explore.selectedId !== point.id) {
-      explore.setSelectedId(point.id);
-    }
-  };
-
   const send = (point: MarkerPoint): boolean => {
-    select(point);
     const { explore } = now();
-    return point.id === HERE_POINT_ID ? explore.runScanHere() : explore.runScan(point);
+    if (point.id === HERE_POINT_ID) return explore.runScanHere();
+    explore.setSelectedId(point.id);
+    return explore.runScan(point);
   };
 
-  const openScene = (point: MarkerPoint, broughtPoint: boolean) => {
+  const openScene = (point: MarkerPoint) => {
     const { explore } = now();
-    select(point);
-    notes = { ...freshNotes, broughtPoint };
+    if (point.id !== HERE_POINT_ID) explore.setSelectedId(point.id);
+    notes = freshNotes;
     explore.clearLastScanResult();
     explore.scan.clearFailure();
     generation += 1;
@@ -147,10 +141,11 @@ export function createScanRoad(now: () => Now, change: (part: Partial<ScanRoadVi
     change(point.id === HERE_POINT_ID ? { scene } : { scene, hiddenSheetId: point.id });
   };
 
-  const leaveScene = () => {
-    change({ scene: null, hiddenSheetId: null });
-    if (notes.broughtPoint) now().explore.setSelectedId(null);
-    notes = { ...notes, broughtPoint: false };
+  /** After a scan that came to nothing the map is as it was before. */
+  const putBack = () => {
+    clearTimeout(latchTimer);
+    change(roadAtRest);
+    if (broughtPoint) now().explore.setSelectedId(null);
   };
 
   const showReport = (result: ScanAnswer, part: Partial<ScanRoadView>) => {
@@ -202,7 +197,7 @@ export function createScanRoad(now: () => Now, change: (part: Partial<ScanRoadVi
     if (decision.kind === 'blocked') {
       // Nothing will answer this scene, and the message would lie beneath it.
       notes = { ...notes, take: 'blocked' };
-      leaveScene();
+      putBack();
       toastReply(decision.reasonKey);
     } else if (decision.kind === 'scan' && send(point)) {
       notes = { ...notes, take: 'sent' };
@@ -225,11 +220,12 @@ export function createScanRoad(now: () => Now, change: (part: Partial<ScanRoadVi
         return;
       }
       scannedId = point.id;
-      if (scanOpensScene(fastScan)) return openScene(point, given !== undefined);
+      broughtPoint = given !== undefined;
+      if (scanOpensScene(fastScan)) return openScene(point);
+      if (!send(point)) return;
       // A scan from the main button opens no sheet; one from a sheet keeps it, with its readout.
       if (given) change({ hiddenSheetId: point.id });
-      startSweep();
-      send(point);
+      startSweep(point);
     },
 
     answered: (result: ScanAnswer) => {
@@ -242,14 +238,14 @@ export function createScanRoad(now: () => Now, change: (part: Partial<ScanRoadVi
 
     failed: () => {
       if (now().view.phase === 'idle') return;
-      clearTimeout(latchTimer);
-      change({ phase: 'idle', sweep: null });
+      putBack();
       hapticScanMiss();
     },
 
     closeReport: () => {
-      // The scanned point's sheet stays away, so that the map shows the next step.
-      change({ scene: null, report: null, sweep: null, hiddenSheetId: scannedId });
+      change(roadAtRest);
+      // The map shows the next step now, not the point that was just read.
+      now().explore.setSelectedId(null);
       now().explore.clearLastScanResult();
       enqueueBadgeUps(heldBadgeUps);
       heldBadgeUps = [];
@@ -281,15 +277,16 @@ export function createScanRoad(now: () => Now, change: (part: Partial<ScanRoadVi
         notes = { ...notes, charged: answer };
       },
       onClose: () => {
-        const { lastScanResult, scan } = now().explore;
-        if (notes.take !== 'sent' || scan.lastFailure) return leaveScene();
+        const { explore, view } = now();
+        const { lastScanResult, scan } = explore;
+        if (!view.scene || notes.take !== 'sent' || scan.lastFailure) return putBack();
         if (lastScanResult) {
           // The scene stays beneath the report until that is drawn, or the map would flash through.
           notes = { ...notes, reportWaits: true };
           return openReportNow(lastScanResult);
         }
         change({ scene: null });
-        startSweep();
+        startSweep(view.scene.point);
       },
     },
   };

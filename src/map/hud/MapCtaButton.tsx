@@ -3,8 +3,10 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useToastVisible } from '@/foundation/toastStore';
 import { MAP_HINT_SIDE, mapDockLayout } from '@/foundation/tokens/dock';
-import { duration, keySlot, mapDock, screenGutter } from '@/foundation/tokens/layout';
+import { duration, fit, keySlot, mapDock, screenGutter } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
+import { findScreen } from '@/foundation/tokens/screens';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
@@ -62,10 +64,16 @@ function Hint({ text, bottom }: { text: string; bottom: number }) {
     <Animated.View
       style={[styles.hint, mapOverlayFabStyles.aboveMapLayers, { bottom, opacity }]}
       aria-hidden={covered}
+      aria-live="polite"
     >
-      <Animated.Text style={styles.hintText} numberOfLines={2} aria-live="polite">
+      <FitWrapText
+        style={styles.hintText}
+        lines={2}
+        minScale={fit.minScale.text}
+        maxFontScale={findScreen.maxFontScale}
+      >
         {text}
-      </Animated.Text>
+      </FitWrapText>
     </Animated.View>
   );
 }

@@ -20,8 +20,6 @@ import {
 } from './mapInputs';
 import { resolveMapStyle } from './resolveMapStyle';
 
-type Body = ComponentType<MapBodyProps>;
-
 type Props = Pick<
   MapBodyProps,
   | 'focusCamera'
@@ -34,12 +32,11 @@ type Props = Pick<
   | 'goalPointIds'
   | 'whereToLookFit'
   | 'onMapTouch'
-> & { explore: MapExplorationState; road: ScanRoad; cta: MapCtaState };
+> & { body: MapBody; explore: MapExplorationState; road: ScanRoad; cta: MapCtaState };
 
 /** The map of the map tab, or what stands in its place while there is none. */
-export function MapArea(props: Props) {
+export function MapArea({ body, ...props }: Props) {
   const { t } = useTranslation();
-  const body = useMapBody();
   const { coords, geoUnresolved, retryGeoIpApprox } = props.explore;
   if (body === 'missing') return <Message text={t('map.mapNativeUnavailable')} />;
   if (body === 'failed') return <Message text={t('map.mapRequireFailed')} />;
@@ -62,7 +59,7 @@ function PlacedMap({
   coords,
   Body,
   ...asked
-}: Props & { coords: LatLng; Body: Body }) {
+}: Omit<Props, 'body'> & { coords: LatLng; Body: ComponentType<MapBodyProps> }) {
   const { selected, fixMeta } = explore;
   const zone = useMemo(
     () => ({ scanZoneFeature: scanZoneOf(selected), scanZoneMinZoom: scanZoneMinZoomOf(selected) }),
@@ -96,16 +93,18 @@ function PlacedMap({
       terrainScanRadiusM={explore.terrainScanRadiusM}
       terrainScanPreviousRadiusM={explore.terrainScanPreviousRadiusM}
       peerTerrainPulses={explore.peerTerrainPulses}
-      pointScanSweep={pointScanSweepOf(road.sweep, selected)}
+      pointScanSweep={pointScanSweepOf(road.sweep)}
       signalHold={road.busy}
     />
   );
 }
 
-type LoadedBody = Body | 'missing' | 'failed' | 'loading';
-let loaded: LoadedBody | null = null;
+/** "missing": this build has no map. */
+export type MapBody = ComponentType<MapBodyProps> | 'loading' | 'missing' | 'failed';
 
-async function loadBody(): Promise<LoadedBody> {
+let loaded: MapBody | null = null;
+
+async function loadBody(): Promise<MapBody> {
   try {
     return (await import('./MapScreenMapBody')).MapScreenMapBody;
   } catch (error) {
@@ -115,8 +114,8 @@ async function loadBody(): Promise<LoadedBody> {
 }
 
 /** The map itself is large: it is loaded once, after the screen around it stands. */
-function useMapBody(): LoadedBody {
-  const [body, setBody] = useState<LoadedBody>(() => loaded ?? (hasMap() ? 'loading' : 'missing'));
+export function useMapBody(): MapBody {
+  const [body, setBody] = useState<MapBody>(() => loaded ?? (hasMap() ? 'loading' : 'missing'));
   useEffect(() => {
     if (body !== 'loading') return;
     let gone = false;

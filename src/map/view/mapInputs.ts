@@ -8,6 +8,7 @@ import {
 import type { MapCtaState } from '../explore/mainButton';
 import { groundInk, isAreaSign, readoutEra, scrimOuterEdge } from '../explore/pointSign';
 import type { MarkerPoint } from '../explore/reach';
+import type { SweepRecord } from '../explore/scanRoad';
 import type { PointScanSweep } from './pointSweep';
 
 /** Degrees of the first region around the player. */
@@ -42,13 +43,10 @@ export function scanZoneMinZoomOf(selected: MarkerPoint | null): number {
   return zoomWhereCircleRadiusReaches(selected.radiusMeters, selected.lat, edge);
 }
 
-export function pointScanSweepOf(
-  sweep: { startedAt: number; latchedAt: number | null } | null,
-  selected: MarkerPoint | null,
-): PointScanSweep | null {
-  if (!sweep || !selected) return null;
-  const { lat, lng, radiusMeters } = selected;
-  return { ...sweep, targetLat: lat, targetLng: lng, radiusM: radiusMeters };
+export function pointScanSweepOf(sweep: SweepRecord | null): PointScanSweep | null {
+  if (!sweep) return null;
+  const { point, ...times } = sweep;
+  return { ...times, targetLat: point.lat, targetLng: point.lng, radiusM: point.radiusMeters };
 }
 
 /** The selected point, else the one that the main button speaks of. */

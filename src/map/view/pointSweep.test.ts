@@ -6,9 +6,9 @@ const sweep = { startedAt: 1000, latchedAt: null, targetLat: 0, targetLng: 0.001
 test('the sweep starts again after each period', () => {
   const opacity = (now: number) =>
     pointSweepFrame(sweep, player, now)?.features[0]?.properties.opacity;
-  expect(opacity(1000)).toBeCloseTo(0.42);
-  expect(opacity(1450)).toBeCloseTo(0.21);
-  expect(opacity(1900)).toBeCloseTo(0.42);
+  expect(opacity(1000)).toBeCloseTo(1);
+  expect(opacity(1450)).toBeCloseTo(0.5);
+  expect(opacity(1900)).toBeCloseTo(1);
 });
 
 test.each([

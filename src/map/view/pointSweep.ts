@@ -15,7 +15,6 @@ export type PointScanSweep = {
 
 const periodMs = duration.scanSweep;
 const leastRadiusM = 4;
-const opacityFrom = 0.42;
 const ringSteps = 88;
 
 /** The disc that runs from the player over the scanned point, again and again, until the scan latches. */
@@ -36,5 +35,6 @@ export function pointSweepFrame(
     type: 'Polygon',
     coordinates: [lngLatCircleRing(lat, lng, radius, ringSteps)],
   };
-  return collectionOf(disc, { opacity: (1 - u) * opacityFrom });
+  // It is all that shows a scan on the dark ground, so it starts with its colour's full strength.
+  return collectionOf(disc, { opacity: 1 - u });
 }
