@@ -83,7 +83,10 @@ it('names albums by interval and setting, and falls back step by step', () => {
   expect(albumName(t, 'Miocene', 'TERRESTRIAL', true)).toBe('Miocene lands');
   expect(albumName(t, 'Late Jurassic', 'ANY')).toBe('the Late Jurassic');
   expect(albumName(t, 'Tertiary', 'ANY')).toBe('Tertiary');
-  expect([1, 2].map((volume) => albumVolumeName(t, 'A', volume))).toEqual(['A', 'A\u00a0· volume 2']);
+  expect([1, 2].map((volume) => albumVolumeName(t, 'A', volume))).toEqual([
+    'A',
+    'A\u00a0· volume 2',
+  ]);
   expect(albumSubline(t, 'EUROPE')).toBe('Europe');
   expect(albumSubline(t, 'EUROPE', true)).toBe('The whole world');
   expect(albumSubline(t, 'MARS')).toBe('The whole world');

@@ -129,7 +129,8 @@ function emptyPlate(t: Translate, { reason, nearest }: ScanAnswer, lang: string)
   );
 }
 
-function creditLine(t: Translate, { attribution: author, licenseCode }: Silhouette): string {
+function creditLine(t: Translate, { attribution: author, licenseCode }: Silhouette): string | null {
+  if (!author && !licenseCode) return null;
   const license = licenseCode ?? t('card.noValue');
   return author
     ? t('card.imageAttribution', { author, license })

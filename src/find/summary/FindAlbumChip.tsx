@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, Text, View } from 'react-native';
-import { albumInk, albumNameOf } from '@/cards/albumNames';
+import { albumInk, albumNameOf, albumVolumeName } from '@/cards/albumNames';
 import { soundUiTick } from '@/foundation/sounds';
 import { duration } from '@/foundation/tokens/layout';
 import { colors } from '@/foundation/tokens/palette';
@@ -48,7 +48,8 @@ export function FindAlbumChip({ row, accentAtMs, fill = null, label = null, ...p
   const firstExtra = isExtra && extras === 1;
   const ink = albumInk(album.intervalKey);
 
-  const name = albumNameOf(t, album);
+  // Each volume has a count of its own.
+  const name = albumVolumeName(t, albumNameOf(t, album), album.volume);
   const spoken =
     extras > 0
       ? t('celebrate.find.album.a11yExtra', { album: name, x, y, count: extras })
