@@ -58,8 +58,8 @@ export function Plate(props: Props) {
     color: inks.muted,
   });
   const nameStyle: TextStyle = props.nameIsLatin
-    ? // Set like a subtitle, but told apart from the one below it.
-      { ...mono(text.sub.size, layout.name.height), color: inks.main }
+    ? // In the type of a subtitle, but as the title that it is: many creatures have no other name.
+      { ...mono(text.name.long, layout.name.height), color: inks.main }
     : {
         fontFamily: fontSerif,
         fontWeight: 'bold',
