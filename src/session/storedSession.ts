@@ -44,11 +44,17 @@ export function writeStoredAccessToken(token: string): Promise<void> {
   });
 }
 
+/** A renewal that could not be stored leaves an older token of the session in its place. */
+let leftBehind: { stored: string; current: string } | null = null;
+
 /** Only over the token that it renews: the session may have been cleared or replaced meanwhile. */
 export function renewStoredAccessToken(renewed: string, token: string): Promise<void> {
   return inTurn(async () => {
-    if ((await readSecurely(SECURE_ACCESS_TOKEN_KEY)) !== renewed) return;
+    const expected = leftBehind?.current === renewed ? leftBehind.stored : renewed;
+    if ((await readSecurely(SECURE_ACCESS_TOKEN_KEY)) !== expected) return;
+    leftBehind = { stored: expected, current: token };
     await secureStore.setAsync(SECURE_ACCESS_TOKEN_KEY, token);
+    leftBehind = null;
   });
 }
 
