@@ -83,13 +83,15 @@ export function BadgeSheet() {
           <LevelSquare size="plate" scanner={scanner} look={red} />
           <LevelSquare size="pair" scanner={scanner} nest />
         </View>
-        <XpBar
-          withLevels
-          level={scanner?.level ?? null}
-          nextLevel={(scanner?.level ?? 0) + 1}
-          progress={(scanner?.totalXp ?? 0) / 100}
-          flashSeq={Math.max(0, step)}
-        />
+        <View testID="experience">
+          <XpBar
+            withLevels
+            level={scanner?.level ?? null}
+            nextLevel={(scanner?.level ?? 0) + 1}
+            progress={(scanner?.totalXp ?? 0) / 100}
+            flashSeq={Math.max(0, step)}
+          />
+        </View>
       </ScrollView>
       <ActivityLogPanel />
       <BadgeUpHost />
