@@ -8,7 +8,7 @@ import { albumKeyOf, albumNameFields, volumesOf } from '../world/albums.ts';
 import { isAssembled } from '../world/candidates.ts';
 import { pick, seededChance } from '../world/chance.ts';
 import { levelOf } from '../world/levels.ts';
-import type { Site } from '../world/sites.ts';
+import { type Site, sitesOfPart } from '../world/sites.ts';
 import { previewOf, readingOf, type SiteProgress, siteProgress } from './siteProgress.ts';
 import type { Turn } from './turn.ts';
 import { firstFinderOf, tracesOf, visitsOf } from './visits.ts';
@@ -48,19 +48,21 @@ function paleoOf({ site, candidates }: SiteProgress): PointPaleo {
   };
 }
 
-const signalShare = 0.025;
+/** One site in each part of the town sends a signal, and another one the next day. */
+function isSignalSite({ player, local }: Turn, site: Site): boolean {
+  const able = sitesOfPart(site).filter(({ ground, buried }) => ground?.layer && !buried);
+  const chance = seededChance('signal', able[0]?.id ?? '', player.id, local.day);
+  return able.length > 0 && pick(able, chance) === site;
+}
 
 /** A strong signal tells of something that the next scan really brings. */
-export function signalOf(
-  { save, player, local }: Turn,
-  progress: SiteProgress,
-): StrongSignal | null {
+export function signalOf(turn: Turn, progress: SiteProgress): StrongSignal | null {
+  const { save, local } = turn;
   const { site, next, state } = progress;
   if (!next || state === 'COMPLETED' || !site.ground?.layer) return null;
   const layer = site.ground.layer;
   const isGift = save.week.signalSite === site.id;
-  const chance = seededChance('signal', site.id, player.id, local.day);
-  if (!isGift && chance() > signalShare) return null;
+  if (!isGift && !isSignalSite(turn, site)) return null;
   const id = `signal.${site.id}.${local.day}`;
   const cells = save.albums[albumKeyOf(layer)]?.cells ?? {};
   const volume = volumesOf(layer.id, cells).find(({ genera }) => genera.includes(next.genus));

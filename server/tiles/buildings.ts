@@ -6,45 +6,45 @@ type House = { x: number; y: number; width: number; height: number };
 
 const pavementM = 8;
 
-/** Houses wall to wall around a yard. */
-function closedBlock(width: number, height: number, chance: Chance): House[] {
-  const depth = 11 + chance() * 3;
+/** Least and most of something, in metres. */
+type Span = readonly [least: number, most: number];
+const within = ([least, most]: Span, chance: Chance) => least + chance() * (most - least);
+
+/** How houses line a street. */
+type Row = { front: Span; gap: Span; depth: Span; emptyShare: number };
+const townHouses: Row = { front: [12, 28], gap: [0, 0], depth: [11, 15], emptyShare: 0.06 };
+const gardenHouses: Row = { front: [10, 15], gap: [4, 8], depth: [9, 13], emptyShare: 0.05 };
+
+/** Houses that face the streets on all four sides of a block, around its yards. */
+function streetHouses(row: Row, width: number, height: number, chance: Chance): House[] {
   const houses: House[] = [];
-  const fill = (length: number, place: (at: number, size: number, back: number) => House) => {
-    for (let at = 0; at < length - 5; ) {
-      const size = Math.min(length - at, 12 + chance() * 16);
-      if (chance() > 0.08) houses.push(place(at, size, depth - chance() * 3));
-      at += size;
+  const corner = row.depth[1] + row.gap[0];
+  const line = (
+    from: number,
+    to: number,
+    put: (at: number, front: number, depth: number) => House,
+  ) => {
+    for (let at = from; at < to - row.front[0]; ) {
+      const front = Math.min(to - at, within(row.front, chance));
+      const house = put(at, front, within(row.depth, chance));
+      if (chance() >= row.emptyShare) houses.push(house);
+      at += front + within(row.gap, chance);
     }
   };
-  fill(width, (x, size, back) => ({ x, y: 0, width: size, height: back }));
-  fill(width, (x, size, back) => ({ x, y: height - back, width: size, height: back }));
-  fill(height - 2 * depth, (y, size, back) => ({ x: 0, y: y + depth, width: back, height: size }));
-  fill(height - 2 * depth, (y, size, back) => ({
-    x: width - back,
-    y: y + depth,
-    width: back,
-    height: size,
+  line(0, width, (x, front, depth) => ({ x, y: 0, width: front, height: depth }));
+  line(0, width, (x, front, depth) => ({ x, y: height - depth, width: front, height: depth }));
+  line(corner, height - corner, (y, front, depth) => ({ x: 0, y, width: depth, height: front }));
+  line(corner, height - corner, (y, front, depth) => ({
+    x: width - depth,
+    y,
+    width: depth,
+    height: front,
   }));
   return houses;
 }
 
-/** Houses that stand alone, in two rows of gardens. */
-function gardenBlock(width: number, height: number, chance: Chance): House[] {
-  const houses: House[] = [];
-  const rows = Math.max(1, Math.round(height / 30));
-  for (let row = 0; row < rows; row++) {
-    for (let x = 2; x < width - 12; x += 17 + chance() * 6) {
-      if (chance() < 0.1) continue;
-      const y = (row + 0.15 + chance() * 0.2) * (height / rows);
-      houses.push({ x, y, width: 8 + chance() * 5, height: 8 + chance() * 6 });
-    }
-  }
-  return houses;
-}
-
 /** Long houses with wide lawns between them. */
-function slabBlock(width: number, height: number, chance: Chance): House[] {
+function slabHouses(width: number, height: number, chance: Chance): House[] {
   const houses: House[] = [];
   const along = chance() < 0.5;
   const [length, across] = along ? [width, height] : [height, width];
@@ -62,25 +62,35 @@ function slabBlock(width: number, height: number, chance: Chance): House[] {
   return houses;
 }
 
-const builders = { old: closedBlock, homes: gardenBlock, river: gardenBlock, slabs: slabBlock };
+/** One large house with a wing, and grounds around it. */
+function school(width: number, height: number): House[] {
+  const [left, top] = [width * 0.2, height * 0.25];
+  return [
+    { x: left, y: top, width: width * 0.6, height: 16 },
+    { x: left, y: top + 16, width: 16, height: height * 0.35 },
+  ];
+}
+
+function housesIn(home: Quarter, { use }: Block, width: number, height: number, chance: Chance) {
+  if (use === 'green' || home.kind === 'park') return [];
+  if (use === 'school') return school(width, height);
+  if (home.kind === 'slabs') return slabHouses(width, height, chance);
+  return streetHouses(home.kind === 'old' ? townHouses : gardenHouses, width, height, chance);
+}
 
 /** The outlines of a block's houses, on the plan. */
 export function housesOf(home: Quarter, block: Block, index: number): Spot[][] {
-  if (block.use !== 'built' || home.kind === 'park') return [];
-  const [width, height] = [
-    (block.u1 - block.u0) * quarterSizeM - 2 * pavementM,
-    (block.v1 - block.v0) * quarterSizeM - 2 * pavementM,
-  ];
-  if (width < 14 || height < 14) return [];
-  const chance = seededChance('houses', home.key, index);
+  const { u0, u1, v0, v1 } = block;
+  const inside = (share: number) => share * quarterSizeM - 2 * pavementM;
   const corner = (x: number, y: number): Spot =>
-    home.at(block.u0 + (x + pavementM) / quarterSizeM, block.v0 + (y + pavementM) / quarterSizeM);
-  return builders[home.kind](width, height, chance)
-    .filter((house) => house.width > 3 && house.height > 3)
-    .map(({ x, y, width: w, height: h }) => [
+    home.at(u0 + (x + pavementM) / quarterSizeM, v0 + (y + pavementM) / quarterSizeM);
+  const chance = seededChance('houses', home.key, index);
+  return housesIn(home, block, inside(u1 - u0), inside(v1 - v0), chance).map(
+    ({ x, y, width, height }) => [
       corner(x, y),
-      corner(x + w, y),
-      corner(x + w, y + h),
-      corner(x, y + h),
-    ]);
+      corner(x + width, y),
+      corner(x + width, y + height),
+      corner(x, y + height),
+    ],
+  );
 }

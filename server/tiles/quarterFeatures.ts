@@ -1,5 +1,5 @@
 import { seededChance } from '../world/chance.ts';
-import { type Quarter, riverAt, type Spot } from '../world/town/quarter.ts';
+import { bent, type Quarter, riverBanks, type Spot } from '../world/town/quarter.ts';
 import { housesOf } from './buildings.ts';
 import {
   add,
@@ -24,84 +24,67 @@ function blob(home: Quarter, u: number, v: number, size: number): Spot[] {
   });
 }
 
-const riverHalfWidth = 0.045;
-
-/** The river's middle line through a quarter, bending between its two crossings. */
-function riverLine({ sheet, column, row }: Quarter): Spot[] {
-  const [from, to] = [riverAt(sheet, column, row), riverAt(sheet, column + 1, row)];
-  return range(0, 12).map((i) => {
-    const u = i / 12;
-    const eased = u * u * (3 - 2 * u);
-    return [u, from + (to - from) * eased];
-  });
+/** The ground between two corners of a quarter, with sides that bend as its streets do. */
+function ground(home: Quarter, [west, south]: Spot, [east, north]: Spot): Spot[] {
+  return [
+    ...bent(home, [west, south], [east, south]),
+    ...bent(home, [east, south], [east, north]),
+    ...bent(home, [east, north], [west, north]),
+    ...bent(home, [west, north], [west, south]),
+  ];
 }
 
-export function addGreen(
-  layers: Layers,
-  window: Window,
-  home: Quarter,
-  names: Names,
-  detailed: boolean,
-): void {
-  const put = (spots: Spot[]) => spots.map(window.onTile);
+const parkEdge = 0.02;
+
+/** Parks with their lakes, and the meadows along the river. */
+export function addGreen(layers: Layers, window: Window, home: Quarter, names: Names): void {
+  const put = (spots: Spot[], tags: { class: string }, layer: string) =>
+    add(layers, layer, polygon(spots.map(window.onTile), tags));
   const grass = { class: 'grass' };
   if (home.kind === 'river') {
-    const middle = riverLine(home);
-    const bank = (side: number) => middle.map(([u, v]) => home.at(u, v + side * riverHalfWidth));
-    const meadow: Spot[] = [
-      home.at(0, 0.255),
-      home.at(1, 0.255),
-      home.at(1, 0.745),
-      home.at(0, 0.745),
-    ];
-    add(layers, 'landcover', polygon(put(meadow), grass));
-    add(layers, 'water', polygon(put([...bank(-1), ...bank(1).reverse()]), { class: 'river' }));
+    const [south, north] = riverBanks;
+    put(ground(home, [0, south], [1, north]), grass, 'landcover');
   }
-  if (home.kind === 'park') {
-    const [near, far] = [0.02, 0.98];
-    const lawn = [home.at(near, near), home.at(far, near), home.at(far, far), home.at(near, far)];
-    add(layers, 'landcover', polygon(put(lawn), grass));
-    const lake = home.green?.lake;
-    if (lake) {
-      add(layers, 'water', polygon(put(blob(home, lake.u, lake.v, lake.size)), { class: 'lake' }));
-      const at = window.onTile(home.at(lake.u, lake.v));
-      if (detailed) addName(layers, 'water_name', at, names(lake.name));
-    }
-  }
+  if (home.kind !== 'park' || !home.green) return;
+  const { name, lake } = home.green;
+  put(ground(home, [parkEdge, parkEdge], [1 - parkEdge, 1 - parkEdge]), grass, 'landcover');
+  addName(layers, 'place', window.onTile(home.at(0.5, 0.82)), {
+    class: 'neighbourhood',
+    ...names(name),
+  });
+  if (!lake) return;
+  put(blob(home, lake.u, lake.v, lake.size), { class: 'lake' }, 'water');
+  addName(layers, 'water_name', window.onTile(home.at(lake.u, lake.v)), names(lake.name));
 }
 
-export function addStreets(
-  layers: Layers,
-  window: Window,
-  home: Quarter,
-  names: Names,
-  withNames: boolean,
-): void {
+/** From far away only the streets show that are longer than this share of their quarter. */
+const longStreet = 0.6;
+
+export function addStreets(layers: Layers, window: Window, home: Quarter, names: Names): void {
+  const { z } = window.tile;
+  const detailed = z >= 14;
   for (const { from, to, name } of home.streets) {
-    const spots = [home.at(...from), home.at(...to)].map(window.onTile);
+    if (z < 13 && Math.hypot(to[0] - from[0], to[1] - from[1]) < longStreet) continue;
+    const spots = bent(home, from, to).map(window.onTile);
     add(layers, 'transportation', line(spots, { class: 'minor' }));
-    if (withNames)
+    if (detailed)
       add(layers, 'transportation_name', line(spots, { class: 'minor', ...names(name) }));
   }
-  for (const { from, to } of home.paths) {
-    const spots = [home.at(...from), home.at(...to)].map(window.onTile);
+  for (const { from, to } of detailed ? home.paths : []) {
+    const spots = bent(home, from, to).map(window.onTile);
     add(layers, 'transportation', line(spots, { class: 'path' }));
   }
 }
+
+/** Greens end where the pavement begins. */
+const pavement = 0.014;
 
 export function addBlocks(layers: Layers, window: Window, home: Quarter): void {
   for (const [i, block] of home.blocks.entries()) {
     const { u0, u1, v0, v1, use } = block;
     if (use === 'green') {
-      const gap = 0.014;
-      const corners: Spot[] = [
-        [u0 + gap, v0 + gap],
-        [u1 - gap, v0 + gap],
-        [u1 - gap, v1 - gap],
-        [u0 + gap, v1 - gap],
-      ];
-      const spots = corners.map(([u, v]) => window.onTile(home.at(u, v)));
-      add(layers, 'landcover', polygon(spots, { class: 'grass' }));
+      const spots = ground(home, [u0 + pavement, v0 + pavement], [u1 - pavement, v1 - pavement]);
+      add(layers, 'landcover', polygon(spots.map(window.onTile), { class: 'grass' }));
     }
     for (const house of housesOf(home, block, i)) {
       add(layers, 'building', polygon(house.map(window.onTile), {}));

@@ -1,6 +1,6 @@
 import type { TextPair } from '../../src/api/records/pouch.ts';
 import type { Lang } from '../http/endpoint.ts';
-import { pick, seededChance } from '../world/chance.ts';
+import { seededChance } from '../world/chance.ts';
 import { districtNames, townNames } from '../world/town/names.ts';
 import {
   avenue,
@@ -20,6 +20,8 @@ import {
   type Layers,
   line,
   type Names,
+  polygon,
+  range,
   type Window,
   windowsOf,
 } from './tileWindow.ts';
@@ -27,44 +29,48 @@ import { tileExtent } from './vectorTile.ts';
 
 /** From far above only some of the main avenues show. */
 const highwayEvery: Record<number, number> = { 8: 48, 9: 24, 10: 12, 11: 8 };
-const railEveryColumns = 11;
-const railShiftM = 22;
+/** Roads and rivers that run through many quarters bend as often as the streets beside them. */
+const bendsInQuarter = 8;
+
+const spread = (list: readonly number[]) => {
+  const [first = 0, last = -1] = [list[0], list.at(-1)];
+  return range(first * bendsInQuarter, (last + 1) * bendsInQuarter).map(
+    (step) => step / bendsInQuarter,
+  );
+};
 
 /** Avenues run on across the quarters, so that their names have room. */
 function addAvenues(layers: Layers, window: Window, names: Names): void {
   const { tile, sheet, columns, rows, onTile } = window;
-  const shown = (across: 'column' | 'row', number: number) => {
-    const { kind } = avenue(sheet, across, number);
-    return kind === 'primary'
-      ? number % (highwayEvery[tile.z] ?? 1) === 0
-      : tile.z >= (kind === 'secondary' ? 12 : 13);
-  };
   const put = (across: 'column' | 'row', number: number, spots: Spot[]) => {
     const { kind, name } = avenue(sheet, across, number);
+    const isShown =
+      kind === 'primary'
+        ? number % (highwayEvery[tile.z] ?? 1) === 0
+        : tile.z >= (kind === 'secondary' ? 11 : 12);
+    if (!isShown) return;
     const points = spots.map(onTile);
     add(layers, 'transportation', line(points, { class: kind }));
     if (tile.z >= 14) {
       add(layers, 'transportation_name', line(points, { class: kind, ...names(name) }));
     }
   };
-  const onward = (list: readonly number[]) => [...list, (list.at(-1) ?? 0) + 1];
-  for (const row of rows.filter((number) => shown('row', number))) {
-    const spots = onward(columns).map((column) => crossing(sheet, column, row));
+  const [across, up] = [spread(columns), spread(rows)];
+  for (const row of rows) {
+    const spots = across.map((column) => crossing(sheet, column, row));
     put('row', row, spots);
   }
-  for (const column of columns.filter((number) => shown('column', number))) {
-    const spots = onward(rows).map((row) => crossing(sheet, column, row));
+  for (const column of columns) {
+    const spots = up.map((row) => crossing(sheet, column, row));
     put('column', column, spots);
-    if (column % railEveryColumns === 0 && tile.z >= 11) {
-      const beside = spots.map(([x, y]): Spot => [x + railShiftM, y]);
-      add(layers, 'transportation', line(beside.map(onTile), { class: 'rail' }));
-    }
   }
 }
 
+/** Names of a river repeat after so many quarters. */
+const nameEvery = 3;
 const edge = 100;
 
-const districtQuarters = 4;
+const districtQuarters = 3;
 const townQuarters = 24;
 const farTownQuarters = 72;
 
@@ -74,9 +80,12 @@ function addPlaces(layers: Layers, window: Window, names: Names): void {
     for (const column of columns.filter((item) => item % every === 0)) {
       for (const row of rows.filter((item) => item % every === 0)) {
         const chance = seededChance(kind, sheet, column, row);
-        const stray = () => Math.floor(chance() * every * 0.6);
+        const stray = () => chance() * every * 0.6;
         const at = onTile(crossing(sheet, column + stray(), row + stray()));
-        addName(layers, 'place', at, { class: kind, ...names(pick(list, chance)) });
+        // Neighbours never share a name.
+        const turn = (column / every) * 5 + (row / every) * 3 + sheet;
+        const name = list[((turn % list.length) + list.length) % list.length]!;
+        addName(layers, 'place', at, { class: kind, ...names(name) });
       }
     }
   };
@@ -84,19 +93,27 @@ function addPlaces(layers: Layers, window: Window, names: Names): void {
   if (tile.z <= 13) put(tile.z < 10 ? farTownQuarters : townQuarters, 'town', townNames);
 }
 
+const railPlace = 0.725;
+
+/** The river, and the railway that keeps to its valley. */
 function addRivers(layers: Layers, window: Window, names: Names): void {
   const { sheet, rows, columns, tile, onTile } = window;
+  const places = spread(columns);
   for (const row of rows.filter(isRiverRow)) {
-    const spots = columns.map((column): Spot => {
-      const [south, north] = [crossing(sheet, column, row), crossing(sheet, column, row + 1)];
-      const share = riverAt(sheet, column, row);
-      return [south[0] + (north[0] - south[0]) * share, south[1] + (north[1] - south[1]) * share];
-    });
-    const river = line(spots.map(onTile), { class: 'river' });
-    if (tile.z >= 10 && tile.z < 12) add(layers, 'waterway', river);
-    const inTile = river.parts[0] ?? [];
-    const middle = inTile[Math.floor(inTile.length / 2)];
-    if (tile.z >= 12 && middle) addName(layers, 'water_name', middle, names(riverName(sheet, row)));
+    const at = (place: number, share: number) => onTile(crossing(sheet, place, row + share));
+    const south = places.map((place) => at(place, riverAt(sheet, place).south));
+    const north = places.map((place) => at(place, riverAt(sheet, place).north));
+    const river = { class: 'river' };
+    if (tile.z >= 12) add(layers, 'water', polygon([...south, ...north.reverse()], river));
+    else if (tile.z >= 10) add(layers, 'waterway', line(south, river));
+    if (tile.z < 12) continue;
+    const rails = places.map((place) => at(place, railPlace));
+    add(layers, 'transportation', line(rails, { class: 'rail' }));
+    for (const column of columns.filter((number) => number % nameEvery === 0)) {
+      const { south: from, north: to } = riverAt(sheet, column + 0.5);
+      const middle = at(column + 0.5, (from + to) / 2);
+      addName(layers, 'water_name', middle, names(riverName(sheet, row)));
+    }
   }
 }
 
@@ -122,8 +139,8 @@ export function townLayers(tile: TileId, lang: Lang): Layers {
       for (const column of window.columns) {
         const home = quarter(window.sheet, column, row);
         if (!isInTile(window, home)) continue;
-        addGreen(layers, window, home, names, tile.z >= 14);
-        if (tile.z >= 13) addStreets(layers, window, home, names, tile.z >= 14);
+        addGreen(layers, window, home, names);
+        addStreets(layers, window, home, names);
         if (tile.z >= 14) addBlocks(layers, window, home);
       }
     }

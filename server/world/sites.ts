@@ -37,20 +37,28 @@ const groupSize = 8;
 
 type Draft = { at: Spot; name: TextPair; near: TextPair } & Partial<Site>;
 
-function along(home: Quarter, from: Spot, to: Spot, share: number): Spot {
-  return home.at(from[0] + (to[0] - from[0]) * share, from[1] + (to[1] - from[1]) * share);
-}
+/** So far apart, signs stand each on their own on a map that shows the next few streets. */
+const leastGapM = 130;
+/** Sites of two quarters keep apart by staying clear of the avenue between them. */
+const insideQuarter = { from: 0.1, to: 0.9 };
+const isInside = (place: Spot) =>
+  place.every((value) => value >= insideQuarter.from && value <= insideQuarter.to);
 
 function streetSites(home: Quarter, count: number, chance: Chance): Draft[] {
   const names = shuffled(landmarkNames, chance);
-  return shuffled(home.streets, chance)
-    .slice(0, count)
-    .map((street, i) => ({
-      at: along(home, street.from, street.to, 0.15 + chance() * 0.7),
-      name: names[i % names.length]!,
-      near: street.name,
-      buried: chance() < 0.3,
-    }));
+  const drafts: Draft[] = [];
+  for (const { from, to, name } of shuffled(home.streets, chance)) {
+    const share = 0.15 + chance() * 0.7;
+    const place: Spot = [from[0] + (to[0] - from[0]) * share, from[1] + (to[1] - from[1]) * share];
+    const at = home.at(...place);
+    const isCrowded = drafts.some(
+      (other) => Math.hypot(other.at[0] - at[0], other.at[1] - at[1]) < leastGapM,
+    );
+    if (isCrowded || !isInside(place)) continue;
+    drafts.push({ at, name: names[drafts.length]!, near: name, buried: chance() < 0.3 });
+    if (drafts.length === count) break;
+  }
+  return drafts;
 }
 
 /** Many in one small yard, as around a museum. */
@@ -97,13 +105,13 @@ function greenSites(home: Quarter, chance: Chance): Draft[] {
   ];
 }
 
-const siteCounts = { old: 18, homes: 15, slabs: 12, park: 0, river: 8 };
+const siteCounts = { old: 16, homes: 14, slabs: 12, park: 0, river: 5 };
 
 function makeSites(home: Quarter): Site[] {
   const chance = seededChance('sites', home.key);
   const drafts = streetSites(home, siteCounts[home.kind], chance);
   if (home.green) drafts.push(...greenSites(home, chance));
-  if (home.kind === 'old' && chance() < 0.3) drafts.push(...groupSites(home, chance));
+  if (home.kind === 'old' && chance() < 0.12) drafts.push(...groupSites(home, chance));
   return drafts.map(({ at: [x, y], ...draft }, i) => {
     const position = toPosition({ sheet: home.sheet, x, y });
     return {
@@ -133,16 +141,31 @@ function sitesOf(home: Quarter): Site[] {
   return sites;
 }
 
-export function siteById(id: string): Site | null {
+type SiteId = { sheet: number; column: number; row: number; index: number };
+
+function readId(id: string): SiteId | null {
   const parts = id.match(/^site\.(-?\d{1,2})\.(-?\d{1,6})\.(-?\d{1,4})\.(\d{1,3})$/);
   if (!parts) return null;
-  const [sheet, column, row, index] = parts.slice(1).map(Number) as [
-    number,
-    number,
-    number,
-    number,
-  ];
-  return sitesOf(quarter(sheet, column, row))[index] ?? null;
+  const [sheet = 0, column = 0, row = 0, index = 0] = parts.slice(1).map(Number);
+  return { sheet, column, row, index };
+}
+
+export function siteById(id: string): Site | null {
+  const found = readId(id);
+  return found && (sitesOf(quarter(found.sheet, found.column, found.row))[found.index] ?? null);
+}
+
+const partQuarters = 4;
+
+/** All sites in the same part of the town, in the same order for each of them. */
+export function sitesOfPart({ id }: Site): Site[] {
+  const found = readId(id);
+  if (!found) return [];
+  const firstOf = (number: number) => Math.floor(number / partQuarters) * partQuarters;
+  const [column, row] = [firstOf(found.column), firstOf(found.row)];
+  return Array.from({ length: partQuarters ** 2 }, (_, i) =>
+    sitesOf(quarter(found.sheet, column + (i % partQuarters), row + Math.floor(i / partQuarters))),
+  ).flat();
 }
 
 export type NearSite = { site: Site; distanceM: number };

@@ -6,7 +6,7 @@ import { genera, generaOfLayer } from './genera.ts';
 import { layerById, layers } from './layers.ts';
 import { levelOf, topLevel } from './levels.ts';
 import { distanceM } from './position.ts';
-import { siteById, sitesNear } from './sites.ts';
+import { siteById, sitesNear, sitesOfPart } from './sites.ts';
 import { sunHeight } from './sky.ts';
 import { lowTideAt } from './tide.ts';
 import { footRoute } from './town/routes.ts';
@@ -63,6 +63,12 @@ describe.each(Object.entries(towns))('around %s', (_, here) => {
       layers: new Set(open.flatMap(({ site }) => site.ground?.layer?.id ?? [])).size > 2,
     };
     expect(kinds).toEqual({ area: true, tidal: true, buried: true, layers: true });
+  });
+
+  test('a part of the town is the same for each of its sites, so that it has one signal', () => {
+    const part = sitesOfPart(near[0]!.site);
+    expect(part).toContain(near[0]!.site);
+    expect(part.every((site) => sitesOfPart(site)[0] === part[0])).toBe(true);
   });
 
   test('streets lead from point to point without great detours', () => {

@@ -4,13 +4,12 @@ import { metresPerDegree } from '../plan.ts';
 import { avenueNames, lakeNames, parkNames, riverNames, streetNames } from './names.ts';
 
 /**
- * The town is a net of avenues whose crossings are a little out of line. Between four avenues lies
- * a quarter; what is in it has places from 0 to 1 along the quarter's sides (u east, v north).
+ * The town is a net of avenues that sways with the land. Between four avenues lies a quarter; what is
+ * in it has places from 0 to 1 along the quarter's sides (u east, v north).
  */
 export const quarterSizeM = 640;
-const crossingShiftM = 75;
-/** How far a crossing can lie from where an even net would have it, in quarters. */
-export const quartersAstray = 2;
+/** How far a place can lie from where an even net would have it, in quarters. */
+export const quartersAstray = 1;
 const avenuesBetweenMain = 4;
 const riverEveryRows = 6;
 
@@ -19,7 +18,7 @@ export const lastRow = Math.floor(metresPerDegree / quarterSizeM);
 
 export type Spot = [x: number, y: number];
 export type QuarterKind = 'old' | 'homes' | 'slabs' | 'park' | 'river';
-export type BlockUse = 'built' | 'green' | 'yard';
+export type BlockUse = 'built' | 'green' | 'school';
 export type Block = { u0: number; u1: number; v0: number; v1: number; use: BlockUse };
 export type Line = { from: Spot; to: Spot };
 export type Street = Line & { name: TextPair };
@@ -47,18 +46,28 @@ export type Quarter = {
 export const isRiverRow = (row: number) =>
   ((row % riverEveryRows) + riverEveryRows) % riverEveryRows === 3;
 
-/** Old roads follow the land, so the whole net sways: widely, and a little once more. */
-function sway(along: number, across: number): number {
-  const wave = (metres: number, shift: number) => Math.sin((2 * Math.PI * along) / metres + shift);
-  return 620 * wave(14_700, across / 9000) + 170 * wave(4300, 1 + across / 5200);
+/** Lengths of the land's waves and how far each moves a road aside, in metres. */
+const landWaves = [
+  { length: 14_700, shift: 300 },
+  { length: 4300, shift: 90 },
+  { length: 1900, shift: 26 },
+];
+
+/** Old roads follow the land, so the whole net bends, but crossings stay nearly square. */
+function onLand(sheet: number, x: number, y: number): Spot {
+  const sway = (along: number, start: number) =>
+    landWaves.reduce(
+      (sum, { length, shift }, i) =>
+        sum + shift * Math.sin((2 * Math.PI * along) / length + start * (i + 1) + sheet),
+      0,
+    );
+  // Some quarters are wider than others.
+  const stretch = (along: number) => 70 * Math.sin((2 * Math.PI * along) / 3100 + sheet);
+  return [x + sway(y, 0.4) + stretch(x), y + sway(x, 2.1) + stretch(y + 900)];
 }
 
-export function crossing(sheet: number, column: number, row: number): Spot {
-  const chance = seededChance('crossing', sheet, column, row);
-  const shift = () => (chance() * 2 - 1) * crossingShiftM;
-  const [x, y] = [column * quarterSizeM, row * quarterSizeM];
-  return [x + sway(y, x) + shift(), y + sway(x + 5000, y) + shift()];
-}
+export const crossing = (sheet: number, column: number, row: number): Spot =>
+  onLand(sheet, column * quarterSizeM, row * quarterSizeM);
 
 export type AvenueClass = 'primary' | 'secondary' | 'tertiary';
 
@@ -70,9 +79,14 @@ export function avenue(sheet: number, across: 'column' | 'row', line: number) {
   return { kind, name: isMain ? pick(avenueNames, chance) : pick(streetNames, chance) };
 }
 
-/** Where the river crosses a line between two columns, as a share of the quarter's height. */
-export const riverAt = (sheet: number, column: number, row: number): number =>
-  0.38 + 0.24 * seededChance('river', sheet, column, row)();
+/** The banks of the river in its row, as shares of the row's height. A place is counted in columns. */
+export function riverAt(sheet: number, place: number): { south: number; north: number } {
+  const wave = (columns: number, start: number) =>
+    Math.sin((2 * Math.PI * place) / columns + start + sheet);
+  const middle = 0.5 + 0.07 * wave(3.7, 0) + 0.02 * wave(1.3, 1);
+  const half = 0.056 + 0.012 * wave(2.9, 2);
+  return { south: middle - half, north: middle + half };
+}
 
 export const riverName = (sheet: number, row: number): TextPair =>
   pick(riverNames, seededChance('riverName', sheet, row));
@@ -89,7 +103,7 @@ function divide(
   const longest = Math.max(width, height);
   if (longest < smallest * 2 || (longest < smallest * 2.8 && chance() < 0.3)) {
     const roll = chance();
-    blocks.push({ ...area, use: roll < 0.07 ? 'green' : roll < 0.12 ? 'yard' : 'built' });
+    blocks.push({ ...area, use: roll < 0.07 ? 'green' : roll < 0.11 ? 'school' : 'built' });
     return;
   }
   const share = 0.4 + chance() * 0.2;
@@ -110,10 +124,24 @@ function divide(
 const pathRing = 0.3;
 const ringCorners = 24;
 
-/** Parks have a round walk with ways in from each side; rivers a walk along each bank. */
-function pathsOf(kind: QuarterKind, hasLake: boolean): Line[] {
-  if (kind === 'river') return riverBanks.map((v) => ({ from: [0, v], to: [1, v] }));
-  if (kind !== 'park') return [];
+/** So small a green has no path of its own, as a share of the quarter's side. */
+const smallGreen = 0.12;
+
+/** Greens are crossed from corner to corner; the river has a walk along each bank. */
+function pathsOf(kind: QuarterKind, blocks: readonly Block[], hasLake: boolean): Line[] {
+  if (kind === 'park') return parkPaths(hasLake);
+  const crossings = blocks
+    .filter(({ u0, u1, v0, v1, use }) => use === 'green' && Math.min(u1 - u0, v1 - v0) > smallGreen)
+    .map(({ u0, u1, v0, v1 }, i): Line => {
+      const [first, last] = i % 2 === 0 ? [v0, v1] : [v1, v0];
+      return { from: [u0, first], to: [u1, last] };
+    });
+  const walks = kind === 'river' ? riverBanks : [];
+  return [...crossings, ...walks.map((v): Line => ({ from: [0, v], to: [1, v] }))];
+}
+
+/** A round walk with ways in from each side. */
+function parkPaths(hasLake: boolean): Line[] {
   const corners = Array.from({ length: ringCorners }, (_, i): Spot => {
     const angle = (i / ringCorners) * 2 * Math.PI;
     return [0.5 + Math.cos(angle) * pathRing, 0.5 + Math.sin(angle) * pathRing];
@@ -134,18 +162,25 @@ function pathsOf(kind: QuarterKind, hasLake: boolean): Line[] {
     .concat(ring);
 }
 
-const smallestBlock = { old: 0.1, homes: 0.13, slabs: 0.19, river: 0.13, park: 1 };
+const smallestBlock = { old: 0.1, homes: 0.115, slabs: 0.17, river: 0.115, park: 1 };
 
 /** The land between a river quarter's outer avenues and its banks. */
 export const riverBanks = [0.24, 0.76] as const;
 
+const builtKinds = ['old', 'homes', 'homes', 'slabs'] as const;
+const partQuarters = 3;
+
+/** Quarters of one part of the town were mostly built alike. */
+function kindOf(sheet: number, column: number, row: number, chance: Chance): QuarterKind {
+  if (isRiverRow(row)) return 'river';
+  if (chance() < 0.1) return 'park';
+  const part = [Math.floor(column / partQuarters), Math.floor(row / partQuarters)] as const;
+  return pick(builtKinds, chance() < 0.7 ? seededChance('part', sheet, ...part) : chance);
+}
+
 function makeQuarter(sheet: number, column: number, row: number): Quarter {
   const chance = seededChance('quarter', sheet, column, row);
-  const kind: QuarterKind = isRiverRow(row)
-    ? 'river'
-    : chance() < 0.1
-      ? 'park'
-      : pick(['old', 'homes', 'homes', 'slabs'] as const, chance);
+  const kind = kindOf(sheet, column, row, chance);
   const streets: Street[] = [];
   const blocks: Block[] = [];
   const whole = { u0: 0, u1: 1, v0: 0, v1: 1 };
@@ -163,14 +198,6 @@ function makeQuarter(sheet: number, column: number, row: number): Quarter {
         name: pick(lakeNames, chance),
       }
     : null;
-  const southWest = crossing(sheet, column, row);
-  const southEast = crossing(sheet, column + 1, row);
-  const northWest = crossing(sheet, column, row + 1);
-  const northEast = crossing(sheet, column + 1, row + 1);
-  const mix = (axis: 0 | 1, u: number, v: number) =>
-    (southWest[axis] * (1 - u) + southEast[axis] * u) * (1 - v) +
-    (northWest[axis] * (1 - u) + northEast[axis] * u) * v;
-
   return {
     key: `${sheet}.${column}.${row}`,
     sheet,
@@ -178,7 +205,7 @@ function makeQuarter(sheet: number, column: number, row: number): Quarter {
     row,
     kind,
     streets,
-    paths: pathsOf(kind, hasLake),
+    paths: pathsOf(kind, blocks, hasLake),
     blocks,
     green:
       kind === 'park'
@@ -186,8 +213,19 @@ function makeQuarter(sheet: number, column: number, row: number): Quarter {
         : kind === 'river'
           ? { name: riverName(sheet, row), lake: null }
           : null,
-    at: (u, v) => [mix(0, u, v), mix(1, u, v)],
+    at: (u, v) => onLand(sheet, (column + u) * quarterSizeM, (row + v) * quarterSizeM),
   };
+}
+
+const bendEvery = 0.125;
+
+/** A straight line through a quarter's places as it really runs. */
+export function bent({ at }: Quarter, from: Spot, to: Spot): Spot[] {
+  const [across, up] = [to[0] - from[0], to[1] - from[1]];
+  const steps = Math.ceil(Math.hypot(across, up) / bendEvery) || 1;
+  return Array.from({ length: steps + 1 }, (_, i) =>
+    at(from[0] + (across * i) / steps, from[1] + (up * i) / steps),
+  );
 }
 
 const kept = new Map<string, Quarter>();
