@@ -22,7 +22,9 @@ import { useMapRoute } from './explore/useMapRoute';
 import { usePointSelection } from './explore/usePointSelection';
 import { useScanRoad } from './explore/useScanRoad';
 import { MapCtaButton } from './hud/MapCtaButton';
+import { MapKeySlot } from './hud/MapKeySlot';
 import { MapPointActionSheet } from './sheet/MapPointActionSheet';
+import { ScanReadingRow } from './sheet/ScanReadingRow';
 import { MapArea, useMapBody } from './view/MapArea';
 
 /** Until the sweep scene is here, every scan takes the short road: a sweep on the map itself. */
@@ -79,6 +81,11 @@ export function MapScreen() {
         flagAppear={flagAppear}
         pointSheetOpen={sheetPoint !== null}
       />
+      {road.sweep && road.phase !== 'idle' && !sheetPoint && (
+        <MapKeySlot>
+          <ScanReadingRow phase={road.phase} startedAt={road.sweep.startedAt} />
+        </MapKeySlot>
+      )}
       {mapShown && !scanning && !sheetPoint && (
         <MapCtaButton
           label={button.label}

@@ -1,15 +1,16 @@
 import { type ComponentProps, memo, useEffect, useRef } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useToastVisible } from '@/foundation/toastStore';
 import { MAP_HINT_SIDE, mapDockLayout } from '@/foundation/tokens/dock';
-import { duration, fit, keySlot, mapDock, screenGutter } from '@/foundation/tokens/layout';
+import { duration, fit, mapDock } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
 import { findScreen } from '@/foundation/tokens/screens';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { MapKeySlot } from './MapKeySlot';
 
 type Props = {
   label: string;
@@ -25,11 +26,11 @@ type Props = {
 /** The map's one large key, with the line above it that says why. */
 export const MapCtaButton = memo(function MapCtaButton(props: Props) {
   const { label, hint, accessibilityHint, icon, active, pulsing, onPress } = props;
-  const dock = mapDockLayout(useSafeAreaInsets().bottom);
+  const { hintBottom } = mapDockLayout(useSafeAreaInsets().bottom);
   return (
     <>
-      {hint ? <Hint text={hint} bottom={dock.hintBottom} /> : null}
-      <View style={[styles.slot, mapOverlayFabStyles.aboveMapLayers, { bottom: dock.keyBottom }]}>
+      {hint ? <Hint text={hint} bottom={hintBottom} /> : null}
+      <MapKeySlot>
         <KeyButton
           label={label}
           icon={icon}
@@ -40,7 +41,7 @@ export const MapCtaButton = memo(function MapCtaButton(props: Props) {
           pressableWhenDisabled
           onPress={onPress}
         />
-      </View>
+      </MapKeySlot>
     </>
   );
 });
@@ -79,12 +80,6 @@ function Hint({ text, bottom }: { text: string; bottom: number }) {
 }
 
 const styles = StyleSheet.create({
-  slot: {
-    position: 'absolute',
-    left: screenGutter,
-    right: screenGutter,
-    height: keySlot,
-  },
   hint: {
     position: 'absolute',
     left: MAP_HINT_SIDE,

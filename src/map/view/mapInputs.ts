@@ -43,10 +43,14 @@ export function scanZoneMinZoomOf(selected: MarkerPoint | null): number {
   return zoomWhereCircleRadiusReaches(selected.radiusMeters, selected.lat, edge);
 }
 
+/** A sweep is to be seen beyond the signs under which it starts. */
+const leastSweepM = 100;
+
 export function pointScanSweepOf(sweep: SweepRecord | null): PointScanSweep | null {
   if (!sweep) return null;
   const { point, ...times } = sweep;
-  return { ...times, targetLat: point.lat, targetLng: point.lng, radiusM: point.radiusMeters };
+  const radiusM = Math.max(point.radiusMeters, leastSweepM);
+  return { ...times, targetLat: point.lat, targetLng: point.lng, radiusM };
 }
 
 /** The selected point, else the one that the main button speaks of. */

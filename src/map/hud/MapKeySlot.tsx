@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { mapDockLayout } from '@/foundation/tokens/dock';
+import { keySlot, screenGutter } from '@/foundation/tokens/layout';
+import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
+
+/** The place of the map's one large key, above the tab bar. */
+export function MapKeySlot({ children }: { children: ReactNode }) {
+  const { keyBottom } = mapDockLayout(useSafeAreaInsets().bottom);
+  return (
+    <View style={[styles.slot, mapOverlayFabStyles.aboveMapLayers, { bottom: keyBottom }]}>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  slot: {
+    position: 'absolute',
+    left: screenGutter,
+    right: screenGutter,
+    height: keySlot,
+  },
+});
