@@ -13,7 +13,7 @@ type Call = {
 };
 type Player = { id: string; email: string | null };
 
-type Game = RunningServer & {
+export type Game = RunningServer & {
   /** Asks the local server's development controls. */
   control: (path: string, body?: unknown, method?: string) => Promise<unknown>;
   /** What apps have asked of a path, oldest first. */

@@ -1,0 +1,105 @@
+import type { Page } from '@playwright/test';
+import type { MapPointsAnswer } from '../src/api/records/mapPoints.ts';
+import { expect, type Game, test } from './game.ts';
+
+const key = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const headline = (page: Page, name: string) => page.getByRole('heading', { name });
+const scan = (page: Page) => key(page, 'SCAN');
+
+/** Where the game leads: the nearest point with something left to find. */
+async function pointAhead(page: Page, act: () => Promise<unknown>) {
+  const answered = page.waitForResponse((answer) => answer.url().includes('/v1/map-points'));
+  await act();
+  const { nearestUnread }: MapPointsAnswer = await (await answered).json();
+  if (!nearestUnread) throw new Error('Nothing is left to find here');
+  return nearestUnread.point;
+}
+
+/** The very first find cannot be pressed away at once. */
+async function leaveReport(page: Page, way: string | RegExp): Promise<void> {
+  await expect(async () => {
+    if (await key(page, way).isVisible()) await key(page, way).click({ timeout: 500 });
+    await expect(key(page, way)).toHaveCount(0, { timeout: 500 });
+  }).toPass();
+}
+
+/** Requests with the same body, its key included, are one scan. */
+async function scansMade({ calls }: Game): Promise<number> {
+  const sent = await calls('/v1/scan');
+  return new Set(sent.map(({ body }) => JSON.stringify(body))).size;
+}
+
+test('a stranger finds a creature, is led to the next point, and finds another', async ({
+  page,
+  game,
+}) => {
+  await page.goto(game.url);
+  await expect(scan(page)).toBeVisible();
+  await game.control('/dev/next-find', { taxonId: 'dactylioceras', kind: 'CONFIRMED' });
+  const point = await pointAhead(page, () => scan(page).click());
+
+  await expect(headline(page, 'First card!')).toBeVisible();
+  for (const told of ['Snakestone', 'FIND', /Myr/, /^found .* km from here$/, '+40']) {
+    await expect(page.getByText(told).first()).toBeVisible();
+  }
+  await leaveReport(page, /^Next: point \d+ m away$/);
+  await expect(key(page, 'GO TO THE POINT')).toBeVisible();
+  await expect(key(page, /^\d+ m$/)).toBeVisible();
+
+  await page.evaluate((fix) => window.phone?.location.set(fix), { lat: point.lat, lng: point.lng });
+  await game.control('/dev/next-find', { taxonId: 'calymene', kind: 'INFERRED' });
+  await scan(page).click();
+  await expect(headline(page, 'New card!')).toBeVisible();
+  await expect(page.getByText('Dudley bug')).toBeVisible();
+  expect(await game.calls('/v1/scan')).toMatchObject([
+    { status: 200 },
+    { status: 200, body: { mapPointId: point.id } },
+  ]);
+});
+
+for (const [what, trouble] of Object.entries({
+  'answered late': { delayMs: 3000 },
+  'answered in vain': { drop: 'after' },
+  'left by closing the app': { stall: true },
+})) {
+  test(`a scan pressed twice and ${what} is one scan with one report`, async ({ page, game }) => {
+    await page.goto(game.url);
+    await game.control('/dev/troubles', { path: '/v1/scan', ...trouble });
+    await scan(page).dblclick();
+    if ('stall' in trouble) {
+      await expect.poll(() => game.calls('/v1/scan')).toMatchObject([{ status: 200 }]);
+      await page.reload();
+    }
+    await expect(headline(page, 'First card!')).toBeVisible();
+    await leaveReport(page, 'To the map');
+    await expect(key(page, 'GO TO THE POINT')).toBeVisible();
+
+    expect(await scansMade(game)).toBe(1);
+    await page.getByRole('tab', { name: 'Profile' }).click();
+    await expect(page.getByText('To level 2 · 80 XP')).toBeVisible();
+  });
+}
+
+test('a scan without network says so, and is made up for by the same key', async ({
+  page,
+  game,
+}) => {
+  await page.goto(game.url);
+  await expect(scan(page)).toBeVisible();
+  await game.control('/dev/troubles', { path: '/v1/*', drop: 'after', times: 999 });
+  await scan(page).click();
+  await expect(page.getByText('Connection lost.').first()).toBeVisible();
+  await game.control('/dev/troubles', undefined, 'DELETE');
+  await scan(page).click();
+  await expect(headline(page, 'First card!')).toBeVisible();
+  expect(await scansMade(game)).toBe(1);
+});
+
+test('a find whose screen is not there yet leads back to the same map', async ({ page, game }) => {
+  await page.goto(game.url);
+  await scan(page).click();
+  await expect(headline(page, 'First card!')).toBeVisible();
+  await leaveReport(page, /(lived here|Real find)\. /);
+  await expect(key(page, 'GO TO THE POINT')).toBeVisible();
+  await expect(page.locator('[role=tablist]')).toHaveCount(1);
+});
