@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { BadgeUp } from '../src/api/records/badges.ts';
 import { badge } from '../src/i18n/en/badge.ts';
+import { backToMap } from './backToMap.ts';
 import { expect, test } from './game.ts';
 
 /** Notes what the plates of new grades say, in their order. */
@@ -31,13 +32,7 @@ test('the grades of one scan rise one after another, and stay readable in the jo
   expect(risen.length).toBeGreaterThan(1);
 
   await watchPlates(page);
-  // The keys under a first find wait for a second.
-  const back = page.getByRole('button', { name: 'To the map' });
-  await expect(back).toBeVisible();
-  await expect(async () => {
-    if (await back.count()) await back.click({ timeout: 2000 });
-    await expect(back).toHaveCount(0, { timeout: 500 });
-  }).toPass();
+  await backToMap(page);
   await expect.poll(() => plates(page)).toHaveLength(2);
   const titles = risen.slice(0, 2).map(({ key }) => badge[key as keyof typeof badge].title);
   expect(await plates(page)).toEqual(

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { backToMap } from './backToMap.ts';
 import { expect, test } from './game.ts';
 
 const home = { lat: 50.7252, lng: -2.9366 };
@@ -30,12 +31,7 @@ test('a scan moves its own player on, and nobody else in the same world', async 
   await page.goto(game.url);
   await page.getByRole('button', { name: 'SCAN' }).click();
   await expect(page.getByRole('heading', { name: 'First card!' })).toBeVisible();
-  // The very first find cannot be pressed away at once.
-  const toMap = page.getByRole('button', { name: 'To the map' });
-  await expect(async () => {
-    if (await toMap.isVisible()) await toMap.click({ timeout: 500 });
-    await expect(toMap).toHaveCount(0, { timeout: 500 });
-  }).toPass();
+  await backToMap(page);
   await page.getByRole('tab', { name: 'Profile' }).click();
   await expect(page.getByText('To level 2 · 80 XP')).toBeVisible();
   expect(await game.calls('/v1/scan')).toMatchObject([{ status: 200 }]);

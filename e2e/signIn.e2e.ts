@@ -1,16 +1,12 @@
 import type { Page } from '@playwright/test';
+import type { ScanAnswer } from '../src/api/records/scan.ts';
+import { backToMap } from './backToMap.ts';
 import { expect, test } from './game.ts';
 
 /** The one in front: a sheet may lie over the profile, which has its own. */
 const google = (page: Page) => page.getByRole('button', { name: 'Sign in with Google' }).last();
 const mary = 'Mary Anning';
 const wang = 'Wang Xiaoping';
-
-test.beforeEach(({ page }) =>
-  page.addInitScript(() => {
-    window.phoneStart = { location: { permission: 'granted' } };
-  }),
-);
 
 async function signInAs(page: Page, account: string): Promise<void> {
   await google(page).click();
@@ -21,25 +17,62 @@ test('a guest signs in and keeps everything; a sign-out leaves nothing for the n
   page,
   game,
 }) => {
-  await page.goto(`${game.url}/profile`);
-  await signInAs(page, mary);
-  await expect(page.getByRole('heading', { name: 'Saved' })).toBeVisible();
-  await page.getByRole('button', { name: 'To the map' }).click();
-  expect((await game.players()).map(({ email }) => email)).toEqual(['mary@example.com']);
+  await page.goto(game.url);
+  const scanned = page.waitForResponse((answer) => answer.url().endsWith('/v1/scan'));
+  await page.getByRole('button', { name: 'SCAN' }).click();
+  const { sample } = (await (await scanned).json()) as ScanAnswer;
+  const card = page.getByText(sample?.name ?? 'No find');
+  await backToMap(page);
 
   await page.getByRole('tab', { name: 'Profile' }).click();
   const name = await page.getByRole('heading').first().innerText();
+  await signInAs(page, mary);
+  await expect(page.getByRole('heading', { name: 'Saved' })).toBeVisible();
+  await backToMap(page);
+  expect((await game.players()).map(({ email }) => email)).toEqual(['mary@example.com']);
+  await page.getByRole('tab', { name: 'Album' }).click();
+  await expect(card).toBeVisible();
+
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await expect(page.getByRole('heading', { name })).toBeVisible();
   await page.getByRole('button', { name: 'Sign out' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
   await expect(google(page)).toBeVisible();
-  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('accessToken');
+  const stored = await page.evaluate(() =>
+    Object.entries(localStorage)
+      .filter(([key]) => /::(secure|file):/.test(key))
+      .map(([, value]) => value),
+  );
+  expect(stored.filter((value) => !['account', '[]', 'null', '0'].includes(value))).toEqual([]);
 
-  await page.reload();
+  // Nothing of the next player has come yet: what shows now could only be the first one's.
+  await game.control('/dev/troubles', { path: '/v1/*', method: 'GET', delayMs: 30_000, times: 99 });
   await signInAs(page, wang);
-  await game.control('/dev/troubles', { path: '/v1/me', delayMs: 2000 });
+  await page.getByRole('tab', { name: 'Album' }).click();
+  await expect(page.getByLabel('Loading your album…')).toBeVisible();
+  await expect(card).toHaveCount(0);
   await page.getByRole('tab', { name: 'Profile' }).click();
   await expect(page.getByRole('button', { name: 'Sign out' })).toBeVisible();
   await expect(page.getByText(name, { exact: true })).toHaveCount(0);
+  await page.getByRole('button', { name: /^Log/ }).click();
+  await expect(page.getByText(/^(Badge|Card assembled)/)).toHaveCount(0);
+});
+
+test('a scan that needs an account is made once the guest has signed in, and only once', async ({
+  page,
+  game,
+}) => {
+  await page.goto(game.url);
+  const scan = page.getByRole('button', { name: 'SCAN' });
+  await expect(scan).toBeVisible();
+  await expect.poll(() => game.players()).toHaveLength(1);
+  await game.control('/dev/player', { guestDemoEnded: true });
+  await scan.click();
+  await expect(page.getByRole('heading', { name: 'You can gift and swap' })).toBeVisible();
+  await signInAs(page, mary);
+  await backToMap(page);
+  const statuses = (await game.calls('/v1/scan')).map(({ status }) => status);
+  expect(statuses).toEqual([403, 200]);
 });
 
 test('a refused action asks a guest to sign in, and takes no for an answer', async ({
