@@ -56,7 +56,7 @@ async function show(container: HTMLElement): Promise<void> {
   const library = await loadMapLibrary();
   const map = new library.Map({
     container,
-    style: resolveMapStyle().mapStyle,
+    style: resolveMapStyle('en').mapStyle,
     center: [player.lng, player.lat],
     zoom: zoomForScreenSpan(player.lat, container.clientWidth, FOLLOW_SPAN_M.target),
     attributionControl: false,

@@ -10,7 +10,7 @@ export default function OwnMap() {
     <MapScreenMapBody
       coords={player}
       regionLike={crowdRegion}
-      mapStyle={resolveMapStyle()}
+      mapStyle={resolveMapStyle('en')}
       scanZoneFeature={null}
       scanZoneMinZoom={0}
       points={crowd}

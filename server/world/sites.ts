@@ -155,7 +155,7 @@ export function siteById(id: string): Site | null {
   return found && (sitesOf(quarter(found.sheet, found.column, found.row))[found.index] ?? null);
 }
 
-const partQuarters = 4;
+const partQuarters = 5;
 
 /** All sites in the same part of the town, in the same order for each of them. */
 export function sitesOfPart({ id }: Site): Site[] {

@@ -64,7 +64,7 @@ export function MapSheet() {
         <MapScreenMapBody
           coords={player}
           regionLike={region}
-          mapStyle={resolveMapStyle()}
+          mapStyle={resolveMapStyle('en')}
           scanZoneFeature={null}
           scanZoneMinZoom={0}
           points={points}

@@ -5,6 +5,7 @@ import { space } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { describeError, logWalk } from '@/foundation/walkLog';
+import { useLocaleStore } from '@/i18n/localeStore';
 import { hasMap } from '@/platform/map/mapSupport';
 import { approxFixRadiusM, type LatLng } from '../explore/geo';
 import type { MapCtaState } from '../explore/mainButton';
@@ -61,6 +62,7 @@ function PlacedMap({
   ...asked
 }: Omit<Props, 'body'> & { coords: LatLng; Body: ComponentType<MapBodyProps> }) {
   const { selected, fixMeta } = explore;
+  const lang = useLocaleStore((state) => state.lang);
   const zone = useMemo(
     () => ({ scanZoneFeature: scanZoneOf(selected), scanZoneMinZoom: scanZoneMinZoomOf(selected) }),
     [selected],
@@ -79,7 +81,7 @@ function PlacedMap({
       {...zone}
       coords={coords}
       regionLike={region}
-      mapStyle={resolveMapStyle()}
+      mapStyle={resolveMapStyle(lang)}
       scanZoneLatched={road.phase === 'latch'}
       points={explore.mapPointsForMapMarkers}
       targetId={targetIdOf(explore.selectedId, cta)}

@@ -100,7 +100,7 @@ function PlayerSign({ place, noseDeg, isOnTarget }: SignProps) {
   const dot = isOnTarget ? outerRing : core + 2 * ring;
   const side = dot + 2 * noseHeight;
   return (
-    <MapMarker id="yoth-player-nav" place={[place.lng, place.lat]}>
+    <MapMarker id="yoth-player-nav" place={[place.lng, place.lat]} pressThrough>
       <View style={[styles.sign, { width: side, height: side }]}>
         {isOnTarget && (
           <View style={[styles.ring, styles.outer]}>
@@ -118,7 +118,7 @@ function PlayerSign({ place, noseDeg, isOnTarget }: SignProps) {
 }
 
 const styles = StyleSheet.create({
-  sign: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  sign: { alignItems: 'center', justifyContent: 'center' },
   ring: { alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
   outer: {
     width: outerRing,

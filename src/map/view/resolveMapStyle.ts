@@ -1,5 +1,5 @@
 import { config } from '@/api/config';
-import { useLocaleStore } from '@/i18n/localeStore';
+import type { AppLang } from '@/i18n/language';
 import type { MapStyle } from '@/platform/map/mapTypes';
 import { pageTilesUrl } from '@/platform/map/pageTiles';
 import { buildMapStyle, ownFonts } from './baseStyle';
@@ -12,26 +12,31 @@ export type ResolvedMapStyle = {
   countFont: string[];
 };
 
-function resolve(): ResolvedMapStyle {
+/** Without tiles in the settings, the page's own server may offer some. */
+function resolve(pageTiles: string | undefined): ResolvedMapStyle {
   const { mapStyleDebugUrl, mapTilesUrl, mapGlyphsUrl, mapFontStack } = config;
   if (mapStyleDebugUrl) {
     return { mapStyle: mapStyleDebugUrl, hasAnchors: false, countFont: mapFontStack };
   }
-  const ownTiles = mapTilesUrl ? undefined : pageTilesUrl(useLocaleStore.getState().lang);
   // Where the tiles come from the page's own server there may be no internet to fetch glyphs from.
-  const glyphsUrl = mapGlyphsUrl ?? (ownTiles ? null : undefined);
-  const mapStyle = buildMapStyle({ tilesUrl: mapTilesUrl ?? ownTiles, glyphsUrl });
+  const glyphsUrl = mapGlyphsUrl ?? (pageTiles ? null : undefined);
   return {
-    mapStyle,
+    mapStyle: buildMapStyle({ tilesUrl: mapTilesUrl ?? pageTiles, glyphsUrl }),
     hasAnchors: true,
     countFont: glyphsUrl === null ? ownFonts.bold : mapFontStack,
   };
 }
 
-let resolved: ResolvedMapStyle | null = null;
+/** By the address of the page's own tiles. */
+const resolved = new Map<string | undefined, ResolvedMapStyle>();
 
-/** The settings' style, or the app's own; made once. */
-export function resolveMapStyle(): ResolvedMapStyle {
-  resolved ??= resolve();
-  return resolved;
+/** The settings' style, or the app's own. Each is made once: another one makes the map load anew. */
+export function resolveMapStyle(lang: AppLang): ResolvedMapStyle {
+  const { mapStyleDebugUrl, mapTilesUrl } = config;
+  const pageTiles = mapStyleDebugUrl || mapTilesUrl ? undefined : pageTilesUrl(lang);
+  const known = resolved.get(pageTiles);
+  if (known) return known;
+  const made = resolve(pageTiles);
+  resolved.set(pageTiles, made);
+  return made;
 }

@@ -43,7 +43,8 @@ export const discIconLayout = (
 ): SymbolLayout => ({
   ...iconLayout(image),
   'icon-ignore-placement': false,
-  'icon-padding': discEdge - glyphSize / 2,
+  // A list: the phone's map breaks on a bare number.
+  'icon-padding': [discEdge - glyphSize / 2],
 });
 
 const get = (name: string) => ['get', name] as unknown as number;

@@ -7,11 +7,11 @@ import {
   TransformRequestManager,
   type ViewState,
 } from '@maplibre/maplibre-react-native';
-import { useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { slotOf } from './drawOrder';
 import { MapCoveredContext } from './mapCovered';
-import type { MapCanvasProps, MapHandle, MapMove, MapView } from './mapTypes';
+import type { MapCanvasProps, MapHandle, MapLngLat, MapMove, MapStyle, MapView } from './mapTypes';
 
 const unseen = { 'background-opacity': 0 };
 const rewriteId = 'yoth-map-origin';
@@ -31,13 +31,20 @@ function useUrlRewrite(rewrite: MapCanvasProps['urlRewrite']): void {
   }, [from, to]);
 }
 
-const viewOf = ({ center, zoom, bearing, pitch, bounds }: ViewState): MapView => ({
-  center,
-  zoom,
-  bearing,
-  pitch,
-  bounds,
-});
+/** Null for the reports that the library makes before it knows what it shows. */
+function viewOf({ center, zoom, bearing, pitch, bounds }: Partial<ViewState>): MapView | null {
+  if (!center || !bounds || zoom === undefined) return null;
+  const [west, south, east, north] = bounds;
+  // After a move with padding the library's centre is not the middle of the view.
+  const middle: MapLngLat = [(west + east) / 2, (south + north) / 2];
+  return {
+    center: pitch ? center : middle,
+    zoom,
+    bearing: bearing ?? 0,
+    pitch: pitch ?? 0,
+    bounds,
+  };
+}
 
 async function orNull<Value>(ask: () => Promise<Value> | undefined): Promise<Value | null> {
   try {
@@ -60,8 +67,21 @@ export function MapCanvas(props: MapCanvasProps) {
   const { onStyleLoading, onStyleLoaded, onViewChange, onViewSettled, children } = props;
   const map = useRef<MapRef>(null);
   const camera = useRef<CameraRef>(null);
-  const [styleLoaded, setStyleLoaded] = useState(false);
+  const [loadedStyle, setLoadedStyle] = useState<MapStyle | null>(null);
   useUrlRewrite(props.urlRewrite);
+
+  // On Android the library says nothing when it starts to load another style.
+  const isLoaded = loadedStyle === mapStyle;
+  const shownStyle = useRef(mapStyle);
+  useEffect(() => {
+    if (shownStyle.current === mapStyle) return;
+    shownStyle.current = mapStyle;
+    onStyleLoading?.();
+  }, [mapStyle, onStyleLoading]);
+  const tell = (listener: ((view: MapView) => void) | undefined, state: ViewState) => {
+    const view = viewOf(state);
+    if (view) listener?.(view);
+  };
 
   useImperativeHandle(
     ref,
@@ -85,19 +105,15 @@ export function MapCanvas(props: MapCanvasProps) {
       compass={false}
       scaleBar={false}
       attribution={false}
-      onWillStartLoadingMap={() => {
-        setStyleLoaded(false);
-        onStyleLoading?.();
-      }}
       onDidFinishLoadingStyle={() => {
-        setStyleLoaded(true);
+        setLoadedStyle(mapStyle);
         onStyleLoaded?.();
       }}
-      onRegionIsChanging={(event) => onViewChange?.(viewOf(event.nativeEvent))}
-      onRegionDidChange={(event) => onViewSettled?.(viewOf(event.nativeEvent))}
+      onRegionIsChanging={(event) => tell(onViewChange, event.nativeEvent)}
+      onRegionDidChange={(event) => tell(onViewSettled, event.nativeEvent)}
     >
       <Camera ref={camera} initialViewState={initialView} minZoom={minZoom} maxZoom={maxZoom} />
-      {styleLoaded &&
+      {isLoaded &&
         drawOrder.map(({ source, ground }) => (
           <Layer
             key={source}
@@ -107,9 +123,7 @@ export function MapCanvas(props: MapCanvasProps) {
             beforeId={ground ? groundAnchor : undefined}
           />
         ))}
-      {styleLoaded && (
-        <MapCoveredContext value={props.covered === true}>{children}</MapCoveredContext>
-      )}
+      {isLoaded && <MapCoveredContext value={props.covered === true}>{children}</MapCoveredContext>}
     </NativeMap>
   );
 }

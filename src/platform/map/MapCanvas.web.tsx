@@ -14,7 +14,7 @@ const css = `
 .maplibregl-canvas:focus { outline: none; }
 .maplibregl-control-container { display: none; }
 .map-marker { position: absolute; top: 0; left: 0; width: max-content; pointer-events: none; }
-.map-marker > * { pointer-events: auto; }
+.map-marker-pressed > * { pointer-events: auto; }
 `;
 
 function addCss(): void {
@@ -90,6 +90,8 @@ export function MapCanvas(props: MapCanvasProps) {
   latest.current = props;
   const map = useRef<LibraryMap | null>(null);
   const [stage, setStage] = useState<MapStage | null>(null);
+  const shownStage = useRef(stage);
+  shownStage.current = stage;
 
   useEffect(() => {
     addCss();
@@ -104,6 +106,7 @@ export function MapCanvas(props: MapCanvasProps) {
           setStage(createMapStage(made, drawOrder, groundAnchor));
           onStyleLoaded?.();
         });
+        made.on('click', (event) => shownStage.current?.press(event));
         made.on('move', () => latest.current.onViewChange?.(viewOf(made)));
         made.on('moveend', () => latest.current.onViewSettled?.(viewOf(made)));
       })

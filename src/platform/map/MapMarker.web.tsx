@@ -4,11 +4,11 @@ import { useMapStage } from './mapStage.web';
 import type { MapMarkerProps } from './mapTypes';
 
 /** An ordinary view that stays on its place of the map. */
-export function MapMarker({ place, anchor = 'center', children }: MapMarkerProps) {
+export function MapMarker({ place, pressThrough, children }: MapMarkerProps) {
   const { map } = useMapStage();
   const [element] = useState(() => {
     const made = document.createElement('div');
-    made.className = 'map-marker';
+    made.className = pressThrough ? 'map-marker' : 'map-marker map-marker-pressed';
     return made;
   });
   useLayoutEffect(() => {
@@ -18,10 +18,9 @@ export function MapMarker({ place, anchor = 'center', children }: MapMarkerProps
 
   const [lng, lat] = place;
   useLayoutEffect(() => {
-    const lift = anchor === 'center' ? '-50%' : '-100%';
     const put = () => {
       const { x, y } = map.project([lng, lat]);
-      element.style.transform = `translate(${x}px, ${y}px) translate(-50%, ${lift})`;
+      element.style.transform = `translate(${x}px, ${y}px) translate(-50%, -50%)`;
     };
     put();
     map.on('move', put);
@@ -30,7 +29,7 @@ export function MapMarker({ place, anchor = 'center', children }: MapMarkerProps
       map.off('move', put);
       map.off('resize', put);
     };
-  }, [map, element, lng, lat, anchor]);
+  }, [map, element, lng, lat]);
 
   return createPortal(children, element);
 }

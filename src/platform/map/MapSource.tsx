@@ -1,5 +1,9 @@
-import { GeoJSONSource, type GeoJSONSourceRef } from '@maplibre/maplibre-react-native';
-import type { FeatureCollection } from 'geojson';
+import {
+  GeoJSONSource,
+  type GeoJSONSourceRef,
+  type PressEventWithFeatures,
+} from '@maplibre/maplibre-react-native';
+import type { Feature, FeatureCollection } from 'geojson';
 import {
   useCallback,
   useImperativeHandle,
@@ -11,6 +15,17 @@ import {
 import { MapSourceContext } from './drawOrder';
 import type { MapSourceHandle, MapSourceProps } from './mapTypes';
 import { movingMaxZoom } from './movingSource';
+
+/** Of all features within the hitbox, the one closest to the finger. */
+function nearest({ features, lngLat: [lng, lat] }: PressEventWithFeatures): Feature | undefined {
+  const squash = Math.cos((lat * Math.PI) / 180);
+  const away = ({ geometry }: Feature) => {
+    if (geometry.type !== 'Point') return Number.MAX_VALUE;
+    const [east = 0, north = 0] = geometry.coordinates;
+    return Math.hypot((east - lng) * squash, north - lat);
+  };
+  return [...features].sort((a, b) => away(a) - away(b))[0];
+}
 
 /** GeoJSON data and the layers that draw it. */
 export function MapSource(props: MapSourceProps) {
@@ -46,7 +61,7 @@ export function MapSource(props: MapSourceProps) {
         onPress={
           onPress &&
           ((event) => {
-            const [feature] = event.nativeEvent.features;
+            const feature = nearest(event.nativeEvent);
             if (feature) onPress(feature);
           })
         }

@@ -6,7 +6,6 @@ function fakeMap(style: string[]) {
   const layers = [...style];
   const map = {
     layers,
-    on: () => {},
     addLayer: ({ id }: { id: string }, before?: string) => {
       layers.splice(before === undefined ? layers.length : layers.indexOf(before), 0, id);
     },

@@ -13,6 +13,7 @@ export type MapStage = {
   removeSource(id: string): void;
   /** One entry a source. */
   presses: Map<string, Press>;
+  press(event: MapMouseEvent): void;
 };
 
 export const MapStageContext = createContext<MapStage | null>(null);
@@ -48,15 +49,14 @@ export function createMapStage(
     return found;
   };
 
-  map.on('click', (event) => {
-    // A view that lies on the map answers its presses itself.
-    if (event.originalEvent.target !== map.getCanvas()) return;
-    pressNearest(map, event, presses, layersOf);
-  });
-
   return {
     map,
     presses,
+    press: (event) => {
+      // A view that lies on the map answers its presses itself.
+      if (event.originalEvent.target !== map.getCanvas()) return;
+      pressNearest(map, event, presses, layersOf);
+    },
     addLayer: (layer) => {
       const own = layersOf(layer.source);
       map.addLayer(layer, layerAbove(ranks.get(layer.source) ?? -1));

@@ -124,9 +124,10 @@ export type MapFilter = FilterSpecification;
 
 export type MapMarkerProps = {
   id: string;
+  /** Under the middle of the view. */
   place: MapLngLat;
-  /** The point of the view that lies on the place. */
-  anchor?: 'center' | 'bottom';
+  /** Only to be looked at: presses on it reach the map. */
+  pressThrough?: boolean;
   children: ReactElement;
 };
 

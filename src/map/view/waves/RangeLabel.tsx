@@ -34,7 +34,7 @@ export function RangeLabel({ place, radiusM, shownAt }: Props) {
   }, [shownAt, opacity]);
 
   return (
-    <MapMarker id="yoth-terrain-range-label" place={place}>
+    <MapMarker id="yoth-terrain-range-label" place={place} pressThrough>
       <Animated.View style={[styles.label, { opacity }]}>
         <Text style={styles.text} numberOfLines={1}>
           {t('map.rangeRing.label', { meters: Math.round(radiusM) })}
@@ -51,7 +51,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.md,
     borderRadius: radius.pill,
     backgroundColor: colors.surface,
-    pointerEvents: 'none',
   },
   text: { ...type.tag, color: colors.text },
 });
