@@ -7,9 +7,10 @@ import { getAlbumProgress } from '@/api/stores/albumStore';
 import { getScanCharge } from '@/api/stores/scanChargeStore';
 import { getScannerLevelState } from '@/api/stores/scannerStore';
 import { getWalkTaskState } from '@/api/stores/walkTaskStore';
+import { posterHeight } from '@/cards/posterGeometry';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { deviceBodyOf } from '@/foundation/lookColors';
-import { findPosterWidth } from '@/foundation/tokens/dock';
+import { findPosterScale, findPosterWidth } from '@/foundation/tokens/dock';
 import { findScreen } from '@/foundation/tokens/screens';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { plainHeadlineOf } from './findHeadline';
@@ -72,7 +73,7 @@ export function ReportBody({ answer, findShown, chargeShown, exits }: Props) {
   return (
     <BodyScroll {...taps}>
       <FindHeadline text={report.headline} state={state} />
-      <View style={styles.poster}>
+      <PosterPlace>
         <FindPosterStage
           slot={slot}
           width={posterWidth}
@@ -82,7 +83,7 @@ export function ReportBody({ answer, findShown, chargeShown, exits }: Props) {
           finished={finished}
           onOpenPoster={openPoster}
         />
-      </View>
+      </PosterPlace>
       <FindAttribution text={poster?.attribution ?? null} />
       <FindRow
         state={state}
@@ -111,14 +112,25 @@ export function PlainReportBody({ answer }: { answer: ScanAnswer }) {
   return (
     <BodyScroll>
       <FindHeadline text={plainHeadlineOf(t, answer)} state="still" />
-      <View style={styles.poster}>
+      <PosterPlace>
         <FindCardSlot slot={plainPlate()} width={usePosterWidth()} onOpenPoster={() => {}} />
-      </View>
+      </PosterPlace>
     </BodyScroll>
   );
 }
 
 const usePosterWidth = () => findPosterWidth(useSafeAreaFrame(), useSafeAreaInsets());
+
+/** On a small phone the poster makes room for the rows below it. */
+function PosterPlace({ children }: { children: ReactNode }) {
+  const scale = findPosterScale(useSafeAreaFrame(), useSafeAreaInsets());
+  const height = posterHeight(usePosterWidth()) * scale;
+  return (
+    <View style={[styles.poster, { height }]}>
+      <View style={[styles.shrunk, { transform: [{ scale }] }]}>{children}</View>
+    </View>
+  );
+}
 
 function BodyScroll({ children, ...taps }: { children: ReactNode }) {
   const { top } = useSafeAreaInsets();
@@ -156,4 +168,5 @@ const styles = StyleSheet.create({
   body: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
   content: { paddingHorizontal: findScreen.gutter, paddingBottom: findScreen.minFooterGap },
   poster: { marginTop: findScreen.headlineGap },
+  shrunk: { transformOrigin: 'top' },
 });

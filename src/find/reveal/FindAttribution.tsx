@@ -21,5 +21,6 @@ const styles = StyleSheet.create({
     marginTop: findScreen.attributionGap,
     justifyContent: 'center',
   },
-  text: { ...type.attribution, color: colors.textDim, textAlign: 'center' },
+  // Large letters reach beyond the slot, and must not be cut by it.
+  text: { ...type.attribution, color: colors.textDim, textAlign: 'center', flexShrink: 0 },
 });

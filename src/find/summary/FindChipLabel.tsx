@@ -23,7 +23,7 @@ export function FindChipLabel({ text, alone = false }: Props) {
       slotStyle={[styles.slot, !alone && styles.followed]}
       lines={2}
       height={room}
-      minScale={fit.minScale.text}
+      minScale={fit.minScale.chip}
       maxFontScale={maxFontScale}
     >
       {text}

@@ -31,7 +31,11 @@ export function FindQuietLineSlot({ line, state, enterAtMs, onOpenCard }: Props)
 function QuietLine({ line, onOpenCard }: { line: FindQuietLine } & Pick<Props, 'onOpenCard'>) {
   const { text, cardId, hint, flag } = line;
   const words = (
-    <Text style={styles.text} numberOfLines={1} maxFontSizeMultiplier={findScreen.maxFontScale}>
+    <Text
+      style={[styles.text, flag && styles.beside]}
+      numberOfLines={1}
+      maxFontSizeMultiplier={findScreen.maxFontScale}
+    >
       {text}
     </Text>
   );
@@ -63,7 +67,9 @@ function QuietLine({ line, onOpenCard }: { line: FindQuietLine } & Pick<Props, '
 
 const styles = StyleSheet.create({
   slot: { height: lineHeight.caption, marginTop: findScreen.quietGap, justifyContent: 'center' },
-  text: { ...type.caption, color: colors.textMuted, textAlign: 'center', flexShrink: 1 },
+  // Large letters reach beyond the slot, and must not be cut by it.
+  text: { ...type.caption, color: colors.textMuted, textAlign: 'center', flexShrink: 0 },
+  beside: { flexShrink: 1 },
   flagged: {
     flexDirection: 'row',
     alignItems: 'center',

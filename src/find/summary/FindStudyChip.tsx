@@ -42,7 +42,7 @@ export function FindStudyChip({ chip, name, accentAtMs, label = null, ...props }
       : [t('study.find.chip.a11y', { name, samples, need }), stateText];
   return (
     <View accessible aria-label={spoken.join(', ')} style={chipStyles.chip}>
-      <View style={chipStyles.line}>
+      <View style={[chipStyles.line, styles.line]}>
         <FindChipLabel text={stateText} />
         <TickText {...chipText} value={count} style={chipStyles.count} />
       </View>
@@ -59,4 +59,8 @@ export function FindStudyChip({ chip, name, accentAtMs, label = null, ...props }
 
 const { height, extraGap, extraWidth } = findScreen.albumSeg;
 
-const styles = StyleSheet.create({ strip: { height, marginRight: extraGap + extraWidth } });
+const styles = StyleSheet.create({
+  // No count stands beside it, and its words are long.
+  line: { marginRight: 0 },
+  strip: { height, marginRight: extraGap + extraWidth },
+});
