@@ -44,6 +44,8 @@ export function MapScreen() {
     road,
   );
 
+  const [sheet, setSheet] = useState({ id: '', height: 0 });
+
   const [waveToken, setWaveToken] = useState(0);
   const searchTerrain = useCallback(() => {
     setWaveToken((token) => token + 1);
@@ -80,6 +82,7 @@ export function MapScreen() {
         revivalFlash={revivalFlash}
         flagAppear={flagAppear}
         pointSheetOpen={sheetPoint !== null}
+        sheetHeight={sheet.id === sheetPoint?.id ? sheet.height : 0}
       />
       {road.sweep && road.phase !== 'idle' && !sheetPoint && (
         <MapKeySlot>
@@ -113,6 +116,7 @@ export function MapScreen() {
           onNext={next && next.id !== sheetPoint.id ? () => selectPoint(next.id) : undefined}
           onClose={() => explore.setSelectedId(null)}
           bottomInset={dock.tabBarTop}
+          onHeight={(height) => setSheet({ id: sheetPoint.id, height })}
           routeLineVisible={routeLineOn}
           onToggleRouteLine={toggleRouteLine}
         />

@@ -43,6 +43,8 @@ export type BottomSheetShellProps = {
   tab?: ReactNode;
   /** Darkens the rest of the screen, as long as the sheet is in place. */
   scrim?: boolean;
+  /** Told how much of the screen the sheet covers. */
+  onHeight?: (height: number) => void;
 };
 
 /** The frame of every bottom sheet. It is closed by a drag, a tap outside or the back key. */
@@ -59,6 +61,7 @@ export function BottomSheetShell({
   locked = false,
   tab,
   scrim = false,
+  onHeight,
 }: BottomSheetShellProps) {
   const { t } = useTranslation();
   const { height } = useWindowDimensions();
@@ -99,6 +102,7 @@ export function BottomSheetShell({
       {dismissOnTapOutside && !leaving && <OutsideLayer logName={logName} onTap={askToClose} />}
       <Animated.View
         aria-modal={dismissOnTapOutside}
+        onLayout={({ nativeEvent }) => onHeight?.(nativeEvent.layout.height)}
         style={[
           styles.frame,
           leaving && styles.untouchable,

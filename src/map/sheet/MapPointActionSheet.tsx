@@ -50,6 +50,7 @@ export type MapPointActionSheetProps = {
   onNext?: () => void;
   onClose: () => void;
   bottomInset: number;
+  onHeight?: (height: number) => void;
   routeLineVisible?: boolean;
   onToggleRouteLine?: () => void;
 };
@@ -79,6 +80,7 @@ export function MapPointActionSheet(props: MapPointActionSheetProps) {
     <BottomSheetShell
       onClose={onClose}
       bottomInset={bottomInset}
+      onHeight={props.onHeight}
       dismissOnTapOutside={false}
       logName="point-sheet"
       scrollGuard={guard}

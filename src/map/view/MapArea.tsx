@@ -30,6 +30,7 @@ type Props = Pick<
   | 'revivalFlash'
   | 'flagAppear'
   | 'pointSheetOpen'
+  | 'sheetHeight'
   | 'goalPointIds'
   | 'whereToLookFit'
   | 'onMapTouch'

@@ -49,7 +49,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
   const { coords, mapStyle, points, targetId, selectedId, selectedCoords, approxFixRadiusM } =
     props;
   const { goalPointIds = null, signalHold = false, onMapTouch } = props;
-  const { terrainScanRadiusM = null } = props;
+  const { terrainScanRadiusM = null, pointSheetOpen = false, sheetHeight = 0 } = props;
   const map = useRef<MapHandle>(null);
   const reduceMotion = useReduceMotion();
   const focused = useIsFocused();
@@ -57,7 +57,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
   const { styleLoad, onStyleLoading, onStyleLoaded } = useStyleLoads();
   const isReady = styleLoad > 0;
 
-  const frame = useMapFrame(coords, approxFixRadiusM);
+  const frame = useMapFrame(coords, approxFixRadiusM, sheetHeight);
   const { topInset, bottomInset, followZoom } = frame;
   const fieldZoom = useMemo(() => fieldZoomOf(points), [points]);
 
@@ -101,6 +101,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
     windowWidth: frame.windowWidth,
     padding: frame.padding,
     target,
+    sheet: pointSheetOpen ? { height: sheetHeight } : null,
     focusCamera: props.focusCamera ?? null,
     whereToLookFit: props.whereToLookFit ?? null,
   });
@@ -244,7 +245,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
           entries={signals}
           map={map}
           facts={facts}
-          hidden={props.pointSheetOpen === true || search !== null}
+          hidden={pointSheetOpen || search !== null}
           reduceMotion={reduceMotion}
           onPress={camera.showPlace}
         />

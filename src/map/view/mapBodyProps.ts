@@ -43,5 +43,7 @@ export type MapBodyProps = {
   /** A scan scene or a report covers the map: nothing new appears on it meanwhile. */
   signalHold?: boolean;
   pointSheetOpen?: boolean;
+  /** How much of the view the point sheet covers; 0 until that is known. */
+  sheetHeight?: number;
   onMapTouch?: () => void;
 };

@@ -28,6 +28,7 @@ async function renderCamera(rest: Partial<Parameters<typeof useMapCamera>[0]> = 
     windowWidth: 400,
     padding,
     target: null,
+    sheet: null,
     focusCamera: null,
     whereToLookFit: null,
     ...rest,
@@ -76,6 +77,17 @@ test('a target is fitted once, unless it is too far; a tap on its way fits it al
   expect(take()).toEqual([expect.objectContaining({ bounds: expect.any(Array), padding })]);
   expect(result.current.fitPlayerAnd(north(5000), false)).toBe(true);
   expect(take()).toHaveLength(1);
+});
+
+test('a selected point waits for its sheet, then comes out from under it', async () => {
+  const target = { ...north(-300), id: 'south' };
+  const rest = { hasPreciseFix: true, target, sheet: { height: 0 } };
+  const { rerender, take } = await renderCamera(rest);
+  take();
+  const above = { ...padding, bottom: 700 };
+  await rerender({ sheet: { height: 650 }, padding: above } as never);
+  const center = [target.lng, target.lat];
+  expect(take()).toEqual([expect.objectContaining({ center, zoom: 15, padding: above })]);
 });
 
 test('places next to each other do not fill the view', async () => {

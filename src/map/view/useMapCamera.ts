@@ -3,6 +3,7 @@ import { mapDock, mapPoint } from '@/foundation/tokens/layout';
 import type { MapBounds, MapHandle, MapLngLat, MapMove, MapPadding } from '@/platform/map/mapTypes';
 import { FOLLOW_SPAN_M, type LatLng, zoomForScreenSpan } from '../explore/geo';
 import type { FocusCamera } from '../explore/useMapRoute';
+import { offsetPx } from './flatMap';
 import type { MapFacts } from './mapFacts';
 import { zoomToFit } from './viewGeometry';
 
@@ -23,9 +24,11 @@ type Input = {
   isApproxFix: boolean;
   followZoom: number;
   windowWidth: number;
-  /** Keeps a sign and its glow between the HUD and the dock. */
+  /** Keeps a sign and its glow where nothing lies over the map. */
   padding: MapPadding;
   target: (LatLng & { id: string }) | null;
+  /** The target's own sheet, when it is open; its height is 0 until it is laid out. */
+  sheet: { height: number } | null;
   focusCamera: FocusCamera | null;
   whereToLookFit: WhereToLookFit | null;
 };
@@ -93,6 +96,19 @@ export function useMapCamera(input: Input) {
       return true;
     };
 
+    const centreOn = (place: LatLng) => {
+      const { facts, padding } = latest.current;
+      const center: MapLngLat = [place.lng, place.lat];
+      go({ center, zoom: facts.zoom, padding, durationMs: moveMs.fit });
+    };
+    const isCovered = (place: LatLng): boolean => {
+      const { facts, padding } = latest.current;
+      const { x, y } = offsetPx(facts.center, place, facts.zoom, facts.bearing);
+      const [right, down] = [facts.width / 2 + x, facts.height / 2 + y];
+      const isBeside = right < mapPoint.glow || right > facts.width - mapPoint.glow;
+      return isBeside || down < padding.top || down > facts.height - padding.bottom;
+    };
+
     return {
       go,
       centreOnPlayer,
@@ -116,15 +132,17 @@ export function useMapCamera(input: Input) {
       },
       /** The player and the place together, or the place alone when they are too far apart. */
       showPlace: (place: LatLng) => {
-        if (fitPlayerAnd(place, true)) return;
-        const { facts, padding } = latest.current;
-        const center: [number, number] = [place.lng, place.lat];
-        go({ center, zoom: facts.zoom, padding, durationMs: moveMs.fit });
+        if (!fitPlayerAnd(place, true)) centreOn(place);
+      },
+      /** Moves only when something lies over the place. */
+      uncover: (place: LatLng) => {
+        if (isCovered(place)) centreOn(place);
       },
     };
   }, []);
 
-  const { styleLoad, hasPreciseFix, isApproxFix, target, focusCamera, whereToLookFit } = input;
+  const { styleLoad, hasPreciseFix, isApproxFix, target, sheet } = input;
+  const { focusCamera, whereToLookFit } = input;
   const loaded = styleLoad > 0;
 
   const centred = useRef(false);
@@ -152,13 +170,19 @@ export function useMapCamera(input: Input) {
 
   const fitted = useRef<string | null>(null);
   const placed = target !== null && isPlace(target);
+  // A sheet covers much of the map: only once it is laid out can its point be kept in view above it.
+  const waits = sheet?.height === 0;
   // biome-ignore lint/correctness/useExhaustiveDependencies: tried once for each target
   useEffect(() => {
-    if (!loaded || !hasPreciseFix || !target || !placed || fitted.current === target.id) return;
+    if (!loaded || !hasPreciseFix || !target || !placed || waits) return;
+    if (fitted.current === target.id) {
+      if (sheet) camera.uncover(target);
+      return;
+    }
     fitted.current = target.id;
     if (Date.now() < rangeUntil.current) return;
-    camera.fitPlayerAnd(target, true);
-  }, [loaded, hasPreciseFix, target?.id, placed, camera]);
+    if (!camera.fitPlayerAnd(target, true) && sheet) camera.uncover(target);
+  }, [loaded, hasPreciseFix, target?.id, placed, waits, camera]);
 
   const flown = useRef<string | null>(null);
   useEffect(() => {

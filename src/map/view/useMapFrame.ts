@@ -13,12 +13,15 @@ import {
 
 const side = screenGutter + mapPoint.glow;
 
-/** The part of the map between the HUD and the dock, and the zoom that suits the player's position. */
-export function useMapFrame(coords: LatLng, approxFixRadiusM: number | null) {
+/**
+ * The part of the map that the HUD and the dock, or a sheet over it, leave free, and the zoom that suits
+ * the player's position.
+ */
+export function useMapFrame(coords: LatLng, approxFixRadiusM: number | null, sheetHeight: number) {
   const insets = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const topInset = mapHudLayout(insets.top).cameraTop;
-  const bottomInset = mapDockLayout(insets.bottom).cameraBottom;
+  const bottomInset = Math.max(mapDockLayout(insets.bottom).cameraBottom, sheetHeight);
   const spanM =
     approxFixRadiusM === null ? FOLLOW_SPAN_M.target : approxFixCameraSpanM(approxFixRadiusM);
   /** Keeps a sign and its glow inside. */
