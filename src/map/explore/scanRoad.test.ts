@@ -103,15 +103,6 @@ test('a scan that could not be sent starts no sweep', () => {
   expect(now.view).toEqual(roadAtRest);
 });
 
-test("a poster's badges wait until its report closes", () => {
-  const { road } = play();
-  const badgeUp = [{ key: 'firstCard', grade: 1 }];
-  road.answered(answer({ status: 'card', badgeUp }));
-  expect(enqueueBadgeUps).not.toHaveBeenCalled();
-  road.closeReport();
-  expect(enqueueBadgeUps).toHaveBeenCalledWith(badgeUp);
-});
-
 describe('with the sweep scene', () => {
   test('the first pass sends the scan, and only that', () => {
     const { road, now, explore } = play({ fastScan: false });

@@ -1,8 +1,7 @@
-import type { BadgeUp } from '@/api/records/badges';
 import type { ScanAnswer } from '@/api/records/scan';
 import { useCleanReadoutStore } from '@/api/stores/cleanReadoutStore';
 import { enqueueBadgeUps } from '@/badges/badgeUpStore';
-import { findShownInScene, posterInReport } from '@/find/reportRules';
+import { findShownInScene } from '@/find/reportRules';
 import {
   hapticScanLatch,
   hapticScanMiss,
@@ -101,7 +100,6 @@ export function createScanRoad(now: () => Now, change: (part: Partial<ScanRoadVi
   let broughtPoint = false;
   /** The last answer that became a report. Answers are told apart by identity. */
   let handled: ScanAnswer | null = null;
-  let heldBadgeUps: BadgeUp[] = [];
   let latchTimer: ReturnType<typeof setTimeout> | undefined;
 
   const startSweep = (point: MarkerPoint) => {
@@ -153,10 +151,7 @@ export function createScanRoad(now: () => Now, change: (part: Partial<ScanRoadVi
     const findShown = findShownInScene(notes.revealed, result);
     const chargeShown = notes.charged === result;
     change({ ...part, phase: 'idle', report: { result, findShown, chargeShown } });
-    if (result.replayed || !result.badgeUp) return;
-    // A poster has the stage to itself: its badges follow when the report closes.
-    if (posterInReport(result, findShown)) heldBadgeUps = result.badgeUp;
-    else enqueueBadgeUps(result.badgeUp);
+    if (!result.replayed) enqueueBadgeUps(result.badgeUp);
   };
 
   const openReportNow = (result: ScanAnswer) => {
@@ -247,8 +242,6 @@ export function createScanRoad(now: () => Now, change: (part: Partial<ScanRoadVi
       // The map shows the next step now, not the point that was just read.
       now().explore.setSelectedId(null);
       now().explore.clearLastScanResult();
-      enqueueBadgeUps(heldBadgeUps);
-      heldBadgeUps = [];
     },
 
     reportShown: () => {
@@ -261,7 +254,6 @@ export function createScanRoad(now: () => Now, change: (part: Partial<ScanRoadVi
     /** A scan under way ends with its player, without an answer and without a failure. */
     forget: () => {
       clearTimeout(latchTimer);
-      heldBadgeUps = [];
       change(roadAtRest);
     },
 

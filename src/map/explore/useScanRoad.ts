@@ -1,7 +1,10 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
+import { setBadgeUpsHeld } from '@/badges/badgeUpStore';
+import { posterInReport } from '@/find/reportRules';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { duration } from '@/foundation/tokens/layout';
 import { onPlayerChange } from '@/session/sessionStore';
-import { createScanRoad, roadAtRest } from './scanRoad';
+import { createScanRoad, roadAtRest, type ScanRoadView } from './scanRoad';
 import { useCtaRefusal } from './useCtaRefusal';
 import type { MapExplorationState } from './useMapExploration';
 import { useScanSweepSound } from './useScanSweepSound';
@@ -36,6 +39,7 @@ export function useScanRoad(explore: MapExplorationState, fastScan: boolean) {
     };
   }, [road]);
 
+  useHeldBadgeUps(view);
   useScanSweepSound(view.phase === 'sweep' && !reduceMotion);
   const refusal = useCtaRefusal(scan.lastFailure, road.scannedId);
 
@@ -49,3 +53,17 @@ export function useScanRoad(explore: MapExplorationState, fastScan: boolean) {
 }
 
 export type ScanRoad = ReturnType<typeof useScanRoad>;
+
+/** The player sees the map again first. */
+const releaseAfterMs = duration.slow;
+
+/** A poster has the stage to itself: new badges wait until the player is back on the map. */
+function useHeldBadgeUps({ phase, scene, report }: ScanRoadView): void {
+  const onStage = report !== null && posterInReport(report.result, report.findShown);
+  const held = phase !== 'idle' || scene !== null || onStage;
+  useEffect(() => {
+    if (held) return setBadgeUpsHeld(true);
+    const timer = setTimeout(() => setBadgeUpsHeld(false), releaseAfterMs);
+    return () => clearTimeout(timer);
+  }, [held]);
+}
