@@ -58,6 +58,29 @@ test('a guest signs in and keeps everything; a sign-out leaves nothing for the n
   await expect(page.getByText(/^(Badge|Card assembled)/)).toHaveCount(0);
 });
 
+test('a session that the server ends takes its screens with it', async ({ page, game }) => {
+  await page.clock.install();
+  await page.goto(`${game.url}/profile`);
+  await signInAs(page, mary);
+  await expect(page.getByRole('heading', { name: 'Saved' })).toBeVisible();
+  const body = { error: 'USER_NOT_FOUND' };
+  await game.control('/dev/troubles', {
+    path: '/v1/*',
+    method: 'GET',
+    status: 401,
+    body,
+    times: 9,
+  });
+  // An app that comes back asks again for what is a minute old.
+  await page.clock.fastForward(61_000);
+  await page.evaluate(() => {
+    window.phone?.activity('background');
+    window.phone?.activity('active');
+  });
+  await expect(page.getByText('Session expired. Sign in again.')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Saved' })).toHaveCount(0);
+});
+
 test('a scan that needs an account is made once the guest has signed in, and only once', async ({
   page,
   game,

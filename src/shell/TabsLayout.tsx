@@ -1,5 +1,6 @@
+import { router } from 'expo-router';
 import { Tabs } from 'expo-router/js-tabs';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -21,6 +22,7 @@ export function TabsLayout() {
   const hydrated = useSession((session) => session.sessionHydrated);
   const signedIn = useSession((session) => session.accessToken !== null);
   const [gate, setGate] = useOnboardingGate(hydrated && signedIn);
+  useLeaveWithPlayer(signedIn);
 
   if (!hydrated || (signedIn && gate === 'checking')) {
     return (
@@ -55,6 +57,15 @@ export function TabsLayout() {
       />
     </Tabs>
   );
+}
+
+/** What lies over the tabs when a session ends is about the player who has gone. */
+function useLeaveWithPlayer(signedIn: boolean): void {
+  const wasSignedIn = useRef(signedIn);
+  useEffect(() => {
+    if (wasSignedIn.current && !signedIn && router.canDismiss()) router.dismissAll();
+    wasSignedIn.current = signedIn;
+  }, [signedIn]);
 }
 
 /** Once the introduction is done it stays done for the run, also for tabs that are opened anew. */
