@@ -1,4 +1,5 @@
 import { expect, test } from './game.ts';
+import { leaveReport } from './leaveReport.ts';
 
 test('an empty album leads to the map, and the first card lands in it', async ({ page, game }) => {
   await page.goto(`${game.url}/collection`);
@@ -6,7 +7,7 @@ test('an empty album leads to the map, and the first card lands in it', async ({
   await page.getByRole('button', { name: 'To the map' }).click();
   await page.getByRole('button', { name: 'SCAN' }).click();
   await expect(page.getByRole('heading', { name: 'First card!' })).toBeVisible();
-  await page.getByRole('button', { name: 'To the map' }).click();
+  await leaveReport(page);
 
   await page.getByRole('tab', { name: 'Album' }).click();
   await expect(page.getByLabel(/^Cards collected: [1-9]/)).toBeVisible();

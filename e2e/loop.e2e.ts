@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { MapPointsAnswer } from '../src/api/records/mapPoints.ts';
 import { expect, type Game, test } from './game.ts';
+import { leaveReport } from './leaveReport.ts';
 
 const key = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const headline = (page: Page, name: string) => page.getByRole('heading', { name });
@@ -13,14 +14,6 @@ async function pointAhead(page: Page, act: () => Promise<unknown>) {
   const { nearestUnread }: MapPointsAnswer = await (await answered).json();
   if (!nearestUnread) throw new Error('Nothing is left to find here');
   return nearestUnread.point;
-}
-
-/** The very first find cannot be pressed away at once. */
-async function leaveReport(page: Page, way: string | RegExp): Promise<void> {
-  await expect(async () => {
-    if (await key(page, way).isVisible()) await key(page, way).click({ timeout: 500 });
-    await expect(key(page, way)).toHaveCount(0, { timeout: 500 });
-  }).toPass();
 }
 
 /** Requests with the same body, its key included, are one scan. */

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { PhoneFix } from '../src/platform/phone/phoneTypes.ts';
 import { expect, test } from './game.ts';
+import { leaveReport } from './leaveReport.ts';
 
 test.use({ build: 'plain' });
 
@@ -30,16 +31,6 @@ async function standOnPoint(page: Page, url: string): Promise<Point> {
   await pointsAfter(page, () => stand(page, point));
   await expect(rows(page).first()).toContainText('0 m · in range');
   return point;
-}
-
-/** The report's keys answer only once the find has been seen. */
-async function leaveReport(page: Page): Promise<void> {
-  const toMap = key(page, 'To the map');
-  await expect(toMap).toBeVisible();
-  await expect(async () => {
-    await toMap.click({ timeout: 1000 });
-    await expect(toMap).toHaveCount(0, { timeout: 1000 });
-  }).toPass();
 }
 
 test('distances and reach follow every step, and a point in reach is felt once', async ({

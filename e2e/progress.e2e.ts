@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { BadgeUp } from '../src/api/records/badges.ts';
 import { badge } from '../src/i18n/en/badge.ts';
-import { backToMap } from './backToMap.ts';
 import { expect, test } from './game.ts';
+import { leaveReport } from './leaveReport.ts';
 
 /** Notes what the plates of new grades say, in their order. */
 const watchPlates = (page: Page) =>
@@ -32,7 +32,7 @@ test('the grades of one scan rise one after another, and stay readable in the jo
   expect(risen.length).toBeGreaterThan(1);
 
   await watchPlates(page);
-  await backToMap(page);
+  await leaveReport(page);
   await expect.poll(() => plates(page)).toHaveLength(2);
   const titles = risen.slice(0, 2).map(({ key }) => badge[key as keyof typeof badge].title);
   expect(await plates(page)).toEqual(

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { backToMap } from './backToMap.ts';
 import { expect, test } from './game.ts';
+import { leaveReport } from './leaveReport.ts';
 
 const home = { lat: 50.7252, lng: -2.9366 };
 
@@ -31,7 +31,7 @@ test('a scan moves its own player on, and nobody else in the same world', async 
   await page.goto(game.url);
   await page.getByRole('button', { name: 'SCAN' }).click();
   await expect(page.getByRole('heading', { name: 'First card!' })).toBeVisible();
-  await backToMap(page);
+  await leaveReport(page);
   await page.getByRole('tab', { name: 'Profile' }).click();
   await expect(page.getByText('To level 2 · 80 XP')).toBeVisible();
   expect(await game.calls('/v1/scan')).toMatchObject([{ status: 200 }]);

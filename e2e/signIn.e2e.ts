@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ScanAnswer } from '../src/api/records/scan.ts';
-import { backToMap } from './backToMap.ts';
 import { expect, test } from './game.ts';
+import { leaveReport } from './leaveReport.ts';
 
 /** The one in front: a sheet may lie over the profile, which has its own. */
 const google = (page: Page) => page.getByRole('button', { name: 'Sign in with Google' }).last();
@@ -22,13 +22,13 @@ test('a guest signs in and keeps everything; a sign-out leaves nothing for the n
   await page.getByRole('button', { name: 'SCAN' }).click();
   const { sample } = (await (await scanned).json()) as ScanAnswer;
   const card = page.getByText(sample?.name ?? 'No find');
-  await backToMap(page);
+  await leaveReport(page);
 
   await page.getByRole('tab', { name: 'Profile' }).click();
   const name = await page.getByRole('heading').first().innerText();
   await signInAs(page, mary);
   await expect(page.getByRole('heading', { name: 'Saved' })).toBeVisible();
-  await backToMap(page);
+  await leaveReport(page);
   expect((await game.players()).map(({ email }) => email)).toEqual(['mary@example.com']);
   await page.getByRole('tab', { name: 'Album' }).click();
   await expect(card).toBeVisible();
@@ -69,11 +69,11 @@ test('a guest who signs in to an account with a past is put together with it', a
     const page = await context.newPage();
     await page.goto(`${game.url}/?phone=${phone}`);
     await page.getByRole('button', { name: 'SCAN' }).click();
-    await backToMap(page);
+    await leaveReport(page);
     await page.getByRole('tab', { name: 'Profile' }).click();
     await signInAs(page, mary);
     await expect(page.getByRole('heading', { name: told })).toBeVisible();
-    await backToMap(page);
+    await leaveReport(page);
     await page.getByRole('tab', { name: 'Profile' }).click();
     await expect(page.getByText(told === 'Saved' ? '80 XP' : '40 XP')).toBeVisible();
   }
@@ -115,7 +115,7 @@ test('a scan that needs an account is made once the guest has signed in, and onl
   await scan.click();
   await expect(page.getByRole('heading', { name: 'You can gift and swap' })).toBeVisible();
   await signInAs(page, mary);
-  await backToMap(page);
+  await leaveReport(page);
   const statuses = (await game.calls('/v1/scan')).map(({ status }) => status);
   expect(statuses).toEqual([403, 200]);
 });
