@@ -79,16 +79,18 @@ export function useScanAction(owner: Owner): ScanAction {
       pending = body;
       storeScan(body);
       setShown({ isPending: true, hasPendingAction: true, lastFailure: null });
-      try {
-        const answer = await sendScan(body, () => inFlight === flight);
-        if (inFlight !== flight) return;
+      const outcome = await sendScan(body, () => inFlight === flight).then(
+        (answer) => ({ answer }),
+        (error: unknown) => ({ failure: classifyScanError(error) }),
+      );
+      if (inFlight !== flight) return;
+      if ('answer' in outcome) {
         pending = null;
         settle(idle);
-        useLowTideReminder.getState().noteScan(answer);
-        latest.current.onResult(answer);
-      } catch (error) {
-        if (inFlight !== flight) return;
-        const failure = classifyScanError(error);
+        useLowTideReminder.getState().noteScan(outcome.answer);
+        latest.current.onResult(outcome.answer);
+      } else {
+        const { failure } = outcome;
         if (!failure.outcomeUnknown) pending = null;
         settle({ isPending: false, hasPendingAction: pending !== null, lastFailure: failure });
         latest.current.onFailure(failure);

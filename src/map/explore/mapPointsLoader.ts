@@ -1,7 +1,7 @@
 import { api } from '@/api/api';
 import { NetworkError, PlayerChangedError } from '@/api/apiErrors';
 import type { MapPointsAnswer } from '@/api/records/mapPoints';
-import { logWalk } from '@/foundation/walkLog';
+import { describeError, logWalk } from '@/foundation/walkLog';
 import { distanceMetersApprox, type LatLng } from './geo';
 import { takeMapPoints, useMapPoints } from './mapPointsStore';
 import { useWeatherNowStore } from './weatherNowStore';
@@ -104,6 +104,7 @@ export function createMapPointsLoader(where: () => LatLng | null): MapPointsLoad
  */
 function noteFailure(error: unknown): void {
   if (error instanceof PlayerChangedError) return;
+  logWalk('map', `no points: ${describeError(error)}`);
   if (error instanceof NetworkError || !useMapPoints.getState().mapLoaded) {
     useMapPoints.setState({ networkDown: true });
   }

@@ -31,10 +31,11 @@ export function useMapScans({ place, loader, onPointGone }: Owner) {
   const scanned = useRef<MarkerPoint | null>(null);
 
   const onResult = (answer: ScanAnswer) => {
+    // First of all: the scan is spent, and its report must come whatever else goes wrong.
+    setLastScanResult(answer);
     const point = scanned.current;
     logWalk('scan', scanLogLine(answer));
     useSiteReadings.getState().rememberScan(answer);
-    setLastScanResult(answer);
     if (point) patchScannedPoint(point.id, answer);
     // A replayed answer is news as well: the first time it was lost on its way here.
     void invalidateGameQueries(queryClient);
