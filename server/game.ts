@@ -9,7 +9,7 @@ import { createPlayerStore, type PlayerStore } from './store/players.ts';
 import { createRecordStore, type RecordStore } from './store/records.ts';
 import type { RevivalCause } from './world/weather.ts';
 
-export type WishedFind = {
+type WishedFind = {
   taxonId: string;
   kind?: Kind;
   finish?: Tier;
@@ -19,8 +19,6 @@ export type WishedFind = {
 
 /** What the endpoints stand on. */
 export type Game = {
-  /** Started for development: the browser's stand-in accounts may sign in. */
-  dev: boolean;
   players: PlayerStore;
   records: RecordStore;
   answers: AnswerStore;
@@ -45,11 +43,11 @@ export type Game = {
   close(): void;
 };
 
+/** `dev` lets the browser's stand-in accounts sign in. */
 export function openGame(dataDir: string, dev: boolean): Game {
   const database = openDatabase(dataDir);
   let shiftMs = 0;
   return {
-    dev,
     players: createPlayerStore(database),
     records: createRecordStore(database),
     answers: createAnswerStore(database),

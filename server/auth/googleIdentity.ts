@@ -1,8 +1,17 @@
 import { createPublicKey, type JsonWebKey, verify } from 'node:crypto';
+import { z } from 'zod';
 
 export type GoogleIdentity = { sub: string; email: string | null; name: string | null };
 
-type Claims = Partial<GoogleIdentity> & { iss?: string; aud?: string; exp?: number };
+const claimsSchema = z.object({
+  sub: z.string().min(1),
+  email: z.string().nullable().default(null),
+  name: z.string().nullable().default(null),
+  iss: z.string().default(''),
+  aud: z.string().optional(),
+  exp: z.number().default(0),
+});
+
 type SigningKey = JsonWebKey & { kid?: string };
 
 export type GoogleSettings = {
@@ -50,19 +59,18 @@ export async function googleIdentity(
   settings: GoogleSettings,
 ): Promise<GoogleIdentity | null> {
   const [headPart = '', claimsPart = '', signature] = token.split('.');
-  const claims: Claims = readPart(claimsPart);
-  const { sub, email = null, name = null } = claims;
-  if (typeof sub !== 'string' || sub === '') return null;
-  const identity = { sub, email, name };
-  if (claims.iss === standInIssuer) {
+  const claims = claimsSchema.safeParse(readPart(claimsPart));
+  if (!claims.success) return null;
+  const { iss, aud, exp, ...identity } = claims.data;
+  if (iss === standInIssuer) {
     const isOurs = settings.acceptStandIn && signature === 'unsigned';
-    return isOurs ? { ...identity, sub: `${standInIssuer}:${sub}` } : null;
+    return isOurs ? { ...identity, sub: `${standInIssuer}:${identity.sub}` } : null;
   }
   const isMeantForUs =
     settings.clientId !== null &&
-    claims.aud === settings.clientId &&
-    googleIssuers.has(claims.iss ?? '') &&
-    (claims.exp ?? 0) * 1000 > Date.now();
+    aud === settings.clientId &&
+    googleIssuers.has(iss) &&
+    exp * 1000 > Date.now();
   const { kid, alg } = readPart(headPart);
   return isMeantForUs && alg === 'RS256' && (await isSignedByGoogle(token, kid, settings))
     ? identity

@@ -6,7 +6,7 @@ export const tokenLifetimeS = 30 * 24 * 3600;
 /** A token is renewed in passing once this much of its life is over. */
 const renewAfterShare = 0.5;
 
-export type TokenCheck = { playerId: string; renew: boolean };
+type TokenCheck = { playerId: string; renew: boolean };
 export type Tokens = {
   issue(playerId: string, nowMs: number, lifetimeS?: number): string;
   /** Null when the token is not ours or has run out. */

@@ -32,7 +32,7 @@ import { ApiFault } from '../http/apiFault.ts';
 import { readJsonBody } from '../http/readBody.ts';
 import { tiers } from '../world/finish.ts';
 import { genusById } from '../world/genera.ts';
-import { playerStateSchema, setPlayerState } from './playerState.ts';
+import { playerStateSchema, revive, setPlayerState } from './playerState.ts';
 import { createRequestLog, type RequestLog } from './requestLog.ts';
 import { createTroubles, type Troubles, troubleSchema } from './troubles.ts';
 
@@ -55,12 +55,6 @@ const reviveSchema = z.strictObject({
   pointId: z.string(),
   cause: z.enum(['rain', 'frost', 'walk']),
 });
-const revivalCauses = {
-  rain: { code: 'WASHOUT', value: 14 },
-  frost: { code: 'FROST_HEAVE', value: -6 },
-  walk: { code: 'COVERAGE', value: 2000 },
-} as const;
-
 const weatherSchema = z.strictObject({
   condition: z
     .enum(['CLEAR', 'CLOUDY', 'FOG', 'DRIZZLE', 'RAIN', 'HEAVY_RAIN', 'SNOW', 'THUNDERSTORM'])
@@ -95,7 +89,7 @@ export function createControls(game: Game): Controls {
     'GET /dev/world': () => ({ now: game.now().toISOString(), weather: game.weather }),
     'POST /dev/revive': (body) => {
       const { pointId, cause } = checked(reviveSchema, body);
-      game.revivals.set(pointId, { ...revivalCauses[cause], at: game.now().toISOString() });
+      revive(game, pointId, cause);
     },
     'POST /dev/next-find': (body) => {
       const wish = checked(findSchema, body);

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
+import { newSavedSite, type PlayerSave } from '../store/playerSave.ts';
 import { candidatesOf } from '../world/candidates.ts';
 import { levelOf } from '../world/levels.ts';
 import { sitesNear } from '../world/sites.ts';
@@ -23,16 +24,23 @@ export const playerStateSchema = z.strictObject({
   showEveryPoint: z.boolean().optional(),
 });
 
-export type PlayerState = z.output<typeof playerStateSchema>;
-
-type Save = ReturnType<Game['players']['all']>[number]['save'];
-
 const hourMs = 3600 * 1000;
 
+const revivalCauses = {
+  rain: { code: 'WASHOUT', value: 14 },
+  frost: { code: 'FROST_HEAVE', value: -6 },
+  walk: { code: 'COVERAGE', value: 2000 },
+} as const;
+
+/** Lets a site that was read to its end be read again, now. */
+export function revive(game: Game, siteId: string, cause: keyof typeof revivalCauses): void {
+  game.revivals.set(siteId, { ...revivalCauses[cause], at: game.now().toISOString() });
+}
+
 /** Reads the nearest sites: one begun, one done, and one done and revived by each cause. */
-function showEveryPoint(game: Game, save: Save) {
+function showEveryPoint(game: Game, save: PlayerSave) {
   if (!save.position) throw new ApiFault(409, 'NO_POSITION');
-  const now = game.now();
+  const anHourAgo = new Date(game.now().getTime() - hourMs).toISOString();
   const sites = sitesNear(save.position, 2000, 60)
     .map(({ site }) => site)
     .filter((site) => !site.buried && !site.isArea && site.ground?.layer);
@@ -42,17 +50,14 @@ function showEveryPoint(game: Game, save: Save) {
     const found = candidatesOf(site.id, site, site.ground, site.isArea, 0);
     const done = whole ? found : found.slice(0, 1);
     save.sites[site.id] = {
+      ...newSavedSite(anHourAgo),
       scans: done.length,
-      lastScanAt: new Date(now.getTime() - hourMs).toISOString(),
       done: done.map(({ ordinal, genus }) => ({ ordinal, taxonId: genus.id })),
-      completedAt: whole ? new Date(now.getTime() - hourMs).toISOString() : null,
+      completedAt: whole ? anHourAgo : null,
       walkedM: 800,
-      revivals: 0,
-      sampleDay: null,
     };
     return site.id;
   };
-  const at = now.toISOString();
   const shown = {
     open: read(1, false),
     completed: read(2, true),
@@ -60,13 +65,13 @@ function showEveryPoint(game: Game, save: Save) {
     frost: read(4, true),
     walk: read(5, true),
   };
-  if (shown.rain) game.revivals.set(shown.rain, { code: 'WASHOUT', value: 14, at });
-  if (shown.frost) game.revivals.set(shown.frost, { code: 'FROST_HEAVE', value: -6, at });
-  if (shown.walk) game.revivals.set(shown.walk, { code: 'COVERAGE', value: 2000, at });
+  for (const cause of ['rain', 'frost', 'walk'] as const) {
+    if (shown[cause]) revive(game, shown[cause], cause);
+  }
   return shown;
 }
 
-export function setPlayerState(game: Game, state: PlayerState) {
+export function setPlayerState(game: Game, state: z.output<typeof playerStateSchema>) {
   return game.transaction(() => {
     const player =
       state.playerId === undefined ? game.players.all().at(-1) : game.players.byId(state.playerId);

@@ -16,7 +16,7 @@ const keptRequests = 500;
 const secretFields = new Set(['deviceSecret', 'idToken', 'token']);
 
 /** Tells two secrets apart without showing them. */
-export const fingerprint = (secret: string): string =>
+const fingerprint = (secret: string): string =>
   `#${createHash('sha256').update(secret).digest('hex').slice(0, 12)}`;
 
 function withoutSecrets(body: unknown): unknown {

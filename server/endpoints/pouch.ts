@@ -4,7 +4,7 @@ import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { pouchAnswer, pouchSummary, stonesAnswer } from '../play/pouch.ts';
 import { openStone, studyCreature } from '../play/pouchActions.ts';
-import { turnOf } from '../play/turn.ts';
+import { checkAccount, turnOf } from '../play/turn.ts';
 
 const repeatMs = 10 * 60 * 1000;
 
@@ -14,7 +14,7 @@ export const pouchEndpoints = [
 
   endpoint('POST /v1/me/pouch/stones/:stoneId/open', (call): StoneOpenAnswer => {
     const turn = turnOf(call);
-    const { save, player, now } = turn;
+    const { save, now } = turn;
     const stoneId = call.params.stoneId ?? '';
     const earlier = save.openedStones[stoneId];
     if (earlier && now.getTime() - Date.parse(earlier.at) < repeatMs) {
@@ -24,9 +24,7 @@ export const pouchEndpoints = [
         replayed: true,
       };
     }
-    if (player.guest && save.guestDemoEnded) {
-      throw new ApiFault(403, 'LOGIN_REQUIRED', { retry: { action: 'openStone', stoneId } });
-    }
+    checkAccount(turn, { action: 'openStone', stoneId });
     const stone = save.stones.find(({ id }) => id === stoneId);
     if (!stone) throw new ApiFault(404, 'STONE_NOT_FOUND');
     const answer = openStone(turn, stone);
@@ -43,7 +41,7 @@ export const pouchEndpoints = [
     'POST /v1/me/pouch/samples/:cardId/study',
     (call): StudyAnswer => {
       const turn = turnOf(call);
-      if (turn.player.guest && turn.save.guestDemoEnded) throw new ApiFault(403, 'LOGIN_REQUIRED');
+      checkAccount(turn);
       const card = Object.values(turn.save.creatures).find(({ id }) => id === call.params.cardId);
       if (!card) throw new ApiFault(404, 'CARD_NOT_FOUND');
       return studyCreature(turn, card, call.body.targetStep);

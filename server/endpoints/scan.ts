@@ -4,7 +4,7 @@ import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { arrivalOf } from '../play/deeds.ts';
 import { scan } from '../play/scan.ts';
-import { type Turn, turnOf } from '../play/turn.ts';
+import { checkAccount, type Turn, turnOf } from '../play/turn.ts';
 import { noteMove } from '../play/walks.ts';
 import { distanceM, type Position } from '../world/position.ts';
 import { type Site, siteById } from '../world/sites.ts';
@@ -22,7 +22,7 @@ const scanRequest = z.strictObject({
 const mostPerMinute = 20;
 const minuteMs = 60_000;
 /** A guest may play so many scans before the game asks for an account. */
-export const guestScans = 60;
+const guestScans = 60;
 
 function checkPace({ save, now }: Turn): void {
   const since = now.getTime() - minuteMs;
@@ -56,12 +56,6 @@ function checkReach({ save }: Turn, site: Site, at: Position, relaxed: boolean):
   }
 }
 
-function checkAccount({ player, save }: Turn, mapPointId: string | undefined): void {
-  if (!player.guest || !save.guestDemoEnded) return;
-  const target = mapPointId === undefined ? { here: true } : { mapPointId };
-  throw new ApiFault(403, 'LOGIN_REQUIRED', { retry: { action: 'scanPoint', ...target } });
-}
-
 function siteOf({ save }: Turn, mapPointId: string | undefined): Site | null {
   if (mapPointId === undefined) {
     if (save.firstScanDone) throw new ApiFault(400, 'MAP_POINT_REQUIRED');
@@ -87,8 +81,10 @@ export const scanEndpoints = [
       if (earlier) return { ...(earlier.answer as ScanAnswer), replayed: true };
 
       const at = { lat: request.lat, lng: request.lng };
-      checkAccount(turn, request.mapPointId);
-      const site = siteOf(turn, request.mapPointId);
+      const { mapPointId } = request;
+      const target = mapPointId === undefined ? { here: true } : { mapPointId };
+      checkAccount(turn, { action: 'scanPoint', ...target });
+      const site = siteOf(turn, mapPointId);
       if (site) checkReach(turn, site, at, call.headers['x-relaxed-range'] === '1');
       checkFix(request);
       checkWay(turn, at);

@@ -2,7 +2,7 @@ import type { Game } from '../game.ts';
 import type { Player } from '../store/players.ts';
 import { ApiFault } from './apiFault.ts';
 
-export type Caller = { player: Player; renew: boolean };
+type Caller = { player: Player; renew: boolean };
 
 /** Finds the player behind a bearer token, or refuses with the code that the app acts on. */
 export function authenticate(game: Game, authorization: string | undefined): Caller {

@@ -1,6 +1,6 @@
 import type { Endpoint } from './endpoint.ts';
 
-export type Match = { endpoint: Endpoint; params: Record<string, string> };
+type Match = { endpoint: Endpoint; params: Record<string, string> };
 export type Router = (method: string, path: string) => Match | 'wrongMethod' | null;
 
 type Row = { endpoint: Endpoint; parts: string[] };

@@ -1,7 +1,7 @@
 import { type Point, pathOutlines } from './svgPath.ts';
 
 /** A point of a limb's middle line, and half its width there. */
-export type Joint = [x: number, y: number, halfWidth: number];
+type Joint = [x: number, y: number, halfWidth: number];
 
 const stepsBetweenJoints = 10;
 const roundEndSteps = 8;

@@ -1,7 +1,7 @@
 import { crc32, deflateSync } from 'node:zlib';
 import type { Point } from './svgPath.ts';
 
-export type Picture = { width: number; height: number; png: Uint8Array };
+type Picture = { width: number; height: number; png: Uint8Array };
 
 type Edge = { top: number; bottom: number; x: number; slope: number; direction: 1 | -1 };
 

@@ -8,7 +8,7 @@ import { pathOutlines } from './svgPath.ts';
 
 /** The longer side of each picture, in pixels. */
 const sizes = { small: 128, large: 600 };
-export type PictureSize = keyof typeof sizes;
+type PictureSize = keyof typeof sizes;
 
 const figureOf = (name: string): Figure | null =>
   Object.hasOwn(figures, name) ? figures[name]! : null;

@@ -17,7 +17,7 @@ import {
   type Volume,
   volumesOf,
 } from '../world/albums.ts';
-import { type Genus, genusById } from '../world/genera.ts';
+import { type Genus, genusById, genusName } from '../world/genera.ts';
 import type { Layer } from '../world/layers.ts';
 import { studyOf } from './study.ts';
 import { meet, type Turn } from './turn.ts';
@@ -77,8 +77,6 @@ export function addToAlbum(turn: Turn, layer: Layer, genus: Genus, kind: Kind): 
   };
 }
 
-const commonName = (genus: Genus, lang: 'en' | 'ru') => genus[lang] ?? genus.name;
-
 function slotOf(
   { save, lang }: Turn,
   album: SavedAlbum,
@@ -92,7 +90,7 @@ function slotOf(
     position,
     state: state ?? 'gray',
     taxonId: genus.id,
-    name: state ? commonName(genus, lang) : null,
+    name: state ? genusName(genus, lang) : null,
     silhouette: silhouetteOf(genus),
     cardId: card?.id ?? null,
     studyStep: study?.step ?? null,
@@ -112,7 +110,7 @@ function albumOf(turn: Turn, layer: Layer): Album {
     extras: album.extras.flatMap((taxonId) => {
       const [card, genus] = [turn.save.creatures[taxonId], genusById(taxonId)];
       if (!card || !genus) return [];
-      return [{ cardId: card.id, name: commonName(genus, turn.lang), gift: card.gift }];
+      return [{ cardId: card.id, name: genusName(genus, turn.lang), gift: card.gift }];
     }),
     volumes: volumes.map(({ genera, ...volume }) => ({
       ...volume,

@@ -11,7 +11,7 @@ import type {
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { SavedAssembly, SavedCreature, SavedGroundCard } from '../store/playerSave.ts';
 import { finishOdds } from '../world/finish.ts';
-import { type Genus, genusById } from '../world/genera.ts';
+import { type Genus, genusById, genusName } from '../world/genera.ts';
 import { groundSource } from '../world/ground.ts';
 import { layerById, layers, rockOf } from '../world/layers.ts';
 import { bearingDeg, distanceM, type Position } from '../world/position.ts';
@@ -53,7 +53,7 @@ export const findDistance = (from: Position, genus: Genus) => ({
 
 type Face = { confirmed: ConfirmedFind } | { reconstructed: Reconstruction };
 
-export function faceOf(genus: Genus, kind: Kind, layerId: string, from: Position): Face {
+function faceOf(genus: Genus, kind: Kind, layerId: string, from: Position): Face {
   const shared = {
     taxon: taxonOf(genus),
     rarity: { tier: genus.tier, globalOccurrences: genus.finds },
@@ -188,7 +188,7 @@ function placeRecord({ save, lang }: Turn, card: SavedGroundCard): CardPlace {
   const finds = (save.sites[card.siteId ?? '']?.done ?? []).flatMap(({ taxonId }) => {
     const [genus, found] = [genusById(taxonId), save.creatures[taxonId]];
     if (!genus) return [];
-    const name = genus[lang] ?? genus.name;
+    const name = genusName(genus, lang);
     return [{ cardKey: taxonId, name, cardKind: found?.kind ?? 'INFERRED', cardId: found?.id }];
   });
   return {

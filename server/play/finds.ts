@@ -55,20 +55,17 @@ function newCreature({ now, chance }: Turn, find: Find, parts: string[]): SavedC
   };
 }
 
+const sampleKind = ({ kind }: Find) => (kind === 'CONFIRMED' ? 'FIND' : 'RECONSTRUCTION');
+
 /** Each site gives one spare a day. */
-function addSample(
-  turn: Turn,
-  card: SavedCreature,
-  find: Find,
-  finish: Card['finish'],
-): SavedSample | null {
+function addSample(turn: Turn, card: SavedCreature, find: Find, finish: Tier): SavedSample | null {
   const site = find.siteId === null ? undefined : turn.save.sites[find.siteId];
   if (!site || site.sampleDay === turn.local.day) return null;
   site.sampleDay = turn.local.day;
   const sample: SavedSample = {
     id: newId('sample'),
-    kind: find.kind === 'CONFIRMED' ? 'FIND' : 'RECONSTRUCTION',
-    finish: finish ?? 'COMMON',
+    kind: sampleKind(find),
+    finish,
     foundAt: turn.now.toISOString(),
     siteId: find.siteId,
     scanner: null,
@@ -101,7 +98,7 @@ function meetAgain(turn: Turn, card: SavedCreature, find: Find): Card {
       added: sample !== null,
       study: studyOf(card),
       sampleId: sample?.id ?? null,
-      kind: find.kind === 'CONFIRMED' ? 'FIND' : 'RECONSTRUCTION',
+      kind: sampleKind(find),
       finish,
     },
   };

@@ -56,7 +56,7 @@ function isSignalSite({ player, local }: Turn, site: Site): boolean {
 }
 
 /** A strong signal tells of something that the next scan really brings. */
-export function signalOf(turn: Turn, progress: SiteProgress): StrongSignal | null {
+function signalOf(turn: Turn, progress: SiteProgress): StrongSignal | null {
   const { save, local } = turn;
   const { site, next, state } = progress;
   if (!next || state === 'COMPLETED' || !site.ground?.layer) return null;

@@ -10,7 +10,7 @@ import type {
 } from '../../src/api/records/pouch.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { PlayerSave, SavedCreature } from '../store/playerSave.ts';
-import { genusById } from '../world/genera.ts';
+import { genusById, genusName } from '../world/genera.ts';
 import { type Ground, groundAt } from '../world/ground.ts';
 import {
   type JunkRule,
@@ -69,7 +69,7 @@ function stackOf(card: SavedCreature, lang: Turn['lang']): PouchStack {
   return {
     cardId: card.id,
     cardKey: card.taxonId,
-    name: genus[lang] ?? genus.name,
+    name: genusName(genus, lang),
     figure: silhouetteOf(genus),
     age: { firstMa: genus.firstMa, lastMa: genus.lastMa },
     ...study,

@@ -1,7 +1,7 @@
 import type { Tier } from '../../src/api/records/card.ts';
 import type { ReadingCandidate } from '../../src/api/records/mapPoints.ts';
 import type { ScanAnswer, ScanDrum, ScanSample } from '../../src/api/records/scan.ts';
-import type { SavedSite } from '../store/playerSave.ts';
+import { newSavedSite, type SavedSite } from '../store/playerSave.ts';
 import { type Candidate, isAssembled, kindAt } from '../world/candidates.ts';
 import { pick, shuffled } from '../world/chance.ts';
 import { type Genus, generaOfLayer, genusById } from '../world/genera.ts';
@@ -119,15 +119,7 @@ function emptyOutcome({ site }: SiteProgress): Outcome {
 
 function savedSite(turn: Turn, site: Site): SavedSite {
   const { save, now } = turn;
-  save.sites[site.id] ??= {
-    scans: 0,
-    lastScanAt: now.toISOString(),
-    done: [],
-    completedAt: null,
-    walkedM: 0,
-    revivals: 0,
-    sampleDay: null,
-  };
+  save.sites[site.id] ??= newSavedSite(now.toISOString());
   return save.sites[site.id]!;
 }
 

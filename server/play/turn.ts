@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { WeatherNow } from '../../src/api/records/weather.ts';
 import type { Game } from '../game.ts';
+import { ApiFault } from '../http/apiFault.ts';
 import type { Lang, PlayerCall } from '../http/endpoint.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
 import type { Player } from '../store/players.ts';
@@ -42,6 +43,12 @@ export function turnOf({ game, player, lang, headers }: PlayerCall<unknown>): Tu
     lang,
     chance: Math.random,
   };
+}
+
+/** A guest whose trial is over must sign in first; the app then repeats what `retry` names. */
+export function checkAccount({ player, save }: Turn, retry?: object): void {
+  if (!player.guest || !save.guestDemoEnded) return;
+  throw new ApiFault(403, 'LOGIN_REQUIRED', retry && { retry });
 }
 
 export const newId = (kind: string): string => `${kind}-${randomUUID().slice(0, 13)}`;

@@ -17,7 +17,7 @@ const weatherTask: TaskRule = {
   reason: 'rain',
 };
 
-export const hasRevivedSite = ({ save }: Turn): boolean =>
+const hasRevivedSite = ({ save }: Turn): boolean =>
   Object.values(save.sites).some(({ completedAt }) => completedAt !== null);
 
 function issue(turn: Turn, not: WalkTask['kind'] | null): WalkTask {
@@ -46,7 +46,7 @@ export function replaceTask(turn: Turn): WalkTask {
   return turn.save.walkTask;
 }
 
-export type TaskStep = { points?: number; newPoints?: number; revived?: number; km?: number };
+type TaskStep = { points?: number; newPoints?: number; revived?: number; km?: number };
 
 /** Counts a step towards the task. Its experience is for the caller to add, once. */
 export function advanceTask(turn: Turn, step: TaskStep): WalkTaskAction {

@@ -9,7 +9,7 @@ import { ApiFault } from '../http/apiFault.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { SavedWalk } from '../store/playerSave.ts';
 import { layerOfAlbum } from '../world/albums.ts';
-import { genusById } from '../world/genera.ts';
+import { genusById, genusName } from '../world/genera.ts';
 import { groundAt } from '../world/ground.ts';
 import { levelOf } from '../world/levels.ts';
 import { distanceM, type Position } from '../world/position.ts';
@@ -167,7 +167,7 @@ function summaryOf(turn: Turn, walk: SavedWalk, endReason: string): WalkSummary 
       const [card, genus] = [save.creatures[taxonId], genusById(taxonId)];
       if (!card || !genus) return [];
       const { id, kind, finish } = card;
-      const name = genus[lang] ?? genus.name;
+      const name = genusName(genus, lang);
       const silhouette = silhouetteOf(genus);
       return [
         { id, cardKey: taxonId, cardKind: kind, name, rarity: genus.tier, finish, silhouette },

@@ -1,7 +1,7 @@
 import type { NewbieDay, NewbieGift, NewbieWeek } from '../../src/api/records/guidance.ts';
 import type { Look } from '../../src/api/records/looks.ts';
 import { tierRank } from '../world/finish.ts';
-import { genusById } from '../world/genera.ts';
+import { genusById, genusName } from '../world/genera.ts';
 import { lookOfCondition } from '../world/looks.ts';
 import type { Position } from '../world/position.ts';
 import { sitesNear } from '../world/sites.ts';
@@ -41,7 +41,7 @@ function summaryOf({ save, lang }: Turn): NonNullable<NewbieWeek['screenPending'
     km: save.tallies.km ? Math.round(save.tallies.km * 10) / 10 : null,
     oldest: oldest
       ? {
-          name: oldest.genus[lang] ?? oldest.genus.name,
+          name: genusName(oldest.genus, lang),
           ageMa: oldest.genus.firstMa,
           kind: oldest.card.kind,
         }

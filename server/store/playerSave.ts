@@ -81,6 +81,16 @@ export type SavedSite = {
   sampleDay: string | null;
 };
 
+export const newSavedSite = (now: string): SavedSite => ({
+  scans: 0,
+  lastScanAt: now,
+  done: [],
+  completedAt: null,
+  walkedM: 0,
+  revivals: 0,
+  sampleDay: null,
+});
+
 export type SavedAlbum = { cells: Record<string, 'open' | 'gold'>; extras: string[] };
 
 export type SavedWalk = {

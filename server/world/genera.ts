@@ -1,3 +1,4 @@
+import { tierRank } from './finish.ts';
 import { cenozoicGenera } from './genera/cenozoic.ts';
 import { type Genus, readGenusTable } from './genera/genusTable.ts';
 import { mesozoicGenera } from './genera/mesozoic.ts';
@@ -15,14 +16,15 @@ export const genera: readonly Genus[] = [
 const byId = new Map(genera.map((genus) => [genus.id, genus]));
 export const genusById = (id: string): Genus | null => byId.get(id) ?? null;
 
-const tierOrder = ['COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR'];
+/** The name that people use, or the Latin one where they have none. */
+export const genusName = (genus: Genus, lang: 'en' | 'ru'): string => genus[lang] ?? genus.name;
 
 const ownOf = new Map(
   layers.map((layer) => [
     layer.id,
     genera
       .filter((genus) => genus.layerId === layer.id)
-      .sort((a, b) => tierOrder.indexOf(a.tier) - tierOrder.indexOf(b.tier)),
+      .sort((a, b) => tierRank(a.tier) - tierRank(b.tier)),
   ]),
 );
 

@@ -1,6 +1,6 @@
 import { pick, seededChance } from './chance.ts';
 import { barrenRocks, type Layer, type LayerRock, layers } from './layers.ts';
-import { type PlanPoint, toPlan } from './plan.ts';
+import { metresPerDegree, type PlanPoint, toPlan } from './plan.ts';
 import type { Position } from './position.ts';
 
 /** The rock under one place. It is invented, and says so wherever a source is named. */
@@ -67,7 +67,7 @@ export function groundAt(position: Position): Ground | null {
   return groundOf(layer, pick(layer.rocks, chance), unitId);
 }
 
-export const groundOf = (layer: Layer, rock: LayerRock, unitId: string): Ground => ({
+const groundOf = (layer: Layer, rock: LayerRock, unitId: string): Ground => ({
   unitId,
   layer,
   rock,
@@ -87,10 +87,10 @@ export function nearestFossilGround(position: Position): { ground: Ground; at: P
     for (let step = 0; step < 8; step++) {
       const angle = (step * Math.PI) / 4;
       const at = {
-        lat: position.lat + (Math.cos(angle) * ring) / 111_320,
+        lat: position.lat + (Math.cos(angle) * ring) / metresPerDegree,
         lng:
           position.lng +
-          (Math.sin(angle) * ring) / (111_320 * Math.cos((position.lat * Math.PI) / 180)),
+          (Math.sin(angle) * ring) / (metresPerDegree * Math.cos((position.lat * Math.PI) / 180)),
       };
       const ground = groundAt(at);
       if (ground?.layer) return { ground, at };

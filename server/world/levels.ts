@@ -7,7 +7,7 @@ const levelStarts = [
 const firstRadiusM = 300;
 const radiusStepM = 60;
 
-export type LevelFacts = {
+type LevelFacts = {
   level: number;
   levelStartXp: number;
   /** Null at the top level. */

@@ -168,7 +168,7 @@ export function sitesOfPart({ id }: Site): Site[] {
   ).flat();
 }
 
-export type NearSite = { site: Site; distanceM: number };
+type NearSite = { site: Site; distanceM: number };
 
 /** The quarters at one distance, in quarters, around a middle one. */
 function* ringOf(column: number, row: number, ring: number): Generator<[number, number]> {
