@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
-import { mkdir, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises';
+import { mkdir, mkdtemp, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { run } from './run.ts';
@@ -9,6 +9,8 @@ export const root = fileURLToPath(new URL('..', import.meta.url));
 
 /** All that the browser build is made of; a change to anything else needs no new build. */
 const sources = [
+  '.env',
+  '.env.local',
   'src',
   'assets',
   'public',
@@ -33,28 +35,42 @@ async function addToHash(hash: ReturnType<typeof createHash>, path: string): Pro
   hash.update(path).update(await readFile(full));
 }
 
+/** What the environment sets of a build: every setting has its line in `.env.example`. */
+async function settingsAround(): Promise<Record<string, string | undefined>> {
+  const example = await readFile(join(root, '.env.example'), 'utf8');
+  const names = Array.from(example.matchAll(/^([A-Z_]+)=/gm), ([, name = '']) => name);
+  return Object.fromEntries(names.map((name) => [name, process.env[name]]));
+}
+
+const madeOf = (folder: string) => readFile(join(folder, '.made-of'), 'utf8').catch(() => null);
+
 /**
  * The browser build of the app under `dist/<name>`, made only when its sources or settings changed.
  * Settings are the build's environment, such as `WEB_MAP_TAB`.
  */
 export async function webBuild(name: string, settings: Record<string, string>): Promise<string> {
   const folder = join(root, 'dist', name);
-  const stamp = join(folder, '.made-of');
-  const hash = createHash('sha256').update(JSON.stringify(settings));
+  const hash = createHash('sha256');
+  hash.update(JSON.stringify({ ...(await settingsAround()), ...settings }));
   const routes = settings.ROUTES_ROOT ? [settings.ROUTES_ROOT] : [];
   for (const path of [...sources, ...routes]) await addToHash(hash, path);
   const wanted = hash.digest('hex');
-  const made = existsSync(stamp) ? await readFile(stamp, 'utf8') : '';
-  if (made === wanted) return folder;
+  if ((await madeOf(folder)) === wanted) return folder;
 
   console.log(`Building the app for the browser (${name})…`);
-  const fresh = `${folder}.new`;
-  await rm(fresh, { recursive: true, force: true });
-  await mkdir(fresh, { recursive: true });
-  await run('expo', ['export', '-p', 'web', '--output-dir', fresh], { quiet: true, env: settings });
-  await writeFile(join(fresh, '.made-of'), wanted);
-  await rm(folder, { recursive: true, force: true });
-  await rename(fresh, folder);
+  await mkdir(join(root, 'dist'), { recursive: true });
+  const fresh = await mkdtemp(`${folder}.new-`);
+  try {
+    const args = ['export', '-p', 'web', '--output-dir', fresh];
+    await run('expo', args, { quiet: true, env: settings });
+    await writeFile(join(fresh, '.made-of'), wanted);
+    await rm(folder, { recursive: true, force: true });
+    await rename(fresh, folder);
+  } catch (error) {
+    await rm(fresh, { recursive: true, force: true });
+    // Another run may have made the same build in the meantime.
+    if ((await madeOf(folder)) !== wanted) throw error;
+  }
   return folder;
 }
 
