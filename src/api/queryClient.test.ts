@@ -1,5 +1,6 @@
 import { QueryObserver } from '@tanstack/react-query';
 import { useSession } from '@/session/sessionStore';
+import { ApiError, NetworkError } from './apiErrors';
 import { queryClient } from './queryClient';
 
 const session = () => useSession.getState();
@@ -49,4 +50,20 @@ test('the cache holds the answers of the present player only', async () => {
   expect(shown.getCurrentResult().data).toBeUndefined();
   expect(waiting).toHaveLength(4);
   stopShowing();
+});
+
+test.each([
+  ['a lost answer is asked for once more', new NetworkError('lost', ''), 2],
+  ['a server that fails, too', new ApiError('down', 503, null, null), 2],
+  ['a refusal stands', new ApiError('no', 403, 'LOGIN_REQUIRED', null), 1],
+])('%s', async (_, error, calls) => {
+  jest.useFakeTimers();
+  const queryFn = jest.fn().mockRejectedValue(error);
+  const screen = new QueryObserver(queryClient, { queryKey: ['badges'], queryFn });
+  const leave = screen.subscribe(() => {});
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(screen.getCurrentResult().error).toBe(error);
+  expect(queryFn).toHaveBeenCalledTimes(calls);
+  leave();
+  jest.useRealTimers();
 });

@@ -1,10 +1,20 @@
 import { QueryClient } from '@tanstack/react-query';
 import { useSession } from '@/session/sessionStore';
+import { ApiError } from './apiErrors';
 
 const freshMs = 15_000;
 
+/**
+ * Once more at most, since every read is already sent twice: a player on a dead network must soon see
+ * that it failed. What the server refuses stays refused, and would open the login wall again.
+ */
+const retry = (failures: number, error: Error) =>
+  failures < 1 && !(error instanceof ApiError && error.status < 500);
+
 /** The app's one cache of server answers. It holds those of the present player only. */
-export const queryClient = new QueryClient({ defaultOptions: { queries: { staleTime: freshMs } } });
+export const queryClient = new QueryClient({
+  defaultOptions: { queries: { staleTime: freshMs, retry } },
+});
 
 useSession.subscribe((now, before) => {
   if (now.identity === before.identity) return;

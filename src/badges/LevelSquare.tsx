@@ -11,11 +11,11 @@ import {
   lookInk,
   lookSquareMini,
 } from '@/foundation/lookColors';
+import { sceneTint } from '@/foundation/sceneTint';
 import { mapHud, radius, space } from '@/foundation/tokens/layout';
 import { colors, depth, type } from '@/foundation/tokens/palette';
 import { profileScreen } from '@/foundation/tokens/screens';
 import { TickText } from '@/foundation/ui/TickText';
-import { sceneTint } from '@/scan/sceneTint';
 import { LookGlyph } from './LookGlyph';
 import { levelProgress } from './levelLook';
 import { SquareBody } from './SquareBody';

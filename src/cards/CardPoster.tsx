@@ -5,6 +5,7 @@ import type { Kind, Tier, Track } from '@/api/records/card';
 import { colors } from '@/foundation/tokens/palette';
 import { resolveAssetUrl } from './assetUrls';
 import type { AgeRange } from './cardAge';
+import { rarityLevel } from './cardFinish';
 import { labelCardKind, labelCardRarity, labelTrack } from './cardLabels';
 import { eraFieldColor } from './eraColors';
 import type { EraToken } from './eras';
@@ -41,7 +42,6 @@ import {
   posterSeal,
   posterTagRadius,
 } from './posterTokens';
-import { rarityLevel } from './taxonNames';
 
 export type CardPosterProps = {
   width: number;

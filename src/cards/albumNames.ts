@@ -1,4 +1,6 @@
+import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
+import { writtenNumber } from '@/i18n/writtenNumber';
 import { type EraKey, eraKeyOf, eras } from './eras';
 
 type AlbumNameFields = { intervalKey: string; envFilter: string; nameQualified?: boolean };
@@ -51,8 +53,8 @@ export const albumInk = (intervalKey: string) => eras[albumEraKey(intervalKey)].
 /** The text of the first key that has one. */
 function firstText(t: Translate, keys: string[], fallback: string): string {
   for (const key of keys) {
-    const text = t(key);
-    if (text !== key) return text;
+    const text = optionalLabel(t, key);
+    if (text) return text;
   }
   return fallback;
 }
@@ -80,8 +82,8 @@ export function albumAgeRange(
   { ageFromMa, ageToMa }: { ageFromMa: number; ageToMa: number },
   language: string,
 ): string {
-  const format = new Intl.NumberFormat(language, { maximumFractionDigits: 1, useGrouping: false });
-  return t('album.ageRange', { from: format.format(ageFromMa), to: format.format(ageToMa) });
+  const [from, to] = [ageFromMa, ageToMa].map((ma) => writtenNumber(ma, language, 0, 1));
+  return t('album.ageRange', { from, to });
 }
 
 /** Names for a list of albums, by album key. */

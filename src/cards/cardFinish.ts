@@ -9,6 +9,9 @@ export type ScanCardFinish = CardFinish & { upgraded: boolean; previousFinish: T
 const tiers: readonly unknown[] = ['COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR'];
 const isTier = (value: unknown): value is Tier => tiers.includes(value);
 
+/** 1 for the commonest, and for anything unknown, to 5. */
+export const rarityLevel = (tier: unknown): number => Math.max(1, tiers.indexOf(tier) + 1);
+
 export function cardFinishOf(card: Pick<Card, 'finish' | 'seal' | 'finishOdds'>): CardFinish {
   const finish = isTier(card.finish) ? card.finish : 'COMMON';
   const places = card.seal?.places;

@@ -1,4 +1,5 @@
 import type { Card, CardPlace } from '@/api/records/card';
+import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 import { silhouetteImageUrl } from './assetUrls';
 // biome-ignore lint/style/noRestrictedImports: only the type of what is made here
@@ -7,7 +8,7 @@ import { cardAge, dominantEra, dominantEraKey, type Geology, pickAge } from './c
 import { type CreatureRecord, cardFace } from './cardFace';
 import { cardFinishOf } from './cardFinish';
 import { eraToken } from './eras';
-import { optionalLabel, placeHeadlineOf } from './placeWording';
+import { placeHeadlineOf } from './placeWording';
 import { rockLabelKey } from './rockCatalogue';
 import { nameIn, taxonDisplayName, taxonSubtitle } from './taxonNames';
 

@@ -1,3 +1,5 @@
+import { sceneTint } from '@/foundation/sceneTint';
+
 export type EraKey =
   | 'HADEAN'
   | 'ARCHEAN'
@@ -34,11 +36,6 @@ export type EraToken = {
 
 const washAlpha = 0.14;
 
-function wash(ink: string, alpha: number): string {
-  const channels = [1, 3, 5].map((at) => Number.parseInt(ink.slice(at, at + 2), 16));
-  return `rgba(${channels.join(', ')}, ${alpha})`;
-}
-
 function era(
   name: string,
   code: string,
@@ -47,7 +44,15 @@ function era(
   endMa: number,
   { mapCode = code, alpha = washAlpha } = {},
 ): EraToken {
-  return { code, mapCode, i18nKey: `era.${name}`, ink, wash: wash(ink, alpha), startMa, endMa };
+  return {
+    code,
+    mapCode,
+    i18nKey: `era.${name}`,
+    ink,
+    wash: sceneTint(ink, alpha),
+    startMa,
+    endMa,
+  };
 }
 
 /** Bounds and colours follow the international chart of the ages. The Cambrian code is Cyrillic. */

@@ -1,3 +1,4 @@
+import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 
 function termName(t: Translate, term: string): string | null {
@@ -6,8 +7,8 @@ function termName(t: Translate, term: string): string | null {
   for (const key of keys) {
     // An unknown age is no name for an interval.
     if (key === 'era.unknown') continue;
-    const text = t(key);
-    if (text !== key) return text;
+    const text = optionalLabel(t, key);
+    if (text) return text;
   }
   return null;
 }

@@ -5,9 +5,10 @@ import {
   albumSubline,
   albumVolumeName,
 } from './albumNames';
+import { rarityLevel } from './cardFinish';
 import { epochLabel, intervalName } from './intervalNames';
 import { formatMa } from './numberTexts';
-import { monogram, rarityLevel, taxonDisplayName, taxonSubtitle } from './taxonNames';
+import { monogram, taxonDisplayName, taxonSubtitle } from './taxonNames';
 
 const texts: Record<string, string> = {
   'album.name.Miocene.MARINE': 'Warm seas',

@@ -1,3 +1,5 @@
+import { writtenNumber } from '@/i18n/writtenNumber';
+
 function fractionDigits(ma: number): number {
   const size = Math.abs(ma);
   if (size === 0 || size >= 100) return 0;
@@ -7,12 +9,7 @@ function fractionDigits(ma: number): number {
 
 /** An age in millions of years, with as many digits as its size deserves. */
 export function formatMa(ma: number, language: string): string {
-  const digits = fractionDigits(ma);
-  return new Intl.NumberFormat(language, {
-    minimumFractionDigits: digits,
-    maximumFractionDigits: digits,
-    useGrouping: false,
-  }).format(ma);
+  return writtenNumber(ma, language, fractionDigits(ma));
 }
 
 export function formatCount(count: number, language: string): string {

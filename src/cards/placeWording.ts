@@ -1,11 +1,12 @@
 import type { PlaceName } from '@/api/records/card';
+import { compassEighth } from '@/foundation/compassPoint';
+import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
+import { writtenNumber } from '@/i18n/writtenNumber';
 import type { EraKey, EraToken } from './eras';
 
 /** A shorter drift counts as none. */
 export const PALEO_UNMOVED_KM = 10;
-
-const directions = ['N', 'NE', 'E', 'SE', 'S', 'SW', 'W', 'NW'];
 
 const driftKm = (meters: number) => Math.abs(meters) / 1000;
 
@@ -28,15 +29,8 @@ export function formationBareName(formation: string): string {
   return whole.replace(/[\s,]+(?:formation|fm\.?)$/i, '').trim() || whole;
 }
 
-export function optionalLabel(t: Translate, key: string | null | undefined): string | null {
-  if (!key) return null;
-  const text: unknown = t(key);
-  return typeof text === 'string' && text !== key && text !== '' ? text : null;
-}
-
 export function paleoDirI18nKey(bearingDeg: number): string {
-  const turn = ((bearingDeg % 360) + 360) % 360;
-  return `paleoDir.${directions[Math.round(turn / 45) % directions.length]}`;
+  return `paleoDir.${compassEighth(bearingDeg)}`;
 }
 
 export function paleoMagnitudeI18nKey(meters: number): string {
@@ -53,11 +47,7 @@ export function paleoDistanceReadout(
   const km = driftKm(meters);
   const step = km < 1000 ? 100 : 10 ** Math.floor(Math.log10(km));
   const rounded = Math.max(PALEO_UNMOVED_KM, Math.round(km / step) * step);
-  const value = new Intl.NumberFormat(language, {
-    maximumFractionDigits: 0,
-    useGrouping: false,
-  }).format(rounded);
-  return { key: 'map.target.distanceKm', value };
+  return { key: 'map.target.distanceKm', value: writtenNumber(rounded, language, 0) };
 }
 
 export const paleoUnmoved = (meters: number) => driftKm(meters) < PALEO_UNMOVED_KM;

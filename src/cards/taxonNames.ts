@@ -29,10 +29,3 @@ export function taxonSubtitle(taxon: Taxon | null | undefined): string | null {
 export function monogram(name: string): string {
   return [...name.trim()].slice(0, 2).join('');
 }
-
-const tiers = ['COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR'];
-
-/** 1 for the commonest, and for anything unknown, to 5. */
-export function rarityLevel(tier: string | null | undefined): number {
-  return Math.max(1, tiers.indexOf(tier ?? '') + 1);
-}

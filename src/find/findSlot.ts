@@ -3,11 +3,11 @@ import type { ScanAnswer, ScanGeology } from '@/api/records/scan';
 import { type ScanCardFinish, scanCardFinishOf } from '@/cards/cardFinish';
 import { labelCardKind, labelCardRarity } from '@/cards/cardLabels';
 import { creatureFigure, creaturePoster, type PosterContent } from '@/cards/cardPosters';
-import { optionalLabel } from '@/cards/placeWording';
 import { posterA11y } from '@/cards/posterTexts';
 import { compassI18nKey } from '@/foundation/compassPoint';
+import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
-import { distanceText } from './nextStep';
+import { distanceText } from '@/map/explore/distanceReadout';
 
 export type FindPosterSlot = {
   kind: 'poster';

@@ -1,6 +1,6 @@
 import type { ScanAnswer } from '@/api/records/scan';
 import type { Translate } from '@/i18n/translate';
-import { targetDistanceReadout } from '@/map/explore/distanceReadout';
+import { distanceText } from '@/map/explore/distanceReadout';
 import type { MapCtaState } from '@/map/explore/mainButton';
 
 /** Where the report's large key leads. */
@@ -35,9 +35,4 @@ export function celebrateNextOf(cta: MapCtaState, answer: ScanAnswer | null): Ne
 
 export function nextStepLabel(t: Translate, { key, distanceM }: NextStep, lang: string): string {
   return distanceM === null ? t(key) : t(key, { distance: distanceText(t, distanceM, lang) });
-}
-
-export function distanceText(t: Translate, meters: number, lang: string): string {
-  const { key, value } = targetDistanceReadout(meters, lang);
-  return t(key, { value });
 }

@@ -19,11 +19,19 @@ const points = [
 
 export type CompassPoint = (typeof points)[number];
 
-/** The nearest of the sixteen points to a bearing clockwise from north. */
-export function compassPoint(bearingDeg: number): CompassPoint {
+const eighths = ['N', 'NE', 'E', 'SE', 'S', 'SW', 'W', 'NW'] as const;
+
+/** The nearest of evenly spread directions to a bearing clockwise from north. */
+function nearest<Point>(directions: readonly Point[], bearingDeg: number): Point {
   const turn = ((bearingDeg % 360) + 360) % 360;
-  return points[Math.round(turn / (360 / points.length)) % points.length] ?? 'n';
+  const step = Math.round((turn / 360) * directions.length) || 0;
+  return directions[step % directions.length] as Point;
 }
+
+/** The nearest of the sixteen points of the compass. */
+export const compassPoint = (bearingDeg: number): CompassPoint => nearest(points, bearingDeg);
+
+export const compassEighth = (bearingDeg: number) => nearest(eighths, bearingDeg);
 
 export const compassI18nKey = (bearingDeg: number) => `compass.${compassPoint(bearingDeg)}`;
 

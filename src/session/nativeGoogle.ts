@@ -36,9 +36,17 @@ export async function signInWithGoogleNative(): Promise<string | null> {
   }
 }
 
-/** So that the next sign-in asks which account to use. */
+/**
+ * So that the next sign-in asks which account to use. The phone remembers the account over restarts,
+ * so this also holds in a run that did not sign in itself.
+ */
 export async function signOutNativeGoogle(): Promise<void> {
-  if (configured) await googleSignIn.signOut().catch(() => {});
+  try {
+    configure();
+    await googleSignIn.signOut();
+  } catch {
+    // Where Google cannot be reached at all, no account is signed in.
+  }
 }
 
 export function codeOf(error: unknown): unknown {

@@ -30,14 +30,18 @@ export function useGoogleSignIn(onBusyChange?: (busy: boolean) => void) {
     }
   };
 
+  const note = (failure: unknown) => {
+    const message = failure instanceof Error ? failure.message : String(failure);
+    logWalk('auth', `google sign-in failed ${codeOf(failure) ?? ''} ${message.slice(0, 120)}`);
+  };
+
   /** The failure, or null when the player is signed in or has cancelled. */
   const run = async (): Promise<string | null> => {
     let idToken: string | null;
     try {
       idToken = await signInWithGoogleNative();
     } catch (failure) {
-      const message = failure instanceof Error ? failure.message : String(failure);
-      logWalk('auth', `google sign-in failed ${codeOf(failure) ?? ''} ${message.slice(0, 120)}`);
+      note(failure);
       return 'auth.googleFailed';
     }
     if (idToken === null) return null;
@@ -45,6 +49,7 @@ export function useGoogleSignIn(onBusyChange?: (busy: boolean) => void) {
       const { kind } = await completeGoogleSignIn(idToken, queryClient);
       return kind === 'alreadyLinked' ? 'auth.alreadyLinked' : null;
     } catch (failure) {
+      note(failure);
       if (failure instanceof NetworkError) return 'auth.networkError';
       return failure instanceof ApiError ? 'auth.serverRejected' : 'auth.genericError';
     }

@@ -25,7 +25,6 @@ export const walkStateQueryOptions = queryOptions({
     return answer;
   },
   staleTime: 60_000,
-  retry: (failures, error) => failures < 1 && !isWalksOff(error),
   refetchOnWindowFocus: false,
 });
 

@@ -1,5 +1,5 @@
 import type { WalkTask } from '@/api/records/walks';
-import { writtenNumber } from '@/map/explore/distanceReadout';
+import { writtenNumber } from '@/i18n/writtenNumber';
 
 /** Points are whole; kilometres have a decimal where there is one. */
 export function walkTaskAmount(value: number, unit: WalkTask['unit'], lang: string): string {

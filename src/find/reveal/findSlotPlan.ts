@@ -1,6 +1,6 @@
 import type { Tier } from '@/api/records/card';
+import { rarityLevel } from '@/cards/cardFinish';
 import { posterTier } from '@/cards/posterGeometry';
-import { rarityLevel } from '@/cards/taxonNames';
 import type { FindSlot } from '../findSlot';
 import { findRevealPlan, type RevealPlan, type RevealPlanInput } from './revealPlan';
 

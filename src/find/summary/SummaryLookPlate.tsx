@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import type { Look } from '@/api/records/looks';
 import { LevelSquare } from '@/badges/LevelSquare';
 import { lookAloneColors } from '@/badges/levelLook';
-import { optionalLabel } from '@/cards/placeWording';
+import { optionalLabel } from '@/i18n/optionalLabel';
 import { LevelPlate } from './LevelPlate';
 
 /** A look that the player has gained for the scanner. */

@@ -1,12 +1,12 @@
 import type { ScanAnswer } from '@/api/records/scan';
 import type { WalkTaskScanEvent } from '@/api/stores/walkTaskStore';
-import { optionalLabel } from '@/cards/placeWording';
 import { rockLabelKey } from '@/cards/rockCatalogue';
+import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
+import { distanceText } from '@/map/explore/distanceReadout';
 import { scanJustFoundFirst } from '@/map/sheet/firstFinderLine';
 import { walkTaskAmount } from '@/walks/walkTaskTexts';
 import { celebrationOf } from '../celebration';
-import { distanceText } from '../nextStep';
 
 /** The one more thing that the report says of a scan. */
 export type FindQuietLine = {

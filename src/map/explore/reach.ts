@@ -1,10 +1,10 @@
-import type { MapPoint, PointRefresh } from '@/api/records/mapPoints';
+import type { MapPoint, PointRefresh, SiteReading } from '@/api/records/mapPoints';
 import { distanceMetersApprox, type LatLng } from './geo';
 
-export type ReadState = 'NOT_STARTED' | 'OPEN' | 'COMPLETED';
+export type ReadState = SiteReading['state'];
 export type MarkerPoint = MapPoint & { readState: ReadState };
 export type LivePlace = { inRange: boolean; distanceM: number };
-export type RevivalReason = 'rain' | 'frost' | 'walk';
+export type RevivalReason = NonNullable<PointRefresh['revivalReason']>;
 
 /** How close a player must come, in metres. An administrator's range only ever widens it. */
 export function reachOf(point: MapPoint, relaxedRangeM: number | null): number {

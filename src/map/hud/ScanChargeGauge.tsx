@@ -2,11 +2,11 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { lookInk } from '@/foundation/lookColors';
+import { sceneTint } from '@/foundation/sceneTint';
 import { radius } from '@/foundation/tokens/layout';
 import { colors } from '@/foundation/tokens/palette';
 import { scanCharge } from '@/foundation/tokens/sweep';
 import type { Translate } from '@/i18n/translate';
-import { sceneTint } from '@/scan/sceneTint';
 import { ScanChargeRays } from './ScanChargeStar';
 import { type ChargeTransition, useChargeLevels } from './useChargeLevels';
 

@@ -13,7 +13,7 @@ import { ExpandableText } from '@/foundation/ui/ExpandableText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { targetDistanceReadout } from '../explore/distanceReadout';
+import { distanceText } from '../explore/distanceReadout';
 import type { LivePlace } from '../explore/reach';
 import { LowTideBlock } from './LowTideBlock';
 import { PointActionSlot } from './PointActionSlot';
@@ -163,17 +163,12 @@ function DistanceRow({ selected, reading, fixKnown, place }: MapPointActionSheet
   const { t } = useTranslation();
   const lang = useLocaleStore((locale) => locale.lang);
   const worthIt = reading && (reading.state !== 'COMPLETED' || selected.refresh?.available);
-  const distance = () => {
-    if (!place || place.inRange) return t('map.sheet.here');
-    const { key, value } = targetDistanceReadout(place.distanceM, lang);
-    return t(key, { value });
-  };
   return (
     <View style={styles.distance}>
       {worthIt && fixKnown && place && (
         <View style={styles.chip}>
           <SheetText numberOfLines={1} style={styles.chipText}>
-            {distance()}
+            {place.inRange ? t('map.sheet.here') : distanceText(t, place.distanceM, lang)}
           </SheetText>
         </View>
       )}

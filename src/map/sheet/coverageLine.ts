@@ -1,16 +1,15 @@
 import type { ScanCoverage } from '@/api/records/mapPoints';
-import { optionalLabel } from '@/cards/placeWording';
+import { compassEighth } from '@/foundation/compassPoint';
+import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
-import { writtenNumber } from '../explore/distanceReadout';
+import { writtenNumber } from '@/i18n/writtenNumber';
 
 export type CoverageParts = { underfoot: string | null; nearLayer: string | null };
 
-const directions = ['N', 'NE', 'E', 'SE', 'S', 'SW', 'W', 'NW'] as const;
 const leastKm = 0.1;
 
 export function coverageDirectionKey(bearingDeg: number): string {
-  const turn = ((bearingDeg % 360) + 360) % 360;
-  return `coverage.direction.${directions[Math.round(turn / 45) % directions.length]}`;
+  return `coverage.direction.${compassEighth(bearingDeg)}`;
 }
 
 export function coverageDistance(t: Translate, km: number, lang: string): string {

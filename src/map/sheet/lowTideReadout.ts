@@ -1,7 +1,7 @@
 import type { LowTide } from '@/api/records/mapPoints';
 import type { Translate } from '@/i18n/translate';
+import { writtenNumber } from '@/i18n/writtenNumber';
 import { type LogMessage, translateLogMessage } from '@/walks/logMessage';
-import { writtenNumber } from '../explore/distanceReadout';
 
 /** A text that is translated only when shown; a parameter may be such a text too. */
 export type ReadoutText = Pick<LogMessage, 'key' | 'params'>;
@@ -22,7 +22,7 @@ export function valueText(
   digits = 0,
 ): ReadoutText | null {
   if (value == null || !Number.isFinite(value)) return null;
-  return { key, params: { value: writtenNumber(value, lang, digits, digits) } };
+  return { key, params: { value: writtenNumber(value, lang, digits) } };
 }
 
 function momentOf(iso: string | null | undefined): Date | null {

@@ -1,6 +1,6 @@
 import type { MapPoint } from '@/api/records/mapPoints';
 import { epochLabel } from '@/cards/intervalNames';
-import { optionalLabel } from '@/cards/placeWording';
+import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 
 export type PointNames = {

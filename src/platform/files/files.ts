@@ -5,12 +5,17 @@ import type { AppFile, AppFolder } from './filesTypes';
 function fileIn(folder: Directory, name: string): AppFile {
   // A renamed `File` follows its new name, so each call starts from the folder again.
   const file = () => new File(folder, name);
+  // In shared storage the library refuses to write to a file that is not there yet.
+  const fileToWrite = () => {
+    if (!file().exists) folder.createFile(name, null);
+    return file();
+  };
   return {
     exists: () => file().exists,
     size: () => (file().exists ? file().size : 0),
     readText: () => file().textSync(),
-    writeText: (text) => file().writeSync(text),
-    appendText: (text) => file().writeSync(text, { append: true }),
+    writeText: (text) => fileToWrite().writeSync(text),
+    appendText: (text) => fileToWrite().writeSync(text, { append: true }),
     delete: () => {
       const doomed = file();
       if (doomed.exists) doomed.delete();
