@@ -7,7 +7,7 @@ import { logWalk } from '@/foundation/walkLog';
 import { noteSignedInForAsks } from '@/guidance/askOutcomes';
 import { clearGuestKeys, guestKeysStore, parseGuestKeys } from './guestKeys';
 import { useLoginWall } from './loginWall';
-import { useSession } from './sessionStore';
+import { forgetLastPlayer, useSession } from './sessionStore';
 import { useSignInOutcome } from './signInOutcome';
 import { readStoredAccountKind, writeStoredAccessToken } from './storedSession';
 
@@ -38,6 +38,7 @@ async function changeSession(idToken: string): Promise<SignIn | null> {
     }
     const { accessToken } = signIn.answer;
     await writeStoredAccessToken(accessToken);
+    if (!signIn.samePlayer && !session.accessToken) forgetLastPlayer();
     session.setSession(accessToken, 'account', { samePlayer: signIn.samePlayer });
     await clearGuestKeys();
     return signIn;

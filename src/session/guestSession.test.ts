@@ -45,6 +45,18 @@ test('a new phone becomes a guest with one request, and keeps its keys', async (
   expect(more).toEqual([]);
 });
 
+test.each([
+  ['nobody knows leaves nothing to the one who follows', true, 1],
+  ['the server recognises finds everything again', false, 0],
+])('a guest whom, after a restart, %s', async (_, created, changes) => {
+  const playerChanged = jest.fn();
+  const stop = onPlayerChange(playerChanged);
+  server.on(signInCall, guest('g1', created));
+  await startGuestSession();
+  expect(playerChanged).toHaveBeenCalledTimes(changes);
+  stop();
+});
+
 test('keys that cannot be read are not replaced', async () => {
   server.on(signInCall, guest('g1'));
   await startGuestSession();

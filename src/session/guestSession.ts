@@ -4,7 +4,7 @@ import { setGuestSessionRejectedHandler } from '@/api/apiRequest';
 import type { AuthAnswer } from '@/api/records/account';
 import { logWalk } from '@/foundation/walkLog';
 import { clearGuestKeys, ensureGuestKeys, guestKeysStore, guestRandomBytes } from './guestKeys';
-import { useSession } from './sessionStore';
+import { forgetLastPlayer, useSession } from './sessionStore';
 import { clearStoredSession, writeStoredAccessToken } from './storedSession';
 
 /** "disabled": the server takes no guests. */
@@ -55,6 +55,7 @@ async function start(options: GuestStartOptions): Promise<GuestStartResult> {
     }
     // Recognised keys are the same guest, whose expired token was replaced.
     const samePlayer = answer.created === false;
+    if (!samePlayer && !before.accessToken) forgetLastPlayer();
     useSession.getState().setSession(answer.accessToken, 'guest', { samePlayer });
     logWalk('auth', answer.created ? 'guest created' : 'guest signed in');
     return 'ok';

@@ -1,4 +1,4 @@
-import { applyMeAccountKind, forThisPlayer, onPlayerChange, useSession } from './sessionStore';
+import { applyMeAccountKind, onPlayerChange, useSession } from './sessionStore';
 
 const session = () => useSession.getState();
 
@@ -29,12 +29,9 @@ test('the identity stands for the player, not for the token', () => {
   for (const stop of stops) stop();
 });
 
-test('what was asked for one player does not reach the next', () => {
+test('what the server says of one player is not believed of the next', () => {
   session().setSession('a', 'guest');
   const { identity } = session();
-  const fold = jest.fn();
-  const guarded = forThisPlayer(fold);
-  guarded('in time');
   applyMeAccountKind(undefined, identity);
   expect(session().accountKind).toBe('guest');
   session().setLinking(true);
@@ -45,8 +42,6 @@ test('what was asked for one player does not reach the next', () => {
   expect(session().accountKind).toBe('account');
 
   session().setSession('b', 'account');
-  guarded('late');
   applyMeAccountKind(true, identity);
-  expect(fold.mock.calls).toEqual([['in time']]);
   expect(session().accountKind).toBe('account');
 });

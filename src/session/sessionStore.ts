@@ -70,9 +70,16 @@ const playerListeners = new Set<() => void>();
 
 // The store's first subscriber, so that no other one meets the new session with the old player's data.
 useSession.subscribe((now, before) => {
-  if (now.identity === before.identity || !before.accessToken) return;
-  for (const listener of playerListeners) listener();
+  if (now.identity !== before.identity && before.accessToken) forgetLastPlayer();
 });
+
+/**
+ * Runs by itself when a session ends. Whoever begins a session where none was running calls it for a
+ * player who is not the last one of this phone: what the phone keeps over restarts is still there.
+ */
+export function forgetLastPlayer(): void {
+  for (const listener of playerListeners) listener();
+}
 
 /**
  * Called once each time a player's session has ended, by a sign-out or because another player took
@@ -83,19 +90,6 @@ export function onPlayerChange(listener: () => void): () => void {
   playerListeners.add(listener);
   return () => {
     playerListeners.delete(listener);
-  };
-}
-
-/** Note it before waiting for something; a different value afterwards means another player. */
-export const sessionIdentity = (): number => useSession.getState().identity;
-
-/** The callback, which does nothing once the player of this moment has gone. */
-export function forThisPlayer<Args extends unknown[]>(
-  callback: (...args: Args) => void,
-): (...args: Args) => void {
-  const identity = sessionIdentity();
-  return (...args) => {
-    if (sessionIdentity() === identity) callback(...args);
   };
 }
 
