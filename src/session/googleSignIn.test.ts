@@ -1,11 +1,13 @@
 import { ApiError } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
+import { PUSH_REGISTRATION_KEY } from '@/foundation/storageKeys';
 import { useSoftAskStore } from '@/guidance/softAskStore';
+import { googleSignIn } from '@/platform/googleSignIn/googleSignIn';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { completeGoogleSignIn } from './completeGoogleSignIn';
 import { guestKeysStore } from './guestKeys';
 import { registerLoginRetryHandler, useLoginWall } from './loginWall';
-import { useSession } from './sessionStore';
+import { onPlayerChange, useSession } from './sessionStore';
 import { useSignInOutcome } from './signInOutcome';
 import { signOut } from './signOut';
 import { readStoredAccessToken, writeStoredAccountKind } from './storedSession';
@@ -14,7 +16,9 @@ jest.mock('@/foundation/walkLog');
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/notifications/notifications', () => ({}));
-jest.mock('@/platform/googleSignIn/googleSignIn', () => ({}));
+jest.mock('@/platform/googleSignIn/googleSignIn', () => ({
+  googleSignIn: { isSetUp: () => true, configure: jest.fn(), signOut: jest.fn() },
+}));
 
 /** The game server: answers by path, and what it was asked. */
 const mockServer = {
@@ -91,7 +95,11 @@ test('a failed link leaves the guest, the keys and the stored session as they we
 });
 
 describe('a guest of this phone who could not be signed in at the start', () => {
+  const playerChanged = jest.fn();
+  onPlayerChange(playerChanged);
+
   beforeEach(async () => {
+    playerChanged.mockClear();
     await writeStoredAccountKind('guest');
     await guestKeysStore.write(keys);
   });
@@ -101,12 +109,14 @@ describe('a guest of this phone who could not be signed in at the start', () => 
     await signIn();
     expect(asked()).toEqual(['/v1/auth/guest', '/v1/auth/google/link as away']);
     expect(useSession.getState().accessToken).toBe('linked');
+    expect(playerChanged).not.toHaveBeenCalled();
   });
 
   test('has nothing to link when the server has just made that guest', async () => {
     mockServer.answers['/v1/auth/guest'] = { accessToken: 'new', created: true };
     await signIn();
     expect(asked()).toEqual(['/v1/auth/guest', '/v1/auth/google']);
+    expect(playerChanged).toHaveBeenCalledTimes(1);
   });
 
   test('is not left behind while the server is busy', async () => {
@@ -146,7 +156,7 @@ test('a sign-out leaves nothing of the player, even when the server does not ans
     timezone: 'UTC',
     sentAt: 1,
   };
-  secureStore.set('dovazerav.pushRegistration', JSON.stringify(registration));
+  secureStore.set(PUSH_REGISTRATION_KEY, JSON.stringify(registration));
   mockServer.answers['/v1/me/push-token'] = new Promise(() => {});
 
   const done = signOut();
@@ -154,8 +164,10 @@ test('a sign-out leaves nothing of the player, even when the server does not ans
   await done;
   expect(useSession.getState().accessToken).toBeNull();
   expect(await readStoredAccessToken()).toBeNull();
-  expect(secureStore.get('dovazerav.pushRegistration')).toBeNull();
+  expect(secureStore.get(PUSH_REGISTRATION_KEY)).toBeNull();
   expect(queryClient.getQueryData(['me', 'en'])).toBeUndefined();
   expect(useSoftAskStore.getState().queued).toBeNull();
+  // Google would otherwise take the next player for this one, without asking.
+  expect(googleSignIn.signOut).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });

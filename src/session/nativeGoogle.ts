@@ -45,7 +45,7 @@ export async function signOutNativeGoogle(): Promise<void> {
     configure();
     await googleSignIn.signOut();
   } catch {
-    // Where Google cannot be reached at all, no account is signed in.
+    // The game's own session ends all the same.
   }
 }
 
