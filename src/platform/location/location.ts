@@ -17,7 +17,8 @@ function positionOf({ coords, mocked }: ExpoLocation.LocationObject): DevicePosi
     lat: coords.latitude,
     lng: coords.longitude,
     accuracyM: coords.accuracy,
-    headingDeg: coords.heading,
+    // Android gives 0 where it knows no direction.
+    headingDeg: coords.heading || null,
     mocked: mocked === true,
   };
 }
