@@ -1,3 +1,5 @@
+import { fieldsOf } from '@/foundation/fieldsOf';
+
 /** Where a code came from: an opened link, the app's installation, or the player's own typing. */
 export type CodeSource = 'link' | 'referrer' | 'manual';
 
@@ -8,10 +10,6 @@ const sources: readonly CodeSource[] = ['link', 'referrer', 'manual'];
 
 export const textOrNull = (value: unknown): string | null =>
   typeof value === 'string' && value !== '' ? value : null;
-
-/** The fields of anything, also of what is no object. */
-export const fieldsOf = (value: unknown): Record<string, unknown> =>
-  typeof value === 'object' && value !== null ? (value as Record<string, unknown>) : {};
 
 export function parseCapturedCode(value: unknown): CapturedCode | null {
   const fields = fieldsOf(value);

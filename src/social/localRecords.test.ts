@@ -1,9 +1,9 @@
 import { GIFT_LOCAL_KEY, INVITE_LOCAL_KEY } from '@/foundation/storageKeys';
 import { secureStore } from '@/platform/secureStore/secureStore';
+import { captureGiftCode } from './gifts/captureGiftCode';
 import { captureGift, parseGiftLocal } from './gifts/giftLocal';
-import { captureGiftCode } from './gifts/giftsStore';
+import { captureInviteCode } from './trades/captureInviteCode';
 import { captureInvite, parseInviteLocal } from './trades/inviteLocal';
-import { captureInviteCode } from './trades/inviteStore';
 
 jest.mock('@/platform/secureStore/secureStore');
 

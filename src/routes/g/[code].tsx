@@ -1,5 +1,5 @@
 import { CodeLink } from '@/social/CodeLink';
-import { captureGiftCode } from '@/social/gifts/giftsStore';
+import { captureGiftCode } from '@/social/gifts/captureGiftCode';
 
 export default function GiftLinkRoute() {
   return <CodeLink capture={captureGiftCode} />;

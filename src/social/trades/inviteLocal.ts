@@ -1,7 +1,7 @@
+import { fieldsOf } from '@/foundation/fieldsOf';
 import {
   type CapturedCode,
   type CodeSource,
-  fieldsOf,
   parseCapturedCode,
   parseFields,
   textOrNull,

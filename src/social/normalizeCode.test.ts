@@ -1,0 +1,13 @@
+import { normalizeCode } from './normalizeCode';
+
+test.each([
+  [' abc-def ', 'ABCDEF'],
+  ['ABC–DEF', 'ABCDEF'],
+  ['ab c·de_f', 'ABCDEF'],
+  ['AB.CD.EF', 'ABCDEF'],
+  ['ABCDEFG', null],
+  ['ABCDE', null],
+  ['ABCDÉF', null],
+  ['ABCDß', null],
+  [123456, null],
+])('the invite code in %j is %s', (text, code) => expect(normalizeCode(text, 6)).toBe(code));

@@ -1,0 +1,10 @@
+import { INVITE_LOCAL_KEY } from '@/foundation/storageKeys';
+import { codeCapture } from '../codeCapture';
+import { captureInvite, parseInviteLocal } from './inviteLocal';
+
+export const captureInviteCode = codeCapture({
+  key: INVITE_LOCAL_KEY,
+  parse: parseInviteLocal,
+  length: 6,
+  capture: captureInvite,
+});
