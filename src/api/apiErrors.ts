@@ -1,4 +1,5 @@
 import type { ApiErrorBody } from '@/api/records/errorBody';
+import { fieldsOf } from '@/foundation/fieldsOf';
 
 export const LOGIN_REQUIRED = 'LOGIN_REQUIRED';
 
@@ -29,7 +30,7 @@ export class ApiError extends Error {
   }
 
   private field(key: string): unknown {
-    return (this.body as Record<string, unknown> | null)?.[key];
+    return fieldsOf(this.body)[key];
   }
 }
 
@@ -50,7 +51,6 @@ export class PlayerChangedError extends Error {
 }
 
 export function isLoginRequiredError(error: unknown): boolean {
-  if (typeof error !== 'object' || error === null) return false;
-  const { status, code } = error as { status?: unknown; code?: unknown };
+  const { status, code } = fieldsOf(error);
   return status === 403 && code === LOGIN_REQUIRED;
 }

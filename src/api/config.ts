@@ -1,10 +1,9 @@
 import Constants from 'expo-constants';
+import { fieldsOf } from '@/foundation/fieldsOf';
 
 /** A setting built into the app; empty when the build leaves it out. `.env.example` explains them. */
 function setting(name: string): string {
-  const extra: unknown = Constants.expoConfig?.extra;
-  if (typeof extra !== 'object' || extra === null || Array.isArray(extra)) return '';
-  const value = (extra as Record<string, unknown>)[name];
+  const value = fieldsOf(Constants.expoConfig?.extra)[name];
   return typeof value === 'string' ? value.trim() : '';
 }
 

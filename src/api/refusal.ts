@@ -1,3 +1,4 @@
+import { fieldsOf } from '@/foundation/fieldsOf';
 import type { LoginRetry } from '@/session/loginWall';
 import { ApiError, LOGIN_REQUIRED } from './apiErrors';
 import type { HttpAnswer } from './exchange';
@@ -18,9 +19,7 @@ export function readLoginRequired(
   body: ApiErrorBody | null,
 ): { retry: LoginRetry | null } | null {
   if (status !== 403 || body?.error !== LOGIN_REQUIRED) return null;
-  const retry: unknown = body.retry;
-  if (typeof retry !== 'object' || retry === null || Array.isArray(retry)) return { retry: null };
-  const { action, ...params } = retry as Record<string, unknown>;
+  const { action, ...params } = fieldsOf(body.retry);
   return { retry: typeof action === 'string' && action ? { action, params } : null };
 }
 

@@ -1,3 +1,5 @@
+import { fieldsOf } from '@/foundation/fieldsOf';
+
 /** What the server suggests asking the player for. */
 export type SoftAsk =
   { kind: 'notifications'; trigger: null } | { kind: 'signin'; trigger: string };
@@ -12,8 +14,7 @@ export type SoftAskState = {
 const rank: Record<SoftAsk['kind'], number> = { notifications: 0, signin: 1 };
 
 export function parseSoftAsk(offer: unknown): SoftAsk | null {
-  if (typeof offer !== 'object' || offer === null) return null;
-  const { kind, trigger } = offer as Record<string, unknown>;
+  const { kind, trigger } = fieldsOf(offer);
   if (kind === 'notifications') return { kind, trigger: null };
   if (kind === 'signin' && typeof trigger === 'string' && trigger !== '') return { kind, trigger };
   return null;

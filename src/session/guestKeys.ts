@@ -1,4 +1,5 @@
 import type { GuestKeys } from '@/api/records/account';
+import { fieldsOf } from '@/foundation/fieldsOf';
 import { GUEST_DEVICE_KEY } from '@/foundation/storageKeys';
 import { randomBytes } from '@/platform/crypto/crypto';
 import type { RandomBytes } from '@/platform/crypto/cryptoTypes';
@@ -34,7 +35,7 @@ export function generateGuestKeys(random: RandomBytes): GuestKeys {
 }
 
 export function isValidGuestKeys(value: unknown): value is GuestKeys {
-  const { deviceId, deviceSecret } = (value ?? {}) as Record<string, unknown>;
+  const { deviceId, deviceSecret } = fieldsOf(value);
   return (
     typeof deviceId === 'string' &&
     /^[A-Za-z0-9._:-]{8,128}$/.test(deviceId) &&

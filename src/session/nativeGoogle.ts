@@ -1,4 +1,5 @@
 import { config } from '@/api/config';
+import { fieldsOf } from '@/foundation/fieldsOf';
 import { googleSignIn } from '@/platform/googleSignIn/googleSignIn';
 import { signInCancelled } from '@/platform/googleSignIn/googleSignInTypes';
 
@@ -49,8 +50,6 @@ export async function signOutNativeGoogle(): Promise<void> {
   }
 }
 
-export function codeOf(error: unknown): unknown {
-  return typeof error === 'object' && error !== null && 'code' in error ? error.code : undefined;
-}
+export const codeOf = (error: unknown): unknown => fieldsOf(error).code;
 
 const usable = (token: string | null) => (token && token.length > SHORTEST_ID_TOKEN ? token : null);

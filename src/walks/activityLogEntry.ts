@@ -1,10 +1,5 @@
-import {
-  isLogMessage,
-  isRecord,
-  type LogParams,
-  type Lookup,
-  translateLogMessage,
-} from './logMessage';
+import { fieldsOf } from '@/foundation/fieldsOf';
+import { isLogMessage, type LogParams, type Lookup, translateLogMessage } from './logMessage';
 
 /** One line of the player's journal. */
 export type ActivityLogEntry = {
@@ -29,8 +24,7 @@ export function logEntryText(lookup: Lookup, { key, params, text }: ActivityLogE
 export function readEntries(stored: unknown, now: number): ActivityLogEntry[] {
   if (!Array.isArray(stored)) return [];
   return stored.flatMap((value: unknown) => {
-    if (!isRecord(value)) return [];
-    const { id, at, text, key, params } = value;
+    const { id, at, text, key, params } = fieldsOf(value);
     if (typeof id !== 'string' || id === '') return [];
     if (typeof text !== 'string' || text.trim() === '') return [];
     if (typeof at !== 'number' || !(at >= EARLIEST && at <= now + DAY_MS)) return [];

@@ -41,6 +41,6 @@ export function isLogMessage(value: unknown, depth = 0): value is LogMessage {
   );
 }
 
-export function isRecord(value: unknown): value is Record<string, unknown> {
+function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
