@@ -6,10 +6,11 @@ import { testPaleo, testPoint, testReading, testRefresh } from '@/map/explore/te
 import { MapScreenMapBody } from '@/map/view/MapScreenMapBody';
 import { resolveMapStyle } from '@/map/view/resolveMapStyle';
 
-const player = { lat: 55.75, lng: 37.6 };
-const step = { lat: 0.0005, lng: 0.0007 };
+/** So far south that no two signs merge in the first view. */
+const player = { lat: 43.77, lng: 11.25 };
+const step = { lat: 0.0011, lng: 0.0014 };
 const columns = 5;
-const first = { north: 3.5, west: 2 };
+const first = { north: 1.5, west: 2 };
 
 const flag = { state: 'me', month: null, showYear: false, mapFlag: true } as const;
 const revived = testRefresh({ available: true, revivalReason: 'rain' });
@@ -37,8 +38,8 @@ const kinds: Partial<MarkerPoint>[] = [
   { paleo: found, ...tidal, ...read, refresh: revived, firstFinder: flag },
   { paleo: found, ...tidal, ...read, refresh: revived, firstFinder: flag },
   { paleo: testPaleo({ epochKey: 'CRETACEOUS' }) },
-  { placement: 'TERRAIN', radiusMeters: 22 },
-  { placement: 'TERRAIN', radiusMeters: 22, paleo: found },
+  { placement: 'TERRAIN', radiusMeters: 60 },
+  { placement: 'TERRAIN', radiusMeters: 60, paleo: found },
 ];
 const points = kinds.map((kind, i) =>
   testPoint(`kind-${i}`, {
