@@ -1,5 +1,6 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { api } from '@/api/api';
+import { ME_KEY } from '@/api/meQuery';
 import { queryClient } from '@/api/queryClient';
 import type { DeviceLook, LooksAnswer } from '@/api/records/looks';
 import { useLocaleStore } from '@/i18n/localeStore';
@@ -42,7 +43,7 @@ export function useWearLook() {
     mutationFn: api.wearLook,
     onSuccess: ({ deviceLook }) => {
       patchLooks((answer) => applyWornToLooks(answer, deviceLook));
-      void queryClient.invalidateQueries({ queryKey: ['me'] });
+      void queryClient.invalidateQueries({ queryKey: ME_KEY });
     },
     onError: () => void queryClient.invalidateQueries({ queryKey: LOOKS_QUERY_KEY }),
   });

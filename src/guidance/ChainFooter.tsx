@@ -68,7 +68,7 @@ function TextLink({ label, onPress, disabled = false }: Link) {
 }
 
 /** Its child appears softly, once. */
-export function FadeIn({ children }: { children: ReactNode }) {
+function FadeIn({ children }: { children: ReactNode }) {
   const opacity = useRef(new Animated.Value(0)).current;
   const ms = useRef(useReduceMotion() ? reveal.reduceMotionFadeMs : duration.base).current;
   useEffect(() => {

@@ -1,6 +1,5 @@
 import { router } from 'expo-router';
 import { useEffect, useRef } from 'react';
-import { isLoginOfferActive } from '@/guidance/loginOffer';
 import { useLoginWall } from './loginWall';
 import { type SignInOutcome, useSignInOutcome } from './signInOutcome';
 import { confirmSignIn } from './useSignInFollowUp';
@@ -14,8 +13,6 @@ export function SignInFollowUpHost() {
   useEffect(() => {
     if (!outcome || outcome === handled.current || isWallOpen) return;
     handled.current = outcome;
-    // The offer's own screen goes on by itself.
-    if (isLoginOfferActive()) return;
     const isWorthTelling = outcome.merged || (outcome.fromGuest && !outcome.viaNeed);
     if (isWorthTelling) router.push('/signed-in?from=elsewhere');
     else confirmSignIn();

@@ -3,7 +3,6 @@ import { fieldsOf } from '@/foundation/fieldsOf';
 import { GUEST_DEVICE_KEY } from '@/foundation/storageKeys';
 import { randomBytes } from '@/platform/crypto/crypto';
 import type { RandomBytes } from '@/platform/crypto/cryptoTypes';
-import { toHex } from '@/platform/crypto/hex';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { readSecurely } from './storedSession';
 
@@ -28,7 +27,7 @@ export function generateGuestKeys(random: RandomBytes): GuestKeys {
     if (bytes.length < count) {
       throw new Error('guest keys: random source returned too few bytes');
     }
-    return toHex(bytes);
+    return Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
   };
   const deviceId = `yk-${hex(16)}`;
   return { deviceId, deviceSecret: hex(32) };

@@ -6,14 +6,13 @@ import { useWalkStore } from '@/api/stores/walkStore';
 import { walksApi } from '@/api/walksApi';
 import { useSoftAskStore } from '@/guidance/softAskStore';
 import { useSession } from '@/session/sessionStore';
-import { useWalkSummary } from './useWalkSummary';
 import { useWalkStateWatcher } from './walkStateQuery';
 
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/files/files');
 
 jest.mock('@/api/walksApi', () => ({
-  walksApi: { getWalkState: jest.fn(), finishWalk: jest.fn() },
+  walksApi: { getWalkState: jest.fn() },
 }));
 const server = jest.mocked(walksApi);
 
@@ -67,18 +66,4 @@ test('a server without walks is asked once', async () => {
   mockWake();
   await after(10_000);
   expect(server.getWalkState).toHaveBeenCalledTimes(1);
-});
-
-test('two quick taps finish the walk once; one that is too short is no longer offered', async () => {
-  useWalkStore.getState().applyScanWalk({ canFinish: true } as never);
-  server.finishWalk.mockRejectedValue(refusal(409, 'WALK_TOO_SHORT'));
-  const { result } = await renderHook(useWalkSummary, { wrapper });
-  const { finish } = result.current;
-  let outcomes: unknown;
-  await act(async () => {
-    outcomes = await Promise.all([finish(), finish()]);
-  });
-  expect(outcomes).toEqual(['tooShort', 'failed']);
-  expect(server.finishWalk).toHaveBeenCalledTimes(1);
-  expect(result.current.canFinish).toBe(false);
 });

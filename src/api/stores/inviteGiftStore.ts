@@ -13,7 +13,7 @@ export const useCurrentInviteGift = () => useInviteGiftStore((state) => state.gi
 export const getInviteGifts = () => useInviteGiftStore.getState().gifts;
 
 /** The very same queue when nothing new came. */
-export function mergeInviteGifts(
+function mergeInviteGifts(
   queue: InviteGift[],
   incoming: readonly (InviteGift | null)[] | null | undefined,
   shownIds: readonly string[],
@@ -38,7 +38,6 @@ export const applyMeInviteGifts = (invite: MeInvite | null | undefined) =>
   queueGifts(invite?.gifts);
 export const applyScanInviteGift = (invite: { gift: InviteGift | null } | null | undefined) =>
   queueGifts([invite?.gift ?? null]);
-export const applyRedeemGift = (gift: InviteGift | null | undefined) => queueGifts([gift ?? null]);
 
 export function takeInviteGift(id: string): void {
   useInviteGiftStore.setState(({ gifts, shownGiftIds }) => ({

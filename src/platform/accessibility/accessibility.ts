@@ -1,4 +1,4 @@
-import { AccessibilityInfo, PixelRatio } from 'react-native';
+import { AccessibilityInfo } from 'react-native';
 import type { Accessibility } from './accessibilityTypes';
 
 function subscribe(event: 'reduceMotionChanged' | 'screenReaderChanged') {
@@ -14,5 +14,4 @@ export const accessibility: Accessibility = {
   isScreenReaderOn: () => AccessibilityInfo.isScreenReaderEnabled(),
   subscribeScreenReader: subscribe('screenReaderChanged'),
   announce: (text) => AccessibilityInfo.announceForAccessibility(text),
-  fontScale: () => PixelRatio.getFontScale(),
 };

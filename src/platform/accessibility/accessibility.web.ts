@@ -23,5 +23,4 @@ export const accessibility: Accessibility = {
   isScreenReaderOn: async () => settings().screenReader,
   subscribeScreenReader: (listener) => watchPhone(() => settings().screenReader, listener),
   announce,
-  fontScale: () => settings().fontScale,
 };

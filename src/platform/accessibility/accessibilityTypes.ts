@@ -6,6 +6,4 @@ export type Accessibility = {
   subscribeScreenReader(listener: (on: boolean) => void): () => void;
   /** Spoken by the screen reader, when it is on. */
   announce(text: string): void;
-  /** The player's text size, 1 for the usual one. Screens that follow it use `useWindowDimensions`. */
-  fontScale(): number;
 };

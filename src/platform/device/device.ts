@@ -15,8 +15,6 @@ export const device: Device = {
   timeZone: () => getCalendars()[0].timeZone,
   preferredLocales: () => getLocales().map((locale) => locale.languageTag),
   appVersion: Application.nativeApplicationVersion,
-  buildNumber: Application.nativeBuildVersion,
   pixelRatio: () => PixelRatio.get(),
   isDev: __DEV__,
-  installReferrer: () => Application.getInstallReferrerAsync(),
 };

@@ -6,10 +6,7 @@ export type Device = {
   /** The player's languages as BCP 47 tags, the most wanted first. */
   preferredLocales(): string[];
   appVersion: string | null;
-  buildNumber: string | null;
   /** Physical pixels to one layout pixel. */
   pixelRatio(): number;
   isDev: boolean;
-  /** What the app store kept of the link that led to the installation; rejects when it cannot tell. */
-  installReferrer(): Promise<string>;
 };
