@@ -1,14 +1,15 @@
 import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
-import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { findBottomInset } from '@/foundation/tokens/dock';
-import { duration, fit, keySlotSm, touchMin } from '@/foundation/tokens/layout';
+import { duration, fit, keySlotSm } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
 import { reveal } from '@/foundation/tokens/reveal';
 import { findScreen } from '@/foundation/tokens/screens';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { TextKey } from '@/foundation/ui/TextKey';
 
 type Link = { label: string; onPress: () => void; disabled?: boolean };
 type ChainFooterProps = Pick<
@@ -27,7 +28,11 @@ export function ChainFooter({ link, hint, ...key }: ChainFooterProps) {
     <View style={[styles.footer, { paddingBottom: findBottomInset(insets.bottom) }]}>
       <KeyButton {...key} fitMinScale={fit.minScale.key} maxFontScale={findScreen.maxFontScale} />
       <View style={styles.second}>
-        {hint ? <Hint>{hint}</Hint> : link && <TextLink {...link} />}
+        {hint ? (
+          <Hint>{hint}</Hint>
+        ) : (
+          link && <TextKey {...link} role="link" maxFontScale={findScreen.maxFontScale} />
+        )}
       </View>
     </View>
   );
@@ -45,27 +50,6 @@ const Hint = ({ children }: { children: string }) => (
     </Text>
   </FadeIn>
 );
-
-function TextLink({ label, onPress, disabled = false }: Link) {
-  return (
-    <Pressable
-      style={styles.link}
-      role="link"
-      aria-label={label}
-      aria-disabled={disabled}
-      disabled={disabled}
-      onPress={onPress}
-    >
-      <Text
-        style={[styles.linkText, disabled && styles.dim]}
-        numberOfLines={1}
-        maxFontSizeMultiplier={findScreen.maxFontScale}
-      >
-        {label}
-      </Text>
-    </Pressable>
-  );
-}
 
 /** Its child appears softly, once. */
 function FadeIn({ children }: { children: ReactNode }) {
@@ -87,7 +71,4 @@ const styles = StyleSheet.create({
   },
   wide: { alignSelf: 'stretch' },
   hint: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
-  link: { alignSelf: 'stretch', height: touchMin, alignItems: 'center', justifyContent: 'center' },
-  linkText: { ...type.buttonSm, color: colors.textMuted },
-  dim: { color: colors.textDim },
 });

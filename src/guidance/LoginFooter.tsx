@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, Text } from 'react-native';
-import { touchMin } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
+import { StyleSheet } from 'react-native';
 import { authScreen } from '@/foundation/tokens/screens';
+import { TextKey } from '@/foundation/ui/TextKey';
 import { GoogleSignInControls } from '@/session/GoogleSignInControls';
 
 type LoginFooterProps = {
@@ -17,7 +16,6 @@ type LoginFooterProps = {
 export function LoginFooter({ onNotNow, label, onBusyChange }: LoginFooterProps) {
   const { t } = useTranslation();
   const [busy, setBusy] = useState(false);
-  const text = label ?? t('auth.notNow');
   return (
     <>
       <GoogleSignInControls
@@ -26,33 +24,15 @@ export function LoginFooter({ onNotNow, label, onBusyChange }: LoginFooterProps)
           onBusyChange?.(now);
         }}
       />
-      <Pressable
-        style={styles.notNow}
-        role="button"
-        aria-label={text}
-        aria-disabled={busy}
+      <TextKey
+        label={label ?? t('auth.notNow')}
         disabled={busy}
+        maxFontScale={authScreen.maxFontScale}
+        style={styles.notNow}
         onPress={onNotNow}
-      >
-        <Text
-          style={[styles.label, busy && styles.dim]}
-          numberOfLines={1}
-          maxFontSizeMultiplier={authScreen.maxFontScale}
-        >
-          {text}
-        </Text>
-      </Pressable>
+      />
     </>
   );
 }
 
-const styles = StyleSheet.create({
-  notNow: {
-    height: touchMin,
-    marginTop: authScreen.keysGap,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  label: { ...type.buttonSm, color: colors.textMuted },
-  dim: { color: colors.textDim },
-});
+const styles = StyleSheet.create({ notNow: { marginTop: authScreen.keysGap } });

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fit } from '@/foundation/tokens/layout';
 import { colors, lineHeight, type } from '@/foundation/tokens/palette';
 import { authScreen, sheets } from '@/foundation/tokens/screens';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { SheetModal } from '@/foundation/ui/SheetModal';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { LoginFooter } from './LoginFooter';
 import { SignInPerks } from './SignInPerks';
 
@@ -23,8 +24,7 @@ const TITLE_LINES = 2;
 export function SaveAlbumSheet({ title, ...sheet }: SaveAlbumSheetProps) {
   const { t } = useTranslation();
   const [busy, setBusy] = useState(false);
-  const fontScale = Math.min(useWindowDimensions().fontScale, authScreen.maxFontScale);
-  const titleHeight = TITLE_LINES * lineHeight.title * fontScale;
+  const titleHeight = TITLE_LINES * lineHeight.title * useFontScale(authScreen.maxFontScale);
   return (
     <SheetModal {...sheet} locked={busy}>
       {(close) => (

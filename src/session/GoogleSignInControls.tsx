@@ -1,9 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { keySlotSm } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
 import { authScreen } from '@/foundation/tokens/screens';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { GoogleKey } from './GoogleKey';
 import { isGoogleSignInConfiguredForPlatform } from './nativeGoogle';
 import { SignOutKey } from './SignOutKey';
@@ -56,7 +57,7 @@ function SignIn({ note, onBusyChange }: Pick<Props, 'note' | 'onBusyChange'>) {
 
 /** Keeps its height without a text, so that nothing moves when one appears. */
 function NoteSlot({ text, isError = false }: { text?: string | null; isError?: boolean }) {
-  const fontScale = Math.min(useWindowDimensions().fontScale, authScreen.maxFontScale);
+  const fontScale = useFontScale(authScreen.maxFontScale);
   return (
     <View aria-live="polite" style={[styles.note, { height: authScreen.noteSlot * fontScale }]}>
       <Text

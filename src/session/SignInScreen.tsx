@@ -1,14 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import {
-  Animated,
-  Image,
-  Pressable,
-  StyleSheet,
-  Text,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { Animated, Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ERA_ORDER, eras } from '@/cards/eras';
 import { useReduceMotion } from '@/foundation/reduceMotion';
@@ -25,6 +17,7 @@ import { colors, depth, lineHeight, type } from '@/foundation/tokens/palette';
 import { authScreen } from '@/foundation/tokens/screens';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
 import { jumpTo } from '@/foundation/ui/runTo';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { GoogleSignInControls } from './GoogleSignInControls';
 import { useSession } from './sessionStore';
 
@@ -32,10 +25,9 @@ import { useSession } from './sessionStore';
 export function SignInScreen() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
-  const { fontScale } = useWindowDimensions();
   const expired = useSession((session) => session.signedOutReason === 'expired');
   const boot = useBootAnimation();
-  const taglineSlot = 2 * lineHeight.subtitle * Math.min(fontScale, authScreen.maxFontScale);
+  const taglineSlot = 2 * lineHeight.subtitle * useFontScale(authScreen.maxFontScale);
 
   return (
     <Pressable

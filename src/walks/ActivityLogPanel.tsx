@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FlatList, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { MAP_FAB_EDGE, mapScreenFabBottom } from '@/foundation/tokens/dock';
 import { fit, mapDock, space } from '@/foundation/tokens/layout';
 import { colors, fontSize, lineHeight, type } from '@/foundation/tokens/palette';
@@ -10,6 +10,7 @@ import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { type SheetScrollGuard, useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
 import {
   type ActivityLogItem,
@@ -136,7 +137,7 @@ function EntryRow({ entry, text, timeWidth, follows }: RowProps) {
 /** The widest time of the language sets the column, so that all lines begin at one place. */
 function useTimeColumn() {
   const lang = useLocaleStore((locale) => locale.lang);
-  const scale = Math.min(useWindowDimensions().fontScale, findScreen.maxFontScale);
+  const scale = useFontScale(findScreen.maxFontScale);
   const key = `${lang}|${scale}`;
   const [measured, setMeasured] = useState({ key: '', width: 0 });
   const samples = [0, 12, 23].map((hour) =>

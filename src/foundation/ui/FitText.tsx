@@ -4,13 +4,13 @@ import {
   StyleSheet,
   Text,
   type TextStyle,
-  useWindowDimensions,
   View,
   type ViewStyle,
 } from 'react-native';
 import { nextFitFontSize } from '@/foundation/fitFontSize';
 import { device } from '@/platform/device/device';
 import { MeasuredCopy } from './MeasuredCopy';
+import { useFontScale } from './useFontScale';
 
 type Props = {
   children: string;
@@ -33,7 +33,7 @@ type Fitting = { key: string; size: number; done: boolean; alt: boolean; overflo
 export const FitText = memo(function FitText(props: Props) {
   const { children, minScale, maxFontScale, slotStyle, fallback, maxLines } = props;
   const [budget, setBudget] = useState(0);
-  const scale = Math.min(useWindowDimensions().fontScale, maxFontScale);
+  const scale = useFontScale(maxFontScale);
   const style = StyleSheet.flatten(props.style) ?? {};
   const full = (style.fontSize ?? 0) * scale;
 

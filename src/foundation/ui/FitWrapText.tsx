@@ -4,13 +4,13 @@ import {
   StyleSheet,
   Text,
   type TextStyle,
-  useWindowDimensions,
   View,
   type ViewStyle,
 } from 'react-native';
 import { longestWord, nextWrapFontSize, wrapLineBudget } from '@/foundation/fitFontSize';
 import { device } from '@/platform/device/device';
 import { MeasuredCopy } from './MeasuredCopy';
+import { useFontScale } from './useFontScale';
 
 type Props = {
   children: string;
@@ -38,7 +38,7 @@ type Fitting = {
 export const FitWrapText = memo(function FitWrapText(props: Props) {
   const { children, lines, minScale, maxFontScale, slotStyle, height } = props;
   const [budget, setBudget] = useState(0);
-  const scale = Math.min(useWindowDimensions().fontScale, maxFontScale);
+  const scale = useFontScale(maxFontScale);
   const style = StyleSheet.flatten(props.style) ?? {};
   const full = (style.fontSize ?? 0) * scale;
 

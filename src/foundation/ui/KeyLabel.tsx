@@ -1,14 +1,9 @@
 import { useState } from 'react';
-import {
-  type StyleProp,
-  StyleSheet,
-  Text,
-  type TextStyle,
-  useWindowDimensions,
-} from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { longestWord, nextFitFontSize } from '@/foundation/fitFontSize';
 import { device } from '@/platform/device/device';
 import { MeasuredCopy } from './MeasuredCopy';
+import { useFontScale } from './useFontScale';
 
 type Props = {
   children: string;
@@ -27,13 +22,12 @@ type Props = {
 export function KeyLabel({
   children,
   minScale,
-  maxFontScale,
+  maxFontScale = Number.POSITIVE_INFINITY,
   numberOfLines,
   room,
   ...props
 }: Props) {
-  const { fontScale } = useWindowDimensions();
-  const scale = Math.min(fontScale, maxFontScale ?? fontScale);
+  const scale = useFontScale(maxFontScale);
   const style = StyleSheet.flatten(props.style) ?? {};
   const full = (style.fontSize ?? 0) * scale;
 

@@ -1,9 +1,9 @@
-import { Text, type TextProps, useWindowDimensions } from 'react-native';
+import { Text, type TextProps } from 'react-native';
 import { findScreen } from '@/foundation/tokens/screens';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 
 /** How far the sheet follows the phone's text size. Heights that hold text are multiplied by it. */
-export const useSheetFontScale = (): number =>
-  Math.min(useWindowDimensions().fontScale, findScreen.maxFontScale);
+export const useSheetFontScale = (): number => useFontScale(findScreen.maxFontScale);
 
 /** Text that grows with the phone's text size as far as the sheet's fixed rows have room for it. */
 export function SheetText(props: TextProps) {
