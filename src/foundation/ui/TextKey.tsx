@@ -1,0 +1,41 @@
+import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { touchMin } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+
+type TextKeyProps = {
+  label: string;
+  onPress: () => void;
+  role?: 'button' | 'link';
+  disabled?: boolean;
+  maxFontScale: number;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A quiet key of words alone, for the way past the main one. */
+export function TextKey(props: TextKeyProps) {
+  const { label, onPress, role = 'button', disabled = false, maxFontScale, style } = props;
+  return (
+    <Pressable
+      style={[styles.key, style]}
+      role={role}
+      aria-label={label}
+      aria-disabled={disabled}
+      disabled={disabled}
+      onPress={onPress}
+    >
+      <Text
+        style={[styles.label, disabled && styles.dim]}
+        numberOfLines={1}
+        maxFontSizeMultiplier={maxFontScale}
+      >
+        {label}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  key: { alignSelf: 'stretch', height: touchMin, alignItems: 'center', justifyContent: 'center' },
+  label: { ...type.buttonSm, color: colors.textMuted },
+  dim: { color: colors.textDim },
+});
