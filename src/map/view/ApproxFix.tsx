@@ -5,12 +5,13 @@ import { MapSource } from '@/platform/map/MapSource';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { buildApproxFixFeatureCollection, type LatLng } from '../explore/geo';
 import { mapSource } from './drawOrder';
+import { isText } from './featureValues';
 
 const paint = { 'fill-color': colors.action, 'fill-opacity': 0.1 };
 const layers: MapLayerProps[] = ['outer', 'inner'].map((band) => ({
   id: `yoth-approx-fix-${band}`,
   type: 'fill',
-  filter: ['==', ['get', 'band'], band],
+  filter: isText('band', band),
   paint,
 }));
 

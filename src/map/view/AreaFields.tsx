@@ -13,6 +13,9 @@ import { areaBreathLayer, areaLayers } from './groundPaint';
 import { BREATH_FROZEN_U } from './halos';
 import { pressedId } from './pressedId';
 
+/** A field may reach far into the next tile; one more, and its coordinates would not fit into one. */
+const widestBuffer = 511;
+
 type Props = {
   signs: readonly AreaSign[];
   fieldZoom: number;
@@ -49,7 +52,7 @@ export function AreaFields({ signs, fieldZoom, reduceMotion, onSelect }: Props) 
         <MapSource
           id={mapSource.areas}
           data={areas}
-          buffer={511}
+          buffer={widestBuffer}
           tolerance={0}
           onPress={(feature) => {
             const id = pressedId(feature);

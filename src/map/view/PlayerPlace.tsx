@@ -10,7 +10,7 @@ import type { LatLng } from '../explore/geo';
 import { ApproxFix } from './ApproxFix';
 import { collectionOf, emptyCollection, pointAt } from './collections';
 import { mapSource } from './drawOrder';
-import { circlePaint } from './signLayers';
+import { circlePaint } from './signPaint';
 
 const { core, ring, halo, noseWidth, noseHeight } = mapPlayer;
 

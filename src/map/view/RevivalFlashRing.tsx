@@ -7,18 +7,19 @@ import { MAP_READOUT } from '../explore/pointSign';
 import type { RevivalFlash } from '../explore/useMapFeedback';
 import { emptyCollection } from './collections';
 import { mapSource } from './drawOrder';
+import { numberOf } from './featureValues';
 import { revivalFlashFrame } from './revivalFlash';
-import { circlePaint } from './signLayers';
+import { circlePaint } from './signPaint';
 
 const layer: MapLayerProps = {
   id: 'yoth-revival-flash-ring',
   type: 'circle',
   paint: circlePaint({
-    'circle-radius': ['get', 'r'] as unknown as number,
+    'circle-radius': numberOf('r'),
     'circle-opacity': 0,
     'circle-stroke-width': MAP_READOUT.revivalFlash.width,
     'circle-stroke-color': colors.mapOpenInk,
-    'circle-stroke-opacity': ['get', 'a'] as unknown as number,
+    'circle-stroke-opacity': numberOf('a'),
   }),
 };
 

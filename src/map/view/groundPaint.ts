@@ -2,23 +2,21 @@ import { colors } from '@/foundation/tokens/palette';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { MAP_READOUT } from '../explore/pointSign';
 import { areaOutwardOffset } from './areaSigns';
+import { isOne, isText, numberOf, textOf } from './featureValues';
 
 type FillPaint = Extract<MapLayerProps, { type: 'fill' }>['paint'];
-
-const get = (name: string) => ['get', name] as unknown as number;
-const getText = (name: string) => ['get', name] as unknown as string;
 
 /** The light that the player's scans and searches cast on the ground. */
 export const sweepFill: FillPaint = {
   'fill-color': 'rgba(110, 195, 255, 0.42)',
   'fill-outline-color': 'rgba(200, 235, 255, 0.5)',
-  'fill-opacity': get('opacity'),
+  'fill-opacity': numberOf('opacity'),
 };
 
 const { area } = MAP_READOUT;
 const lineJoin = { 'line-cap': 'butt', 'line-join': 'round' } as const;
-const isRing = ['==', ['get', 'kind'], 'ring'];
-const isLocalityRing = ['all', isRing, ['==', ['get', 'locality'], 1]];
+const isRing = isText('kind', 'ring');
+const isLocalityRing = ['all', isRing, isOne('locality')];
 const outward = areaOutwardOffset(area.secondRingOffset);
 
 const areaLine = (suffix: string, filter: unknown, paint: object) =>
@@ -29,21 +27,21 @@ export const areaLayers = [
   {
     id: 'yoth-map-areas-tap',
     type: 'fill',
-    filter: ['==', ['get', 'kind'], 'fill'],
-    paint: { 'fill-color': getText('ink'), 'fill-opacity': area.tapFillOpacity },
+    filter: isText('kind', 'fill'),
+    paint: { 'fill-color': textOf('ink'), 'fill-opacity': area.tapFillOpacity },
   },
   areaLine('band', isRing, {
     'line-color': colors.mapMarkerHalo,
-    'line-width': ['case', ['==', ['get', 'sel'], 1], area.band.widthSelected, area.band.width],
+    'line-width': ['case', isOne('sel'), area.band.widthSelected, area.band.width],
   }),
   areaLine('band-second', isLocalityRing, {
     'line-color': colors.mapMarkerHalo,
     'line-width': area.bandSecond.width,
     'line-offset': outward,
   }),
-  areaLine('aperture', isRing, { 'line-color': getText('ink'), 'line-width': area.ringWidth }),
+  areaLine('aperture', isRing, { 'line-color': textOf('ink'), 'line-width': area.ringWidth }),
   areaLine('second-ring', isLocalityRing, {
-    'line-color': getText('ink'),
+    'line-color': textOf('ink'),
     'line-width': area.secondRing.width,
     'line-opacity': area.secondRing.opacity,
     'line-offset': outward,
@@ -55,10 +53,10 @@ export const areaBreathLayer = {
   type: 'line',
   layout: lineJoin,
   paint: {
-    'line-color': getText('ink'),
+    'line-color': textOf('ink'),
     'line-width': area.breathWidth,
     'line-blur': area.breathBlur,
-    'line-offset': get('off'),
-    'line-opacity': get('op'),
+    'line-offset': numberOf('off'),
+    'line-opacity': numberOf('op'),
   },
 } as MapLayerProps;

@@ -1,63 +1,35 @@
 import { colors } from '@/foundation/tokens/palette';
 import type { MapFilter, MapLayerProps } from '@/platform/map/mapTypes';
 import { MAP_READOUT } from '../explore/pointSign';
+import {
+  isOne,
+  isRevived,
+  isRevivedKnown,
+  isRevivedUnknown,
+  numberOf,
+  revivalImage,
+  textOf,
+} from './featureValues';
 import { FIRST_FLAG_GLYPH, TIDE_IMAGE } from './mapImageNames';
-
-type CirclePaint = NonNullable<Extract<MapLayerProps, { type: 'circle' }>['paint']>;
-type SymbolLayout = NonNullable<Extract<MapLayerProps, { type: 'symbol' }>['layout']>;
-type SymbolPaint = NonNullable<Extract<MapLayerProps, { type: 'symbol' }>['paint']>;
-type Offset = readonly [x: number, y: number];
+import {
+  circleAt,
+  circlePaint,
+  discIconLayout,
+  iconAt,
+  iconLayout,
+  type Offset,
+} from './signPaint';
 
 const { point, glow, shadow, locality, revival, tide, flag, reading, cluster, area } = MAP_READOUT;
 
-/** Signs stand upright and keep their size, however the map is tilted. */
-const flat = {
-  'circle-pitch-alignment': 'viewport',
-  'circle-pitch-scale': 'viewport',
-} satisfies CirclePaint;
-
-/** Moved on the screen, whichever way the map is turned. */
-export const circleAt = ([x, y]: Offset) =>
-  ({ 'circle-translate': [x, y], 'circle-translate-anchor': 'viewport' }) satisfies CirclePaint;
-export const iconAt = ([x, y]: Offset): SymbolPaint => ({
-  'icon-translate': [x, y],
-  'icon-translate-anchor': 'viewport',
-});
-
-export const circlePaint = (paint: CirclePaint): CirclePaint => ({ ...flat, ...paint });
-
-/** An icon that is always drawn, upright, and pushes no other sign away. */
-export const iconLayout = (image: SymbolLayout['icon-image']): SymbolLayout => ({
-  'icon-image': image,
-  'icon-allow-overlap': true,
-  'icon-ignore-placement': true,
-  'icon-pitch-alignment': 'viewport',
-  'icon-rotation-alignment': 'viewport',
-});
-
-/** The icon of a sign's disc: the names of streets keep clear of the whole disc. */
-export const discIconLayout = (
-  image: SymbolLayout['icon-image'],
-  discEdge: number,
-  glyphSize: number,
-): SymbolLayout => ({
-  ...iconLayout(image),
-  'icon-ignore-placement': false,
-  // A list: the phone's map breaks on a bare number.
-  'icon-padding': [discEdge - glyphSize / 2],
-});
-
-const get = (name: string) => ['get', name] as unknown as number;
-const getText = (name: string) => ['get', name] as unknown as string;
 const byStep = (...stops: number[]) => ['step', ['zoom'], ...stops] as unknown as number;
 const whenSelected = (selected: number, otherwise: number) =>
-  ['case', ['==', ['get', 'sel'], 1], selected, otherwise] as unknown as number;
+  ['case', isOne('sel'), selected, otherwise] as unknown as number;
 
 const isCluster: MapFilter = ['has', 'point_count'];
-const isField: MapFilter = ['==', ['get', 'area'], 1];
+const isField = isOne('area');
 const isSign: MapFilter = ['all', ['!', ['has', 'point_count']], ['!=', ['get', 'area'], 1]];
 const signWith = (...conditions: MapFilter[]) => ['all', isSign, ...conditions] as MapFilter;
-const isOne = (name: string): MapFilter => ['==', ['get', name], 1];
 const isFieldDot = ['all', isField, isOne('stratum')] as MapFilter;
 
 const shadowPaint = circlePaint({
@@ -72,10 +44,6 @@ const badgePaint = (radius: number, offset: Offset) =>
     ...circleAt(offset),
   });
 
-const revivedBy = (...reasons: string[]): MapFilter =>
-  ['in', ['get', 'revival'], ['literal', reasons]] as unknown as MapFilter;
-const revivalReasons = ['rain', 'frost', 'walk'];
-
 type SignLayer = { suffix: string; targetOnly?: true; fieldOnly?: true; isFlag?: true } & (
   | Pick<Extract<MapLayerProps, { type: 'circle' }>, 'type' | 'filter' | 'paint'>
   | Pick<Extract<MapLayerProps, { type: 'symbol' }>, 'type' | 'filter' | 'paint' | 'layout'>
@@ -87,7 +55,7 @@ const stack: readonly SignLayer[] = [
     suffix: 'shadow',
     type: 'circle',
     filter: signWith(isOne('shadow')),
-    paint: { ...shadowPaint, 'circle-radius': get('outerR') },
+    paint: { ...shadowPaint, 'circle-radius': numberOf('outerR') },
   },
   {
     suffix: 'glow',
@@ -105,7 +73,7 @@ const stack: readonly SignLayer[] = [
       'circle-opacity': 0,
       'circle-stroke-width': locality.width,
       'circle-stroke-opacity': locality.opacity,
-      'circle-stroke-color': getText('ink'),
+      'circle-stroke-color': textOf('ink'),
     }),
   },
   {
@@ -113,17 +81,17 @@ const stack: readonly SignLayer[] = [
     type: 'circle',
     filter: isSign,
     paint: circlePaint({
-      'circle-radius': get('discR'),
-      'circle-color': getText('discInk'),
-      'circle-stroke-width': get('strokeW'),
-      'circle-stroke-color': getText('strokeInk'),
+      'circle-radius': numberOf('discR'),
+      'circle-color': textOf('discInk'),
+      'circle-stroke-width': numberOf('strokeW'),
+      'circle-stroke-color': textOf('strokeInk'),
     }),
   },
   {
     suffix: 'glyph',
     type: 'symbol',
     filter: signWith(['!=', ['get', 'glyph'], '']),
-    layout: discIconLayout(getText('glyph'), point.disc + point.edge, MAP_READOUT.glyph),
+    layout: discIconLayout(textOf('glyph'), point.disc + point.edge, MAP_READOUT.glyph),
   },
   {
     suffix: 'area-reading-scrim',
@@ -142,26 +110,26 @@ const stack: readonly SignLayer[] = [
     filter: isFieldDot,
     paint: circlePaint({
       'circle-radius': whenSelected(reading.rSelected, reading.r),
-      'circle-color': getText('ink'),
+      'circle-color': textOf('ink'),
     }),
   },
   {
     suffix: 'revival-scrim',
     type: 'circle',
-    filter: signWith(revivedBy(...revivalReasons, 'alive')),
+    filter: signWith(isRevived),
     paint: badgePaint(revival.scrimR, revival.offset),
   },
   {
     suffix: 'revival-dot',
     type: 'circle',
-    filter: signWith(revivedBy('alive')),
+    filter: signWith(isRevivedUnknown),
     paint: { ...badgePaint(revival.dotR, revival.offset), 'circle-color': colors.mapOpenInk },
   },
   {
     suffix: 'revival-glyph',
     type: 'symbol',
-    filter: signWith(revivedBy(...revivalReasons)),
-    layout: iconLayout(['concat', 'revival-', ['get', 'revival']] as unknown as string),
+    filter: signWith(isRevivedKnown),
+    layout: iconLayout(revivalImage),
     paint: iconAt(revival.offset),
   },
   {
@@ -220,9 +188,9 @@ export const haloLayer: MapLayerProps = {
   id: 'yoth-map-points-wave-layer',
   type: 'circle',
   paint: circlePaint({
-    'circle-radius': get('haloR'),
-    'circle-opacity': get('haloOp'),
-    'circle-color': getText('ink'),
+    'circle-radius': numberOf('haloR'),
+    'circle-opacity': numberOf('haloOp'),
+    'circle-color': textOf('ink'),
     'circle-blur': MAP_READOUT.breath.blur,
   }),
 };

@@ -1,19 +1,22 @@
 import { mapPoint } from '@/foundation/tokens/layout';
 import { colors } from '@/foundation/tokens/palette';
-import type { MapFilter, MapLayerProps } from '@/platform/map/mapTypes';
+import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { MAP_READOUT } from '../../explore/pointSign';
+import {
+  isOne,
+  isRevived,
+  isRevivedKnown,
+  isRevivedUnknown,
+  numberOf,
+  revivalImage,
+  textOf,
+} from '../featureValues';
 import { SIGNAL_GIFT_GLYPH, TIDE_IMAGE } from '../mapImageNames';
-import { circleAt, circlePaint, discIconLayout, iconAt, iconLayout } from '../signLayers';
+import { circleAt, circlePaint, discIconLayout, iconAt, iconLayout } from '../signPaint';
 import { SIGNAL_BADGE_OFFSET, SIGNAL_GLOW_R } from './signalSign';
 
 const { shadow, glow, revival, tide, point } = MAP_READOUT;
 const { disc, glyph, pulse, gift } = mapPoint.signal;
-
-const get = (name: string) => ['get', name] as unknown as number;
-const getText = (name: string) => ['get', name] as unknown as string;
-const isOne = (name: string): MapFilter => ['==', ['get', name], 1];
-const revivedBy = (...reasons: string[]): MapFilter =>
-  ['in', ['get', 'revival'], ['literal', reasons]] as unknown as MapFilter;
 
 const corner = {
   upperRight: [SIGNAL_BADGE_OFFSET, -SIGNAL_BADGE_OFFSET],
@@ -26,20 +29,20 @@ const badge = (radius: number, color: string, at: Corner) =>
   circlePaint({
     'circle-radius': radius,
     'circle-color': color,
-    'circle-opacity': get('glyphOp'),
+    'circle-opacity': numberOf('glyphOp'),
     ...circleAt(at),
   });
-const badgeGlyph = (at: Corner) => ({ 'icon-opacity': get('glyphOp'), ...iconAt(at) });
+const badgeGlyph = (at: Corner) => ({ 'icon-opacity': numberOf('glyphOp'), ...iconAt(at) });
 
 export const signalRingLayer: MapLayerProps = {
   id: 'yoth-map-signal-pulse',
   type: 'circle',
   paint: circlePaint({
-    'circle-radius': get('r'),
+    'circle-radius': numberOf('r'),
     'circle-opacity': 0,
-    'circle-stroke-color': getText('ink'),
+    'circle-stroke-color': textOf('ink'),
     'circle-stroke-width': pulse.width,
-    'circle-stroke-opacity': get('op'),
+    'circle-stroke-opacity': numberOf('op'),
   }),
 };
 
@@ -49,10 +52,10 @@ export const signalLayers: readonly MapLayerProps[] = [
     id: 'yoth-map-signal-shadow',
     type: 'circle',
     paint: circlePaint({
-      'circle-radius': get('outerR'),
+      'circle-radius': numberOf('outerR'),
       'circle-color': shadow.color,
       'circle-blur': shadow.blur,
-      'circle-opacity': get('discOp'),
+      'circle-opacity': numberOf('discOp'),
       ...circleAt(shadow.translate),
     }),
   },
@@ -63,26 +66,26 @@ export const signalLayers: readonly MapLayerProps[] = [
     paint: circlePaint({
       'circle-radius': SIGNAL_GLOW_R,
       'circle-color': glow.color,
-      'circle-opacity': get('discOp'),
+      'circle-opacity': numberOf('discOp'),
     }),
   },
   {
     id: 'yoth-map-signal-disk',
     type: 'circle',
     paint: circlePaint({
-      'circle-radius': get('discR'),
-      'circle-color': getText('discInk'),
-      'circle-opacity': get('discOp'),
-      'circle-stroke-width': get('strokeW'),
-      'circle-stroke-color': getText('strokeInk'),
-      'circle-stroke-opacity': get('discOp'),
+      'circle-radius': numberOf('discR'),
+      'circle-color': textOf('discInk'),
+      'circle-opacity': numberOf('discOp'),
+      'circle-stroke-width': numberOf('strokeW'),
+      'circle-stroke-color': textOf('strokeInk'),
+      'circle-stroke-opacity': numberOf('discOp'),
     }),
   },
   {
     id: 'yoth-map-signal-glyph',
     type: 'symbol',
-    layout: discIconLayout(getText('glyph'), disc + point.edge, glyph),
-    paint: { 'icon-opacity': get('glyphOp') },
+    layout: discIconLayout(textOf('glyph'), disc + point.edge, glyph),
+    paint: { 'icon-opacity': numberOf('glyphOp') },
   },
   {
     id: 'yoth-map-signal-gift-disc',
@@ -92,7 +95,7 @@ export const signalLayers: readonly MapLayerProps[] = [
       ...badge(gift.r, colors.text, corner.lowerLeft),
       'circle-stroke-width': point.edge,
       'circle-stroke-color': colors.mapMarkerHalo,
-      'circle-stroke-opacity': get('glyphOp'),
+      'circle-stroke-opacity': numberOf('glyphOp'),
     },
   },
   {
@@ -105,20 +108,20 @@ export const signalLayers: readonly MapLayerProps[] = [
   {
     id: 'yoth-map-signal-revival-scrim',
     type: 'circle',
-    filter: revivedBy('rain', 'frost', 'walk', 'alive'),
+    filter: isRevived,
     paint: badge(revival.scrimR, colors.mapMarkerHalo, corner.upperRight),
   },
   {
     id: 'yoth-map-signal-revival-dot',
     type: 'circle',
-    filter: revivedBy('alive'),
+    filter: isRevivedUnknown,
     paint: badge(revival.dotR, colors.mapOpenInk, corner.upperRight),
   },
   {
     id: 'yoth-map-signal-revival-glyph',
     type: 'symbol',
-    filter: revivedBy('rain', 'frost', 'walk'),
-    layout: iconLayout(['concat', 'revival-', ['get', 'revival']] as unknown as string),
+    filter: isRevivedKnown,
+    layout: iconLayout(revivalImage),
     paint: badgeGlyph(corner.upperRight),
   },
   {

@@ -6,11 +6,11 @@ import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { MAP_READOUT } from '../../explore/pointSign';
 import { emptyCollection } from '../collections';
 import { mapSource } from '../drawOrder';
+import { numberOf } from '../featureValues';
 import { FIRST_FLAG_GLYPH } from '../mapImageNames';
-import { circleAt, circlePaint, iconAt, iconLayout } from '../signLayers';
+import { circleAt, circlePaint, iconAt, iconLayout } from '../signPaint';
 import { type FlagRun, flagAppearFrame, flagAppearMs } from './firstFlag';
 
-const get = (name: string) => ['get', name] as unknown as number;
 const { offset } = MAP_READOUT.flag;
 
 const layers: MapLayerProps[] = [
@@ -18,8 +18,8 @@ const layers: MapLayerProps[] = [
     id: 'yoth-flag-appear-scrim',
     type: 'circle',
     paint: circlePaint({
-      'circle-radius': get('discR'),
-      'circle-opacity': get('discOp'),
+      'circle-radius': numberOf('discR'),
+      'circle-opacity': numberOf('discOp'),
       'circle-color': colors.mapMarkerHalo,
       ...circleAt(offset),
     }),
@@ -28,7 +28,7 @@ const layers: MapLayerProps[] = [
     id: 'yoth-flag-appear-glyph',
     type: 'symbol',
     layout: iconLayout(FIRST_FLAG_GLYPH),
-    paint: { 'icon-opacity': get('glyphOp'), ...iconAt(offset) },
+    paint: { 'icon-opacity': numberOf('glyphOp'), ...iconAt(offset) },
   },
 ];
 

@@ -4,6 +4,7 @@ import { MapLayer } from '@/platform/map/MapLayer';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { emptyCollection } from '../collections';
 import { mapSource } from '../drawOrder';
+import { numberOf } from '../featureValues';
 import type { MapFacts } from '../mapFacts';
 import { peerWavesFrame } from './terrainWave';
 
@@ -13,7 +14,7 @@ const layer: MapLayerProps = {
   paint: {
     'fill-color': 'rgba(148, 158, 172, 0.4)',
     'fill-outline-color': 'rgba(188, 198, 210, 0.48)',
-    'fill-opacity': ['get', 'opacity'] as unknown as number,
+    'fill-opacity': numberOf('opacity'),
   },
 };
 

@@ -7,6 +7,7 @@ import type { MapLayerProps } from '@/platform/map/mapTypes';
 import type { LatLng } from '../../explore/geo';
 import { emptyCollection } from '../collections';
 import { mapSource } from '../drawOrder';
+import { isText, numberOf } from '../featureValues';
 import { placeAbove } from '../flatMap';
 import { sweepFill } from '../groundPaint';
 import type { MapFacts } from '../mapFacts';
@@ -15,12 +16,11 @@ import { createTerrainSearchFrames, TERRAIN_SCAN_WAVE_MS, validRingRadius } from
 import type { TerrainSearchRun } from './useTerrainSearchRun';
 
 type LinePaint = Extract<MapLayerProps, { type: 'line' }>['paint'];
-const opacity = ['get', 'opacity'] as unknown as number;
 const ringLayer = (kind: 'ghost' | 'edge', paint: LinePaint): MapLayerProps => ({
   id: `yoth-terrain-scan-ring-${kind}`,
   type: 'line',
-  filter: ['==', ['get', 'kind'], kind],
-  paint: { ...paint, 'line-opacity': opacity },
+  filter: isText('kind', kind),
+  paint: { ...paint, 'line-opacity': numberOf('opacity') },
 });
 
 const layers: MapLayerProps[] = [
