@@ -8,7 +8,6 @@ import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { ToastHost } from '@/foundation/ui/ToastHost';
-import '@/i18n/i18n';
 
 const states: Record<string, Partial<KeyButtonProps>> = {
   rest: { icon: 'scan' },

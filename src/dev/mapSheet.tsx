@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import type { MarkerPoint } from '@/map/explore/reach';
 import { testPaleo, testPoint, testReading, testRefresh } from '@/map/explore/testPoint';
 import { MapScreenMapBody } from '@/map/view/MapScreenMapBody';
@@ -60,28 +59,26 @@ const region = {
 export function MapSheet() {
   const [selected, setSelected] = useState<string | null>(null);
   return (
-    <SafeAreaProvider>
-      <View style={{ flex: 1 }}>
-        <MapScreenMapBody
-          coords={player}
-          regionLike={region}
-          mapStyle={resolveMapStyle('en')}
-          scanZoneFeature={null}
-          scanZoneMinZoom={0}
-          points={points}
-          targetId={selected}
-          goalPointIds={goals}
-          selectedId={selected}
-          selectedCoords={null}
-          showRouteLine={false}
-          onSelectPoint={setSelected}
-          playerHeadingDeg={0}
-          hasPreciseFix
-          approxFixRadiusM={null}
-          routeFixTrusted={false}
-          adminScanRangeM={null}
-        />
-      </View>
-    </SafeAreaProvider>
+    <View style={{ flex: 1 }}>
+      <MapScreenMapBody
+        coords={player}
+        regionLike={region}
+        mapStyle={resolveMapStyle('en')}
+        scanZoneFeature={null}
+        scanZoneMinZoom={0}
+        points={points}
+        targetId={selected}
+        goalPointIds={goals}
+        selectedId={selected}
+        selectedCoords={null}
+        showRouteLine={false}
+        onSelectPoint={setSelected}
+        playerHeadingDeg={0}
+        hasPreciseFix
+        approxFixRadiusM={null}
+        routeFixTrusted={false}
+        adminScanRangeM={null}
+      />
+    </View>
   );
 }

@@ -1,7 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { QueryProvider } from '@/api/QueryProvider';
 import { space } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
@@ -29,44 +28,42 @@ export function PointSheet() {
   };
 
   return (
-    <SafeAreaProvider>
-      <QueryProvider>
-        <View style={styles.screen}>
-          <View style={styles.names}>
-            {Object.keys(pointSamples).map((name) => (
-              <Text key={name} style={styles.name} onPress={() => setChosen(name)}>
-                {name}
-              </Text>
-            ))}
-            <Text style={styles.name} onPress={scanNext}>
-              [{phase}]
+    <QueryProvider>
+      <View style={styles.screen}>
+        <View style={styles.names}>
+          {Object.keys(pointSamples).map((name) => (
+            <Text key={name} style={styles.name} onPress={() => setChosen(name)}>
+              {name}
             </Text>
-          </View>
-          {shown && (
-            <MapPointActionSheet
-              key={chosen}
-              selected={shown.point}
-              reading={testReading(shown.state ?? 'NOT_STARTED')}
-              canScan={shown.fixKnown !== false && shown.place?.inRange === true}
-              place={shown.place ?? null}
-              fixKnown={shown.fixKnown ?? true}
-              isScanPending={false}
-              scanPhase={phase}
-              sweepStartedAt={startedAt}
-              onScan={scanNext}
-              scanLocked={shown.locked}
-              onNext={() => setChosen('unread')}
-              onClose={() => setChosen('')}
-              bottomInset={tabBar}
-              routeLineVisible={route}
-              onToggleRouteLine={() => setRoute(!route)}
-            />
-          )}
-          <GlossaryHost bottomInset={tabBar} />
-          <ToastHost />
+          ))}
+          <Text style={styles.name} onPress={scanNext}>
+            [{phase}]
+          </Text>
         </View>
-      </QueryProvider>
-    </SafeAreaProvider>
+        {shown && (
+          <MapPointActionSheet
+            key={chosen}
+            selected={shown.point}
+            reading={testReading(shown.state ?? 'NOT_STARTED')}
+            canScan={shown.fixKnown !== false && shown.place?.inRange === true}
+            place={shown.place ?? null}
+            fixKnown={shown.fixKnown ?? true}
+            isScanPending={false}
+            scanPhase={phase}
+            sweepStartedAt={startedAt}
+            onScan={scanNext}
+            scanLocked={shown.locked}
+            onNext={() => setChosen('unread')}
+            onClose={() => setChosen('')}
+            bottomInset={tabBar}
+            routeLineVisible={route}
+            onToggleRouteLine={() => setRoute(!route)}
+          />
+        )}
+        <GlossaryHost bottomInset={tabBar} />
+        <ToastHost />
+      </View>
+    </QueryProvider>
   );
 }
 

@@ -1,7 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import type { ScanAnswer } from '@/api/records/scan';
 import { applyScanAlbum } from '@/api/stores/albumStore';
 import { applyScannerProgress } from '@/api/stores/scannerStore';
@@ -29,7 +28,7 @@ export function ReportSheet() {
   useEffect(() => setResult(answered(sample)), [sample]);
   const close = () => setResult(null);
   return (
-    <SafeAreaProvider>
+    <>
       <View style={styles.names}>
         {Object.keys(reportSamples).map((name) => (
           <Text key={name} style={styles.name} onPress={() => setResult(answered(name))}>
@@ -50,7 +49,7 @@ export function ReportSheet() {
         onFollowCta={close}
         onClose={close}
       />
-    </SafeAreaProvider>
+    </>
   );
 }
 

@@ -1,13 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { CardTypeBar } from '@/cards/CardTypeBar';
 import { labelCardKind } from '@/cards/cardLabels';
 import { TermLabel } from '@/cards/TermLabel';
 import { space } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
 import { GlossaryHost } from '@/i18n/GlossaryHost';
-import '@/i18n/i18n';
 
 const terms = [
   'epoch',
@@ -24,7 +22,7 @@ const terms = [
 export function TermSheet() {
   const { t } = useTranslation();
   return (
-    <SafeAreaProvider style={styles.screen}>
+    <View style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content}>
         {(['CONFIRMED', 'INFERRED'] as const).map((kind) => (
           <CardTypeBar key={kind} kind={kind} label={labelCardKind(t, kind)} source="PBDB" />
@@ -41,7 +39,7 @@ export function TermSheet() {
         </View>
       </ScrollView>
       <GlossaryHost />
-    </SafeAreaProvider>
+    </View>
   );
 }
 

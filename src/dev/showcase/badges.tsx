@@ -1,6 +1,1 @@
-import { useFontsReady } from '@/platform/fonts/fonts';
-import { BadgeSheet } from '../badgeSheet';
-
-export default function BadgeShowcase() {
-  return useFontsReady() ? <BadgeSheet /> : null;
-}
+export { BadgeSheet as default } from '../badgeSheet';

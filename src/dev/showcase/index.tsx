@@ -1,6 +1,1 @@
-import { useFontsReady } from '@/platform/fonts/fonts';
-import { PosterSheet } from '../posterSheet';
-
-export default function Showcase() {
-  return useFontsReady() ? <PosterSheet /> : null;
-}
+export { PosterSheet as default } from '../posterSheet';

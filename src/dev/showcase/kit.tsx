@@ -1,6 +1,1 @@
-import { useFontsReady } from '@/platform/fonts/fonts';
-import { KitSheet } from '../kitSheet';
-
-export default function KitShowcase() {
-  return useFontsReady() ? <KitSheet /> : null;
-}
+export { KitSheet as default } from '../kitSheet';

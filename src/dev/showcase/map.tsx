@@ -1,6 +1,1 @@
-import { useFontsReady } from '@/platform/fonts/fonts';
-import { MapSheet } from '../mapSheet';
-
-export default function MapShowcase() {
-  return useFontsReady() ? <MapSheet /> : null;
-}
+export { MapSheet as default } from '../mapSheet';

@@ -1,6 +1,1 @@
-import { useFontsReady } from '@/platform/fonts/fonts';
-import { PointSheet } from '../pointSheet';
-
-export default function PointShowcase() {
-  return useFontsReady() ? <PointSheet /> : null;
-}
+export { PointSheet as default } from '../pointSheet';

@@ -1,6 +1,1 @@
-import { useFontsReady } from '@/platform/fonts/fonts';
-import { ReportSheet } from '../reportSheet';
-
-export default function ReportShowcase() {
-  return useFontsReady() ? <ReportSheet /> : null;
-}
+export { ReportSheet as default } from '../reportSheet';

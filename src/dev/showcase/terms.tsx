@@ -1,6 +1,1 @@
-import { useFontsReady } from '@/platform/fonts/fonts';
-import { TermSheet } from '../termSheet';
-
-export default function TermShowcase() {
-  return useFontsReady() ? <TermSheet /> : null;
-}
+export { TermSheet as default } from '../termSheet';
