@@ -1,5 +1,1 @@
-import { LeadTo } from '@/shell/LeadTo';
-
-export default function HomeRoute() {
-  return <LeadTo href="/" />;
-}
+export { LeadHome as default } from '@/shell/LeadTo';

@@ -7,3 +7,5 @@ export function LeadTo({ href }: { href: Href }) {
   useFocusEffect(useCallback(() => router.dismissTo(href), [router, href]));
   return null;
 }
+
+export const LeadHome = () => <LeadTo href="/" />;

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect } from 'react';
-import { LeadTo } from '@/shell/LeadTo';
+import { LeadHome } from '@/shell/LeadTo';
 import type { CodeSource } from './capturedCode';
 
 type Props = { capture: (text: unknown, source: CodeSource) => boolean };
@@ -12,5 +12,5 @@ export function CodeLink({ capture }: Props) {
   useEffect(() => {
     capture(text, 'link');
   }, [capture, text]);
-  return <LeadTo href="/" />;
+  return <LeadHome />;
 }

@@ -7,9 +7,15 @@ import { useEffect, useState } from 'react';
 /** A page that waits longer than this for its typeface is drawn without it. */
 const patienceMs = 1000;
 
+export const fontFiles = {
+  'Manrope-Medium': Medium,
+  'Manrope-Bold': Bold,
+  'Manrope-ExtraBold': ExtraBold,
+};
+
 let settled = false;
 const loading = Promise.race([
-  loadAsync({ 'Manrope-Medium': Medium, 'Manrope-Bold': Bold, 'Manrope-ExtraBold': ExtraBold }),
+  loadAsync(fontFiles),
   new Promise((resolve) => setTimeout(resolve, patienceMs)),
 ])
   .catch(() => {})

@@ -1,5 +1,5 @@
-import Constants from 'expo-constants';
 import { useCallback, useEffect, useState } from 'react';
+import { config } from '@/api/config';
 import type { WeatherCondition, WeatherNow } from '@/api/records/weather';
 import { Choice } from './Choice.web';
 
@@ -7,7 +7,7 @@ type World = { now: string; weather: WeatherNow | null };
 
 /** The local server's controls; another server has none. */
 async function askServer(path: string, body?: object): Promise<unknown> {
-  const answer = await fetch(`${Constants.expoConfig?.extra?.apiUrl || ''}/dev/${path}`, {
+  const answer = await fetch(`${config.apiUrl}/dev/${path}`, {
     method: body ? 'POST' : 'GET',
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify(body),

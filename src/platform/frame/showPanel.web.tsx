@@ -1,21 +1,17 @@
-import Medium from '@expo-google-fonts/manrope/500Medium/Manrope_500Medium.ttf';
-import Bold from '@expo-google-fonts/manrope/700Bold/Manrope_700Bold.ttf';
-import ExtraBold from '@expo-google-fonts/manrope/800ExtraBold/Manrope_800ExtraBold.ttf';
 import { Asset } from 'expo-asset';
 import { createRoot } from 'react-dom/client';
+import { fontFiles } from '../fonts/fonts.web';
 import { phoneState } from '../phone/phoneState.web';
 import { walkWithArrowKeys } from '../phone/walking.web';
 import { Panel } from './Panel.web';
 import { panelStyles } from './panelStyles.web';
-
-const fonts = { 'Manrope-Medium': Medium, 'Manrope-Bold': Bold, 'Manrope-ExtraBold': ExtraBold };
 
 /** The app draws the panel into the page around its frame, and again after each of its reloads. */
 export function showPanel(): void {
   const page = window.parent;
   const place = page.document.getElementById('panel');
   if (!place) return;
-  const faces = Object.entries(fonts).map(
+  const faces = Object.entries(fontFiles).map(
     ([family, file]) =>
       `@font-face { font-family: ${family}; src: url(${Asset.fromModule(file).uri}); }`,
   );
