@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import type { ScanAnswer } from '@/api/records/scan';
 import { LOW_TIDE_REMINDER_KEY } from '@/foundation/storageKeys';
+import { writeStoredText } from '@/foundation/storedText';
 import { secureStore } from '@/platform/secureStore/secureStore';
 
 /** "unset" until the reminder was offered once. */
@@ -53,14 +54,9 @@ function readChoice(): LowTideChoice {
   try {
     return parseLowTideChoice(secureStore.get(LOW_TIDE_REMINDER_KEY));
   } catch {
+    // The player may have answered already, and is not asked twice.
     return 'off';
   }
 }
 
-function storeChoice(choice: 'on' | 'off'): void {
-  try {
-    secureStore.set(LOW_TIDE_REMINDER_KEY, choice);
-  } catch {
-    // The choice holds for this run.
-  }
-}
+const storeChoice = (choice: 'on' | 'off') => writeStoredText(LOW_TIDE_REMINDER_KEY, choice);

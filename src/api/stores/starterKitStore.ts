@@ -25,8 +25,8 @@ export function applyMeStarterKit(
   demoEnded: boolean | undefined,
   ticket: number,
 ): void {
-  useStarterKitStore.setState({ demoEnded: demoEnded === true });
-  if (kit !== undefined && ticket === readTicket) useStarterKitStore.setState({ kit });
+  const isNewest = kit !== undefined && ticket === readTicket;
+  useStarterKitStore.setState({ demoEnded: demoEnded === true, ...(isNewest && { kit }) });
 }
 
 /** Goals are never undone, so fewer of them come from an older answer. */
