@@ -1,15 +1,8 @@
+import { type LogMessage, translateLogMessage } from './logMessage';
 import type { Translate } from './translate';
 
-/** A message to be translated; it may stand as a parameter of another message. */
-export type SecondsMessage = {
-  key: string;
-  params: Record<string, number>;
-  /** English, for a dictionary that lacks the key. */
-  fallback: string;
-};
-
 /** "45 s", "5 min", "2 h 15 min". Seconds beyond whole minutes are dropped; hours go past 24. */
-export function secondsMessage(seconds: number): SecondsMessage {
+export function secondsMessage(seconds: number): LogMessage {
   const sec = Math.max(0, Math.round(seconds));
   if (sec < 60) return { key: 'time.sec', params: { value: sec }, fallback: `${sec} s` };
   const minutes = Math.floor(sec / 60);
@@ -22,10 +15,8 @@ export function secondsMessage(seconds: number): SecondsMessage {
   return { key: 'time.hourMin', params: { hour, min }, fallback: `${hour} h ${min} min` };
 }
 
-export function formatSeconds(t: Translate, seconds: number): string {
-  const { key, params, fallback } = secondsMessage(seconds);
-  return textOr(fallback, key, t(key, params));
-}
+export const formatSeconds = (t: Translate, seconds: number): string =>
+  translateLogMessage(t, secondsMessage(seconds));
 
 /** The time still to go until a moment, given as a date-time text or as seconds from now. */
 export function formatRelative(
@@ -35,7 +26,7 @@ export function formatRelative(
 ): string {
   const seconds = secondsUntil(when, nowMs);
   if (seconds === null) return '';
-  if (seconds <= 0) return textOr('now', 'time.now', t('time.now'));
+  if (seconds <= 0) return translateLogMessage(t, { key: 'time.now', fallback: 'now' });
   return formatSeconds(t, seconds);
 }
 
@@ -43,9 +34,4 @@ function secondsUntil(when: string | number | null | undefined, nowMs: number): 
   if (typeof when === 'number') return Number.isFinite(when) ? when : null;
   const moment = Date.parse(when?.trim() ?? '');
   return Number.isNaN(moment) ? null : Math.round((moment - nowMs) / 1000);
-}
-
-/** A lookup that finds nothing gives the key back. */
-function textOr(fallback: string, key: string, text: string): string {
-  return text === key ? fallback : text;
 }

@@ -20,7 +20,6 @@ import {
 } from './activityLogDays';
 import { type ActivityLogEntry, logEntryText } from './activityLogEntry';
 import { useActivityLogStore } from './activityLogStore';
-import type { Lookup } from './logMessage';
 
 type Props = {
   /** The key's place in the stack of round keys over the map. */
@@ -72,17 +71,16 @@ function Journal({ scrollGuard }: { scrollGuard: SheetScrollGuard }) {
   const [openedAt] = useState(storedMoment ?? Date.now());
   const items = useMemo(() => groupActivityLogByDay(entries, openedAt), [entries, openedAt]);
   const [timeWidth, timeSample] = useTimeColumn();
-  const lookup: Lookup = (key, params) => t(key, params ?? {});
 
   const renderItem = ({ item, index }: { item: ActivityLogItem; index: number }) =>
     item.kind === 'day' ? (
       <Text role="heading" style={[styles.day, index > 0 && styles.nextDay]}>
-        {formatDay(item, lookup, lang, openedAt)}
+        {formatDay(item, t, lang, openedAt)}
       </Text>
     ) : (
       <EntryRow
         entry={item.entry}
-        text={logEntryText(lookup, item.entry)}
+        text={logEntryText(t, item.entry)}
         timeWidth={timeWidth}
         follows={items[index - 1]?.kind === 'entry'}
       />

@@ -1,7 +1,7 @@
 import { type ToastTone, useToastStore } from '@/foundation/toastStore';
 import { i18n } from '@/i18n/i18n';
+import type { LogMessage, LogParams } from '@/i18n/logMessage';
 import { translateNow, useActivityLogStore } from './activityLogStore';
-import type { LogMessage, LogParams } from './logMessage';
 
 /** Writes a line into the player's journal. */
 export function logActivity(key: string, params?: LogParams): void {

@@ -1,6 +1,6 @@
 import type { AppLang } from '@/i18n/language';
+import type { Translate } from '@/i18n/translate';
 import type { ActivityLogEntry } from './activityLogEntry';
-import type { Lookup } from './logMessage';
 
 export type ActivityLogItem =
   | { kind: 'day'; key: string; dayStartMs: number; daysAgo: number }
@@ -34,12 +34,12 @@ export function groupActivityLogByDay(
 /** The year only when it is not the one of the reference. */
 export function formatDay(
   { dayStartMs, daysAgo }: { dayStartMs: number; daysAgo: number },
-  lookup: Lookup,
+  t: Translate,
   lang: AppLang,
   referenceMs: number,
 ): string {
-  if (daysAgo === 0) return lookup('activityLog.today');
-  if (daysAgo === 1) return lookup('activityLog.yesterday');
+  if (daysAgo === 0) return t('activityLog.today');
+  if (daysAgo === 1) return t('activityLog.yesterday');
   const day = new Date(dayStartMs);
   const sameYear = day.getFullYear() === new Date(referenceMs).getFullYear();
   const year = sameYear ? undefined : 'numeric';

@@ -1,5 +1,6 @@
 import { fieldsOf } from '@/foundation/fieldsOf';
-import { isLogMessage, type LogParams, type Lookup, translateLogMessage } from './logMessage';
+import { isLogMessage, type LogParams, translateLogMessage } from '@/i18n/logMessage';
+import type { Translate } from '@/i18n/translate';
 
 /** One line of the player's journal. */
 export type ActivityLogEntry = {
@@ -16,8 +17,8 @@ export const MAX_ENTRIES = 200;
 const EARLIEST = Date.UTC(2020, 0, 1);
 const DAY_MS = 86_400_000;
 
-export function logEntryText(lookup: Lookup, { key, params, text }: ActivityLogEntry): string {
-  return key ? translateLogMessage(lookup, { key, params, fallback: text }) : text;
+export function logEntryText(t: Translate, { key, params, text }: ActivityLogEntry): string {
+  return key ? translateLogMessage(t, { key, params, fallback: text }) : text;
 }
 
 /** The valid entries of a stored journal, as they stand in it. */

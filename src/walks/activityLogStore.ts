@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { dropToasts } from '@/foundation/toastStore';
 import { i18n } from '@/i18n/i18n';
+import { type LogMessage, translateLogMessage } from '@/i18n/logMessage';
 import { onPlayerChange } from '@/session/sessionStore';
 import { type ActivityLogEntry, MAX_ENTRIES, mergeEntries } from './activityLogEntry';
 import {
@@ -8,7 +9,6 @@ import {
   readStoredActivityLog,
   scheduleActivityLogPersist,
 } from './activityLogFile';
-import { type LogMessage, type Lookup, translateLogMessage } from './logMessage';
 
 type ActivityLogState = {
   /** Newest first. */
@@ -26,11 +26,9 @@ type ActivityLogState = {
   empty(): void;
 };
 
-const lookup: Lookup = (key, params = {}) => i18n.t(key, params);
-
 /** In the language of the moment. */
 export const translateNow = (message: LogMessage): string =>
-  translateLogMessage(lookup, message).trim();
+  translateLogMessage(i18n.t, message).trim();
 
 /** The player's own log of what happened in the game. */
 export const useActivityLogStore = create<ActivityLogState>()((set, get) => {

@@ -2,7 +2,7 @@ import type { ScanAnswer } from '@/api/records/scan';
 import { cardFace } from '@/cards/cardFace';
 import { taxonDisplayName } from '@/cards/taxonNames';
 import type { AppLang } from '@/i18n/language';
-import type { LogMessage } from '@/walks/logMessage';
+import type { LogMessage } from '@/i18n/logMessage';
 
 /** The line that the diagnostic log keeps of a scan. */
 export function scanLogLine(answer: ScanAnswer): string {

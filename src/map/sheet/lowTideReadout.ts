@@ -1,7 +1,7 @@
 import type { LowTide } from '@/api/records/mapPoints';
+import { type LogMessage, translateLogMessage } from '@/i18n/logMessage';
 import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
-import { type LogMessage, translateLogMessage } from '@/walks/logMessage';
 
 /** A text that is translated only when shown; a parameter may be such a text too. */
 export type ReadoutText = Pick<LogMessage, 'key' | 'params'>;

@@ -5,10 +5,10 @@ import type {
   NativeScrollEvent,
   NativeSyntheticEvent,
 } from 'react-native';
+import { DEAD_DRAG_PX } from '@/foundation/ui/sheetMotion';
+import { logWalk } from '@/foundation/walkLog';
 import { useGlossary } from '@/i18n/glossaryStore';
 import { useActivityLogStore } from '@/walks/activityLogStore';
-import { DEAD_DRAG_PX } from './ui/sheetMotion';
-import { logWalk } from './walkLog';
 
 const scrollEventMs = 32;
 const snapshotWithinMs = 120;

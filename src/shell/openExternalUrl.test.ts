@@ -1,13 +1,13 @@
+import { logWalk } from '@/foundation/walkLog';
 import { links } from '@/platform/links/links';
 import { toastActivity } from '@/walks/activityLog';
 import { openExternalUrl } from './openExternalUrl';
-import { logWalk } from './walkLog';
 
 jest.mock('@/platform/links/links', () => ({
   links: { openInApp: jest.fn(), openOutside: jest.fn() },
 }));
 jest.mock('@/walks/activityLog', () => ({ toastActivity: jest.fn() }));
-jest.mock('./walkLog', () => ({ logWalk: jest.fn() }));
+jest.mock('@/foundation/walkLog', () => ({ logWalk: jest.fn() }));
 
 const inApp = jest.mocked(links.openInApp);
 const outside = jest.mocked(links.openOutside);

@@ -1,6 +1,6 @@
+import { logWalk } from '@/foundation/walkLog';
 import { links } from '@/platform/links/links';
 import { toastActivity } from '@/walks/activityLog';
-import { logWalk } from './walkLog';
 
 const noticeEveryMs = 10_000;
 const loggedLetters = 40;

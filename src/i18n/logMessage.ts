@@ -1,3 +1,5 @@
+import type { Translate } from './translate';
+
 /** A text that can be read again in another language: a dictionary key with its parameters. */
 export type LogMessage = {
   key: string;
@@ -7,21 +9,18 @@ export type LogMessage = {
 };
 export type LogParams = { [name: string]: string | number | LogMessage };
 
-/** The dictionary: gives back the key itself when it has no text for it. */
-export type Lookup = (key: string, params?: Record<string, unknown>) => string;
-
 /** Messages inside messages are followed this far. */
 const MAX_DEPTH = 3;
 
-export function translateLogMessage(lookup: Lookup, message: LogMessage, depth = 0): string {
+export function translateLogMessage(t: Translate, message: LogMessage, depth = 0): string {
   const params: Record<string, unknown> = {};
   for (const [name, value] of Object.entries(message.params ?? {})) {
     params[name] =
       typeof value === 'object' && depth < MAX_DEPTH
-        ? translateLogMessage(lookup, value, depth + 1)
+        ? translateLogMessage(t, value, depth + 1)
         : value;
   }
-  const text = lookup(message.key, params);
+  const text = t(message.key, params);
   return text === message.key ? (message.fallback ?? message.key) : text;
 }
 

@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { logWalk } from '@/foundation/walkLog';
 import { useGlossary } from '@/i18n/glossaryStore';
 import { type CameraView, useDeadDragDiag, useMapDeadPanDiag } from './touchDiag';
-import { logWalk } from './walkLog';
 
-jest.mock('./walkLog', () => ({ logWalk: jest.fn() }));
+jest.mock('@/foundation/walkLog', () => ({ logWalk: jest.fn() }));
 jest.mock('@/walks/activityLogStore', () => ({
   useActivityLogStore: { getState: () => ({ panelOpen: true }) },
 }));
