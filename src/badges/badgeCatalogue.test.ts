@@ -1,4 +1,5 @@
 import type { Badge } from '@/api/records/badges';
+import { badge } from '@/api/testing/records';
 import {
   badgeProgressReadout,
   badgeSections,
@@ -8,15 +9,6 @@ import {
   romanGrade,
 } from './badgeCatalogue';
 
-const badge = (key: string, rest: Partial<Badge> = {}): Badge => ({
-  key,
-  grade: 0,
-  maxGrade: 3,
-  progress: 0,
-  nextThreshold: 10,
-  thresholds: [10, 50, 100],
-  ...rest,
-});
 const secret = (key: string) => badge(key, { hidden: true });
 const layout = (badges: Badge[]) =>
   badgeSections(badges).map(({ id, items }) => [id, items.map(({ key }) => key)]);

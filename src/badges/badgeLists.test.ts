@@ -1,4 +1,5 @@
 import type { Badge } from '@/api/records/badges';
+import { badge } from '@/api/testing/records';
 import {
   badgeGridRows,
   badgesCount,
@@ -9,15 +10,6 @@ import {
 } from './badgeLists';
 import { badgesRise, badgesSnapshotOf } from './badgesShown';
 
-const badge = (key: string, rest: Partial<Badge> = {}): Badge => ({
-  key,
-  grade: 0,
-  maxGrade: 3,
-  progress: 0,
-  nextThreshold: 10,
-  thresholds: [10, 50, 100],
-  ...rest,
-});
 const top = { grade: 3, nextThreshold: null };
 
 test.each<[string, Badge[], string | undefined, boolean | undefined]>([

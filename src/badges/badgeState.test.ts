@@ -1,15 +1,9 @@
 import type { Badge } from '@/api/records/badges';
+import { badge as badgeOf } from '@/api/testing/records';
 import { badgeState, stepFraction, stepsPosition, stepsSegments } from './badgeState';
 
-const badge = (rest: Partial<Badge>): Badge => ({
-  key: 'fog',
-  grade: 1,
-  maxGrade: 3,
-  progress: 30,
-  nextThreshold: 50,
-  thresholds: [10, 50, 100],
-  ...rest,
-});
+const badge = (rest: Partial<Badge>) =>
+  badgeOf('fog', { grade: 1, progress: 30, nextThreshold: 50, ...rest });
 
 test.each([
   [0, 3, false, 'nest', 0],

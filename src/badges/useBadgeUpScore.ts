@@ -1,15 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { badgeSet, duration } from '@/foundation/tokens/layout';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
-import { jumpTo } from '@/foundation/ui/runTo';
+import { easeInOut, easeOut, jumpTo, runTo } from '@/foundation/ui/runTo';
 import type { BadgeReveal } from './badgeReveal';
 
 const { atMs, pulse, pulseMs, pulseRise, inMs, outMs, fromScale, barsBack } = badgeSet.step;
 const glyphDelayMs = 160;
 const textRise = 6;
 const smallScale = { lens: 0.8, bars: 0.4 };
-const easeOut = Easing.out(Easing.quad);
 
 type Kind = { stepped: boolean; first: boolean; complete: boolean };
 
@@ -22,14 +20,8 @@ function createScore({ stepped, first, complete }: Kind) {
   const enter = new Animated.Value(0);
   const cross = new Animated.Value(0);
 
-  const to = (value: Animated.Value, toValue: number, ms: number, delay = 0, easing = easeOut) =>
-    Animated.timing(value, {
-      toValue,
-      duration: ms,
-      delay,
-      easing,
-      useNativeDriver: nativeDriver,
-    });
+  const to = (value: Animated.Value, toValue: number, dur: number, delay = 0, easing = easeOut) =>
+    runTo(value, { delay, dur }, { toValue, easing });
   const parts = [
     to(field, 1, duration.slow),
     to(glyph, 1, duration.slow, glyphDelayMs),
@@ -40,7 +32,7 @@ function createScore({ stepped, first, complete }: Kind) {
     parts.push(
       Animated.sequence([
         to(tagScale, pulse, pulseMs * pulseRise, atMs),
-        to(tagScale, 1, pulseMs * (1 - pulseRise), 0, Easing.inOut(Easing.quad)),
+        to(tagScale, 1, pulseMs * (1 - pulseRise), 0, easeInOut),
       ]),
       to(enter, 1, inMs, atMs, barsEasing),
     );

@@ -1,5 +1,6 @@
 import type { MeAnswer } from '@/api/records/account';
 import type { AlbumReport } from '@/api/records/album';
+import type { Badge } from '@/api/records/badges';
 import type { NewbieWeek, StarterKit } from '@/api/records/guidance';
 import type { DeviceLook, Look } from '@/api/records/looks';
 import type { ScanAnswer } from '@/api/records/scan';
@@ -91,6 +92,16 @@ export const kit = (done: number, rest: Partial<StarterKit> = {}): StarterKit =>
   closedAt: null,
   screen: 'none',
   reward: { xp: 100, lookId: 'kit' },
+  ...rest,
+});
+
+export const badge = (key: string, rest: Partial<Badge> = {}): Badge => ({
+  key,
+  grade: 0,
+  maxGrade: 3,
+  progress: 0,
+  nextThreshold: 10,
+  thresholds: [10, 50, 100],
   ...rest,
 });
 
