@@ -92,6 +92,7 @@ export function MapCanvas(props: MapCanvasProps) {
   const [stage, setStage] = useState<MapStage | null>(null);
   const shownStage = useRef(stage);
   shownStage.current = stage;
+  const stages = useRef(0);
 
   useEffect(() => {
     addCss();
@@ -103,6 +104,7 @@ export function MapCanvas(props: MapCanvasProps) {
         map.current = made;
         made.on('style.load', () => {
           const { drawOrder, groundAnchor, onStyleLoaded } = latest.current;
+          stages.current += 1;
           setStage(createMapStage(made, drawOrder, groundAnchor));
           onStyleLoaded?.();
         });
@@ -147,7 +149,9 @@ export function MapCanvas(props: MapCanvasProps) {
   return (
     <View ref={container} style={StyleSheet.absoluteFill}>
       {stage && (
-        <MapStageContext value={stage}>
+        // Behind another tab the map may be drawn only once between two styles: what was in the old
+        // one must still be built anew, sources before their layers.
+        <MapStageContext key={stages.current} value={stage}>
           <MapCoveredContext value={props.covered === true}>{children}</MapCoveredContext>
         </MapStageContext>
       )}
