@@ -8,6 +8,7 @@ import { colors } from '@/foundation/tokens/palette';
 import { useGuestWallKnown } from '@/guidance/guestWall';
 import { SaveAlbumAskHost } from '@/guidance/SaveAlbumAskHost';
 import { GlossaryHost } from '@/i18n/GlossaryHost';
+import { useWalkStateOnFocus } from '@/walks/walkStateQuery';
 import { useMainButton } from './explore/useMainButton';
 import { useMapActions } from './explore/useMapActions';
 import { useMapExploration } from './explore/useMapExploration';
@@ -61,6 +62,7 @@ export function MapScreen() {
   const shownStep = useRef(button.state);
   if (!scanning) shownStep.current = button.state;
 
+  useWalkStateOnFocus();
   usePointReadyHaptic(explore, road.scene !== null);
   useWelcomeLine(explore.coords !== null && explore.me !== null);
   useTooFarToast(explore, sheetPoint === null);
