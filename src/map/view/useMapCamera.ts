@@ -47,6 +47,8 @@ export function useMapCamera(input: Input) {
   latest.current = input;
   /** The first centring is still being corrected; any other move or a touch ends that. */
   const settling = useRef(true);
+  /** Until then the camera is on its way. */
+  const movesUntil = useRef(0);
   /** Until then the camera shows the scanner's range, which a search has just lit up. */
   const rangeUntil = useRef(0);
 
@@ -57,6 +59,7 @@ export function useMapCamera(input: Input) {
     };
     const go = (stop: MapMove) => {
       settling.current = false;
+      movesUntil.current = Date.now() + stop.durationMs;
       move({ easing: 'ease', ...stop });
     };
     const centreOnPlayer = (durationMs: number, zoom?: number) => {
@@ -101,7 +104,9 @@ export function useMapCamera(input: Input) {
       const center: MapLngLat = [place.lng, place.lat];
       go({ center, zoom: facts.zoom, padding, durationMs: moveMs.fit });
     };
+    /** Whether something lies over the place, or may do so where the camera is going. */
     const isCovered = (place: LatLng): boolean => {
+      if (Date.now() < movesUntil.current) return true;
       const { facts, padding } = latest.current;
       const { x, y } = offsetPx(facts.center, place, facts.zoom, facts.bearing);
       const [right, down] = [facts.width / 2 + x, facts.height / 2 + y];

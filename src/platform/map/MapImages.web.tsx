@@ -1,6 +1,6 @@
 import { Asset } from 'expo-asset';
 import type { Map as LibraryMap } from 'maplibre-gl';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useMapStage } from './mapStage.web';
 import type { MapImage, MapImagesProps } from './mapTypes';
 
@@ -14,14 +14,30 @@ async function addImage(map: LibraryMap, name: string, image: MapImage): Promise
   if (!map.hasImage(name)) map.addImage(name, picture, { pixelRatio });
 }
 
+/** Signs are often on the map before their pictures are drawn. They wait for them, but not for ever. */
+const patienceMs = 1500;
+
+function createWait() {
+  let end = () => {};
+  const over = new Promise<void>((resolve) => {
+    end = resolve;
+  });
+  setTimeout(end, patienceMs);
+  return { over, end };
+}
+
 export function MapImages({ images }: MapImagesProps) {
   const { map } = useMapStage();
+  const [wait] = useState(createWait);
   useEffect(() => {
-    for (const [name, image] of Object.entries(images)) {
-      if (map.hasImage(name)) continue;
-      // Signs whose picture cannot be loaded are drawn without it.
-      addImage(map, name, image).catch(() => {});
-    }
-  }, [map, images]);
+    map.setMissingStyleImageResolver(() => wait.over);
+  }, [map, wait]);
+  useEffect(() => {
+    const missing = Object.entries(images).filter(([name]) => !map.hasImage(name));
+    if (missing.length === 0) return;
+    // Signs whose picture cannot be loaded are drawn without it.
+    const added = missing.map(([name, image]) => addImage(map, name, image));
+    Promise.allSettled(added).then(wait.end);
+  }, [map, images, wait]);
   return null;
 }
