@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { type ComponentProps, memo, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ComponentProps, memo, type ReactNode, useState } from 'react';
 import {
   ActivityIndicator,
   Animated,
@@ -12,14 +12,12 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { useReduceMotion } from '@/foundation/reduceMotion';
-import { keyCap, keySlot, keySlotSm, mapCtaPulse, radius, space } from '@/foundation/tokens/layout';
+import { keyCap, keySlot, keySlotSm, radius, space } from '@/foundation/tokens/layout';
 import { type } from '@/foundation/tokens/palette';
 import { faceLook } from './faceLook';
 import { instantPress } from './instantPress';
 import { KeyLabel } from './KeyLabel';
-import { nativeDriver } from './nativeDriver';
-import { jumpTo } from './runTo';
+import { useKeyMotion, useWaitingPulse } from './useKeyMotion';
 
 export type KeyButtonProps = {
   label: string;
@@ -165,63 +163,6 @@ export const KeyButton = memo(function KeyButton({
 function labelType(primary: boolean, caps: boolean): TextStyle {
   if (!primary) return type.buttonSm;
   return caps ? type.buttonCaps : type.button;
-}
-
-function useKeyMotion(edge: number, sunk: boolean, reacts: boolean) {
-  const offset = useRef(new Animated.Value(sunk ? edge : 0)).current;
-  const [touched, setTouched] = useState(false);
-  const rest = sunk ? edge : 0;
-
-  // A press that ends after the key was locked must not lift it.
-  const restRef = useRef(rest);
-  restRef.current = rest;
-
-  useEffect(() => {
-    if (reacts) return;
-    setTouched(false);
-    jumpTo(offset, rest).start();
-    return () => jumpTo(offset, 0).start();
-  }, [reacts, rest, offset]);
-
-  const move = (toValue: number, duration: number) =>
-    Animated.timing(offset, { toValue, duration, useNativeDriver: nativeDriver }).start();
-
-  return {
-    offset,
-    touched: touched && reacts,
-    pressIn: () => {
-      if (!reacts) return;
-      setTouched(true);
-      move(edge, keyCap.pressInMs);
-    },
-    pressOut: () => {
-      setTouched(false);
-      move(restRef.current, keyCap.pressOutMs);
-    },
-  };
-}
-
-function useWaitingPulse(waiting: boolean) {
-  const opacity = useRef(new Animated.Value(1)).current;
-  const reduceMotion = useReduceMotion();
-
-  useEffect(() => {
-    if (!waiting || reduceMotion) return;
-    const half = (toValue: number) =>
-      Animated.timing(opacity, {
-        toValue,
-        duration: mapCtaPulse.halfMs,
-        useNativeDriver: nativeDriver,
-      });
-    const pulse = Animated.loop(Animated.sequence([half(mapCtaPulse.minOpacity), half(1)]));
-    pulse.start();
-    return () => {
-      pulse.stop();
-      jumpTo(opacity).start();
-    };
-  }, [waiting, reduceMotion, opacity]);
-
-  return opacity;
 }
 
 const styles = StyleSheet.create({

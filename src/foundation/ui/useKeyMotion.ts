@@ -1,0 +1,65 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated } from 'react-native';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { keyCap, mapCtaPulse } from '@/foundation/tokens/layout';
+import { nativeDriver } from './nativeDriver';
+import { jumpTo } from './runTo';
+
+/** The face's way down to its edge and up again. A key that does not react stays where it rests. */
+export function useKeyMotion(edge: number, sunk: boolean, reacts: boolean) {
+  const offset = useRef(new Animated.Value(sunk ? edge : 0)).current;
+  const [touched, setTouched] = useState(false);
+  const rest = sunk ? edge : 0;
+
+  // A press that ends after the key was locked must not lift it.
+  const restRef = useRef(rest);
+  restRef.current = rest;
+
+  useEffect(() => {
+    if (reacts) return;
+    setTouched(false);
+    jumpTo(offset, rest).start();
+    return () => jumpTo(offset, 0).start();
+  }, [reacts, rest, offset]);
+
+  const move = (toValue: number, duration: number) =>
+    Animated.timing(offset, { toValue, duration, useNativeDriver: nativeDriver }).start();
+
+  return {
+    offset,
+    touched: touched && reacts,
+    pressIn: () => {
+      if (!reacts) return;
+      setTouched(true);
+      move(edge, keyCap.pressInMs);
+    },
+    pressOut: () => {
+      setTouched(false);
+      move(restRef.current, keyCap.pressOutMs);
+    },
+  };
+}
+
+/** The opacity of a key that waits. */
+export function useWaitingPulse(waiting: boolean) {
+  const opacity = useRef(new Animated.Value(1)).current;
+  const reduceMotion = useReduceMotion();
+
+  useEffect(() => {
+    if (!waiting || reduceMotion) return;
+    const half = (toValue: number) =>
+      Animated.timing(opacity, {
+        toValue,
+        duration: mapCtaPulse.halfMs,
+        useNativeDriver: nativeDriver,
+      });
+    const pulse = Animated.loop(Animated.sequence([half(mapCtaPulse.minOpacity), half(1)]));
+    pulse.start();
+    return () => {
+      pulse.stop();
+      jumpTo(opacity).start();
+    };
+  }, [waiting, reduceMotion, opacity]);
+
+  return opacity;
+}
