@@ -4,7 +4,7 @@ import { ApiError, LOGIN_REQUIRED } from './apiErrors';
 import type { HttpAnswer } from './exchange';
 import type { ApiErrorBody } from './records/errorBody';
 
-export type SessionVerdict = 'none' | 'resend-once' | 'clear-session';
+type SessionVerdict = 'none' | 'resend-once' | 'clear-session';
 
 /** What a 401 says about the session. The sign-in calls use the status for reasons of their own. */
 export function classify401(path: string, code: string | null): SessionVerdict {

@@ -16,7 +16,7 @@ export type XpFillInput = {
 };
 
 type Shown = { value: number; level: number | null };
-export type XpLeg = { to: number; ms: number };
+type XpLeg = { to: number; ms: number };
 
 /** The ways of the fill from one reading to the next: none, a jump, a run, or a run over the end. */
 export function xpFillLegs(before: Shown, now: Shown, jumps: boolean): XpLeg[] {

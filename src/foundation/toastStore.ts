@@ -3,8 +3,8 @@ import type { ComponentProps } from 'react';
 import { create } from 'zustand';
 
 export type ToastTone = 'plain' | 'fault';
-export type ToastIcon = ComponentProps<typeof Ionicons>['name'];
-export type ToastExtras = { icon?: ToastIcon; onPress?: () => void };
+type ToastIcon = ComponentProps<typeof Ionicons>['name'];
+type ToastExtras = { icon?: ToastIcon; onPress?: () => void };
 
 type QueuedToast = { message: string; tone: ToastTone; extras?: ToastExtras };
 

@@ -1,5 +1,5 @@
-export type PluralCategory = 'one' | 'two' | 'few' | 'many' | 'other';
-export type PluralType = 'cardinal' | 'ordinal';
+type PluralCategory = 'one' | 'two' | 'few' | 'many' | 'other';
+type PluralType = 'cardinal' | 'ordinal';
 type PluralLang = 'ru' | 'en';
 
 const CATEGORIES: Record<PluralLang, Record<PluralType, readonly PluralCategory[]>> = {

@@ -5,7 +5,7 @@ import { writeStoredText } from '@/foundation/storedText';
 import { secureStore } from '@/platform/secureStore/secureStore';
 
 /** "unset" until the reminder was offered once. */
-export type LowTideChoice = 'on' | 'off' | 'unset';
+type LowTideChoice = 'on' | 'off' | 'unset';
 
 type LowTideReminderState = {
   choice: LowTideChoice;
@@ -22,11 +22,10 @@ type LowTideReminderState = {
   dismissOffer(): void;
 };
 
-export const parseLowTideChoice = (text: string | null): LowTideChoice =>
+const parseLowTideChoice = (text: string | null): LowTideChoice =>
   text === 'on' || text === 'off' ? text : 'unset';
 
-export const isLowTideScan = (answer: ScanAnswer): boolean =>
-  answer.reading?.lowTide?.openNow === true;
+const isLowTideScan = (answer: ScanAnswer): boolean => answer.reading?.lowTide?.openNow === true;
 
 export const useLowTideReminder = create<LowTideReminderState>()((set, get) => ({
   choice: readChoice(),

@@ -11,7 +11,7 @@ import { forgetLastPlayer, useSession } from './sessionStore';
 import { useSignInOutcome } from './signInOutcome';
 import { readStoredAccountKind, writeStoredAccessToken } from './storedSession';
 
-export type GoogleSignInResult =
+type GoogleSignInResult =
   | { kind: 'signedIn'; merged: AuthAnswer['merged']; fromGuest: boolean }
   | { kind: 'alreadyLinked' };
 

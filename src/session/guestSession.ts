@@ -8,7 +8,7 @@ import { forgetLastPlayer, useSession } from './sessionStore';
 import { clearStoredSession, writeStoredAccessToken } from './storedSession';
 
 /** "disabled": the server takes no guests. */
-export type GuestStartResult = 'ok' | 'failed' | 'disabled';
+type GuestStartResult = 'ok' | 'failed' | 'disabled';
 type GuestStartOptions = { replaceKeysOnMismatch: boolean };
 
 let underWay: Promise<GuestStartResult> | null = null;

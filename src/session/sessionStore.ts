@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 
 export type AccountKind = 'guest' | 'account';
-export type GuestStart = 'idle' | 'pending' | 'failed';
+type GuestStart = 'idle' | 'pending' | 'failed';
 
 export type SessionState = {
   /** The bearer token; null while signed out. */

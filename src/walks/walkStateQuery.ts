@@ -9,13 +9,12 @@ import { offerSoftAsk, softAskTicket } from '@/guidance/softAskStore';
 import { appState } from '@/platform/appState/appState';
 import { useSession } from '@/session/sessionStore';
 
-export const WALK_STATE_QUERY_KEY = ['walks', 'summary'] as const;
+const WALK_STATE_QUERY_KEY = ['walks', 'summary'] as const;
 
 /** The server keeps no walks at all. */
-export const isWalksOff = (error: unknown): boolean =>
-  error instanceof ApiError && error.status === 404;
+const isWalksOff = (error: unknown): boolean => error instanceof ApiError && error.status === 404;
 
-export const walkStateQueryOptions = queryOptions({
+const walkStateQueryOptions = queryOptions({
   queryKey: WALK_STATE_QUERY_KEY,
   queryFn: async () => {
     const ticket = softAskTicket();

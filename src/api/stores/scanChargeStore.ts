@@ -3,8 +3,7 @@ import type { MapPoint } from '@/api/records/mapPoints';
 import type { ScanCharge, ScanChargeResult } from '@/api/records/scan';
 import { onPlayerChange } from '@/session/sessionStore';
 
-export type ShownScanCharge =
-  { status: 'loading' } | { status: 'off' } | ({ status: 'on' } & ScanCharge);
+type ShownScanCharge = { status: 'loading' } | { status: 'off' } | ({ status: 'on' } & ScanCharge);
 
 const initial: { charge: ShownScanCharge } = { charge: { status: 'loading' } };
 const useScanChargeStore = create<{ charge: ShownScanCharge }>()(() => initial);

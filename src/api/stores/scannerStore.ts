@@ -3,7 +3,7 @@ import type { DeviceLook, Look } from '@/api/records/looks';
 import type { LevelUnlock, ScannerProgress, ScannerState } from '@/api/records/scanner';
 import { onPlayerChange } from '@/session/sessionStore';
 
-export type ScannerProgressSource = 'scan' | 'terrain' | 'stone' | 'study' | 'starterKit';
+type ScannerProgressSource = 'scan' | 'terrain' | 'stone' | 'study' | 'starterKit';
 
 export type ScannerLevelUpEvent = {
   seq: number;

@@ -2,7 +2,7 @@ import { create } from 'zustand';
 import type { CurrentWalk, WalkStateAnswer, WalkSummary } from '@/api/records/walks';
 import { onPlayerChange } from '@/session/sessionStore';
 
-export type WalkFinishOutcome = 'none' | 'tooShort' | 'failed';
+type WalkFinishOutcome = 'none' | 'tooShort' | 'failed';
 
 type WalkSessionState = {
   /** The walk under way. */

@@ -10,7 +10,7 @@ import { KeyButton } from './KeyButton';
 import { nativeDriver } from './nativeDriver';
 import { ScreenModal } from './ScreenModal';
 
-export type ConfirmDialogProps = {
+type ConfirmDialogProps = {
   visible: boolean;
   title: string;
   message: string;

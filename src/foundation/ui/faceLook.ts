@@ -1,6 +1,6 @@
 import { colors, depth } from '@/foundation/tokens/palette';
 
-export type FaceLook = { fill: string; ink: string; shadow: string };
+type FaceLook = { fill: string; ink: string; shadow: string };
 
 /** A key's face. The shadow at rest carries the solid edge that the face sinks onto. */
 export function faceLook(

@@ -11,7 +11,7 @@ export type SheetEvent =
   | { kind: 'exitEnded' };
 
 /** What the sheet does next: follow the finger, spring back, slide out, or tell its owner. */
-export type SheetAct = 'follow' | 'return' | 'exit' | 'tellGone' | null;
+type SheetAct = 'follow' | 'return' | 'exit' | 'tellGone' | null;
 
 const drag = { startPx: 12, directionRatio: 1.5, dismissPx: 90, dismissSpeed: 0.5 };
 

@@ -1,4 +1,4 @@
-export type SoundOptions = {
+type SoundOptions = {
   /** The file's name without its ending. */
   name: string;
   /** 0 to 1. */

@@ -8,7 +8,7 @@ import {
 } from '../capturedCode';
 
 const refusalReasons = ['notFound', 'own', 'tooLate', 'deviceUsed', 'already'] as const;
-export type InviteRefusalReason = (typeof refusalReasons)[number];
+type InviteRefusalReason = (typeof refusalReasons)[number];
 
 /** What the phone remembers of invites. It outlives sign-outs: the code belongs to the phone's owner. */
 export type InviteLocal = {
