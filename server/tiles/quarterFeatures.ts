@@ -48,12 +48,11 @@ export function addGreen(layers: Layers, window: Window, home: Quarter, names: N
   if (home.kind !== 'park' || !home.green) return;
   const { name, lake } = home.green;
   put(ground(home, [parkEdge, parkEdge], [1 - parkEdge, 1 - parkEdge]), grass, 'landcover');
-  addName(layers, 'place', window.onTile(home.at(0.5, 0.82)), {
-    class: 'neighbourhood',
-    ...names(name),
-  });
+  if (lake) put(blob(home, lake.u, lake.v, lake.size), { class: 'lake' }, 'water');
+  if (window.tile.z < 12) return;
+  const place = { class: 'neighbourhood', ...names(name) };
+  addName(layers, 'place', window.onTile(home.at(0.5, 0.82)), place);
   if (!lake) return;
-  put(blob(home, lake.u, lake.v, lake.size), { class: 'lake' }, 'water');
   addName(layers, 'water_name', window.onTile(home.at(lake.u, lake.v)), names(lake.name));
 }
 

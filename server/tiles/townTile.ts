@@ -134,13 +134,13 @@ export function townLayers(tile: TileId, lang: Lang): Layers {
     addAvenues(layers, window, names);
     addPlaces(layers, window, names);
     addRivers(layers, window, names);
-    if (tile.z < 12) continue;
+    if (tile.z < 11) continue;
     for (const row of window.rows) {
       for (const column of window.columns) {
         const home = quarter(window.sheet, column, row);
         if (!isInTile(window, home)) continue;
         addGreen(layers, window, home, names);
-        addStreets(layers, window, home, names);
+        if (tile.z >= 12) addStreets(layers, window, home, names);
         if (tile.z >= 14) addBlocks(layers, window, home);
       }
     }
