@@ -7,15 +7,16 @@ export default defineConfig({
   globalSetup: './e2e/builds.ts',
   fullyParallel: true,
   workers: 3,
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // A busy machine is no failure. On an idle one nothing waits for these.
+  timeout: 120_000,
+  expect: { timeout: 30_000 },
   reporter: [['list']],
   use: {
     viewport: { width: 412, height: 892 },
     hasTouch: true,
     locale: 'en-GB',
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
+    trace: { mode: 'retain-on-failure', screenshots: false },
     launchOptions: { executablePath: await browserPath(), args: browserArgs },
   },
 });

@@ -23,11 +23,16 @@ test('an empty album leads to the map, and the first card lands in it', async ({
 });
 
 test('an album that does not load says so, and tries again on demand', async ({ page, game }) => {
+  await page.clock.install();
   await game.control('/dev/troubles', { path: '/v1/collection', status: 500, times: 50 });
   await page.goto(`${game.url}/collection`);
   await expect(page.getByLabel('Loading your album…')).toBeVisible();
   const retry = page.getByRole('button', { name: 'Retry' });
-  await expect(retry).toBeVisible({ timeout: 20_000 });
+  // The app tries a few times by itself, with longer and longer pauses.
+  await expect(async () => {
+    await page.clock.fastForward(5000);
+    await expect(retry).toBeVisible({ timeout: 200 });
+  }).toPass();
   await game.control('/dev/troubles', undefined, 'DELETE');
   await retry.click();
   await expect(page.getByText('Nothing here yet')).toBeVisible();

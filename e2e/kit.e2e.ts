@@ -20,6 +20,13 @@ async function middleOf(target: Locator): Promise<[x: number, y: number]> {
 
 const topOf = async (target: Locator) => (await target.boundingBox())?.y ?? Number.NaN;
 
+/** Where it stands once everything up to now is drawn. */
+const drawnTopOf = (target: Locator) =>
+  target.evaluate(async (element) => {
+    for (const _ of [1, 2]) await new Promise(requestAnimationFrame);
+    return element.getBoundingClientRect().top;
+  });
+
 for (const [name, pointerOf] of Object.entries(pointers)) {
   test.describe(`with a ${name}`, () => {
     test('a key sinks while it is held, comes up again, and hears every quick tap', async ({
@@ -50,7 +57,7 @@ for (const [name, pointerOf] of Object.entries(pointers)) {
         let before = inPlace;
         for (let way = 5; way <= distance; way += 5) {
           await pointer.move(x, y + way);
-          const top = await topOf(sheet(page));
+          const top = await drawnTopOf(sheet(page));
           // Two steps may be drawn at once.
           expect(top - before, `after ${way} px`).toBeLessThanOrEqual(10);
           before = top;

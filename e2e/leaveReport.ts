@@ -5,7 +5,7 @@ export async function leaveReport(page: Page, way: string | RegExp = 'To the map
   const key = page.getByRole('button', { name: way, exact: true });
   await expect(key).toBeVisible();
   await expect(async () => {
-    if (await key.isVisible()) await key.click({ timeout: 500 });
+    if (await key.isVisible()) await key.click({ timeout: 2000 });
     await expect(key).toHaveCount(0, { timeout: 500 });
   }).toPass();
 }

@@ -2,7 +2,38 @@ import type { Page } from '@playwright/test';
 import type { MapPointsAnswer } from '../src/api/records/mapPoints.ts';
 import { expect, test } from './game.ts';
 
+const middle = { x: 206, y: 446 };
 const credit = (page: Page) => page.getByRole('button', { name: 'Where the data comes from' });
+const sheet = (page: Page) => page.getByRole('button', { name: 'MOVE CLOSER' });
+
+type CountingWindow = Window & { framesAsked: number };
+
+test.beforeEach(({ page }) =>
+  page.addInitScript(() => {
+    const { requestAnimationFrame } = window;
+    const counted = window as never as CountingWindow;
+    counted.framesAsked = 0;
+    window.requestAnimationFrame = (draw) => {
+      counted.framesAsked += 1;
+      return requestAnimationFrame(draw);
+    };
+  }),
+);
+
+const frames = (page: Page) => page.evaluate(() => (window as never as CountingWindow).framesAsked);
+
+/** No frame is drawn for a whole second; what was under way may end first. */
+const comesToRest = (page: Page) =>
+  expect(async () => {
+    const before = await frames(page);
+    await page.waitForTimeout(1000);
+    expect(await frames(page)).toBe(before);
+  }).toPass();
+
+async function moves(page: Page): Promise<void> {
+  const before = await frames(page);
+  await expect.poll(() => frames(page)).toBeGreaterThan(before + 5);
+}
 
 /** Opens the map over a point that others do not crowd, which then lies in the middle of the view. */
 async function openOverPoint(page: Page, url: string) {
@@ -18,63 +49,63 @@ async function openOverPoint(page: Page, url: string) {
     .reduce((best, next) => (lonely(next) > lonely(best) ? next : best));
   await page.goto(`${url}/?camLat=${point.lat}&camLng=${point.lng}&camToken=there`);
   await expect(credit(page)).toBeVisible();
-  await page.waitForTimeout(1000);
+  await comesToRest(page);
 }
 
-test('a tap on a sign opens its point, and a drag does not', async ({ page, game }) => {
-  await openOverPoint(page, game.url);
-  const sheet = page.getByRole('button', { name: 'MOVE CLOSER' });
-  const { width, height } = page.viewportSize() ?? { width: 0, height: 0 };
-  await page.mouse.move(width / 2, height / 2);
-  await page.mouse.down();
-  await page.mouse.move(width / 2, height / 4, { steps: 5 });
-  await page.mouse.move(width / 2, height / 2, { steps: 5 });
-  await page.waitForTimeout(300);
-  await page.mouse.up();
-  await expect(sheet).toHaveCount(0);
-  await page.touchscreen.tap(width / 2, height / 2);
-  await expect(sheet).toBeVisible();
-});
+test.describe('on a map that stands still', () => {
+  test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
-test('the map works without its ground', async ({ page, game }) => {
-  await page.route(/\/tiles/, (route) => route.abort());
-  await openOverPoint(page, game.url);
-  await page.touchscreen.tap(206, 446);
-  await expect(page.getByRole('button', { name: 'MOVE CLOSER' })).toBeVisible();
+  test('a tap on a sign opens its point, and a drag does not', async ({ page, game }) => {
+    await openOverPoint(page, game.url);
+    await page.mouse.move(middle.x, middle.y);
+    await page.mouse.down();
+    await page.mouse.move(middle.x, middle.y / 2, { steps: 5 });
+    await page.mouse.move(middle.x, middle.y, { steps: 5 });
+    await page.waitForTimeout(300);
+    await page.mouse.up();
+    await comesToRest(page);
+    await expect(sheet(page)).toHaveCount(0);
+    await page.touchscreen.tap(middle.x, middle.y);
+    await expect(sheet(page)).toBeVisible();
+  });
+
+  test('the map works without its ground', async ({ page, game }) => {
+    await page.route(/\/tiles/, (route) => route.abort());
+    await openOverPoint(page, game.url);
+    await page.touchscreen.tap(middle.x, middle.y);
+    await expect(sheet(page)).toBeVisible();
+  });
+
+  test('the map keeps its signs when the language is changed', async ({ page, game }) => {
+    const faults: string[] = [];
+    page.on('console', (line) => line.type() === 'error' && faults.push(line.text()));
+    await openOverPoint(page, game.url);
+    for (const tab of ['Profile', 'Map', 'Profile']) {
+      await page.getByRole('tab', { name: tab }).click();
+    }
+    const newGround = page.waitForResponse(/tiles\.json\?lang=ru/);
+    await page.getByRole('radio', { name: 'Русский' }).click();
+    await newGround;
+    await page.getByRole('tab', { name: 'Карта' }).click();
+    await expect(page.getByRole('button', { name: 'СКАНИРОВАТЬ' })).toBeVisible();
+    expect(faults).toEqual([]);
+  });
 });
 
 test('no frame is drawn for a map that is covered or at rest', async ({ page, game }) => {
-  await page.addInitScript(() => {
-    const { requestAnimationFrame } = window;
-    const counted = window as typeof window & { framesAsked: number };
-    counted.framesAsked = 0;
-    window.requestAnimationFrame = (draw) => {
-      counted.framesAsked += 1;
-      return requestAnimationFrame(draw);
-    };
-  });
-  const framesInASecond = async () => {
-    // What was under way may end first.
-    await page.waitForTimeout(1500);
-    const read = () =>
-      page.evaluate(() => (window as never as { framesAsked: number }).framesAsked);
-    const before = await read();
-    await page.waitForTimeout(1000);
-    return (await read()) - before;
-  };
   await page.goto(game.url);
   await expect(credit(page)).toBeVisible();
-  expect(await framesInASecond()).toBeGreaterThan(5);
+  await moves(page);
 
   await page.getByRole('tab', { name: 'Album' }).click();
-  expect(await framesInASecond()).toBe(0);
+  await comesToRest(page);
   await page.getByRole('tab', { name: 'Map' }).click();
-  expect(await framesInASecond()).toBeGreaterThan(5);
+  await moves(page);
   await page.evaluate(() => window.phone?.activity('background'));
-  expect(await framesInASecond()).toBe(0);
+  await comesToRest(page);
   await page.evaluate(() => {
     window.phone?.activity('active');
     window.phone?.settings({ reduceMotion: true });
   });
-  expect(await framesInASecond()).toBe(0);
+  await comesToRest(page);
 });

@@ -12,7 +12,7 @@ test.describe('on a large window', () => {
     await app.getByRole('tab').nth(1).click();
     const before = await latitude();
     await page.keyboard.press('ArrowUp');
-    expect(await latitude()).toBeGreaterThan(before);
+    await expect.poll(latitude).toBeGreaterThan(before);
 
     await page.reload();
     await expect(app.getByRole('tab').nth(1)).toHaveAttribute('aria-selected', 'true');

@@ -1,17 +1,11 @@
-import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { browserPath } from '../scripts/browser.ts';
-import { root } from '../scripts/webBuild.ts';
 import { expect, test } from './game.ts';
-
-const sheetWidth = 1600;
 
 test.use({
   build: 'showcase',
-  viewport: { width: sheetWidth, height: 900 },
+  viewport: { width: 1600, height: 900 },
   deviceScaleFactor: 2,
-  // It takes a picture of every step, which is slow on so large a page.
-  trace: 'off',
   // Drawn without WebGL's rounding, equal pictures are equal to the last bit.
   launchOptions: { executablePath: await browserPath(), args: ['--font-render-hinting=none'] },
 });
@@ -21,15 +15,6 @@ async function openSheet(page: Page, url: string): Promise<void> {
   await page.goto(url.replace('localhost', 'sheet.localhost'));
   await expect(page.getByTestId(/^sheet /)).toHaveCount(2);
   await expect.poll(() => waitingPictures(page)).toBe(0);
-}
-
-/** The whole sheet, for people to look at. */
-async function keepPicture(page: Page): Promise<void> {
-  const sheets = page.getByTestId(/^sheet /);
-  const heights = await sheets.evaluateAll((all) => all.map((sheet) => sheet.clientHeight));
-  const height = heights.reduce((sum, each) => sum + each, 0);
-  await page.setViewportSize({ width: sheetWidth, height });
-  await page.screenshot({ path: join(root, 'dist', 'posters.png') });
 }
 
 /** Pictures that have not loaded, or still fade in over the letter that stands in for them. */
@@ -93,7 +78,6 @@ test('every poster is whole, in words and picture', async ({ page, game }) => {
     .locator('[role=img]')
     .evaluateAll((posters) => posters.map((poster) => `${poster.ariaLabel} ${poster.textContent}`));
   expect(labels.filter((label) => /[a-z]\.[a-z]/i.test(label))).toEqual([]);
-  await keepPicture(page);
 });
 
 test('each tier is told from the next, and a card is the same picture every time', async ({

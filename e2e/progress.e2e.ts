@@ -57,35 +57,37 @@ test('the grades of one scan rise one after another, and stay readable in the jo
 test.describe('the experience bar', () => {
   test.use({ build: 'showcase' });
 
+  const longestRunMs = 2000;
+  const stepMs = 50;
+
   test('stands still on the first answer, and runs through its end when a level is gained', async ({
     page,
     game,
   }) => {
+    await page.clock.install({ time: 0 });
     await page.goto(`${game.url}/badges`);
     const next = page.getByRole('button', { name: 'next' });
     await expect(next).toBeVisible();
-    /** How full the bar is drawn, in tenths, until it has changed and rests. */
-    const fillAfterNext = async () => {
-      const fills = page.getByTestId('experience').evaluate(async (box) => {
+    await page.clock.pauseAt(60_000);
+    /** How full the bar is drawn, in tenths. */
+    const fill = () =>
+      page.getByTestId('experience').evaluate((box) => {
         const track = [...box.querySelectorAll('div')].find(
           (part) => getComputedStyle(part).overflow === 'hidden' && part.clientHeight === 8,
         );
-        const seen: number[] = [];
-        let changedAt = Number.POSITIVE_INFINITY;
-        while (track && performance.now() - changedAt < 900) {
-          const { left, width } = track.getBoundingClientRect();
-          const right = track.firstElementChild?.getBoundingClientRect().right ?? left;
-          const tenths = Math.round(((right - left) / width) * 10);
-          if (seen.length > 0 && seen.at(-1) !== tenths) changedAt = performance.now();
-          if (seen.at(-1) !== tenths) seen.push(tenths);
-          await new Promise(requestAnimationFrame);
-        }
-        return seen;
+        const { left = 0, width = 0 } = track?.getBoundingClientRect() ?? {};
+        const right = track?.firstElementChild?.getBoundingClientRect().right ?? left;
+        return Math.round(((right - left) / width) * 10);
       });
-      // The first reading must come before the click.
-      await page.waitForTimeout(200);
+    const fillAfterNext = async () => {
+      const seen = [await fill()];
       await next.click();
-      return fills;
+      for (let ms = 0; ms < longestRunMs; ms += stepMs) {
+        await page.clock.runFor(stepMs);
+        const now = await fill();
+        if (now !== seen.at(-1)) seen.push(now);
+      }
+      return seen;
     };
     const firstAnswer = await fillAfterNext();
     expect(firstAnswer.filter((tenths) => tenths !== 0)).toEqual([6]);

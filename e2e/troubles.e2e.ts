@@ -73,6 +73,15 @@ for (const [what, trouble] of Object.entries({
   });
 }
 
+test('what could not be read is read when the network is back', async ({ page, game }) => {
+  await game.control('/dev/troubles', { path: '/v1/me', status: 503, times: 50 });
+  await page.goto(`${game.url}/profile`);
+  await expect.poll(() => game.calls('/v1/me')).toHaveLength(2);
+  await game.control('/dev/troubles', undefined, 'DELETE');
+  await networkComesBack(page);
+  await expect(page.getByText('To level 2')).toBeVisible();
+});
+
 test.describe('a token', () => {
   /** Which token went out with each account request; the server tells them apart without showing them. */
   const sent = async (calls: Promise<{ headers: Record<string, string> }[]>) =>
