@@ -12,7 +12,11 @@ export const MAP_ATTRIBUTION_FULL = '© OpenStreetMap contributors · © OpenMap
 export const MAP_ANCHOR = { surface: 'anchor-surface', overlay: 'anchor-overlay' } as const;
 
 const source = 'basemap';
-const zoomMark = { city: 12, block: 15 };
+/**
+ * The map opens with the player's surroundings across the screen: at zoom 15 on a wide phone near the
+ * equator, at 14.5 on a small one far north. Houses stand and streets have names there already.
+ */
+const zoomMark = { city: 12, home: 14.5, block: 15 };
 const leastLabel = 11;
 
 const palette = {
@@ -133,10 +137,10 @@ const surface: StyleLayer[] = [
 
 const town: StyleLayer[] = [
   layer('fill', 'base-building', 'building', {
-    minzoom: zoomMark.block,
+    minzoom: zoomMark.home,
     paint: {
       'fill-color': palette.buildingFill,
-      'fill-opacity': sizes([zoomMark.block, 0], [16, 1]),
+      'fill-opacity': sizes([zoomMark.home, 0], [zoomMark.block, 0.7], [16, 1]),
       'fill-antialias': false,
     },
   }),
@@ -224,7 +228,7 @@ const labels = ({ regular, bold }: Fonts): StyleLayer[] => [
     layout: { 'text-size': sizes([6, leastLabel], [14, 12]), 'text-letter-spacing': 0.12 },
   }),
   label('label-road', 'transportation_name', palette.labelWeak, regular, {
-    minzoom: zoomMark.block,
+    minzoom: zoomMark.home,
     layout: {
       'text-size': sizes([zoomMark.block, leastLabel], [18, 12]),
       'symbol-placement': 'line',
