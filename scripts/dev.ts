@@ -3,11 +3,11 @@ import { startServer } from '../server/main.ts';
 import { run } from './run.ts';
 
 const port = Number(process.env.PORT ?? 8080);
-const { url } = await startServer({
+const server = await startServer({
   port: port + 1,
   dataDir: process.env.DATA_DIR ?? '.data',
   dev: true,
 });
 await run('expo', ['start', '--web', '--port', String(port)], {
-  env: { API_URL: url, WEB_MAP_TAB: 'map' },
-});
+  env: { API_URL: server.url, WEB_MAP_TAB: 'map' },
+}).finally(server.close);
