@@ -3,7 +3,7 @@ export const sampleRate = 48_000;
 /** Wood has no overtones above this. */
 const highestHz = 10_000;
 
-export type Strike = {
+type Strike = {
   /** When the mallet falls, in seconds. */
   at?: number;
   hz: number;
@@ -22,7 +22,7 @@ export const seconds = (length: number): number => Math.round(length * sampleRat
 const follow = (hz: number): number => 1 - Math.exp((-2 * Math.PI * hz) / sampleRate);
 
 /** The same noise in every run, so that the files change only when this code does. */
-export function createNoise(seed: number): () => number {
+function createNoise(seed: number): () => number {
   let state = seed;
   return () => {
     state = (Math.imul(state, 1664525) + 1013904223) | 0;

@@ -29,8 +29,8 @@ const note = {
 };
 
 /** The sweep's tones rise through one octave in eleven equal steps. */
-export const toneCount = 12;
-export const toneHz = (index: number): number => note.a4 * 2 ** (index / (toneCount - 1));
+const toneCount = 12;
+const toneHz = (index: number): number => note.a4 * 2 ** (index / (toneCount - 1));
 
 type Melody = [at: number, hz: number, level?: number][];
 const melody = (out: Float64Array, notes: Melody, ring: number, bright = 0.45) => {

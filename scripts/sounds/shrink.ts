@@ -12,7 +12,7 @@ const unheard = -29.5;
 const taps = 24;
 
 /** Every n-th sample, after what they cannot hold was taken out. A loop stays one. */
-export function resample({ rate, samples }: Clip, to: number, loops: boolean): Clip {
+function resample({ rate, samples }: Clip, to: number, loops: boolean): Clip {
   const step = rate / to;
   const reach = taps * step;
   const weights = Array.from({ length: 2 * reach + 1 }, (_, i) => {

@@ -99,14 +99,23 @@ function slotOf(
   };
 }
 
-function albumOf(turn: Turn, layer: Layer): Album {
-  const album = turn.save.albums[albumKeyOf(layer)] ?? emptyAlbum();
+/** What is told of every album, whether it is shown whole or in a list. */
+function coverOf(save: PlayerSave, layer: Layer) {
+  const album = save.albums[albumKeyOf(layer)] ?? emptyAlbum();
   const volumes = volumesOf(layer.id, album.cells);
-  return {
+  const cover = {
     ...albumNameFields(layer),
     widened: false,
     volumeCount: volumes.length,
     currentVolume: currentVolume(volumes)?.volume ?? null,
+  };
+  return { album, volumes, cover };
+}
+
+function albumOf(turn: Turn, layer: Layer): Album {
+  const { album, volumes, cover } = coverOf(turn.save, layer);
+  return {
+    ...cover,
     extras: album.extras.flatMap((taxonId) => {
       const [card, genus] = [turn.save.creatures[taxonId], genusById(taxonId)];
       if (!card || !genus) return [];
@@ -120,13 +129,9 @@ function albumOf(turn: Turn, layer: Layer): Album {
 }
 
 function otherAlbum(save: PlayerSave, layer: Layer): OtherAlbum {
-  const album = save.albums[albumKeyOf(layer)] ?? emptyAlbum();
-  const volumes = volumesOf(layer.id, album.cells);
+  const { album, volumes, cover } = coverOf(save, layer);
   return {
-    ...albumNameFields(layer),
-    widened: false,
-    volumeCount: volumes.length,
-    currentVolume: currentVolume(volumes)?.volume ?? null,
+    ...cover,
     x: volumes.reduce((sum, { x }) => sum + x, 0),
     y: volumes.reduce((sum, { y }) => sum + y, 0),
     extras: album.extras.length,

@@ -15,7 +15,7 @@ export type Table = {
   guest(): Promise<Guest>;
   close(): Promise<void>;
 };
-export type CallOptions = { token?: string; body?: unknown; headers?: Record<string, string> };
+type CallOptions = { token?: string; body?: unknown; headers?: Record<string, string> };
 export type Guest = {
   token: string;
   keys: { deviceId: string; deviceSecret: string };

@@ -7,8 +7,8 @@ import { type Layer, layerById, layers } from './layers.ts';
 const region = 'WORLD';
 const cellsPerVolume = 6;
 
-export type AlbumCells = Record<string, 'open' | 'gold'>;
-export type AlbumContent = { cells: AlbumCells; extras: readonly string[] };
+type AlbumCells = Record<string, 'open' | 'gold'>;
+type AlbumContent = { cells: AlbumCells; extras: readonly string[] };
 export type Volume = {
   volume: number;
   genera: readonly Genus[];
@@ -50,7 +50,7 @@ export function volumesOf(layerId: string, cells: AlbumCells): Volume[] {
   });
 }
 
-export type AlbumChange = {
+type AlbumChange = {
   cells: AlbumCells;
   extras: readonly string[];
   cell: { volume: number; position: number; taxonId: string; state: 'open' | 'gold' } | null;

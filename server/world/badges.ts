@@ -1,7 +1,7 @@
 import type { Badge } from '../../src/api/records/badges.ts';
 
 /** What badges are earned by: counts, and the different things that a player has met. */
-export type Deeds = { tallies: Record<string, number>; met: Record<string, readonly string[]> };
+type Deeds = { tallies: Record<string, number>; met: Record<string, readonly string[]> };
 
 type BadgeRule = {
   key: string;
@@ -82,7 +82,7 @@ const rules: readonly BadgeRule[] = [
 const gradeOf = ({ thresholds }: BadgeRule, progress: number): number =>
   thresholds.filter((threshold) => threshold <= progress).length;
 
-export type EarnedBadges = Record<string, { grade: number; isNew: boolean }>;
+type EarnedBadges = Record<string, { grade: number; isNew: boolean }>;
 
 export const badgeGrades = (deeds: Deeds): Record<string, number> =>
   Object.fromEntries(rules.map((item) => [item.key, gradeOf(item, item.measure(deeds))]));

@@ -7,7 +7,7 @@ import type { PosterPreset } from './posterGeometry';
 /** What fills the art area. */
 export type PosterContentKind = 'place' | 'rock' | 'assembly' | 'photo' | 'silhouette' | 'monogram';
 
-export type PosterKind = Kind | 'STRATUM';
+type PosterKind = Kind | 'STRATUM';
 
 /** Parts found and needed. */
 export type PosterAssembly = { done: number; total: number };

@@ -1,7 +1,7 @@
 import { colors } from '@/foundation/tokens/palette';
 import type { GrainShape } from './grainShapes';
 
-export type RockShift = 'warm' | 'cold' | 'green' | 'darker' | 'lighter' | 'none';
+type RockShift = 'warm' | 'cold' | 'green' | 'darker' | 'lighter' | 'none';
 
 export type RockStyle = {
   /** The tint of the rock's slab. */

@@ -9,7 +9,7 @@ import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/map/explore/distanceReadout';
 
-export type FindPosterSlot = {
+type FindPosterSlot = {
   kind: 'poster';
   poster: PosterContent;
   /** Spoken by a screen reader. */
@@ -23,7 +23,7 @@ export type FindPosterSlot = {
   finish: ScanCardFinish | null;
 };
 
-export type FindPlateSlot = {
+type FindPlateSlot = {
   kind: 'plate';
   icon: 'layers-outline' | 'checkmark-done';
   text: string;

@@ -4,7 +4,7 @@ import { distanceText } from '@/map/explore/distanceReadout';
 import type { MapCtaState } from '@/map/explore/mainButton';
 
 /** Where the report's large key leads. */
-export type NextStep = {
+type NextStep = {
   key: string;
   distanceM: number | null;
   /** The key does what the map's main button would do. */

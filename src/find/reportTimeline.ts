@@ -22,7 +22,7 @@ type Input = {
   stamp: boolean;
 };
 
-export type ReportTimeline = {
+type ReportTimeline = {
   /** The row under the poster enters. */
   enterAtMs: number;
   /** Its chips play what the find has changed. */

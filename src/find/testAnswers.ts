@@ -23,7 +23,7 @@ const silhouette: Silhouette = {
   files: { raster: [{ url: '/pictures/ammonite.svg', sizes: '512x512' }] },
 };
 
-export const testTaxon = (rest: Partial<Taxon> = {}): Taxon => ({
+const testTaxon = (rest: Partial<Taxon> = {}): Taxon => ({
   name: 'Dactylioceras',
   vernacularName: { en: 'Ribbed ammonite', ru: 'Ребристый аммонит' },
   phylum: 'Mollusca',

@@ -26,7 +26,7 @@ const codes = {
   UNKNOWN: { key: 'unknown', tone: 'fault' },
 } satisfies Record<string, CodeTraits>;
 
-export type ScanFailureCode = keyof typeof codes;
+type ScanFailureCode = keyof typeof codes;
 
 const serverCodes = new Set<string>([
   'MAP_POINT_REQUIRED',

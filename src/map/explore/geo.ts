@@ -108,7 +108,7 @@ export function approxFixCameraSpanM(radiusM: number) {
   return radiusM * 2 * GEO_APPROX_CAMERA_SPAN_K;
 }
 
-export type ApproxFixBand = { band: 'outer' | 'inner' };
+type ApproxFixBand = { band: 'outer' | 'inner' };
 
 export function buildApproxFixFeatureCollection(
   lat: number,

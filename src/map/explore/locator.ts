@@ -20,7 +20,7 @@ const logEveryMs = 60_000;
 export type GeoPermission = 'unknown' | 'granted' | 'denied';
 export type Located = { coords: LatLng; fixMeta: FixMeta };
 
-export type LocatorListener = {
+type LocatorListener = {
   located: (place: Located) => void;
   permission: (permission: GeoPermission) => void;
   /** Not even a rough position could be found. */

@@ -122,7 +122,7 @@ const hintless = new Set<MapCtaState['kind']>([
   'toPoint',
 ]);
 
-export type MapCtaCopy = { labelKey: string; hintKey: string | null; a11yHintKey: string };
+type MapCtaCopy = { labelKey: string; hintKey: string | null; a11yHintKey: string };
 
 export function mapCtaCopy(state: MapCtaState): MapCtaCopy {
   const key = (name: string) => `map.cta.${state.kind}.${name}`;

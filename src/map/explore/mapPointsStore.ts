@@ -9,10 +9,10 @@ import type { ScanAnswer } from '@/api/records/scan';
 import { onPlayerChange } from '@/session/sessionStore';
 import type { LatLng } from './geo';
 
-export type TerrainRadii = { radiusM: number | null; previousRadiusM: number | null };
+type TerrainRadii = { radiusM: number | null; previousRadiusM: number | null };
 
 /** What the server last said of the points around the player. */
-export type MapPointsState = {
+type MapPointsState = {
   points: readonly MapPoint[];
   nearestUnread: NearestUnread | null;
   peerPulses: readonly TerrainPulse[];

@@ -28,7 +28,7 @@ export type ScanPhase = 'idle' | 'sweep' | 'latch';
 export type SweepRecord = { point: MarkerPoint; startedAt: number; latchedAt: number | null };
 export type ScanReport = { result: ScanAnswer; findShown: boolean; chargeShown: boolean };
 /** The scene in which a scan is played; its generation tells one scan of a point from the next. */
-export type OpenScene = { point: MarkerPoint; generation: number };
+type OpenScene = { point: MarkerPoint; generation: number };
 
 /** What the map tab draws of a scan. */
 export type ScanRoadView = {
@@ -283,5 +283,3 @@ export function createScanRoad(now: () => Now, change: (part: Partial<ScanRoadVi
     },
   };
 }
-
-export type ScanRoadMachine = ReturnType<typeof createScanRoad>;

@@ -41,5 +41,3 @@ export function usePointSelection(explore: Explore, { hiddenSheetId, showSheetAg
     sheetPoint: sheetAway ? null : selected,
   };
 }
-
-export type PointSelection = ReturnType<typeof usePointSelection>;

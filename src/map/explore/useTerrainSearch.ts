@@ -13,7 +13,7 @@ import { logPointsAnswer, type MapPointsLoader } from './mapPointsLoader';
 import { takeMapPoints, useMapPoints } from './mapPointsStore';
 import type { PlayerPlace } from './playerPlace';
 
-export type TerrainSearch = { isPending: boolean; mutate: () => void };
+type TerrainSearch = { isPending: boolean; mutate: () => void };
 
 /** One line for the player: what the search brought, or why it brought nothing. */
 function tell(answer: TerrainScanAnswer): void {

@@ -10,7 +10,7 @@ import { jumpTo, runTo } from '@/foundation/ui/runTo';
 /** How a change of the charge is shown: at once, as a light that comes on, or as the bright scan. */
 export type ChargeTransition = 'snap' | 'ignite' | 'fifth';
 
-export type ChargeState = {
+type ChargeState = {
   segments: number;
   lit: number;
   /** Every segment is lit. */

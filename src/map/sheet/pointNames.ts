@@ -3,7 +3,7 @@ import { epochLabel } from '@/cards/intervalNames';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 
-export type PointNames = {
+type PointNames = {
   title: string;
   /** Small lines over and under the title. */
   above: string | null;

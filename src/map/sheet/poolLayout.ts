@@ -1,6 +1,6 @@
 import type { PointPreview, PoolEntry } from '@/api/records/mapPoints';
 
-export type PoolMode = 'closer' | 'none' | 'pool';
+type PoolMode = 'closer' | 'none' | 'pool';
 
 export function modeOf(preview: PointPreview | null): PoolMode {
   if (!preview) return 'closer';
