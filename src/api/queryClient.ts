@@ -11,9 +11,15 @@ const freshMs = 15_000;
 const retry = (failures: number, error: Error) =>
   failures < 1 && !(error instanceof ApiError && error.status < 500);
 
+/** Sent even when the phone thinks that it is offline: a failure can be shown, a silent wait cannot. */
+const networkMode = 'always';
+
 /** The app's one cache of server answers. It holds those of the present player only. */
 export const queryClient = new QueryClient({
-  defaultOptions: { queries: { staleTime: freshMs, retry } },
+  defaultOptions: {
+    queries: { staleTime: freshMs, retry, networkMode, refetchOnReconnect: true },
+    mutations: { networkMode },
+  },
 });
 
 useSession.subscribe((now, before) => {
