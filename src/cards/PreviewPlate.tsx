@@ -11,7 +11,7 @@ import {
 import { duration, plateContentRatio, plateOutline, radius } from '@/foundation/tokens/layout';
 import { colors, font, fontMono } from '@/foundation/tokens/palette';
 import { HatchGrid } from '@/foundation/ui/HatchGrid';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { fadeTo } from '@/foundation/ui/runTo';
 import { resolveAssetUrl } from './assetUrls';
 import { plateMonogramOpacity, plateMonogramRatio } from './cardMeasures';
 
@@ -88,11 +88,7 @@ function useInkFade(wanted: Ink, ms: number) {
 
   const { fade } = shown;
   useEffect(() => {
-    const run = Animated.timing(fade, {
-      toValue: 1,
-      duration: ms,
-      useNativeDriver: nativeDriver,
-    });
+    const run = fadeTo(fade, 1, ms);
     run.start(({ finished }) => {
       if (finished) setShown((latest) => (latest.old ? { ...latest, old: null } : latest));
     });
@@ -141,16 +137,7 @@ function InkLayer(props: LayerProps) {
         styles.image,
         { left, top, width: pictureSide, height: pictureSide, opacity: silhouetteOpacity },
       ]}
-      onLoad={
-        main
-          ? () =>
-              Animated.timing(picture, {
-                toValue: 1,
-                duration: duration.fast,
-                useNativeDriver: nativeDriver,
-              }).start()
-          : undefined
-      }
+      onLoad={main ? () => fadeTo(picture, 1, duration.fast).start() : undefined}
       onError={main ? () => setFailedUrl(url) : undefined}
     />
   );

@@ -1,8 +1,9 @@
 import { memo } from 'react';
-import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/tokens/palette';
 import { findScreen, study } from '@/foundation/tokens/screens';
 import type { Progress } from './poster/posterTracks';
+import { Seg } from './Seg';
 import { type StudyStarSize, StudyStars } from './StudyStars';
 
 type Props = {
@@ -32,31 +33,24 @@ export const StudyStrip = memo(function StudyStrip({
       <StudyStars step={step} size={size} />
       <View style={styles.cells}>
         {Array.from({ length: cells }, (_, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place in the row
-          <View key={index} style={styles.cell}>
-            {index < filled && (
-              <Animated.View
-                style={[styles.fill, pour && index === filled - 1 && { opacity: pour }]}
-              />
-            )}
-          </View>
+          <Seg
+            // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place in the row
+            key={index}
+            ink={index < filled ? colors.text : null}
+            fill={index === filled - 1 ? pour : null}
+          />
         ))}
       </View>
     </View>
   );
 });
 
-const { height, gap, radius } = findScreen.albumSeg;
-
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row', alignItems: 'center' },
-  cells: { flex: 1, flexDirection: 'row', marginLeft: study.stripGap, gap },
-  cell: {
+  cells: {
     flex: 1,
-    height,
-    borderRadius: radius,
-    backgroundColor: colors.xpTrack,
-    overflow: 'hidden',
+    flexDirection: 'row',
+    marginLeft: study.stripGap,
+    gap: findScreen.albumSeg.gap,
   },
-  fill: { flex: 1, backgroundColor: colors.text },
 });

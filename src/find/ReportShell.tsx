@@ -3,7 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
 import { duration } from '@/foundation/tokens/layout';
 import { colors } from '@/foundation/tokens/palette';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { fadeTo } from '@/foundation/ui/runTo';
 
 type Props = {
   /** Stands there at once. */
@@ -22,11 +22,7 @@ export function ReportShell({ still, onShown, children }: Props) {
 
   useEffect(() => {
     if (still) return latest.current();
-    const fade = Animated.timing(opacity, {
-      toValue: 1,
-      duration: duration.fast,
-      useNativeDriver: nativeDriver,
-    });
+    const fade = fadeTo(opacity, 1, duration.fast);
     fade.start(({ finished }) => {
       if (finished) latest.current();
     });

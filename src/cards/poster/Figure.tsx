@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Animated, Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { fontSerif } from '@/foundation/tokens/palette';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { fadeTo } from '@/foundation/ui/runTo';
 import { mixInk } from '../eraColors';
 import type { PosterBox } from '../posterGeometry';
 import { type PosterAssembly, type PosterContentKind, posterAssemblyBar } from '../posterTexts';
@@ -33,12 +33,7 @@ type Props = {
 /** The creature: its picture over the letter of its name. Give it a new key with a new picture. */
 export function Figure({ assembly, ...props }: Props) {
   const fade = useRef(new Animated.Value(0)).current;
-  const onLoad = () =>
-    Animated.timing(fade, {
-      toValue: 1,
-      duration: posterReveal.imageCrossfade,
-      useNativeDriver: nativeDriver,
-    }).start();
+  const onLoad = () => fadeTo(fade, 1, posterReveal.imageCrossfade).start();
   const copy = <Copy {...props} fade={fade} onLoad={onLoad} />;
   if (props.content !== 'assembly' || !assembly) return copy;
 

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { albumInk, albumNameOf, albumVolumeName } from '@/cards/albumNames';
+import { Seg } from '@/cards/Seg';
 import { soundUiTick } from '@/foundation/sounds';
 import { duration } from '@/foundation/tokens/layout';
 import { colors } from '@/foundation/tokens/palette';
@@ -11,7 +12,6 @@ import { useFadeAt } from '../reveal/useFadeAt';
 import type { SummaryAlbumRow } from './albumRow';
 import { chipStyles, chipText } from './chipStyles';
 import { FindChipLabel } from './FindChipLabel';
-import { Seg } from './Seg';
 import { useMoment } from './useMoment';
 import { type AlbumChipFill, useStepFill } from './useStepFill';
 

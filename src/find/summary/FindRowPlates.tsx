@@ -3,8 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { duration } from '@/foundation/tokens/layout';
 import { reveal } from '@/foundation/tokens/reveal';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
-import { jumpTo } from '@/foundation/ui/runTo';
+import { fadeTo, jumpTo } from '@/foundation/ui/runTo';
 import type { RevealState } from '../reveal/revealState';
 
 export type FindRowPlate = {
@@ -62,11 +61,7 @@ function PlateLayer({ active, state, children }: LayerProps) {
   const [opacity] = useState(() => new Animated.Value(state === 'playing' ? 0 : target));
 
   useEffect(() => {
-    const fade = Animated.timing(opacity, {
-      toValue: target,
-      duration: reduceMotion ? reveal.reduceMotionFadeMs : duration.base,
-      useNativeDriver: nativeDriver,
-    });
+    const fade = fadeTo(opacity, target, reduceMotion ? reveal.reduceMotionFadeMs : duration.base);
     const run = state === 'playing' ? fade : jumpTo(opacity, target);
     run.start();
     return () => run.stop();

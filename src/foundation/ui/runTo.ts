@@ -22,6 +22,10 @@ export const runTo = (
     useNativeDriver: nativeDriver,
   });
 
+/** A plain fade. */
+export const fadeTo = (value: Animated.Value, toValue: number, duration: number) =>
+  Animated.timing(value, { toValue, duration, useNativeDriver: nativeDriver });
+
 /**
  * To the end at once. A value that is merely set can be set back by the last word of the native run
  * that was stopped for it; another run has a later last word.

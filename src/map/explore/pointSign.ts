@@ -1,5 +1,5 @@
 import type { MapPoint, PointPaleo, SiteReading } from '@/api/records/mapPoints';
-import { dominantEra } from '@/cards/cardAge';
+import { dominantEra, pickAge } from '@/cards/cardAge';
 import { type EraToken, eras } from '@/cards/eras';
 import { mapPoint, stroke } from '@/foundation/tokens/layout';
 import { colors } from '@/foundation/tokens/palette';
@@ -88,11 +88,7 @@ export function readoutEra(paleo: PointPaleo | null | undefined): EraToken {
   if (!paleo?.hasGeology) return eras.UNKNOWN;
   const key = paleo.epochKey?.toUpperCase();
   if (key && Object.hasOwn(eras, key)) return eras[key as keyof typeof eras];
-  const { epochBottomMa: bottom, epochTopMa: top } = paleo;
-  if (bottom == null || top == null || !Number.isFinite(bottom) || !Number.isFinite(top)) {
-    return eras.UNKNOWN;
-  }
-  return dominantEra({ olderMa: Math.max(bottom, top), youngerMa: Math.min(bottom, top) });
+  return dominantEra(pickAge(paleo.epochBottomMa, paleo.epochTopMa));
 }
 
 const rank: Record<ReadState, number> = { NOT_STARTED: 0, OPEN: 1, COMPLETED: 2 };

@@ -4,7 +4,7 @@ import { ctaWallRetry, useGuestWallKnown } from '@/guidance/guestWall';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { localizeScanFailure } from '@/scan/scanFailure';
 import { ctaRefusalApplies } from './ctaRefusal';
-import { mapCtaActive, mapCtaCopy, mapCtaIcon, mapCtaState } from './mainButton';
+import { type MapCtaInputs, mapCtaActive, mapCtaCopy, mapCtaIcon, mapCtaState } from './mainButton';
 import type { MapExplorationState } from './useMapExploration';
 import type { ScanRoad } from './useScanRoad';
 
@@ -17,37 +17,20 @@ export function useMainButton(
   const { t } = useTranslation();
   const lang = useLocaleStore((state) => state.lang);
   const walled = useGuestWallKnown();
-  const { coords, fixTrusted, mapLoaded, mapNetworkDown, firstScanHere } = explore;
-  const { mapPointsForMapMarkers: points, activeRelaxedRangeM, terrainSearchedAt } = explore;
-  const permission = explore.geoPermission;
-
-  const state = useMemo(
-    () =>
-      mapCtaState({
-        permission,
-        coords,
-        fixTrusted,
-        mapLoaded,
-        mapNetworkDown,
-        firstScanHere,
-        points,
-        relaxedRangeM: activeRelaxedRangeM,
-        terrainSearchedAt,
-        goalPointIds,
-      }),
-    [
-      permission,
-      coords,
-      fixTrusted,
-      mapLoaded,
-      mapNetworkDown,
-      firstScanHere,
-      points,
-      activeRelaxedRangeM,
-      terrainSearchedAt,
-      goalPointIds,
-    ],
-  );
+  const inputs: MapCtaInputs = {
+    permission: explore.geoPermission,
+    coords: explore.coords,
+    fixTrusted: explore.fixTrusted,
+    mapLoaded: explore.mapLoaded,
+    mapNetworkDown: explore.mapNetworkDown,
+    firstScanHere: explore.firstScanHere,
+    points: explore.mapPointsForMapMarkers,
+    relaxedRangeM: explore.activeRelaxedRangeM,
+    terrainSearchedAt: explore.terrainSearchedAt,
+    goalPointIds,
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the state is made of these alone
+  const state = useMemo(() => mapCtaState(inputs), Object.values(inputs));
 
   const copy = mapCtaCopy(state);
   const refused = ctaRefusalApplies(refusal, state);

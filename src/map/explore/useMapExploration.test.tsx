@@ -17,7 +17,7 @@ import { useMapExploration } from './useMapExploration';
 
 jest.mock('expo-router', () => ({ useIsFocused: () => true }));
 jest.mock('@/platform/location/location', () => ({ location: {} }));
-jest.mock('@/platform/network/network', () => ({ network: {} }));
+jest.mock('@/platform/network/network', () => ({ network: { subscribe: () => () => {} } }));
 jest.mock('@/platform/sound/sound', () => ({ sound: {} }));
 
 /** Calls to the server wait until the test answers them. */

@@ -9,7 +9,7 @@ import { findScreen } from '@/foundation/tokens/screens';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { fadeTo } from '@/foundation/ui/runTo';
 import { MapKeySlot } from './MapKeySlot';
 
 type Props = {
@@ -52,11 +52,7 @@ function Hint({ text, bottom }: { text: string; bottom: number }) {
   const opacity = useRef(new Animated.Value(covered ? 0 : 1)).current;
 
   useEffect(() => {
-    const fade = Animated.timing(opacity, {
-      toValue: covered ? 0 : 1,
-      duration: duration.fast,
-      useNativeDriver: nativeDriver,
-    });
+    const fade = fadeTo(opacity, covered ? 0 : 1, duration.fast);
     fade.start();
     return () => fade.stop();
   }, [covered, opacity]);

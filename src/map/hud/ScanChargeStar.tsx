@@ -3,23 +3,27 @@ import { View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 import { scanCharge } from '@/foundation/tokens/sweep';
 
-const { core, ray, rayGap, rays, rayStroke, outer } = scanCharge.star;
+const { core, ray, rayGap, rays: rayCount, rayStroke, outer } = scanCharge.star;
 
 /** The rays' round ends are part of their length. */
-const raysPath = Array.from({ length: rays }, (_, index) => {
-  const angle = (index / rays) * 2 * Math.PI;
+const raysPath = Array.from({ length: rayCount }, (_, index) => {
+  const angle = (index / rayCount) * 2 * Math.PI;
   const at = (distance: number) =>
     [Math.sin(angle), -Math.cos(angle)].map((part) => outer / 2 + part * distance).join(' ');
   const from = core / 2 + rayGap + rayStroke / 2;
   return `M${at(from)}L${at(from + ray - rayStroke)}`;
 }).join('');
 
+const rays = (color: string) => (
+  <Path d={raysPath} stroke={color} strokeWidth={rayStroke} strokeLinecap="round" />
+);
+
 type Props = { size: number; color: string };
 
 export const ScanChargeRays = memo(function ScanChargeRays({ size, color }: Props) {
   return (
     <Svg width={size} height={size} viewBox={`0 0 ${outer} ${outer}`}>
-      <Path d={raysPath} stroke={color} strokeWidth={rayStroke} strokeLinecap="round" />
+      {rays(color)}
     </Svg>
   );
 });
@@ -29,7 +33,7 @@ export const ScanChargeStar = memo(function ScanChargeStar({ size, color }: Prop
   return (
     <View aria-hidden style={{ pointerEvents: 'none' }}>
       <Svg width={size} height={size} viewBox={`0 0 ${outer} ${outer}`}>
-        <Path d={raysPath} stroke={color} strokeWidth={rayStroke} strokeLinecap="round" />
+        {rays(color)}
         <Circle cx={outer / 2} cy={outer / 2} r={core / 2} fill={color} />
       </Svg>
     </View>

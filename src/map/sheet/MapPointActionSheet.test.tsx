@@ -9,6 +9,8 @@ import { useLocaleStore } from '@/i18n/localeStore';
 import { testPaleo, testPoint, testReading, testRefresh } from '../explore/testPoint';
 import { MapPointActionSheet, type MapPointActionSheetProps } from './MapPointActionSheet';
 
+jest.mock('@/platform/network/network');
+
 const answer: ScanPreviewAnswer = {
   geology: {
     status: 'found',

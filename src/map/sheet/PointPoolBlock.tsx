@@ -9,7 +9,7 @@ import { reveal } from '@/foundation/tokens/reveal';
 import { findScreen, sheets } from '@/foundation/tokens/screens';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { fadeTo } from '@/foundation/ui/runTo';
 import { figureCredit, PoolName, PoolPlate } from './PoolPlate';
 import { layoutKey, modeOf } from './poolLayout';
 import { SheetText } from './sheetText';
@@ -69,11 +69,7 @@ function useCrossFade(preview: PointPreview | null, ms: number) {
   useEffect(() => {
     if (inPlace && settled.current) return;
     settled.current = false;
-    const fade = Animated.timing(opacity, {
-      toValue: inPlace ? 1 : 0,
-      duration: ms / 2,
-      useNativeDriver: nativeDriver,
-    });
+    const fade = fadeTo(opacity, inPlace ? 1 : 0, ms / 2);
     fade.start(({ finished }) => {
       if (!finished) return;
       if (inPlace) settled.current = true;

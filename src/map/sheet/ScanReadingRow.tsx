@@ -5,6 +5,7 @@ import { useReduceMotion } from '@/foundation/reduceMotion';
 import { duration, eraStripHeight, keySlot, radius, space } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { fadeTo } from '@/foundation/ui/runTo';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { SWEEP_RUNNER_RATIO, sweepSecondsText } from '@/scan/mapSweepTiming';
 import { SheetText } from './sheetText';
@@ -24,11 +25,7 @@ export function ScanReadingRow({ phase, startedAt }: Props) {
   const opacity = useRef(new Animated.Value(0)).current;
 
   useEffect(() => {
-    const entrance = Animated.timing(opacity, {
-      toValue: 1,
-      duration: duration.fast,
-      useNativeDriver: nativeDriver,
-    });
+    const entrance = fadeTo(opacity, 1, duration.fast);
     entrance.start();
     return () => entrance.stop();
   }, [opacity]);

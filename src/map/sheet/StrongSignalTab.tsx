@@ -5,7 +5,7 @@ import { duration, fit, radius, screenGutter, space } from '@/foundation/tokens/
 import { depth, lineHeight, type } from '@/foundation/tokens/palette';
 import { findScreen, sheets } from '@/foundation/tokens/screens';
 import { FitText } from '@/foundation/ui/FitText';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { fadeTo } from '@/foundation/ui/runTo';
 import { SheetText } from './sheetText';
 import { type SignalTabFace, signalTabHeight } from './signalTabFace';
 
@@ -37,11 +37,7 @@ export function StrongSignalTab({ face, fontScale }: Props) {
 
   const shown = face !== null;
   useEffect(() => {
-    const fade = Animated.timing(opacity, {
-      toValue: shown ? 1 : 0,
-      duration: duration.fast,
-      useNativeDriver: nativeDriver,
-    });
+    const fade = fadeTo(opacity, shown ? 1 : 0, duration.fast);
     fade.start(({ finished }) => {
       if (finished && !shown) setGone(true);
     });

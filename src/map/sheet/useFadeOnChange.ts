@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Animated } from 'react-native';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { fadeTo } from '@/foundation/ui/runTo';
 
 /** An opacity for a text that fades in whenever it changes, and is simply there at first. */
 export function useFadeOnChange(value: string, durationMs: number): Animated.Value {
@@ -14,11 +14,7 @@ export function useFadeOnChange(value: string, durationMs: number): Animated.Val
     if (shown.current === value) return;
     shown.current = value;
     opacity.setValue(0);
-    Animated.timing(opacity, {
-      toValue: 1,
-      duration: duration.current,
-      useNativeDriver: nativeDriver,
-    }).start();
+    fadeTo(opacity, 1, duration.current).start();
   }, [value, opacity]);
 
   return opacity;

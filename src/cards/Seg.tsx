@@ -2,16 +2,17 @@ import { memo } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/tokens/palette';
 import { findScreen } from '@/foundation/tokens/screens';
+import type { Progress } from './poster/posterTracks';
 
 type Props = {
   /** Without an ink the tick is bare. */
   ink: string | null;
   /** Brings the ink in; without it the tick is filled. */
-  fill?: Animated.Value | null;
+  fill?: Progress | null;
   style?: StyleProp<ViewStyle>;
 };
 
-/** One tick of a row of them. */
+/** One tick of a row that counts something. */
 export const Seg = memo(function Seg({ ink, fill, style }: Props) {
   return (
     <View style={[styles.track, style]}>
