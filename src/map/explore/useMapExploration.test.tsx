@@ -45,7 +45,10 @@ let searchCalls: Call<TerrainScanAnswer>[];
 let walk: (position: DevicePosition) => void;
 let switchLocation: () => void;
 let services: boolean;
-let comeOnline: () => void;
+const listeners = new Set<(online: boolean) => void>();
+const comeOnline = () => {
+  for (const listener of listeners) listener(true);
+};
 
 const north = (metres: number): DevicePosition => {
   const { lat, lng } = testPoint('there', { north: metres });
@@ -74,8 +77,8 @@ beforeEach(() => {
   services = true;
   Object.assign(network, {
     subscribe: (listener: (online: boolean) => void) => {
-      comeOnline = () => listener(true);
-      return () => {};
+      listeners.add(listener);
+      return () => listeners.delete(listener);
     },
   });
   Object.assign(location, {
