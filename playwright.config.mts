@@ -6,7 +6,8 @@ export default defineConfig({
   testMatch: '**/*.e2e.ts',
   globalSetup: './e2e/builds.ts',
   fullyParallel: true,
-  workers: 3,
+  // Unit tests and a bundle run beside them.
+  workers: '65%',
   // A busy machine is no failure. On an idle one nothing waits for these.
   timeout: 120_000,
   expect: { timeout: 30_000 },

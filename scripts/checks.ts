@@ -9,20 +9,20 @@ type Check = { name: string; work: () => Promise<unknown> };
 
 const quiet = { quiet: true };
 
-/** Builds take most of a machine, so they follow each other; so do the browser tests that need them. */
+/** Browser tests need their builds, and take the longest: whatever can run beside them does. */
 const lanes: Check[][] = [
   [
     { name: 'types', work: () => run('tsc', ['--noEmit'], quiet) },
     { name: 'lint and format', work: () => run('biome', ['check', '--error-on-warnings'], quiet) },
     { name: 'unit tests', work: () => run('jest', ['--maxWorkers=4'], quiet) },
-  ],
-  [
-    { name: 'browser builds', work: () => playBuild().then(plainBuild).then(showcaseBuild) },
-    { name: 'browser tests', work: () => run('playwright', ['test'], quiet) },
     {
       name: 'Android bundle',
       work: () => run('expo', ['export', '-p', 'android', '--output-dir', 'dist/android'], quiet),
     },
+  ],
+  [
+    { name: 'browser builds', work: () => playBuild().then(plainBuild).then(showcaseBuild) },
+    { name: 'browser tests', work: () => run('playwright', ['test'], quiet) },
   ],
 ];
 
