@@ -3,7 +3,7 @@ const alias = { '^@/(.*)$': '<rootDir>/src/$1', '^@assets/(.*)$': '<rootDir>/ass
 
 /** The preset leaves packages as they are; these ship as ES modules only, which Jest must compile. */
 const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
-const modules = ['supercluster', 'kdbush'];
+const modules = ['supercluster', 'kdbush', '@maplibre/maplibre-react-native'];
 
 module.exports = {
   // A busy machine is no failure.

@@ -1,4 +1,4 @@
-import { Stack } from 'expo-router';
+import { DarkTheme, Stack, ThemeProvider } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { QueryProvider } from '@/api/QueryProvider';
@@ -16,6 +16,9 @@ import { HomeHoldGate } from './HomeHoldGate';
 import { WalkSummaryWatcher } from './WalkSummaryWatcher';
 
 boot();
+
+/** What Android shows behind a screen that is on its way in or out. */
+const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: colors.bg } };
 
 const screenOptions = {
   headerShown: false,
@@ -47,12 +50,14 @@ export function RootLayout() {
         <WalkSummaryWatcher />
         <StatusBar style="light" />
         {fontsReady && (
-          <Stack screenOptions={screenOptions}>
-            <Stack.Screen name="(tabs)" />
-            {leadingRoutes.map((name) => (
-              <Stack.Screen key={name} name={name} options={unseen} />
-            ))}
-          </Stack>
+          <ThemeProvider value={theme}>
+            <Stack screenOptions={screenOptions}>
+              <Stack.Screen name="(tabs)" />
+              {leadingRoutes.map((name) => (
+                <Stack.Screen key={name} name={name} options={unseen} />
+              ))}
+            </Stack>
+          </ThemeProvider>
         )}
         <HomeHoldGate />
         <LoginWallHost />

@@ -99,6 +99,7 @@ export function MapCanvas(props: MapCanvasProps) {
   return (
     <NativeMap
       ref={map}
+      testID="map"
       style={StyleSheet.absoluteFill}
       mapStyle={mapStyle}
       logo={false}

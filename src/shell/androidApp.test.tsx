@@ -1,0 +1,57 @@
+import '@/platform/testing/androidPhone';
+
+import { runInThisContext } from 'node:vm';
+import { configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { ExpoRoot } from 'expo-router';
+import { getMockContext } from 'expo-router/testing-library';
+import { config } from '@/api/config';
+import { queryClient } from '@/api/queryClient';
+import { soundFiles, sweepTones } from '@/foundation/soundFiles';
+import { flushWalkLog } from '@/foundation/walkLog';
+import { mapSource } from '@/map/view/drawOrder';
+import { loadedSounds } from '@/platform/testing/androidPhone';
+import { setTable, type Table } from '../../server/testing/play';
+
+// The first run on a machine compiles the whole app.
+const patienceMs = 120_000;
+let table: Table;
+
+beforeAll(async () => {
+  configure({ asyncUtilTimeout: patienceMs });
+  process.env.EXPO_ROUTER_IMPORT_MODE = 'sync';
+  globalThis.fetch = runInThisContext('fetch');
+  table = await setTable();
+  config.apiUrl = table.server.url;
+});
+afterAll(async () => {
+  queryClient.clear();
+  await table.close();
+  flushWalkLog();
+});
+
+/** What the native map was given to draw. */
+function signsOnMap(): unknown[] {
+  const [source] = screen.container.queryAll(({ props }) => props.id === mapSource.points);
+  return source ? JSON.parse(source.props.data).features : [];
+}
+
+test(
+  'a new phone becomes a guest, has the points on its map, and finds a first card',
+  async () => {
+    const complaints = jest.spyOn(console, 'error');
+    await render(<ExpoRoot context={getMockContext('src/routes')} location="/" />);
+    expect(await screen.findAllByRole('tab')).toHaveLength(3);
+
+    // The native map waits for its size, and then says that its style is there.
+    await fireEvent(await screen.findByTestId('map-view'), 'layout');
+    await fireEvent(screen.getByTestId('map'), 'didFinishLoadingStyle');
+    await waitFor(() => expect(signsOnMap()).not.toHaveLength(0));
+
+    await fireEvent.press(await screen.findByRole('button', { name: 'SCAN' }));
+    await screen.findByRole('heading', { name: 'First card!' });
+    const sounds = [...Object.values(soundFiles), ...sweepTones];
+    await waitFor(() => expect(loadedSounds).toHaveLength(sounds.length));
+    expect(complaints).not.toHaveBeenCalled();
+  },
+  patienceMs,
+);
