@@ -47,7 +47,8 @@ export default ({ config }: ConfigContext): ExpoConfig => ({
       'ACCESS_FINE_LOCATION',
       'POST_NOTIFICATIONS',
       'VIBRATE',
-      'REQUEST_INSTALL_PACKAGES',
+      // Only for an app that updates itself: the store refuses it in its own.
+      ...(setting('UPDATE_CHANNEL') === 'site' ? ['REQUEST_INSTALL_PACKAGES'] : []),
     ],
     // Libraries ask for more than this app ever does.
     blockedPermissions: [
