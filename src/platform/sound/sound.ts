@@ -39,7 +39,9 @@ export const sound: Sound = {
     if (waiting.push(player) === 1) setTimeout(makeNext, pauseMs);
     return {
       restart: () => {
-        player().seekTo(0).catch(() => {});
+        player()
+          .seekTo(0)
+          .catch(() => {});
         player().play();
       },
       resume: () => player().play(),
