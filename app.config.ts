@@ -36,7 +36,7 @@ export default ({ config }: ConfigContext): ExpoConfig => ({
   platforms: ['android', 'web'],
   android: {
     package: androidPackage,
-    versionCode: 1,
+    versionCode: Number(setting('VERSION_CODE')) || 1,
     adaptiveIcon: {
       foregroundImage: './assets/images/icon-foreground.png',
       monochromeImage: './assets/images/icon-monochrome.png',
@@ -91,7 +91,8 @@ export default ({ config }: ConfigContext): ExpoConfig => ({
     ['expo-font', { android: { fonts: manrope } }],
     'expo-secure-store',
     'expo-system-ui',
-    'expo-localization',
+    // Every language of the game runs from left to right, whatever the phone's own does.
+    ['expo-localization', { supportsRTL: false }],
     '@maplibre/maplibre-react-native',
   ],
   experiments: { typedRoutes: false, reactCompiler: false },
