@@ -1,5 +1,5 @@
 import { expect, test } from './game.ts';
-import { leaveReport } from './leaveReport.ts';
+import { leaveReport } from './steps.ts';
 
 test('an empty album leads to the map, and the first card lands in it', async ({ page, game }) => {
   await page.goto(`${game.url}/collection`);

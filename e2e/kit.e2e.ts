@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './game.ts';
 import { pointers } from './pointer.ts';
+import { key } from './steps.ts';
 
 test.use({ build: 'showcase', viewport: { width: 360, height: 640 } });
 test.beforeEach(async ({ page, game }) => {
@@ -8,7 +9,6 @@ test.beforeEach(async ({ page, game }) => {
   await expect(key(page, 'Press')).toBeVisible();
 });
 
-const key = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const heard = (page: Page) => page.getByTestId('heard');
 const sheet = (page: Page) => key(page, 'Close');
 

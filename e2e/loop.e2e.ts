@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { MapPointsAnswer } from '../src/api/records/mapPoints.ts';
 import { expect, type Game, test } from './game.ts';
-import { leaveReport } from './leaveReport.ts';
+import { key, leaveReport } from './steps.ts';
 
-const key = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const headline = (page: Page, name: string) => page.getByRole('heading', { name });
 const scan = (page: Page) => key(page, 'SCAN');
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { PhoneFix } from '../src/platform/phone/phoneTypes.ts';
 import { expect, test } from './game.ts';
-import { leaveReport } from './leaveReport.ts';
+import { key, leaveReport, signInAs } from './steps.ts';
 
 test.use({ build: 'plain' });
 
@@ -10,7 +10,6 @@ type Point = { id: string; lat: number; lng: number; radiusMeters: number };
 const rows = (page: Page) => page.getByRole('button', { name: /\d m/ });
 const notice = (page: Page) => page.getByRole('status');
 const toast = (page: Page, text: string) => page.getByText(text).first();
-const key = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** The points around the player, nearest first, as the game server tells them while `act` runs. */
 async function pointsAfter(page: Page, act: () => Promise<unknown>): Promise<Point[]> {
@@ -167,16 +166,13 @@ test('the next player on the same phone finds nothing read', async ({ page, game
   await expect(page.getByText('Point read')).toBeVisible();
 
   const profile = page.getByRole('tab', { name: 'Profile' });
-  const google = key(page, 'Sign in with Google');
   await profile.click();
-  await google.click();
-  await page.getByText('Mary Anning').click();
+  await signInAs(page, 'Mary Anning');
   await key(page, 'To the map').click();
   await profile.click();
   await key(page, 'Sign out').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
-  await google.click();
-  await page.getByText('Wang Xiaoping').click();
+  await signInAs(page, 'Wang Xiaoping');
   await page.getByRole('tab', { name: 'Map' }).click();
   await rows(page).first().click();
   await expect(key(page, 'SCAN')).toBeVisible();

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { BadgeUp } from '../src/api/records/badges.ts';
 import { badge } from '../src/i18n/en/badge.ts';
 import { expect, test } from './game.ts';
-import { leaveReport } from './leaveReport.ts';
+import { leaveReport } from './steps.ts';
 
 /** Notes what the plates of new grades say, in their order. */
 const watchPlates = (page: Page) =>

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
-import { leaveReport } from './leaveReport.ts';
+import { leaveReport } from './steps.ts';
 
 const home = { lat: 50.7252, lng: -2.9366 };
 

@@ -1,17 +1,9 @@
-import type { Page } from '@playwright/test';
 import type { ScanAnswer } from '../src/api/records/scan.ts';
 import { expect, test } from './game.ts';
-import { leaveReport } from './leaveReport.ts';
+import { googleKey, leaveReport, signInAs } from './steps.ts';
 
-/** The one in front: a sheet may lie over the profile, which has its own. */
-const google = (page: Page) => page.getByRole('button', { name: 'Sign in with Google' }).last();
 const mary = 'Mary Anning';
 const wang = 'Wang Xiaoping';
-
-async function signInAs(page: Page, account: string): Promise<void> {
-  await google(page).click();
-  await page.getByText(account).click();
-}
 
 test('a guest signs in and keeps everything; a sign-out leaves nothing for the next player', async ({
   page,
@@ -37,7 +29,7 @@ test('a guest signs in and keeps everything; a sign-out leaves nothing for the n
   await expect(page.getByRole('heading', { name })).toBeVisible();
   await page.getByRole('button', { name: 'Sign out' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
-  await expect(google(page)).toBeVisible();
+  await expect(googleKey(page)).toBeVisible();
   const stored = await page.evaluate(() =>
     Object.entries(localStorage)
       .filter(([key]) => /::(secure|file):/.test(key))

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
+import { googleKey, signInAs } from './steps.ts';
 
 const tabs = (page: Page) => page.getByRole('tab');
-const google = (page: Page) => page.getByRole('button', { name: 'Sign in with Google' });
 const expired = (page: Page) => page.getByText('Session expired. Sign in again.');
 const day = 24 * 3600 * 1000;
 
@@ -17,8 +17,7 @@ async function networkComesBack(page: Page): Promise<void> {
 }
 
 async function signInAsMary(page: Page): Promise<void> {
-  await google(page).click();
-  await page.getByText('Mary Anning').click();
+  await signInAs(page, 'Mary Anning');
   await expect(page.getByRole('heading', { name: 'Saved' })).toBeVisible();
 }
 
@@ -32,7 +31,7 @@ test.describe('the first sign-in', () => {
     test(`${what}, is made up for when the network is back`, async ({ page, game }) => {
       await game.control('/dev/troubles', { path: '/v1/auth/guest', ...trouble });
       await page.goto(`${game.url}/profile`);
-      await expect(google(page)).toBeVisible();
+      await expect(googleKey(page)).toBeVisible();
       await game.control('/dev/troubles', undefined, 'DELETE');
       await networkComesBack(page);
       await expect(tabs(page)).toHaveCount(3);
@@ -47,7 +46,7 @@ test.describe('the first sign-in', () => {
     await expect(page.getByText('Loading…')).toBeVisible();
     await expect.poll(() => game.calls('/v1/auth/guest')).toMatchObject([{ status: 200 }]);
     await page.clock.fastForward(pastAnyPatience);
-    await expect(google(page)).toBeVisible();
+    await expect(googleKey(page)).toBeVisible();
     await networkComesBack(page);
     await expect(tabs(page)).toHaveCount(3);
   });
@@ -134,7 +133,7 @@ test.describe('a token', () => {
     await page.reload();
     await expect(expired(page)).toBeVisible();
     await page.reload();
-    await expect(google(page)).toBeVisible();
+    await expect(googleKey(page)).toBeVisible();
     expect(await game.calls('/v1/auth/guest')).toHaveLength(1);
   });
 
@@ -152,7 +151,7 @@ test.describe('a token', () => {
     await page.reload();
     await expect(expired(page)).toBeVisible();
     await page.reload();
-    await expect(google(page)).toBeVisible();
+    await expect(googleKey(page)).toBeVisible();
     expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('accessToken');
   });
 });

@@ -1,0 +1,24 @@
+import { expect, type Page } from '@playwright/test';
+
+// What players do on many screens.
+
+export const key = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+
+/** The one in front: a sheet may lie over the profile, which has its own. */
+export const googleKey = (page: Page) => key(page, 'Sign in with Google').last();
+
+export async function signInAs(page: Page, account: string): Promise<void> {
+  await googleKey(page).click();
+  await page.getByText(account).click();
+}
+
+/** Presses a key that closes a report. The very first find cannot be pressed away at once. */
+export async function leaveReport(page: Page, way: string | RegExp = 'To the map'): Promise<void> {
+  const out = key(page, way);
+  await expect(out).toBeVisible();
+  await expect(async () => {
+    if (await out.isVisible()) await out.click({ timeout: 2000 });
+    await expect(out).toHaveCount(0, { timeout: 500 });
+  }).toPass();
+}
