@@ -1,4 +1,4 @@
-import { type ComponentProps, memo, useEffect, useRef } from 'react';
+import { type ComponentProps, useEffect, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useToastVisible } from '@/foundation/toastStore';
@@ -24,7 +24,7 @@ type Props = {
 };
 
 /** The map's one large key, with the line above it that says why. */
-export const MapCtaButton = memo(function MapCtaButton(props: Props) {
+export function MapCtaButton(props: Props) {
   const { label, hint, accessibilityHint, icon, active, pulsing, onPress } = props;
   const { hintBottom } = mapDockLayout(useSafeAreaInsets().bottom);
   return (
@@ -44,7 +44,7 @@ export const MapCtaButton = memo(function MapCtaButton(props: Props) {
       </MapKeySlot>
     </>
   );
-});
+}
 
 /** A toast shows in the hint's place, so the hint steps back while one is there. */
 function Hint({ text, bottom }: { text: string; bottom: number }) {
