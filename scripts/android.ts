@@ -4,11 +4,11 @@
  */
 import { networkInterfaces } from 'node:os';
 import { startServer } from '../server/main.ts';
+import { dataDir, port } from './place.ts';
 import { run } from './run.ts';
 
 async function startLocalServer(): Promise<string> {
-  const port = Number(process.env.PORT ?? 8080);
-  await startServer({ port, dataDir: process.env.DATA_DIR ?? '.data' });
+  await startServer({ port, dataDir });
   const addresses = Object.values(networkInterfaces()).flat();
   const own = addresses.find((each) => each?.family === 'IPv4' && !each.internal);
   return `http://${own?.address ?? 'localhost'}:${port}`;

@@ -1,12 +1,8 @@
 /** `npm start`: the game in the browser, app and local server on one port. */
 import { startServer } from '../server/main.ts';
+import { dataDir, port } from './place.ts';
 import { playBuild } from './webBuild.ts';
 
 const webDir = await playBuild();
-const { url } = await startServer({
-  port: Number(process.env.PORT ?? 8080),
-  dataDir: process.env.DATA_DIR ?? '.data',
-  webDir,
-  dev: true,
-});
+const { url } = await startServer({ port, dataDir, webDir, dev: true });
 console.log(`Yoth Kelva is playing at ${url}`);
