@@ -1,4 +1,5 @@
-import { QueryClient } from '@tanstack/react-query';
+import { focusManager, QueryClient } from '@tanstack/react-query';
+import { appState } from '@/platform/appState/appState';
 import { useSession } from '@/session/sessionStore';
 import { ApiError } from './apiErrors';
 
@@ -21,6 +22,11 @@ export const queryClient = new QueryClient({
     mutations: { networkMode },
   },
 });
+
+// By itself the cache notices a player's return in browsers only.
+focusManager.setEventListener((setFocused) =>
+  appState.subscribe((state) => setFocused(state === 'active')),
+);
 
 useSession.subscribe((now, before) => {
   if (now.identity === before.identity) return;
