@@ -83,10 +83,7 @@ export default ({ config }: ConfigContext): ExpoConfig => ({
       { backgroundColor: '#14100c', image: './assets/images/splash.png', imageWidth: 160 },
     ],
     ['expo-location', { isAndroidBackgroundLocationEnabled: false }],
-    [
-      'expo-notifications',
-      { icon: './assets/images/notification.png', color: '#6ff2c4', defaultChannel: 'default' },
-    ],
+    ['expo-notifications', { icon: './assets/images/notification.png', color: '#6ff2c4' }],
     ['expo-audio', { microphonePermission: false, enableBackgroundPlayback: false }],
     ['expo-font', { android: { fonts: manrope } }],
     'expo-secure-store',
