@@ -1,6 +1,6 @@
 import type { ScanAnswer } from '../src/api/records/scan.ts';
 import { expect, test } from './game.ts';
-import { googleKey, leaveReport, signInAs } from './steps.ts';
+import { googleKey, leaveReport, reopenAfter, signInAs } from './steps.ts';
 
 const mary = 'Mary Anning';
 const wang = 'Wang Xiaoping';
@@ -131,8 +131,7 @@ test('a refused action asks a guest to sign in, and takes no for an answer', asy
   await expect(sheet).toHaveCount(0);
   await expect.poll(() => game.calls('/v1/me/asks/outcome')).toHaveLength(1);
 
-  await refuse();
-  await page.reload();
+  await reopenAfter(page, refuse);
   await expect(sheet).toBeVisible();
   await signInAs(page, mary);
   await expect(sheet).toHaveCount(0);

@@ -22,3 +22,11 @@ export async function leaveReport(page: Page, way: string | RegExp = 'To the map
     await expect(out).toHaveCount(0, { timeout: 500 });
   }).toPass();
 }
+
+/** Opens the page again after a change to the server, which no call of the page before can use up. */
+export async function reopenAfter(page: Page, change: () => Promise<unknown>): Promise<void> {
+  const address = page.url();
+  await page.goto('about:blank');
+  await change();
+  await page.goto(address);
+}

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './game.ts';
-import { googleKey, signInAs } from './steps.ts';
+import { expect, type Game, test } from './game.ts';
+import { googleKey, reopenAfter, signInAs } from './steps.ts';
 
 const tabs = (page: Page) => page.getByRole('tab');
 const expired = (page: Page) => page.getByText('Session expired. Sign in again.');
@@ -81,6 +81,9 @@ test('what could not be read is read when the network is back', async ({ page, g
   await expect(page.getByText('To level 2')).toBeVisible();
 });
 
+const refuseAccount = (game: Game, error: string) =>
+  game.control('/dev/troubles', { path: '/v1/me', status: 401, body: { error } });
+
 test.describe('a token', () => {
   /** Which token went out with each account request; the server tells them apart without showing them. */
   const sent = async (calls: Promise<{ headers: Record<string, string> }[]>) =>
@@ -107,12 +110,7 @@ test.describe('a token', () => {
   }) => {
     await page.goto(`${game.url}/profile`);
     await expect(tabs(page)).toHaveCount(3);
-    await game.control('/dev/troubles', {
-      path: '/v1/me',
-      status: 401,
-      body: { error: 'INVALID_ACCESS_TOKEN' },
-    });
-    await page.reload();
+    await reopenAfter(page, () => refuseAccount(game, 'INVALID_ACCESS_TOKEN'));
     await expect.poll(() => game.calls('/v1/auth/guest')).toHaveLength(2);
     await expect(tabs(page)).toHaveCount(3);
 
@@ -143,12 +141,7 @@ test.describe('a token', () => {
   }) => {
     await page.goto(`${game.url}/profile`);
     await signInAsMary(page);
-    await game.control('/dev/troubles', {
-      path: '/v1/me',
-      status: 401,
-      body: { error: 'USER_NOT_FOUND' },
-    });
-    await page.reload();
+    await reopenAfter(page, () => refuseAccount(game, 'USER_NOT_FOUND'));
     await expect(expired(page)).toBeVisible();
     await page.reload();
     await expect(googleKey(page)).toBeVisible();
