@@ -6,7 +6,7 @@ export default defineConfig({
   testMatch: '**/*.e2e.ts',
   globalSetup: './e2e/builds.ts',
   fullyParallel: true,
-  // Unit tests and a bundle run beside them.
+  // A bundle is made beside them.
   workers: '65%',
   // A busy machine is no failure. On an idle one nothing waits for these.
   timeout: 120_000,
