@@ -12,8 +12,10 @@ import { mapSource } from '@/map/view/drawOrder';
 import { loadedSounds } from '@/platform/testing/androidPhone';
 import { setTable, type Table } from '../../server/testing/play';
 
-// The first run on a machine compiles the whole app.
-const patienceMs = 120_000;
+/** The first run on a machine compiles the whole app. */
+const compilingMs = 600_000;
+const patienceMs = 60_000;
+const routes = getMockContext('src/routes');
 let table: Table;
 
 beforeAll(async () => {
@@ -22,7 +24,8 @@ beforeAll(async () => {
   globalThis.fetch = runInThisContext('fetch');
   table = await setTable();
   config.apiUrl = table.server.url;
-});
+  for (const route of routes.keys()) routes(route);
+}, compilingMs);
 afterAll(async () => {
   queryClient.clear();
   await table.close();
@@ -39,7 +42,7 @@ test(
   'a new phone becomes a guest, has the points on its map, and finds a first card',
   async () => {
     const complaints = jest.spyOn(console, 'error');
-    await render(<ExpoRoot context={getMockContext('src/routes')} location="/" />);
+    await render(<ExpoRoot context={routes} location="/" />);
     expect(await screen.findAllByRole('tab')).toHaveLength(3);
 
     // The native map waits for its size, and then says that its style is there.
