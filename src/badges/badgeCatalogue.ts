@@ -1,10 +1,10 @@
 import type { Badge } from '@/api/records/badges';
 
 /** Never shown again, whatever the server sends. */
-const retiredKeys = new Set(['steadyHand', 'streak', 'cleanRead', 'longPause']);
+const RETIRED_BADGE_KEYS = new Set(['steadyHand', 'streak', 'cleanRead', 'longPause']);
 
 /** Earned through weather, sky and tide. */
-const realWorldKeys = new Set([
+const REAL_WORLD_BADGE_KEYS = new Set([
   'sunset',
   'afterRain',
   'fullMoon',
@@ -21,7 +21,7 @@ const realWorldKeys = new Set([
 ]);
 
 /** What stands for secret badges of the real world. */
-const realWorldHiddenKeys = new Set([10, 11, 12, 14, 16, 17, 18].map((n) => `hidden-${n}`));
+const REAL_WORLD_HIDDEN_KEYS = new Set([10, 11, 12, 14, 16, 17, 18].map((n) => `hidden-${n}`));
 
 export const BADGE_SECTION_ORDER = [
   'path',
@@ -50,12 +50,12 @@ const sectionByKey = new Map(
 export type BadgeSection = { id: BadgeSectionId | null; items: Badge[] };
 
 export const isRealWorldBadge = (key: string) =>
-  realWorldKeys.has(key) || realWorldHiddenKeys.has(key);
+  REAL_WORLD_BADGE_KEYS.has(key) || REAL_WORLD_HIDDEN_KEYS.has(key);
 
 /** The badge rests on a model, of the weather or of dry beds, that is named as its source. */
-export const hasModelSource = (key: string) => realWorldKeys.has(key) || key === 'dryBed';
+export const hasModelSource = (key: string) => REAL_WORLD_BADGE_KEYS.has(key) || key === 'dryBed';
 
-export const badgeShown = (key: string) => !retiredKeys.has(key);
+export const badgeShown = (key: string) => !RETIRED_BADGE_KEYS.has(key);
 export const shownBadges = (badges: readonly Badge[]) =>
   badges.filter(({ key }) => badgeShown(key));
 export const isHiddenBadge = ({ hidden }: Badge) => hidden === true;

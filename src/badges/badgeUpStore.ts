@@ -6,9 +6,9 @@ import { onPlayerChange } from '@/session/sessionStore';
 import { logActivity } from '@/walks/activityLog';
 import { badgeShown, romanGrade } from './badgeCatalogue';
 
-const firstDelayMs = 700;
-const showMs = 3600;
-const gapMs = 220;
+const BADGE_UP_FIRST_DELAY_MS = 700;
+const BADGE_UP_SHOW_MS = 3600;
+const BADGE_UP_GAP_MS = 220;
 
 /** One plate. The number tells it from every other of this run. */
 export type BadgeUpEvent = { key: string; grade: number; seq: number };
@@ -36,12 +36,12 @@ function showNext(): void {
   useBadgeUps.setState({ current: next });
   hapticBadgeUp();
   soundBadgeUp();
-  after(showMs, takeAway);
+  after(BADGE_UP_SHOW_MS, takeAway);
 }
 
 function takeAway(): void {
   useBadgeUps.setState({ current: null });
-  after(gapMs, showNext);
+  after(BADGE_UP_GAP_MS, showNext);
 }
 
 /** Writes each grade into the journal at once, and shows its plate when its turn comes. */
@@ -57,7 +57,7 @@ export function enqueueBadgeUps(badgeUps: readonly BadgeUp[] | null | undefined)
       grade: romanGrade(grade),
     });
   }
-  if (!timer && !held && waiting.length > 0) after(firstDelayMs, showNext);
+  if (!timer && !held && waiting.length > 0) after(BADGE_UP_FIRST_DELAY_MS, showNext);
 }
 
 /** While another screen covers the map, plates wait. The one that shows stays its time. */

@@ -2,7 +2,7 @@ import { create } from 'zustand';
 import type { WeatherNow } from '@/api/records/weather';
 
 /** How long a weather stands in for answers that come without one. */
-const keepMs = 30 * 60_000;
+const WEATHER_KEEP_MS = 30 * 60_000;
 
 type Held = { weather: WeatherNow | null; receivedAt: number };
 
@@ -19,7 +19,7 @@ export function mergeWeatherNow(
   nowMs: number,
 ): Held {
   if (weather) return { weather, receivedAt: nowMs };
-  return held.weather && nowMs - held.receivedAt < keepMs ? held : none;
+  return held.weather && nowMs - held.receivedAt < WEATHER_KEEP_MS ? held : none;
 }
 
 export const useWeatherNowStore = create<WeatherNowState>()((set) => ({

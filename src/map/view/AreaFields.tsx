@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { AnimatedMapSource } from '@/platform/map/AnimatedMapSource';
+import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import { MapSource } from '@/platform/map/MapSource';
 import {
@@ -38,7 +38,7 @@ export function AreaFields({ signs, fieldZoom, reduceMotion, onSelect }: Props) 
   return (
     <>
       {unread && (
-        <AnimatedMapSource
+        <AnimatedGeoJsonSource
           id={mapSource.areasBreath}
           active={!reduceMotion}
           calm
@@ -46,7 +46,7 @@ export function AreaFields({ signs, fieldZoom, reduceMotion, onSelect }: Props) 
           idleData={still}
         >
           <MapLayer {...areaBreathLayer} minzoom={fieldZoom} />
-        </AnimatedMapSource>
+        </AnimatedGeoJsonSource>
       )}
       {areas.features.length > 0 && (
         <MapSource

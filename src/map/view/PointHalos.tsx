@@ -1,5 +1,5 @@
 import { useMemo, useRef } from 'react';
-import { AnimatedMapSource } from '@/platform/map/AnimatedMapSource';
+import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import { emptyCollection } from './collections';
 import { mapSource } from './drawOrder';
@@ -50,7 +50,7 @@ export function PointHalos({ signs, index, clusterStep, facts, reduceMotion }: P
   }, [signs, index, clusterStep, reduceMotion]);
 
   return (
-    <AnimatedMapSource
+    <AnimatedGeoJsonSource
       id={mapSource.halos}
       active={!reduceMotion}
       calm
@@ -58,6 +58,6 @@ export function PointHalos({ signs, index, clusterStep, facts, reduceMotion }: P
       idleData={still}
     >
       <MapLayer {...haloLayer} />
-    </AnimatedMapSource>
+    </AnimatedGeoJsonSource>
   );
 }

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { colors } from '@/foundation/tokens/palette';
-import { AnimatedMapSource } from '@/platform/map/AnimatedMapSource';
+import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { MAP_READOUT } from '../explore/pointSign';
@@ -32,7 +32,7 @@ export function RevivalFlashRing(props: { flash: RevivalFlash | null; reduceMoti
   }
   const startedAt = run.current?.startedAt ?? 0;
   return (
-    <AnimatedMapSource
+    <AnimatedGeoJsonSource
       id={mapSource.revivalFlash}
       active={flash !== null && !reduceMotion}
       restartKey={flash?.token ?? 0}
@@ -40,6 +40,6 @@ export function RevivalFlashRing(props: { flash: RevivalFlash | null; reduceMoti
       idleData={emptyCollection}
     >
       <MapLayer {...layer} />
-    </AnimatedMapSource>
+    </AnimatedGeoJsonSource>
   );
 }

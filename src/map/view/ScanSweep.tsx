@@ -1,4 +1,4 @@
-import { AnimatedMapSource } from '@/platform/map/AnimatedMapSource';
+import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import type { LatLng } from '../explore/geo';
 import { emptyCollection } from './collections';
@@ -11,7 +11,7 @@ type Props = { sweep: PointScanSweep; player: LatLng; reduceMotion: boolean };
 /** A scan's sweep over the map. */
 export function ScanSweep({ sweep, player, reduceMotion }: Props) {
   return (
-    <AnimatedMapSource
+    <AnimatedGeoJsonSource
       id={mapSource.pointSweep}
       active={!reduceMotion}
       restartKey={sweep.startedAt}
@@ -19,6 +19,6 @@ export function ScanSweep({ sweep, player, reduceMotion }: Props) {
       idleData={emptyCollection}
     >
       <MapLayer id="yoth-point-scan-sweep-fill" type="fill" paint={sweepFill} />
-    </AnimatedMapSource>
+    </AnimatedGeoJsonSource>
   );
 }

@@ -62,7 +62,7 @@ export function useMapCamera(input: Input) {
       movesUntil.current = Date.now() + stop.durationMs;
       move({ easing: 'ease', ...stop });
     };
-    const centreOnPlayer = (durationMs: number, zoom?: number) => {
+    const recentreOnPlayer = (durationMs: number, zoom?: number) => {
       const { coords, padding } = latest.current;
       if (!isPlace(coords)) return;
       const easing = durationMs > 0 ? 'ease' : undefined;
@@ -116,7 +116,7 @@ export function useMapCamera(input: Input) {
 
     return {
       go,
-      centreOnPlayer,
+      recentreOnPlayer,
       showAll,
       fitPlayerAnd,
       touched: () => {
@@ -133,7 +133,7 @@ export function useMapCamera(input: Input) {
       faceNorth: () => go({ bearing: 0, pitch: 0, durationMs: moveMs.compass }),
       locate: () => {
         settling.current = false;
-        centreOnPlayer(moveMs.locate, latest.current.facts.zoom);
+        recentreOnPlayer(moveMs.locate, latest.current.facts.zoom);
       },
       /** The player and the place together, or the place alone when they are too far apart. */
       showPlace: (place: LatLng) => {
@@ -154,10 +154,10 @@ export function useMapCamera(input: Input) {
   useEffect(() => {
     if (!loaded || centred.current) return;
     centred.current = true;
-    camera.centreOnPlayer(0, latest.current.followZoom);
+    camera.recentreOnPlayer(0, latest.current.followZoom);
     const timers = settleAfterMs.map((ms) =>
       setTimeout(() => {
-        if (settling.current) camera.centreOnPlayer(moveMs.centre);
+        if (settling.current) camera.recentreOnPlayer(moveMs.centre);
       }, ms),
     );
     return () => timers.forEach(clearTimeout);
@@ -169,7 +169,10 @@ export function useMapCamera(input: Input) {
   useEffect(() => {
     if (styleLoad === 0 || !hasPreciseFix || preciseAt.current === styleLoad) return;
     preciseAt.current = styleLoad;
-    camera.centreOnPlayer(moveMs.centre, wasApprox.current ? latest.current.followZoom : undefined);
+    camera.recentreOnPlayer(
+      moveMs.centre,
+      wasApprox.current ? latest.current.followZoom : undefined,
+    );
     wasApprox.current = false;
   }, [styleLoad, hasPreciseFix, camera]);
 

@@ -94,7 +94,7 @@ export type MapSourceProps = {
   children?: ReactNode;
 };
 
-export type AnimatedMapSourceProps = Omit<MapSourceProps, 'ref' | 'data' | 'moving'> & {
+export type AnimatedGeoJsonSourceProps = Omit<MapSourceProps, 'ref' | 'data' | 'moving'> & {
   /** While true, `compute` gives the data; while false, `idleData` is shown. */
   active: boolean;
   /**

@@ -1,6 +1,6 @@
 import type { Feature } from 'geojson';
 import { useEffect, useMemo, useState } from 'react';
-import { AnimatedMapSource } from '@/platform/map/AnimatedMapSource';
+import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import { emptyCollection } from '../collections';
 import { mapSource } from '../drawOrder';
@@ -39,15 +39,15 @@ export function StrongSignalSource({ entries, facts, reduceMotion, onPress }: Pr
 
   return (
     <>
-      <AnimatedMapSource
+      <AnimatedGeoJsonSource
         id={mapSource.signalRings}
         active={isSeen && !reduceMotion}
         compute={(now) => signalRings(entries, now)}
         idleData={rings}
       >
         <MapLayer {...signalRingLayer} />
-      </AnimatedMapSource>
-      <AnimatedMapSource
+      </AnimatedGeoJsonSource>
+      <AnimatedGeoJsonSource
         id={mapSource.signals}
         active={!reduceMotion}
         restartKey={settleAt}
@@ -59,7 +59,7 @@ export function StrongSignalSource({ entries, facts, reduceMotion, onPress }: Pr
         {signalLayers.map((layer) => (
           <MapLayer key={layer.id} {...layer} />
         ))}
-      </AnimatedMapSource>
+      </AnimatedGeoJsonSource>
     </>
   );
 }

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { colors } from '@/foundation/tokens/palette';
-import { AnimatedMapSource } from '@/platform/map/AnimatedMapSource';
+import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { MAP_READOUT } from '../../explore/pointSign';
@@ -40,7 +40,7 @@ export function FlagAppearance({ run }: { run: FlagRun | null }) {
     [run, endsAt],
   );
   return (
-    <AnimatedMapSource
+    <AnimatedGeoJsonSource
       id={mapSource.flagAppear}
       active={run !== null}
       restartKey={run?.token ?? 0}
@@ -50,6 +50,6 @@ export function FlagAppearance({ run }: { run: FlagRun | null }) {
       {layers.map((layer) => (
         <MapLayer key={layer.id} {...layer} />
       ))}
-    </AnimatedMapSource>
+    </AnimatedGeoJsonSource>
   );
 }

@@ -1,5 +1,5 @@
 import type { TerrainPulse } from '@/api/records/mapPoints';
-import { AnimatedMapSource } from '@/platform/map/AnimatedMapSource';
+import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { emptyCollection } from '../collections';
@@ -23,7 +23,7 @@ type Props = { pulses: readonly TerrainPulse[]; facts: MapFacts; reduceMotion: b
 /** Grey waves spread where other players are searching the terrain. */
 export function PeerTerrainWaves({ pulses, facts, reduceMotion }: Props) {
   return (
-    <AnimatedMapSource
+    <AnimatedGeoJsonSource
       id={mapSource.peerWaves}
       active={pulses.length > 0 && !reduceMotion}
       restartKey={pulses.map(({ scannedAt }) => scannedAt).join('|')}
@@ -31,6 +31,6 @@ export function PeerTerrainWaves({ pulses, facts, reduceMotion }: Props) {
       idleData={emptyCollection}
     >
       <MapLayer {...layer} />
-    </AnimatedMapSource>
+    </AnimatedGeoJsonSource>
   );
 }

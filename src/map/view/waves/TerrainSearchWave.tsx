@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { rangeRing } from '@/foundation/tokens/layout';
 import { colors } from '@/foundation/tokens/palette';
-import { AnimatedMapSource } from '@/platform/map/AnimatedMapSource';
+import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
 import type { LatLng } from '../../explore/geo';
@@ -55,7 +55,7 @@ export function TerrainSearchWave(props: Props) {
   const startedAt = run?.startedAt ?? 0;
   return (
     <>
-      <AnimatedMapSource
+      <AnimatedGeoJsonSource
         id={mapSource.terrainWave}
         active={run !== null}
         restartKey={startedAt}
@@ -67,7 +67,7 @@ export function TerrainSearchWave(props: Props) {
         {layers.map((layer) => (
           <MapLayer key={layer.id} {...layer} />
         ))}
-      </AnimatedMapSource>
+      </AnimatedGeoJsonSource>
       {run && validRingRadius(radiusM) && Number.isFinite(player.lat + player.lng) && (
         <RangeLabel
           key={run.token}

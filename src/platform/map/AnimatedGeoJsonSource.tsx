@@ -3,7 +3,7 @@ import { useContext, useEffect, useRef, useState } from 'react';
 import { appState } from '../appState/appState';
 import { MapSource } from './MapSource';
 import { MapCoveredContext } from './mapCovered';
-import type { AnimatedMapSourceProps, MapSourceHandle } from './mapTypes';
+import type { AnimatedGeoJsonSourceProps, MapSourceHandle } from './mapTypes';
 
 /** Slow, endless motion looks the same at this pace, and leaves the phone two frames of three. */
 const calmFrameMs = 50;
@@ -12,7 +12,7 @@ const calmFrameMs = 50;
  * A source that asks its owner for new data before every frame. Nothing runs while it is inactive,
  * after `compute` has given null, while the map is covered, or while the app is in the background.
  */
-export function AnimatedMapSource(props: AnimatedMapSourceProps) {
+export function AnimatedGeoJsonSource(props: AnimatedGeoJsonSourceProps) {
   const { active, compute, idleData, restartKey, calm = false, ...source } = props;
   const covered = useContext(MapCoveredContext);
   const running = active && !covered;
