@@ -77,7 +77,15 @@ export default ({ config }: ConfigContext): ExpoConfig => ({
     favicon: './assets/images/favicon.png',
   },
   plugins: [
-    ['expo-router', { root: setting('ROUTES_ROOT') || './src/routes', sitemap: false }],
+    [
+      'expo-router',
+      {
+        root: setting('ROUTES_ROOT') || './src/routes',
+        sitemap: false,
+        // A screen that is fetched when it opens is a blank page where the network is gone.
+        asyncRoutes: false,
+      },
+    ],
     [
       'expo-splash-screen',
       { backgroundColor: '#14100c', image: './assets/images/splash.png', imageWidth: 160 },

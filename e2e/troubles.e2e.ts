@@ -72,6 +72,16 @@ for (const [what, trouble] of Object.entries({
   });
 }
 
+test('every tab opens without network', async ({ page, game }) => {
+  await page.goto(game.url);
+  await expect(page.getByRole('tab', { name: 'Album' })).toBeVisible();
+  await page.context().setOffline(true);
+  await page.getByRole('tab', { name: 'Album' }).click();
+  await expect(page.getByRole('heading', { name: 'Album' })).toBeVisible();
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await expect(page.getByText('Settings')).toBeVisible();
+});
+
 test('what could not be read is read when the network is back', async ({ page, game }) => {
   await game.control('/dev/troubles', { path: '/v1/me', status: 503, times: 50 });
   await page.goto(`${game.url}/profile`);

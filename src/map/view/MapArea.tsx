@@ -20,6 +20,8 @@ import {
   targetIdOf,
 } from './mapInputs';
 import { resolveMapStyle } from './resolveMapStyle';
+// The map's own code loads late, but what it has stored must go with its player in any case.
+import './signals/seenSignals';
 
 type Props = Pick<
   MapBodyProps,
