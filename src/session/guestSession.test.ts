@@ -1,4 +1,6 @@
+import { QueryObserver } from '@tanstack/react-query';
 import { apiRequest } from '@/api/apiRequest';
+import { queryClient } from '@/api/queryClient';
 import { accessToken, answer, dropped, scriptedServer } from '@/api/testing/scriptedServer';
 import {
   GUEST_DEVICE_KEY,
@@ -136,6 +138,23 @@ describe('a guest whom the server refuses', () => {
     await playUntilRefused(guest('g1-again', false));
     expect(session()).toMatchObject({ accountKind: 'guest', identity: identity + 1 });
     expect(playerChanged).not.toHaveBeenCalled();
+  });
+
+  test.each([
+    ['sees after all what could not be read', [refused, answer(200, { id: 'g1' })], { id: 'g1' }],
+    ['is not asked for without end when no token will do', [refused], undefined],
+  ])('%s', async (_, replies, data) => {
+    server.on(signInCall, guest('g1'), guest('g2', false), guest('g3', false), guest('g4', false));
+    await startGuestSession();
+    server.on('GET /v1/me', ...replies);
+    const queryFn = () => apiRequest('/v1/me');
+    const screen = new QueryObserver(queryClient, { queryKey: ['me'], queryFn });
+    const leave = screen.subscribe(() => {});
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    expect(screen.getCurrentResult().data).toEqual(data);
+    expect(server.heard.filter(({ call }) => call === 'GET /v1/me')).toHaveLength(2);
+    leave();
+    queryClient.clear();
   });
 
   test('is replaced by a new one when they are not', async () => {

@@ -1,6 +1,8 @@
+import type { Query } from '@tanstack/react-query';
 import { accountApi } from '@/api/accountApi';
 import { ApiError, NetworkError } from '@/api/apiErrors';
 import { setGuestSessionRejectedHandler } from '@/api/apiRequest';
+import { queryClient } from '@/api/queryClient';
 import type { AuthAnswer } from '@/api/records/account';
 import { logWalk } from '@/foundation/walkLog';
 import { clearGuestKeys, ensureGuestKeys, guestKeysStore, guestRandomBytes } from './guestKeys';
@@ -91,9 +93,23 @@ function reasonOf(error: unknown): string {
   return String(error).slice(0, 80);
 }
 
+let lastReplacement: string | null = null;
+
 setGuestSessionRejectedHandler(async (refusedToken) => {
   const isStillRefused = () => useSession.getState().accessToken === refusedToken;
   if (useSession.getState().linking || !isStillRefused()) return;
   const result = await startGuestSession({ replaceKeysOnMismatch: false });
-  if (result !== 'ok' && isStillRefused()) useSession.getState().setAccessToken(null);
+  if (result !== 'ok') {
+    if (isStillRefused()) useSession.getState().setAccessToken(null);
+    return;
+  }
+  // A server that refuses the new token too would be asked without end.
+  if (refusedToken !== lastReplacement) readWhatWasRefused();
+  lastReplacement = useSession.getState().accessToken;
 });
+
+/** The same guest goes on under another token, so nothing else makes the screens ask again. */
+function readWhatWasRefused(): void {
+  const predicate = ({ state }: Query) => state.status === 'error';
+  void queryClient.refetchQueries({ type: 'active', predicate }, { cancelRefetch: false });
+}
