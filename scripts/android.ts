@@ -2,7 +2,9 @@
  * `npm run android`: the app on a phone or an emulator. Without `API_URL` it plays against a local
  * server, which it reaches through the local network, as it does the bundler.
  */
+import { existsSync, readFileSync } from 'node:fs';
 import { networkInterfaces } from 'node:os';
+import { parseEnv } from 'node:util';
 import { startServer } from '../server/main.ts';
 import { dataDir, port } from './place.ts';
 import { run } from './run.ts';
@@ -14,6 +16,13 @@ async function startLocalServer(): Promise<string> {
   return `http://${own?.address ?? 'localhost'}:${port}`;
 }
 
-const apiUrl = process.env.API_URL || (await startLocalServer());
+/** From where the build takes all its settings: the environment, else the files made from `.env.example`. */
+function chosenServer(): string | undefined {
+  const files = ['.env.local', '.env'].filter((file) => existsSync(file));
+  const settings = [process.env, ...files.map((file) => parseEnv(readFileSync(file, 'utf8')))];
+  return settings.find(({ API_URL }) => API_URL !== undefined)?.API_URL;
+}
+
+const apiUrl = chosenServer() || (await startLocalServer());
 await run('expo', ['run:android', ...process.argv.slice(2)], { env: { API_URL: apiUrl } });
 process.exit();
