@@ -119,6 +119,17 @@ test('whoever signs in first keeps the session', async () => {
   expect(await secureStore.getAsync(SECURE_ACCESS_TOKEN_KEY)).toBe(account);
 });
 
+test('a failed start brings no guest after an account has come and gone', async () => {
+  const start = startGuestSession();
+  const reply = await server.next(signInCall);
+  session().setSession(accessToken('account'), 'account');
+  reply(dropped);
+  expect(await start).toBe('failed');
+  session().setAccessToken(null);
+  await retryGuestSession();
+  expect(server.heard).toHaveLength(1);
+});
+
 describe('a guest whom the server refuses', () => {
   const playerChanged = jest.fn();
   const refused = answer(401, { error: 'INVALID_ACCESS_TOKEN' });

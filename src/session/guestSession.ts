@@ -62,7 +62,9 @@ async function start(options: GuestStartOptions): Promise<GuestStartResult> {
     logWalk('auth', answer.created ? 'guest created' : 'guest signed in');
     return 'ok';
   } catch (error) {
-    useSession.getState().setGuestStart('failed');
+    const { identity, setGuestStart } = useSession.getState();
+    // Whoever has signed in meanwhile needs no guest, and gets none after signing out either.
+    setGuestStart(identity === before.identity ? 'failed' : 'idle');
     logWalk('auth', `guest sign-in failed: ${reasonOf(error)}`);
     return error instanceof ApiError && error.status === 404 ? 'disabled' : 'failed';
   }
