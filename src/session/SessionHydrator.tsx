@@ -3,14 +3,16 @@ import { logWalk } from '@/foundation/walkLog';
 import { appState } from '@/platform/appState/appState';
 import { network } from '@/platform/network/network';
 import { retryGuestSession } from './guestSession';
+import { erasePlayerRecords } from './playerRecords';
 import { startSession } from './sessionStart';
-import { type AccountKind, useSession } from './sessionStore';
+import { type AccountKind, onPlayerChange, useSession } from './sessionStore';
 import { writeStoredAccountKind } from './storedSession';
 
 /** Decides who plays when the app starts, and keeps the kind of player for the next start. */
 export function SessionHydrator() {
   useEffect(() => {
     const subscriptions = [
+      onPlayerChange(erasePlayerRecords),
       useSession.subscribe((now, before) => {
         if (now.accountKind && now.accountKind !== before.accountKind) storeKind(now.accountKind);
       }),
