@@ -15,7 +15,8 @@ module.exports = {
       rootDir: __dirname,
       roots: ['<rootDir>/src', '<rootDir>/scripts'],
       testMatch: ['**/*.test.ts', '**/*.test.tsx'],
-      moduleNameMapper: alias,
+      // A piece that is tested by itself has all its words from the start.
+      moduleNameMapper: { ...alias, '^\\./startTexts$': '<rootDir>/src/i18n/testing/startTexts' },
       resolver: 'react-native-reanimated/jest/resolver',
       transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
         pattern.replace('(?!(', `(?!(${modules.join('|')}|`),

@@ -26,14 +26,24 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return { type: 'sourceFile', filePath: scaledText };
 };
 
-// The browser's map library is a finished module: it runs as it is, beside the app's own bundle.
-const mapFolder = path.join(__dirname, 'public', 'maplibre');
-fs.mkdirSync(mapFolder, { recursive: true });
-for (const file of ['maplibre-gl.mjs', 'maplibre-gl-worker.mjs']) {
-  const from = path.join(path.dirname(require.resolve('maplibre-gl/package.json')), 'dist', file);
-  const to = path.join(mapFolder, file);
-  if (!fs.existsSync(to) || fs.statSync(to).size !== fs.statSync(from).size) {
-    fs.copyFileSync(from, to);
+/** What the browser takes as it is, beside the app's own code. */
+const served = {
+  maplibre: ['maplibre-gl/dist/maplibre-gl.mjs', 'maplibre-gl/dist/maplibre-gl-worker.mjs'],
+  fonts: [
+    '@expo-google-fonts/manrope/500Medium/Manrope_500Medium.ttf',
+    '@expo-google-fonts/manrope/700Bold/Manrope_700Bold.ttf',
+    '@expo-google-fonts/manrope/800ExtraBold/Manrope_800ExtraBold.ttf',
+    '@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/Ionicons.ttf',
+  ],
+};
+for (const [folder, files] of Object.entries(served)) {
+  fs.mkdirSync(path.join(__dirname, 'public', folder), { recursive: true });
+  for (const file of files) {
+    const from = path.join(__dirname, 'node_modules', file);
+    const to = path.join(__dirname, 'public', folder, path.basename(file));
+    if (!fs.existsSync(to) || fs.statSync(to).size !== fs.statSync(from).size) {
+      fs.copyFileSync(from, to);
+    }
   }
 }
 

@@ -3,22 +3,45 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, chromium } from '@playwright/test';
 import { browserArgs, browserPath } from '../scripts/browser.ts';
-import { playBuild, webBuild } from '../scripts/webBuild.ts';
+import { run } from '../scripts/run.ts';
+import { playBuild, root } from '../scripts/webBuild.ts';
 import { startServer } from '../server/main.ts';
 
-const rounds = 9;
+const rounds = 15;
 const yardstick = 1.5;
 
-/** Milliseconds from the request of the page until the element can be used. */
+/**
+ * Milliseconds from the request of the page until the element has been painted and the page is free to
+ * answer a touch. The page notes it itself: from outside, a test looks only every so often.
+ */
 async function timeToReady(browser: Browser, url: string, selector: string): Promise<number> {
   const context = await browser.newContext({ viewport: { width: 412, height: 892 } });
   const page = await context.newPage();
-  const started = performance.now();
+  await page.addInitScript((wanted) => {
+    const look = () => {
+      if (!document.querySelector(wanted)) requestAnimationFrame(look);
+      else setTimeout(() => document.dispatchEvent(new CustomEvent('ready')));
+    };
+    Object.assign(window, {
+      ready: new Promise((resolve) => {
+        document.addEventListener('ready', () => resolve(performance.now()));
+      }),
+    });
+    requestAnimationFrame(look);
+  }, selector);
   await page.goto(url, { waitUntil: 'commit' });
-  await page.locator(selector).first().waitFor({ state: 'visible' });
-  const taken = performance.now() - started;
+  const taken = await page.evaluate(() => (window as unknown as { ready: Promise<number> }).ready);
   await context.close();
   return taken;
+}
+
+/** A project of its own, with nothing of ours, and built as fast as Expo can: it fetches no screen late. */
+async function emptyApp(): Promise<string> {
+  const folder = join(root, 'dist', 'empty');
+  const cwd = join(root, 'bench', 'emptyApp');
+  console.log('Building an empty Expo app for comparison…');
+  await run('expo', ['export', '-p', 'web', '--output-dir', folder], { cwd, quiet: true });
+  return folder;
 }
 
 function median(values: number[]): number {
@@ -29,7 +52,7 @@ function median(values: number[]): number {
 export async function benchStart(): Promise<void> {
   const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
   const game = await startServer({ port: 0, dataDir, webDir: await playBuild(), dev: false });
-  const emptyDir = await webBuild('empty', { ROUTES_ROOT: './bench/emptyApp' });
+  const emptyDir = await emptyApp();
   const empty = await startServer({ port: 0, dataDir, webDir: emptyDir, dev: false });
   const browser = await chromium.launch({ executablePath: await browserPath(), args: browserArgs });
 

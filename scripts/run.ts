@@ -3,13 +3,13 @@ import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
-type Options = { env?: Record<string, string>; quiet?: boolean };
+type Options = { cwd?: string; env?: Record<string, string>; quiet?: boolean };
 
 /** Runs one of the project's own tools. Quiet output is shown only when the tool fails. */
 export function run(command: string, args: string[], options: Options = {}): Promise<string> {
   return new Promise((resolve, reject) => {
     const child = spawn(command, args, {
-      cwd: root,
+      cwd: options.cwd ?? root,
       env: { ...process.env, ...options.env },
       stdio: options.quiet ? ['ignore', 'pipe', 'pipe'] : 'inherit',
     });

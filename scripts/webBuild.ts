@@ -21,12 +21,12 @@ const sources = [
   'tsconfig.json',
 ];
 
-/** Put there by the build itself, from a dependency that the lock file names. */
-const madeByBuild = join('public', 'maplibre');
+/** Put there by the build itself, from dependencies that the lock file names. */
+const madeByBuild = ['maplibre', 'fonts'].map((folder) => join('public', folder));
 
 async function addToHash(hash: ReturnType<typeof createHash>, path: string): Promise<void> {
   const full = join(root, path);
-  if (!existsSync(full) || path === madeByBuild) return;
+  if (!existsSync(full) || madeByBuild.includes(path)) return;
   if ((await stat(full)).isDirectory()) {
     for (const name of (await readdir(full)).sort()) await addToHash(hash, join(path, name));
     return;

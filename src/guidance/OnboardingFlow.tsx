@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 
 type Props = { onDone: (outcome: 'map') => void };
 
@@ -7,7 +7,7 @@ type Props = { onDone: (outcome: 'map') => void };
  * flag of the seen introduction stays unset, and nobody misses the pages once they are here.
  */
 export function OnboardingFlow({ onDone }: Props) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: ends once, however often the owner draws
-  useEffect(() => onDone('map'), []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: ends once, however often the owner draws, and before an empty screen is seen
+  useLayoutEffect(() => onDone('map'), []);
   return null;
 }

@@ -1,3 +1,4 @@
+import { create } from 'zustand';
 import { ONBOARDING_INTRO_SEEN_KEY } from '@/foundation/storageKeys';
 import { secureStore } from '@/platform/secureStore/secureStore';
 
@@ -8,4 +9,16 @@ export async function readOnboardingIntroSeen(): Promise<boolean> {
   } catch {
     return false;
   }
+}
+
+type OnboardingGate = 'checking' | 'show' | 'done';
+
+/** Whether the introduction still stands before the tabs. Once done, it stays done for the run. */
+export const useOnboardingGate = create<{ gate: OnboardingGate }>(() => ({ gate: 'checking' }));
+
+export const passOnboardingGate = (): void => useOnboardingGate.setState({ gate: 'done' });
+
+/** At the start, so that the answer is there before the tabs are. */
+export async function checkOnboardingGate(): Promise<void> {
+  useOnboardingGate.setState({ gate: (await readOnboardingIntroSeen()) ? 'done' : 'show' });
 }

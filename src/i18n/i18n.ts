@@ -1,9 +1,8 @@
 import i18n from 'i18next';
 import { initReactI18next } from 'react-i18next';
-import { en } from './en';
 import { type AppLang, detectDeviceLang, FALLBACK_LANG, readStoredLang } from './language';
 import { installPluralRules } from './pluralRules';
-import { ru } from './ru';
+import { startTexts } from './startTexts';
 
 export { i18n };
 
@@ -14,7 +13,10 @@ export function setupI18n(): void {
   if (i18n.isInitialized) return;
   installPluralRules();
   i18n.use(initReactI18next).init({
-    resources: { ru: { translation: ru }, en: { translation: en } },
+    resources: {
+      ru: { translation: startTexts.ru },
+      en: { translation: startTexts.en },
+    },
     lng: INITIAL_LANG,
     fallbackLng: FALLBACK_LANG,
     interpolation: { escapeValue: false },

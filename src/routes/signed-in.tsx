@@ -1,12 +1,12 @@
 import { Stack, useLocalSearchParams } from 'expo-router';
-import { SignedInScreen } from '@/guidance/SignedInScreen';
+import { Later } from '@/shell/Later';
 
 export default function SignedInRoute() {
   const { from } = useLocalSearchParams();
   return (
     <>
       <Stack.Screen options={{ gestureEnabled: false }} />
-      <SignedInScreen from={from === 'offer' ? 'offer' : 'elsewhere'} />
+      <Later part="signedIn" from={from === 'offer' ? 'offer' : 'elsewhere'} />
     </>
   );
 }

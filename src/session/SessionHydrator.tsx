@@ -4,19 +4,16 @@ import { appState } from '@/platform/appState/appState';
 import { network } from '@/platform/network/network';
 import { retryGuestSession } from './guestSession';
 import { erasePlayerRecords } from './playerRecords';
-import { startSession } from './sessionStart';
 import { type AccountKind, onPlayerChange, useSession } from './sessionStore';
 import { writeStoredAccountKind } from './storedSession';
 
-/** Decides who plays when the app starts, and keeps the kind of player for the next start. */
+/**
+ * A start without network leaves a new player at the sign-in screen. This goes on as soon as it can
+ * work. Draws nothing.
+ */
 export function SessionHydrator() {
   useEffect(() => {
     const subscriptions = [
-      onPlayerChange(erasePlayerRecords),
-      useSession.subscribe((now, before) => {
-        if (now.accountKind && now.accountKind !== before.accountKind) storeKind(now.accountKind);
-      }),
-      // A start without network leaves a new player at the sign-in screen. Go on as soon as it can work.
       appState.subscribe((state) => {
         if (state === 'active') void retryGuestSession();
       }),
@@ -24,13 +21,18 @@ export function SessionHydrator() {
         if (online) void retryGuestSession();
       }),
     ];
-    if (!useSession.getState().sessionHydrated) void startSession();
     return () => {
       for (const unsubscribe of subscriptions) unsubscribe();
     };
   }, []);
   return null;
 }
+
+// Not from the first drawing on, but at once: by then the session has started.
+onPlayerChange(erasePlayerRecords);
+useSession.subscribe((now, before) => {
+  if (now.accountKind && now.accountKind !== before.accountKind) storeKind(now.accountKind);
+});
 
 function storeKind(kind: AccountKind): void {
   writeStoredAccountKind(kind).catch((error: unknown) =>

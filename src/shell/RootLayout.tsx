@@ -3,17 +3,13 @@ import { StatusBar } from 'expo-status-bar';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { QueryProvider } from '@/api/QueryProvider';
 import { colors } from '@/foundation/tokens/palette';
-import { ToastHost } from '@/foundation/ui/ToastHost';
 import { useFontsReady } from '@/platform/fonts/fonts';
-import { LoginWallHost } from '@/session/LoginWallHost';
 import { SessionHydrator } from '@/session/SessionHydrator';
-import { SignInFollowUpHost } from '@/session/SignInFollowUpHost';
-import { SignInSheetHost } from '@/session/SignInSheetHost';
-import { ActivityLogHydrator } from '@/walks/ActivityLogHydrator';
+import { useSession } from '@/session/sessionStore';
 import { boot } from './boot';
 import { ExitBackGuard } from './ExitBackGuard';
-import { HomeHoldGate } from './HomeHoldGate';
-import { WalkSummaryWatcher } from './WalkSummaryWatcher';
+import { Later } from './Later';
+import { WaitingLine } from './WaitingLine';
 
 boot();
 
@@ -36,34 +32,33 @@ const unseen = {
 const leadingRoutes = ['i/[code]', 'g/[code]', 'badges', 'auth', 'oauthredirect', '+not-found'];
 
 /**
- * Providers, then the invisible hosts that act at the start, then the screens, then what lies over
- * every screen. Toasts lie above the stack, so that one raised on a pushed screen is seen there.
+ * Providers, then what acts at the start, then the screens, and over them whatever can show on every
+ * screen. The screens wait until it is known who plays, and are then drawn in one go.
  */
 export function RootLayout() {
   const fontsReady = useFontsReady();
+  const hydrated = useSession((session) => session.sessionHydrated);
   return (
     <SafeAreaProvider>
       <QueryProvider>
         <ExitBackGuard />
         <SessionHydrator />
-        <ActivityLogHydrator />
-        <WalkSummaryWatcher />
         <StatusBar style="light" />
-        {fontsReady && (
-          <ThemeProvider value={theme}>
-            <Stack screenOptions={screenOptions}>
-              <Stack.Screen name="(tabs)" />
-              {leadingRoutes.map((name) => (
-                <Stack.Screen key={name} name={name} options={unseen} />
-              ))}
-            </Stack>
-          </ThemeProvider>
+        {fontsReady && hydrated ? (
+          <>
+            <ThemeProvider value={theme}>
+              <Stack screenOptions={screenOptions}>
+                <Stack.Screen name="(tabs)" />
+                {leadingRoutes.map((name) => (
+                  <Stack.Screen key={name} name={name} options={unseen} />
+                ))}
+              </Stack>
+            </ThemeProvider>
+            <Later part="hosts" waiting={null} />
+          </>
+        ) : (
+          <WaitingLine />
         )}
-        <HomeHoldGate />
-        <LoginWallHost />
-        <SignInSheetHost />
-        <SignInFollowUpHost />
-        <ToastHost />
       </QueryProvider>
     </SafeAreaProvider>
   );

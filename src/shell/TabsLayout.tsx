@@ -1,38 +1,29 @@
 import { router } from 'expo-router';
 import { Tabs } from 'expo-router/js-tabs';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { mapDockLayout } from '@/foundation/tokens/dock';
-import { colors, type } from '@/foundation/tokens/palette';
+import { colors } from '@/foundation/tokens/palette';
 import { OnboardingFlow } from '@/guidance/OnboardingFlow';
-import { readOnboardingIntroSeen } from '@/guidance/onboardingIntro';
-import { SignInScreen } from '@/session/SignInScreen';
+import { passOnboardingGate, useOnboardingGate } from '@/guidance/onboardingIntro';
 import { useSession } from '@/session/sessionStore';
+import { Later } from './Later';
 import { ModeTabBar } from './ModeTabBar';
 import { tabIcons } from './tabIcons';
+import { WaitingLine } from './WaitingLine';
 
-type Gate = 'checking' | 'show' | 'done';
-
-/** The three tabs, behind the session, the sign-in and the first-run introduction. */
+/** The three tabs, behind the sign-in and the first-run introduction. */
 export function TabsLayout() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
-  const hydrated = useSession((session) => session.sessionHydrated);
   const signedIn = useSession((session) => session.accessToken !== null);
-  const [gate, setGate] = useOnboardingGate(hydrated && signedIn);
+  const gate = useOnboardingGate((onboarding) => onboarding.gate);
   useLeaveWithPlayer(signedIn);
 
-  if (!hydrated || (signedIn && gate === 'checking')) {
-    return (
-      <View style={styles.waiting}>
-        <Text style={styles.waitingLine}>{t('auth.hydrating')}</Text>
-      </View>
-    );
-  }
-  if (!signedIn) return <SignInScreen />;
-  if (gate === 'show') return <OnboardingFlow onDone={() => setGate('done')} />;
+  if (!signedIn) return <Later part="signIn" />;
+  if (gate === 'checking') return <WaitingLine />;
+  if (gate === 'show') return <OnboardingFlow onDone={passOnboardingGate} />;
 
   // The other tabs end above the floating bar; only the map runs on beneath it.
   const plainScene = {
@@ -67,33 +58,3 @@ function useLeaveWithPlayer(signedIn: boolean): void {
     wasSignedIn.current = signedIn;
   }, [signedIn]);
 }
-
-/** Once the introduction is done it stays done for the run, also for tabs that are opened anew. */
-let introductionDone = false;
-
-/** Whether the introduction is still to be shown. */
-function useOnboardingGate(ready: boolean) {
-  const [gate, setGate] = useState<Gate>(introductionDone ? 'done' : 'checking');
-  useEffect(() => {
-    introductionDone ||= gate === 'done';
-    if (!ready || gate !== 'checking') return;
-    let current = true;
-    readOnboardingIntroSeen().then((seen) => {
-      if (current) setGate(seen ? 'done' : 'show');
-    });
-    return () => {
-      current = false;
-    };
-  }, [ready, gate]);
-  return [gate, setGate] as const;
-}
-
-const styles = StyleSheet.create({
-  waiting: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.bg,
-  },
-  waitingLine: { ...type.micro, color: colors.textDim },
-});

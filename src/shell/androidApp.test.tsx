@@ -11,6 +11,7 @@ import { flushWalkLog } from '@/foundation/walkLog';
 import { mapSource } from '@/map/view/drawOrder';
 import { loadedSounds } from '@/platform/testing/androidPhone';
 import { setTable, type Table } from '../../server/testing/play';
+import { laterPart } from './laterParts';
 
 /** The first run on a machine compiles the whole app. */
 const compilingMs = 600_000;
@@ -25,6 +26,7 @@ beforeAll(async () => {
   table = await setTable();
   config.apiUrl = table.server.url;
   for (const route of routes.keys()) routes(route);
+  for (const part of ['hosts', 'map'] as const) laterPart(part);
 }, compilingMs);
 afterAll(async () => {
   queryClient.clear();
@@ -45,12 +47,13 @@ test(
     await render(<ExpoRoot context={routes} location="/" />);
     expect(await screen.findAllByRole('tab')).toHaveLength(3);
 
+    const scan = await screen.findByRole('button', { name: 'SCAN' });
     // The native map waits for its size, and then says that its style is there.
     await fireEvent(await screen.findByTestId('map-view'), 'layout');
     await fireEvent(screen.getByTestId('map'), 'didFinishLoadingStyle');
     await waitFor(() => expect(signsOnMap()).not.toHaveLength(0));
 
-    await fireEvent.press(await screen.findByRole('button', { name: 'SCAN' }));
+    await fireEvent.press(scan);
     await screen.findByRole('heading', { name: 'First card!' });
     const sounds = [...Object.values(soundFiles), ...sweepTones];
     await waitFor(() => expect(loadedSounds).toHaveLength(sounds.length));

@@ -1,7 +1,9 @@
 import { initWalkLog } from '@/foundation/walkLog';
+import { checkOnboardingGate } from '@/guidance/onboardingIntro';
 import { setupI18n } from '@/i18n/i18n';
 import { completeBrowserSignIn } from '@/platform/links/links';
 import { startNotifPermissionProbe } from '@/profile/notifPermissionProbe';
+import { startSession } from '@/session/sessionStart';
 
 /** What runs once when the app's code loads, before anything is drawn. The order matters. */
 export function boot(): void {
@@ -9,4 +11,7 @@ export function boot(): void {
   setupI18n();
   initWalkLog();
   startNotifPermissionProbe();
+  // Both have their answers, if they can, before the first screen asks for them.
+  void checkOnboardingGate();
+  void startSession();
 }

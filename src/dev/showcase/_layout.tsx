@@ -1,6 +1,6 @@
 import { Slot } from 'expo-router';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import '@/i18n/i18n';
+import '@/i18n/allTexts';
 import { useFontsReady } from '@/platform/fonts/fonts';
 
 /** What every piece needs to be drawn: letters, words and the edges of the screen. */

@@ -20,8 +20,6 @@ import {
   targetIdOf,
 } from './mapInputs';
 import { resolveMapStyle } from './resolveMapStyle';
-// The map's own code loads late, but what it has stored must go with its player in any case.
-import './signals/seenSignals';
 
 type Props = Pick<
   MapBodyProps,
@@ -109,29 +107,23 @@ export type MapBody = ComponentType<MapBodyProps> | 'loading' | 'missing' | 'fai
 
 let loaded: MapBody | null = null;
 
-async function loadBody(): Promise<MapBody> {
+function loadBody(): MapBody {
   try {
-    return (await import('./MapScreenMapBody')).MapScreenMapBody;
+    return require('./MapScreenMapBody').MapScreenMapBody;
   } catch (error) {
     logWalk('map', `body not loaded: ${describeError(error)}`);
     return 'failed';
   }
 }
 
-/** The map itself is large: it is loaded once, after the screen around it stands. */
+/** The map itself is large: its code runs once, after the screen around it stands. */
 export function useMapBody(): MapBody {
   const [body, setBody] = useState<MapBody>(() => loaded ?? (hasMap() ? 'loading' : 'missing'));
   useEffect(() => {
     if (body !== 'loading') return;
-    let gone = false;
-    loadBody().then((result) => {
-      loaded = result;
-      // A component is a function, which a state setter would call.
-      if (!gone) setBody(() => result);
-    });
-    return () => {
-      gone = true;
-    };
+    loaded ??= loadBody();
+    // A component is a function, which a state setter would call.
+    setBody(() => loaded as MapBody);
   }, [body]);
   return body;
 }

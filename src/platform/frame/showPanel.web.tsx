@@ -1,6 +1,4 @@
-import { Asset } from 'expo-asset';
 import { createRoot } from 'react-dom/client';
-import { fontFiles } from '../fonts/fonts.web';
 import { phoneState } from '../phone/phoneState.web';
 import { walkWithArrowKeys } from '../phone/walking.web';
 import { Panel } from './Panel.web';
@@ -11,12 +9,8 @@ export function showPanel(): void {
   const page = window.parent;
   const place = page.document.getElementById('panel');
   if (!place) return;
-  const faces = Object.entries(fontFiles).map(
-    ([family, file]) =>
-      `@font-face { font-family: ${family}; src: url(${Asset.fromModule(file).uri}); }`,
-  );
   const sheet = page.document.createElement('style');
-  sheet.textContent = [...faces, panelStyles].join('\n');
+  sheet.textContent = panelStyles;
   const root = page.document.createElement('div');
   place.replaceChildren(sheet, root);
   createRoot(root).render(<Panel phoneElement={page.document.getElementById('phone')} />);

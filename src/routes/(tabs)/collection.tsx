@@ -1,7 +1,5 @@
-import { CollectionScreen } from '@/collection/CollectionScreen';
-import { useAlbumOpenedKitEvent } from '@/guidance/useAlbumOpenedKitEvent';
+import { Later } from '@/shell/Later';
 
 export default function CollectionRoute() {
-  useAlbumOpenedKitEvent();
-  return <CollectionScreen />;
+  return <Later part="album" />;
 }

@@ -1,1 +1,5 @@
-export { MapScreen as default } from '@/map/MapScreen';
+import { Later } from '@/shell/Later';
+
+export default function MapRoute() {
+  return <Later part="map" />;
+}

@@ -1,1 +1,5 @@
-export { ProfileScreen as default } from '@/profile/ProfileScreen';
+import { Later } from '@/shell/Later';
+
+export default function ProfileRoute() {
+  return <Later part="profile" />;
+}

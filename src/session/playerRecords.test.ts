@@ -1,8 +1,8 @@
-import { render, waitFor } from '@testing-library/react-native';
 import { accessToken, answer, scriptedServer } from '@/api/testing/scriptedServer';
 import { createJsonFileStore } from '@/foundation/jsonFileStore';
 import { ACTIVITY_LOG_KEY, STORED_SCAN_KEY } from '@/foundation/storageKeys';
-import { SessionHydrator } from './SessionHydrator';
+import './SessionHydrator';
+import { startSession } from './sessionStart';
 import { useSession } from './sessionStore';
 import { clearStoredSession } from './storedSession';
 
@@ -23,12 +23,10 @@ test.each([
   createJsonFileStore(STORED_SCAN_KEY).write({ body: { idempotencyKey: 'a' }, at });
   createJsonFileStore(ACTIVITY_LOG_KEY).write([{ id: '1', at, text: 'Scan recorded.' }]);
   server.on('POST /v1/auth/guest', answer(200, { accessToken: accessToken('g'), created }));
-  const { unmount } = await render(<SessionHydrator />);
-  await waitFor(() => expect(useSession.getState().sessionHydrated).toBe(true));
+  await startSession();
 
   const { storedScan } = require('@/scan/storedScan');
   const { readStoredActivityLog } = require('@/walks/activityLogFile');
   expect(storedScan()?.idempotencyKey).toBe(key);
   expect(readStoredActivityLog()).toHaveLength(lines);
-  await unmount();
 });

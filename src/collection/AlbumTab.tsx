@@ -1,0 +1,7 @@
+import { useAlbumOpenedKitEvent } from '@/guidance/useAlbumOpenedKitEvent';
+import { CollectionScreen } from './CollectionScreen';
+
+export function AlbumTab() {
+  useAlbumOpenedKitEvent();
+  return <CollectionScreen />;
+}
