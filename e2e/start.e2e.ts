@@ -15,6 +15,18 @@ test('a fresh install becomes a guest once, and stays that guest', async ({ page
   expect(await game.players()).toHaveLength(1);
 });
 
+test('code that is lost on its way comes after all', async ({ page, game }) => {
+  let lost = 0;
+  await page.route(/\/laterParts-[^/]+\.js$/, (route) => {
+    lost += 1;
+    return lost === 1 ? route.abort() : route.continue();
+  });
+  await page.goto(game.url);
+  await expect(page.getByRole('tab', { name: 'Profile' })).toBeVisible();
+  await expect(page.getByText('Loading…')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'SCAN' })).toBeVisible();
+});
+
 for (const { locale, map } of [
   { locale: 'en-US', map: 'Map' },
   { locale: 'ru-RU', map: 'Карта' },
