@@ -1,5 +1,7 @@
 import { config } from '@/api/config';
 
-/** The address of the tiles that the page's own server offers. */
-export const pageTilesUrl = (lang: string): string | undefined =>
-  config.apiUrl === '' ? `${window.location.origin}/tiles.json?lang=${lang}` : undefined;
+/** The address of the tiles that the local server offers: on the page's port, or beside it in development. */
+export function pageTilesUrl(lang: string): string | undefined {
+  if (config.apiUrl !== '' && !__DEV__) return undefined;
+  return `${config.apiUrl || window.location.origin}/tiles.json?lang=${lang}`;
+}
