@@ -13,14 +13,25 @@ const webLinks = ['/i/', '/g/'].map((pathPrefix) => ({
   pathPrefix,
 }));
 
-/** The typeface's three weights, each under the family name that text styles use. */
-const manrope = [
-  { family: 'Manrope-Medium', file: '500Medium/Manrope_500Medium.ttf', weight: 500 },
-  { family: 'Manrope-Bold', file: '700Bold/Manrope_700Bold.ttf', weight: 700 },
-  { family: 'Manrope-ExtraBold', file: '800ExtraBold/Manrope_800ExtraBold.ttf', weight: 800 },
-].map(({ family, file, weight }) => ({
-  fontFamily: family,
-  fontDefinitions: [{ path: `./node_modules/@expo-google-fonts/manrope/${file}`, weight }],
+const manrope = '@expo-google-fonts/manrope';
+const icons = '@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts';
+
+/**
+ * Known to the system before the app's code runs: the typeface's three weights, under the names that
+ * text styles use, and the icon font of the tabs and keys, under its library's name for it.
+ */
+const fonts = [
+  { fontFamily: 'Manrope-Medium', path: `${manrope}/500Medium/Manrope_500Medium.ttf`, weight: 500 },
+  { fontFamily: 'Manrope-Bold', path: `${manrope}/700Bold/Manrope_700Bold.ttf`, weight: 700 },
+  {
+    fontFamily: 'Manrope-ExtraBold',
+    path: `${manrope}/800ExtraBold/Manrope_800ExtraBold.ttf`,
+    weight: 800,
+  },
+  { fontFamily: 'ionicons', path: `${icons}/Ionicons.ttf`, weight: 400 },
+].map(({ fontFamily, path, weight }) => ({
+  fontFamily,
+  fontDefinitions: [{ path: `./node_modules/${path}`, weight }],
 }));
 
 export default ({ config }: ConfigContext): ExpoConfig => ({
@@ -93,7 +104,7 @@ export default ({ config }: ConfigContext): ExpoConfig => ({
     ['expo-location', { isAndroidBackgroundLocationEnabled: false }],
     ['expo-notifications', { icon: './assets/images/notification.png', color: '#6ff2c4' }],
     ['expo-audio', { microphonePermission: false, enableBackgroundPlayback: false }],
-    ['expo-font', { android: { fonts: manrope } }],
+    ['expo-font', { android: { fonts } }],
     'expo-secure-store',
     'expo-system-ui',
     // Every language of the game runs from left to right, whatever the phone's own does.
