@@ -17,7 +17,6 @@ module.exports = {
       testMatch: ['**/*.test.ts', '**/*.test.tsx'],
       // A piece that is tested by itself has all its words from the start.
       moduleNameMapper: { ...alias, '^\\./startTexts$': '<rootDir>/src/i18n/testing/startTexts' },
-      resolver: 'react-native-reanimated/jest/resolver',
       transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
         pattern.replace('(?!(', `(?!(${modules.join('|')}|`),
       ),
