@@ -3,14 +3,12 @@ const requireLater = () => ({
   pre: (file) => file.set('@babel/plugin-proposal-dynamic-import', true),
 });
 
-/** The lists of all that a library has to offer. Most of it is not needed at the start, or ever. */
-const lists = [
-  'react-native-web/dist',
-  'expo-router/build',
-  'react-i18next/dist/es',
-  '@tanstack/.*',
-];
-const isList = new RegExp(`/node_modules/(${lists.join('|')})/(.*/)?(index|exports)\\.js$`);
+/**
+ * Their index files import all that the library has to offer. Most of it is not needed at the start, or
+ * ever: it runs when it is first used.
+ */
+const wideLibraries = ['react-native-web/dist', 'react-i18next/dist/es', '@tanstack/.*'];
+const isWide = new RegExp(`/node_modules/(${wideLibraries.join('|')})/(.*/)?index\\.js$`);
 
 module.exports = (api) => {
   api.cache(true);
@@ -18,7 +16,7 @@ module.exports = (api) => {
     presets: ['babel-preset-expo'],
     overrides: [
       {
-        test: (file = '') => isList.test(file.replaceAll('\\', '/')),
+        test: (file = '') => isWide.test(file.replaceAll('\\', '/')),
         plugins: [['@babel/plugin-transform-modules-commonjs', { lazy: () => true }]],
       },
     ],

@@ -18,16 +18,14 @@ async function timeToReady(browser: Browser, url: string, selector: string): Pro
   const context = await browser.newContext({ viewport: { width: 412, height: 892 } });
   const page = await context.newPage();
   await page.addInitScript((wanted) => {
-    const look = () => {
-      if (!document.querySelector(wanted)) requestAnimationFrame(look);
-      else setTimeout(() => document.dispatchEvent(new CustomEvent('ready')));
-    };
-    Object.assign(window, {
-      ready: new Promise((resolve) => {
-        document.addEventListener('ready', () => resolve(performance.now()));
-      }),
+    const ready = new Promise((resolve) => {
+      const look = () => {
+        if (!document.querySelector(wanted)) requestAnimationFrame(look);
+        else setTimeout(() => resolve(performance.now()));
+      };
+      requestAnimationFrame(look);
     });
-    requestAnimationFrame(look);
+    Object.assign(window, { ready });
   }, selector);
   await page.goto(url, { waitUntil: 'commit' });
   const taken = await page.evaluate(() => (window as unknown as { ready: Promise<number> }).ready);

@@ -1,6 +1,7 @@
 /**
  * The name of everything the phone keeps between runs. Changing one loses what players have stored.
  * "Secure" entries are texts in the secure store, "file" entries belong to `createJsonFileStore`.
+ * What must not reach the phone's next player also has its line in `src/session/playerRecords.ts`.
  */
 
 /** Secure: the token as the server issued it. */

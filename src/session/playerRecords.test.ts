@@ -1,14 +1,12 @@
 import { accessToken, answer, scriptedServer } from '@/api/testing/scriptedServer';
 import { createJsonFileStore } from '@/foundation/jsonFileStore';
 import { ACTIVITY_LOG_KEY, STORED_SCAN_KEY } from '@/foundation/storageKeys';
-import './SessionHydrator';
 import { startSession } from './sessionStart';
 import { useSession } from './sessionStore';
 import { clearStoredSession } from './storedSession';
 
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/secureStore/secureStore');
-jest.mock('@/platform/network/network', () => ({ network: { subscribe: () => () => {} } }));
 jest.mock('@/foundation/walkLog');
 
 const server = scriptedServer();

@@ -1,7 +1,14 @@
 import { isAccessTokenExpired } from '@/api/accessToken';
+import { logWalk } from '@/foundation/walkLog';
 import { startGuestSession } from './guestSession';
-import { type AccountKind, useSession } from './sessionStore';
-import { clearStoredSession, readStoredAccessToken, readStoredAccountKind } from './storedSession';
+import { erasePlayerRecords } from './playerRecords';
+import { type AccountKind, onPlayerChange, useSession } from './sessionStore';
+import {
+  clearStoredSession,
+  readStoredAccessToken,
+  readStoredAccountKind,
+  writeStoredAccountKind,
+} from './storedSession';
 
 type StoredSession = {
   storedToken: string | null;
@@ -49,3 +56,15 @@ export async function startSession(): Promise<void> {
     session.setSessionHydrated(true);
   }
 }
+
+function storeKind(kind: AccountKind): void {
+  writeStoredAccountKind(kind).catch((error: unknown) =>
+    logWalk('auth', `account kind не сохранился: ${String(error).slice(0, 80)}`),
+  );
+}
+
+// Whoever starts a session has these listening before it begins.
+onPlayerChange(erasePlayerRecords);
+useSession.subscribe((now, before) => {
+  if (now.accountKind && now.accountKind !== before.accountKind) storeKind(now.accountKind);
+});
