@@ -1,6 +1,6 @@
 import { cardFieldLiftAmount, cardFieldLightSplit } from '@/foundation/tokens/layout';
 import { colors } from '@/foundation/tokens/palette';
-import { sweepShiftAlpha, sweepSlabAlpha, sweepSlabLightSplit } from '@/foundation/tokens/sweep';
+import { sweepShiftAlpha, sweepSlabAlpha } from '@/foundation/tokens/sweep';
 
 type Rgb = readonly [number, number, number];
 
@@ -53,9 +53,4 @@ export function eraFieldColor(ink: string): string {
 export function slabFill(ink: string, shift?: string | null): string {
   const slab = blend(channels(colors.plate), channels(ink), sweepSlabAlpha);
   return toHex(shift ? blend(slab, channels(shift), sweepShiftAlpha) : slab);
-}
-
-/** Whether marks on a slab of this colour must be dark. */
-export function slabIsLight(color: string): boolean {
-  return relativeLuminance(color) >= sweepSlabLightSplit;
 }

@@ -10,19 +10,6 @@ export const PALEO_UNMOVED_KM = 10;
 
 const driftKm = (meters: number) => Math.abs(meters) / 1000;
 
-/** A text of an outside source as a dictionary code, such as "leisure=park" as "leisure_park". */
-export function dictionaryCode(text: unknown, letters: 'upper' | 'lower'): string | null {
-  if (typeof text !== 'string') return null;
-  const cased = letters === 'upper' ? text.toUpperCase() : text.toLowerCase();
-  return cased.replace(/[^A-Za-z0-9]+/g, '_').replace(/^_|_$/g, '') || null;
-}
-
-export const placeEnvironmentCode = (environment: unknown) => dictionaryCode(environment, 'upper');
-
-export function placeKindI18nKey(kind: unknown): string {
-  return `placeKind.${dictionaryCode(kind, 'lower') ?? ''}`;
-}
-
 /** "Morrison Formation" as "Morrison". */
 export function formationBareName(formation: string): string {
   const whole = formation.trim();

@@ -2,7 +2,6 @@ import type { Card, CardSeal, Kind } from '@/api/records/card';
 import { cardFinishOf, finishOddsLine, scanCardFinishOf, sealLine } from './cardFinish';
 import { eras } from './eras';
 import {
-  dictionaryCode,
   formationBareName,
   paleoDirI18nKey,
   paleoDistanceReadout,
@@ -58,13 +57,6 @@ it.each<[Partial<CardSeal>, Kind, string]>([
   [{ region: 'Samara', country: '' }, 'CONFIRMED', 'cardSeal.oneRecon'],
 ])('words the seal %j of %s', (seal, kind, line) => {
   expect(sealLine(t, { places: 1, ...seal }, kind, 'en')).toBe(line);
-});
-
-it('turns outside texts into dictionary codes', () => {
-  expect(dictionaryCode('leisure=park', 'lower')).toBe('leisure_park');
-  expect(dictionaryCode(' reef, buildup or bioherm ', 'upper')).toBe('REEF_BUILDUP_OR_BIOHERM');
-  expect(dictionaryCode('---', 'upper')).toBeNull();
-  expect(dictionaryCode(7, 'upper')).toBeNull();
 });
 
 it.each([

@@ -34,6 +34,3 @@ export const compassPoint = (bearingDeg: number): CompassPoint => nearest(points
 export const compassEighth = (bearingDeg: number) => nearest(eighths, bearingDeg);
 
 export const compassI18nKey = (bearingDeg: number) => `compass.${compassPoint(bearingDeg)}`;
-
-export const compassShortI18nKey = (bearingDeg: number) =>
-  `compass.short.${compassPoint(bearingDeg)}`;

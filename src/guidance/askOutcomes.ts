@@ -3,7 +3,7 @@ import { ApiError } from '@/api/apiErrors';
 import type { AskOutcome } from '@/api/records/guidance';
 import { logWalk } from '@/foundation/walkLog';
 import { markNotifSoftAskShownHere } from '@/profile/notifPermissionProbe';
-import { openLoginWall, useLoginWall } from '@/session/loginWall';
+import { useLoginWall } from '@/session/loginWall';
 import { dropSignInSoftAsks, takeCurrentSoftAsk, useSoftAskStore } from './softAskStore';
 
 /** The trigger of a sign-in that an action asked for. */
@@ -43,16 +43,6 @@ export function declineSoftAsk(): void {
     markNotifSoftAskShownHere();
     void reportAskOutcome({ kind: 'notifications', outcome: 'later' });
   }
-}
-
-/** Opens the login wall; the action runs once the player has signed in. */
-export function requestSignIn(
-  trigger: string,
-  action: string,
-  params: Record<string, unknown> = {},
-): void {
-  logWalk('ask', `sign-in ${trigger} action=${action}`);
-  openLoginWall({ action, params });
 }
 
 /** The player closed the login wall without signing in. */

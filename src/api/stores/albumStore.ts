@@ -31,8 +31,6 @@ onPlayerChange(() => useAlbumProgressStore.setState(initial));
 let readTicket = 0;
 let lastSeq = 0;
 
-export const useAlbumCounter = () => useAlbumProgressStore((state) => state.counter);
-export const useAlbumScanEvent = () => useAlbumProgressStore((state) => state.scanEvent);
 export const getAlbumProgress = () => useAlbumProgressStore.getState();
 
 /** Moves with every find. A read that was asked for before one is older than what the find said. */

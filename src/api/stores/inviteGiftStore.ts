@@ -9,7 +9,6 @@ const initial: InviteGiftState = { gifts: [], shownGiftIds: [] };
 const useInviteGiftStore = create<InviteGiftState>()(() => initial);
 onPlayerChange(() => useInviteGiftStore.setState(initial));
 
-export const useCurrentInviteGift = () => useInviteGiftStore((state) => state.gifts[0] ?? null);
 export const getInviteGifts = () => useInviteGiftStore.getState().gifts;
 
 /** The very same queue when nothing new came. */

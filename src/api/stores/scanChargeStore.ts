@@ -11,7 +11,6 @@ onPlayerChange(() => useScanChargeStore.setState(initial));
 
 let readTicket = 0;
 
-export const useScanCharge = () => useScanChargeStore((state) => state.charge);
 export const getScanCharge = () => useScanChargeStore.getState().charge;
 
 /** Moves with every counted scan: a read asked for before one is older. */

@@ -44,9 +44,6 @@ let lastSeq = 0;
 
 export const useScannerState = () => useScannerStore((state) => state.scanner);
 export const useDeviceLook = () => useScannerStore((state) => state.scanner?.deviceLook ?? null);
-export const useScannerLevelUp = () => useScannerStore((state) => state.levelUp);
-export const useStarterKitLevelUp = () => useScannerStore((state) => state.kitLevelUp);
-export const useScannerLooksGained = () => useScannerStore((state) => state.looksGained);
 export const getScannerLevelState = () => useScannerStore.getState();
 
 /** Moves whenever the worn look changes on the phone. Taken before a request, handed back with its answer. */
@@ -139,5 +136,4 @@ export function takePreviousViewRadius(): number | null {
 }
 
 export const dismissScannerLevelUp = () => useScannerStore.setState({ levelUp: null });
-export const dismissStarterKitLevelUp = () => useScannerStore.setState({ kitLevelUp: null });
 export const dismissScannerLooksGained = () => useScannerStore.setState({ looksGained: null });

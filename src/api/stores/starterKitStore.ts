@@ -7,11 +7,9 @@ type StarterKitState = {
   kit: StarterKit | null;
   /** The guest must sign in to scan on. */
   demoEnded: boolean;
-  /** The closing screen was shown in this run. */
-  screenShown: boolean;
 };
 
-const initial: StarterKitState = { kit: null, demoEnded: false, screenShown: false };
+const initial: StarterKitState = { kit: null, demoEnded: false };
 export const useStarterKitStore = create<StarterKitState>()(() => initial);
 onPlayerChange(() => useStarterKitStore.setState(initial));
 
@@ -45,5 +43,3 @@ export function applyStarterKitProgress(
   if (!isOlder(kit, useStarterKitStore.getState().kit)) useStarterKitStore.setState({ kit });
   applyScannerProgress(kit.scanner, { source: 'starterKit', lookTicket });
 }
-
-export const markStarterKitScreenShown = () => useStarterKitStore.setState({ screenShown: true });

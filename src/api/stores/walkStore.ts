@@ -33,8 +33,6 @@ export function walkFinishOutcomeOf(errorCode: string | null | undefined): WalkF
   return errorCode === 'WALK_TOO_SHORT' ? 'tooShort' : 'failed';
 }
 
-export const finishCapsuleVisible = (current: CurrentWalk | null) => current?.canFinish === true;
-
 export const useWalkStore = create<WalkSessionState>()((set) => ({
   ...initial,
   applyScanWalk: (walk) => {

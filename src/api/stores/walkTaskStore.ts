@@ -22,9 +22,6 @@ const nextSeq = () => {
   return lastSeq;
 };
 
-export const useWalkTask = () => useWalkTaskStore((state) => state.task);
-export const useWalkTaskScanEvent = () => useWalkTaskStore((state) => state.scanEvent);
-export const useWalkTaskCompleted = () => useWalkTaskStore((state) => state.completed);
 export const getWalkTaskState = () => useWalkTaskStore.getState();
 
 /** Moves with every action on the task: a read asked for before one is older. */
@@ -71,4 +68,3 @@ export function applyReplacedWalkTask(task: WalkTask): void {
 }
 
 export const dismissWalkTaskScanEvent = () => useWalkTaskStore.setState({ scanEvent: null });
-export const dismissWalkTaskCompleted = () => useWalkTaskStore.setState({ completed: null });

@@ -32,5 +32,3 @@ export const useWeatherNowStore = create<WeatherNowState>()((set) => ({
         : { weather: kept, receivedAt };
     }),
 }));
-
-export const useWeatherNow = () => useWeatherNowStore((state) => state.weather);
