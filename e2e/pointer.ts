@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-export type Pointer = {
+type Pointer = {
   down: (x: number, y: number) => Promise<unknown>;
   move: (x: number, y: number) => Promise<unknown>;
   up: () => Promise<unknown>;

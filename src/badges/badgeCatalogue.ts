@@ -23,14 +23,7 @@ const REAL_WORLD_BADGE_KEYS = new Set([
 /** What stands for secret badges of the real world. */
 const REAL_WORLD_HIDDEN_KEYS = new Set([10, 11, 12, 14, 16, 17, 18].map((n) => `hidden-${n}`));
 
-export const BADGE_SECTION_ORDER = [
-  'path',
-  'places',
-  'realWorld',
-  'albums',
-  'stones',
-  'tasks',
-] as const;
+const BADGE_SECTION_ORDER = ['path', 'places', 'realWorld', 'albums', 'stones', 'tasks'] as const;
 export type BadgeSectionId = (typeof BADGE_SECTION_ORDER)[number];
 
 const sectionKeys: Record<Exclude<BadgeSectionId, 'realWorld'>, string[]> = {
@@ -47,7 +40,7 @@ const sectionByKey = new Map(
 );
 
 /** The opening section has no id. */
-export type BadgeSection = { id: BadgeSectionId | null; items: Badge[] };
+type BadgeSection = { id: BadgeSectionId | null; items: Badge[] };
 
 export const isRealWorldBadge = (key: string) =>
   REAL_WORLD_BADGE_KEYS.has(key) || REAL_WORLD_HIDDEN_KEYS.has(key);
@@ -63,7 +56,7 @@ export const isHiddenBadge = ({ hidden }: Badge) => hidden === true;
 export const openBadges = (badges: readonly Badge[]) =>
   shownBadges(badges).filter((badge) => !isHiddenBadge(badge));
 
-export function badgeSectionOf(key: string): BadgeSectionId | null {
+function badgeSectionOf(key: string): BadgeSectionId | null {
   return isRealWorldBadge(key) ? 'realWorld' : (sectionByKey.get(key) ?? null);
 }
 

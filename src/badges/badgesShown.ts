@@ -4,7 +4,7 @@ import { stepsPosition } from './badgeState';
 
 /** The grade and the strip position at which a badge was last shown. */
 type BadgeShown = { grade: number; pos: number };
-export type BadgesSnapshot = ReadonlyMap<string, BadgeShown>;
+type BadgesSnapshot = ReadonlyMap<string, BadgeShown>;
 
 const unseen: BadgeShown = { grade: 0, pos: 0 };
 

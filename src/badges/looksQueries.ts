@@ -3,7 +3,7 @@ import { api } from '@/api/api';
 import { useLocaleStore } from '@/i18n/localeStore';
 
 /** With the language behind it: the server names the looks in it. */
-export const LOOKS_QUERY_KEY = ['looks'] as const;
+const LOOKS_QUERY_KEY = ['looks'] as const;
 
 export function useLooks() {
   const lang = useLocaleStore((state) => state.lang);

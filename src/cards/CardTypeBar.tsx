@@ -9,7 +9,7 @@ import { DashedLine } from './DashedLine';
 import { TermLabel } from './TermLabel';
 
 /** The glossary's entry for each kind of card. */
-export const KIND_GLOSSARY: Record<Kind, string> = {
+const KIND_GLOSSARY: Record<Kind, string> = {
   CONFIRMED: 'confirmedFind',
   INFERRED: 'reconstruction',
 };

@@ -11,10 +11,10 @@ import type {
   Tier,
 } from '@/api/records/card';
 
-export type CardDetailState = { ready: true } | { ready: false; readyAt: string | null };
+type CardDetailState = { ready: true } | { ready: false; readyAt: string | null };
 
 /** One view of a creature's card or assembly, whatever its kind and however far its detail is. */
-export type CardFace = {
+type CardFace = {
   kind: Kind;
   taxon: Taxon;
   rarity: Tier;

@@ -27,7 +27,7 @@ function blend(from: Rgb, to: Rgb, amount: number): Rgb {
 }
 
 /** Relative luminance as the web's contrast rules define it, 0 to 1. */
-export function relativeLuminance(color: string): number {
+function relativeLuminance(color: string): number {
   const linear = (channel: number) => {
     const share = channel / 255;
     return share <= 0.03928 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;

@@ -6,7 +6,7 @@ import { writtenNumber } from '@/i18n/writtenNumber';
 import type { EraKey, EraToken } from './eras';
 
 /** A shorter drift counts as none. */
-export const PALEO_UNMOVED_KM = 10;
+const PALEO_UNMOVED_KM = 10;
 
 const driftKm = (meters: number) => Math.abs(meters) / 1000;
 
@@ -72,7 +72,7 @@ export function placeSubtitle(
   }
 }
 
-export type PlaceHeadline = {
+type PlaceHeadline = {
   text: string;
   /** Whether the place has a name of its own. */
   named: boolean;

@@ -9,7 +9,7 @@ import {
   testRefresh,
 } from '@/map/explore/testPoint';
 
-export type PointSample = {
+type PointSample = {
   point: MapPoint;
   place?: LivePlace;
   state?: ReadState;

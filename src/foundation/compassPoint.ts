@@ -17,7 +17,7 @@ const points = [
   'nnw',
 ] as const;
 
-export type CompassPoint = (typeof points)[number];
+type CompassPoint = (typeof points)[number];
 
 const eighths = ['N', 'NE', 'E', 'SE', 'S', 'SW', 'W', 'NW'] as const;
 

@@ -64,7 +64,7 @@ export function setSweepNoiseLevel(level: number): void {
   if (volume === 0) pause('sweepNoise');
 }
 
-export function stopSweepNoise(): void {
+function stopSweepNoise(): void {
   pause('sweepNoise');
 }
 

@@ -7,10 +7,10 @@ import { useLoginWall } from '@/session/loginWall';
 import { dropSignInSoftAsks, takeCurrentSoftAsk, useSoftAskStore } from './softAskStore';
 
 /** The trigger of a sign-in that an action asked for. */
-export const SIGN_IN_NEED_TRIGGER = 'need';
+const SIGN_IN_NEED_TRIGGER = 'need';
 
 /** Tells the server how an ask ended. Never fails; it is told once. */
-export async function reportAskOutcome(outcome: AskOutcome): Promise<void> {
+async function reportAskOutcome(outcome: AskOutcome): Promise<void> {
   const ask = outcome.kind === 'signin' ? `signin/${outcome.trigger}` : outcome.kind;
   const line = `outcome ${ask} ${outcome.outcome}`;
   try {

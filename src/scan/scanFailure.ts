@@ -41,8 +41,8 @@ const serverCodes = new Set<string>([
   'LOGIN_REQUIRED',
 ] satisfies ScanFailureCode[]);
 
-export const SCAN_KEY_MISSING = 'KEY_MISSING';
-export const SCAN_AUTH_REQUIRED = 'AUTH_REQUIRED';
+const SCAN_KEY_MISSING = 'KEY_MISSING';
+const SCAN_AUTH_REQUIRED = 'AUTH_REQUIRED';
 
 export type ScanFailure = {
   code: ScanFailureCode;
@@ -57,7 +57,7 @@ export type ScanFailure = {
 };
 
 /** "AUTH_REQUIRED" from the server means that the request arrived without its key. */
-export function resolveScanAuthFailure(code: string | null) {
+function resolveScanAuthFailure(code: string | null) {
   return code === 'AUTH_REQUIRED' ? SCAN_KEY_MISSING : SCAN_AUTH_REQUIRED;
 }
 

@@ -13,7 +13,7 @@ const retryWaitsMs = [900, 2200];
 const keyLetters = '0123456789abcdefghijklmnopqrstuvwxyz';
 
 /** Unique, not secret: it only lets the server see that two requests are one scan. */
-export function newIdempotencyKey(): string {
+function newIdempotencyKey(): string {
   const letter = () => keyLetters[Math.floor(Math.random() * keyLetters.length)];
   return `scan-${Date.now().toString(36)}-${Array.from({ length: 14 }, letter).join('')}`;
 }
@@ -23,7 +23,7 @@ type Owner = {
   onFailure: (failure: ScanFailure) => void;
 };
 
-export type ScanAction = {
+type ScanAction = {
   /** False, and nothing is sent, while another scan is under way. */
   run: (point: MapPoint | null, coords: LatLng, signals?: FixSignals) => boolean;
   retryPending: () => void;

@@ -17,11 +17,11 @@ const riverEveryRows = 6;
 export const lastRow = Math.floor(metresPerDegree / quarterSizeM);
 
 export type Spot = [x: number, y: number];
-export type QuarterKind = 'old' | 'homes' | 'slabs' | 'park' | 'river';
-export type BlockUse = 'built' | 'green' | 'school';
+type QuarterKind = 'old' | 'homes' | 'slabs' | 'park' | 'river';
+type BlockUse = 'built' | 'green' | 'school';
 export type Block = { u0: number; u1: number; v0: number; v1: number; use: BlockUse };
 export type Line = { from: Spot; to: Spot };
-export type Street = Line & { name: TextPair };
+type Street = Line & { name: TextPair };
 
 export type Quarter = {
   key: string;
@@ -69,7 +69,7 @@ function onLand(sheet: number, x: number, y: number): Spot {
 export const crossing = (sheet: number, column: number, row: number): Spot =>
   onLand(sheet, column * quarterSizeM, row * quarterSizeM);
 
-export type AvenueClass = 'primary' | 'secondary' | 'tertiary';
+type AvenueClass = 'primary' | 'secondary' | 'tertiary';
 
 /** The avenue that runs along a line of the net. */
 export function avenue(sheet: number, across: 'column' | 'row', line: number) {

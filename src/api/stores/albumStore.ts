@@ -4,7 +4,7 @@ import { onPlayerChange } from '@/session/sessionStore';
 
 type Fill = { x: number; y: number };
 
-export type AlbumProgress = {
+type AlbumProgress = {
   key: string;
   volumeCount: number;
   /** Null when the album is closed, or when the next volume is not known yet. */
@@ -13,7 +13,7 @@ export type AlbumProgress = {
 };
 
 /** The current volume, as the album counter shows it. */
-export type AlbumCounter = Fill & { key: string; volume: number; volumeCount: number };
+type AlbumCounter = Fill & { key: string; volume: number; volumeCount: number };
 
 /** What the last scan did to the album; the count runs up from `xBefore`. */
 export type AlbumScanEvent = AlbumReport & { seq: number; xBefore: number | null };

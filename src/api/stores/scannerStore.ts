@@ -5,7 +5,7 @@ import { onPlayerChange } from '@/session/sessionStore';
 
 type ScannerProgressSource = 'scan' | 'terrain' | 'stone' | 'study' | 'starterKit';
 
-export type ScannerLevelUpEvent = {
+type ScannerLevelUpEvent = {
   seq: number;
   source: ScannerProgressSource;
   levelBefore: number;
@@ -16,9 +16,9 @@ export type ScannerLevelUpEvent = {
   previousViewRadiusM: number | null;
 };
 
-export type ScannerLooksGainedEvent = { seq: number; looks: Look[] };
+type ScannerLooksGainedEvent = { seq: number; looks: Look[] };
 
-export type ScannerLevelState = {
+type ScannerLevelState = {
   scanner: ScannerState | null;
   levelUp: ScannerLevelUpEvent | null;
   /** From before the last growth, until the map has animated it. */

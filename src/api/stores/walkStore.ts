@@ -21,7 +21,7 @@ type WalkSessionState = {
 
 const initial = { current: null, pending: null, shownIds: [] };
 
-export function summaryToShow(
+function summaryToShow(
   summary: WalkSummary | null,
   shownIds: readonly string[],
 ): WalkSummary | null {

@@ -3,7 +3,7 @@ import type { WalkTask, WalkTaskAction } from '@/api/records/walks';
 import { onPlayerChange } from '@/session/sessionStore';
 
 export type WalkTaskScanEvent = WalkTaskAction & { seq: number };
-export type WalkTaskCompletion = { seq: number; task: WalkTask; source: 'me' | 'scan' | 'terrain' };
+type WalkTaskCompletion = { seq: number; task: WalkTask; source: 'me' | 'scan' | 'terrain' };
 
 type WalkTaskState = {
   task: WalkTask | null;

@@ -13,11 +13,7 @@ type WeatherNowState = Held & {
 
 const none: Held = { weather: null, receivedAt: 0 };
 
-export function mergeWeatherNow(
-  held: Held,
-  weather: WeatherNow | null | undefined,
-  nowMs: number,
-): Held {
+function mergeWeatherNow(held: Held, weather: WeatherNow | null | undefined, nowMs: number): Held {
   if (weather) return { weather, receivedAt: nowMs };
   return held.weather && nowMs - held.receivedAt < WEATHER_KEEP_MS ? held : none;
 }

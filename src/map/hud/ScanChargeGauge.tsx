@@ -20,7 +20,7 @@ export function scanChargeGaugeHeight(every: number): number {
   return column + starGap + star.outer;
 }
 
-export function scanChargeA11yLabel(t: Translate, lit: number, every: number): string {
+function scanChargeA11yLabel(t: Translate, lit: number, every: number): string {
   const label = t('fifthScan.a11yLit', { lit, every });
   return lit === every - 1 ? `${label}. ${t('fifthScan.a11yNextBright')}` : label;
 }

@@ -2,7 +2,7 @@ import type { FirstFinder, PointTraces } from '@/api/records/mapPoints';
 import type { ScanAnswer } from '@/api/records/scan';
 import type { Translate } from '@/i18n/translate';
 
-export type FirstFinderLine = {
+type FirstFinderLine = {
   /** Shown first. */
   count: string | null;
   /** What follows the count, or stands alone. */
@@ -12,7 +12,7 @@ export type FirstFinderLine = {
   label: string;
 };
 
-export type TailPieces = { sep: string; text: string };
+type TailPieces = { sep: string; text: string };
 
 export function parseFirstMonth(
   text: string | null | undefined,

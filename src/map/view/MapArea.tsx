@@ -103,7 +103,7 @@ function PlacedMap({
 }
 
 /** "missing": this build has no map. */
-export type MapBody = ComponentType<MapBodyProps> | 'loading' | 'missing' | 'failed';
+type MapBody = ComponentType<MapBodyProps> | 'loading' | 'missing' | 'failed';
 
 let loaded: MapBody | null = null;
 

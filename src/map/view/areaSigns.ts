@@ -5,7 +5,7 @@ import type { ReadState } from '../explore/reach';
 import { breathAt } from './halos';
 
 /** Rings run clockwise, and a positive offset moves a line to the right of its way: inward. */
-export const AREA_RING_OUTWARD = -1;
+const AREA_RING_OUTWARD = -1;
 const mostRings = 256;
 
 export type AreaCircle = { lat: number; lng: number; radiusM: number };
@@ -21,7 +21,7 @@ export function areaOutwardOffset(px: number): number {
   return AREA_RING_OUTWARD * px;
 }
 
-export function usableAreaSigns<Area extends AreaCircle>(signs: readonly Area[]): Area[] {
+function usableAreaSigns<Area extends AreaCircle>(signs: readonly Area[]): Area[] {
   return signs.filter(
     ({ lat, lng, radiusM }) =>
       Number.isFinite(lat) && Number.isFinite(lng) && Number.isFinite(radiusM) && radiusM > 0,
@@ -41,7 +41,7 @@ function ringOf({ lat, lng, radiusM }: AreaCircle): Position[] {
   return ring;
 }
 
-export type AreaFeature = {
+type AreaFeature = {
   id: string;
   kind: 'fill' | 'ring';
   ink: string;
@@ -80,7 +80,7 @@ export function buildAreaSignFeatureCollection(
   return { type: 'FeatureCollection', features };
 }
 
-export type AreaBreath = { id: string; ink: string; off: number; op: number };
+type AreaBreath = { id: string; ink: string; off: number; op: number };
 
 /** The soft lines that swell outward from the edges of unread areas. */
 export function buildAreaBreathFeatureCollection(

@@ -35,7 +35,7 @@ export function readoutBreathForPoint(
   };
 }
 
-export type HaloItem = {
+type HaloItem = {
   id: string;
   lng: number;
   lat: number;
@@ -44,7 +44,7 @@ export type HaloItem = {
   locality: boolean;
   selected: boolean;
 };
-export type Halo = { id: string; ink: string; haloR: number; haloOp: number };
+type Halo = { id: string; ink: string; haloR: number; haloOp: number };
 
 /** The soft discs that rise from the signs of unread points. */
 export function buildPoiWaveFeatureCollection(

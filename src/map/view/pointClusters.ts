@@ -2,7 +2,7 @@ import type { Feature, Point } from 'geojson';
 import Supercluster from 'supercluster';
 import type { VisibleBounds } from '../explore/geo';
 
-export const POI_MAP_CLUSTER_RADIUS_PX = 52;
+const POI_MAP_CLUSTER_RADIUS_PX = 52;
 /** From the next zoom on every point stands alone. */
 export const POI_MAP_CLUSTER_MAX_ZOOM = 15;
 

@@ -7,23 +7,20 @@ import type { MapFacts } from '../mapFacts';
 import { signalAppearAt } from './signalSign';
 
 /** The part of the screen in which a signal counts as seen, in pixels from the upper left corner. */
-export type SignalEdgeZone = { left: number; top: number; right: number; bottom: number };
-export type ScreenPoint = { x: number; y: number };
+type SignalEdgeZone = { left: number; top: number; right: number; bottom: number };
+type ScreenPoint = { x: number; y: number };
 
 const { disc, pip } = mapPoint.signal;
 /** A tilted map's camera stands further back than this many view heights. */
 const behindHeights = 1.4;
 const pipSamples = 20;
 
-export function signalZoneTop({ row2Bottom }: Pick<MapHudLayout, 'row2Bottom'>): number {
+function signalZoneTop({ row2Bottom }: Pick<MapHudLayout, 'row2Bottom'>): number {
   return row2Bottom + space.sm;
 }
 
 /** The newbie week's chip hangs below the second row while it is on the map. */
-export function signalPipZoneTop(
-  hud: Pick<MapHudLayout, 'row2Bottom'>,
-  newbieChipShown: boolean,
-): number {
+function signalPipZoneTop(hud: Pick<MapHudLayout, 'row2Bottom'>, newbieChipShown: boolean): number {
   return signalZoneTop(hud) + (newbieChipShown ? newbieWeek.chip.height + space.sm : 0);
 }
 

@@ -11,7 +11,7 @@ import { emptyCollection } from '../collections';
 import { easeOutCubic } from '../halos';
 
 export const TERRAIN_SCAN_WAVE_MS = 1720;
-export const TERRAIN_SCAN_RING_FADE_STEPS = 3;
+const TERRAIN_SCAN_RING_FADE_STEPS = 3;
 
 const startRadiusM = 40;
 const leastGrowthM = 900;
@@ -21,8 +21,8 @@ const opacityFrom = { own: 0.52, peer: 0.4 };
 /** The clocks of phone and server may differ a little. */
 const peerSlackMs = { early: 2000, late: 200 };
 
-export type Wave = { opacity: number };
-export type RangeRing = { opacity: number; kind: 'edge' | 'ghost' };
+type Wave = { opacity: number };
+type RangeRing = { opacity: number; kind: 'edge' | 'ghost' };
 
 export const validRingRadius = (radiusM: number | null): radiusM is number =>
   radiusM !== null && Number.isFinite(radiusM) && radiusM > 0;
@@ -43,7 +43,7 @@ function openWaveRadiusM({ lat, lng }: LatLng, bounds: VisibleBounds, u: number)
   return startRadiusM + u * Math.max(reach - startRadiusM, leastGrowthM);
 }
 
-export function terrainScanWaveFeatureCollection(
+function terrainScanWaveFeatureCollection(
   lat: number,
   lng: number,
   radiusM: number,
@@ -53,7 +53,7 @@ export function terrainScanWaveFeatureCollection(
 }
 
 /** Waves of the terrain searches that other players are just making. */
-export function peerTerrainWavesFeatureCollection(
+function peerTerrainWavesFeatureCollection(
   pulses: readonly TerrainPulse[],
   now: number,
   bounds: VisibleBounds,
@@ -116,7 +116,7 @@ export function terrainScanRingOpacity(
   return 1 - (step + 1) / (count + 1);
 }
 
-export type TerrainSearchView = {
+type TerrainSearchView = {
   startedAt: number;
   player: LatLng;
   /** The scanner's range, when it is known. */
