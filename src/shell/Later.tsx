@@ -1,26 +1,18 @@
-import {
-  type ComponentProps,
-  type ComponentType,
-  type ReactNode,
-  useDeferredValue,
-  useSyncExternalStore,
-} from 'react';
+import { type ComponentProps, type ComponentType, type ReactNode, useDeferredValue } from 'react';
+import { create } from 'zustand';
 import { describeError, logWalk } from '@/foundation/walkLog';
 import type { LaterParts, laterPart } from './laterParts';
 import { WaitingLine } from './WaitingLine';
 
 const tryAgainMs = 2000;
 
-let open: typeof laterPart | null = null;
-const waiting = new Set<() => void>();
+/** Null until their code is there. */
+const useParts = create<{ open: typeof laterPart | null }>(() => ({ open: null }));
 
 /** Only in a browser can it fail: there the code comes over the network. */
 function fetchParts(): void {
   import('./laterParts').then(
-    (loaded) => {
-      open = loaded.laterPart;
-      for (const tell of waiting) tell();
-    },
+    (loaded) => useParts.setState({ open: loaded.laterPart }),
     (error: unknown) => {
       logWalk('app', `code not loaded: ${describeError(error)}`);
       setTimeout(fetchParts, tryAgainMs);
@@ -28,13 +20,6 @@ function fetchParts(): void {
   );
 }
 fetchParts();
-
-function subscribe(tell: () => void): () => void {
-  waiting.add(tell);
-  return () => {
-    waiting.delete(tell);
-  };
-}
 
 type Props<Name extends keyof LaterParts> = ComponentProps<ReturnType<LaterParts[Name]>> & {
   part: Name;
@@ -51,9 +36,10 @@ export function Later<Name extends keyof LaterParts>({
   waiting = <WaitingLine />,
   ...props
 }: Props<Name>) {
-  const isThere = useSyncExternalStore(subscribe, () => open !== null);
-  const isDue = useDeferredValue(isThere, false);
-  if (!open || !isDue) return isThere ? null : waiting;
-  const Part = open(part) as ComponentType<object>;
+  const open = useParts((parts) => parts.open);
+  const openNow = useDeferredValue(open, null);
+  // Code that is there needs a moment at most: words would only flash up.
+  if (!openNow) return open ? null : waiting;
+  const Part = openNow(part) as ComponentType<object>;
   return <Part {...props} />;
 }

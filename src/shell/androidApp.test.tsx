@@ -1,5 +1,6 @@
 import '@/platform/testing/androidPhone';
 
+import { readFileSync } from 'node:fs';
 import { runInThisContext } from 'node:vm';
 import { configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { ExpoRoot } from 'expo-router';
@@ -8,6 +9,7 @@ import { config } from '@/api/config';
 import { queryClient } from '@/api/queryClient';
 import { soundFiles, sweepTones } from '@/foundation/soundFiles';
 import { flushWalkLog } from '@/foundation/walkLog';
+import { startTexts } from '@/i18n/startTexts';
 import { mapSource } from '@/map/view/drawOrder';
 import { loadedSounds } from '@/platform/testing/androidPhone';
 import { setTable, type Table } from '../../server/testing/play';
@@ -18,6 +20,7 @@ const compilingMs = 600_000;
 const patienceMs = 60_000;
 const routes = getMockContext('src/routes');
 let table: Table;
+let startCode: string[];
 
 beforeAll(async () => {
   configure({ asyncUtilTimeout: patienceMs });
@@ -26,6 +29,9 @@ beforeAll(async () => {
   table = await setTable();
   config.apiUrl = table.server.url;
   for (const route of routes.keys()) routes(route);
+  startCode = Object.keys(require.cache).filter(
+    (path) => /[\\/]src[\\/]/.test(path) && !path.includes('node_modules'),
+  );
   for (const part of ['hosts', 'map'] as const) laterPart(part);
 }, compilingMs);
 afterAll(async () => {
@@ -39,6 +45,18 @@ function signsOnMap(): unknown[] {
   const [source] = screen.container.queryAll(({ props }) => props.id === mapSource.points);
   return source ? JSON.parse(source.props.data).features : [];
 }
+
+test('the start has all words that it says, and brings no screen', () => {
+  const said = startCode.flatMap((path) =>
+    Array.from(readFileSync(path, 'utf8').matchAll(/\bt\(\s*['"`](\w+)\./g), (match) => ({
+      path,
+      section: match[1] ?? '',
+    })),
+  );
+  expect(said).not.toEqual([]);
+  expect(said.filter(({ section }) => !(section in startTexts.en))).toEqual([]);
+  expect(startCode.filter((path) => path.endsWith('Screen.tsx'))).toEqual([]);
+});
 
 test(
   'a new phone becomes a guest, has the points on its map, and finds a first card',
