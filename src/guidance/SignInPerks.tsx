@@ -17,20 +17,15 @@ import { colors, type } from '@/foundation/tokens/palette';
 import { findScreen, guestAsks } from '@/foundation/tokens/screens';
 import { FitText } from '@/foundation/ui/FitText';
 
-type SignInPerksProps = { trade?: boolean; shiny?: boolean; maxFontScale: number };
-
 /** What signing in gives. The block keeps the height of a full list. */
-export function SignInPerks({ trade = false, shiny = false, maxFontScale }: SignInPerksProps) {
+export function SignInPerks({ maxFontScale }: { maxFontScale: number }) {
   const { t } = useTranslation();
   const gift = useLooks().data?.looks.find(
     ({ condition }) => condition.kind === 'gift' && condition.giftId === 'signIn',
   );
-  const giftText = () => {
-    if (shiny) return t('softAsk.signin.perk.giftShiny');
-    return gift
-      ? t('softAsk.signin.perk.gift', { name: gift.name })
-      : t('softAsk.signin.perk.giftLook');
-  };
+  const giftText = gift
+    ? t('softAsk.signin.perk.gift', { name: gift.name })
+    : t('softAsk.signin.perk.giftLook');
   const glyph = (name: IconName) => (
     <Ionicons name={name} size={mapDock.icon} color={colors.text} />
   );
@@ -51,33 +46,19 @@ export function SignInPerks({ trade = false, shiny = false, maxFontScale }: Sign
   return (
     <View style={styles.block}>
       {row(t('softAsk.signin.perk.move'), glyph('phone-portrait-outline'))}
-      {trade && row(t('softAsk.signin.perk.trade'), glyph('gift-outline'))}
       {row(
-        giftText(),
-        <>
-          {gift ? (
-            <LevelSquare size="plate" scanner={null} look={lookAloneColors(gift)} />
-          ) : (
-            glyph('color-palette-outline')
-          )}
-          {shiny && <ShinySeal />}
-        </>,
+        giftText,
+        gift ? (
+          <LevelSquare size="plate" scanner={null} look={lookAloneColors(gift)} />
+        ) : (
+          glyph('color-palette-outline')
+        ),
       )}
     </View>
   );
 }
 
 type IconName = ComponentProps<typeof Ionicons>['name'];
-
-function ShinySeal() {
-  return (
-    <View style={styles.seal}>
-      <Ionicons name="sparkles" size={seal.icon} color={colors.onConfirmed} />
-    </View>
-  );
-}
-
-const seal = { side: space.lg, icon: space.sm + 2 };
 
 const styles = StyleSheet.create({
   block: {
@@ -101,15 +82,4 @@ const styles = StyleSheet.create({
   },
   slot: { flex: 1 },
   text: { ...type.subtitle, color: colors.text },
-  seal: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    width: seal.side,
-    height: seal.side,
-    borderRadius: radius.pill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.confirmedInk,
-  },
 });

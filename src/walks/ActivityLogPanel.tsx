@@ -21,14 +21,8 @@ import {
 import { type ActivityLogEntry, logEntryText } from './activityLogEntry';
 import { useActivityLogStore } from './activityLogStore';
 
-type Props = {
-  /** The key's place in the stack of round keys over the map. */
-  fabStackIndex?: number;
-  showFab?: boolean;
-};
-
 /** The player's journal in a bottom sheet, with the key that opens it. */
-export function ActivityLogPanel({ fabStackIndex = 0, showFab = true }: Props) {
+export function ActivityLogPanel({ showFab = true }: { showFab?: boolean }) {
   const { t } = useTranslation();
   const open = useActivityLogStore((log) => log.panelOpen);
   const setPanelOpen = useActivityLogStore((log) => log.setPanelOpen);
@@ -41,11 +35,7 @@ export function ActivityLogPanel({ fabStackIndex = 0, showFab = true }: Props) {
           role="button"
           aria-label={t('activityLog.openA11y')}
           onPress={togglePanel}
-          style={[
-            mapOverlayFabStyles.base,
-            styles.fab,
-            { bottom: mapScreenFabBottom(fabStackIndex) },
-          ]}
+          style={[mapOverlayFabStyles.base, styles.fab]}
         >
           <Ionicons name="journal-outline" size={mapDock.icon} color={colors.text} />
         </Pressable>
@@ -157,7 +147,7 @@ function useTimeColumn() {
 const digits = { fontVariant: type.counter.fontVariant };
 
 const styles = StyleSheet.create({
-  fab: { right: MAP_FAB_EDGE },
+  fab: { right: MAP_FAB_EDGE, bottom: mapScreenFabBottom(0) },
   title: { ...type.title, color: colors.text, marginBottom: sheets.titleGap },
   list: { flexGrow: 0, flexShrink: 1 },
   day: { ...type.subtitle, color: colors.textMuted, marginBottom: space.sm },

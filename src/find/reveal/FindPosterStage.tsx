@@ -30,13 +30,11 @@ type Props = {
   /** The player skipped to the end. */
   finished: boolean;
   onOpenPoster: () => void;
-  /** Without light and stars. */
-  quiet?: boolean;
 };
 
 /** The place of a find, and the show with which its poster appears there. */
 export function FindPosterStage(props: Props) {
-  const { slot, width, mode, stampSound, nameDelay, finished, onOpenPoster, quiet = false } = props;
+  const { slot, width, mode, stampSound, nameDelay, finished, onOpenPoster } = props;
   const reduceMotion = useReduceMotion();
   const played: RevealState = finished ? 'finished' : 'playing';
   const state = mode === 'live' ? played : 'still';
@@ -84,7 +82,7 @@ export function FindPosterStage(props: Props) {
     };
   }, [upgrade, upgradeFrom, slot, width, height]);
 
-  const eraInk = slot.kind === 'poster' && mode !== 'none' && !quiet ? slot.poster.era.ink : null;
+  const eraInk = slot.kind === 'poster' && mode !== 'none' ? slot.poster.era.ink : null;
   const around = { width, height, state, reduceMotion } as const;
   return (
     <View style={[styles.stage, { width, height }]}>

@@ -6,8 +6,6 @@ import { colors } from '@/foundation/tokens/palette';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 
 type Props = {
-  /** Its place in the stack of round buttons, from the bottom. */
-  verticalSlot?: number;
   disabled: boolean;
   pending: boolean;
   onPress: () => void;
@@ -21,7 +19,7 @@ const opacities = { resting: 1, pressed: 0.88, disabled: 0.45 };
 
 /** Searches the ground around the player for points. */
 export function MapTerrainFab(props: Props) {
-  const { verticalSlot = 0, disabled, pending, onPress, onDisabledPress } = props;
+  const { disabled, pending, onPress, onDisabledPress } = props;
   const { t } = useTranslation();
   const idle = disabled || pending;
   return (
@@ -34,7 +32,6 @@ export function MapTerrainFab(props: Props) {
       style={({ pressed }) => [
         mapOverlayFabStyles.base,
         styles.fab,
-        { bottom: mapScreenFabBottom(verticalSlot) },
         { opacity: idle ? opacities.disabled : pressed ? opacities.pressed : opacities.resting },
       ]}
     >
@@ -48,5 +45,11 @@ export function MapTerrainFab(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  fab: { left: MAP_FAB_EDGE, width: side, height: side, borderRadius: corner },
+  fab: {
+    left: MAP_FAB_EDGE,
+    bottom: mapScreenFabBottom(0),
+    width: side,
+    height: side,
+    borderRadius: corner,
+  },
 });
