@@ -24,13 +24,9 @@ export function readAccessTokenExpiryMs(token: string): number | null {
   return seconds > 0 ? seconds * 1000 : null;
 }
 
-export function isAccessTokenExpired(
-  token: string,
-  nowMs: number,
-  skewMs = ACCESS_TOKEN_EXPIRY_SKEW_MS,
-): boolean {
+export function isAccessTokenExpired(token: string, nowMs: number): boolean {
   const expiryMs = readAccessTokenExpiryMs(token);
-  return expiryMs !== null && expiryMs - skewMs <= nowMs;
+  return expiryMs !== null && expiryMs - ACCESS_TOKEN_EXPIRY_SKEW_MS <= nowMs;
 }
 
 /** The renewed token that an answer brings, unless it is malformed, run out or the one in use. */

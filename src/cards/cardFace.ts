@@ -3,7 +3,6 @@ import type {
   Card,
   ConfirmedFind,
   Kind,
-  RarityDetail,
   Reconstruction,
   Silhouette,
   SourceAttribution,
@@ -19,7 +18,6 @@ type CardFace = {
   taxon: Taxon;
   rarity: Tier;
   globalOccurrences: number;
-  rarityDetail: RarityDetail;
   silhouette: Silhouette | null;
   attribution: SourceAttribution;
   detail: CardDetailState;
@@ -51,7 +49,6 @@ export function cardFace(card: CreatureRecord): CardFace {
     taxon: block.taxon,
     rarity: block.rarity.tier,
     globalOccurrences: block.rarity.globalOccurrences,
-    rarityDetail: block.rarity,
     silhouette: block.silhouette ?? null,
     attribution: block.attribution,
     detail,

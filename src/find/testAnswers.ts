@@ -23,14 +23,13 @@ const silhouette: Silhouette = {
   files: { raster: [{ url: '/pictures/ammonite.svg', sizes: '512x512' }] },
 };
 
-const testTaxon = (rest: Partial<Taxon> = {}): Taxon => ({
+const taxon: Taxon = {
   name: 'Dactylioceras',
   vernacularName: { en: 'Ribbed ammonite', ru: 'Ребристый аммонит' },
   phylum: 'Mollusca',
   className: 'Cephalopoda',
   order: 'Ammonitida',
-  ...rest,
-});
+};
 
 const found = {
   rarity: { tier: 'COMMON' as const, globalOccurrences: 1200 },
@@ -38,7 +37,7 @@ const found = {
   attribution: { source: 'Paleobiology Database', sourceShort: 'PBDB' },
 };
 
-const confirmed = (taxon: Taxon): ConfirmedFind => ({
+const confirmed: ConfirmedFind = {
   ...found,
   kind: 'CONFIRMED',
   taxon,
@@ -50,22 +49,20 @@ const confirmed = (taxon: Taxon): ConfirmedFind => ({
     minMa: 174,
   },
   distance: { meters: 1240, bearingDeg: 45 },
-});
+};
 
-const reconstructed = (taxon: Taxon): Reconstruction => ({
+const reconstructed: Reconstruction = {
   ...found,
   kind: 'INFERRED',
   taxon,
   basis: { kind: 'AGE_AND_ENVIRONMENT', age: { topMa: 174, bottomMa: 183 } },
-});
+};
 
 /** What the kind of a creature's card brings with it. */
-const creature = (kind: Kind, taxon = testTaxon()) =>
-  kind === 'CONFIRMED'
-    ? { kind, confirmed: confirmed(taxon) }
-    : { kind, reconstructed: reconstructed(taxon) };
+const creature = (kind: Kind) =>
+  kind === 'CONFIRMED' ? { kind, confirmed } : { kind, reconstructed };
 
-export const testCard = (rest: Partial<Card> = {}, taxon?: Taxon): Card => ({
+export const testCard = (rest: Partial<Card> = {}): Card => ({
   id: 'card',
   track: 'SPECIES',
   cardKey: 'dactylioceras',
@@ -78,7 +75,7 @@ export const testCard = (rest: Partial<Card> = {}, taxon?: Taxon): Card => ({
   firstMapPointId: 'p1',
   finish: 'COMMON',
   isDuplicate: false,
-  ...creature(rest.kind ?? 'CONFIRMED', taxon),
+  ...creature(rest.kind ?? 'CONFIRMED'),
   ...rest,
 });
 

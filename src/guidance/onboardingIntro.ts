@@ -20,5 +20,6 @@ export const passOnboardingGate = (): void => useOnboardingGate.setState({ gate:
 
 /** At the start, so that the answer is there before the tabs are. */
 export async function checkOnboardingGate(): Promise<void> {
+  if (useOnboardingGate.getState().gate !== 'checking') return;
   useOnboardingGate.setState({ gate: (await readOnboardingIntroSeen()) ? 'done' : 'show' });
 }

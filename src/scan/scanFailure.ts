@@ -53,7 +53,6 @@ export type ScanFailure = {
   /** The server may have made the scan: the next try must carry the same key. */
   outcomeUnknown: boolean;
   autoRetryable: boolean;
-  debugMessage: string;
 };
 
 /** "AUTH_REQUIRED" from the server means that the request arrived without its key. */
@@ -82,7 +81,6 @@ export function classifyScanError(error: unknown): ScanFailure {
     availableAt: answer?.str('availableAt') ?? null,
     outcomeUnknown: traits.unknown ?? false,
     autoRetryable: traits.retried ?? false,
-    debugMessage: error instanceof Error ? error.message : String(error),
   };
 }
 

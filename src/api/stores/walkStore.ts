@@ -14,7 +14,6 @@ type WalkSessionState = {
   applyScanWalk: (walk: CurrentWalk | null | undefined) => void;
   applyWalkState: (answer: Pick<WalkStateAnswer, 'current' | 'summary'>) => void;
   applyFinished: (summary: WalkSummary) => void;
-  clearCurrent: () => void;
   markShown: (walkId: string) => void;
   reset: () => void;
 };
@@ -45,7 +44,6 @@ export const useWalkStore = create<WalkSessionState>()((set) => ({
     })),
   applyFinished: (summary) =>
     set(({ shownIds }) => ({ current: null, pending: summaryToShow(summary, shownIds) })),
-  clearCurrent: () => set({ current: null }),
   markShown: (walkId) =>
     set(({ pending, shownIds }) => ({
       shownIds: shownIds.includes(walkId) ? shownIds : [...shownIds, walkId],

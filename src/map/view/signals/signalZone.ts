@@ -59,7 +59,6 @@ export function pointBehind(place: LatLng, look: MapLook): ScreenPoint | null {
 export function signalEdgePipCenter(
   { x, y }: ScreenPoint,
   { left, top, right, bottom }: SignalEdgeZone,
-  pipR: number = pip.r,
 ): ScreenPoint | null {
   if (!Number.isFinite(x) || !Number.isFinite(y)) return null;
   if (x >= left && x <= right && y >= top && y <= bottom) return null;
@@ -67,7 +66,7 @@ export function signalEdgePipCenter(
   const dx = x - middle.x;
   const dy = y - middle.y;
   const reach = (extent: number, along: number) =>
-    along === 0 ? Number.POSITIVE_INFINITY : Math.max(0, extent / 2 - pipR) / Math.abs(along);
+    along === 0 ? Number.POSITIVE_INFINITY : Math.max(0, extent / 2 - pip.r) / Math.abs(along);
   const scale = Math.min(reach(right - left, dx), reach(bottom - top, dy));
   return { x: middle.x + dx * scale, y: middle.y + dy * scale };
 }

@@ -107,13 +107,11 @@ export function terrainScanRingOpacity(
   elapsedMs: number,
   holdMs: number,
   fadeMs: number,
-  steps = TERRAIN_SCAN_RING_FADE_STEPS,
 ): number | null {
   if (elapsedMs < holdMs) return 1;
   if (fadeMs <= 0 || elapsedMs >= holdMs + fadeMs) return null;
-  const count = Math.max(1, Math.floor(steps));
-  const step = Math.min(count - 1, Math.floor(((elapsedMs - holdMs) / fadeMs) * count));
-  return 1 - (step + 1) / (count + 1);
+  const step = Math.floor(((elapsedMs - holdMs) / fadeMs) * TERRAIN_SCAN_RING_FADE_STEPS);
+  return 1 - (step + 1) / (TERRAIN_SCAN_RING_FADE_STEPS + 1);
 }
 
 type TerrainSearchView = {
