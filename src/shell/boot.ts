@@ -4,6 +4,7 @@ import { setupI18n } from '@/i18n/i18n';
 import { completeBrowserSignIn } from '@/platform/links/links';
 import { startNotifPermissionProbe } from '@/profile/notifPermissionProbe';
 import { startSession } from '@/session/sessionStart';
+import { useSession } from '@/session/sessionStore';
 
 /** What runs once when the app's code loads, before anything is drawn. The order matters. */
 export function boot(): void {
@@ -13,5 +14,6 @@ export function boot(): void {
   startNotifPermissionProbe();
   // Both have their answers, if they can, before the first screen asks for them.
   void checkOnboardingGate();
-  void startSession();
+  // Hot reload comes here again in the middle of a game, which goes on.
+  if (!useSession.getState().sessionHydrated) void startSession();
 }
