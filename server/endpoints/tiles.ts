@@ -5,24 +5,18 @@ import { earthLayers } from '../tiles/earthTile.ts';
 import type { TileId } from '../tiles/tileFrame.ts';
 import { townLayers } from '../tiles/townTile.ts';
 import { encodeTile } from '../tiles/vectorTile.ts';
+import { keepLatest } from '../world/keepLatest.ts';
 
 /** From here on down the town shows instead of the continents. */
 const townFromZoom = 8;
 const deepestZoom = 15;
-const keptTiles = 300;
 
-const kept = new Map<string, Uint8Array>();
+const tiles = keepLatest<Uint8Array>(300);
 
-function drawTile(tile: TileId, lang: Lang): Uint8Array {
-  const key = `${lang}/${tile.z}/${tile.x}/${tile.y}`;
-  let bytes = kept.get(key);
-  if (!bytes) {
-    bytes = encodeTile(tile.z < townFromZoom ? earthLayers(tile, lang) : townLayers(tile, lang));
-    if (kept.size >= keptTiles) kept.delete(kept.keys().next().value!);
-    kept.set(key, bytes);
-  }
-  return bytes;
-}
+const drawTile = (tile: TileId, lang: Lang): Uint8Array =>
+  tiles(`${lang}/${tile.z}/${tile.x}/${tile.y}`, () =>
+    encodeTile(tile.z < townFromZoom ? earthLayers(tile, lang) : townLayers(tile, lang)),
+  );
 
 /** The map's ground without internet, in the OpenMapTiles schema. */
 export const tileEndpoints = [

@@ -1,9 +1,8 @@
-import type { Position } from '../world/position.ts';
+import { type Position, radians } from '../world/position.ts';
 import { type TilePoint, tileExtent } from './vectorTile.ts';
 
 export type TileId = { z: number; x: number; y: number };
 
-const radians = (degrees: number) => (degrees * Math.PI) / 180;
 const mercatorY = (lat: number) => Math.asinh(Math.tan(radians(lat)));
 const latitudeOf = (share: number) =>
   (Math.atan(Math.sinh(Math.PI * (1 - 2 * share))) * 180) / Math.PI;

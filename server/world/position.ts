@@ -1,7 +1,7 @@
 export type Position = { lat: number; lng: number };
 
 const earthRadiusM = 6_371_000;
-const radians = (degrees: number) => (degrees * Math.PI) / 180;
+export const radians = (degrees: number) => (degrees * Math.PI) / 180;
 
 export function distanceM(a: Position, b: Position): number {
   const halfLat = Math.sin(radians(b.lat - a.lat) / 2);

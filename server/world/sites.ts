@@ -2,6 +2,7 @@ import type { ArealCode } from '../../src/api/records/card.ts';
 import type { TextPair } from '../../src/api/records/pouch.ts';
 import { type Chance, seededChance, shuffled } from './chance.ts';
 import { type Ground, groundAt } from './ground.ts';
+import { keepLatest } from './keepLatest.ts';
 import { metresPerDegree, sheetOf, toPlan, toPosition } from './plan.ts';
 import { distanceM, type Position } from './position.ts';
 import { landmarkNames } from './town/names.ts';
@@ -128,18 +129,9 @@ function makeSites(home: Quarter): Site[] {
   });
 }
 
-const kept = new Map<string, Site[]>();
-const keptQuarters = 3000;
+const sitesByQuarter = keepLatest<Site[]>(3000);
 
-function sitesOf(home: Quarter): Site[] {
-  let sites = kept.get(home.key);
-  if (!sites) {
-    sites = makeSites(home);
-    if (kept.size >= keptQuarters) kept.delete(kept.keys().next().value!);
-    kept.set(home.key, sites);
-  }
-  return sites;
-}
+const sitesOf = (home: Quarter): Site[] => sitesByQuarter(home.key, () => makeSites(home));
 
 type SiteId = { sheet: number; column: number; row: number; index: number };
 

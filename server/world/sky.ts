@@ -1,7 +1,6 @@
-import type { Position } from './position.ts';
+import { type Position, radians } from './position.ts';
 
 const dayMs = 24 * 3600 * 1000;
-const radians = (degrees: number) => (degrees * Math.PI) / 180;
 
 /** The sun's height above the horizon in degrees, good to about a degree. */
 export function sunHeight({ lat, lng }: Position, at: Date): number {

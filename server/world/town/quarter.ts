@@ -1,5 +1,6 @@
 import type { TextPair } from '../../../src/api/records/pouch.ts';
 import { type Chance, pick, seededChance } from '../chance.ts';
+import { keepLatest } from '../keepLatest.ts';
 import { metresPerDegree } from '../plan.ts';
 import { avenueNames, lakeNames, parkNames, riverNames, streetNames } from './names.ts';
 
@@ -228,16 +229,7 @@ export function bent({ at }: Quarter, from: Spot, to: Spot): Spot[] {
   );
 }
 
-const kept = new Map<string, Quarter>();
-const keptQuarters = 2000;
+const quarters = keepLatest<Quarter>(2000);
 
-export function quarter(sheet: number, column: number, row: number): Quarter {
-  const key = `${sheet}.${column}.${row}`;
-  let found = kept.get(key);
-  if (!found) {
-    found = makeQuarter(sheet, column, row);
-    if (kept.size >= keptQuarters) kept.delete(kept.keys().next().value!);
-    kept.set(key, found);
-  }
-  return found;
-}
+export const quarter = (sheet: number, column: number, row: number): Quarter =>
+  quarters(`${sheet}.${column}.${row}`, () => makeQuarter(sheet, column, row));
