@@ -1,11 +1,11 @@
 import { expect, test } from './game.ts';
-import { leaveReport } from './steps.ts';
+import { leaveReport, scan } from './steps.ts';
 
 test('an empty album leads to the map, and the first card lands in it', async ({ page, game }) => {
   await page.goto(`${game.url}/collection`);
   await expect(page.getByText('Nothing here yet')).toBeVisible();
   await page.getByRole('button', { name: 'To the map' }).click();
-  await page.getByRole('button', { name: 'SCAN' }).click();
+  await scan(page);
   await expect(page.getByRole('heading', { name: 'First card!' })).toBeVisible();
   await leaveReport(page);
 

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
-import type { BadgeUp } from '../src/api/records/badges.ts';
 import { badge } from '../src/i18n/en/badge.ts';
 import { expect, test } from './game.ts';
-import { leaveReport } from './steps.ts';
+import { leaveReport, scan } from './steps.ts';
 
 /** Notes what the plates of new grades say, in their order. */
 const watchPlates = (page: Page) =>
@@ -25,9 +24,7 @@ test('the grades of one scan rise one after another, and stay readable in the jo
   game,
 }) => {
   await page.goto(game.url);
-  const scanned = page.waitForResponse((answer) => answer.url().endsWith('/v1/scan'));
-  await page.getByRole('button', { name: 'SCAN' }).click();
-  const { badgeUp } = (await (await scanned).json()) as { badgeUp: BadgeUp[] };
+  const { badgeUp = [] } = await scan(page);
   const risen = badgeUp.filter(({ quiet }) => !quiet);
   expect(risen.length).toBeGreaterThan(1);
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
-import { leaveReport } from './steps.ts';
+import { leaveReport, scan } from './steps.ts';
 
 const home = { lat: 50.7252, lng: -2.9366 };
 
@@ -29,7 +29,7 @@ test('a scan moves its own player on, and nobody else in the same world', async 
   await expect(untouched).toBeVisible();
 
   await page.goto(game.url);
-  await page.getByRole('button', { name: 'SCAN' }).click();
+  await scan(page);
   await expect(page.getByRole('heading', { name: 'First card!' })).toBeVisible();
   await leaveReport(page);
   await page.getByRole('tab', { name: 'Profile' }).click();

@@ -1,6 +1,5 @@
-import type { ScanAnswer } from '../src/api/records/scan.ts';
 import { expect, test } from './game.ts';
-import { googleKey, leaveReport, reopenAfter, signInAs } from './steps.ts';
+import { googleKey, key, leaveReport, reopenAfter, scan, signInAs } from './steps.ts';
 
 const mary = 'Mary Anning';
 const wang = 'Wang Xiaoping';
@@ -10,9 +9,7 @@ test('a guest signs in and keeps everything; a sign-out leaves nothing for the n
   game,
 }) => {
   await page.goto(game.url);
-  const scanned = page.waitForResponse((answer) => answer.url().endsWith('/v1/scan'));
-  await page.getByRole('button', { name: 'SCAN' }).click();
-  const { sample } = (await (await scanned).json()) as ScanAnswer;
+  const { sample } = await scan(page);
   const card = page.getByText(sample?.name ?? 'No find');
   await leaveReport(page);
 
@@ -60,7 +57,7 @@ test('a guest who signs in to an account with a past is put together with it', a
   ]) {
     const page = await context.newPage();
     await page.goto(`${game.url}/?phone=${phone}`);
-    await page.getByRole('button', { name: 'SCAN' }).click();
+    await scan(page);
     await leaveReport(page);
     await page.getByRole('tab', { name: 'Profile' }).click();
     await signInAs(page, mary);
@@ -100,11 +97,10 @@ test('a scan that needs an account is made once the guest has signed in, and onl
   game,
 }) => {
   await page.goto(game.url);
-  const scan = page.getByRole('button', { name: 'SCAN' });
-  await expect(scan).toBeVisible();
+  await expect(key(page, 'SCAN')).toBeVisible();
   await expect.poll(() => game.players()).toHaveLength(1);
   await game.control('/dev/player', { guestDemoEnded: true });
-  await scan.click();
+  await key(page, 'SCAN').click();
   await expect(page.getByRole('heading', { name: 'You can gift and swap' })).toBeVisible();
   await signInAs(page, mary);
   await leaveReport(page);

@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test';
+import type { ScanAnswer } from '../src/api/records/scan.ts';
 
 // What players do on many screens.
 
@@ -11,6 +12,13 @@ export const googleKey = (page: Page) => key(page, 'Sign in with Google').last()
 export async function signInAs(page: Page, account: string): Promise<void> {
   await googleKey(page).click();
   await page.getByText(account).click();
+}
+
+/** Scans from the map, and tells what the server has answered. */
+export async function scan(page: Page): Promise<ScanAnswer> {
+  const answered = page.waitForResponse((answer) => answer.url().endsWith('/v1/scan'));
+  await key(page, 'SCAN').click();
+  return (await answered).json();
 }
 
 /** Presses a key that closes a report. The very first find cannot be pressed away at once. */
