@@ -22,9 +22,11 @@ const APPROX_FIX_BANDS = [
 
 const terrainWave = { leastReachM: 2200, reach: 1.35, minM: 2800, maxM: 28000 };
 
-const radians = (degrees: number) => (degrees * Math.PI) / 180;
+export const radians = (degrees: number) => (degrees * Math.PI) / 180;
 const degrees = (angle: number) => (angle * 180) / Math.PI;
 const clamp = (value: number, min: number, max: number) => Math.min(max, Math.max(min, value));
+
+export const isPlace = ({ lat, lng }: LatLng) => Number.isFinite(lat) && Number.isFinite(lng);
 
 export function distanceMetersApprox(lat1: number, lng1: number, lat2: number, lng2: number) {
   const halfLat = radians(lat2 - lat1) / 2;
@@ -115,7 +117,7 @@ export function buildApproxFixFeatureCollection(
   lng: number,
   radiusM: number,
 ): FeatureCollection<Polygon, ApproxFixBand> {
-  const drawable = Number.isFinite(lat) && Number.isFinite(lng) && isPositive(radiusM);
+  const drawable = isPlace({ lat, lng }) && isPositive(radiusM);
   const features = (drawable ? APPROX_FIX_BANDS : []).map(
     ({ band, k }): Feature<Polygon, ApproxFixBand> => ({
       type: 'Feature',

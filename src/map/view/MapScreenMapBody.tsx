@@ -9,7 +9,7 @@ import { colors } from '@/foundation/tokens/palette';
 import { MapCanvas } from '@/platform/map/MapCanvas';
 import { MapImages } from '@/platform/map/MapImages';
 import type { MapHandle } from '@/platform/map/mapTypes';
-import { MAP_ZOOM_MAX, MAP_ZOOM_MIN } from '../explore/geo';
+import { isPlace, MAP_ZOOM_MAX, MAP_ZOOM_MIN } from '../explore/geo';
 import { AreaFields } from './AreaFields';
 import { MAP_ANCHOR } from './baseStyle';
 import { mapDrawOrder } from './drawOrder';
@@ -122,7 +122,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
     onSelectPoint: props.onSelectPoint,
   });
 
-  const isPlaced = Number.isFinite(coords.lat) && Number.isFinite(coords.lng);
+  const isPlaced = isPlace(coords);
   const isPrecise = isPlaced && approxFixRadiusM === null;
   const { distanceM, isOnTarget, selectionPath, targetPath } = useMapRoutes({
     isReady,

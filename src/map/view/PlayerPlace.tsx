@@ -6,7 +6,7 @@ import { MapLayer } from '@/platform/map/MapLayer';
 import { MapMarker } from '@/platform/map/MapMarker';
 import { MapSource } from '@/platform/map/MapSource';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
-import type { LatLng } from '../explore/geo';
+import { isPlace, type LatLng } from '../explore/geo';
 import { ApproxFix } from './ApproxFix';
 import { collectionOf, emptyCollection, pointAt } from './collections';
 import { mapSource } from './drawOrder';
@@ -46,7 +46,7 @@ type Props = {
 /** The player on the map: a dot that looks somewhere, or the wide discs of a rough position. */
 export function PlayerPlace(props: Props) {
   const { coords, approxFixRadiusM, headingDeg, bearing, isOnTarget } = props;
-  const isPlaced = Number.isFinite(coords.lat) && Number.isFinite(coords.lng);
+  const isPlaced = isPlace(coords);
   const isPrecise = isPlaced && approxFixRadiusM === null;
   const looks = headingDeg !== null && Number.isFinite(headingDeg) && headingDeg >= 0;
   return (

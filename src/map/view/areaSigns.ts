@@ -1,5 +1,10 @@
 import type { Feature, FeatureCollection, LineString, Polygon, Position } from 'geojson';
-import { lngLatCircleRing, STYLE_MAX_ZOOM, zoomWhereCircleRadiusReaches } from '../explore/geo';
+import {
+  isPlace,
+  lngLatCircleRing,
+  STYLE_MAX_ZOOM,
+  zoomWhereCircleRadiusReaches,
+} from '../explore/geo';
 import { areaBandOuterEdge, MAP_READOUT } from '../explore/pointSign';
 import type { ReadState } from '../explore/reach';
 import { breathAt } from './halos';
@@ -22,10 +27,7 @@ export function areaOutwardOffset(px: number): number {
 }
 
 function usableAreaSigns<Area extends AreaCircle>(signs: readonly Area[]): Area[] {
-  return signs.filter(
-    ({ lat, lng, radiusM }) =>
-      Number.isFinite(lat) && Number.isFinite(lng) && Number.isFinite(radiusM) && radiusM > 0,
-  );
+  return signs.filter((sign) => isPlace(sign) && Number.isFinite(sign.radiusM) && sign.radiusM > 0);
 }
 
 const rings = new Map<string, Position[]>();

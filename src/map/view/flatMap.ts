@@ -1,7 +1,6 @@
-import { type LatLng, metersPerPixel } from '../explore/geo';
+import { type LatLng, metersPerPixel, radians } from '../explore/geo';
 
 const metresPerDegree = { lng: 111320, lat: 110540 };
-const radians = (degrees: number) => (degrees * Math.PI) / 180;
 
 /** How far a place lies from another on the screen of a map that may be turned but not tilted. */
 export function offsetPx(from: LatLng, to: LatLng, zoom: number, bearingDeg: number) {

@@ -1,6 +1,8 @@
 import type { Feature, FeatureCollection, Point } from 'geojson';
+import { isPlace } from '../explore/geo';
 import { MAP_READOUT, scrimOuterEdge } from '../explore/pointSign';
 import type { ReadState } from '../explore/reach';
+import { pointAt } from './collections';
 
 /** Where halos stand still when the player wants less motion. */
 export const BREATH_FROZEN_U = 0.5;
@@ -35,7 +37,7 @@ export function readoutBreathForPoint(
   };
 }
 
-type HaloItem = {
+export type HaloItem = {
   id: string;
   lng: number;
   lat: number;
@@ -55,12 +57,11 @@ export function buildPoiWaveFeatureCollection(
   const features: Feature<Point, Halo>[] = [];
   for (const item of items) {
     const { id, ink, lng, lat } = item;
-    if (item.readState !== 'NOT_STARTED' || !Number.isFinite(lng) || !Number.isFinite(lat))
-      continue;
+    if (item.readState !== 'NOT_STARTED' || !isPlace(item)) continue;
     features.push({
       type: 'Feature',
       properties: { id, ink, ...readoutBreathForPoint(id, nowMs, item, frozenU) },
-      geometry: { type: 'Point', coordinates: [lng, lat] },
+      geometry: pointAt(lng, lat),
     });
   }
   return { type: 'FeatureCollection', features };

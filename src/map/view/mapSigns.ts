@@ -1,7 +1,10 @@
 import type { Feature, FeatureCollection, Point } from 'geojson';
+import { isPlace } from '../explore/geo';
 import { isAreaSign, mapReadoutProperties, type PointSignProperties } from '../explore/pointSign';
-import type { MarkerPoint, ReadState } from '../explore/reach';
+import type { MarkerPoint } from '../explore/reach';
 import { type AreaCircle, type AreaSign, areaSignsMinZoom } from './areaSigns';
+import { pointAt } from './collections';
+import type { HaloItem } from './halos';
 import {
   type ClusterMark,
   clustersAtZoom,
@@ -22,18 +25,16 @@ export type SignsView = {
 };
 
 export function mapSigns(points: readonly MarkerPoint[], view: SignsView): MapSign[] {
-  return points
-    .filter(({ lng, lat }) => Number.isFinite(lng) && Number.isFinite(lat))
-    .map((point) => {
-      const props = mapReadoutProperties(point, {
-        readState: point.readState,
-        selected: point.id === view.targetId,
-        goal: view.goalPointIds?.has(point.id) === true,
-        drawAsField: view.drawAsField,
-      });
-      const isSignal = isStrongSignalSign(point, point.readState);
-      return { point, props: isSignal ? signalSignProperties(point, props) : props };
+  return points.filter(isPlace).map((point) => {
+    const props = mapReadoutProperties(point, {
+      readState: point.readState,
+      selected: point.id === view.targetId,
+      goal: view.goalPointIds?.has(point.id) === true,
+      drawAsField: view.drawAsField,
     });
+    const isSignal = isStrongSignalSign(point, point.readState);
+    return { point, props: isSignal ? signalSignProperties(point, props) : props };
+  });
 }
 
 /** Signs that may merge into clusters; the others are each drawn by a source of their own. */
@@ -47,7 +48,7 @@ type SignFeature = Feature<Point, PointSignProperties>;
 const signFeature = ({ point, props }: MapSign): SignFeature => ({
   type: 'Feature',
   properties: props,
-  geometry: { type: 'Point', coordinates: [point.lng, point.lat] },
+  geometry: pointAt(point.lng, point.lat),
 });
 
 export function signCollection(
@@ -68,16 +69,7 @@ export function clusteredSignCollection(
   return { type: 'FeatureCollection', features: [...clusters, ...features] };
 }
 
-export type SignSummary = {
-  id: string;
-  lng: number;
-  lat: number;
-  ink: string;
-  readState: ReadState;
-  locality: boolean;
-  selected: boolean;
-  goal: boolean;
-};
+export type SignSummary = HaloItem & { goal: boolean };
 
 /** What the halos need of the signs that breathe: neither areas nor strong signals. */
 export function breathingSigns(signs: readonly MapSign[]): SignSummary[] {

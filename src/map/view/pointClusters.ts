@@ -1,6 +1,7 @@
 import type { Feature, Point } from 'geojson';
 import Supercluster from 'supercluster';
-import type { VisibleBounds } from '../explore/geo';
+import { isPlace, type VisibleBounds } from '../explore/geo';
+import { pointAt } from './collections';
 
 const POI_MAP_CLUSTER_RADIUS_PX = 52;
 /** From the next zoom on every point stands alone. */
@@ -18,15 +19,13 @@ export type ClusterMark = { cluster_id: number; point_count: number };
 export function createPoiMapClusterIndex(
   points: readonly { id: string; lng: number; lat: number }[],
 ): PointClusterIndex {
-  const features = points
-    .filter(({ lng, lat }) => Number.isFinite(lng) && Number.isFinite(lat))
-    .map(
-      ({ id, lng, lat }): Feature<Point, PointId> => ({
-        type: 'Feature',
-        properties: { id },
-        geometry: { type: 'Point', coordinates: [lng, lat] },
-      }),
-    );
+  const features = points.filter(isPlace).map(
+    ({ id, lng, lat }): Feature<Point, PointId> => ({
+      type: 'Feature',
+      properties: { id },
+      geometry: pointAt(lng, lat),
+    }),
+  );
   return new Supercluster<PointId, PointId>({
     radius: POI_MAP_CLUSTER_RADIUS_PX,
     extent: tilePx,

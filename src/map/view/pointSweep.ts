@@ -1,7 +1,7 @@
 import type { FeatureCollection, Polygon } from 'geojson';
 import { duration } from '@/foundation/tokens/layout';
 import { sweepEndsAtMs } from '@/scan/mapSweepTiming';
-import { distanceMetersApprox, type LatLng, lngLatCircleRing } from '../explore/geo';
+import { distanceMetersApprox, isPlace, type LatLng, lngLatCircleRing } from '../explore/geo';
 import { collectionOf, emptyCollection } from './collections';
 import { easeOutCubic } from './halos';
 
@@ -27,7 +27,7 @@ export function pointSweepFrame(
   const { startedAt, latchedAt, targetLat, targetLng, radiusM } = sweep;
   if (latchedAt !== null && now >= sweepEndsAtMs(startedAt, latchedAt, periodMs)) return null;
   const { lat, lng } = player;
-  if (!Number.isFinite(lat) || !Number.isFinite(lng) || now < startedAt) return emptyCollection;
+  if (!isPlace(player) || now < startedAt) return emptyCollection;
   const u = ((now - startedAt) % periodMs) / periodMs;
   const reach = distanceMetersApprox(lat, lng, targetLat, targetLng) + radiusM;
   const radius = Math.max(leastRadiusM, easeOutCubic(u) * reach);

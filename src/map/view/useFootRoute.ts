@@ -1,13 +1,11 @@
 import type { Position } from 'geojson';
 import { useEffect, useRef, useState } from 'react';
 import { api } from '@/api/api';
-import { distanceMetersApprox, type LatLng } from '../explore/geo';
+import { distanceMetersApprox, isPlace, type LatLng } from '../explore/geo';
 
 export type FootRouteEnds = { from: LatLng; to: LatLng };
 
 const askAgainM = 30;
-
-const isPlace = ({ lat, lng }: LatLng) => Number.isFinite(lat) && Number.isFinite(lng);
 
 /**
  * The way on foot between two places. It belongs to its target: walking on keeps the last one until a

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useMemo, useRef } from 'react';
 import { mapDock, mapPoint } from '@/foundation/tokens/layout';
 import type { MapBounds, MapHandle, MapLngLat, MapMove, MapPadding } from '@/platform/map/mapTypes';
-import { FOLLOW_SPAN_M, type LatLng, zoomForScreenSpan } from '../explore/geo';
+import { FOLLOW_SPAN_M, isPlace, type LatLng, zoomForScreenSpan } from '../explore/geo';
 import type { FocusCamera } from '../explore/useMapRoute';
 import { offsetPx } from './flatMap';
 import type { MapFacts } from './mapFacts';
@@ -32,8 +32,6 @@ type Input = {
   focusCamera: FocusCamera | null;
   whereToLookFit: WhereToLookFit | null;
 };
-
-const isPlace = ({ lat, lng }: LatLng) => Number.isFinite(lat) && Number.isFinite(lng);
 
 function boundsOf(places: readonly LatLng[]): MapBounds {
   const lats = places.map(({ lat }) => lat);

@@ -2,6 +2,7 @@ import type { Feature, FeatureCollection, LineString, Polygon } from 'geojson';
 import type { TerrainPulse } from '@/api/records/mapPoints';
 import { rangeRing } from '@/foundation/tokens/layout';
 import {
+  isPlace,
   type LatLng,
   lngLatCircleRing,
   terrainWaveMaxRadiusM,
@@ -134,7 +135,7 @@ export function createTerrainSearchFrames() {
     const { lat, lng } = player;
     const elapsed = now - startedAt;
     const afterWave = elapsed - TERRAIN_SCAN_WAVE_MS;
-    if (!Number.isFinite(lat) || !Number.isFinite(lng)) {
+    if (!isPlace(player)) {
       return afterWave > rangeRing.fadeMs ? null : emptyCollection;
     }
     if (elapsed < 0) return emptyCollection;
