@@ -25,6 +25,7 @@ import {
   posterPresetFor,
   posterTier,
 } from './posterGeometry';
+import { glintTier } from './posterScore';
 import {
   type PosterAssembly,
   posterContentKind,
@@ -76,8 +77,6 @@ export type CardPosterProps = {
   /** Least gap between the corner tags and the letter of a full poster. */
   monogramTagGap?: number;
 };
-
-const glintTier = 2;
 
 /** A card as its poster: the same picture every time, at any width. */
 export const CardPoster = memo(function CardPoster(props: CardPosterProps) {

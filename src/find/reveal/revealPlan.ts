@@ -4,6 +4,7 @@ import {
   type PosterUpgradeScore,
   posterRevealScore,
   posterUpgradeScore,
+  shinyFrom,
 } from '@/cards/posterScore';
 import { posterSealStamp, posterShiny, posterUpgrade } from '@/cards/posterTokens';
 import { reveal } from '@/foundation/tokens/reveal';
@@ -50,7 +51,6 @@ export type RevealPlanInput = {
   reduceMotion: boolean;
 };
 
-const shinyFrom = 3;
 const { findGlow, findGlowShiny, findStars, reduceMotionFadeMs } = reveal;
 
 export function findRevealPlan(input: RevealPlanInput): RevealPlan {

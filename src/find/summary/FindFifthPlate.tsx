@@ -1,13 +1,12 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { fit, radius } from '@/foundation/tokens/layout';
+import { radius } from '@/foundation/tokens/layout';
 import { colors, depth, type } from '@/foundation/tokens/palette';
 import { findScreen } from '@/foundation/tokens/screens';
 import { scanCharge } from '@/foundation/tokens/sweep';
 import { FitText } from '@/foundation/ui/FitText';
 import { ScanChargeStar } from '@/map/hud/ScanChargeStar';
-
-const fitted = { minScale: fit.minScale.text, maxFontScale: findScreen.maxFontScale };
+import { fittedText } from './chipStyles';
 
 /** Tells of the bright scan, and of its stone. The experience it gave stays in view beside it. */
 export function FindFifthPlate({ stoneKey }: { stoneKey: string | null }) {
@@ -23,11 +22,11 @@ export function FindFifthPlate({ stoneKey }: { stoneKey: string | null }) {
     >
       <ScanChargeStar size={scanCharge.plate.glyph} color={colors.plateKnockout} />
       <View style={styles.words}>
-        <FitText {...fitted} style={styles.title}>
+        <FitText {...fittedText} style={styles.title}>
           {title}
         </FitText>
         {stone && (
-          <FitText {...fitted} style={styles.stone}>
+          <FitText {...fittedText} style={styles.stone}>
             {stone}
           </FitText>
         )}

@@ -1,11 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { fit, radius, space } from '@/foundation/tokens/layout';
+import { radius, space } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
-import { findScreen } from '@/foundation/tokens/screens';
 import { FitText } from '@/foundation/ui/FitText';
-
-const fitted = { minScale: fit.minScale.text, maxFontScale: findScreen.maxFontScale };
+import { fittedText } from './chipStyles';
 
 /** The experience that an action gave. */
 export function FindXpChip({ gained }: { gained: number }) {
@@ -14,10 +12,10 @@ export function FindXpChip({ gained }: { gained: number }) {
   const unit = t('celebrate.find.xpUnit');
   return (
     <View accessible aria-label={`${value} ${unit}`} style={styles.chip}>
-      <FitText {...fitted} style={styles.value}>
+      <FitText {...fittedText} style={styles.value}>
         {value}
       </FitText>
-      <FitText {...fitted} style={styles.unit}>
+      <FitText {...fittedText} style={styles.unit}>
         {unit}
       </FitText>
     </View>
