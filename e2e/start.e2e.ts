@@ -16,15 +16,19 @@ test('a fresh install becomes a guest once, and stays that guest', async ({ page
 });
 
 test('code that is lost on its way comes after all', async ({ page, game }) => {
-  let lost = 0;
-  await page.route(/\/laterParts-[^/]+\.js$/, (route) => {
-    lost += 1;
-    return lost === 1 ? route.abort() : route.continue();
+  const lost = new Set<string>();
+  await page.route(/\/(laterParts-[^/]+\.js|maplibre-gl\.mjs)$/, (route) => {
+    const address = route.request().url();
+    if (lost.has(address)) return route.continue();
+    lost.add(address);
+    return route.abort();
   });
   await page.goto(game.url);
   await expect(page.getByRole('tab', { name: 'Profile' })).toBeVisible();
   await expect(page.getByText('Loading…')).toBeVisible();
   await expect(page.getByRole('button', { name: 'SCAN' })).toBeVisible();
+  await expect(page.locator('canvas')).toBeVisible();
+  expect(lost.size).toBe(2);
 });
 
 for (const { locale, map } of [

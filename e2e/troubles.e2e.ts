@@ -131,6 +131,21 @@ test.describe('a token', () => {
     expect(await game.players()).toHaveLength(1);
   });
 
+  test('of a guest that the server refuses does not cost the map its points', async ({
+    page,
+    game,
+  }) => {
+    const scan = page.getByRole('button', { name: 'SCAN' });
+    await page.goto(game.url);
+    await expect(scan).toBeVisible();
+    const body = { error: 'INVALID_ACCESS_TOKEN' };
+    await reopenAfter(page, () =>
+      game.control('/dev/troubles', { path: '/v1/map-points', status: 401, body }),
+    );
+    await expect(scan).toBeVisible();
+    expect(await game.calls('/v1/auth/guest')).toHaveLength(2);
+  });
+
   test('of an account that has run out asks to sign in, and makes no guest', async ({
     page,
     game,

@@ -26,12 +26,20 @@ export function useMapPointsLoader(coords: LatLng | null): MapPointsLoader {
     if (focused) loader.loadIfMoved();
   }, [coords?.lat, coords?.lng]);
 
-  useEffect(
-    () =>
-      network.subscribe((online) => {
-        if (online && useMapPoints.getState().networkDown) loader.load();
+  useEffect(() => {
+    const tryAgain = () => {
+      if (useMapPoints.getState().networkDown) loader.load();
+    };
+    const subscriptions = [
+      network.subscribe((online) => online && tryAgain()),
+      // The server no longer took the old token, and so refused the points.
+      useSession.subscribe((now, before) => {
+        if (now.accessToken && now.accessToken !== before.accessToken) tryAgain();
       }),
-    [loader],
-  );
+    ];
+    return () => {
+      for (const unsubscribe of subscriptions) unsubscribe();
+    };
+  }, [loader]);
   return loader;
 }

@@ -112,7 +112,7 @@ export function MapCanvas(props: MapCanvasProps) {
         made.on('move', () => latest.current.onViewChange?.(viewOf(made)));
         made.on('moveend', () => latest.current.onViewSettled?.(viewOf(made)));
       })
-      // Without the library or without WebGL the map stays an empty ground.
+      // Without WebGL the map stays an empty ground.
       .catch((error) => console.warn('The map cannot be shown', error));
     return () => {
       gone = true;

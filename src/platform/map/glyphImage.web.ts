@@ -1,16 +1,28 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { unloadAsync } from 'expo-font';
 import type { GlyphImage } from './mapTypes';
+import { untilLoaded } from './untilLoaded.web';
 
 /** Sharp on every usual screen. */
 const scale = 3;
 const sets = { ionicons: Ionicons, materialCommunity: MaterialCommunityIcons };
 
+/** A font that was lost on its way counts as loaded until it is taken out again. */
+async function loadFont(icons: (typeof sets)[keyof typeof sets]): Promise<void> {
+  try {
+    await icons.loadFont();
+  } catch (error) {
+    await unloadAsync(icons.getFontFamily());
+    throw error;
+  }
+}
+
 export const glyphImage: GlyphImage = async (set, glyph, size, color) => {
   const icons = sets[set];
   const code = (icons.glyphMap as Record<string, number>)[glyph];
   if (code === undefined) return null;
-  await icons.loadFont();
+  await untilLoaded(() => loadFont(icons));
 
   const canvas = document.createElement('canvas');
   canvas.width = size * scale;
