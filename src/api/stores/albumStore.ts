@@ -1,6 +1,5 @@
-import { create } from 'zustand';
 import type { AlbumReport, CollectionAlbums } from '@/api/records/album';
-import { onPlayerChange } from '@/session/sessionStore';
+import { createPlayerStore } from './createPlayerStore';
 
 type Fill = { x: number; y: number };
 
@@ -25,8 +24,7 @@ type AlbumProgressState = {
 };
 
 const initial: AlbumProgressState = { album: null, counter: null, scanEvent: null };
-const useAlbumProgressStore = create<AlbumProgressState>()(() => initial);
-onPlayerChange(() => useAlbumProgressStore.setState(initial));
+const useAlbumProgressStore = createPlayerStore(initial);
 
 let readTicket = 0;
 let lastSeq = 0;

@@ -1,13 +1,11 @@
-import { create } from 'zustand';
 import type { InviteGift, MeInvite } from '@/api/records/invites';
-import { onPlayerChange } from '@/session/sessionStore';
+import { createPlayerStore } from './createPlayerStore';
 
 /** Gifts earned through invites, shown one after another and each once. */
 type InviteGiftState = { gifts: InviteGift[]; shownGiftIds: readonly string[] };
 
 const initial: InviteGiftState = { gifts: [], shownGiftIds: [] };
-const useInviteGiftStore = create<InviteGiftState>()(() => initial);
-onPlayerChange(() => useInviteGiftStore.setState(initial));
+const useInviteGiftStore = createPlayerStore(initial);
 
 export const getInviteGifts = () => useInviteGiftStore.getState().gifts;
 

@@ -1,6 +1,5 @@
-import { create } from 'zustand';
 import type { NewbieDay, NewbieWeek } from '@/api/records/guidance';
-import { onPlayerChange } from '@/session/sessionStore';
+import { createPlayerStore } from './createPlayerStore';
 
 type NewbieWeekState = {
   week: NewbieWeek | null;
@@ -18,8 +17,7 @@ const initial: NewbieWeekState = {
   pendingFill: null,
   legacyPending: false,
 };
-const useNewbieWeekStore = create<NewbieWeekState>()(() => initial);
-onPlayerChange(() => useNewbieWeekStore.setState(initial));
+const useNewbieWeekStore = createPlayerStore(initial);
 
 let readTicket = 0;
 

@@ -1,13 +1,11 @@
-import { create } from 'zustand';
 import type { MapPoint } from '@/api/records/mapPoints';
 import type { ScanCharge, ScanChargeResult } from '@/api/records/scan';
-import { onPlayerChange } from '@/session/sessionStore';
+import { createPlayerStore } from './createPlayerStore';
 
 type ShownScanCharge = { status: 'loading' } | { status: 'off' } | ({ status: 'on' } & ScanCharge);
 
 const initial: { charge: ShownScanCharge } = { charge: { status: 'loading' } };
-const useScanChargeStore = create<{ charge: ShownScanCharge }>()(() => initial);
-onPlayerChange(() => useScanChargeStore.setState(initial));
+const useScanChargeStore = createPlayerStore(initial);
 
 let readTicket = 0;
 

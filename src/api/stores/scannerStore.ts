@@ -1,7 +1,6 @@
-import { create } from 'zustand';
 import type { DeviceLook, Look } from '@/api/records/looks';
 import type { LevelUnlock, ScannerProgress, ScannerState } from '@/api/records/scanner';
-import { onPlayerChange } from '@/session/sessionStore';
+import { createPlayerStore } from './createPlayerStore';
 
 type ScannerProgressSource = 'scan' | 'terrain' | 'stone' | 'study' | 'starterKit';
 
@@ -36,8 +35,7 @@ const initial: ScannerLevelState = {
   kitLevelUp: null,
 };
 
-const useScannerStore = create<ScannerLevelState>()(() => initial);
-onPlayerChange(() => useScannerStore.setState(initial));
+const useScannerStore = createPlayerStore(initial);
 
 let lookTicket = 0;
 let lastSeq = 0;

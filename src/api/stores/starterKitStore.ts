@@ -1,6 +1,5 @@
-import { create } from 'zustand';
 import type { StarterKit } from '@/api/records/guidance';
-import { onPlayerChange } from '@/session/sessionStore';
+import { createPlayerStore } from './createPlayerStore';
 import { applyScannerProgress } from './scannerStore';
 
 type StarterKitState = {
@@ -10,8 +9,7 @@ type StarterKitState = {
 };
 
 const initial: StarterKitState = { kit: null, demoEnded: false };
-export const useStarterKitStore = create<StarterKitState>()(() => initial);
-onPlayerChange(() => useStarterKitStore.setState(initial));
+export const useStarterKitStore = createPlayerStore(initial);
 
 let readTicket = 0;
 

@@ -1,6 +1,5 @@
-import { create } from 'zustand';
 import type { WalkTask, WalkTaskAction } from '@/api/records/walks';
-import { onPlayerChange } from '@/session/sessionStore';
+import { createPlayerStore } from './createPlayerStore';
 
 export type WalkTaskScanEvent = WalkTaskAction & { seq: number };
 type WalkTaskCompletion = { seq: number; task: WalkTask; source: 'me' | 'scan' | 'terrain' };
@@ -12,8 +11,7 @@ type WalkTaskState = {
 };
 
 const initial: WalkTaskState = { task: null, scanEvent: null, completed: null };
-const useWalkTaskStore = create<WalkTaskState>()(() => initial);
-onPlayerChange(() => useWalkTaskStore.setState(initial));
+const useWalkTaskStore = createPlayerStore(initial);
 
 let readTicket = 0;
 let lastSeq = 0;

@@ -1,5 +1,4 @@
-import { create } from 'zustand';
-import { onPlayerChange } from '@/session/sessionStore';
+import { createPlayerStore } from '@/api/stores/createPlayerStore';
 import { rememberSignals, seenSignals } from './seenSignals';
 import { planSignalSync, type SignalSync, type SignalSyncPlan } from './signalPlan';
 import type { SignalEntry } from './signalSign';
@@ -8,9 +7,7 @@ type StrongSignals = { shown: readonly SignalEntry[]; leaving: readonly SignalEn
 const none: StrongSignals = { shown: [], leaving: [] };
 
 /** The signals on the map. They outlive its screen, so that none greets the player twice. */
-export const useStrongSignalsStore = create<StrongSignals>(() => none);
-
-onPlayerChange(() => useStrongSignalsStore.setState(none));
+export const useStrongSignalsStore = createPlayerStore(none);
 
 export function syncStrongSignals(
   sync: Pick<SignalSync, 'current' | 'pointIds' | 'now' | 'reduceMotion'>,
