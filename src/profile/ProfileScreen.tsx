@@ -82,7 +82,9 @@ function PlayerHeader() {
   const lang = useLocaleStore((locale) => locale.lang);
   const user = useMe()?.user;
   const scanner = useScannerState();
-  const name = user?.gameName?.[lang] ?? user?.displayName ?? t('profile.hero.nameFallback');
+  // Nobody is called by the fallback for the moment before the name is known.
+  const name =
+    user && (user.gameName?.[lang] || user.displayName?.trim() || t('profile.hero.nameFallback'));
   const toNext = scanner?.nextLevelXp != null;
   return (
     <View style={styles.header}>
