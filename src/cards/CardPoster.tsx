@@ -74,8 +74,6 @@ export type CardPosterProps = {
   /** Drives a reveal; without it the poster stands complete. */
   reveal?: PosterRevealTracks;
   onPress?: () => void;
-  /** Least gap between the corner tags and the letter of a full poster. */
-  monogramTagGap?: number;
 };
 
 /** A card as its poster: the same picture every time, at any width. */
@@ -153,12 +151,7 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
               letter={
                 assembling ? posterHiddenLetter : posterMonogramLetter(props.latinName || name)
               }
-              letterFrame={posterMonogramFrame(
-                width,
-                preset,
-                preset === 'full',
-                props.monogramTagGap,
-              )}
+              letterFrame={posterMonogramFrame(width, preset, preset === 'full')}
               pictureTop={posterPictureTop(width, preset)}
               silhouette={imageSource(silhouette)}
               photo={imageSource(photo)}

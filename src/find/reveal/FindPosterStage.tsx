@@ -52,7 +52,6 @@ export function FindPosterStage(props: Props) {
   const upgradeFrom = findSlotUpgradeFrom(slot);
   const sequence = useRevealSequence({
     state: upgradeFrom ? 'still' : state,
-    rowCount: 0,
     rarityLevel: findSlotLevel(slot),
     nameDelay,
     seal: isSlotSealed(slot),

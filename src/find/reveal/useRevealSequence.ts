@@ -1,30 +1,25 @@
 import { useEffect, useMemo, useState } from 'react';
 import { Animated, Easing } from 'react-native';
-import { revealScore } from '@/cards/cardMeasures';
-import { along, type PosterRevealTracks } from '@/cards/poster/posterTracks';
+import type { PosterRevealTracks } from '@/cards/poster/posterTracks';
 import { posterFinish, posterSparkSet, posterTier } from '@/cards/posterGeometry';
 import { type PosterRevealScore, type PosterStep, posterRevealScore } from '@/cards/posterScore';
 import { posterStars } from '@/cards/posterTokens';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { duration } from '@/foundation/tokens/layout';
-import { type Curve, easeInOut, jumpTo, runTo } from '@/foundation/ui/runTo';
+import { type Curve, jumpTo, runTo } from '@/foundation/ui/runTo';
 import type { RevealState } from './revealState';
 
 type Input = {
   state: RevealState;
-  /** Rows of information beside the poster; a poster by itself has none. */
-  rowCount: number;
   rarityLevel: number;
-  nameDelay?: boolean;
-  seal?: boolean;
+  nameDelay: boolean;
+  seal: boolean;
 };
 
 const value = () => new Animated.Value(0);
 
 const newValues = () => ({
   plateOpacity: value(),
-  bar: value(),
-  underline: value(),
   poster: {
     figure: value(),
     plate: value(),
@@ -37,20 +32,12 @@ const newValues = () => ({
   },
 });
 
-type Values = ReturnType<typeof newValues> & { rows: Animated.Value[] };
+type Values = ReturnType<typeof newValues>;
 
-/**
- * The values of one poster's reveal, with the type bar, rows and underline that may go with it. Null
- * when it is still: what they would move then stands in its place.
- */
-export function useRevealSequence(input: Input) {
-  const { state, rowCount, rarityLevel, nameDelay = true, seal = false } = input;
+/** The values of one poster's reveal. Null when it is still: it then stands complete. */
+export function useRevealSequence({ state, rarityLevel, nameDelay, seal }: Input) {
   const reduceMotion = useReduceMotion();
-  const [fixed] = useState(newValues);
-  const values = useMemo(
-    () => ({ ...fixed, rows: Array.from({ length: rowCount }, value) }),
-    [fixed, rowCount],
-  );
+  const [values] = useState(newValues);
   const tier = posterTier(rarityLevel);
   const score = useMemo(
     () => posterRevealScore(tier, { nameDelay, seal }),
@@ -66,18 +53,8 @@ export function useRevealSequence(input: Input) {
   }, [state, reduceMotion, values, score, tier]);
 
   const sequence = useMemo(() => {
-    const { plateOpacity, bar, underline, poster, rows } = values;
-    const posterTracks: PosterRevealTracks = poster;
-    return {
-      plateStyle: { opacity: plateOpacity },
-      barStyle: {
-        opacity: bar,
-        transform: [{ translateY: along(bar, -revealScore.typeBar.shiftY, 0) }],
-      },
-      rows,
-      underlineWidth: along(underline, '0%', '100%'),
-      posterTracks,
-    };
+    const posterTracks: PosterRevealTracks = values.poster;
+    return { plateStyle: { opacity: values.plateOpacity }, posterTracks };
   }, [values]);
   return state === 'still' ? null : sequence;
 }
@@ -87,28 +64,21 @@ const tracksOf = ({ poster }: Values) => {
   return [...Object.values(single), ...sparks];
 };
 
-function endAll(values: Values) {
-  const { plateOpacity, bar, rows, underline } = values;
-  const all = [plateOpacity, bar, ...rows, ...tracksOf(values)];
-  return Animated.parallel([...all.map((each) => jumpTo(each)), widen(underline, atOnce)]);
-}
+const endAll = (values: Values) =>
+  Animated.parallel([values.plateOpacity, ...tracksOf(values)].map((each) => jumpTo(each)));
 
-function fadeIn(values: Values) {
-  const { plateOpacity, bar, rows, underline } = values;
-  return Animated.parallel([
+const fadeIn = (values: Values) =>
+  Animated.parallel([
     ...tracksOf(values).map((each) => jumpTo(each)),
-    ...[plateOpacity, bar, ...rows].map((each) => runTo(each, fade)),
-    widen(underline, atOnce),
+    runTo(values.plateOpacity, { delay: 0, dur: duration.fast }),
   ]);
-}
 
-function playScore(values: Values, score: PosterRevealScore, tier: number) {
-  const { poster, plateOpacity, bar, underline, rows } = values;
+function playScore({ poster, plateOpacity }: Values, score: PosterRevealScore, tier: number) {
   /** What the score leaves out stands in its place. */
   const move = (each: Animated.Value, step: PosterStep | null, easing?: Curve) =>
     step ? runTo(each, step, { easing }) : jumpTo(each);
   const sparkCount = posterSparkSet(posterFinish(tier)).length;
-  const moves = [
+  return Animated.parallel([
     // The poster's own tracks carry its entrance.
     jumpTo(plateOpacity),
     move(poster.figure, score.figure),
@@ -121,27 +91,11 @@ function playScore(values: Values, score: PosterRevealScore, tier: number) {
     ...poster.sparks.map((spark, index) =>
       move(spark, index < sparkCount ? nth(score.sparks, index) : null),
     ),
-  ];
-  if (rows.length === 0) return Animated.parallel(moves);
-
-  const { typeBar, rows: row } = revealScore;
-  return Animated.parallel([
-    ...moves,
-    runTo(bar, { delay: typeBar.delay, dur: typeBar.duration }),
-    ...rows.map((each, index) => runTo(each, nth({ ...row, dur: row.duration }, index))),
-    widen(underline, revealScore.underline),
   ]);
 }
-
-const fade = { delay: 0, dur: duration.fast };
-const atOnce = { delay: 0, duration: 0 };
 
 /** One of several steps that follow each other. */
 const nth = ({ delay, dur, step }: PosterStep & { step: number }, index: number): PosterStep => ({
   delay: delay + index * step,
   dur,
 });
-
-/** The underline drives a width, which the native driver cannot. */
-const widen = (underline: Animated.Value, times: { delay: number; duration: number }) =>
-  Animated.timing(underline, { toValue: 1, ...times, easing: easeInOut, useNativeDriver: false });

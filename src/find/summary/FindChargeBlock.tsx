@@ -20,8 +20,6 @@ export function FindChargeBlock({ gauge, playAtMs, state }: Props) {
       <ScanChargeGauge
         lit={played ? lit : (from ?? lit)}
         every={every}
-        tone="plain"
-        breathe={false}
         transition={plays && state === 'playing' ? transition : 'snap'}
       />
     </View>
