@@ -4,7 +4,6 @@ import type { MapPoint } from '@/api/records/mapPoints';
 import type { ScanAnswer, ScanRequest } from '@/api/records/scan';
 import type { FixSignals } from '@/map/explore/fix';
 import type { LatLng } from '@/map/explore/geo';
-import { useLowTideReminder } from '@/profile/lowTideReminderStore';
 import { onPlayerChange } from '@/session/sessionStore';
 import { classifyScanError, type ScanFailure } from './scanFailure';
 import { storedScan, storeScan } from './storedScan';
@@ -87,7 +86,6 @@ export function useScanAction(owner: Owner): ScanAction {
       if ('answer' in outcome) {
         pending = null;
         settle(idle);
-        useLowTideReminder.getState().noteScan(outcome.answer);
         latest.current.onResult(outcome.answer);
       } else {
         const { failure } = outcome;
