@@ -33,7 +33,6 @@ type Props = Pick<
   | 'sheetHeight'
   | 'goalPointIds'
   | 'whereToLookFit'
-  | 'onMapTouch'
 > & { body: MapBody; explore: MapExplorationState; road: ScanRoad; cta: MapCtaState };
 
 /** The map of the map tab, or what stands in its place while there is none. */
