@@ -9,6 +9,7 @@ const GEO_BOX = '0 0 24 24';
 
 type Look = { size: number; color: string };
 
+/** A badge's glyph without its lens. */
 export function GlyphDrawing({ glyph, size, color }: Look & { glyph: BadgeGlyph }) {
   if (glyph.family === 'geo') return <GeoGlyph shapes={glyph.shapes} size={size} color={color} />;
   return glyph.family === 'ion' ? (
