@@ -76,7 +76,6 @@ type PlaceHeadline = {
   text: string;
   /** Whether the place has a name of its own. */
   named: boolean;
-  arealLabel: string | null;
 };
 
 export function placeHeadlineOf(
@@ -84,12 +83,12 @@ export function placeHeadlineOf(
   place: { arealCode: string | null; eraKey: EraKey; era: EraToken },
   ownName: string | null,
 ): PlaceHeadline {
-  const arealLabel = optionalLabel(t, place.arealCode && `areal.${place.arealCode}`);
-  if (ownName) return { text: ownName, named: true, arealLabel };
-  const ground = arealLabel ?? t('place.headline.unnamed');
+  if (ownName) return { text: ownName, named: true };
+  const ground =
+    optionalLabel(t, place.arealCode && `areal.${place.arealCode}`) ?? t('place.headline.unnamed');
   const text =
     place.eraKey === 'UNKNOWN'
       ? ground
       : t('place.headline.join', { a: ground, b: t(place.era.i18nKey) });
-  return { text, named: false, arealLabel };
+  return { text, named: false };
 }

@@ -116,7 +116,6 @@ it('heads a place card with its name, or with its ground and era', () => {
   expect(placeHeadlineOf(t, { arealCode: 'PARK', ...jurassic }, 'Old Quarry')).toEqual({
     text: 'Old Quarry',
     named: true,
-    arealLabel: 'Park',
   });
   expect(placeHeadlineOf(t, { arealCode: 'PARK', ...jurassic }, null).text).toBe(
     'place.headline.join|Park|era.jurassic',
@@ -124,6 +123,5 @@ it('heads a place card with its name, or with its ground and era', () => {
   expect(placeHeadlineOf(t, { arealCode: 'MARS', ...undated }, '')).toEqual({
     text: 'place.headline.unnamed',
     named: false,
-    arealLabel: null,
   });
 });

@@ -1,8 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { api } from '@/api/api';
-import type { MapPoint } from '@/api/records/mapPoints';
+import type { MapPoint, PositionQuality } from '@/api/records/mapPoints';
 import type { ScanAnswer, ScanRequest } from '@/api/records/scan';
-import type { FixSignals } from '@/map/explore/fix';
 import type { LatLng } from '@/map/explore/geo';
 import { onPlayerChange } from '@/session/sessionStore';
 import { classifyScanError, type ScanFailure } from './scanFailure';
@@ -24,7 +23,7 @@ type Owner = {
 
 type ScanAction = {
   /** False, and nothing is sent, while another scan is under way. */
-  run: (point: MapPoint | null, coords: LatLng, signals?: FixSignals) => boolean;
+  run: (point: MapPoint | null, coords: LatLng, signals?: PositionQuality) => boolean;
   retryPending: () => void;
   isPending: boolean;
   hasPendingAction: boolean;
@@ -96,7 +95,7 @@ export function useScanAction(owner: Owner): ScanAction {
     };
 
     return {
-      run: (point: MapPoint | null, coords: LatLng, signals: FixSignals = {}) => {
+      run: (point: MapPoint | null, coords: LatLng, signals: PositionQuality = {}) => {
         if (inFlight) return false;
         const id = point?.id;
         const again = pending && pending.mapPointId === id ? pending : null;

@@ -1,6 +1,5 @@
 import type { MapDockLayout, MapHudLayout } from '@/foundation/tokens/dock';
 import { mapDock, mapPoint, screenGutter, space } from '@/foundation/tokens/layout';
-import { newbieWeek } from '@/foundation/tokens/screens';
 import type { LatLng, VisibleBounds } from '../../explore/geo';
 import { offsetPx } from '../flatMap';
 import type { MapFacts } from '../mapFacts';
@@ -15,27 +14,18 @@ const { disc, pip } = mapPoint.signal;
 const behindHeights = 1.4;
 const pipSamples = 20;
 
-function signalZoneTop({ row2Bottom }: Pick<MapHudLayout, 'row2Bottom'>): number {
-  return row2Bottom + space.sm;
-}
-
-/** The newbie week's chip hangs below the second row while it is on the map. */
-function signalPipZoneTop(hud: Pick<MapHudLayout, 'row2Bottom'>, newbieChipShown: boolean): number {
-  return signalZoneTop(hud) + (newbieChipShown ? newbieWeek.chip.height + space.sm : 0);
-}
-
 /** What the HUD and the buttons over the main key leave free; null when that is nothing. */
 export function signalEdgeZone(
-  hud: Pick<MapHudLayout, 'row2Bottom'>,
+  { row2Bottom }: Pick<MapHudLayout, 'row2Bottom'>,
   dock: Pick<MapDockLayout, 'locateBottom' | 'compassBottom'>,
   width: number,
   height: number,
-  { newbieChip = false, compass = false } = {},
+  { compass = false } = {},
 ): SignalEdgeZone | null {
   if (!(width > 0 && height > 0)) return null;
   const zone = {
     left: screenGutter,
-    top: signalPipZoneTop(hud, newbieChip),
+    top: row2Bottom + space.sm,
     right: width - screenGutter,
     bottom: height - (compass ? dock.compassBottom : dock.locateBottom) - mapDock.fab - space.sm,
   };
