@@ -19,7 +19,6 @@ export type ServerOptions = {
 
 export type RunningServer = { url: string; close(): Promise<void> };
 
-/** Starts the local game server. */
 export async function startServer(options: ServerOptions = {}): Promise<RunningServer> {
   const { port = 8080, dataDir = '.data', webDir, dev = false } = options;
   const game = openGame(dataDir, dev);
