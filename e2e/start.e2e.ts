@@ -31,16 +31,17 @@ test('code that is lost on its way comes after all', async ({ page, game }) => {
   expect(lost.size).toBe(2);
 });
 
-for (const { locale, map } of [
-  { locale: 'en-US', map: 'Map' },
-  { locale: 'ru-RU', map: 'Карта' },
-  { locale: 'de-DE', map: 'Карта' },
+for (const { locale, map, lang } of [
+  { locale: 'en-US', map: 'Map', lang: 'en' },
+  { locale: 'ru-RU', map: 'Карта', lang: 'ru' },
+  { locale: 'de-DE', map: 'Карта', lang: 'ru' },
 ]) {
   test.describe(locale, () => {
     test.use({ locale });
     test(`speaks the phone's language: ${map}`, async ({ page, game }) => {
       await page.goto(game.url);
       await expect(page.getByRole('tab', { name: map })).toBeVisible();
+      await expect(page.locator('html')).toHaveAttribute('lang', lang);
     });
   });
 }

@@ -1,5 +1,6 @@
 import i18n from 'i18next';
 import { initReactI18next } from 'react-i18next';
+import { accessibility } from '@/platform/accessibility/accessibility';
 import { type AppLang, detectDeviceLang, FALLBACK_LANG, readStoredLang } from './language';
 import { installPluralRules } from './pluralRules';
 import { startTexts } from './startTexts';
@@ -12,6 +13,7 @@ export const INITIAL_LANG: AppLang = readStoredLang() ?? detectDeviceLang();
 export function setupI18n(): void {
   if (i18n.isInitialized) return;
   installPluralRules();
+  i18n.on('languageChanged', accessibility.setLanguage);
   i18n.use(initReactI18next).init({
     resources: {
       ru: { translation: startTexts.ru },

@@ -14,4 +14,5 @@ export const accessibility: Accessibility = {
   isScreenReaderOn: () => AccessibilityInfo.isScreenReaderEnabled(),
   subscribeScreenReader: subscribe('screenReaderChanged'),
   announce: (text) => AccessibilityInfo.announceForAccessibility(text),
+  setLanguage: () => {},
 };

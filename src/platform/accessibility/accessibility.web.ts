@@ -23,4 +23,7 @@ export const accessibility: Accessibility = {
   isScreenReaderOn: async () => settings().screenReader,
   subscribeScreenReader: (listener) => watchPhone(() => settings().screenReader, listener),
   announce,
+  setLanguage: (code) => {
+    document.documentElement.lang = code;
+  },
 };
