@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-type Pointer = {
+export type Pointer = {
   down: (x: number, y: number) => Promise<unknown>;
   move: (x: number, y: number) => Promise<unknown>;
   up: () => Promise<unknown>;

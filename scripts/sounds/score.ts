@@ -1,6 +1,6 @@
 import { breath, sampleRate, seconds, strikeBar, thump } from './instruments.ts';
 
-type Sound = {
+export type Sound = {
   name: string;
   /** Seconds. */
   length: number;

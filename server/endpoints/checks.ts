@@ -4,6 +4,7 @@ import type { Position } from '../world/position.ts';
 
 export const latitude = z.number().min(-90).max(90);
 export const longitude = z.number().min(-180).max(180);
+export const empty = z.object({});
 
 const queryPosition = z.object({ lat: latitude, lng: longitude });
 

@@ -3,10 +3,10 @@ import type { Game } from '../game.ts';
 import type { Player } from '../store/players.ts';
 
 export type Lang = 'en' | 'ru';
-type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
+export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 /** What every handler knows about the request that it answers. */
-type Call<Body = unknown> = {
+export type Call<Body = unknown> = {
   game: Game;
   /** Decoded path parameters, by the names in the pattern. */
   params: Record<string, string>;

@@ -3,7 +3,6 @@ import { type Point, pathOutlines } from './svgPath.ts';
 /** A point of a limb's middle line, and half its width there. */
 type Joint = [x: number, y: number, halfWidth: number];
 
-const pictureSide = 512;
 const stepsBetweenJoints = 10;
 const roundEndSteps = 8;
 
@@ -78,10 +77,10 @@ export function limb(...joints: Joint[]): string {
 export const disc = (x: number, y: number, rx: number, ry = rx): string =>
   `M${x - rx} ${y}a${rx} ${ry} 0 1 0 ${2 * rx} 0a${rx} ${ry} 0 1 0 ${-2 * rx} 0Z`;
 
-/** The same shape in the other half of the picture. */
-export const mirrored = (path: string): string =>
+/** The same shape on the other side of an upright line. */
+export const mirrored = (path: string, middle = 256): string =>
   pathOutlines(path)
-    .map((outline) => text(outline.map(([x, y]): Point => [pictureSide - x, y])))
+    .map((outline) => text(outline.map(([x, y]): Point => [2 * middle - x, y])))
     .join('');
 
 export const each = (count: number, draw: (i: number) => string): string =>

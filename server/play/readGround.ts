@@ -27,7 +27,7 @@ const newCardXp: Record<Tier, number> = {
 };
 const platesInDrum = 4;
 
-type Outcome = Pick<
+export type Outcome = Pick<
   ScanAnswer,
   'status' | 'reason' | 'sample' | 'card' | 'assembly' | 'drum' | 'album'
 > & {

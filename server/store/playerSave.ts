@@ -5,7 +5,7 @@ import type { PushRegistration } from '../../src/api/records/profile.ts';
 import type { WalkSummary, WalkTask } from '../../src/api/records/walks.ts';
 import type { WeatherNow } from '../../src/api/records/weather.ts';
 
-type SampleKind = 'FIND' | 'RECONSTRUCTION';
+export type SampleKind = 'FIND' | 'RECONSTRUCTION';
 
 /** A spare find of a creature: for study, as a gift, or to trade. */
 export type SavedSample = {

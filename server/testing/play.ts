@@ -6,7 +6,7 @@ import { type RunningServer, type ServerOptions, startServer } from '../main.ts'
 
 // biome-ignore lint/suspicious/noExplicitAny: tests read answers of every shape
 type Json = any;
-type Reply = { status: number; headers: Headers; body: Json };
+export type Reply = { status: number; headers: Headers; body: Json };
 
 export type Table = {
   server: RunningServer;

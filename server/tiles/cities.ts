@@ -1,6 +1,6 @@
 import type { TextPair } from '../../src/api/records/pouch.ts';
 
-type City = { name: TextPair; lat: number; lng: number };
+export type City = { name: TextPair; lat: number; lng: number };
 
 const rows = `
 Moscow / Москва / 55.75 37.62

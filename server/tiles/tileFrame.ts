@@ -16,7 +16,7 @@ export function toTile({ z, x, y }: TileId, { lat, lng }: Position): TilePoint {
   ];
 }
 
-type Bounds = { south: number; west: number; north: number; east: number };
+export type Bounds = { south: number; west: number; north: number; east: number };
 
 export function boundsOf({ z, x, y }: TileId): Bounds {
   const size = 2 ** z;

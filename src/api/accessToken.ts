@@ -2,7 +2,7 @@ const ROTATED_TOKEN_HEADER = 'x-access-token';
 const ROTATED_TOKEN_EXPIRES_HEADER = 'x-access-token-expires-in';
 
 /** A token this close to its end would run out on the way. */
-const ACCESS_TOKEN_EXPIRY_SKEW_MS = 60_000;
+export const ACCESS_TOKEN_EXPIRY_SKEW_MS = 60_000;
 
 const partsOf = (token: string) => {
   const parts = token.split('.');
@@ -24,9 +24,13 @@ export function readAccessTokenExpiryMs(token: string): number | null {
   return seconds > 0 ? seconds * 1000 : null;
 }
 
-export function isAccessTokenExpired(token: string, nowMs: number): boolean {
+export function isAccessTokenExpired(
+  token: string,
+  nowMs: number,
+  skewMs = ACCESS_TOKEN_EXPIRY_SKEW_MS,
+): boolean {
   const expiryMs = readAccessTokenExpiryMs(token);
-  return expiryMs !== null && expiryMs - ACCESS_TOKEN_EXPIRY_SKEW_MS <= nowMs;
+  return expiryMs !== null && expiryMs - skewMs <= nowMs;
 }
 
 /** The renewed token that an answer brings, unless it is malformed, run out or the one in use. */

@@ -49,3 +49,8 @@ export class NetworkError extends Error {
 export class PlayerChangedError extends Error {
   override name = 'PlayerChangedError';
 }
+
+export function isLoginRequiredError(error: unknown): boolean {
+  const { status, code } = fieldsOf(error);
+  return status === 403 && code === LOGIN_REQUIRED;
+}

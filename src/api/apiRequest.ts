@@ -9,7 +9,7 @@ import { exchange, type HttpAnswer, type HttpFailure, type HttpRequest } from '.
 import { classify401, readLoginRequired, readRefusal } from './refusal';
 import { deviceHeaders, signedHeaders } from './requestHeaders';
 
-type ApiRequestOptions = Omit<HttpRequest, 'headers'> & {
+export type ApiRequestOptions = Omit<HttpRequest, 'headers'> & {
   headers?: Record<string, string>;
   /** The body, sent as JSON. */
   json?: unknown;

@@ -8,10 +8,7 @@ import { albumReadTicket, applyCollectionAlbums } from './stores/albumStore';
 import { applyWornLook, markScannerLooksSeen, scannerLookTicket } from './stores/scannerStore';
 import { get, post, tell } from './verbs';
 
-/** The most that one answer holds. */
-const limit = 200;
-
-async function getCollection(): Promise<CollectionAnswer> {
+async function getCollection(limit = 200): Promise<CollectionAnswer> {
   const ticket = albumReadTicket();
   const answer = await get<CollectionAnswer>(`/v1/collection${apiQuery({ limit })}`);
   foldAnswer({ album: () => applyCollectionAlbums(answer.albums, ticket) });

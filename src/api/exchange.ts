@@ -12,7 +12,7 @@ export type HttpRequest = Omit<RequestInit, 'signal'> & { signal?: AbortSignal }
 export type HttpFailure = { reason: 'timeout' | 'aborted' | 'unreachable'; error: Error };
 
 /** Aborts after the time limit, or when the caller does. */
-function makeAttemptSignal(timeoutMs: number, callerSignal?: AbortSignal) {
+export function makeAttemptSignal(timeoutMs: number, callerSignal?: AbortSignal) {
   const controller = new AbortController();
   let timedOut = false;
   const timer = setTimeout(() => {

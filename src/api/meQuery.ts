@@ -4,7 +4,7 @@ import { useSession } from '@/session/sessionStore';
 import { api } from './api';
 import type { MeAnswer } from './records/account';
 
-const ME_KEY = ['me'] as const;
+export const ME_KEY = ['me'] as const;
 
 /** The player. With the language in its key: the server words some of the answer. */
 export function useMe(): MeAnswer | null {

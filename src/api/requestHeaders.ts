@@ -15,7 +15,7 @@ const TIMEZONE_HEADER = 'x-timezone';
 const RELAXED_RANGE_HEADER = 'X-Relaxed-Range';
 
 /** IANA name, such as "Europe/London". */
-function deviceTimeZone(): string | null {
+export function deviceTimeZone(): string | null {
   try {
     return device.timeZone() || null;
   } catch {

@@ -1,4 +1,5 @@
-import { memo } from 'react';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { type ComponentProps, memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ScannerState } from '@/api/records/scanner';
@@ -31,29 +32,48 @@ const fullSizes = {
 type FullSize = keyof typeof fullSizes;
 type MiniSize = keyof typeof lookSquareMini;
 
+type NestIcon = { name: ComponentProps<typeof Ionicons>['name']; size: number };
+const lock: NestIcon = { name: 'lock-closed', size: 20 };
+
 type Props = {
   /** The last three show a look without a level. */
   size: FullSize | MiniSize;
   scanner: ScannerState | null;
   /** Painted instead of the look that the scanner wears. */
   look?: DeviceLookColors;
+  /** An empty place for a look not yet earned. */
+  nest?: boolean;
+  nestIcon?: NestIcon;
+  accessibilityLabel?: string;
 };
 
 const isFull = (size: Props['size']): size is FullSize => size in fullSizes;
 
 /** The player's scanner as a small square, in the look it wears. */
 export const LevelSquare = memo(function LevelSquare(props: Props) {
-  const { size, scanner, look } = props;
+  const { size, scanner, look, nest = false, nestIcon = lock, accessibilityLabel } = props;
   const full = isFull(size) ? fullSizes[size] : null;
   const mini = isFull(size) ? null : lookSquareMini[size];
   const { side, ring } = full ?? mini ?? mapSize;
   const corner = mini?.radius ?? radius.hud;
   const box = { width: side, height: side, borderRadius: corner };
+  const labelled = accessibilityLabel
+    ? ({ accessible: true, role: 'img', 'aria-label': accessibilityLabel } as const)
+    : { 'aria-hidden': true };
+
+  if (nest) {
+    return (
+      <View {...labelled} style={[box, styles.nest]}>
+        <Ionicons name={nestIcon.name} size={nestIcon.size} color={colors.cellShadowInk} />
+      </View>
+    );
+  }
+
   const painted = mini !== null || scanner !== null || look !== undefined;
   const paint = look ?? deviceLookColors(scanner?.deviceLook);
   const sticker = painted ? paint.sticker : null;
   return (
-    <View aria-hidden style={[box, full && styles.raised]}>
+    <View {...labelled} style={[box, full && styles.raised]}>
       <SquareBody
         face={painted ? paint.body.face : colors.surfaceMuted}
         rim={painted ? paint.frame.rim : colors.surfaceMuted}
@@ -157,6 +177,7 @@ function Sticker({ paint, measures }: StickerProps) {
 
 const styles = StyleSheet.create({
   raised: { boxShadow: depth.raised },
+  nest: { backgroundColor: colors.surface, alignItems: 'center', justifyContent: 'center' },
   words: { alignItems: 'center', justifyContent: 'center' },
   label: type.micro,
   bar: { position: 'absolute' },

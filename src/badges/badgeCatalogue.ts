@@ -23,7 +23,14 @@ const REAL_WORLD_BADGE_KEYS = new Set([
 /** What stands for secret badges of the real world. */
 const REAL_WORLD_HIDDEN_KEYS = new Set([10, 11, 12, 14, 16, 17, 18].map((n) => `hidden-${n}`));
 
-const BADGE_SECTION_ORDER = ['path', 'places', 'realWorld', 'albums', 'stones', 'tasks'] as const;
+export const BADGE_SECTION_ORDER = [
+  'path',
+  'places',
+  'realWorld',
+  'albums',
+  'stones',
+  'tasks',
+] as const;
 export type BadgeSectionId = (typeof BADGE_SECTION_ORDER)[number];
 
 const sectionKeys: Record<Exclude<BadgeSectionId, 'realWorld'>, string[]> = {
@@ -40,7 +47,7 @@ const sectionByKey = new Map(
 );
 
 /** The opening section has no id. */
-type BadgeSection = { id: BadgeSectionId | null; items: Badge[] };
+export type BadgeSection = { id: BadgeSectionId | null; items: Badge[] };
 
 export const isRealWorldBadge = (key: string) =>
   REAL_WORLD_BADGE_KEYS.has(key) || REAL_WORLD_HIDDEN_KEYS.has(key);
@@ -56,7 +63,7 @@ export const isHiddenBadge = ({ hidden }: Badge) => hidden === true;
 export const openBadges = (badges: readonly Badge[]) =>
   shownBadges(badges).filter((badge) => !isHiddenBadge(badge));
 
-function badgeSectionOf(key: string): BadgeSectionId | null {
+export function badgeSectionOf(key: string): BadgeSectionId | null {
   return isRealWorldBadge(key) ? 'realWorld' : (sectionByKey.get(key) ?? null);
 }
 

@@ -8,13 +8,13 @@ import {
 } from './badgeCatalogue';
 import { stepFraction } from './badgeState';
 
-type BadgeGoal = {
+export type BadgeGoal = {
   badge: Badge;
   /** Nothing is left to climb: the badge is the one furthest up. */
   allDone: boolean;
 };
 
-type BadgeGridRow =
+export type BadgeGridRow =
   | { kind: 'header'; key: string; section: BadgeSectionId | 'start' }
   | {
       kind: 'tiles';

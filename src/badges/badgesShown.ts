@@ -1,12 +1,14 @@
 import type { Badge } from '@/api/records/badges';
+import { onPlayerChange } from '@/session/sessionStore';
 import { openBadges } from './badgeCatalogue';
 import { stepsPosition } from './badgeState';
 
 /** The grade and the strip position at which a badge was last shown. */
 type BadgeShown = { grade: number; pos: number };
-type BadgesSnapshot = ReadonlyMap<string, BadgeShown>;
+export type BadgesSnapshot = ReadonlyMap<string, BadgeShown>;
 
 const unseen: BadgeShown = { grade: 0, pos: 0 };
+let shown: BadgesSnapshot | undefined;
 
 export function badgesSnapshotOf(badges: readonly Badge[], mostSegments: number): BadgesSnapshot {
   return new Map(
@@ -30,3 +32,12 @@ export function badgesRise(
   }
   return rises.size > 0 ? rises : null;
 }
+
+export const badgesShownSnapshot = () => shown;
+export function rememberBadgesShown(snapshot: BadgesSnapshot): void {
+  shown = snapshot;
+}
+export function resetBadgesShown(): void {
+  shown = undefined;
+}
+onPlayerChange(resetBadgesShown);

@@ -10,7 +10,7 @@ export type LensGeometry = ReturnType<typeof lensGeometry>;
 const round = (value: number) => Math.round(value * 1000) / 1000;
 
 /** The point at an angle in degrees, from twelve o'clock and clockwise. */
-function clockPoint(cx: number, cy: number, radius: number, degrees: number) {
+export function clockPoint(cx: number, cy: number, radius: number, degrees: number) {
   const angle = (degrees * Math.PI) / 180;
   return { x: round(cx + radius * Math.sin(angle)), y: round(cy - radius * Math.cos(angle)) };
 }

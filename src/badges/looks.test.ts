@@ -1,5 +1,22 @@
 import { look, scanner, wardrobeLook } from '@/api/testing/records';
 import { levelProgress, lookAloneColors, withLook } from './levelLook';
+import { applySeenToLooks, applyWornToLooks } from './looksQueries';
+
+jest.mock('@/platform/files/files');
+jest.mock('@/platform/secureStore/secureStore');
+
+test('the wardrobe follows what was put on, and a sticker taken off', () => {
+  const looks = [
+    wardrobeLook('plain', { worn: true }),
+    wardrobeLook('red', { isNew: true }),
+    wardrobeLook('sun', { place: 'sticker', worn: true }),
+  ];
+  const worn = applyWornToLooks({ looks, deviceLook: look('plain', true) }, look('red', true));
+  expect(worn.looks.map((one) => one.worn)).toEqual([false, true, false]);
+  const seen = applySeenToLooks(worn);
+  expect([seen.deviceLook.hasNew, seen.looks[1]?.isNew]).toEqual([false, false]);
+  expect(seen.looks[0]).toBe(worn.looks[0]);
+});
 
 test('a look is tried on over the worn ones, or alone on a plain scanner', () => {
   const tokens = { fill: '#112233', glyph: 'ion:sunny' };

@@ -25,7 +25,6 @@ import {
   posterPresetFor,
   posterTier,
 } from './posterGeometry';
-import { glintTier } from './posterScore';
 import {
   type PosterAssembly,
   posterContentKind,
@@ -74,7 +73,11 @@ export type CardPosterProps = {
   /** Drives a reveal; without it the poster stands complete. */
   reveal?: PosterRevealTracks;
   onPress?: () => void;
+  /** Least gap between the corner tags and the letter of a full poster. */
+  monogramTagGap?: number;
 };
+
+const glintTier = 2;
 
 /** A card as its poster: the same picture every time, at any width. */
 export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
@@ -151,7 +154,12 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
               letter={
                 assembling ? posterHiddenLetter : posterMonogramLetter(props.latinName || name)
               }
-              letterFrame={posterMonogramFrame(width, preset, preset === 'full')}
+              letterFrame={posterMonogramFrame(
+                width,
+                preset,
+                preset === 'full',
+                props.monogramTagGap,
+              )}
               pictureTop={posterPictureTop(width, preset)}
               silhouette={imageSource(silhouette)}
               photo={imageSource(photo)}

@@ -1,15 +1,15 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, Text, View } from 'react-native';
 import type { Kind } from '@/api/records/card';
-import { space } from '@/foundation/tokens/layout';
+import { space, stroke } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
 import { typeBarHeight, typeBarSourceOpacity } from './cardMeasures';
 import { DashedLine } from './DashedLine';
 import { TermLabel } from './TermLabel';
 
 /** The glossary's entry for each kind of card. */
-const KIND_GLOSSARY: Record<Kind, string> = {
+export const KIND_GLOSSARY: Record<Kind, string> = {
   CONFIRMED: 'confirmedFind',
   INFERRED: 'reconstruction',
 };
@@ -17,39 +17,47 @@ const KIND_GLOSSARY: Record<Kind, string> = {
 type Props = {
   kind: Kind;
   label: string;
-  /** Shown for a real find only. */
+  /** Shown for a real find only, as is the underline. */
   source: string | null;
+  underline?: Animated.Value | Animated.AnimatedInterpolation<number | string> | null;
 };
 
 const iconSize = 14;
 
 /** Heads a card's detail with its kind: solid for a real find, dashed for a reconstruction. */
-export const CardTypeBar = memo(function CardTypeBar({ kind, label, source }: Props) {
+export const CardTypeBar = memo(function CardTypeBar({ kind, label, source, underline }: Props) {
   const real = kind === 'CONFIRMED';
   const ink = real ? colors.onConfirmed : colors.inferredInk;
   return (
-    <View style={[styles.bar, real && styles.real]}>
-      <Ionicons
-        name={real ? 'checkmark-circle-outline' : 'git-network-outline'}
-        size={iconSize}
-        color={ink}
-      />
-      <TermLabel
-        label={label}
-        glossaryKey={KIND_GLOSSARY[kind]}
-        textStyle={[type.micro, { color: ink }]}
-        iconColor={ink}
-        containerStyle={styles.label}
-        numberOfLines={1}
-      />
-      {real && source ? (
-        <Text numberOfLines={1} style={[styles.source, { color: ink }]}>
-          {source}
-        </Text>
-      ) : null}
-      {!real && (
-        <View style={styles.edge}>
-          <DashedLine color={ink} />
+    <View>
+      <View style={[styles.bar, real && styles.real]}>
+        <Ionicons
+          name={real ? 'checkmark-circle-outline' : 'git-network-outline'}
+          size={iconSize}
+          color={ink}
+        />
+        <TermLabel
+          label={label}
+          glossaryKey={KIND_GLOSSARY[kind]}
+          textStyle={[type.micro, { color: ink }]}
+          iconColor={ink}
+          containerStyle={styles.label}
+          numberOfLines={1}
+        />
+        {real && source ? (
+          <Text numberOfLines={1} style={[styles.source, { color: ink }]}>
+            {source}
+          </Text>
+        ) : null}
+        {!real && (
+          <View style={styles.edge}>
+            <DashedLine color={ink} />
+          </View>
+        )}
+      </View>
+      {real && underline && (
+        <View style={styles.track}>
+          <Animated.View style={[styles.underline, { width: underline }]} />
         </View>
       )}
     </View>
@@ -73,4 +81,6 @@ const styles = StyleSheet.create({
     opacity: typeBarSourceOpacity,
   },
   edge: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  track: { height: stroke.hair },
+  underline: { height: stroke.hair, backgroundColor: colors.confirmedInk },
 });

@@ -2,33 +2,40 @@ import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { space, stroke } from '@/foundation/tokens/layout';
 
+type Props = { color: string; thickness?: number; orientation?: 'horizontal' | 'vertical' };
+
 const maxDashes = 400;
 const dash = space.xs;
 
-/** Marks everything that is inferred. Fills its parent's width. */
-export const DashedLine = memo(function DashedLine({ color }: { color: string }) {
+/** Marks everything that is inferred. Fills its parent along its direction. */
+export const DashedLine = memo(function DashedLine({
+  color,
+  thickness = stroke.base,
+  orientation = 'horizontal',
+}: Props) {
   const [length, setLength] = useState(0);
+  const flat = orientation === 'horizontal';
   const count = Math.min(maxDashes, Math.ceil(length / (2 * dash)));
+  const track = flat ? styles.flat : styles.upright;
+  const mark = flat ? { width: dash, height: thickness } : { width: thickness, height: dash };
   return (
     <View
-      style={styles.track}
-      onLayout={({ nativeEvent }) => setLength(Math.round(nativeEvent.layout.width))}
+      style={[styles.track, track]}
+      onLayout={({ nativeEvent: { layout } }) =>
+        setLength(Math.round(flat ? layout.width : layout.height))
+      }
     >
       {Array.from({ length: count }, (_, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a dash is its place in the line
-        <View key={index} style={[styles.dash, { backgroundColor: color }]} />
+        <View key={index} style={[styles.dash, mark, { backgroundColor: color }]} />
       ))}
     </View>
   );
 });
 
 const styles = StyleSheet.create({
-  track: {
-    flexDirection: 'row',
-    width: '100%',
-    gap: dash,
-    overflow: 'hidden',
-    pointerEvents: 'none',
-  },
-  dash: { width: dash, height: stroke.base, flexShrink: 0 },
+  track: { overflow: 'hidden', gap: dash, pointerEvents: 'none' },
+  flat: { flexDirection: 'row', width: '100%' },
+  upright: { height: '100%' },
+  dash: { flexShrink: 0 },
 });

@@ -1,11 +1,19 @@
 import { memo, useEffect, useRef, useState } from 'react';
-import { Animated, Image, StyleSheet, Text, View } from 'react-native';
+import {
+  Animated,
+  Image,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { duration, plateContentRatio, plateOutline, radius } from '@/foundation/tokens/layout';
-import { colors, font } from '@/foundation/tokens/palette';
+import { colors, font, fontMono } from '@/foundation/tokens/palette';
 import { HatchGrid } from '@/foundation/ui/HatchGrid';
 import { fadeTo } from '@/foundation/ui/runTo';
 import { resolveAssetUrl } from './assetUrls';
-import { plateMonogramRatio } from './cardMeasures';
+import { plateMonogramOpacity, plateMonogramRatio } from './cardMeasures';
 
 type Props = {
   side: number;
@@ -15,24 +23,34 @@ type Props = {
   monogram: string;
   /** A creature that could have lived: a grid under the figure. */
   hatched: boolean;
-  /** A change of tint or letters fades in over this time. */
-  inkFadeMs?: number;
-  accessibilityLabel: string;
+  silhouetteOpacity?: number;
+  look?: 'classic' | 'field';
+  background?: string;
+  /** In the field look, a change of tint or letters fades in over this time. */
+  inkFadeMs?: number | null;
+  accessibilityLabel?: string | null;
+  style?: StyleProp<ViewStyle>;
 };
 
 type Ink = { tint: string; monogram: string };
 
 /** A square tile with a creature's silhouette, or two letters of its name. */
 export const PreviewPlate = memo(function PreviewPlate(props: Props) {
-  const { side, tint, monogram, hatched, inkFadeMs = 0, accessibilityLabel } = props;
+  const { side, tint, monogram, hatched, look = 'classic', inkFadeMs, accessibilityLabel } = props;
+  const { background = colors.plate, silhouetteOpacity = 1 } = props;
   const url = resolveAssetUrl(props.silhouetteUrl);
-  const { ink, old, fade } = useInkFade({ tint, monogram }, inkFadeMs);
-  const layer = { side, url, hatched };
+  const field = look === 'field';
+  const { ink, old, fade } = useInkFade({ tint, monogram }, field ? (inkFadeMs ?? 0) : 0);
+  const layer = { side, url, field, hatched, background, silhouetteOpacity };
   return (
     <View
-      accessible
-      aria-label={accessibilityLabel}
-      style={[styles.plate, { width: side, height: side }]}
+      accessible={accessibilityLabel != null}
+      aria-label={accessibilityLabel ?? undefined}
+      style={[
+        styles.plate,
+        { width: side, height: side, backgroundColor: background },
+        props.style,
+      ]}
     >
       {hatched && <HatchGrid size={side} />}
       {old && (
@@ -83,7 +101,10 @@ function useInkFade(wanted: Ink, ms: number) {
 type LayerProps = Ink & {
   side: number;
   url: string | null;
+  field: boolean;
   hatched: boolean;
+  background: string;
+  silhouetteOpacity: number;
   /** A layer that replaces another has its picture at once. */
   startsShown: boolean;
 };
@@ -94,12 +115,16 @@ const outline = [-plateOutline, 0, plateOutline]
   .filter(([x, y]) => x !== 0 || y !== 0);
 
 function InkLayer(props: LayerProps) {
-  const { side, url, tint, monogram, hatched } = props;
+  const { side, url, tint, monogram, field, hatched, background, silhouetteOpacity } = props;
   const picture = useRef(new Animated.Value(props.startsShown ? 1 : 0)).current;
   const [failedUrl, setFailedUrl] = useState<string | null>(null);
   const pictured = url !== null && url !== failedUrl;
 
   const fontSize = Math.round(side * plateMonogramRatio);
+  const letters = field
+    ? { fontFamily: font.extraBold, color: tint }
+    : { fontFamily: fontMono, color: colors.text };
+  const letterOpacity = field ? 1 : plateMonogramOpacity;
   const pictureSide = Math.round(side * plateContentRatio);
 
   const image = (color: string, [left, top]: readonly [number, number] = [0, 0], main = false) => (
@@ -108,7 +133,10 @@ function InkLayer(props: LayerProps) {
       source={{ uri: url ?? undefined }}
       resizeMode="contain"
       tintColor={color}
-      style={[styles.image, { left, top, width: pictureSide, height: pictureSide }]}
+      style={[
+        styles.image,
+        { left, top, width: pictureSide, height: pictureSide, opacity: silhouetteOpacity },
+      ]}
       onLoad={main ? () => fadeTo(picture, 1, duration.fast).start() : undefined}
       onError={main ? () => setFailedUrl(url) : undefined}
     />
@@ -118,16 +146,15 @@ function InkLayer(props: LayerProps) {
     <>
       <Animated.View
         style={{
-          opacity: pictured ? Animated.subtract(1, picture) : 1,
+          opacity: pictured
+            ? picture.interpolate({ inputRange: [0, 1], outputRange: [letterOpacity, 0] })
+            : letterOpacity,
         }}
       >
         <Text
           allowFontScaling={false}
           numberOfLines={1}
-          style={[
-            styles.letters,
-            { color: tint, fontSize, lineHeight: Math.round(fontSize * monogramLine) },
-          ]}
+          style={[letters, { fontSize, lineHeight: Math.round(fontSize * monogramLine) }]}
         >
           {monogram}
         </Text>
@@ -135,10 +162,10 @@ function InkLayer(props: LayerProps) {
       {pictured && (
         <View style={styles.layer}>
           <Animated.View style={{ width: pictureSide, height: pictureSide, opacity: picture }}>
-            {hatched ? (
+            {field && hatched ? (
               <>
                 {outline.map((shift) => image(tint, shift))}
-                {image(colors.plate, undefined, true)}
+                {image(background, undefined, true)}
               </>
             ) : (
               image(tint, undefined, true)
@@ -153,8 +180,7 @@ function InkLayer(props: LayerProps) {
 const monogramLine = 1.1;
 
 const styles = StyleSheet.create({
-  plate: { borderRadius: radius.md, overflow: 'hidden', backgroundColor: colors.plate },
+  plate: { borderRadius: radius.md, overflow: 'hidden' },
   layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  letters: { fontFamily: font.extraBold },
   image: { position: 'absolute' },
 });

@@ -4,25 +4,33 @@ import { colors } from '@/foundation/tokens/palette';
 import { findScreen, study } from '@/foundation/tokens/screens';
 import type { Progress } from './poster/posterTracks';
 import { Seg } from './Seg';
-import { StudyStars } from './StudyStars';
+import { type StudyStarSize, StudyStars } from './StudyStars';
 
 type Props = {
   step: number;
   /** Gathered toward the next step, of as many as it needs. */
   samples: number;
   need?: number | null;
+  size?: StudyStarSize;
   /** Pours the newest sample in. */
   pour?: Progress | null;
   style?: StyleProp<ViewStyle>;
 };
 
 /** The study stars, and a cell for each sample that the next one needs. */
-export const StudyStrip = memo(function StudyStrip({ step, samples, need, pour, style }: Props) {
+export const StudyStrip = memo(function StudyStrip({
+  step,
+  samples,
+  need,
+  size = 'md',
+  pour,
+  style,
+}: Props) {
   const cells = Math.max(0, need ?? 0);
   const filled = Math.min(cells, samples);
   return (
-    <View style={[styles.strip, { height: study.star.md.star }, style]}>
-      <StudyStars step={step} />
+    <View style={[styles.strip, { height: study.star[size].star }, style]}>
+      <StudyStars step={step} size={size} />
       <View style={styles.cells}>
         {Array.from({ length: cells }, (_, index) => (
           <Seg

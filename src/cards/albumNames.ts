@@ -12,7 +12,7 @@ type ListedAlbum = AlbumNameFields & {
 };
 
 /** `ageRange` tells albums of one name apart. */
-type AlbumListName = { name: string; ageRange: string | null };
+export type AlbumListName = { name: string; ageRange: string | null };
 
 const epochs: readonly [EraKey, string[]][] = [
   ['QUATERNARY', ['Holocene', 'Pleistocene']],
@@ -77,7 +77,7 @@ export function albumNameOf(t: Translate, album: AlbumNameFields): string {
   return albumName(t, album.intervalKey, album.envFilter, album.nameQualified === true);
 }
 
-function albumAgeRange(
+export function albumAgeRange(
   t: Translate,
   { ageFromMa, ageToMa }: { ageFromMa: number; ageToMa: number },
   language: string,

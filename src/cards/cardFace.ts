@@ -3,6 +3,7 @@ import type {
   Card,
   ConfirmedFind,
   Kind,
+  RarityDetail,
   Reconstruction,
   Silhouette,
   SourceAttribution,
@@ -10,14 +11,15 @@ import type {
   Tier,
 } from '@/api/records/card';
 
-type CardDetailState = { ready: true } | { ready: false; readyAt: string | null };
+export type CardDetailState = { ready: true } | { ready: false; readyAt: string | null };
 
 /** One view of a creature's card or assembly, whatever its kind and however far its detail is. */
-type CardFace = {
+export type CardFace = {
   kind: Kind;
   taxon: Taxon;
   rarity: Tier;
   globalOccurrences: number;
+  rarityDetail: RarityDetail;
   silhouette: Silhouette | null;
   attribution: SourceAttribution;
   detail: CardDetailState;
@@ -49,6 +51,7 @@ export function cardFace(card: CreatureRecord): CardFace {
     taxon: block.taxon,
     rarity: block.rarity.tier,
     globalOccurrences: block.rarity.globalOccurrences,
+    rarityDetail: block.rarity,
     silhouette: block.silhouette ?? null,
     attribution: block.attribution,
     detail,

@@ -2,7 +2,7 @@ import type { Card, CardSeal, Kind, Tier } from '@/api/records/card';
 import type { Translate } from '@/i18n/translate';
 
 /** How bright the player's card is, and whether the creature is known from few places. */
-type CardFinish = { finish: Tier; seal: CardSeal | null; finishOdds: number | null };
+export type CardFinish = { finish: Tier; seal: CardSeal | null; finishOdds: number | null };
 
 export type ScanCardFinish = CardFinish & { upgraded: boolean; previousFinish: Tier | null };
 
@@ -55,7 +55,7 @@ function sealPlace(seal: CardSeal, language: string): string | null {
 }
 
 /** The country's name, or its code where the phone knows no names. */
-function countryName(code: string, language: string): string {
+export function countryName(code: string, language: string): string {
   try {
     return new Intl.DisplayNames(language, { type: 'region' }).of(code.toUpperCase()) ?? code;
   } catch {

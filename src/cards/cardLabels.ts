@@ -2,7 +2,7 @@ import type { Kind, Tier, Track } from '@/api/records/card';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 
-function cardKindI18nKey(kind: Kind): string {
+export function cardKindI18nKey(kind: Kind): string {
   return kind === 'CONFIRMED' ? 'card.kind.confirmed' : 'card.kind.inferred';
 }
 

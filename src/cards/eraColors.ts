@@ -1,6 +1,6 @@
 import { cardFieldLiftAmount, cardFieldLightSplit } from '@/foundation/tokens/layout';
 import { colors } from '@/foundation/tokens/palette';
-import { sweepShiftAlpha, sweepSlabAlpha } from '@/foundation/tokens/sweep';
+import { sweepShiftAlpha, sweepSlabAlpha, sweepSlabLightSplit } from '@/foundation/tokens/sweep';
 
 type Rgb = readonly [number, number, number];
 
@@ -27,7 +27,7 @@ function blend(from: Rgb, to: Rgb, amount: number): Rgb {
 }
 
 /** Relative luminance as the web's contrast rules define it, 0 to 1. */
-function relativeLuminance(color: string): number {
+export function relativeLuminance(color: string): number {
   const linear = (channel: number) => {
     const share = channel / 255;
     return share <= 0.03928 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
@@ -53,4 +53,9 @@ export function eraFieldColor(ink: string): string {
 export function slabFill(ink: string, shift?: string | null): string {
   const slab = blend(channels(colors.plate), channels(ink), sweepSlabAlpha);
   return toHex(shift ? blend(slab, channels(shift), sweepShiftAlpha) : slab);
+}
+
+/** Whether marks on a slab of this colour must be dark. */
+export function slabIsLight(color: string): boolean {
+  return relativeLuminance(color) >= sweepSlabLightSplit;
 }

@@ -108,7 +108,7 @@ export function eraKeyOf(key: string | null | undefined): EraKey {
   return Object.hasOwn(eras, upper) ? (upper as EraKey) : 'UNKNOWN';
 }
 
-type AgeSegment = { key: EraKey; token: EraToken; spanMa: number };
+export type AgeSegment = { key: EraKey; token: EraToken; spanMa: number };
 
 /** The eras that a range of ages overlaps, the oldest first. */
 export function ageSegments(oneMa: number, otherMa: number): AgeSegment[] {

@@ -3,7 +3,7 @@
  * shares of the slab's width, y positions and the heights of ovals and tiles of its height. The `w`
  * of a line and the `h` of a bar are pixels. Angles turn clockwise about the mark's centre.
  */
-type GrainPrimitive =
+export type GrainPrimitive =
   | { kind: 'line'; cx: number; cy: number; len: number; angle: number; w?: number }
   | { kind: 'bar'; x0: number; x1: number; cy: number; h: number }
   | { kind: 'dot'; cx: number; cy: number; d: number }

@@ -11,3 +11,7 @@ function fractionDigits(ma: number): number {
 export function formatMa(ma: number, language: string): string {
   return writtenNumber(ma, language, fractionDigits(ma));
 }
+
+export function formatCount(count: number, language: string): string {
+  return new Intl.NumberFormat(language, { maximumFractionDigits: 0 }).format(count);
+}

@@ -6,9 +6,22 @@ import { writtenNumber } from '@/i18n/writtenNumber';
 import type { EraKey, EraToken } from './eras';
 
 /** A shorter drift counts as none. */
-const PALEO_UNMOVED_KM = 10;
+export const PALEO_UNMOVED_KM = 10;
 
 const driftKm = (meters: number) => Math.abs(meters) / 1000;
+
+/** A text of an outside source as a dictionary code, such as "leisure=park" as "leisure_park". */
+export function dictionaryCode(text: unknown, letters: 'upper' | 'lower'): string | null {
+  if (typeof text !== 'string') return null;
+  const cased = letters === 'upper' ? text.toUpperCase() : text.toLowerCase();
+  return cased.replace(/[^A-Za-z0-9]+/g, '_').replace(/^_|_$/g, '') || null;
+}
+
+export const placeEnvironmentCode = (environment: unknown) => dictionaryCode(environment, 'upper');
+
+export function placeKindI18nKey(kind: unknown): string {
+  return `placeKind.${dictionaryCode(kind, 'lower') ?? ''}`;
+}
 
 /** "Morrison Formation" as "Morrison". */
 export function formationBareName(formation: string): string {
@@ -72,10 +85,11 @@ export function placeSubtitle(
   }
 }
 
-type PlaceHeadline = {
+export type PlaceHeadline = {
   text: string;
   /** Whether the place has a name of its own. */
   named: boolean;
+  arealLabel: string | null;
 };
 
 export function placeHeadlineOf(
@@ -83,12 +97,12 @@ export function placeHeadlineOf(
   place: { arealCode: string | null; eraKey: EraKey; era: EraToken },
   ownName: string | null,
 ): PlaceHeadline {
-  if (ownName) return { text: ownName, named: true };
-  const ground =
-    optionalLabel(t, place.arealCode && `areal.${place.arealCode}`) ?? t('place.headline.unnamed');
+  const arealLabel = optionalLabel(t, place.arealCode && `areal.${place.arealCode}`);
+  if (ownName) return { text: ownName, named: true, arealLabel };
+  const ground = arealLabel ?? t('place.headline.unnamed');
   const text =
     place.eraKey === 'UNKNOWN'
       ? ground
       : t('place.headline.join', { a: ground, b: t(place.era.i18nKey) });
-  return { text, named: false };
+  return { text, named: false, arealLabel };
 }

@@ -39,6 +39,8 @@ it('lays the plate out', () => {
 it('fits the letter between the tags of a full poster', () => {
   const near = posterMonogramFrame(290, 'full', true);
   expect([near.fontSize, near.top].map((px) => +px.toFixed(2))).toEqual([182.35, -24.45]);
+  const far = posterMonogramFrame(290, 'full', true, 8);
+  expect([far.fontSize, far.top].map((px) => +px.toFixed(2))).toEqual([177.65, -19.75]);
   const tile = posterMonogramFrame(160, 'tile', false);
   expect(tile.fontSize).toBeCloseTo(112);
   expect(tile.top).toBeCloseTo((posterFigureBox(160).height - 112) / 2);

@@ -121,6 +121,7 @@ export function posterMonogramFrame(
   width: number,
   preset: PosterPreset,
   withSource: boolean,
+  tagGap: number = space.xs,
 ): { fontSize: number; top: number } {
   const box = posterFigureBox(width);
   const fontSize = posterGeom.monogramSize * width;
@@ -128,7 +129,7 @@ export function posterMonogramFrame(
   if (!withSource) return { fontSize, top };
 
   // With a source tag the letter fits between it and the corner tags.
-  const upper = posterTagsBottom(width, preset) + space.xs - box.top;
+  const upper = posterTagsBottom(width, preset) + tagGap - box.top;
   const sourceHeight = lineHeight.tick + 2 * posterSourcePad.y;
   const lower = posterHeight(width) - posterSourceBottom(width) - sourceHeight - box.top;
   const fitted = Math.min(fontSize, (lower - upper) / visibleShareOfLetter);

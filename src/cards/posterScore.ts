@@ -37,9 +37,8 @@ export type PosterUpgradeScore = {
   endAt: number;
 };
 
-/** The tiers whose posters shine, and the one over which a glint runs. */
-export const shinyFrom = 3;
-export const glintTier = 2;
+const shinyFrom = 3;
+const glintTier = 2;
 const glowTier = 5;
 
 const stepOf = ({ delay, dur }: PosterStep): PosterStep => ({ delay, dur });

@@ -32,14 +32,14 @@ export function posterContentKind(card: {
   return card.silhouetteUrl ? 'silhouette' : 'monogram';
 }
 
-const posterSourceKey = (content: PosterContentKind) => `card.poster.source.${content}`;
+export const posterSourceKey = (content: PosterContentKind) => `card.poster.source.${content}`;
 
 export function posterKindTag(kind: PosterKind): { key: string; filled: boolean } {
   return { key: `card.poster.kind.${kind}`, filled: kind === 'CONFIRMED' };
 }
 
 /** Tiles have room for the era's code only. */
-function posterEraTag(era: EraToken, preset: PosterPreset) {
+export function posterEraTag(era: EraToken, preset: PosterPreset) {
   return preset === 'tile'
     ? { kind: 'code' as const, value: era.code }
     : { kind: 'key' as const, value: era.i18nKey };
@@ -103,7 +103,7 @@ export function posterA11y(
   return seal === true ? `${label}. ${t('cardSeal.a11y')}` : label;
 }
 
-function posterAssemblyFoot(t: Translate, done: number, total: number): string {
+export function posterAssemblyFoot(t: Translate, done: number, total: number): string {
   return t('card.poster.assembly', { count: total, done, total });
 }
 
@@ -138,7 +138,7 @@ export function posterCompactAge({ olderMa, youngerMa }: AgeRange): {
     : { unit: 'ka', value: Math.round(middle * 1000) };
 }
 
-const posterCompactAgeKey = (unit: 'ma' | 'ka') =>
+export const posterCompactAgeKey = (unit: 'ma' | 'ka') =>
   unit === 'ma' ? 'card.poster.ageWithUnit' : 'card.poster.ageKyr';
 
 /** The first line of the plate's foot: parts, creatures of a place, or the age. */

@@ -3,7 +3,7 @@ import type { GrainShape } from './grainShapes';
 
 type RockShift = 'warm' | 'cold' | 'green' | 'darker' | 'lighter' | 'none';
 
-type RockStyle = {
+export type RockStyle = {
   /** The tint of the rock's slab. */
   shift: RockShift;
   geometry: GrainShape;

@@ -1,7 +1,7 @@
 import type { Names, Taxon } from '@/api/records/card';
 
 /** The name to show first, and the Latin one to show under it where it is another. */
-type TaxonNames = { primary: string; latin: string | null };
+export type TaxonNames = { primary: string; latin: string | null };
 
 /** The name in the player's language, if there is one. */
 export function nameIn(names: Names | null | undefined, language: string): string | undefined {

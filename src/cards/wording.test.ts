@@ -2,6 +2,7 @@ import type { Card, CardSeal, Kind } from '@/api/records/card';
 import { cardFinishOf, finishOddsLine, scanCardFinishOf, sealLine } from './cardFinish';
 import { eras } from './eras';
 import {
+  dictionaryCode,
   formationBareName,
   paleoDirI18nKey,
   paleoDistanceReadout,
@@ -57,6 +58,13 @@ it.each<[Partial<CardSeal>, Kind, string]>([
   [{ region: 'Samara', country: '' }, 'CONFIRMED', 'cardSeal.oneRecon'],
 ])('words the seal %j of %s', (seal, kind, line) => {
   expect(sealLine(t, { places: 1, ...seal }, kind, 'en')).toBe(line);
+});
+
+it('turns outside texts into dictionary codes', () => {
+  expect(dictionaryCode('leisure=park', 'lower')).toBe('leisure_park');
+  expect(dictionaryCode(' reef, buildup or bioherm ', 'upper')).toBe('REEF_BUILDUP_OR_BIOHERM');
+  expect(dictionaryCode('---', 'upper')).toBeNull();
+  expect(dictionaryCode(7, 'upper')).toBeNull();
 });
 
 it.each([
@@ -116,6 +124,7 @@ it('heads a place card with its name, or with its ground and era', () => {
   expect(placeHeadlineOf(t, { arealCode: 'PARK', ...jurassic }, 'Old Quarry')).toEqual({
     text: 'Old Quarry',
     named: true,
+    arealLabel: 'Park',
   });
   expect(placeHeadlineOf(t, { arealCode: 'PARK', ...jurassic }, null).text).toBe(
     'place.headline.join|Park|era.jurassic',
@@ -123,5 +132,6 @@ it('heads a place card with its name, or with its ground and era', () => {
   expect(placeHeadlineOf(t, { arealCode: 'MARS', ...undated }, '')).toEqual({
     text: 'place.headline.unnamed',
     named: false,
+    arealLabel: null,
   });
 });

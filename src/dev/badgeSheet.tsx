@@ -81,7 +81,7 @@ export function BadgeSheet() {
           <LevelSquare size="profile" scanner={scanner} look={step > 0 ? red : undefined} />
           <LevelSquare size="entry" scanner={scanner} look={red} />
           <LevelSquare size="plate" scanner={scanner} look={red} />
-          <LevelSquare size="pair" scanner={scanner} look={red} />
+          <LevelSquare size="pair" scanner={scanner} nest />
         </View>
         <View testID="experience">
           <XpBar

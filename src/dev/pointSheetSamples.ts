@@ -9,7 +9,7 @@ import {
   testRefresh,
 } from '@/map/explore/testPoint';
 
-type PointSample = {
+export type PointSample = {
   point: MapPoint;
   place?: LivePlace;
   state?: ReadState;

@@ -7,7 +7,7 @@ import { sampleFigures } from './sampleFigures';
 
 export type SheetLanguage = 'en' | 'ru';
 
-const tiers: Tier[] = ['COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR'];
+export const tiers: Tier[] = ['COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR'];
 
 const aged = (olderMa: number, youngerMa: number) => {
   const age = { olderMa, youngerMa };

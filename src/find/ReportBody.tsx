@@ -152,7 +152,7 @@ function platesOf(answer: ScanAnswer, report: ReportModel): FindRowPlate[] {
   const nodes: Record<ReportPlateKey, ReactNode> = {
     fifth: <FindFifthPlate stoneKey={charge.fifth?.stoneKey ?? null} />,
     walkTask: walkTask && <SummaryWalkTaskRow event={walkTask} />,
-    level: levelUp && <LevelUpPlate up={levelUp} disc={disc} />,
+    level: levelUp && <LevelUpPlate up={levelUp} disc={disc} cover still flash />,
     look: look && <SummaryLookPlate look={look} />,
   };
   return timeline.plates.map(({ key, atMs }) => ({

@@ -2,7 +2,7 @@ import type { ScanAnswer } from '@/api/records/scan';
 import { cardFace } from '@/cards/cardFace';
 
 /** How much of a moment a find is, and what marks it. */
-type Celebration = {
+export type Celebration = {
   moment: 'none' | 'part' | 'repeat' | 'first' | 'assembled' | 'new';
   tier: 'quiet' | 'small' | 'medium' | 'large';
   /** For a repeat: the how-manieth meeting this is. */
@@ -16,7 +16,7 @@ type Celebration = {
   flash: boolean;
 };
 
-const FIRST_CARD_BADGE = 'firstCard';
+export const FIRST_CARD_BADGE = 'firstCard';
 
 const quiet: Celebration = {
   moment: 'none',

@@ -23,13 +23,14 @@ const silhouette: Silhouette = {
   files: { raster: [{ url: '/pictures/ammonite.svg', sizes: '512x512' }] },
 };
 
-const taxon: Taxon = {
+const testTaxon = (rest: Partial<Taxon> = {}): Taxon => ({
   name: 'Dactylioceras',
   vernacularName: { en: 'Ribbed ammonite', ru: 'Ребристый аммонит' },
   phylum: 'Mollusca',
   className: 'Cephalopoda',
   order: 'Ammonitida',
-};
+  ...rest,
+});
 
 const found = {
   rarity: { tier: 'COMMON' as const, globalOccurrences: 1200 },
@@ -37,7 +38,7 @@ const found = {
   attribution: { source: 'Paleobiology Database', sourceShort: 'PBDB' },
 };
 
-const confirmed: ConfirmedFind = {
+const confirmed = (taxon: Taxon): ConfirmedFind => ({
   ...found,
   kind: 'CONFIRMED',
   taxon,
@@ -49,20 +50,22 @@ const confirmed: ConfirmedFind = {
     minMa: 174,
   },
   distance: { meters: 1240, bearingDeg: 45 },
-};
+});
 
-const reconstructed: Reconstruction = {
+const reconstructed = (taxon: Taxon): Reconstruction => ({
   ...found,
   kind: 'INFERRED',
   taxon,
   basis: { kind: 'AGE_AND_ENVIRONMENT', age: { topMa: 174, bottomMa: 183 } },
-};
+});
 
 /** What the kind of a creature's card brings with it. */
-const creature = (kind: Kind) =>
-  kind === 'CONFIRMED' ? { kind, confirmed } : { kind, reconstructed };
+const creature = (kind: Kind, taxon = testTaxon()) =>
+  kind === 'CONFIRMED'
+    ? { kind, confirmed: confirmed(taxon) }
+    : { kind, reconstructed: reconstructed(taxon) };
 
-export const testCard = (rest: Partial<Card> = {}): Card => ({
+export const testCard = (rest: Partial<Card> = {}, taxon?: Taxon): Card => ({
   id: 'card',
   track: 'SPECIES',
   cardKey: 'dactylioceras',
@@ -75,7 +78,7 @@ export const testCard = (rest: Partial<Card> = {}): Card => ({
   firstMapPointId: 'p1',
   finish: 'COMMON',
   isDuplicate: false,
-  ...creature(rest.kind ?? 'CONFIRMED'),
+  ...creature(rest.kind ?? 'CONFIRMED', taxon),
   ...rest,
 });
 

@@ -17,7 +17,7 @@ const points = [
   'nnw',
 ] as const;
 
-type CompassPoint = (typeof points)[number];
+export type CompassPoint = (typeof points)[number];
 
 const eighths = ['N', 'NE', 'E', 'SE', 'S', 'SW', 'W', 'NW'] as const;
 
@@ -34,3 +34,6 @@ export const compassPoint = (bearingDeg: number): CompassPoint => nearest(points
 export const compassEighth = (bearingDeg: number) => nearest(eighths, bearingDeg);
 
 export const compassI18nKey = (bearingDeg: number) => `compass.${compassPoint(bearingDeg)}`;
+
+export const compassShortI18nKey = (bearingDeg: number) =>
+  `compass.short.${compassPoint(bearingDeg)}`;

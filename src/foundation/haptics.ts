@@ -19,12 +19,15 @@ export const hapticFifthDouble = (delayMs: number) => {
   impact('medium');
   setTimeout(() => impact('heavy'), delayMs);
 };
+export const hapticPartSnap = () => impact('light');
+export const hapticGameNameChosen = () => impact('light');
 export const hapticBadgeUp = () => impact('medium');
 export const hapticSweepPass = (quality = 1) =>
   impact(quality < CLEAN_PASS_QUALITY ? 'soft' : 'light');
 export const hapticSweepFix = () => impact('heavy');
 export const hapticSweepTick = () => tick(haptics.frequentTick ?? haptics.selection);
 export const hapticCelebrateTick = () => tick(haptics.selection);
+export const hapticCelebrateMedium = () => impact('medium');
 export const hapticCelebrateSuccess = () => {
   if (!mediaRoute() && haptics.success && play(haptics.success)) return;
   impact('medium');

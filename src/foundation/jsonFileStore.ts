@@ -1,7 +1,7 @@
 import { documentFile } from '@/platform/files/files';
 import type { AppFile } from '@/platform/files/filesTypes';
 
-type JsonFileStore = {
+export type JsonFileStore = {
   /** The stored value; null when there is none. Never fails. */
   read(): unknown;
   /** Throws when the value could not be stored; the one before it is then still there. */

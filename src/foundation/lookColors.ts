@@ -49,6 +49,7 @@ export const lookSquareMini = {
 };
 /** The unlit part of anything drawn in a look's ink. */
 export const lookInk = { trackOpacity: 0.25 };
+export const lookTile = { ring: 3, check: 20, checkIcon: 14, newTagHeight: 20 };
 
 export type DeviceLookColors = {
   body: {

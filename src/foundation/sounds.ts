@@ -22,12 +22,18 @@ export const soundScanLatchCalibrated = () => {
   playOnce('latch');
   playOnce('partSnap');
 };
+export const soundPartSnap = () => playOnce('partSnap');
 export const soundRevealStroke = () => playOnce('revealStroke');
 export const soundBadgeUp = () => playOnce('badgeUp');
+export const soundCelebrateNew = () => playOnce('celebrateNew');
+export const soundCelebrateFamiliar = () => playOnce('celebrateFamiliar');
 export const soundCelebrateStamp = () => playOnce('celebrateStamp');
+export const soundCelebrateAssembled = () => playOnce('celebrateAssembled');
+export const soundCelebrateFirst = () => playOnce('celebrateFirst');
 export const soundShinyCard = () => playOnce('finishShine');
 export const soundSealStamp = () => playOnce('sealStamp');
 export const soundUiTick = () => playOnce('uiTick');
+export const soundSweepClick = () => playOnce('sweepClick');
 
 /** Loads every sound, once, so that no event waits for its file. */
 export function preloadScanSounds(): void {
@@ -58,7 +64,7 @@ export function setSweepNoiseLevel(level: number): void {
   if (volume === 0) pause('sweepNoise');
 }
 
-function stopSweepNoise(): void {
+export function stopSweepNoise(): void {
   pause('sweepNoise');
 }
 

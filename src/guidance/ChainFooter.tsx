@@ -1,29 +1,74 @@
-import type { ComponentProps } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
+import { Animated, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useReduceMotion } from '@/foundation/reduceMotion';
 import { findBottomInset } from '@/foundation/tokens/dock';
-import { fit, keySlotSm } from '@/foundation/tokens/layout';
+import { duration, fit, keySlotSm } from '@/foundation/tokens/layout';
+import { colors, type } from '@/foundation/tokens/palette';
+import { reveal } from '@/foundation/tokens/reveal';
 import { findScreen } from '@/foundation/tokens/screens';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { TextKey } from '@/foundation/ui/TextKey';
 
+type Link = { label: string; onPress: () => void; disabled?: boolean };
 type ChainFooterProps = Pick<
   ComponentProps<typeof KeyButton>,
-  'label' | 'icon' | 'mciIcon' | 'onPress'
->;
+  'label' | 'icon' | 'mciIcon' | 'onPress' | 'waiting'
+> & {
+  /** Under the key; a hint takes its place. */
+  link?: Link;
+  hint?: string | null;
+};
 
 /** The key at the bottom of the screens that follow one another over the map: always in one place. */
-export function ChainFooter(key: ChainFooterProps) {
+export function ChainFooter({ link, hint, ...key }: ChainFooterProps) {
   const insets = useSafeAreaInsets();
   return (
     <View style={[styles.footer, { paddingBottom: findBottomInset(insets.bottom) }]}>
       <KeyButton {...key} fitMinScale={fit.minScale.key} maxFontScale={findScreen.maxFontScale} />
-      <View style={styles.second} />
+      <View style={styles.second}>
+        {hint ? (
+          <Hint>{hint}</Hint>
+        ) : (
+          link && <TextKey {...link} role="link" maxFontScale={findScreen.maxFontScale} />
+        )}
+      </View>
     </View>
   );
 }
 
+const Hint = ({ children }: { children: string }) => (
+  <FadeIn>
+    <Text
+      aria-live="polite"
+      style={styles.hint}
+      numberOfLines={2}
+      maxFontSizeMultiplier={findScreen.maxFontScale}
+    >
+      {children}
+    </Text>
+  </FadeIn>
+);
+
+/** Its child appears softly, once. */
+function FadeIn({ children }: { children: ReactNode }) {
+  const opacity = useRef(new Animated.Value(0)).current;
+  const ms = useRef(useReduceMotion() ? reveal.reduceMotionFadeMs : duration.base).current;
+  useEffect(() => {
+    Animated.timing(opacity, { toValue: 1, duration: ms, useNativeDriver: nativeDriver }).start();
+  }, [opacity, ms]);
+  return <Animated.View style={[styles.wide, { opacity }]}>{children}</Animated.View>;
+}
+
 const styles = StyleSheet.create({
   footer: { paddingHorizontal: findScreen.gutter },
-  /** The place of the second key on other screens. */
-  second: { height: keySlotSm, marginTop: findScreen.keysGap },
+  second: {
+    height: keySlotSm,
+    marginTop: findScreen.keysGap,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  wide: { alignSelf: 'stretch' },
+  hint: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
 });

@@ -17,15 +17,20 @@ import { colors, type } from '@/foundation/tokens/palette';
 import { findScreen, guestAsks } from '@/foundation/tokens/screens';
 import { FitText } from '@/foundation/ui/FitText';
 
+type SignInPerksProps = { trade?: boolean; shiny?: boolean; maxFontScale: number };
+
 /** What signing in gives. The block keeps the height of a full list. */
-export function SignInPerks({ maxFontScale }: { maxFontScale: number }) {
+export function SignInPerks({ trade = false, shiny = false, maxFontScale }: SignInPerksProps) {
   const { t } = useTranslation();
   const gift = useLooks().data?.looks.find(
     ({ condition }) => condition.kind === 'gift' && condition.giftId === 'signIn',
   );
-  const giftText = gift
-    ? t('softAsk.signin.perk.gift', { name: gift.name })
-    : t('softAsk.signin.perk.giftLook');
+  const giftText = () => {
+    if (shiny) return t('softAsk.signin.perk.giftShiny');
+    return gift
+      ? t('softAsk.signin.perk.gift', { name: gift.name })
+      : t('softAsk.signin.perk.giftLook');
+  };
   const glyph = (name: IconName) => (
     <Ionicons name={name} size={mapDock.icon} color={colors.text} />
   );
@@ -46,19 +51,33 @@ export function SignInPerks({ maxFontScale }: { maxFontScale: number }) {
   return (
     <View style={styles.block}>
       {row(t('softAsk.signin.perk.move'), glyph('phone-portrait-outline'))}
+      {trade && row(t('softAsk.signin.perk.trade'), glyph('gift-outline'))}
       {row(
-        giftText,
-        gift ? (
-          <LevelSquare size="plate" scanner={null} look={lookAloneColors(gift)} />
-        ) : (
-          glyph('color-palette-outline')
-        ),
+        giftText(),
+        <>
+          {gift ? (
+            <LevelSquare size="plate" scanner={null} look={lookAloneColors(gift)} />
+          ) : (
+            glyph('color-palette-outline')
+          )}
+          {shiny && <ShinySeal />}
+        </>,
       )}
     </View>
   );
 }
 
 type IconName = ComponentProps<typeof Ionicons>['name'];
+
+function ShinySeal() {
+  return (
+    <View style={styles.seal}>
+      <Ionicons name="sparkles" size={seal.icon} color={colors.onConfirmed} />
+    </View>
+  );
+}
+
+const seal = { side: space.lg, icon: space.sm + 2 };
 
 const styles = StyleSheet.create({
   block: {
@@ -82,4 +101,15 @@ const styles = StyleSheet.create({
   },
   slot: { flex: 1 },
   text: { ...type.subtitle, color: colors.text },
+  seal: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: seal.side,
+    height: seal.side,
+    borderRadius: radius.pill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.confirmedInk,
+  },
 });

@@ -3,14 +3,14 @@ import { ApiError } from '@/api/apiErrors';
 import type { AskOutcome } from '@/api/records/guidance';
 import { logWalk } from '@/foundation/walkLog';
 import { markNotifSoftAskShownHere } from '@/profile/notifPermissionProbe';
-import { useLoginWall } from '@/session/loginWall';
+import { openLoginWall, useLoginWall } from '@/session/loginWall';
 import { dropSignInSoftAsks, takeCurrentSoftAsk, useSoftAskStore } from './softAskStore';
 
 /** The trigger of a sign-in that an action asked for. */
-const SIGN_IN_NEED_TRIGGER = 'need';
+export const SIGN_IN_NEED_TRIGGER = 'need';
 
 /** Tells the server how an ask ended. Never fails; it is told once. */
-async function reportAskOutcome(outcome: AskOutcome): Promise<void> {
+export async function reportAskOutcome(outcome: AskOutcome): Promise<void> {
   const ask = outcome.kind === 'signin' ? `signin/${outcome.trigger}` : outcome.kind;
   const line = `outcome ${ask} ${outcome.outcome}`;
   try {
@@ -43,6 +43,16 @@ export function declineSoftAsk(): void {
     markNotifSoftAskShownHere();
     void reportAskOutcome({ kind: 'notifications', outcome: 'later' });
   }
+}
+
+/** Opens the login wall; the action runs once the player has signed in. */
+export function requestSignIn(
+  trigger: string,
+  action: string,
+  params: Record<string, unknown> = {},
+): void {
+  logWalk('ask', `sign-in ${trigger} action=${action}`);
+  openLoginWall({ action, params });
 }
 
 /** The player closed the login wall without signing in. */

@@ -7,7 +7,7 @@ export type AppLang = 'ru' | 'en';
 /** The language of last resort, for the device check and for lookups. */
 export const FALLBACK_LANG: AppLang = 'ru';
 
-function isAppLang(value: unknown): value is AppLang {
+export function isAppLang(value: unknown): value is AppLang {
   return value === 'ru' || value === 'en';
 }
 

@@ -28,6 +28,8 @@ export function classifyPermission(
   return askedHere && !canAskAgain ? 'blocked' : 'undetermined';
 }
 
+export const notificationAskedThisRun = (): boolean => askedThisRun;
+
 function share(reading: NotificationPermission): NotifPermission {
   const permission = classifyPermission(reading, askedThisRun);
   setOsNotifPermission(permission);

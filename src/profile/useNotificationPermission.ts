@@ -5,7 +5,7 @@ import { type AccountKind, useSession } from '@/session/sessionStore';
 import { askNotifPermission, readNotifPermission } from './notifPermissionProbe';
 
 /** While nobody plays, the app never opens the system's dialog. */
-const mayRequestNotificationPermission = (kind: AccountKind | null): boolean =>
+export const mayRequestNotificationPermission = (kind: AccountKind | null): boolean =>
   kind === 'account' || kind === 'guest';
 
 /**

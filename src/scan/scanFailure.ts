@@ -41,8 +41,8 @@ const serverCodes = new Set<string>([
   'LOGIN_REQUIRED',
 ] satisfies ScanFailureCode[]);
 
-const SCAN_KEY_MISSING = 'KEY_MISSING';
-const SCAN_AUTH_REQUIRED = 'AUTH_REQUIRED';
+export const SCAN_KEY_MISSING = 'KEY_MISSING';
+export const SCAN_AUTH_REQUIRED = 'AUTH_REQUIRED';
 
 export type ScanFailure = {
   code: ScanFailureCode;
@@ -53,10 +53,11 @@ export type ScanFailure = {
   /** The server may have made the scan: the next try must carry the same key. */
   outcomeUnknown: boolean;
   autoRetryable: boolean;
+  debugMessage: string;
 };
 
 /** "AUTH_REQUIRED" from the server means that the request arrived without its key. */
-function resolveScanAuthFailure(code: string | null) {
+export function resolveScanAuthFailure(code: string | null) {
   return code === 'AUTH_REQUIRED' ? SCAN_KEY_MISSING : SCAN_AUTH_REQUIRED;
 }
 
@@ -81,6 +82,7 @@ export function classifyScanError(error: unknown): ScanFailure {
     availableAt: answer?.str('availableAt') ?? null,
     outcomeUnknown: traits.unknown ?? false,
     autoRetryable: traits.retried ?? false,
+    debugMessage: error instanceof Error ? error.message : String(error),
   };
 }
 

@@ -14,7 +14,7 @@ export function scanOpensScene(fastScan: boolean): boolean {
   return !fastScan;
 }
 
-type ScanTakeDecision =
+export type ScanTakeDecision =
   { kind: 'none' } | { kind: 'blocked'; reasonKey: string } | { kind: 'scan'; pointId: string };
 
 type TakeContext = { fixKnown: boolean; scanPending: boolean; decided: boolean };

@@ -1,8 +1,10 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { api } from '@/api/api';
-import type { MapPoint, PositionQuality } from '@/api/records/mapPoints';
+import type { MapPoint } from '@/api/records/mapPoints';
 import type { ScanAnswer, ScanRequest } from '@/api/records/scan';
+import type { FixSignals } from '@/map/explore/fix';
 import type { LatLng } from '@/map/explore/geo';
+import { useLowTideReminder } from '@/profile/lowTideReminderStore';
 import { onPlayerChange } from '@/session/sessionStore';
 import { classifyScanError, type ScanFailure } from './scanFailure';
 import { storedScan, storeScan } from './storedScan';
@@ -11,7 +13,7 @@ const retryWaitsMs = [900, 2200];
 const keyLetters = '0123456789abcdefghijklmnopqrstuvwxyz';
 
 /** Unique, not secret: it only lets the server see that two requests are one scan. */
-function newIdempotencyKey(): string {
+export function newIdempotencyKey(): string {
   const letter = () => keyLetters[Math.floor(Math.random() * keyLetters.length)];
   return `scan-${Date.now().toString(36)}-${Array.from({ length: 14 }, letter).join('')}`;
 }
@@ -21,9 +23,9 @@ type Owner = {
   onFailure: (failure: ScanFailure) => void;
 };
 
-type ScanAction = {
+export type ScanAction = {
   /** False, and nothing is sent, while another scan is under way. */
-  run: (point: MapPoint | null, coords: LatLng, signals?: PositionQuality) => boolean;
+  run: (point: MapPoint | null, coords: LatLng, signals?: FixSignals) => boolean;
   retryPending: () => void;
   isPending: boolean;
   hasPendingAction: boolean;
@@ -85,6 +87,7 @@ export function useScanAction(owner: Owner): ScanAction {
       if ('answer' in outcome) {
         pending = null;
         settle(idle);
+        useLowTideReminder.getState().noteScan(outcome.answer);
         latest.current.onResult(outcome.answer);
       } else {
         const { failure } = outcome;
@@ -95,7 +98,7 @@ export function useScanAction(owner: Owner): ScanAction {
     };
 
     return {
-      run: (point: MapPoint | null, coords: LatLng, signals: PositionQuality = {}) => {
+      run: (point: MapPoint | null, coords: LatLng, signals: FixSignals = {}) => {
         if (inFlight) return false;
         const id = point?.id;
         const again = pending && pending.mapPointId === id ? pending : null;

@@ -21,8 +21,14 @@ import {
 import { type ActivityLogEntry, logEntryText } from './activityLogEntry';
 import { useActivityLogStore } from './activityLogStore';
 
+type Props = {
+  /** The key's place in the stack of round keys over the map. */
+  fabStackIndex?: number;
+  showFab?: boolean;
+};
+
 /** The player's journal in a bottom sheet, with the key that opens it. */
-export function ActivityLogPanel({ showFab = true }: { showFab?: boolean }) {
+export function ActivityLogPanel({ fabStackIndex = 0, showFab = true }: Props) {
   const { t } = useTranslation();
   const open = useActivityLogStore((log) => log.panelOpen);
   const setPanelOpen = useActivityLogStore((log) => log.setPanelOpen);
@@ -35,7 +41,11 @@ export function ActivityLogPanel({ showFab = true }: { showFab?: boolean }) {
           role="button"
           aria-label={t('activityLog.openA11y')}
           onPress={togglePanel}
-          style={[mapOverlayFabStyles.base, styles.fab]}
+          style={[
+            mapOverlayFabStyles.base,
+            styles.fab,
+            { bottom: mapScreenFabBottom(fabStackIndex) },
+          ]}
         >
           <Ionicons name="journal-outline" size={mapDock.icon} color={colors.text} />
         </Pressable>
@@ -147,7 +157,7 @@ function useTimeColumn() {
 const digits = { fontVariant: type.counter.fontVariant };
 
 const styles = StyleSheet.create({
-  fab: { right: MAP_FAB_EDGE, bottom: mapScreenFabBottom(0) },
+  fab: { right: MAP_FAB_EDGE },
   title: { ...type.title, color: colors.text, marginBottom: sheets.titleGap },
   list: { flexGrow: 0, flexShrink: 1 },
   day: { ...type.subtitle, color: colors.textMuted, marginBottom: space.sm },

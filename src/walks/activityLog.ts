@@ -20,6 +20,11 @@ export function toastAndLogMessage(message: LogMessage, tone?: ToastTone): void 
   useToastStore.getState().show(text, tone);
 }
 
+export function toastAndLogRaw(text: string, tone?: ToastTone): void {
+  useActivityLogStore.getState().addRaw(text);
+  useToastStore.getState().show(text, tone);
+}
+
 /** Tells the player in a toast only. */
 export function toastReply(key: string, tone?: ToastTone): void {
   useToastStore.getState().show(i18n.t(key), tone);

@@ -18,11 +18,11 @@ const riverEveryRows = 6;
 export const lastRow = Math.floor(metresPerDegree / quarterSizeM);
 
 export type Spot = [x: number, y: number];
-type QuarterKind = 'old' | 'homes' | 'slabs' | 'park' | 'river';
-type BlockUse = 'built' | 'green' | 'school';
+export type QuarterKind = 'old' | 'homes' | 'slabs' | 'park' | 'river';
+export type BlockUse = 'built' | 'green' | 'school';
 export type Block = { u0: number; u1: number; v0: number; v1: number; use: BlockUse };
 export type Line = { from: Spot; to: Spot };
-type Street = Line & { name: TextPair };
+export type Street = Line & { name: TextPair };
 
 export type Quarter = {
   key: string;
@@ -70,7 +70,7 @@ function onLand(sheet: number, x: number, y: number): Spot {
 export const crossing = (sheet: number, column: number, row: number): Spot =>
   onLand(sheet, column * quarterSizeM, row * quarterSizeM);
 
-type AvenueClass = 'primary' | 'secondary' | 'tertiary';
+export type AvenueClass = 'primary' | 'secondary' | 'tertiary';
 
 /** The avenue that runs along a line of the net. */
 export function avenue(sheet: number, across: 'column' | 'row', line: number) {

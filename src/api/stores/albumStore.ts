@@ -3,7 +3,7 @@ import { createPlayerStore } from './createPlayerStore';
 
 type Fill = { x: number; y: number };
 
-type AlbumProgress = {
+export type AlbumProgress = {
   key: string;
   volumeCount: number;
   /** Null when the album is closed, or when the next volume is not known yet. */
@@ -12,7 +12,7 @@ type AlbumProgress = {
 };
 
 /** The current volume, as the album counter shows it. */
-type AlbumCounter = Fill & { key: string; volume: number; volumeCount: number };
+export type AlbumCounter = Fill & { key: string; volume: number; volumeCount: number };
 
 /** What the last scan did to the album; the count runs up from `xBefore`. */
 export type AlbumScanEvent = AlbumReport & { seq: number; xBefore: number | null };
@@ -29,6 +29,8 @@ const useAlbumProgressStore = createPlayerStore(initial);
 let readTicket = 0;
 let lastSeq = 0;
 
+export const useAlbumCounter = () => useAlbumProgressStore((state) => state.counter);
+export const useAlbumScanEvent = () => useAlbumProgressStore((state) => state.scanEvent);
 export const getAlbumProgress = () => useAlbumProgressStore.getState();
 
 /** Moves with every find. A read that was asked for before one is older than what the find said. */

@@ -7,6 +7,7 @@ type InviteGiftState = { gifts: InviteGift[]; shownGiftIds: readonly string[] };
 const initial: InviteGiftState = { gifts: [], shownGiftIds: [] };
 const useInviteGiftStore = createPlayerStore(initial);
 
+export const useCurrentInviteGift = () => useInviteGiftStore((state) => state.gifts[0] ?? null);
 export const getInviteGifts = () => useInviteGiftStore.getState().gifts;
 
 /** The very same queue when nothing new came. */

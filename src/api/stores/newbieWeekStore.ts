@@ -21,6 +21,9 @@ const useNewbieWeekStore = createPlayerStore(initial);
 
 let readTicket = 0;
 
+export const useNewbieWeek = () => useNewbieWeekStore((state) => state.week);
+export const useNewbieWeekPendingFill = () => useNewbieWeekStore((state) => state.pendingFill);
+export const useNewbieLegacyPending = () => useNewbieWeekStore((state) => state.legacyPending);
 export const getNewbieWeekState = () => useNewbieWeekStore.getState();
 
 /** Moves with every filled day: a read asked for before one is older. */
@@ -71,6 +74,7 @@ export function applyScanNewbieDay(
 }
 
 export const consumeNewbieFill = () => useNewbieWeekStore.setState({ pendingFill: null });
+export const consumeNewbieLegacy = () => useNewbieWeekStore.setState({ legacyPending: false });
 
 export function markNewbieScreenSeen(): void {
   readTicket += 1;

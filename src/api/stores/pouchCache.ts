@@ -63,7 +63,7 @@ export function applyScanPouchStone(block: ScanPouchStone | null | undefined): v
 }
 
 /** The pouch with one more sample, or null when its stack is not known here. */
-function pouchWithStudySample(
+export function pouchWithStudySample(
   pouch: PouchAnswer,
   card: Pick<Card, 'id' | 'cardKey' | 'sample'>,
 ): PouchAnswer | null {

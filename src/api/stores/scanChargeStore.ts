@@ -9,6 +9,7 @@ const useScanChargeStore = createPlayerStore(initial);
 
 let readTicket = 0;
 
+export const useScanCharge = () => useScanChargeStore((state) => state.charge);
 export const getScanCharge = () => useScanChargeStore.getState().charge;
 
 /** Moves with every counted scan: a read asked for before one is older. */

@@ -4,7 +4,7 @@ import { createPlayerStore } from './createPlayerStore';
 
 type ScannerProgressSource = 'scan' | 'terrain' | 'stone' | 'study' | 'starterKit';
 
-type ScannerLevelUpEvent = {
+export type ScannerLevelUpEvent = {
   seq: number;
   source: ScannerProgressSource;
   levelBefore: number;
@@ -15,9 +15,9 @@ type ScannerLevelUpEvent = {
   previousViewRadiusM: number | null;
 };
 
-type ScannerLooksGainedEvent = { seq: number; looks: Look[] };
+export type ScannerLooksGainedEvent = { seq: number; looks: Look[] };
 
-type ScannerLevelState = {
+export type ScannerLevelState = {
   scanner: ScannerState | null;
   levelUp: ScannerLevelUpEvent | null;
   /** From before the last growth, until the map has animated it. */
@@ -42,6 +42,9 @@ let lastSeq = 0;
 
 export const useScannerState = () => useScannerStore((state) => state.scanner);
 export const useDeviceLook = () => useScannerStore((state) => state.scanner?.deviceLook ?? null);
+export const useScannerLevelUp = () => useScannerStore((state) => state.levelUp);
+export const useStarterKitLevelUp = () => useScannerStore((state) => state.kitLevelUp);
+export const useScannerLooksGained = () => useScannerStore((state) => state.looksGained);
 export const getScannerLevelState = () => useScannerStore.getState();
 
 /** Moves whenever the worn look changes on the phone. Taken before a request, handed back with its answer. */
@@ -134,4 +137,5 @@ export function takePreviousViewRadius(): number | null {
 }
 
 export const dismissScannerLevelUp = () => useScannerStore.setState({ levelUp: null });
+export const dismissStarterKitLevelUp = () => useScannerStore.setState({ kitLevelUp: null });
 export const dismissScannerLooksGained = () => useScannerStore.setState({ looksGained: null });

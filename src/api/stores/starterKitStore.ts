@@ -6,9 +6,11 @@ type StarterKitState = {
   kit: StarterKit | null;
   /** The guest must sign in to scan on. */
   demoEnded: boolean;
+  /** The closing screen was shown in this run. */
+  screenShown: boolean;
 };
 
-const initial: StarterKitState = { kit: null, demoEnded: false };
+const initial: StarterKitState = { kit: null, demoEnded: false, screenShown: false };
 export const useStarterKitStore = createPlayerStore(initial);
 
 let readTicket = 0;
@@ -41,3 +43,5 @@ export function applyStarterKitProgress(
   if (!isOlder(kit, useStarterKitStore.getState().kit)) useStarterKitStore.setState({ kit });
   applyScannerProgress(kit.scanner, { source: 'starterKit', lookTicket });
 }
+
+export const markStarterKitScreenShown = () => useStarterKitStore.setState({ screenShown: true });

@@ -14,13 +14,14 @@ type WalkSessionState = {
   applyScanWalk: (walk: CurrentWalk | null | undefined) => void;
   applyWalkState: (answer: Pick<WalkStateAnswer, 'current' | 'summary'>) => void;
   applyFinished: (summary: WalkSummary) => void;
+  clearCurrent: () => void;
   markShown: (walkId: string) => void;
   reset: () => void;
 };
 
 const initial = { current: null, pending: null, shownIds: [] };
 
-function summaryToShow(
+export function summaryToShow(
   summary: WalkSummary | null,
   shownIds: readonly string[],
 ): WalkSummary | null {
@@ -31,6 +32,8 @@ export function walkFinishOutcomeOf(errorCode: string | null | undefined): WalkF
   if (errorCode === 'WALK_NONE') return 'none';
   return errorCode === 'WALK_TOO_SHORT' ? 'tooShort' : 'failed';
 }
+
+export const finishCapsuleVisible = (current: CurrentWalk | null) => current?.canFinish === true;
 
 export const useWalkStore = create<WalkSessionState>()((set) => ({
   ...initial,
@@ -44,6 +47,7 @@ export const useWalkStore = create<WalkSessionState>()((set) => ({
     })),
   applyFinished: (summary) =>
     set(({ shownIds }) => ({ current: null, pending: summaryToShow(summary, shownIds) })),
+  clearCurrent: () => set({ current: null }),
   markShown: (walkId) =>
     set(({ pending, shownIds }) => ({
       shownIds: shownIds.includes(walkId) ? shownIds : [...shownIds, walkId],

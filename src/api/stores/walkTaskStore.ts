@@ -2,7 +2,7 @@ import type { WalkTask, WalkTaskAction } from '@/api/records/walks';
 import { createPlayerStore } from './createPlayerStore';
 
 export type WalkTaskScanEvent = WalkTaskAction & { seq: number };
-type WalkTaskCompletion = { seq: number; task: WalkTask; source: 'me' | 'scan' | 'terrain' };
+export type WalkTaskCompletion = { seq: number; task: WalkTask; source: 'me' | 'scan' | 'terrain' };
 
 type WalkTaskState = {
   task: WalkTask | null;
@@ -20,6 +20,9 @@ const nextSeq = () => {
   return lastSeq;
 };
 
+export const useWalkTask = () => useWalkTaskStore((state) => state.task);
+export const useWalkTaskScanEvent = () => useWalkTaskStore((state) => state.scanEvent);
+export const useWalkTaskCompleted = () => useWalkTaskStore((state) => state.completed);
 export const getWalkTaskState = () => useWalkTaskStore.getState();
 
 /** Moves with every action on the task: a read asked for before one is older. */
@@ -66,3 +69,4 @@ export function applyReplacedWalkTask(task: WalkTask): void {
 }
 
 export const dismissWalkTaskScanEvent = () => useWalkTaskStore.setState({ scanEvent: null });
+export const dismissWalkTaskCompleted = () => useWalkTaskStore.setState({ completed: null });

@@ -1,6 +1,6 @@
 import { setOsNotifPermission } from '@/api/notifPermissionStore';
 
-type HeldRequest = {
+export type HeldRequest = {
   /** Such as "POST /v1/scan". */
   call: string;
   body: unknown;

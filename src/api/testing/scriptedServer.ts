@@ -4,7 +4,7 @@ import { runInThisContext } from 'node:vm';
 import { config } from '../config';
 import { setOsNotifPermission } from '../notifPermissionStore';
 
-type Heard = { call: string; headers: IncomingHttpHeaders; body: string };
+export type Heard = { call: string; headers: IncomingHttpHeaders; body: string };
 type Reply = (response: ServerResponse) => void;
 
 /** An answer of the game server. */

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { findBottomInset } from '@/foundation/tokens/dock';
@@ -8,26 +9,48 @@ import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
 type Props = {
   primaryLabel: string;
   primaryIcon?: KeyButtonProps['icon'];
+  primaryMciIcon?: KeyButtonProps['mciIcon'];
   primaryFitMinScale?: number;
+  primaryWaiting?: boolean;
   onPrimary: () => void;
   toMapLabel: string;
   onClose: () => void;
+  /** The second half key. Without an action its place stays empty. */
+  shareLabel?: string;
+  shareIcon?: KeyButtonProps['icon'];
+  onShare?: () => void;
+  shareBusy?: boolean;
 };
 
-/** The keys that lead out of a find screen: a large one over a half. */
+/** The keys that lead out of a find screen: a large one over two halves. */
 export function FindFooter(props: Props) {
+  const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
+  const { shareLabel = '', shareIcon = 'share-social-outline', onShare, shareBusy } = props;
   return (
     <View style={[styles.footer, { paddingBottom: findBottomInset(bottom) }]}>
       <KeyButton
         label={props.primaryLabel}
         icon={props.primaryIcon}
+        mciIcon={props.primaryMciIcon}
         fitMinScale={props.primaryFitMinScale}
+        waiting={props.primaryWaiting}
         onPress={props.onPrimary}
       />
       <View style={styles.halves}>
         <KeyButton {...halfKey} label={props.toMapLabel} onPress={props.onClose} />
-        <View style={styles.half} />
+        {onShare ? (
+          <KeyButton
+            {...halfKey}
+            label={shareLabel}
+            icon={shareIcon}
+            busy={shareBusy}
+            accessibilityLabel={shareBusy ? t('share.button.preparing') : undefined}
+            onPress={onShare}
+          />
+        ) : (
+          <View style={styles.half} />
+        )}
       </View>
     </View>
   );

@@ -30,11 +30,13 @@ type Props = {
   /** The player skipped to the end. */
   finished: boolean;
   onOpenPoster: () => void;
+  /** Without light and stars. */
+  quiet?: boolean;
 };
 
 /** The place of a find, and the show with which its poster appears there. */
 export function FindPosterStage(props: Props) {
-  const { slot, width, mode, stampSound, nameDelay, finished, onOpenPoster } = props;
+  const { slot, width, mode, stampSound, nameDelay, finished, onOpenPoster, quiet = false } = props;
   const reduceMotion = useReduceMotion();
   const played: RevealState = finished ? 'finished' : 'playing';
   const state = mode === 'live' ? played : 'still';
@@ -52,6 +54,7 @@ export function FindPosterStage(props: Props) {
   const upgradeFrom = findSlotUpgradeFrom(slot);
   const sequence = useRevealSequence({
     state: upgradeFrom ? 'still' : state,
+    rowCount: 0,
     rarityLevel: findSlotLevel(slot),
     nameDelay,
     seal: isSlotSealed(slot),
@@ -81,7 +84,7 @@ export function FindPosterStage(props: Props) {
     };
   }, [upgrade, upgradeFrom, slot, width, height]);
 
-  const eraInk = slot.kind === 'poster' && mode !== 'none' ? slot.poster.era.ink : null;
+  const eraInk = slot.kind === 'poster' && mode !== 'none' && !quiet ? slot.poster.era.ink : null;
   const around = { width, height, state, reduceMotion } as const;
   return (
     <View style={[styles.stage, { width, height }]}>

@@ -4,7 +4,6 @@ import {
   type PosterUpgradeScore,
   posterRevealScore,
   posterUpgradeScore,
-  shinyFrom,
 } from '@/cards/posterScore';
 import { posterSealStamp, posterShiny, posterUpgrade } from '@/cards/posterTokens';
 import { reveal } from '@/foundation/tokens/reveal';
@@ -51,6 +50,7 @@ export type RevealPlanInput = {
   reduceMotion: boolean;
 };
 
+const shinyFrom = 3;
 const { findGlow, findGlowShiny, findStars, reduceMotionFadeMs } = reveal;
 
 export function findRevealPlan(input: RevealPlanInput): RevealPlan {

@@ -13,18 +13,23 @@ import type { SummaryAlbumRow } from './albumRow';
 import { chipStyles, chipText } from './chipStyles';
 import { FindChipLabel } from './FindChipLabel';
 import { useMoment } from './useMoment';
+import { type AlbumChipFill, useStepFill } from './useStepFill';
 
 type Props = {
   row: SummaryAlbumRow;
   state: RevealState;
   /** When the chip plays what the find has changed. */
   accentAtMs: number;
+  /** Counts up over several cells instead. */
+  fill?: AlbumChipFill | null;
+  /** Stands in place of the album's name. */
+  label?: string | null;
 };
 
 const accentInks = { newCell: colors.text, goldCell: colors.confirmedInk };
 
 /** How full the find's album is: a tick for each of its cells, and one for real finds beyond them. */
-export function FindAlbumChip({ row, accentAtMs, ...props }: Props) {
+export function FindAlbumChip({ row, accentAtMs, fill = null, label = null, ...props }: Props) {
   const { t } = useTranslation();
   const { album, variant, xFrom, live, confirmed } = row;
   const state = live ? props.state : 'still';
@@ -34,6 +39,8 @@ export function FindAlbumChip({ row, accentAtMs, ...props }: Props) {
 
   const come = useMoment(state, accentAtMs, isExtra ? soundUiTick : undefined);
   const accent = useFadeAt(state, accentAtMs, duration.base);
+  const step = useStepFill(fill, x, state);
+  const shownX = fill ? step.shownX : come ? x : xFrom;
   const shownExtras = come || !isExtra ? extras : Math.max(1, extras - 1);
 
   const accentInk = variant in accentInks ? accentInks[variant as keyof typeof accentInks] : null;
@@ -48,10 +55,10 @@ export function FindAlbumChip({ row, accentAtMs, ...props }: Props) {
       ? t('celebrate.find.album.a11yExtra', { album: name, x, y, count: extras })
       : t('celebrate.find.album.a11y', { album: name, x, y });
   return (
-    <View accessible aria-label={spoken} style={chipStyles.chip}>
+    <View accessible aria-label={label ? `${label}, ${spoken}` : spoken} style={chipStyles.chip}>
       <View style={chipStyles.line}>
-        <FindChipLabel text={name} />
-        <TickText {...chipText} value={come ? x : xFrom} style={chipStyles.count} />
+        <FindChipLabel text={label ?? name} />
+        <TickText {...chipText} value={shownX} style={chipStyles.count} />
         <Text {...chipText} style={chipStyles.count}>{`/${y}`}</Text>
         {extras > 0 && (
           <Animated.View style={[styles.extras, firstExtra && { opacity: accent }]}>
@@ -71,7 +78,7 @@ export function FindAlbumChip({ row, accentAtMs, ...props }: Props) {
             <Seg key={cell} ink={accentInk} fill={accent} />
           ) : (
             // biome-ignore lint/suspicious/noArrayIndexKey: a tick is its place in the row
-            <Seg key={cell} ink={cell < x ? ink : null} />
+            <Seg key={cell} ink={cell < x ? ink : null} fill={step.fillOf(cell)} />
           ),
         )}
         {extras > 0 || isExtra ? (

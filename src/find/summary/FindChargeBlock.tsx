@@ -20,6 +20,8 @@ export function FindChargeBlock({ gauge, playAtMs, state }: Props) {
       <ScanChargeGauge
         lit={played ? lit : (from ?? lit)}
         every={every}
+        tone="plain"
+        breathe={false}
         transition={plays && state === 'playing' ? transition : 'snap'}
       />
     </View>

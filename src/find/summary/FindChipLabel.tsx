@@ -4,17 +4,23 @@ import { colors, type } from '@/foundation/tokens/palette';
 import { findScreen } from '@/foundation/tokens/screens';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 
+type Props = {
+  text: string;
+  /** Nothing follows it. */
+  alone?: boolean;
+};
+
 const { row, albumSeg, maxFontScale } = findScreen;
 
 /** What the bar below leaves free. */
 const room = row.height - row.lineGap - albumSeg.height - space.xs;
 
 /** What a chip of the find row is about, in one line or two. */
-export function FindChipLabel({ text }: { text: string }) {
+export function FindChipLabel({ text, alone = false }: Props) {
   return (
     <FitWrapText
       style={styles.text}
-      slotStyle={styles.slot}
+      slotStyle={[styles.slot, !alone && styles.followed]}
       lines={2}
       height={room}
       minScale={fit.minScale.chip}
@@ -26,6 +32,7 @@ export function FindChipLabel({ text }: { text: string }) {
 }
 
 const styles = StyleSheet.create({
-  slot: { flex: 1, marginRight: space.sm },
+  slot: { flex: 1 },
+  followed: { marginRight: space.sm },
   text: { ...type.tag, color: colors.text },
 });

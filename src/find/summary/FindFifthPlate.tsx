@@ -1,12 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { radius } from '@/foundation/tokens/layout';
+import { fit, radius } from '@/foundation/tokens/layout';
 import { colors, depth, type } from '@/foundation/tokens/palette';
 import { findScreen } from '@/foundation/tokens/screens';
 import { scanCharge } from '@/foundation/tokens/sweep';
 import { FitText } from '@/foundation/ui/FitText';
 import { ScanChargeStar } from '@/map/hud/ScanChargeStar';
-import { fittedText } from './chipStyles';
+
+const fitted = { minScale: fit.minScale.text, maxFontScale: findScreen.maxFontScale };
 
 /** Tells of the bright scan, and of its stone. The experience it gave stays in view beside it. */
 export function FindFifthPlate({ stoneKey }: { stoneKey: string | null }) {
@@ -22,11 +23,11 @@ export function FindFifthPlate({ stoneKey }: { stoneKey: string | null }) {
     >
       <ScanChargeStar size={scanCharge.plate.glyph} color={colors.plateKnockout} />
       <View style={styles.words}>
-        <FitText {...fittedText} style={styles.title}>
+        <FitText {...fitted} style={styles.title}>
           {title}
         </FitText>
         {stone && (
-          <FitText {...fittedText} style={styles.stone}>
+          <FitText {...fitted} style={styles.stone}>
             {stone}
           </FitText>
         )}

@@ -1,4 +1,6 @@
 import { Animated, StyleSheet, View } from 'react-native';
+import { radius } from '@/foundation/tokens/layout';
+import { colors } from '@/foundation/tokens/palette';
 import { reveal } from '@/foundation/tokens/reveal';
 import { findScreen } from '@/foundation/tokens/screens';
 import { scanCharge } from '@/foundation/tokens/sweep';
@@ -7,6 +9,7 @@ import { useEntrance } from '../reveal/useEntrance';
 import type { SummaryAlbumRow } from './albumRow';
 import { FindAlbumChip } from './FindAlbumChip';
 import { FindChargeBlock } from './FindChargeBlock';
+import { FindChipLabel } from './FindChipLabel';
 import { type FindRowPlate, FindRowPlates } from './FindRowPlates';
 import { FindStudyChip } from './FindStudyChip';
 import { FindXpChip } from './FindXpChip';
@@ -27,6 +30,8 @@ type Props = {
   studyName?: string;
   charge?: FindCharge | null;
   gainedXp?: number | null;
+  /** Words in place of the chip's own, or alone in the chip's place. */
+  label?: string | null;
 };
 
 /** One row under a find: what it did for album or study, the scan charge, and experience. */
@@ -55,13 +60,19 @@ export function FindRow(props: Props) {
   );
 }
 
-function MainChip({ state, accentAtMs, album, study, studyName = '' }: Props) {
-  const timing = { state, accentAtMs };
+function MainChip({ state, accentAtMs, album, study, studyName = '', label = null }: Props) {
+  const timing = { state, accentAtMs, label };
   if (study) return <FindStudyChip {...timing} chip={study} name={studyName} />;
-  return album ? <FindAlbumChip {...timing} row={album} /> : null;
+  if (album) return <FindAlbumChip {...timing} row={album} />;
+  if (!label) return null;
+  return (
+    <View style={styles.label}>
+      <FindChipLabel text={label} alone />
+    </View>
+  );
 }
 
-const { height, gap, xpWidth } = findScreen.row;
+const { height, gap, xpWidth, padX } = findScreen.row;
 
 const styles = StyleSheet.create({
   slot: { height, marginTop: findScreen.attributionGap },
@@ -69,4 +80,12 @@ const styles = StyleSheet.create({
   main: { flex: 1 },
   charge: { width: scanCharge.block.width },
   xp: { width: xpWidth },
+  label: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: padX,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+  },
 });

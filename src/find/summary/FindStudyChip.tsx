@@ -19,10 +19,12 @@ type Props = {
   state: RevealState;
   /** When the new sample pours in. */
   accentAtMs: number;
+  /** Stands in place of the study's state. */
+  label?: string | null;
 };
 
 /** How far the found creature's study is. */
-export function FindStudyChip({ chip, name, accentAtMs, ...props }: Props) {
+export function FindStudyChip({ chip, name, accentAtMs, label = null, ...props }: Props) {
   const { t } = useTranslation();
   const { step, samples, need, copies, added } = chip;
   const state = added ? props.state : 'still';
@@ -33,7 +35,7 @@ export function FindStudyChip({ chip, name, accentAtMs, ...props }: Props) {
   const shown = come ? samples : Math.max(0, samples - 1);
   const copiesText = t('card.copies', { count: copies });
   const count = need === null ? copiesText : t('study.count', { samples: shown, need });
-  const stateText = t(`study.find.chip.${chip.state}`);
+  const stateText = label ?? t(`study.find.chip.${chip.state}`);
   const spoken =
     need === null
       ? [name, stateText, copiesText]

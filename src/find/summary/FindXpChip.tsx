@@ -1,9 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { radius, space } from '@/foundation/tokens/layout';
+import { fit, radius, space } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
+import { findScreen } from '@/foundation/tokens/screens';
 import { FitText } from '@/foundation/ui/FitText';
-import { fittedText } from './chipStyles';
+
+const fitted = { minScale: fit.minScale.text, maxFontScale: findScreen.maxFontScale };
 
 /** The experience that an action gave. */
 export function FindXpChip({ gained }: { gained: number }) {
@@ -12,10 +14,10 @@ export function FindXpChip({ gained }: { gained: number }) {
   const unit = t('celebrate.find.xpUnit');
   return (
     <View accessible aria-label={`${value} ${unit}`} style={styles.chip}>
-      <FitText {...fittedText} style={styles.value}>
+      <FitText {...fitted} style={styles.value}>
         {value}
       </FitText>
-      <FitText {...fittedText} style={styles.unit}>
+      <FitText {...fitted} style={styles.unit}>
         {unit}
       </FitText>
     </View>

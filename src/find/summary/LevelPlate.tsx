@@ -1,49 +1,98 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
+import type { DeviceBody } from '@/foundation/lookColors';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { radius, space } from '@/foundation/tokens/layout';
+import { hudLevel, levelUpPlateHeight, radius, space } from '@/foundation/tokens/layout';
 import { colors, depth, type } from '@/foundation/tokens/palette';
 import { reveal } from '@/foundation/tokens/reveal';
-import { runTo } from '@/foundation/ui/runTo';
-import { chipText } from './chipStyles';
+import { findScreen } from '@/foundation/tokens/screens';
+import { jumpTo, runTo } from '@/foundation/ui/runTo';
 
 type Props = {
-  lead: ReactNode;
+  level: number | null;
   title: string;
   caption?: string | null;
+  /** Colours of the level's disc: those of the look that the scanner wears. */
+  disc: DeviceBody;
+  /** Stands in the disc's place. */
+  lead?: ReactNode;
+  /** No entrance of its own. */
+  still?: boolean;
+  /** Fills its slot; otherwise it floats above it. */
+  cover?: boolean;
+  /** How many plates it floats above. */
+  stack?: number;
   /** Blinks once. */
   flash?: boolean;
 };
 
-const { levelUp } = reveal;
+const { tag, levelUp, reduceMotionFadeMs } = reveal;
+const text = { numberOfLines: 1, maxFontSizeMultiplier: findScreen.maxFontScale } as const;
 
 /** A bar that celebrates a level, or something else that belongs to the scanner. */
-export function LevelPlate({ lead, title, caption, flash = false }: Props) {
+export function LevelPlate(props: Props) {
+  const { level, title, caption, disc, lead, still = false, cover = false, stack = 0 } = props;
+  const { flash = false } = props;
+  const entrance = usePopIn(still);
   const blink = useBlink(flash);
+  const floating = { marginBottom: space.sm + stack * (levelUpPlateHeight + space.sm) };
   return (
-    <View
+    <Animated.View
       accessible
       aria-live="polite"
       aria-label={caption ? `${title}. ${caption}` : title}
-      style={styles.plate}
+      style={[styles.plate, cover ? styles.cover : [styles.floating, floating], entrance]}
     >
       <View style={[styles.fill, flash && styles.under]}>
         <Animated.View style={[styles.fill, { opacity: blink }]} />
       </View>
-      {lead}
+      {lead ?? (
+        <View style={[styles.disc, { backgroundColor: disc.disc }]}>
+          <Text style={[styles.level, { color: disc.ink }]} allowFontScaling={false}>
+            {level}
+          </Text>
+        </View>
+      )}
       <View style={styles.words}>
-        <Text {...chipText} style={styles.title}>
+        <Text {...text} style={styles.title}>
           {title}
         </Text>
         {caption && (
-          <Text {...chipText} style={styles.caption}>
+          <Text {...text} style={styles.caption}>
             {caption}
           </Text>
         )}
       </View>
-    </View>
+    </Animated.View>
   );
 }
+
+/** Pops in: past its size, and back. */
+function usePopIn(still: boolean) {
+  const reduceMotion = useReduceMotion();
+  const [opacity] = useState(() => new Animated.Value(still ? 1 : 0));
+  const [scale] = useState(() => new Animated.Value(still ? 1 : tag.scaleFrom));
+
+  useEffect(() => {
+    if (still) return;
+    const run = reduceMotion
+      ? Animated.parallel([jumpTo(scale), runTo(opacity, { delay: 0, dur: reduceMotionFadeMs })])
+      : popIn(opacity, scale);
+    run.start();
+    return () => run.stop();
+  }, [still, reduceMotion, opacity, scale]);
+
+  return { opacity, transform: [{ scale }] };
+}
+
+export const popIn = (opacity: Animated.Value, scale: Animated.Value) =>
+  Animated.parallel([
+    runTo(opacity, { delay: 0, dur: tag.inMs }),
+    Animated.sequence([
+      runTo(scale, { delay: 0, dur: tag.inMs }, { toValue: tag.tagOvershoot }),
+      runTo(scale, { delay: 0, dur: tag.settleMs }),
+    ]),
+  ]);
 
 /** Half of a blink, down or up. */
 export const blinkHalf = (value: Animated.Value, toValue: number, delay = 0) =>
@@ -72,7 +121,6 @@ function useBlink(flash: boolean): Animated.Value {
 
 const styles = StyleSheet.create({
   plate: {
-    flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.md,
@@ -80,12 +128,22 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
     boxShadow: depth.raised,
   },
+  cover: { flex: 1 },
+  floating: { position: 'absolute', left: 0, right: 0, bottom: '100%', height: levelUpPlateHeight },
   fill: {
     ...StyleSheet.absoluteFill,
     borderRadius: radius.md,
     backgroundColor: colors.xpFill,
   },
   under: { backgroundColor: colors.xpTrack },
+  disc: {
+    width: hudLevel.disc,
+    height: hudLevel.disc,
+    borderRadius: hudLevel.disc / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  level: type.counter,
   words: { flex: 1 },
   title: { ...type.subtitle, color: colors.plateKnockout },
   caption: { ...type.caption, color: colors.plateKnockout },

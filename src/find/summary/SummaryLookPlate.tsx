@@ -12,8 +12,12 @@ export function SummaryLookPlate({ look }: { look: Look }) {
   const source = `celebrate.look.source.${look.condition.kind}`;
   return (
     <LevelPlate
+      cover
+      still
+      level={null}
       title={t(`celebrate.look.title.${look.place}`)}
       caption={optionalLabel(t, source) ? t(source, { name: look.name }) : look.name}
+      disc={worn.body}
       lead={<LevelSquare size="plate" scanner={null} look={worn} />}
     />
   );

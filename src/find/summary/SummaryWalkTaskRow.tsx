@@ -20,10 +20,9 @@ import { TickText } from '@/foundation/ui/TickText';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { WalkTaskDisc } from '@/walks/WalkTaskDisc';
 import { walkTaskAmount, walkTaskCounter, walkTaskSentence } from '@/walks/walkTaskTexts';
-import { chipText } from './chipStyles';
-import { blinkHalf } from './LevelPlate';
+import { blinkHalf, popIn } from './LevelPlate';
 
-const { tag } = reveal;
+const text = { numberOfLines: 1, maxFontSizeMultiplier: findScreen.maxFontScale } as const;
 const disc = { size: summaryCellSide, icon: hudTask.icon };
 
 /** The walk task that this scan has completed. */
@@ -61,10 +60,10 @@ export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
         </Animated.View>
       </View>
       <View style={styles.words}>
-        <Text {...chipText} style={styles.title}>
+        <Text {...text} style={styles.title}>
           {title}
         </Text>
-        <Text {...chipText} style={styles.caption}>
+        <Text {...text} style={styles.caption}>
           {caption}
         </Text>
       </View>
@@ -74,7 +73,7 @@ export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
           style={styles.counter}
           maxFontSizeMultiplier={findScreen.maxFontScale}
         />
-        <Text {...chipText} style={styles.counter}>
+        <Text {...text} style={styles.counter}>
           {`/${walkTaskAmount(task.target, task.unit, lang)}`}
         </Text>
       </View>
@@ -82,22 +81,12 @@ export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
   );
 }
 
-/** Past its size, and back. */
-const popIn = (opacity: Animated.Value, scale: Animated.Value) =>
-  Animated.parallel([
-    runTo(opacity, { delay: 0, dur: tag.inMs }),
-    Animated.sequence([
-      runTo(scale, { delay: 0, dur: tag.inMs }, { toValue: tag.tagOvershoot }),
-      runTo(scale, { delay: 0, dur: tag.settleMs }),
-    ]),
-  ]);
-
 /** The sign of a done task pops in over the task's own, and the row blinks once. */
 function useDoneMotion() {
   const reduceMotion = useReduceMotion();
   const [values] = useState(() => ({
     opacity: new Animated.Value(0),
-    scale: new Animated.Value(tag.scaleFrom),
+    scale: new Animated.Value(reveal.tag.scaleFrom),
     flash: new Animated.Value(0),
   }));
 

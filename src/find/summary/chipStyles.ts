@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { fit, radius } from '@/foundation/tokens/layout';
+import { radius } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
 import { findScreen } from '@/foundation/tokens/screens';
 
@@ -24,4 +24,3 @@ export const chipStyles = StyleSheet.create({
 });
 
 export const chipText = { numberOfLines: 1, maxFontSizeMultiplier: maxFontScale } as const;
-export const fittedText = { minScale: fit.minScale.text, maxFontScale };

@@ -13,7 +13,7 @@ export function summaryXpPlan({ scanner, replayed, album }: ScanAnswer): {
   return { levelUp: { level: scanner.level, unlocked: scanner.unlocked } };
 }
 
-type LevelUpUnlockLine =
+export type LevelUpUnlockLine =
   { key: 'celebrate.levelUp.unlockRange'; meters: number } | { key: string; name: string };
 
 /** The one thing worth telling of what a level opens: a wider range before a look. */

@@ -92,7 +92,7 @@ const newbieGiftKeys: Record<string, string> = {
 };
 
 /** What the scan did for the player's first week. */
-function newbieQuietTextOf(t: Translate, answer: ScanAnswer): string | null {
+export function newbieQuietTextOf(t: Translate, answer: ScanAnswer): string | null {
   const { replayed, newbieDay, status, card } = answer;
   if (replayed) return null;
   if (!newbieDay || newbieDay.cell < 2) {

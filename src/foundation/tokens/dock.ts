@@ -105,9 +105,10 @@ const findPosterRoom = ({ height }: Size, { top, bottom }: Insets): number =>
   height - top - findBottomInset(bottom) - findColumn;
 
 /** The largest poster with which a find fits one screen; a short window never makes it a tile. */
-export function findPosterWidth(window: Size, insets: Insets): number {
+export function findPosterWidth(window: Size, insets: Insets, extra = 0): number {
+  const free = findPosterRoom(window, insets) - extra;
   const byHeight = Math.min(
-    Math.max(Math.floor(findPosterRoom(window, insets) / posterAspect), posterFullMinWidth),
+    Math.max(Math.floor(free / posterAspect), posterFullMinWidth),
     findScreen.posterMax,
   );
   return Math.min(byHeight, window.width - 2 * findScreen.posterSideMin);

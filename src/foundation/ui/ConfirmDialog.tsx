@@ -15,16 +15,21 @@ type ConfirmDialogProps = {
   title: string;
   message: string;
   confirmLabel: string;
+  cancelLabel?: string;
   destructive?: boolean;
+  /** Drawn over the current screen, which then answers the back key, not in a window of its own. */
+  inline?: boolean;
   onConfirm: () => void;
   onCancel: () => void;
 };
 
 /** Asks the player to confirm one action. The back key and a tap beside the card cancel. */
-export function ConfirmDialog({ visible, ...props }: ConfirmDialogProps) {
+export function ConfirmDialog({ visible, inline = false, ...props }: ConfirmDialogProps) {
+  const card = visible && <DialogCard {...props} />;
+  if (inline) return card && <View style={styles.inline}>{card}</View>;
   return (
     <ScreenModal visible={visible} onBack={props.onCancel} label={props.title}>
-      {visible && <DialogCard {...props} />}
+      {card}
     </ScreenModal>
   );
 }
@@ -33,12 +38,13 @@ function DialogCard({
   title,
   message,
   confirmLabel,
+  cancelLabel,
   destructive = false,
   onConfirm,
   onCancel,
-}: Omit<ConfirmDialogProps, 'visible'>) {
+}: Omit<ConfirmDialogProps, 'visible' | 'inline'>) {
   const { t } = useTranslation();
-  const cancel = t('common.cancel');
+  const cancel = cancelLabel ?? t('common.cancel');
   const entrance = useEntrance();
 
   return (
@@ -94,7 +100,10 @@ function useEntrance() {
   return { opacity, scale };
 }
 
+const INLINE_ORDER = 100;
+
 const styles = StyleSheet.create({
+  inline: { ...StyleSheet.absoluteFill, zIndex: INLINE_ORDER, elevation: INLINE_ORDER },
   backdrop: {
     flex: 1,
     alignItems: 'center',

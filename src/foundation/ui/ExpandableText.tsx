@@ -19,16 +19,16 @@ import { MeasuredCopy } from './MeasuredCopy';
 
 type Props = {
   text: string;
+  collapsedLines?: number;
   /** With a line height, by which the lines are counted. */
   textStyle: StyleProp<TextStyle>;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-const collapsedLines = 2;
 const unfoldMs = 160;
 
 /** A description that shows its first lines and opens on a tap. */
-export function ExpandableText({ text, textStyle, containerStyle }: Props) {
+export function ExpandableText({ text, collapsedLines = 2, textStyle, containerStyle }: Props) {
   const { t } = useTranslation();
   const reduceMotion = useReduceMotion();
   const { fontScale } = useWindowDimensions();

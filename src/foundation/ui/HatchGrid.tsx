@@ -4,18 +4,30 @@ import Svg, { Path } from 'react-native-svg';
 import { space, stroke } from '@/foundation/tokens/layout';
 import { colors } from '@/foundation/tokens/palette';
 
-const step = space.sm;
+type Props = { size: number; width?: number; height?: number; color?: string; step?: number };
 
-/** A hairline grid over a square plate. */
-export const HatchGrid = memo(function HatchGrid({ size }: { size: number }) {
-  const lines = Array.from({ length: Math.floor(size / step) }, (_, index) => (index + 1) * step);
+function lines(length: number, step: number): number[] {
+  const count = Math.floor(length / step);
+  if (!(step > 0) || !Number.isFinite(count)) return [];
+  return Array.from({ length: Math.max(0, count) }, (_, index) => (index + 1) * step);
+}
+
+/** A hairline grid over a plate. */
+export const HatchGrid = memo(function HatchGrid({
+  size,
+  width = size,
+  height = size,
+  color = colors.hatchLine,
+  step = space.sm,
+}: Props) {
+  const paths = [
+    ...lines(width, step).map((x) => `M${x} 0V${height}`),
+    ...lines(height, step).map((y) => `M0 ${y}H${width}`),
+  ];
+  if (paths.length === 0) return null;
   return (
-    <Svg width={size} height={size} style={styles.grid}>
-      <Path
-        d={lines.map((at) => `M${at} 0V${size}M0 ${at}H${size}`).join('')}
-        stroke={colors.hatchLine}
-        strokeWidth={stroke.hair}
-      />
+    <Svg width={width} height={height} style={styles.grid}>
+      <Path d={paths.join('')} stroke={color} strokeWidth={stroke.hair} />
     </Svg>
   );
 });

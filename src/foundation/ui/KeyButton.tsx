@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { type ComponentProps, memo, useState } from 'react';
+import { type ComponentProps, memo, type ReactNode, useState } from 'react';
 import {
   ActivityIndicator,
   Animated,
@@ -36,17 +36,22 @@ export type KeyButtonProps = {
   spinner?: boolean;
   /** Shows the activity indicator without sinking. */
   busy?: boolean;
+  /** Drawn at the right end of the face. */
+  trailing?: ReactNode;
   icon?: ComponentProps<typeof Ionicons>['name'];
   /** Wins over `icon`. */
   mciIcon?: ComponentProps<typeof MaterialCommunityIcons>['name'];
+  iconSize?: number;
   padX?: number;
   caps?: boolean;
+  labelStyle?: StyleProp<TextStyle>;
   numberOfLines?: number;
   /** The label shrinks to fit, down to this scale. */
   fitMinScale?: number;
   maxFontScale?: number;
   accessibilityLabel?: string;
   accessibilityHint?: string;
+  testID?: string;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -62,15 +67,19 @@ export const KeyButton = memo(function KeyButton({
   held = false,
   spinner = false,
   busy = false,
+  trailing,
   icon,
   mciIcon,
+  iconSize = keyCap.icon,
   padX,
   caps = false,
+  labelStyle,
   numberOfLines = 1,
   fitMinScale,
   maxFontScale,
   accessibilityLabel,
   accessibilityHint,
+  testID,
   style,
 }: KeyButtonProps) {
   const primary = variant === 'primary';
@@ -83,7 +92,7 @@ export const KeyButton = memo(function KeyButton({
   const showsIndicator = spinner || busy;
   const Icon = mciIcon ? MaterialCommunityIcons : Ionicons;
   const iconName = mciIcon ?? icon;
-  const labelLook = [labelType(primary, caps), styles.label, { color: look.ink }];
+  const labelLook = [labelType(primary, caps), styles.label, labelStyle, { color: look.ink }];
   const [width, setWidth] = useState(0);
 
   return (
@@ -95,6 +104,7 @@ export const KeyButton = memo(function KeyButton({
       aria-disabled={disabled || waiting || sunk}
       aria-busy={blocked}
       accessibilityHint={accessibilityHint}
+      testID={testID}
       // Not `false`, which would overrule what is announced of a disabled key that can be pressed.
       disabled={blocked || (disabled && !pressableWhenDisabled) || undefined}
       onPressIn={motion.pressIn}
@@ -118,7 +128,7 @@ export const KeyButton = memo(function KeyButton({
               : ({ nativeEvent }) => setWidth(nativeEvent.layout.width)
           }
         >
-          {iconName && <Icon name={iconName as never} size={keyCap.icon} color={look.ink} />}
+          {iconName && <Icon name={iconName as never} size={iconSize} color={look.ink} />}
           {fitMinScale === undefined ? (
             <Text
               style={labelLook}
@@ -133,7 +143,7 @@ export const KeyButton = memo(function KeyButton({
               minScale={fitMinScale}
               maxFontScale={maxFontScale}
               numberOfLines={numberOfLines}
-              room={iconName ? width - keyCap.icon - space.sm : width}
+              room={iconName ? width - iconSize - space.sm : width}
             >
               {label}
             </KeyLabel>
@@ -144,6 +154,7 @@ export const KeyButton = memo(function KeyButton({
             <ActivityIndicator size="small" color={look.ink} />
           </View>
         )}
+        {trailing && <View style={styles.trailing}>{trailing}</View>}
       </Animated.View>
     </Pressable>
   );
@@ -171,6 +182,14 @@ const styles = StyleSheet.create({
   over: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  trailing: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    right: space.lg,
     justifyContent: 'center',
     pointerEvents: 'none',
   },

@@ -3,7 +3,7 @@ import { nativeDriver } from './nativeDriver';
 
 export type Curve = (share: number) => number;
 /** In milliseconds. */
-type Step = { delay: number; dur: number };
+export type Step = { delay: number; dur: number };
 
 export const easeOut = Easing.out(Easing.quad);
 export const easeInOut = Easing.inOut(Easing.quad);

@@ -1,5 +1,3 @@
-import type { PositionQuality } from '@/api/records/mapPoints';
-
 export type FixSource = 'gps' | 'lastKnown' | 'ip';
 
 /** How good the player's position is, and where it came from. */
@@ -10,7 +8,9 @@ export type FixMeta = {
   headingDeg: number | null;
 };
 
-const FIX_TRUST_MAX_ACCURACY_M = 75;
+export type FixSignals = { accuracyM?: number; mocked?: true };
+
+export const FIX_TRUST_MAX_ACCURACY_M = 75;
 
 /** Whether the position is good enough to scan with. */
 export function isFixTrustworthy(fix: FixMeta | null): boolean {
@@ -19,8 +19,8 @@ export function isFixTrustworthy(fix: FixMeta | null): boolean {
 }
 
 /** What the server is told of the position's quality. */
-export function fixSignals(fix: FixMeta | null): PositionQuality {
-  const signals: PositionQuality = {};
+export function fixSignals(fix: FixMeta | null): FixSignals {
+  const signals: FixSignals = {};
   if (fix?.accuracyM != null && Number.isFinite(fix.accuracyM)) {
     signals.accuracyM = Math.round(fix.accuracyM);
   }

@@ -9,11 +9,11 @@ import type { FixMeta, FixSource } from './fix';
 import type { LatLng } from './geo';
 import { networkPosition } from './networkPosition';
 
-const GEO_LAST_KNOWN_MAX_AGE_MS = 300_000;
-const GEO_LAST_KNOWN_REQUIRED_ACCURACY_M = 800;
-const GEO_WATCH_DISTANCE_INTERVAL_M = 1;
-const GEO_WATCH_TIME_INTERVAL_MS = 1500;
-const GEO_RESUME_MIN_INTERVAL_MS = 60_000;
+export const GEO_LAST_KNOWN_MAX_AGE_MS = 300_000;
+export const GEO_LAST_KNOWN_REQUIRED_ACCURACY_M = 800;
+export const GEO_WATCH_DISTANCE_INTERVAL_M = 1;
+export const GEO_WATCH_TIME_INTERVAL_MS = 1500;
+export const GEO_RESUME_MIN_INTERVAL_MS = 60_000;
 const logEveryMs = 60_000;
 
 /** "denied": the player has refused, or has switched the phone's location off. */
@@ -33,7 +33,7 @@ type PermissionSource = {
 };
 
 /** Asks the player only when the permission is not there already. */
-async function ensureForegroundPermission({ get, request }: PermissionSource) {
+export async function ensureForegroundPermission({ get, request }: PermissionSource) {
   const held = await get().catch(() => null);
   return held?.status === 'granted' ? held : request();
 }

@@ -9,7 +9,7 @@ import {
   revivalReasonOf,
 } from './reach';
 
-const CTA_SEARCH_AGAIN_M = 150;
+export const CTA_SEARCH_AGAIN_M = 150;
 export const HERE_POINT_ID = 'here';
 
 /** The one next step that the map's main button offers. */

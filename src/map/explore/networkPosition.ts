@@ -13,7 +13,7 @@ function degreesOf(value: unknown): number | null {
 }
 
 /** The rough position that the server derives from the network address, or null. Never fails. */
-async function fetchApproxCoordsByIp(): Promise<LatLng | null> {
+export async function fetchApproxCoordsByIp(): Promise<LatLng | null> {
   try {
     const answer = (await apiRequest('/v1/geo/hint')) as { lat?: unknown; lng?: unknown } | null;
     const lat = degreesOf(answer?.lat);

@@ -119,7 +119,7 @@ export function isAreaSign(placement: string): boolean {
 
 type SignEdge = { stratum: boolean; completed: boolean; target: boolean };
 
-function discOuterEdge({ stratum, completed, target }: SignEdge): number {
+export function discOuterEdge({ stratum, completed, target }: SignEdge): number {
   const { point } = MAP_READOUT;
   if (!stratum) return point.emptyDisc + (target ? point.targetRing : point.emptyRing);
   if (target) return point.disc + point.targetRing;

@@ -12,6 +12,7 @@ export function ctaHapticStep(
   coords: LatLng,
   points: readonly MarkerPoint[],
   relaxedRangeM: number | null,
+  exitMarginM = CTA_HAPTIC_EXIT_MARGIN_M,
 ): { inside: Set<string>; entered: string[] } {
   const inside = new Set<string>();
   const entered: string[] = [];
@@ -20,7 +21,7 @@ export function ctaHapticStep(
     const distanceM = liveDistanceM(coords, point);
     const reach = reachOf(point, relaxedRangeM);
     if (insideBefore.has(point.id)) {
-      if (distanceM <= reach + CTA_HAPTIC_EXIT_MARGIN_M) inside.add(point.id);
+      if (distanceM <= reach + exitMarginM) inside.add(point.id);
     } else if (distanceM <= reach) {
       inside.add(point.id);
       entered.push(point.id);

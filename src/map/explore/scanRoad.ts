@@ -23,10 +23,10 @@ import { HERE_POINT_ID } from './mainButton';
 import { livePlaceOf, type MarkerPoint } from './reach';
 import type { MapExplorationState } from './useMapExploration';
 
-type ScanPhase = 'idle' | 'sweep' | 'latch';
+export type ScanPhase = 'idle' | 'sweep' | 'latch';
 /** The map's own sweep over the point that is scanned. */
 export type SweepRecord = { point: MarkerPoint; startedAt: number; latchedAt: number | null };
-type ScanReport = { result: ScanAnswer; findShown: boolean; chargeShown: boolean };
+export type ScanReport = { result: ScanAnswer; findShown: boolean; chargeShown: boolean };
 /** The scene in which a scan is played; its generation tells one scan of a point from the next. */
 type OpenScene = { point: MarkerPoint; generation: number };
 

@@ -7,7 +7,7 @@ import { onPlayerChange } from '@/session/sessionStore';
  * How far each scanned site was read, by what the scan itself answered. It bridges the time until the
  * server's points say the same.
  */
-type SiteReadingsState = {
+export type SiteReadingsState = {
   byPointId: ReadonlyMap<string, SiteReading>;
   rememberScan: (answer: ScanAnswer) => void;
   reset: () => void;

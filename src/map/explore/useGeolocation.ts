@@ -5,7 +5,7 @@ import type { FixMeta } from './fix';
 import type { LatLng } from './geo';
 import { createLocator, type GeoPermission, type Located } from './locator';
 
-type GeolocationState = {
+export type GeolocationState = {
   coords: LatLng | null;
   fixMeta: FixMeta | null;
   geoUnresolved: boolean;

@@ -13,7 +13,11 @@ type WeatherNowState = Held & {
 
 const none: Held = { weather: null, receivedAt: 0 };
 
-function mergeWeatherNow(held: Held, weather: WeatherNow | null | undefined, nowMs: number): Held {
+export function mergeWeatherNow(
+  held: Held,
+  weather: WeatherNow | null | undefined,
+  nowMs: number,
+): Held {
   if (weather) return { weather, receivedAt: nowMs };
   return held.weather && nowMs - held.receivedAt < WEATHER_KEEP_MS ? held : none;
 }
@@ -28,3 +32,5 @@ export const useWeatherNowStore = create<WeatherNowState>()((set) => ({
         : { weather: kept, receivedAt };
     }),
 }));
+
+export const useWeatherNow = () => useWeatherNowStore((state) => state.weather);

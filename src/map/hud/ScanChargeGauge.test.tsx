@@ -8,12 +8,13 @@ jest.mock('@/foundation/haptics', () => ({ hapticFifthDouble: jest.fn() }));
 beforeAll(() => i18n.changeLanguage('en'));
 
 it('says how far the charge is, and is felt once when the bright scan empties it', async () => {
-  await render(<ScanChargeGauge every={5} lit={7} />);
+  const gauge = { every: 5, tone: 'plain' } as const;
+  await render(<ScanChargeGauge {...gauge} lit={7} />);
   expect(screen.getByLabelText('4 of 5 lit. Next scan is bright')).toBeTruthy();
-  await screen.rerender(<ScanChargeGauge every={5} lit={4} transition="fifth" />);
+  await screen.rerender(<ScanChargeGauge {...gauge} lit={4} transition="fifth" />);
   expect(hapticFifthDouble).not.toHaveBeenCalled();
-  await screen.rerender(<ScanChargeGauge every={5} lit={0} transition="fifth" />);
-  await screen.rerender(<ScanChargeGauge every={5} lit={0} transition="snap" />);
+  await screen.rerender(<ScanChargeGauge {...gauge} lit={0} transition="fifth" />);
+  await screen.rerender(<ScanChargeGauge {...gauge} lit={0} transition="snap" />);
   expect(hapticFifthDouble).toHaveBeenCalledTimes(1);
   expect(screen.getByLabelText('0 of 5 lit')).toBeTruthy();
 });

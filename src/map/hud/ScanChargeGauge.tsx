@@ -1,6 +1,8 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
+import { lookInk } from '@/foundation/lookColors';
+import { sceneTint } from '@/foundation/sceneTint';
 import { radius } from '@/foundation/tokens/layout';
 import { colors } from '@/foundation/tokens/palette';
 import { scanCharge } from '@/foundation/tokens/sweep';
@@ -18,7 +20,7 @@ export function scanChargeGaugeHeight(every: number): number {
   return column + starGap + star.outer;
 }
 
-function scanChargeA11yLabel(t: Translate, lit: number, every: number): string {
+export function scanChargeA11yLabel(t: Translate, lit: number, every: number): string {
   const label = t('fifthScan.a11yLit', { lit, every });
   return lit === every - 1 ? `${label}. ${t('fifthScan.a11yNextBright')}` : label;
 }
@@ -27,7 +29,15 @@ type Props = {
   /** Scans counted in the cycle, of as many as it has. */
   lit: number;
   every: number;
+  /** `body` takes the scanner's own ink; `loading` is empty. */
+  tone: 'plain' | 'body' | 'loading';
+  ink?: string;
+  /** The next scan is the bright one. */
+  expectFifth?: boolean;
+  breathe?: boolean;
   transition?: ChargeTransition;
+  /** False where something around the gauge speaks for it. */
+  accessible?: boolean;
 };
 
 /** The scan charge: a segment for each ordinary scan, under the star of the bright one. */
@@ -36,37 +46,54 @@ export const ScanChargeGauge = memo(function ScanChargeGauge(props: Props) {
   return <Gauge key={props.every} {...props} />;
 });
 
-function Gauge({ every, transition = 'snap', ...props }: Props) {
+function Gauge(props: Props) {
+  const { every, tone, ink, expectFifth = false, breathe = true, transition = 'snap' } = props;
+  const { accessible = true } = props;
   const { t } = useTranslation();
+  const loading = tone === 'loading';
   const segments = segmentsOf(every);
-  const lit = Math.min(segments, Math.max(0, props.lit));
-  const full = segments > 0 && lit === segments;
-  const levels = useChargeLevels({ segments, lit, full }, transition);
+  const lit = loading ? 0 : Math.min(segments, Math.max(0, props.lit));
+  const levels = useChargeLevels(
+    { segments, lit, full: segments > 0 && lit === segments, bright: !loading && expectFifth },
+    transition,
+    breathe,
+  );
+
+  const own = tone === 'body' && ink ? ink : null;
+  const litInk = own ?? colors.text;
+  const darkInk = own ? sceneTint(own, lookInk.trackOpacity) : colors.xpTrack;
+  const spoken = accessible && !loading;
   return (
     <View
-      accessible
-      role="img"
-      aria-label={scanChargeA11yLabel(t, lit, every)}
+      {...(spoken
+        ? { accessible: true, role: 'img', 'aria-label': scanChargeA11yLabel(t, lit, every) }
+        : { 'aria-hidden': true })}
       style={[styles.gauge, { height: scanChargeGaugeHeight(every) }]}
     >
       <View style={styles.star}>
-        <ScanChargeRays size={star.outer} color={colors.xpTrack} />
+        <ScanChargeRays size={star.outer} color={darkInk} />
         <Animated.View style={[styles.layer, { opacity: levels.raysLit }]}>
-          <ScanChargeRays size={star.outer} color={colors.text} />
+          <Animated.View style={{ opacity: levels.breath }}>
+            <ScanChargeRays size={star.outer} color={litInk} />
+          </Animated.View>
         </Animated.View>
         <Animated.View style={[styles.layer, { opacity: levels.brightRays }]}>
           <ScanChargeRays size={star.outer} color={colors.sweepInkBright} />
         </Animated.View>
-        <View style={[styles.core, styles.dark]} />
+        <View style={[styles.core, { backgroundColor: darkInk }]} />
         <Animated.View style={[styles.core, styles.bright, { opacity: levels.discFlash }]} />
+        <Animated.View style={[styles.core, styles.ring, { opacity: levels.outline }]} />
       </View>
       {levels.lit.map((opacity, index) => (
         <View
           // biome-ignore lint/suspicious/noArrayIndexKey: a segment is its place in the column
           key={index}
-          style={[styles.segment, styles.dark, { bottom: index * (seg.height + seg.gap) }]}
+          style={[
+            styles.segment,
+            { bottom: index * (seg.height + seg.gap), backgroundColor: darkInk },
+          ]}
         >
-          <Animated.View style={[styles.fill, styles.lit, { opacity }]} />
+          <Animated.View style={[styles.fill, { backgroundColor: litInk, opacity }]} />
           <Animated.View style={[styles.fill, styles.bright, { opacity: levels.flash[index] }]} />
         </View>
       ))}
@@ -88,9 +115,8 @@ const styles = StyleSheet.create({
     height: star.core,
     borderRadius: star.core / 2,
   },
-  dark: { backgroundColor: colors.xpTrack },
-  lit: { backgroundColor: colors.text },
   bright: { backgroundColor: colors.sweepInkBright },
+  ring: { borderWidth: star.rayStroke, borderColor: colors.sweepInkBright },
   segment: {
     position: 'absolute',
     left: (star.outer - seg.width) / 2,

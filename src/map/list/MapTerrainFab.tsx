@@ -6,6 +6,8 @@ import { colors } from '@/foundation/tokens/palette';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 
 type Props = {
+  /** Its place in the stack of round buttons, from the bottom. */
+  verticalSlot?: number;
   disabled: boolean;
   pending: boolean;
   onPress: () => void;
@@ -19,7 +21,7 @@ const opacities = { resting: 1, pressed: 0.88, disabled: 0.45 };
 
 /** Searches the ground around the player for points. */
 export function MapTerrainFab(props: Props) {
-  const { disabled, pending, onPress, onDisabledPress } = props;
+  const { verticalSlot = 0, disabled, pending, onPress, onDisabledPress } = props;
   const { t } = useTranslation();
   const idle = disabled || pending;
   return (
@@ -32,6 +34,7 @@ export function MapTerrainFab(props: Props) {
       style={({ pressed }) => [
         mapOverlayFabStyles.base,
         styles.fab,
+        { bottom: mapScreenFabBottom(verticalSlot) },
         { opacity: idle ? opacities.disabled : pressed ? opacities.pressed : opacities.resting },
       ]}
     >
@@ -45,11 +48,5 @@ export function MapTerrainFab(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  fab: {
-    left: MAP_FAB_EDGE,
-    bottom: mapScreenFabBottom(0),
-    width: side,
-    height: side,
-    borderRadius: corner,
-  },
+  fab: { left: MAP_FAB_EDGE, width: side, height: side, borderRadius: corner },
 });

@@ -49,7 +49,7 @@ export function LowTideBlock({ lowTide, depleted, fontScale }: Props) {
 
 type LineProps = { readout: LowTideReadout; lines: number };
 
-function LowTideReadoutLine({ readout, lines }: LineProps) {
+export function LowTideReadoutLine({ readout, lines }: LineProps) {
   const { t } = useTranslation();
   if ('sentence' in readout) {
     const segments = readoutSegments(t, readout.sentence);

@@ -20,7 +20,7 @@ type Props = {
   stillReadable: boolean;
 };
 
-const REVIVAL_ICON = {
+export const REVIVAL_ICON = {
   rain: 'water',
   frost: 'snow',
   walk: 'footsteps',

@@ -42,7 +42,9 @@ export function PoolPlate({ item, inkMs, side = plate, named = false }: PlatePro
   const owned = isOwned(item);
   return (
     <PreviewPlate
+      look="field"
       side={side}
+      background={colors.plate}
       silhouetteUrl={silhouetteImageUrl(item.silhouette, side)}
       tint={owned ? colors.text : colors.silhouetteShadow}
       monogram={owned ? monogram(item.taxonName) : '?'}

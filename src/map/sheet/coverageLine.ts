@@ -4,7 +4,7 @@ import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
 
-type CoverageParts = { underfoot: string | null; nearLayer: string | null };
+export type CoverageParts = { underfoot: string | null; nearLayer: string | null };
 
 const leastKm = 0.1;
 
@@ -12,7 +12,7 @@ export function coverageDirectionKey(bearingDeg: number): string {
   return `coverage.direction.${compassEighth(bearingDeg)}`;
 }
 
-function coverageDistance(t: Translate, km: number, lang: string): string {
+export function coverageDistance(t: Translate, km: number, lang: string): string {
   const value = writtenNumber(Math.max(leastKm, km), lang, 0, 1);
   return t('map.target.distanceKm', { value });
 }
@@ -20,7 +20,7 @@ function coverageDistance(t: Translate, km: number, lang: string): string {
 const isNumber = (value: number | null): value is number => Number.isFinite(value);
 
 /** What the geological map says of the ground underfoot, and where its nearest layer lies. */
-function coverageParts(
+export function coverageParts(
   t: Translate,
   coverage: ScanCoverage | null | undefined,
   lang: string,

@@ -2,7 +2,7 @@ import type { FirstFinder, PointTraces } from '@/api/records/mapPoints';
 import type { ScanAnswer } from '@/api/records/scan';
 import type { Translate } from '@/i18n/translate';
 
-type FirstFinderLine = {
+export type FirstFinderLine = {
   /** Shown first. */
   count: string | null;
   /** What follows the count, or stands alone. */
@@ -12,7 +12,7 @@ type FirstFinderLine = {
   label: string;
 };
 
-type TailPieces = { sep: string; text: string };
+export type TailPieces = { sep: string; text: string };
 
 export function parseFirstMonth(
   text: string | null | undefined,

@@ -4,18 +4,18 @@ import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
 
 /** A text that is translated only when shown; a parameter may be such a text too. */
-type ReadoutText = Pick<LogMessage, 'key' | 'params'>;
+export type ReadoutText = Pick<LogMessage, 'key' | 'params'>;
 
 export type LowTideReadout =
   | { sentence: ReadoutText }
   | { labelKey: 'pointRefresh.lowTide.reading.label'; readout: ReadoutText | null };
 
 /** A piece of a sentence; measured ones are the values put into it. */
-type ReadoutSegment = { text: string; measured: boolean };
+export type ReadoutSegment = { text: string; measured: boolean };
 
 const halfHour = 30;
 
-function valueText(
+export function valueText(
   key: string,
   value: number | null | undefined,
   lang: string,
@@ -33,7 +33,7 @@ function momentOf(iso: string | null | undefined): Date | null {
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** The phone's clock time of a moment today; a moment of another day has none. */
-function hourText(iso: string | null | undefined, nowMs: number): string | null {
+export function hourText(iso: string | null | undefined, nowMs: number): string | null {
   const moment = momentOf(iso);
   if (moment?.toDateString() !== new Date(nowMs).toDateString()) return null;
   return `${twoDigits(moment.getHours())}:${twoDigits(moment.getMinutes())}`;

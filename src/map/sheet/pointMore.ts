@@ -2,9 +2,9 @@ import type { MapPoint, ScanPreviewAnswer } from '@/api/records/mapPoints';
 import { type SweepDriftLabel, sweepDriftLabel } from '@/scan/sweepDriftLabel';
 
 /** What the "more" block knows from the point itself. */
-type PointMoreMapFacts = { latin: string | null; drift: SweepDriftLabel | null };
+export type PointMoreMapFacts = { latin: string | null; drift: SweepDriftLabel | null };
 /** What it learns from the scan preview; at most two sources, geology first. */
-type PointMorePreviewFacts = { formation: string | null; sources: string[] };
+export type PointMorePreviewFacts = { formation: string | null; sources: string[] };
 
 const textOf = (value: unknown) => (typeof value === 'string' && value.trim()) || null;
 

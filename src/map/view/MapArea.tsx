@@ -33,6 +33,7 @@ type Props = Pick<
   | 'sheetHeight'
   | 'goalPointIds'
   | 'whereToLookFit'
+  | 'onMapTouch'
 > & { body: MapBody; explore: MapExplorationState; road: ScanRoad; cta: MapCtaState };
 
 /** The map of the map tab, or what stands in its place while there is none. */
@@ -102,7 +103,7 @@ function PlacedMap({
 }
 
 /** "missing": this build has no map. */
-type MapBody = ComponentType<MapBodyProps> | 'loading' | 'missing' | 'failed';
+export type MapBody = ComponentType<MapBodyProps> | 'loading' | 'missing' | 'failed';
 
 let loaded: MapBody | null = null;
 

@@ -48,7 +48,7 @@ const noPulses: readonly TerrainPulse[] = [];
 export function MapScreenMapBody(props: MapBodyProps) {
   const { coords, mapStyle, points, targetId, selectedId, selectedCoords, approxFixRadiusM } =
     props;
-  const { goalPointIds = null, signalHold = false } = props;
+  const { goalPointIds = null, signalHold = false, onMapTouch } = props;
   const { terrainScanRadiusM = null, pointSheetOpen = false, sheetHeight = 0 } = props;
   const map = useRef<MapHandle>(null);
   const reduceMotion = useReduceMotion();
@@ -140,7 +140,10 @@ export function MapScreenMapBody(props: MapBodyProps) {
   const touches = useMapTouches({
     map,
     regionEvents: view.regionEvents,
-    onTouch: camera.touched,
+    onTouch: () => {
+      camera.touched();
+      onMapTouch?.();
+    },
   });
 
   return (

@@ -10,7 +10,7 @@ import type { ReadState } from '../explore/reach';
 import { breathAt } from './halos';
 
 /** Rings run clockwise, and a positive offset moves a line to the right of its way: inward. */
-const AREA_RING_OUTWARD = -1;
+export const AREA_RING_OUTWARD = -1;
 const mostRings = 256;
 
 export type AreaCircle = { lat: number; lng: number; radiusM: number };
@@ -26,7 +26,7 @@ export function areaOutwardOffset(px: number): number {
   return AREA_RING_OUTWARD * px;
 }
 
-function usableAreaSigns<Area extends AreaCircle>(signs: readonly Area[]): Area[] {
+export function usableAreaSigns<Area extends AreaCircle>(signs: readonly Area[]): Area[] {
   return signs.filter((sign) => isPlace(sign) && Number.isFinite(sign.radiusM) && sign.radiusM > 0);
 }
 
@@ -43,7 +43,7 @@ function ringOf({ lat, lng, radiusM }: AreaCircle): Position[] {
   return ring;
 }
 
-type AreaFeature = {
+export type AreaFeature = {
   id: string;
   kind: 'fill' | 'ring';
   ink: string;
@@ -82,7 +82,7 @@ export function buildAreaSignFeatureCollection(
   return { type: 'FeatureCollection', features };
 }
 
-type AreaBreath = { id: string; ink: string; off: number; op: number };
+export type AreaBreath = { id: string; ink: string; off: number; op: number };
 
 /** The soft lines that swell outward from the edges of unread areas. */
 export function buildAreaBreathFeatureCollection(

@@ -46,7 +46,7 @@ export type HaloItem = {
   locality: boolean;
   selected: boolean;
 };
-type Halo = { id: string; ink: string; haloR: number; haloOp: number };
+export type Halo = { id: string; ink: string; haloR: number; haloOp: number };
 
 /** The soft discs that rise from the signs of unread points. */
 export function buildPoiWaveFeatureCollection(

@@ -45,4 +45,5 @@ export type MapBodyProps = {
   pointSheetOpen?: boolean;
   /** How much of the view the point sheet covers; 0 until that is known. */
   sheetHeight?: number;
+  onMapTouch?: () => void;
 };

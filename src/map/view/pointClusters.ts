@@ -3,7 +3,7 @@ import Supercluster from 'supercluster';
 import { isPlace, type VisibleBounds } from '../explore/geo';
 import { pointAt } from './collections';
 
-const POI_MAP_CLUSTER_RADIUS_PX = 52;
+export const POI_MAP_CLUSTER_RADIUS_PX = 52;
 /** From the next zoom on every point stands alone. */
 export const POI_MAP_CLUSTER_MAX_ZOOM = 15;
 

@@ -166,7 +166,7 @@ export function flagFilter(appearingId: string | null): MapFilter {
   return signWith(isOne('flag'), settled);
 }
 
-type SignStackOptions = { fieldZoom: number; glow?: boolean; flags: MapFilter };
+export type SignStackOptions = { fieldZoom: number; glow?: boolean; flags: MapFilter };
 
 /** The layers that draw a source's signs, lowest first. */
 export function pointSignLayers(

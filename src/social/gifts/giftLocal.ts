@@ -8,7 +8,7 @@ import {
 } from '../capturedCode';
 
 /** What the phone remembers of gifts that come as a link. It outlives sign-outs. */
-type GiftLocal = {
+export type GiftLocal = {
   /** Waits to be opened; claimed once the server keeps the gift for this player. */
   pending: (CapturedCode & { claimed?: true }) | null;
   /** The last code that was opened, or refused for good. */

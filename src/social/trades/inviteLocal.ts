@@ -11,7 +11,7 @@ const refusalReasons = ['notFound', 'own', 'tooLate', 'deviceUsed', 'already'] a
 type InviteRefusalReason = (typeof refusalReasons)[number];
 
 /** What the phone remembers of invites. It outlives sign-outs: the code belongs to the phone's owner. */
-type InviteLocal = {
+export type InviteLocal = {
   /** Waits to be redeemed. */
   pending: CapturedCode | null;
   redeemedCode: string | null;

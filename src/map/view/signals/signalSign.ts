@@ -39,7 +39,7 @@ export function isStrongSignalSign(point: MapPoint, readState: ReadState): boole
   return Boolean(point.signal) && readState !== 'COMPLETED';
 }
 
-function signalOuterEdge(emphasised: boolean): number {
+export function signalOuterEdge(emphasised: boolean): number {
   return disc + (emphasised ? targetRing : edge);
 }
 
@@ -81,7 +81,7 @@ export function signalAppearAt(t: number): { discR: number; glyphOp: number } {
 }
 
 /** Shrinks to an ordinary sign, then is gone. */
-function signalLeaveAt(t: number): { discR: number; glyphOp: number; discOp: number } {
+export function signalLeaveAt(t: number): { discR: number; glyphOp: number; discOp: number } {
   const share = Math.min(1, Math.max(0, t));
   return {
     discR: disc + (plainDisc - disc) * easeOutCubic(share),
@@ -108,8 +108,8 @@ export function signalPulseAt(
   };
 }
 
-type SignalShape = PointSignProperties & { glyphOp: number; discOp: number };
-type SignalRing = { ink: string; r: number; op: number };
+export type SignalShape = PointSignProperties & { glyphOp: number; discOp: number };
+export type SignalRing = { ink: string; r: number; op: number };
 
 function shapeOf({ appearAt, leaveAt }: SignalEntry, now: number | null) {
   const whole = { discR: disc, glyphOp: 1, discOp: 1 };

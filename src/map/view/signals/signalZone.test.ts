@@ -23,8 +23,10 @@ it('leaves the HUD, the keys and the buttons over them free', () => {
     ...{ left: 16, right: 344, top: hud.row2Bottom + 8 },
     bottom: 640 - dock.keyTop - 48 - 12 - 8,
   });
-  const crowded = signalEdgeZone(hud, dock, 360, 640, { compass: true });
-  expect(crowded).toEqual({ ...plain, bottom: (plain?.bottom ?? 0) - 48 - 8 });
+  const crowded = signalEdgeZone(hud, dock, 360, 640, { newbieChip: true, compass: true });
+  expect(crowded).toMatchObject({
+    ...{ top: (plain?.top ?? 0) + 28 + 8, bottom: (plain?.bottom ?? 0) - 48 - 8 },
+  });
   expect(signalEdgeZone(hud, dock, 0, 640)).toBeNull();
   expect(signalEdgeZone(hud, dock, 360, 300)).toBeNull();
 });

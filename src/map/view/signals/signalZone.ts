@@ -1,31 +1,44 @@
 import type { MapDockLayout, MapHudLayout } from '@/foundation/tokens/dock';
 import { mapDock, mapPoint, screenGutter, space } from '@/foundation/tokens/layout';
+import { newbieWeek } from '@/foundation/tokens/screens';
 import type { LatLng, VisibleBounds } from '../../explore/geo';
 import { offsetPx } from '../flatMap';
 import type { MapFacts } from '../mapFacts';
 import { signalAppearAt } from './signalSign';
 
 /** The part of the screen in which a signal counts as seen, in pixels from the upper left corner. */
-type SignalEdgeZone = { left: number; top: number; right: number; bottom: number };
-type ScreenPoint = { x: number; y: number };
+export type SignalEdgeZone = { left: number; top: number; right: number; bottom: number };
+export type ScreenPoint = { x: number; y: number };
 
 const { disc, pip } = mapPoint.signal;
 /** A tilted map's camera stands further back than this many view heights. */
 const behindHeights = 1.4;
 const pipSamples = 20;
 
+export function signalZoneTop({ row2Bottom }: Pick<MapHudLayout, 'row2Bottom'>): number {
+  return row2Bottom + space.sm;
+}
+
+/** The newbie week's chip hangs below the second row while it is on the map. */
+export function signalPipZoneTop(
+  hud: Pick<MapHudLayout, 'row2Bottom'>,
+  newbieChipShown: boolean,
+): number {
+  return signalZoneTop(hud) + (newbieChipShown ? newbieWeek.chip.height + space.sm : 0);
+}
+
 /** What the HUD and the buttons over the main key leave free; null when that is nothing. */
 export function signalEdgeZone(
-  { row2Bottom }: Pick<MapHudLayout, 'row2Bottom'>,
+  hud: Pick<MapHudLayout, 'row2Bottom'>,
   dock: Pick<MapDockLayout, 'locateBottom' | 'compassBottom'>,
   width: number,
   height: number,
-  { compass = false } = {},
+  { newbieChip = false, compass = false } = {},
 ): SignalEdgeZone | null {
   if (!(width > 0 && height > 0)) return null;
   const zone = {
     left: screenGutter,
-    top: row2Bottom + space.sm,
+    top: signalPipZoneTop(hud, newbieChip),
     right: width - screenGutter,
     bottom: height - (compass ? dock.compassBottom : dock.locateBottom) - mapDock.fab - space.sm,
   };
@@ -49,6 +62,7 @@ export function pointBehind(place: LatLng, look: MapLook): ScreenPoint | null {
 export function signalEdgePipCenter(
   { x, y }: ScreenPoint,
   { left, top, right, bottom }: SignalEdgeZone,
+  pipR: number = pip.r,
 ): ScreenPoint | null {
   if (!Number.isFinite(x) || !Number.isFinite(y)) return null;
   if (x >= left && x <= right && y >= top && y <= bottom) return null;
@@ -56,7 +70,7 @@ export function signalEdgePipCenter(
   const dx = x - middle.x;
   const dy = y - middle.y;
   const reach = (extent: number, along: number) =>
-    along === 0 ? Number.POSITIVE_INFINITY : Math.max(0, extent / 2 - pip.r) / Math.abs(along);
+    along === 0 ? Number.POSITIVE_INFINITY : Math.max(0, extent / 2 - pipR) / Math.abs(along);
   const scale = Math.min(reach(right - left, dx), reach(bottom - top, dy));
   return { x: middle.x + dx * scale, y: middle.y + dy * scale };
 }

@@ -9,7 +9,7 @@ import {
   standalonePoiIdsAtZoom,
 } from '../pointClusters';
 
-type FlagFrame = { discR: number; discOp: number; glyphOp: number };
+export type FlagFrame = { discR: number; discOp: number; glyphOp: number };
 
 const { appear } = mapPoint.flag;
 const { r } = mapPoint.badge;

@@ -1,7 +1,7 @@
 import { type LatLng, metersPerPixel, zoomWhereCircleRadiusReaches } from '../../explore/geo';
 import { offsetPx, placeAbove } from '../flatMap';
 
-type RangeFitRequest = {
+export type RangeFitRequest = {
   /** In the middle of the ring. */
   player: LatLng;
   radiusM: number;
@@ -15,7 +15,7 @@ type RangeFitRequest = {
   windowBottom: number;
 };
 
-type CameraStop = { center: [lng: number, lat: number]; zoom: number };
+export type CameraStop = { center: [lng: number, lat: number]; zoom: number };
 
 /** Where the camera must go to show the whole range; null when it is in view or cannot be. */
 export function terrainScanFitStop(request: RangeFitRequest): CameraStop | null {

@@ -12,7 +12,7 @@ import { emptyCollection } from '../collections';
 import { easeOutCubic } from '../halos';
 
 export const TERRAIN_SCAN_WAVE_MS = 1720;
-const TERRAIN_SCAN_RING_FADE_STEPS = 3;
+export const TERRAIN_SCAN_RING_FADE_STEPS = 3;
 
 const startRadiusM = 40;
 const leastGrowthM = 900;
@@ -22,8 +22,8 @@ const opacityFrom = { own: 0.52, peer: 0.4 };
 /** The clocks of phone and server may differ a little. */
 const peerSlackMs = { early: 2000, late: 200 };
 
-type Wave = { opacity: number };
-type RangeRing = { opacity: number; kind: 'edge' | 'ghost' };
+export type Wave = { opacity: number };
+export type RangeRing = { opacity: number; kind: 'edge' | 'ghost' };
 
 export const validRingRadius = (radiusM: number | null): radiusM is number =>
   radiusM !== null && Number.isFinite(radiusM) && radiusM > 0;
@@ -44,7 +44,7 @@ function openWaveRadiusM({ lat, lng }: LatLng, bounds: VisibleBounds, u: number)
   return startRadiusM + u * Math.max(reach - startRadiusM, leastGrowthM);
 }
 
-function terrainScanWaveFeatureCollection(
+export function terrainScanWaveFeatureCollection(
   lat: number,
   lng: number,
   radiusM: number,
@@ -54,7 +54,7 @@ function terrainScanWaveFeatureCollection(
 }
 
 /** Waves of the terrain searches that other players are just making. */
-function peerTerrainWavesFeatureCollection(
+export function peerTerrainWavesFeatureCollection(
   pulses: readonly TerrainPulse[],
   now: number,
   bounds: VisibleBounds,
@@ -108,14 +108,16 @@ export function terrainScanRingOpacity(
   elapsedMs: number,
   holdMs: number,
   fadeMs: number,
+  steps = TERRAIN_SCAN_RING_FADE_STEPS,
 ): number | null {
   if (elapsedMs < holdMs) return 1;
   if (fadeMs <= 0 || elapsedMs >= holdMs + fadeMs) return null;
-  const step = Math.floor(((elapsedMs - holdMs) / fadeMs) * TERRAIN_SCAN_RING_FADE_STEPS);
-  return 1 - (step + 1) / (TERRAIN_SCAN_RING_FADE_STEPS + 1);
+  const count = Math.max(1, Math.floor(steps));
+  const step = Math.min(count - 1, Math.floor(((elapsedMs - holdMs) / fadeMs) * count));
+  return 1 - (step + 1) / (count + 1);
 }
 
-type TerrainSearchView = {
+export type TerrainSearchView = {
   startedAt: number;
   player: LatLng;
   /** The scanner's range, when it is known. */

@@ -3,13 +3,17 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { memo } from 'react';
 import Svg, { Ellipse, Path } from 'react-native-svg';
 import { badgeSet } from '@/foundation/tokens/layout';
-import type { BadgeGlyph, GeoShape } from './badgeGlyphs';
+import { type BadgeGlyph, badgeGlyphOf, type GeoShape } from './badgeGlyphs';
 
 const GEO_BOX = '0 0 24 24';
 
 type Look = { size: number; color: string };
 
 /** A badge's glyph without its lens. */
+export function BadgeGlyphIcon({ badgeKey, ...look }: Look & { badgeKey: string }) {
+  return <GlyphDrawing glyph={badgeGlyphOf(badgeKey)} {...look} />;
+}
+
 export function GlyphDrawing({ glyph, size, color }: Look & { glyph: BadgeGlyph }) {
   if (glyph.family === 'geo') return <GeoGlyph shapes={glyph.shapes} size={size} color={color} />;
   return glyph.family === 'ion' ? (

@@ -1,0 +1,47 @@
+import { useEffect, useMemo, useState } from 'react';
+import { Animated } from 'react-native';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { soundUiTick } from '@/foundation/sounds';
+import { duration } from '@/foundation/tokens/layout';
+import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import type { RevealState } from '../reveal/revealState';
+
+/** A count-up over several cells of an album, in milliseconds after the chip was first drawn. */
+export type AlbumChipFill = { fromX: number; startMs: number; stepMs: number };
+
+/** The count to show, and what brings in the ink of each cell that is being counted. */
+export function useStepFill(fill: AlbumChipFill | null, x: number, state: RevealState) {
+  const reduceMotion = useReduceMotion();
+  const [times] = useState(fill);
+  const fromX = times?.fromX ?? x;
+  const [counted, setCounted] = useState(fromX);
+  const cells = useMemo(
+    () => Array.from({ length: Math.max(0, x - fromX) }, () => new Animated.Value(0)),
+    [x, fromX],
+  );
+  const counts = times !== null && state === 'playing' && !reduceMotion;
+
+  useEffect(() => {
+    if (!times || !counts) {
+      for (const cell of cells) jumpTo(cell).start();
+      return;
+    }
+    const delayOf = (index: number) => times.startMs + index * times.stepMs;
+    const run = Animated.parallel(
+      cells.map((cell, index) => runTo(cell, { delay: delayOf(index), dur: duration.base })),
+    );
+    run.start();
+    const timers = cells.map((_, index) =>
+      setTimeout(() => {
+        setCounted(fromX + index + 1);
+        soundUiTick();
+      }, delayOf(index)),
+    );
+    return () => {
+      run.stop();
+      for (const timer of timers) clearTimeout(timer);
+    };
+  }, [times, counts, cells, fromX]);
+
+  return { shownX: counts ? counted : x, fillOf: (cell: number) => cells[cell - fromX] };
+}

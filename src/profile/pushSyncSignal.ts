@@ -1,0 +1,12 @@
+import { create } from 'zustand';
+
+type PushSyncSignalState = {
+  /** Each change makes the push registration run at once. */
+  revision: number;
+  requestPushSync: () => void;
+};
+
+export const usePushSyncSignal = create<PushSyncSignalState>()((set) => ({
+  revision: 0,
+  requestPushSync: () => set(({ revision }) => ({ revision: revision + 1 })),
+}));
