@@ -45,4 +45,6 @@ export type MapBodyProps = {
   pointSheetOpen?: boolean;
   /** How much of the view the point sheet covers; 0 until that is known. */
   sheetHeight?: number;
+  /** A line of text stands above the main button. */
+  hasHint?: boolean;
 };
