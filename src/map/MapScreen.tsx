@@ -85,6 +85,7 @@ export function MapScreen() {
         flagAppear={flagAppear}
         pointSheetOpen={sheetPoint !== null}
         sheetHeight={sheet.id === sheetPoint?.id ? sheet.height : 0}
+        hasHint={sheetPoint === null && Boolean(button.hint)}
       />
       {road.sweep && road.phase !== 'idle' && !sheetPoint && (
         <MapKeySlot>

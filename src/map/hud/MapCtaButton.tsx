@@ -2,7 +2,7 @@ import { type ComponentProps, useEffect, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useToastVisible } from '@/foundation/toastStore';
-import { MAP_HINT_SIDE, mapDockLayout } from '@/foundation/tokens/dock';
+import { MAP_HINT_LINES, MAP_HINT_SIDE, mapDockLayout } from '@/foundation/tokens/dock';
 import { duration, fit, mapDock } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
 import { findScreen } from '@/foundation/tokens/screens';
@@ -65,7 +65,7 @@ function Hint({ text, bottom }: { text: string; bottom: number }) {
     >
       <FitWrapText
         style={styles.hintText}
-        lines={2}
+        lines={MAP_HINT_LINES}
         minScale={fit.minScale.text}
         maxFontScale={findScreen.maxFontScale}
       >

@@ -31,6 +31,7 @@ type Props = Pick<
   | 'flagAppear'
   | 'pointSheetOpen'
   | 'sheetHeight'
+  | 'hasHint'
   | 'goalPointIds'
   | 'whereToLookFit'
   | 'onMapTouch'

@@ -49,7 +49,8 @@ export function MapScreenMapBody(props: MapBodyProps) {
   const { coords, mapStyle, points, targetId, selectedId, selectedCoords, approxFixRadiusM } =
     props;
   const { goalPointIds = null, signalHold = false, onMapTouch } = props;
-  const { terrainScanRadiusM = null, pointSheetOpen = false, sheetHeight = 0 } = props;
+  const { terrainScanRadiusM = null, pointSheetOpen = false } = props;
+  const { sheetHeight = 0, hasHint = false } = props;
   const map = useRef<MapHandle>(null);
   const reduceMotion = useReduceMotion();
   const focused = useIsFocused();
@@ -57,7 +58,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
   const { styleLoad, onStyleLoading, onStyleLoaded } = useStyleLoads();
   const isReady = styleLoad > 0;
 
-  const frame = useMapFrame(coords, approxFixRadiusM, sheetHeight);
+  const frame = useMapFrame(coords, approxFixRadiusM, { sheetHeight, hasHint });
   const { topInset, bottomInset, followZoom } = frame;
   const fieldZoom = useMemo(() => fieldZoomOf(points), [points]);
 
@@ -100,6 +101,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
     followZoom,
     windowWidth: frame.windowWidth,
     padding: frame.padding,
+    hintHeight: frame.hintHeight,
     target,
     sheet: pointSheetOpen ? { height: sheetHeight } : null,
     focusCamera: props.focusCamera ?? null,

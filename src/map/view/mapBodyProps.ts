@@ -46,4 +46,6 @@ export type MapBodyProps = {
   /** How much of the view the point sheet covers; 0 until that is known. */
   sheetHeight?: number;
   onMapTouch?: () => void;
+  /** A line of text stands above the main button. */
+  hasHint?: boolean;
 };

@@ -7,6 +7,7 @@ import { useMapCamera } from './useMapCamera';
 const player = { lat: 55.75, lng: 37.6 };
 const north = (metres: number) => ({ lat: player.lat + metres / 111_195, lng: player.lng });
 const padding = { top: 150, right: 50, bottom: 250, left: 50 };
+const hintHeight = 40;
 
 async function renderCamera(rest: Partial<Parameters<typeof useMapCamera>[0]> = {}) {
   const moves: MapMove[] = [];
@@ -27,6 +28,7 @@ async function renderCamera(rest: Partial<Parameters<typeof useMapCamera>[0]> = 
     followZoom: 15,
     windowWidth: 400,
     padding,
+    hintHeight,
     target: null,
     sheet: null,
     focusCamera: null,
@@ -74,18 +76,21 @@ test('a target is fitted once, unless it is too far; a tap on its way fits it al
   expect(take()).toEqual([]);
   await rerender({ target: { ...north(200), id: 'near' } as never });
   await rerender({ target: { ...north(201), id: 'near' } as never });
-  expect(take()).toEqual([expect.objectContaining({ bounds: expect.any(Array), padding })]);
+  const aboveHint = { ...padding, bottom: padding.bottom + hintHeight };
+  expect(take()).toEqual([
+    expect.objectContaining({ bounds: expect.any(Array), padding: aboveHint }),
+  ]);
   expect(result.current.fitPlayerAnd(north(5000), false)).toBe(true);
   expect(take()).toHaveLength(1);
 });
 
 test('a selected point waits for its sheet, then comes out from under it', async () => {
   const target = { ...north(-300), id: 'south' };
-  const rest = { hasPreciseFix: true, target, sheet: { height: 0 } };
+  const rest = { hasPreciseFix: true, target, sheet: { height: 0 }, hintHeight: 0 };
   const { rerender, take } = await renderCamera(rest);
   take();
   const above = { ...padding, bottom: 700 };
-  await rerender({ sheet: { height: 650 }, padding: above } as never);
+  await rerender({ sheet: { height: 650 }, hintHeight: 0, padding: above } as never);
   const center = [target.lng, target.lat];
   expect(take()).toEqual([expect.objectContaining({ center, zoom: 15, padding: above })]);
 });

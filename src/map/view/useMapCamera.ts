@@ -26,6 +26,8 @@ type Input = {
   windowWidth: number;
   /** Keeps a sign and its glow where nothing lies over the map. */
   padding: MapPadding;
+  /** How far the hint above the main button reaches into the free part; a target must not lie under it. */
+  hintHeight: number;
   target: (LatLng & { id: string }) | null;
   /** The target's own sheet, when it is open; its height is 0 until it is laid out. */
   sheet: { height: number } | null;
@@ -81,19 +83,23 @@ export function useMapCamera(input: Input) {
       go({ ...where, padding, durationMs: moveMs.fit });
     };
 
+    const fitPadding = (): MapPadding => {
+      const { padding, hintHeight } = latest.current;
+      return { ...padding, bottom: padding.bottom + hintHeight };
+    };
     /** Whether the player and the place can be seen together close enough to be of use. */
     const fitsWindow = (place: LatLng): boolean => {
-      const { coords, padding } = latest.current;
-      const { width, height } = freeSize(padding);
+      const { coords } = latest.current;
+      const { width, height } = freeSize(fitPadding());
       if (!(width > 0 && height > 0)) return false;
       const zoom = zoomToFit(coords, place, width, height);
       return Number.isFinite(zoom) && zoom >= mapDock.fitMinZoom;
     };
     const fitPlayerAnd = (place: LatLng, testZoom: boolean): boolean => {
-      const { coords, padding } = latest.current;
+      const { coords } = latest.current;
       if (!isPlace(coords) || !isPlace(place)) return false;
       if (testZoom && !fitsWindow(place)) return false;
-      showAll([coords, place], padding);
+      showAll([coords, place], fitPadding());
       return true;
     };
 

@@ -1,8 +1,11 @@
 import { useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { mapDockLayout, mapHudLayout } from '@/foundation/tokens/dock';
+import { MAP_HINT_LINES, mapDockLayout, mapHudLayout } from '@/foundation/tokens/dock';
 import { mapPoint, screenGutter } from '@/foundation/tokens/layout';
+import { lineHeight } from '@/foundation/tokens/palette';
+import { findScreen } from '@/foundation/tokens/screens';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { MapPadding } from '@/platform/map/mapTypes';
 import {
   approxFixCameraSpanM,
@@ -13,15 +16,29 @@ import {
 
 const side = screenGutter + mapPoint.glow;
 
+type Covered = {
+  /** By a sheet over the map; 0 without one. */
+  sheetHeight: number;
+  /** By the line above the main button. */
+  hasHint: boolean;
+};
+
 /**
  * The part of the map that the HUD and the dock, or a sheet over it, leave free, and the zoom that suits
  * the player's position.
  */
-export function useMapFrame(coords: LatLng, approxFixRadiusM: number | null, sheetHeight: number) {
+export function useMapFrame(
+  coords: LatLng,
+  approxFixRadiusM: number | null,
+  { sheetHeight, hasHint }: Covered,
+) {
   const insets = useSafeAreaInsets();
+  const fontScale = useFontScale(findScreen.maxFontScale);
   const { width } = useWindowDimensions();
   const topInset = mapHudLayout(insets.top).cameraTop;
-  const bottomInset = Math.max(mapDockLayout(insets.bottom).cameraBottom, sheetHeight);
+  const dock = mapDockLayout(insets.bottom);
+  const bottomInset = Math.max(dock.cameraBottom, sheetHeight);
+  const hintTop = dock.hintBottom + MAP_HINT_LINES * lineHeight.subtitle * fontScale;
   const spanM =
     approxFixRadiusM === null ? FOLLOW_SPAN_M.target : approxFixCameraSpanM(approxFixRadiusM);
   /** Keeps a sign and its glow inside. */
@@ -34,6 +51,7 @@ export function useMapFrame(coords: LatLng, approxFixRadiusM: number | null, she
     }),
     [topInset, bottomInset],
   );
+  const hintHeight = hasHint ? Math.max(0, hintTop - bottomInset) : 0;
   const followZoom = zoomForScreenSpan(coords.lat, width, spanM);
-  return { topInset, bottomInset, padding, windowWidth: width, followZoom };
+  return { topInset, bottomInset, padding, hintHeight, windowWidth: width, followZoom };
 }
