@@ -37,7 +37,8 @@ const iconCredit = {
   licenseCode: 'CC BY 3.0',
   licenseUrl: 'https://creativecommons.org/licenses/by/3.0/',
   requiresAttribution: true,
-  attribution: 'Lorc, Delapouite and contributors (game-icons.net)',
+  // Short enough for its line on a small phone, licence and all.
+  attribution: 'Lorc, Delapouite & others, game-icons.net',
 };
 const ownCredit = {
   licenseCode: null,

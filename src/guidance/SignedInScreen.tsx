@@ -72,7 +72,10 @@ export function SignedInScreen({ from }: { from: 'offer' | 'elsewhere' }) {
           {look && t('starterKit.saved.look', { name: look })}
         </Text>
         <View style={styles.figures}>
-          <Figure value={creatures} caption={t('starterKit.saved.creatures')} />
+          <Figure
+            value={creatures}
+            caption={t('starterKit.saved.creatures', { count: creatures ?? 0 })}
+          />
           <Figure value={level} caption={t('starterKit.saved.level')} />
         </View>
       </View>

@@ -22,6 +22,9 @@ const languages: { lang: AppLang; label: string }[] = [
   { lang: 'ru', label: 'Русский' },
 ];
 
+/** Only a browser's switch asks for the knob's colour when it is on; its own would be a dark green. */
+const browserThumb = { activeThumbColor: colors.text };
+
 /** The profile tab: who plays, how far the scanner has come, the journal and the settings. */
 export function ProfileScreen() {
   const { t } = useTranslation();
@@ -47,8 +50,7 @@ export function ProfileScreen() {
         </Plate>
         {guest && (
           <Plate>
-            <Text style={styles.body}>{t('profile.account.guestBody')}</Text>
-            <GoogleSignInControls />
+            <GoogleSignInControls note={t('profile.account.guestBody')} />
           </Plate>
         )}
         <Text style={styles.section} role="heading">
@@ -67,6 +69,7 @@ export function ProfileScreen() {
               onValueChange={sound.setEnabled}
               trackColor={{ true: colors.action, false: colors.surfaceHigh }}
               thumbColor={colors.text}
+              {...browserThumb}
             />
           </View>
         </Plate>
@@ -143,7 +146,6 @@ const styles = StyleSheet.create({
   section: { ...type.subtitle, color: colors.text, marginTop: space.md },
   label: { ...type.body, flex: 1, color: colors.text },
   value: { ...type.caption, color: colors.textMuted },
-  body: { ...type.caption, color: colors.textBody, textAlign: 'center', marginTop: space.sm },
   choices: { flexDirection: 'row', gap: space.xs },
   choice: {
     minHeight: touchMin,

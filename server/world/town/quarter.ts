@@ -92,11 +92,26 @@ export function riverAt(sheet: number, place: number): { south: number; north: n
 export const riverName = (sheet: number, row: number): TextPair =>
   pick(riverNames, seededChance('riverName', sheet, row));
 
+/** Names for a quarter's streets, each given once; the avenues around it have theirs. */
+function namesWithin(sheet: number, column: number, row: number): TextPair[] {
+  const around = [0, 1].flatMap((next) => [
+    avenue(sheet, 'column', column + next).name,
+    avenue(sheet, 'row', row + next).name,
+  ]);
+  return streetNames.filter((name) => !around.includes(name));
+}
+
+function takeName(names: TextPair[], chance: Chance): TextPair {
+  const [name] = names.splice(Math.floor(chance() * names.length), 1);
+  return name ?? pick(streetNames, chance);
+}
+
 /** Halves a stretch of ground until its blocks have the size of real ones. */
 function divide(
   area: Omit<Block, 'use'>,
   smallest: number,
   chance: Chance,
+  names: TextPair[],
   streets: Street[],
   blocks: Block[],
 ): void {
@@ -108,17 +123,17 @@ function divide(
     return;
   }
   const share = 0.4 + chance() * 0.2;
-  const name = pick(streetNames, chance);
+  const name = takeName(names, chance);
   if (width >= height) {
     const u = area.u0 + width * share;
     streets.push({ from: [u, area.v0], to: [u, area.v1], name });
-    divide({ ...area, u1: u }, smallest, chance, streets, blocks);
-    divide({ ...area, u0: u }, smallest, chance, streets, blocks);
+    divide({ ...area, u1: u }, smallest, chance, names, streets, blocks);
+    divide({ ...area, u0: u }, smallest, chance, names, streets, blocks);
   } else {
     const v = area.v0 + height * share;
     streets.push({ from: [area.u0, v], to: [area.u1, v], name });
-    divide({ ...area, v1: v }, smallest, chance, streets, blocks);
-    divide({ ...area, v0: v }, smallest, chance, streets, blocks);
+    divide({ ...area, v1: v }, smallest, chance, names, streets, blocks);
+    divide({ ...area, v0: v }, smallest, chance, names, streets, blocks);
   }
 }
 
@@ -182,13 +197,14 @@ function kindOf(sheet: number, column: number, row: number, chance: Chance): Qua
 function makeQuarter(sheet: number, column: number, row: number): Quarter {
   const chance = seededChance('quarter', sheet, column, row);
   const kind = kindOf(sheet, column, row, chance);
+  const names = namesWithin(sheet, column, row);
   const streets: Street[] = [];
   const blocks: Block[] = [];
   const whole = { u0: 0, u1: 1, v0: 0, v1: 1 };
   if (kind === 'river') {
-    divide({ ...whole, v1: riverBanks[0] }, smallestBlock.river, chance, streets, blocks);
-    divide({ ...whole, v0: riverBanks[1] }, smallestBlock.river, chance, streets, blocks);
-  } else if (kind !== 'park') divide(whole, smallestBlock[kind], chance, streets, blocks);
+    divide({ ...whole, v1: riverBanks[0] }, smallestBlock.river, chance, names, streets, blocks);
+    divide({ ...whole, v0: riverBanks[1] }, smallestBlock.river, chance, names, streets, blocks);
+  } else if (kind !== 'park') divide(whole, smallestBlock[kind], chance, names, streets, blocks);
 
   const hasLake = kind === 'park' && chance() < 0.7;
   const lake = hasLake

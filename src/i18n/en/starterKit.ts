@@ -72,7 +72,8 @@ export const starterKit = {
   saved: {
     title: 'Saved',
     look: 'The “{{name}}” look is on your scanner',
-    creatures: 'creatures',
+    creatures_one: 'creature',
+    creatures_other: 'creatures',
     level: 'level',
     next: 'Continue',
     toMap: 'To the map',

@@ -72,7 +72,10 @@ export const starterKit = {
   saved: {
     title: 'Сохранено',
     look: 'На сканере облик «{{name}}»',
-    creatures: 'существа',
+    creatures_one: 'карточка',
+    creatures_few: 'карточки',
+    creatures_many: 'карточек',
+    creatures_other: 'карточки',
     level: 'уровень',
     next: 'Продолжить',
     toMap: 'На карту',
