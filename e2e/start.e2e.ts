@@ -15,9 +15,9 @@ test('a fresh install becomes a guest once, and stays that guest', async ({ page
   expect(await game.players()).toHaveLength(1);
 });
 
-test('code that is lost on its way comes after all', async ({ page, game }) => {
+test('code and icons that are lost on their way come after all', async ({ page, game }) => {
   const lost = new Set<string>();
-  await page.route(/\/(laterParts-[^/]+\.js|maplibre-gl\.mjs)$/, (route) => {
+  await page.route(/\/(laterParts-[^/]+\.js|maplibre-gl\.mjs|fonts\/Ionicons\.ttf)$/, (route) => {
     const address = route.request().url();
     if (lost.has(address)) return route.continue();
     lost.add(address);
@@ -28,7 +28,9 @@ test('code that is lost on its way comes after all', async ({ page, game }) => {
   await expect(page.getByText('Loading…')).toBeVisible();
   await expect(page.getByRole('button', { name: 'SCAN' })).toBeVisible();
   await expect(page.locator('canvas')).toBeVisible();
-  expect(lost.size).toBe(2);
+  const hasIcons = () => page.evaluate(() => document.fonts.check('1em ionicons'));
+  await expect.poll(hasIcons).toBe(true);
+  expect(lost.size).toBe(3);
 });
 
 for (const { locale, map, lang } of [

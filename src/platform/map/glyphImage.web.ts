@@ -8,12 +8,15 @@ import { untilLoaded } from './untilLoaded.web';
 const scale = 3;
 const sets = { ionicons: Ionicons, materialCommunity: MaterialCommunityIcons };
 
-/** A font that was lost on its way counts as loaded until it is taken out again. */
 async function loadFont(icons: (typeof sets)[keyof typeof sets]): Promise<void> {
+  const family = icons.getFontFamily();
   try {
     await icons.loadFont();
+    // One that the page itself declares counts as loaded while it is still on its way.
+    await document.fonts.load(`1em ${family}`);
   } catch (error) {
-    await unloadAsync(icons.getFontFamily());
+    // One that was lost counts as loaded until it is taken out again.
+    await unloadAsync(family);
     throw error;
   }
 }
