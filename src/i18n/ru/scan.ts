@@ -2,7 +2,7 @@ export const scan = {
   actionPending: 'СКАНИРУЕМ…',
   next: 'Дальше',
   readingProgress: 'Собрано {{completed}} из {{total}}',
-  replayed: 'Это прошлый результат того же скана.',
+  replayed: 'Это результат уже сделанного скана.',
   nearestFind: 'Настоящая находка: {{distance}} к {{direction}}',
   sweep: {
     hint: 'Водите пальцем влево и вправо',
