@@ -46,10 +46,13 @@ export function MapCtaButton(props: Props) {
   );
 }
 
-/** A toast shows in the hint's place, so the hint steps back while one is there. */
+/**
+ * Fades in, so that one which passes at once does not flash. A toast shows in the hint's place, and
+ * the hint steps back while one is there.
+ */
 function Hint({ text, bottom }: { text: string; bottom: number }) {
   const covered = useToastVisible();
-  const opacity = useRef(new Animated.Value(covered ? 0 : 1)).current;
+  const opacity = useRef(new Animated.Value(0)).current;
 
   useEffect(() => {
     const fade = fadeTo(opacity, covered ? 0 : 1, duration.fast);
