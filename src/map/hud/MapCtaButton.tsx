@@ -9,7 +9,7 @@ import { findScreen } from '@/foundation/tokens/screens';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
-import { fadeTo } from '@/foundation/ui/runTo';
+import { runTo } from '@/foundation/ui/runTo';
 import { MapKeySlot } from './MapKeySlot';
 
 type Props = {
@@ -55,7 +55,9 @@ function Hint({ text, bottom }: { text: string; bottom: number }) {
   const opacity = useRef(new Animated.Value(0)).current;
 
   useEffect(() => {
-    const fade = fadeTo(opacity, covered ? 0 : 1, duration.fast);
+    // The toast fades first: two texts in one place cannot be read.
+    const step = { delay: covered ? 0 : duration.fast, dur: duration.fast };
+    const fade = runTo(opacity, step, { toValue: covered ? 0 : 1 });
     fade.start();
     return () => fade.stop();
   }, [covered, opacity]);
