@@ -96,6 +96,7 @@ export function MapScreen() {
         <MapCtaButton
           label={button.label}
           hint={button.hint}
+          refused={button.refused}
           accessibilityHint={button.accessibilityHint}
           icon={button.icon}
           active={button.active}

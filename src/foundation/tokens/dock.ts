@@ -70,6 +70,8 @@ export const MAP_FAB_EDGE = 12;
 /** Hints over the map keep clear of a column of round buttons. */
 export const MAP_HINT_SIDE = screenGutter + mapDock.fab + space.sm;
 export const MAP_HINT_LINES = 2;
+/** Why a scan was refused is told to its end. */
+export const MAP_REFUSAL_LINES = 4;
 
 export function mapHudTaskLeft(chargeShown: boolean): number {
   return MAP_HUD_CHARGE_LEFT + (chargeShown ? scanCharge.block.width + mapHud.gap : 0);

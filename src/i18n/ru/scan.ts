@@ -99,7 +99,7 @@ export const scan = {
     scanInProgress: 'Скан ещё идёт.',
     scanConflict: 'Скан не завершился. Попробуйте снова.',
     badBody: 'Прибор отклонил запрос.',
-    rateLimited: 'Слишком часто. Следующий скан через {{time}}.',
+    rateLimited: 'Слишком часто. Подождите {{time}}.',
     rateLimitedPlain: 'Слишком часто. Подождите немного.',
     authRequired: 'Сессия истекла. Войдите снова.',
     keyMissing:

@@ -50,6 +50,7 @@ export function useMainButton(
     state,
     wallRetry,
     blocked: refused?.blocked === true,
+    refused: refusalHint !== null,
     label: t(copy.labelKey),
     hint: refusalHint ?? (copy.hintKey && t(copy.hintKey)),
     accessibilityHint: refusalHint ?? t(copy.a11yHintKey),

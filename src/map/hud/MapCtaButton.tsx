@@ -2,7 +2,12 @@ import { type ComponentProps, useEffect, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useToastVisible } from '@/foundation/toastStore';
-import { MAP_HINT_LINES, MAP_HINT_SIDE, mapDockLayout } from '@/foundation/tokens/dock';
+import {
+  MAP_HINT_LINES,
+  MAP_HINT_SIDE,
+  MAP_REFUSAL_LINES,
+  mapDockLayout,
+} from '@/foundation/tokens/dock';
 import { duration, fit, mapDock } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
 import { findScreen } from '@/foundation/tokens/screens';
@@ -15,6 +20,8 @@ import { MapKeySlot } from './MapKeySlot';
 type Props = {
   label: string;
   hint: string | null;
+  /** The hint tells why a scan was refused. */
+  refused: boolean;
   accessibilityHint: string;
   icon?: ComponentProps<typeof KeyButton>['icon'];
   active: boolean;
@@ -25,11 +32,17 @@ type Props = {
 
 /** The map's one large key, with the line above it that says why. */
 export function MapCtaButton(props: Props) {
-  const { label, hint, accessibilityHint, icon, active, pulsing, onPress } = props;
+  const { label, hint, refused, accessibilityHint, icon, active, pulsing, onPress } = props;
   const { hintBottom } = mapDockLayout(useSafeAreaInsets().bottom);
   return (
     <>
-      {hint ? <Hint text={hint} bottom={hintBottom} /> : null}
+      {hint ? (
+        <Hint
+          text={hint}
+          lines={refused ? MAP_REFUSAL_LINES : MAP_HINT_LINES}
+          bottom={hintBottom}
+        />
+      ) : null}
       <MapKeySlot>
         <KeyButton
           label={label}
@@ -46,11 +59,13 @@ export function MapCtaButton(props: Props) {
   );
 }
 
+type HintProps = { text: string; lines: number; bottom: number };
+
 /**
  * Fades in, so that one which passes at once does not flash. A toast shows in the hint's place, and
  * the hint steps back while one is there.
  */
-function Hint({ text, bottom }: { text: string; bottom: number }) {
+function Hint({ text, lines, bottom }: HintProps) {
   const covered = useToastVisible();
   const opacity = useRef(new Animated.Value(0)).current;
 
@@ -70,7 +85,7 @@ function Hint({ text, bottom }: { text: string; bottom: number }) {
     >
       <FitWrapText
         style={styles.hintText}
-        lines={MAP_HINT_LINES}
+        lines={lines}
         minScale={fit.minScale.text}
         maxFontScale={findScreen.maxFontScale}
       >
