@@ -33,6 +33,8 @@ export function ProfileScreen() {
   const sound = useDeviceSoundStore();
   const entries = useActivityLogStore((log) => log.entries.length);
   const openLog = useActivityLogStore((log) => log.setPanelOpen);
+  const journal = t('profile.entry.journal');
+  const journalCount = t('profile.entry.journalCount', { count: entries });
 
   return (
     <>
@@ -42,9 +44,14 @@ export function ProfileScreen() {
       >
         <PlayerHeader />
         <Plate>
-          <Pressable style={styles.row} role="button" onPress={() => openLog(true)}>
-            <Text style={styles.label}>{t('profile.entry.journal')}</Text>
-            <Text style={styles.value}>{t('profile.entry.journalCount', { count: entries })}</Text>
+          <Pressable
+            style={styles.row}
+            role="button"
+            aria-label={`${journal}, ${journalCount}`}
+            onPress={() => openLog(true)}
+          >
+            <Text style={styles.label}>{journal}</Text>
+            <Text style={styles.value}>{journalCount}</Text>
             <Ionicons name="chevron-forward" size={space.xl} color={colors.textMuted} />
           </Pressable>
         </Plate>
@@ -61,17 +68,11 @@ export function ProfileScreen() {
             <Text style={styles.label}>{t('profile.language')}</Text>
             <LanguageChoice />
           </View>
-          <View style={styles.row}>
-            <Text style={styles.label}>{t('profile.deviceSound')}</Text>
-            <Switch
-              aria-label={t('profile.deviceSound')}
-              value={sound.enabled}
-              onValueChange={sound.setEnabled}
-              trackColor={{ true: colors.action, false: colors.surfaceHigh }}
-              thumbColor={colors.text}
-              {...browserThumb}
-            />
-          </View>
+          <SwitchRow
+            label={t('profile.deviceSound')}
+            value={sound.enabled}
+            onChange={sound.setEnabled}
+          />
         </Plate>
         {!guest && <GoogleSignInControls layout="profile" />}
       </ScrollView>
@@ -103,6 +104,32 @@ function PlayerHeader() {
           </Text>
         )}
       </View>
+    </View>
+  );
+}
+
+type SwitchRowProps = { label: string; value: boolean; onChange: (value: boolean) => void };
+
+/** The switch alone is too small for a thumb outdoors, so its words switch too. */
+function SwitchRow({ label, value, onChange }: SwitchRowProps) {
+  return (
+    <View style={styles.row}>
+      <Pressable
+        style={styles.switchWords}
+        accessible={false}
+        focusable={false}
+        onPress={() => onChange(!value)}
+      >
+        <Text style={styles.label}>{label}</Text>
+      </Pressable>
+      <Switch
+        aria-label={label}
+        value={value}
+        onValueChange={onChange}
+        trackColor={{ true: colors.action, false: colors.surfaceHigh }}
+        thumbColor={colors.text}
+        {...browserThumb}
+      />
     </View>
   );
 }
@@ -143,6 +170,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   row: { minHeight: touchMin, flexDirection: 'row', alignItems: 'center', gap: space.md },
+  switchWords: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: touchMin },
   section: { ...type.subtitle, color: colors.text, marginTop: space.md },
   label: { ...type.body, flex: 1, color: colors.text },
   value: { ...type.caption, color: colors.textMuted },
