@@ -87,7 +87,7 @@ function PosterGrid({ posters, width }: { posters: AlbumPoster[]; width: number 
       maxToRenderPerBatch={2}
       windowSize={7}
       showsVerticalScrollIndicator={false}
-      columnWrapperStyle={styles.row}
+      columnWrapperStyle={[styles.row, { width: columns * width + (columns - 1) * space.md }]}
       contentContainerStyle={styles.content}
       ListEmptyComponent={<EmptyAlbum posterWidth={width} />}
     />
@@ -105,7 +105,8 @@ const styles = StyleSheet.create({
   },
   title: { ...type.display, color: colors.text },
   total: { ...type.counter, color: colors.text },
-  row: { justifyContent: 'center', gap: space.md, marginBottom: space.md },
+  // As wide as its posters: a last one that stands alone begins at the left, like all others.
+  row: { alignSelf: 'center', gap: space.md, marginBottom: space.md },
   content: { flexGrow: 1, paddingHorizontal: screenGutter, paddingBottom: space.lg },
   loading: {
     flex: 1,
