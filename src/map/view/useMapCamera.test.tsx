@@ -112,6 +112,13 @@ test('a flight is made once for each request, and shows 600 m', async () => {
   expect(take()).toHaveLength(1);
 });
 
+test('a flight to a point whose sheet is open ends beside the sheet', async () => {
+  const target = { ...north(5000), id: 'linked' };
+  const focusCamera = { ...target, token: 'a' };
+  const { take } = await renderCamera({ target, focusCamera, sheet: { height: 400 } });
+  expect(take().at(-1)).toEqual(expect.objectContaining({ padding }));
+});
+
 test('the first precise position after a rough one comes with its own zoom', async () => {
   const { rerender, take } = await renderCamera({ hasPreciseFix: false, isApproxFix: true });
   take();

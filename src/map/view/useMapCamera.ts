@@ -201,8 +201,11 @@ export function useMapCamera(input: Input) {
     if (!loaded || !focusCamera || flown.current === focusCamera.token) return;
     flown.current = focusCamera.token;
     const { lat, lng } = focusCamera;
-    const zoom = zoomForScreenSpan(lat, latest.current.windowWidth, FOLLOW_SPAN_M.target);
-    camera.go({ center: [lng, lat], zoom, durationMs: moveMs.fit });
+    const { windowWidth, sheet, padding } = latest.current;
+    const zoom = zoomForScreenSpan(lat, windowWidth, FOLLOW_SPAN_M.target);
+    const flight: MapMove = { center: [lng, lat], zoom, durationMs: moveMs.fit };
+    // A link opens the point's sheet as well, perhaps before the map is there.
+    camera.go(sheet ? { ...flight, padding } : flight);
   }, [loaded, focusCamera, camera]);
 
   const shown = useRef<number | string | null>(null);
