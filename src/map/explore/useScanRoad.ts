@@ -57,9 +57,11 @@ export type ScanRoad = ReturnType<typeof useScanRoad>;
 /** The player sees the map again first. */
 const releaseAfterMs = duration.slow;
 
-/** A poster has the stage to itself: new badges wait until the player is back on the map. */
+/** A poster, or the first parts of one, has the stage to itself: new badges wait until the player is back on the map. */
 function useHeldBadgeUps({ phase, scene, report }: ScanRoadView): void {
-  const onStage = report !== null && posterInReport(report.result, report.findShown);
+  const onStage =
+    report !== null &&
+    (report.result.status === 'sample' || posterInReport(report.result, report.findShown));
   const held = phase !== 'idle' || scene !== null || onStage;
   useEffect(() => {
     if (held) return setBadgeUpsHeld(true);
