@@ -7,9 +7,10 @@ import { useMe } from '@/api/meQuery';
 import { useScannerState } from '@/api/stores/scannerStore';
 import { LevelSquare } from '@/badges/LevelSquare';
 import { useDeviceSoundStore } from '@/foundation/deviceSoundStore';
-import { radius, screenGutter, space, touchMin } from '@/foundation/tokens/layout';
+import { fit, radius, screenGutter, space, touchMin } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
 import { profileScreen } from '@/foundation/tokens/screens';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import type { AppLang } from '@/i18n/language';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { GoogleSignInControls } from '@/session/GoogleSignInControls';
@@ -94,9 +95,16 @@ function PlayerHeader() {
     <View style={styles.header}>
       <LevelSquare size="profile" scanner={scanner} />
       <View style={styles.names}>
-        <Text style={styles.name} role="heading" numberOfLines={2}>
-          {name}
-        </Text>
+        <View role="heading" accessible aria-label={name}>
+          <FitWrapText
+            style={styles.name}
+            lines={2}
+            minScale={fit.minScale.text}
+            maxFontScale={profileScreen.maxFontScale}
+          >
+            {name ?? ''}
+          </FitWrapText>
+        </View>
         {scanner && toNext && (
           <Text style={styles.value}>
             {t('profile.hero.toNext', { level: scanner.level + 1 })} ·{' '}
