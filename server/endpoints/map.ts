@@ -76,6 +76,13 @@ const terrainScan = z.object({
   mocked: z.literal(true).optional(),
 });
 
+/** The sources that a point's sheet names. */
+const groundNames = { en: groundSource.datasetName, ru: 'Местный мир игры (выдуман)' };
+const catalogueNames = {
+  en: 'Catalogue of the local game server',
+  ru: 'Каталог местного сервера игры',
+};
+
 export const mapEndpoints = [
   endpoint('GET /v1/map-points', (call): MapPointsAnswer => {
     const turn = turnOf(call);
@@ -145,7 +152,8 @@ export const mapEndpoints = [
     return { lat: roughly(position.lat), lng: roughly(position.lng) };
   }),
 
-  endpoint('GET /v1/scan/preview', ({ query }): ScanPreviewAnswer => {
+  endpoint('GET /v1/scan/preview', ({ query, lang }): ScanPreviewAnswer => {
+    const catalogue = { source: catalogueNames[lang] };
     const at = neededPosition(query);
     const ground = groundAt(at);
     const near = nearestFossilGround(at);
@@ -163,7 +171,7 @@ export const mapEndpoints = [
                 ? ('PLUTONIC' as const)
                 : null,
           unitName: near.ground.interval,
-          source: groundSource.source,
+          source: groundNames[lang],
           age: null,
         };
     return {
@@ -171,12 +179,12 @@ export const mapEndpoints = [
         ? {
             status: 'found',
             unit: { formationName: null, nameKind: 'LITHOLOGY', name: ground.rock.lithology },
-            attribution: groundSource,
+            attribution: { ...groundSource, datasetName: groundNames[lang] },
           }
         : { status: 'not_found' },
       pool: ground?.layer
-        ? { status: 'ok', dataset: { source: 'Catalogue of the local game server' } }
-        : { status: 'empty', dataset: { source: 'Catalogue of the local game server' } },
+        ? { status: 'ok', dataset: catalogue }
+        : { status: 'empty', dataset: catalogue },
       coverage,
     };
   }),
