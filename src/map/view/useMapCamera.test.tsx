@@ -93,6 +93,13 @@ test('a selected point waits for its sheet, then comes out from under it', async
   await rerender({ sheet: { height: 650 }, hintHeight: 0, padding: above } as never);
   const center = [target.lng, target.lat];
   expect(take()).toEqual([expect.objectContaining({ center, zoom: 15, padding: above })]);
+
+  // The sheet of the same point opens again, at the height that is known by now.
+  await wait(1000);
+  await rerender({ sheet: null } as never);
+  expect(take()).toEqual([]);
+  await rerender({ sheet: { height: 650 }, hintHeight: 0, padding: above } as never);
+  expect(take()).toHaveLength(1);
 });
 
 test('places next to each other do not fill the view', async () => {

@@ -183,6 +183,7 @@ export function useMapCamera(input: Input) {
   const fitted = useRef<string | null>(null);
   const placed = target !== null && isPlace(target);
   // A sheet covers much of the map: only once it is laid out can its point be kept in view above it.
+  const isOpen = sheet !== null;
   const waits = sheet?.height === 0;
   // biome-ignore lint/correctness/useExhaustiveDependencies: tried once for each target
   useEffect(() => {
@@ -194,7 +195,7 @@ export function useMapCamera(input: Input) {
     fitted.current = target.id;
     if (Date.now() < rangeUntil.current) return;
     if (!camera.fitPlayerAnd(target, true) && sheet) camera.uncover(target);
-  }, [loaded, hasPreciseFix, target?.id, placed, waits, camera]);
+  }, [loaded, hasPreciseFix, target?.id, placed, isOpen, waits, camera]);
 
   const flown = useRef<string | null>(null);
   useEffect(() => {
