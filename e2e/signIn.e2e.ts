@@ -14,7 +14,9 @@ test('a guest signs in and keeps everything; a sign-out leaves nothing for the n
   await leaveReport(page);
 
   await page.getByRole('tab', { name: 'Profile' }).click();
-  const name = await page.getByRole('heading').first().innerText();
+  const player = page.getByRole('heading').first();
+  await expect(player).toHaveAccessibleName(/\w/);
+  const name = (await player.getAttribute('aria-label')) ?? '';
   await signInAs(page, mary);
   await expect(page.getByRole('heading', { name: 'Saved' })).toBeVisible();
   await leaveReport(page);
