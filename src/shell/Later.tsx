@@ -1,4 +1,10 @@
-import { type ComponentProps, type ComponentType, type ReactNode, useDeferredValue } from 'react';
+import {
+  type ComponentProps,
+  type ComponentType,
+  type ReactNode,
+  useDeferredValue,
+  useEffect,
+} from 'react';
 import { create } from 'zustand';
 import { describeError, logWalk } from '@/foundation/walkLog';
 import type { LaterParts, laterPart } from './laterParts';
@@ -19,7 +25,15 @@ function fetchParts(): void {
     },
   );
 }
-fetchParts();
+
+let asked = false;
+
+/** Not before the frame with their places is shown: on a small machine the two would be in each other's way. */
+function askForParts(): void {
+  if (asked) return;
+  asked = true;
+  requestAnimationFrame(() => setTimeout(fetchParts));
+}
 
 type Props<Name extends keyof LaterParts> = ComponentProps<ReturnType<LaterParts[Name]>> & {
   part: Name;
@@ -36,10 +50,12 @@ export function Later<Name extends keyof LaterParts>({
   waiting = <WaitingLine />,
   ...props
 }: Props<Name>) {
-  const open = useParts((parts) => parts.open);
-  const openNow = useDeferredValue(open, null);
-  // Code that is there needs a moment at most: words would only flash up.
-  if (!openNow) return open ? null : waiting;
-  const Part = openNow(part) as ComponentType<object>;
+  const open = useDeferredValue(
+    useParts((parts) => parts.open),
+    null,
+  );
+  useEffect(askForParts, []);
+  if (!open) return waiting;
+  const Part = open(part) as ComponentType<object>;
   return <Part {...props} />;
 }

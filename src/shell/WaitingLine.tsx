@@ -1,13 +1,22 @@
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
+import { duration } from '@/foundation/tokens/layout';
 import { colors, type } from '@/foundation/tokens/palette';
+import { runTo } from '@/foundation/ui/runTo';
 
-/** Stands where a screen will be in a moment. */
+/** Stands where a screen will be in a moment. Its words would only flash up in a wait that is short. */
 export function WaitingLine() {
   const { t } = useTranslation();
+  const opacity = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    const fade = runTo(opacity, { delay: duration.slow, dur: duration.fast }, { toValue: 1 });
+    fade.start();
+    return () => fade.stop();
+  }, [opacity]);
   return (
     <View style={styles.ground}>
-      <Text style={styles.line}>{t('auth.hydrating')}</Text>
+      <Animated.Text style={[styles.line, { opacity }]}>{t('auth.hydrating')}</Animated.Text>
     </View>
   );
 }
