@@ -17,8 +17,8 @@ const parts = {
 export type LaterParts = typeof parts;
 
 /**
- * What the first drawing does without. In a browser it comes as one file while the app starts, so that
- * no screen needs the network to open. Everywhere, the code of a part runs when it is first drawn.
+ * What the first drawing does without. In a browser it comes as one file right after that, so that no
+ * screen needs the network to open. Everywhere, the code of a part runs when it is first drawn.
  */
 export function laterPart<Name extends keyof LaterParts>(name: Name) {
   require('@/i18n/allTexts');
