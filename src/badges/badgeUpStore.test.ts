@@ -80,6 +80,17 @@ test('held plates wait, and the first comes with the release', () => {
   expect(shown()).toBe('snow');
 });
 
+test('a screen that goes does not let plates over a scan that has begun', () => {
+  setBadgeUpsHeld(true);
+  setBadgeUpsHeld(true, 'scan');
+  enqueueBadgeUps([fog]);
+  setBadgeUpsHeld(false);
+  jest.advanceTimersByTime(5000);
+  expect(shown()).toBeNull();
+  setBadgeUpsHeld(false, 'scan');
+  expect(shown()).toBe('fog');
+});
+
 test.each([
   ['released before the first delay ends, the plate keeps its moment', true, 'fog'],
   ['still held when it ends, nothing shows', false, null],

@@ -17,7 +17,9 @@ export type BadgeUpEvent = { key: string; grade: number; seq: number };
 export const useBadgeUps = create<{ current: BadgeUpEvent | null }>()(() => ({ current: null }));
 
 let waiting: BadgeUpEvent[] = [];
-let held = false;
+/** Who keeps plates back: a screen over the map, or the map's own scan. Each lets go for itself. */
+type Holder = 'screen' | 'scan';
+const holders = new Set<Holder>();
 let lastSeq = 0;
 /** The queue's next step. There is none while it rests. */
 let timer: ReturnType<typeof setTimeout> | null = null;
@@ -31,7 +33,7 @@ function after(delayMs: number, step: () => void): void {
 }
 
 function showNext(): void {
-  const next = held ? undefined : waiting.shift();
+  const next = holders.size > 0 ? undefined : waiting.shift();
   if (!next) return;
   useBadgeUps.setState({ current: next });
   hapticBadgeUp();
@@ -57,12 +59,13 @@ export function enqueueBadgeUps(badgeUps: readonly BadgeUp[] | null | undefined)
       grade: romanGrade(grade),
     });
   }
-  if (!timer && !held && waiting.length > 0) after(BADGE_UP_FIRST_DELAY_MS, showNext);
+  if (!timer && holders.size === 0 && waiting.length > 0) after(BADGE_UP_FIRST_DELAY_MS, showNext);
 }
 
 /** While another screen covers the map, plates wait. The one that shows stays its time. */
-export function setBadgeUpsHeld(hold: boolean): void {
-  held = hold;
+export function setBadgeUpsHeld(hold: boolean, by: Holder = 'screen'): void {
+  if (hold) holders.add(by);
+  else holders.delete(by);
   if (!timer) showNext();
 }
 

@@ -64,8 +64,8 @@ function useHeldBadgeUps({ phase, scene, report }: ScanRoadView): void {
     (report.result.status === 'sample' || posterInReport(report.result, report.findShown));
   const held = phase !== 'idle' || scene !== null || onStage;
   useEffect(() => {
-    if (held) return setBadgeUpsHeld(true);
-    const timer = setTimeout(() => setBadgeUpsHeld(false), releaseAfterMs);
+    if (held) return setBadgeUpsHeld(true, 'scan');
+    const timer = setTimeout(() => setBadgeUpsHeld(false, 'scan'), releaseAfterMs);
     return () => clearTimeout(timer);
   }, [held]);
 }
