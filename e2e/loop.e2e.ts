@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { MapPointsAnswer } from '../src/api/records/mapPoints.ts';
+import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { expect, type Game, test } from './game.ts';
 import { key, leaveReport } from './steps.ts';
 

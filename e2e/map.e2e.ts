@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { MapPointsAnswer } from '../src/api/records/mapPoints.ts';
+import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { expect, test } from './game.ts';
 
 const middle = { x: 206, y: 446 };

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import type { ScanAnswer } from '../src/api/records/scan.ts';
+import type { ScanAnswer } from '../src/contract/scan.ts';
 
 // What players do on many screens.
 

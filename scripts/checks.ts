@@ -21,6 +21,7 @@ const rounds: Check[][][] = [
         name: 'lint and format',
         work: () => run('biome', ['check', '--error-on-warnings'], quiet),
       },
+      { name: 'rooms of the code', work: () => run('node', ['scripts/structure.ts'], quiet) },
       { name: 'unit tests', work: () => run('jest', ['--maxWorkers=75%'], quiet) },
     ],
     [{ name: 'browser builds', work: () => playBuild().then(plainBuild).then(showcaseBuild) }],

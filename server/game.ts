@@ -1,6 +1,6 @@
-import type { Kind, Tier } from '../src/api/records/card.ts';
-import type { TerrainPulse } from '../src/api/records/mapPoints.ts';
-import type { WeatherNow } from '../src/api/records/weather.ts';
+import type { Kind, Tier } from '../src/contract/card.ts';
+import type { TerrainPulse } from '../src/contract/mapPoints.ts';
+import type { WeatherNow } from '../src/contract/weather.ts';
 import { fetchGoogleKeys, type GoogleSettings } from './auth/googleIdentity.ts';
 import { createTokens, loadTokenKey, type Tokens } from './auth/tokens.ts';
 import { type AnswerStore, createAnswerStore } from './store/answers.ts';

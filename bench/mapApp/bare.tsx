@@ -2,7 +2,6 @@ import type { FeatureCollection } from 'geojson';
 import type { GeoJSONSource, LayerSpecification } from 'maplibre-gl';
 import { type ComponentRef, useEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { FOLLOW_SPAN_M, zoomForScreenSpan } from '@/map/explore/geo';
 import {
   buildAreaBreathFeatureCollection,
   buildAreaSignFeatureCollection,
@@ -20,6 +19,7 @@ import { signalFrame, signalRings } from '@/map/view/signals/signalSign';
 import { flagFilter, haloLayer, pointSignLayers } from '@/map/view/signLayers';
 import { loadMapLibrary } from '@/platform/map/mapLibrary.web';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
+import { FOLLOW_SPAN_M, zoomForScreenSpan } from '../../src/points/geo';
 import { crowd, player, sweep } from './crowd';
 
 type Moving = { data: (now: number) => FeatureCollection; layers: readonly MapLayerProps[] };

@@ -1,5 +1,5 @@
-import type { StrongSignal } from '@/api/records/mapPoints';
-import { testPaleo, testPoint } from '@/map/explore/testPoint';
+import type { StrongSignal } from '../../src/contract/mapPoints';
+import { testPaleo, testPoint } from '../../src/points/testPoint';
 
 export const player = { lat: 50, lng: 10 };
 

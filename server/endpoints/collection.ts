@@ -1,5 +1,5 @@
-import type { CollectionAnswer, CollectionTrack } from '../../src/api/records/album.ts';
-import type { AssembliesAnswer, Card, Track } from '../../src/api/records/card.ts';
+import type { CollectionAnswer, CollectionTrack } from '../../src/contract/album.ts';
+import type { AssembliesAnswer, Card, Track } from '../../src/contract/card.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { collectionAlbums } from '../play/albumPages.ts';

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
-import type { AuthAnswer } from '../../src/api/records/account.ts';
-import type { Look } from '../../src/api/records/looks.ts';
+import type { AuthAnswer } from '../../src/contract/account.ts';
+import type { Look } from '../../src/contract/looks.ts';
 import { type GoogleIdentity, googleIdentity } from '../auth/googleIdentity.ts';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { PlaceHere } from '../../src/api/records/guidance.ts';
+import type { PlaceHere } from '../../src/contract/guidance.ts';
 import type {
   FootRouteAnswer,
   GeoHintAnswer,
@@ -7,7 +7,7 @@ import type {
   MapPointsAnswer,
   ScanPreviewAnswer,
   TerrainScanAnswer,
-} from '../../src/api/records/mapPoints.ts';
+} from '../../src/contract/mapPoints.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { takeBadgeUps } from '../play/deeds.ts';

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { StoneOpenAnswer, StudyAnswer } from '../../src/api/records/pouch.ts';
+import type { StoneOpenAnswer, StudyAnswer } from '../../src/contract/pouch.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { pouchAnswer, pouchSummary, stonesAnswer } from '../play/pouch.ts';

@@ -4,7 +4,7 @@ import type {
   GameNameOptionsAnswer,
   PushProbeAnswer,
   WalkCallSettings,
-} from '../../src/api/records/profile.ts';
+} from '../../src/contract/profile.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { gameNameOf } from '../play/account.ts';

@@ -1,8 +1,8 @@
 import { z } from 'zod';
-import type { BadgesAnswer } from '../../src/api/records/badges.ts';
-import type { AskCarrierAnswer, StarterKitEventAnswer } from '../../src/api/records/guidance.ts';
-import type { LooksAnswer } from '../../src/api/records/looks.ts';
-import type { WalkFinishAnswer, WalkTaskReplaceAnswer } from '../../src/api/records/walks.ts';
+import type { BadgesAnswer } from '../../src/contract/badges.ts';
+import type { AskCarrierAnswer, StarterKitEventAnswer } from '../../src/contract/guidance.ts';
+import type { LooksAnswer } from '../../src/contract/looks.ts';
+import type { WalkFinishAnswer, WalkTaskReplaceAnswer } from '../../src/contract/walks.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { offerAsk } from '../play/asks.ts';

@@ -1,4 +1,4 @@
-import type { MapPoint } from '../../src/api/records/mapPoints.ts';
+import type { MapPoint } from '../../src/contract/mapPoints.ts';
 import { type Guest, setTable, type Table } from '../testing/play.ts';
 
 const home = { lat: 50.7252, lng: -2.9366 };

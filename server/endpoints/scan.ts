@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { ScanAnswer } from '../../src/api/records/scan.ts';
+import type { ScanAnswer } from '../../src/contract/scan.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { arrivalOf } from '../play/deeds.ts';

@@ -1,8 +1,5 @@
 import { z } from 'zod';
-import type {
-  WhereToLookAnswer,
-  WhereToLookTargetAnswer,
-} from '../../src/api/records/whereToLook.ts';
+import type { WhereToLookAnswer, WhereToLookTargetAnswer } from '../../src/contract/whereToLook.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { findDistance } from '../play/cards.ts';

@@ -1,4 +1,4 @@
-import type { Silhouette } from '../../src/api/records/card.ts';
+import type { Silhouette } from '../../src/contract/card.ts';
 import type { Genus } from '../world/genera.ts';
 import { type Figure, figures } from './figures.ts';
 // Game Icons (https://game-icons.net) by Lorc, Delapouite and contributors, CC BY 3.0.

@@ -1,5 +1,5 @@
-import type { MeAnswer } from '../../src/api/records/account.ts';
-import type { GameName } from '../../src/api/records/profile.ts';
+import type { MeAnswer } from '../../src/contract/account.ts';
+import type { GameName } from '../../src/contract/profile.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
 import { gameNameTexts } from '../world/gameNames.ts';
 import { currentAlbumReport } from './albumPages.ts';

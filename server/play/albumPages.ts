@@ -4,8 +4,8 @@ import type {
   AlbumSlot,
   CollectionAlbums,
   OtherAlbum,
-} from '../../src/api/records/album.ts';
-import type { Kind } from '../../src/api/records/card.ts';
+} from '../../src/contract/album.ts';
+import type { Kind } from '../../src/contract/card.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { PlayerSave, SavedAlbum } from '../store/playerSave.ts';
 import {

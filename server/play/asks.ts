@@ -1,4 +1,4 @@
-import type { SoftAskOffer } from '../../src/api/records/guidance.ts';
+import type { SoftAskOffer } from '../../src/contract/guidance.ts';
 import type { Turn } from './turn.ts';
 
 const scansBeforeNotifications = 3;

@@ -7,7 +7,7 @@ import type {
   Reconstruction,
   SourceAttribution,
   Taxon,
-} from '../../src/api/records/card.ts';
+} from '../../src/contract/card.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { SavedAssembly, SavedCreature, SavedGroundCard } from '../store/playerSave.ts';
 import { finishOdds } from '../world/finish.ts';

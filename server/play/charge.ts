@@ -1,4 +1,4 @@
-import type { ScanChargeResult } from '../../src/api/records/scan.ts';
+import type { ScanChargeResult } from '../../src/contract/scan.ts';
 import type { Ground } from '../world/ground.ts';
 import { pouchSummary, putStone, rockOfGround } from './pouch.ts';
 import type { Turn } from './turn.ts';

@@ -1,5 +1,5 @@
-import type { BadgeUp } from '../../src/api/records/badges.ts';
-import type { Look } from '../../src/api/records/looks.ts';
+import type { BadgeUp } from '../../src/contract/badges.ts';
+import type { Look } from '../../src/contract/looks.ts';
 import { badgeGrades } from '../world/badges.ts';
 import { lookOfCondition } from '../world/looks.ts';
 import { distanceM, type Position } from '../world/position.ts';

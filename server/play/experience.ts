@@ -1,5 +1,5 @@
-import type { Look } from '../../src/api/records/looks.ts';
-import type { LevelUnlock, ScannerProgress, ScannerState } from '../../src/api/records/scanner.ts';
+import type { Look } from '../../src/contract/looks.ts';
+import type { LevelUnlock, ScannerProgress, ScannerState } from '../../src/contract/scanner.ts';
 import type { Lang } from '../http/endpoint.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
 import { levelOf, topLevel, viewRadiusOf } from '../world/levels.ts';

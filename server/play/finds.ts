@@ -1,5 +1,5 @@
-import type { Card, EnvironmentCode, FindMoment, Kind, Tier } from '../../src/api/records/card.ts';
-import type { WeatherNow } from '../../src/api/records/weather.ts';
+import type { Card, EnvironmentCode, FindMoment, Kind, Tier } from '../../src/contract/card.ts';
+import type { WeatherNow } from '../../src/contract/weather.ts';
 import type {
   SavedAssembly,
   SavedCreature,

@@ -1,4 +1,4 @@
-import type { WhereToLookPoint, WhereToLookTarget } from '../../src/api/records/whereToLook.ts';
+import type { WhereToLookPoint, WhereToLookTarget } from '../../src/contract/whereToLook.ts';
 import { layerOfAlbum, volumesOf } from '../world/albums.ts';
 import type { Genus } from '../world/genera.ts';
 import type { Position } from '../world/position.ts';

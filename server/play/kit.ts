@@ -2,7 +2,7 @@ import type {
   StarterKit,
   StarterKitItemId,
   StarterKitItemKind,
-} from '../../src/api/records/guidance.ts';
+} from '../../src/contract/guidance.ts';
 import { lookById } from '../world/looks.ts';
 import { gainXp } from './experience.ts';
 import type { Turn } from './turn.ts';

@@ -3,7 +3,7 @@ import type {
   MapPoint,
   PointPaleo,
   StrongSignal,
-} from '../../src/api/records/mapPoints.ts';
+} from '../../src/contract/mapPoints.ts';
 import { albumKeyOf, albumNameFields, volumesOf } from '../world/albums.ts';
 import { isAssembled } from '../world/candidates.ts';
 import { pick, seededChance } from '../world/chance.ts';

@@ -1,4 +1,4 @@
-import type { FindMoment } from '../../src/api/records/card.ts';
+import type { FindMoment } from '../../src/contract/card.ts';
 import type { Position } from '../world/position.ts';
 import type { Site } from '../world/sites.ts';
 import { meteorNights, sunHeight } from '../world/sky.ts';

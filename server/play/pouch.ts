@@ -7,7 +7,7 @@ import type {
   PouchSummary,
   StoneCollectionAnswer,
   StoneRock,
-} from '../../src/api/records/pouch.ts';
+} from '../../src/contract/pouch.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { PlayerSave, SavedCreature } from '../store/playerSave.ts';
 import { genusById, genusName } from '../world/genera.ts';

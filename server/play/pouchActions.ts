@@ -3,7 +3,7 @@ import type {
   StoneOpenAnswer,
   StoneResult,
   StudyAnswer,
-} from '../../src/api/records/pouch.ts';
+} from '../../src/contract/pouch.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import type { SavedCreature } from '../store/playerSave.ts';
 import { pick } from '../world/chance.ts';

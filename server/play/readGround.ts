@@ -1,6 +1,6 @@
-import type { Tier } from '../../src/api/records/card.ts';
-import type { ReadingCandidate } from '../../src/api/records/mapPoints.ts';
-import type { ScanAnswer, ScanDrum, ScanSample } from '../../src/api/records/scan.ts';
+import type { Tier } from '../../src/contract/card.ts';
+import type { ReadingCandidate } from '../../src/contract/mapPoints.ts';
+import type { ScanAnswer, ScanDrum, ScanSample } from '../../src/contract/scan.ts';
 import { newSavedSite, type SavedSite } from '../store/playerSave.ts';
 import { type Candidate, isAssembled, kindAt } from '../world/candidates.ts';
 import { pick, shuffled } from '../world/chance.ts';

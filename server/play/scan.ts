@@ -1,6 +1,6 @@
-import type { Card } from '../../src/api/records/card.ts';
-import type { SiteReading } from '../../src/api/records/mapPoints.ts';
-import type { ScanAnswer, ScanGeology } from '../../src/api/records/scan.ts';
+import type { Card } from '../../src/contract/card.ts';
+import type { SiteReading } from '../../src/contract/mapPoints.ts';
+import type { ScanAnswer, ScanGeology } from '../../src/contract/scan.ts';
 import { generaOfLayer } from '../world/genera.ts';
 import { type Ground, groundSource, nearestFossilGround } from '../world/ground.ts';
 import type { Position } from '../world/position.ts';

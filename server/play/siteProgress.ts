@@ -4,7 +4,7 @@ import type {
   PoolEntry,
   ReadState,
   SiteReading,
-} from '../../src/api/records/mapPoints.ts';
+} from '../../src/contract/mapPoints.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { SavedSite } from '../store/playerSave.ts';
 import { type Candidate, candidatesOf, isAssembled } from '../world/candidates.ts';

@@ -1,4 +1,4 @@
-import type { StudyFact, StudyProgress } from '../../src/api/records/card.ts';
+import type { StudyFact, StudyProgress } from '../../src/contract/card.ts';
 import type { SavedCreature, SavedSample } from '../store/playerSave.ts';
 import type { Genus } from '../world/genera.ts';
 

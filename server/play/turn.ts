@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { WeatherNow } from '../../src/api/records/weather.ts';
+import type { WeatherNow } from '../../src/contract/weather.ts';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import type { Lang, PlayerCall } from '../http/endpoint.ts';

@@ -1,4 +1,4 @@
-import type { FirstFinder, PointTraces } from '../../src/api/records/mapPoints.ts';
+import type { FirstFinder, PointTraces } from '../../src/contract/mapPoints.ts';
 import { seededChance } from '../world/chance.ts';
 import type { Site } from '../world/sites.ts';
 import type { Turn } from './turn.ts';

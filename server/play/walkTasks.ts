@@ -1,4 +1,4 @@
-import type { WalkTask, WalkTaskAction } from '../../src/api/records/walks.ts';
+import type { WalkTask, WalkTaskAction } from '../../src/contract/walks.ts';
 import { pick } from '../world/chance.ts';
 import { count, newId, type Turn } from './turn.ts';
 

@@ -4,7 +4,7 @@ import type {
   WalkPathPoint,
   WalkStateAnswer,
   WalkSummary,
-} from '../../src/api/records/walks.ts';
+} from '../../src/contract/walks.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { SavedWalk } from '../store/playerSave.ts';

@@ -1,4 +1,4 @@
-import type { DeviceLook, Look, LooksAnswer, WornLook } from '../../src/api/records/looks.ts';
+import type { DeviceLook, Look, LooksAnswer, WornLook } from '../../src/contract/looks.ts';
 import type { Lang } from '../http/endpoint.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
 import { levelOf } from '../world/levels.ts';

@@ -1,5 +1,5 @@
-import type { NewbieDay, NewbieGift, NewbieWeek } from '../../src/api/records/guidance.ts';
-import type { Look } from '../../src/api/records/looks.ts';
+import type { NewbieDay, NewbieGift, NewbieWeek } from '../../src/contract/guidance.ts';
+import type { Look } from '../../src/contract/looks.ts';
 import { tierRank } from '../world/finish.ts';
 import { genusById, genusName } from '../world/genera.ts';
 import { lookOfCondition } from '../world/looks.ts';

@@ -1,9 +1,9 @@
-import type { EnvironmentCode, FindMoment, Kind, Tier } from '../../src/api/records/card.ts';
-import type { StarterKitItemId } from '../../src/api/records/guidance.ts';
-import type { PouchStone } from '../../src/api/records/pouch.ts';
-import type { PushRegistration } from '../../src/api/records/profile.ts';
-import type { WalkSummary, WalkTask } from '../../src/api/records/walks.ts';
-import type { WeatherNow } from '../../src/api/records/weather.ts';
+import type { EnvironmentCode, FindMoment, Kind, Tier } from '../../src/contract/card.ts';
+import type { StarterKitItemId } from '../../src/contract/guidance.ts';
+import type { PouchStone } from '../../src/contract/pouch.ts';
+import type { PushRegistration } from '../../src/contract/profile.ts';
+import type { WalkSummary, WalkTask } from '../../src/contract/walks.ts';
+import type { WeatherNow } from '../../src/contract/weather.ts';
 
 export type SampleKind = 'FIND' | 'RECONSTRUCTION';
 

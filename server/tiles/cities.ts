@@ -1,4 +1,4 @@
-import type { TextPair } from '../../src/api/records/pouch.ts';
+import type { TextPair } from '../../src/contract/pouch.ts';
 
 export type City = { name: TextPair; lat: number; lng: number };
 

@@ -1,4 +1,4 @@
-import type { TextPair } from '../../src/api/records/pouch.ts';
+import type { TextPair } from '../../src/contract/pouch.ts';
 import { sheetOf, toPlan, toPosition } from '../world/plan.ts';
 import { lastRow, quarterSizeM, quartersAstray, type Spot } from '../world/town/quarter.ts';
 import { clipLine, clipRing } from './clip.ts';

@@ -1,4 +1,4 @@
-import type { TextPair } from '../../src/api/records/pouch.ts';
+import type { TextPair } from '../../src/contract/pouch.ts';
 import type { Lang } from '../http/endpoint.ts';
 import { seededChance } from '../world/chance.ts';
 import { districtNames, townNames } from '../world/town/names.ts';

@@ -1,5 +1,5 @@
-import type { AlbumNameFields, AlbumNext, AlbumOutcome } from '../../src/api/records/album.ts';
-import type { Kind } from '../../src/api/records/card.ts';
+import type { AlbumNameFields, AlbumNext, AlbumOutcome } from '../../src/contract/album.ts';
+import type { Kind } from '../../src/contract/card.ts';
 import { type Genus, generaOfLayer } from './genera.ts';
 import { type Layer, layerById, layers } from './layers.ts';
 

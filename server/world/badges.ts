@@ -1,4 +1,4 @@
-import type { Badge } from '../../src/api/records/badges.ts';
+import type { Badge } from '../../src/contract/badges.ts';
 
 /** What badges are earned by: counts, and the different things that a player has met. */
 type Deeds = { tallies: Record<string, number>; met: Record<string, readonly string[]> };

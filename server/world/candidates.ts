@@ -1,4 +1,4 @@
-import type { Kind, Tier } from '../../src/api/records/card.ts';
+import type { Kind, Tier } from '../../src/contract/card.ts';
 import { pick, pickWeighted, seededChance } from './chance.ts';
 import { type Genus, generaOfLayer, guestsOfLayer } from './genera.ts';
 import type { Ground } from './ground.ts';

@@ -1,4 +1,4 @@
-import type { Tier } from '../../src/api/records/card.ts';
+import type { Tier } from '../../src/contract/card.ts';
 import type { Chance } from './chance.ts';
 
 export const tiers: readonly Tier[] = ['COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR'];

@@ -1,4 +1,4 @@
-import type { GameNameOption } from '../../src/api/records/profile.ts';
+import type { GameNameOption } from '../../src/contract/profile.ts';
 import { type Chance, pick } from './chance.ts';
 
 type Gender = 'm' | 'f';

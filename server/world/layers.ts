@@ -1,5 +1,5 @@
-import type { EnvFilter } from '../../src/api/records/album.ts';
-import type { EnvironmentCode } from '../../src/api/records/card.ts';
+import type { EnvFilter } from '../../src/contract/album.ts';
+import type { EnvironmentCode } from '../../src/contract/card.ts';
 
 /** One rock that a layer may consist of. */
 export type LayerRock = { rockKey: string; environment: EnvironmentCode; lithology: string };

@@ -1,5 +1,5 @@
-import type { LookCondition, LookPlace, LookTokens } from '../../src/api/records/looks.ts';
-import type { TextPair } from '../../src/api/records/pouch.ts';
+import type { LookCondition, LookPlace, LookTokens } from '../../src/contract/looks.ts';
+import type { TextPair } from '../../src/contract/pouch.ts';
 
 export type LookRule = {
   id: string;

@@ -1,4 +1,4 @@
-import type { TextPair } from '../../src/api/records/pouch.ts';
+import type { TextPair } from '../../src/contract/pouch.ts';
 
 export type MineralRule = { id: string; name: TextPair; scientific: string; facts: TextPair[] };
 type ShelfRule = { id: string; name: TextPair; rockKeys: string[]; minerals: MineralRule[] };

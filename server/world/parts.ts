@@ -1,4 +1,4 @@
-import type { PartGroup } from '../../src/api/records/card.ts';
+import type { PartGroup } from '../../src/contract/card.ts';
 import { seededChance, shuffled } from './chance.ts';
 
 const parts: Record<PartGroup, string[]> = {

@@ -1,5 +1,5 @@
-import type { ArealCode } from '../../src/api/records/card.ts';
-import type { TextPair } from '../../src/api/records/pouch.ts';
+import type { ArealCode } from '../../src/contract/card.ts';
+import type { TextPair } from '../../src/contract/pouch.ts';
 import { type Chance, seededChance, shuffled } from './chance.ts';
 import { type Ground, groundAt } from './ground.ts';
 import { keepLatest } from './keepLatest.ts';

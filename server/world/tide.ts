@@ -1,4 +1,4 @@
-import type { LowTide } from '../../src/api/records/mapPoints.ts';
+import type { LowTide } from '../../src/contract/mapPoints.ts';
 import type { Position } from './position.ts';
 
 /** From one low water to the next. */

@@ -1,4 +1,4 @@
-import type { WeatherCondition, WeatherNow } from '../../src/api/records/weather.ts';
+import type { WeatherCondition, WeatherNow } from '../../src/contract/weather.ts';
 import { pickWeighted, seededChance } from './chance.ts';
 import type { Position } from './position.ts';
 

@@ -1,10 +1,5 @@
-import { useFastScanStore } from '@/profile/fastScanStore';
-import { useRelaxedRangeStore } from '@/profile/relaxedRangeStore';
-import { applyMeAccountKind, useSession } from '@/session/sessionStore';
-import { apiRequest } from './apiRequest';
-import { foldAnswer } from './foldAnswer';
-import type { AuthAnswer, GuestKeys, MeAnswer } from './records/account';
-import type { AskOutcome } from './records/guidance';
+import type { AuthAnswer, GuestKeys, MeAnswer } from '@/contract/account';
+import type { AskOutcome } from '@/contract/guidance';
 import type {
   GameNameAnswer,
   GameNameChoice,
@@ -13,10 +8,15 @@ import type {
   PushRegistration,
   WalkCallChange,
   WalkCallSettings,
-} from './records/profile';
+} from '@/contract/profile';
+import { applyMeAccountKind, useSession } from '@/session/sessionStore';
+import { apiRequest } from './apiRequest';
+import { foldAnswer } from './foldAnswer';
 import { albumReadTicket, applyMeAlbum } from './stores/albumStore';
+import { useFastScanStore } from './stores/fastScanStore';
 import { applyMeInviteGifts } from './stores/inviteGiftStore';
 import { applyMeNewbieWeek, newbieWeekReadTicket } from './stores/newbieWeekStore';
+import { useRelaxedRangeStore } from './stores/relaxedRangeStore';
 import { applyMeScanCharge, scanChargeReadTicket } from './stores/scanChargeStore';
 import { applyScannerState, scannerLookTicket } from './stores/scannerStore';
 import { applyMeStarterKit, starterKitReadTicket } from './stores/starterKitStore';

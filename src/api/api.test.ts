@@ -1,10 +1,10 @@
+import type { PouchAnswer } from '@/contract/pouch';
 import { flushWalkLog } from '@/foundation/walkLog';
 import { walkLogFolder } from '@/platform/files/files';
 import { useSession } from '@/session/sessionStore';
 import { api } from './api';
 import { PlayerChangedError } from './apiErrors';
 import { queryClient } from './queryClient';
-import type { PouchAnswer } from './records/pouch';
 import { getAlbumProgress } from './stores/albumStore';
 import { getInviteGifts } from './stores/inviteGiftStore';
 import { getNewbieWeekState } from './stores/newbieWeekStore';

@@ -1,5 +1,5 @@
-import type { ApiErrorBody } from '@/api/records/errorBody';
-import { fieldsOf } from '@/foundation/fieldsOf';
+import type { ApiErrorBody } from '@/contract/errorBody';
+import { fieldsOf } from '@/contract/fieldsOf';
 
 export const LOGIN_REQUIRED = 'LOGIN_REQUIRED';
 

@@ -1,7 +1,6 @@
 import { SECURE_ACCESS_TOKEN_KEY } from '@/foundation/storageKeys';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { secureStore } from '@/platform/secureStore/secureStore';
-import { useRelaxedRangeStore } from '@/profile/relaxedRangeStore';
 import { useLoginWall } from '@/session/loginWall';
 import { useSession } from '@/session/sessionStore';
 import {
@@ -11,6 +10,7 @@ import {
 } from '@/session/storedSession';
 import { NetworkError, PlayerChangedError } from './apiErrors';
 import { apiRequest, requestLimits } from './apiRequest';
+import { useRelaxedRangeStore } from './stores/relaxedRangeStore';
 import { accessToken, answer, dropped, scriptedServer, stalled } from './testing/scriptedServer';
 
 jest.mock('@/platform/secureStore/secureStore');

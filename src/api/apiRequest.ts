@@ -1,10 +1,10 @@
 import { logWalk } from '@/foundation/walkLog';
+import { config } from '@/platform/config';
 import { openLoginWall } from '@/session/loginWall';
 import { useSession } from '@/session/sessionStore';
 import { clearStoredSession, renewStoredAccessToken } from '@/session/storedSession';
 import { readRotatedAccessToken } from './accessToken';
 import { type ApiError, NetworkError, PlayerChangedError } from './apiErrors';
-import { config } from './config';
 import { exchange, type HttpAnswer, type HttpFailure, type HttpRequest } from './exchange';
 import { classify401, readLoginRequired, readRefusal } from './refusal';
 import { deviceHeaders, signedHeaders } from './requestHeaders';

@@ -1,9 +1,9 @@
+import type { CollectionAnswer } from '@/contract/album';
+import type { BadgesAnswer } from '@/contract/badges';
+import type { AssembliesAnswer, Card } from '@/contract/card';
+import type { LooksAnswer } from '@/contract/looks';
 import { apiPath, apiQuery } from './apiPath';
 import { foldAnswer } from './foldAnswer';
-import type { CollectionAnswer } from './records/album';
-import type { BadgesAnswer } from './records/badges';
-import type { AssembliesAnswer, Card } from './records/card';
-import type { LooksAnswer } from './records/looks';
 import { albumReadTicket, applyCollectionAlbums } from './stores/albumStore';
 import { applyWornLook, markScannerLooksSeen, scannerLookTicket } from './stores/scannerStore';
 import { get, post, tell } from './verbs';

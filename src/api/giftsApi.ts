@@ -1,4 +1,3 @@
-import { apiPath } from './apiPath';
 import type {
   FriendAnswer,
   FriendRemoveAnswer,
@@ -10,8 +9,9 @@ import type {
   GiftRevokeAnswer,
   GiftStackAnswer,
   MyGiftsAnswer,
-} from './records/gifts';
-import type { InviteAnswer, InviteRedeemAnswer, InviteRedeemRequest } from './records/invites';
+} from '@/contract/gifts';
+import type { InviteAnswer, InviteRedeemAnswer, InviteRedeemRequest } from '@/contract/invites';
+import { apiPath } from './apiPath';
 import { get, post } from './verbs';
 
 /** The server counts players who installed the game for the gift. */

@@ -1,12 +1,12 @@
 import { runInThisContext } from 'node:vm';
+import type { ScanAnswer } from '@/contract/scan';
+import { config } from '@/platform/config';
 import { device } from '@/platform/device/device';
 import { useSession } from '@/session/sessionStore';
 import { setTable, type Table } from '../../server/testing/play';
 import { api } from './api';
-import { config } from './config';
 import { setOsNotifPermission } from './notifPermissionStore';
 import { queryClient } from './queryClient';
-import type { ScanAnswer } from './records/scan';
 import { getAlbumProgress } from './stores/albumStore';
 import { getNewbieWeekState } from './stores/newbieWeekStore';
 import { POUCH_KEY, type PouchEntry } from './stores/pouchCache';

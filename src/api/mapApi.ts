@@ -1,17 +1,17 @@
-import { apiQuery } from './apiPath';
-import { apiRequest } from './apiRequest';
-import { finiteAt, type LatLng } from './finiteAt';
-import { foldAnswer } from './foldAnswer';
-import type { TaxonId } from './records/album';
-import type { PlaceHereAnswer } from './records/guidance';
+import type { TaxonId } from '@/contract/album';
+import type { PlaceHereAnswer } from '@/contract/guidance';
 import type {
   FootRouteAnswer,
   MapPointsAnswer,
   PositionQuality,
   ScanPreviewAnswer,
   TerrainScanAnswer,
-} from './records/mapPoints';
-import type { WhereToLookAnswer, WhereToLookTargetAnswer } from './records/whereToLook';
+} from '@/contract/mapPoints';
+import type { WhereToLookAnswer, WhereToLookTargetAnswer } from '@/contract/whereToLook';
+import { apiQuery } from './apiPath';
+import { apiRequest } from './apiRequest';
+import { finiteAt, type LatLng } from './finiteAt';
+import { foldAnswer } from './foldAnswer';
 import { applyScannerProgress, scannerLookTicket } from './stores/scannerStore';
 import { applyStarterKitProgress } from './stores/starterKitStore';
 import { applyWalkTaskAction } from './stores/walkTaskStore';

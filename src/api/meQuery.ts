@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
+import type { MeAnswer } from '@/contract/account';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { api } from './api';
-import type { MeAnswer } from './records/account';
 
 export const ME_KEY = ['me'] as const;
 

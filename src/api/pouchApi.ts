@@ -1,11 +1,11 @@
-import { apiPath } from './apiPath';
-import { foldAnswer } from './foldAnswer';
 import type {
   PouchAnswer,
   StoneCollectionAnswer,
   StoneOpenAnswer,
   StudyAnswer,
-} from './records/pouch';
+} from '@/contract/pouch';
+import { apiPath } from './apiPath';
+import { foldAnswer } from './foldAnswer';
 import { applyStoneOpened, applyStudyResult } from './stores/pouchCache';
 import { applyScannerProgress, scannerLookTicket } from './stores/scannerStore';
 import { applyStarterKitProgress } from './stores/starterKitStore';

@@ -1,8 +1,8 @@
-import { fieldsOf } from '@/foundation/fieldsOf';
+import type { ApiErrorBody } from '@/contract/errorBody';
+import { fieldsOf } from '@/contract/fieldsOf';
 import type { LoginRetry } from '@/session/loginWall';
 import { ApiError, LOGIN_REQUIRED } from './apiErrors';
 import type { HttpAnswer } from './exchange';
-import type { ApiErrorBody } from './records/errorBody';
 
 type SessionVerdict = 'none' | 'resend-once' | 'clear-session';
 

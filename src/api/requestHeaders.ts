@@ -1,6 +1,5 @@
 import { useLocaleStore } from '@/i18n/localeStore';
 import { device } from '@/platform/device/device';
-import { useRelaxedRangeStore } from '@/profile/relaxedRangeStore';
 import { readDeviceKey } from './deviceKey';
 import {
   notifPermissionHeaderValue,
@@ -8,6 +7,7 @@ import {
   whenNotifPermissionSettled,
 } from './notifPermissionStore';
 import { isRelaxedRangeActive } from './relaxedRange';
+import { useRelaxedRangeStore } from './stores/relaxedRangeStore';
 
 const DEVICE_KEY_HEADER = 'x-device-key';
 const NOTIF_PERMISSION_HEADER = 'x-notif-permission';

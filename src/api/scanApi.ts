@@ -1,6 +1,6 @@
+import type { LayerSamplesAnswer, ScanAnswer, ScanRequest } from '@/contract/scan';
 import { apiPath, apiQuery } from './apiPath';
 import { foldAnswer } from './foldAnswer';
-import type { LayerSamplesAnswer, ScanAnswer, ScanRequest } from './records/scan';
 import { applyScanAlbum } from './stores/albumStore';
 import { applyScanInviteGift } from './stores/inviteGiftStore';
 import { applyScanNewbieDay } from './stores/newbieWeekStore';

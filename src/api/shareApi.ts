@@ -1,10 +1,10 @@
-import { apiRequest } from './apiRequest';
 import type {
   ShareDraftAnswer,
   ShareDraftRequest,
   ShareUpload,
   ShareUploadAnswer,
-} from './records/share';
+} from '@/contract/share';
+import { apiRequest } from './apiRequest';
 
 export const shareApi = {
   getShareDraft: (request: ShareDraftRequest, signal?: AbortSignal) =>

@@ -1,4 +1,3 @@
-import { apiPath, apiQuery } from './apiPath';
 import type {
   IncomingTradesAnswer,
   TradeMadeAnswer,
@@ -10,7 +9,8 @@ import type {
   TradesScreenAnswer,
   TradeTakeAllAnswer,
   TradeTakeAnswer,
-} from './records/trades';
+} from '@/contract/trades';
+import { apiPath, apiQuery } from './apiPath';
 import { get, post } from './verbs';
 
 export const tradesApi = {

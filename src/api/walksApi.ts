@@ -1,8 +1,8 @@
+import type { AskCarrierAnswer, StarterKitEvent, StarterKitEventAnswer } from '@/contract/guidance';
+import type { WalkFinishAnswer, WalkStateAnswer, WalkTaskReplaceAnswer } from '@/contract/walks';
 import { apiPath } from './apiPath';
 import { finiteAt, type LatLng } from './finiteAt';
 import { foldAnswer } from './foldAnswer';
-import type { AskCarrierAnswer, StarterKitEvent, StarterKitEventAnswer } from './records/guidance';
-import type { WalkFinishAnswer, WalkStateAnswer, WalkTaskReplaceAnswer } from './records/walks';
 import { scannerLookTicket } from './stores/scannerStore';
 import { applyStarterKitProgress } from './stores/starterKitStore';
 import { applyReplacedWalkTask } from './stores/walkTaskStore';

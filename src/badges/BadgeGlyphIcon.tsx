@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { memo } from 'react';
 import Svg, { Ellipse, Path } from 'react-native-svg';
-import { badgeSet } from '@/foundation/tokens/layout';
+import { badgeSet } from '@/tokens/layout';
 import { type BadgeGlyph, badgeGlyphOf, type GeoShape } from './badgeGlyphs';
 
 const GEO_BOX = '0 0 24 24';

@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { colors } from '@/foundation/tokens/palette';
+import { colors } from '@/tokens/palette';
 import { GlyphDrawing } from './BadgeGlyphIcon';
 import { badgeGlyphOf, secretGlyph } from './badgeGlyphs';
 import type { BadgeReveal } from './badgeReveal';

@@ -10,8 +10,8 @@ import Svg, {
   Rect,
   Stop,
 } from 'react-native-svg';
-import { stroke } from '@/foundation/tokens/layout';
-import { colors, depth } from '@/foundation/tokens/palette';
+import { stroke } from '@/tokens/layout';
+import { colors, depth } from '@/tokens/palette';
 import type { LensGeometry } from './lensGeometry';
 
 type LensProps = { lens: LensGeometry };

@@ -1,6 +1,6 @@
 import { Animated, StyleSheet } from 'react-native';
 import Svg, { Rect } from 'react-native-svg';
-import { colors } from '@/foundation/tokens/palette';
+import { colors } from '@/tokens/palette';
 import type { BadgeReveal } from './badgeReveal';
 import type { LensGeometry } from './lensGeometry';
 

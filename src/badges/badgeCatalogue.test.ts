@@ -1,5 +1,5 @@
-import type { Badge } from '@/api/records/badges';
 import { badge } from '@/api/testing/records';
+import type { Badge } from '@/contract/badges';
 import {
   badgeProgressReadout,
   badgeSections,

@@ -1,4 +1,4 @@
-import type { Badge } from '@/api/records/badges';
+import type { Badge } from '@/contract/badges';
 
 /** Never shown again, whatever the server sends. */
 const RETIRED_BADGE_KEYS = new Set(['steadyHand', 'streak', 'cleanRead', 'longPause']);

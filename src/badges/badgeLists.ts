@@ -1,4 +1,4 @@
-import type { Badge, BadgesAnswer } from '@/api/records/badges';
+import type { Badge, BadgesAnswer } from '@/contract/badges';
 import {
   type BadgeSectionId,
   badgeSections,

@@ -1,5 +1,5 @@
-import type { Badge } from '@/api/records/badges';
 import { badge as badgeOf } from '@/api/testing/records';
+import type { Badge } from '@/contract/badges';
 import { badgeState, stepFraction, stepsPosition, stepsSegments } from './badgeState';
 
 const badge = (rest: Partial<Badge>) =>

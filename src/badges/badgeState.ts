@@ -1,6 +1,6 @@
-import type { Badge } from '@/api/records/badges';
+import type { Badge } from '@/contract/badges';
 import { clamp01 } from '@/foundation/clamp01';
-import { badgeSet } from '@/foundation/tokens/layout';
+import { badgeSet } from '@/tokens/layout';
 
 export type BadgeState = {
   /** Secret, not yet earned, earned once, on the way up, or at the top grade. */

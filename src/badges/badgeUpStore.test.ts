@@ -1,5 +1,5 @@
 import { i18n } from '@/i18n/i18n';
-import { useActivityLogStore } from '@/walks/activityLogStore';
+import { useActivityLogStore } from '@/journal/activityLogStore';
 import { dismissBadgeUp, enqueueBadgeUps, setBadgeUpsHeld, useBadgeUps } from './badgeUpStore';
 
 jest.mock('@/platform/files/files');

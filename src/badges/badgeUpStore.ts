@@ -1,9 +1,9 @@
 import { create } from 'zustand';
-import type { BadgeUp } from '@/api/records/badges';
+import type { BadgeUp } from '@/contract/badges';
 import { hapticBadgeUp } from '@/foundation/haptics';
 import { soundBadgeUp } from '@/foundation/sounds';
+import { logActivity } from '@/journal/activityLog';
 import { onPlayerChange } from '@/session/sessionStore';
-import { logActivity } from '@/walks/activityLog';
 import { badgeShown, romanGrade } from './badgeCatalogue';
 
 const BADGE_UP_FIRST_DELAY_MS = 700;

@@ -1,4 +1,4 @@
-import type { Badge } from '@/api/records/badges';
+import type { Badge } from '@/contract/badges';
 import { onPlayerChange } from '@/session/sessionStore';
 import { openBadges } from './badgeCatalogue';
 import { stepsPosition } from './badgeState';

@@ -1,5 +1,5 @@
 import { eras } from '@/cards/eras';
-import { badgeSet, stroke } from '@/foundation/tokens/layout';
+import { badgeSet, stroke } from '@/tokens/layout';
 
 /** The sizes in which a badge is drawn. */
 export const BADGE_CONTEXTS = ['sheet', 'tile', 'event', 'mini'] as const;

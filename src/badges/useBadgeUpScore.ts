@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
-import { badgeSet, duration } from '@/foundation/tokens/layout';
 import { easeInOut, easeOut, jumpTo, runTo } from '@/foundation/ui/runTo';
+import { badgeSet, duration } from '@/tokens/layout';
 import type { BadgeReveal } from './badgeReveal';
 
 const { atMs, pulse, pulseMs, pulseRise, inMs, outMs, fromScale, barsBack } = badgeSet.step;

@@ -1,8 +1,16 @@
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
-import type { Kind, Tier, Track } from '@/api/records/card';
-import { colors } from '@/foundation/tokens/palette';
+import type { Kind, Tier, Track } from '@/contract/card';
+import { colors } from '@/tokens/palette';
+import {
+  posterGeom,
+  posterGlint,
+  posterGlow,
+  posterReveal,
+  posterSeal,
+  posterTagRadius,
+} from '@/tokens/posterTokens';
 import { resolveAssetUrl } from './assetUrls';
 import type { AgeRange } from './cardAge';
 import { rarityLevel } from './cardFinish';
@@ -34,14 +42,6 @@ import {
   posterLabels,
   posterMonogramLetter,
 } from './posterTexts';
-import {
-  posterGeom,
-  posterGlint,
-  posterGlow,
-  posterReveal,
-  posterSeal,
-  posterTagRadius,
-} from './posterTokens';
 
 export type CardPosterProps = {
   width: number;

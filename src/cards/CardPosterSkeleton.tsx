@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { colors } from '@/foundation/tokens/palette';
+import { colors } from '@/tokens/palette';
+import { posterGeom } from '@/tokens/posterTokens';
 import { PlateShape } from './poster/PlateShape';
 import { posterHeight, posterPlateLayout, posterPresetFor } from './posterGeometry';
-import { posterGeom } from './posterTokens';
 
 /** Holds a poster's place while its card loads. */
 export const CardPosterSkeleton = memo(function CardPosterSkeleton({ width }: { width: number }) {

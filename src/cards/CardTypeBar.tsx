@@ -1,9 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
-import type { Kind } from '@/api/records/card';
-import { space, stroke } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
+import type { Kind } from '@/contract/card';
+import { space, stroke } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { typeBarHeight, typeBarSourceOpacity } from './cardMeasures';
 import { DashedLine } from './DashedLine';
 import { TermLabel } from './TermLabel';

@@ -1,6 +1,6 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { space, stroke } from '@/foundation/tokens/layout';
+import { space, stroke } from '@/tokens/layout';
 
 type Props = { color: string; thickness?: number; orientation?: 'horizontal' | 'vertical' };
 

@@ -8,10 +8,10 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { duration, plateContentRatio, plateOutline, radius } from '@/foundation/tokens/layout';
-import { colors, font, fontMono } from '@/foundation/tokens/palette';
 import { HatchGrid } from '@/foundation/ui/HatchGrid';
 import { fadeTo } from '@/foundation/ui/runTo';
+import { duration, plateContentRatio, plateOutline, radius } from '@/tokens/layout';
+import { colors, font, fontMono } from '@/tokens/palette';
 import { resolveAssetUrl } from './assetUrls';
 import { plateMonogramOpacity, plateMonogramRatio } from './cardMeasures';
 

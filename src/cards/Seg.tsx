@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { colors } from '@/foundation/tokens/palette';
-import { findScreen } from '@/foundation/tokens/screens';
+import { colors } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
 import type { Progress } from './poster/posterTracks';
 
 type Props = {

@@ -1,8 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { colors } from '@/foundation/tokens/palette';
-import { study } from '@/foundation/tokens/screens';
+import { colors } from '@/tokens/palette';
+import { study } from '@/tokens/screens';
 
 export type StudyStarSize = keyof typeof study.star;
 

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { colors } from '@/foundation/tokens/palette';
-import { findScreen, study } from '@/foundation/tokens/screens';
+import { colors } from '@/tokens/palette';
+import { findScreen, study } from '@/tokens/screens';
 import type { Progress } from './poster/posterTracks';
 import { Seg } from './Seg';
 import { type StudyStarSize, StudyStars } from './StudyStars';

@@ -9,9 +9,9 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { space } from '@/foundation/tokens/layout';
-import { colors } from '@/foundation/tokens/palette';
 import { useGlossary } from '@/i18n/glossaryStore';
+import { space } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
 
 type Props = {
   label: string;

@@ -1,7 +1,7 @@
-import type { Silhouette, SilhouetteFile } from '@/api/records/card';
+import type { Silhouette, SilhouetteFile } from '@/contract/card';
 import { resolveAssetUrl, silhouetteCredit, silhouetteImageUrl } from './assetUrls';
 
-jest.mock('@/api/config', () => ({ config: { apiUrl: 'https://game.example' } }));
+jest.mock('@/platform/config', () => ({ config: { apiUrl: 'https://game.example' } }));
 jest.mock('@/platform/device/device', () => ({ device: { pixelRatio: () => 3 } }));
 
 const silhouette = (raster?: SilhouetteFile[], thumbnail?: SilhouetteFile[]): Silhouette => ({

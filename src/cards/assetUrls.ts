@@ -1,7 +1,7 @@
-import { config } from '@/api/config';
-import type { Silhouette, SilhouetteFile } from '@/api/records/card';
-import { plateContentRatio } from '@/foundation/tokens/layout';
+import type { Silhouette, SilhouetteFile } from '@/contract/card';
+import { config } from '@/platform/config';
 import { device } from '@/platform/device/device';
+import { plateContentRatio } from '@/tokens/layout';
 
 /** A full address for a picture that the server names by address or by path. */
 export function resolveAssetUrl(addressOrPath: string | null | undefined): string | null {

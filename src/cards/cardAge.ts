@@ -1,4 +1,4 @@
-import type { ConfirmedFind, Reconstruction } from '@/api/records/card';
+import type { ConfirmedFind, Reconstruction } from '@/contract/card';
 import { ageSegments, type EraKey, type EraToken, eras, leadSegment } from './eras';
 
 /** In millions of years; the older bound is above 0. */

@@ -1,4 +1,4 @@
-import type { ConfirmedFind, Reconstruction } from '@/api/records/card';
+import type { ConfirmedFind, Reconstruction } from '@/contract/card';
 import { cardAge, cardOwnAge, dominantEra, pickAge } from './cardAge';
 import { type CreatureRecord, cardDetailOf, cardFace } from './cardFace';
 

@@ -9,7 +9,7 @@ import type {
   SourceAttribution,
   Taxon,
   Tier,
-} from '@/api/records/card';
+} from '@/contract/card';
 
 export type CardDetailState = { ready: true } | { ready: false; readyAt: string | null };
 

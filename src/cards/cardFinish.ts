@@ -1,4 +1,4 @@
-import type { Card, CardSeal, Kind, Tier } from '@/api/records/card';
+import type { Card, CardSeal, Kind, Tier } from '@/contract/card';
 import type { Translate } from '@/i18n/translate';
 
 /** How bright the player's card is, and whether the creature is known from few places. */

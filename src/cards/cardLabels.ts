@@ -1,4 +1,4 @@
-import type { Kind, Tier, Track } from '@/api/records/card';
+import type { Kind, Tier, Track } from '@/contract/card';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 

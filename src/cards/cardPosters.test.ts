@@ -1,4 +1,4 @@
-import type { Card } from '@/api/records/card';
+import type { Card } from '@/contract/card';
 import { i18n } from '@/i18n/i18n';
 import { cardPoster } from './cardPosters';
 

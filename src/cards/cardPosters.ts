@@ -1,4 +1,4 @@
-import type { Card, CardPlace } from '@/api/records/card';
+import type { Card, CardPlace } from '@/contract/card';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 import { silhouetteImageUrl } from './assetUrls';

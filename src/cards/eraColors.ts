@@ -1,6 +1,6 @@
-import { cardFieldLiftAmount, cardFieldLightSplit } from '@/foundation/tokens/layout';
-import { colors } from '@/foundation/tokens/palette';
-import { sweepShiftAlpha, sweepSlabAlpha, sweepSlabLightSplit } from '@/foundation/tokens/sweep';
+import { cardFieldLiftAmount, cardFieldLightSplit } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import { sweepShiftAlpha, sweepSlabAlpha, sweepSlabLightSplit } from '@/tokens/sweep';
 
 type Rgb = readonly [number, number, number];
 

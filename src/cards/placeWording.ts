@@ -1,4 +1,4 @@
-import type { PlaceName } from '@/api/records/card';
+import type { PlaceName } from '@/contract/card';
 import { compassEighth } from '@/foundation/compassPoint';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';

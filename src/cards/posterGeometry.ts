@@ -1,5 +1,5 @@
-import { fit, space } from '@/foundation/tokens/layout';
-import { lineHeight } from '@/foundation/tokens/palette';
+import { fit, space } from '@/tokens/layout';
+import { lineHeight } from '@/tokens/palette';
 import {
   type PosterTierStyle,
   posterAspect,
@@ -14,7 +14,7 @@ import {
   posterStudy,
   posterText,
   posterTiers,
-} from './posterTokens';
+} from '@/tokens/posterTokens';
 
 /** Which set of sizes a poster takes. */
 export type PosterPreset = 'tile' | 'full';

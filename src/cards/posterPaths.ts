@@ -1,4 +1,4 @@
-import { posterGeom, posterSeal } from './posterTokens';
+import { posterGeom, posterSeal } from '@/tokens/posterTokens';
 
 const radians = (deg: number) => (deg * Math.PI) / 180;
 

@@ -1,12 +1,12 @@
-import { reveal } from '@/foundation/tokens/reveal';
-import { posterFinish, posterSparkSet, posterTier } from './posterGeometry';
 import {
   posterGlint,
   posterReveal,
   posterSealStamp,
   posterShiny,
   posterUpgrade,
-} from './posterTokens';
+} from '@/tokens/posterTokens';
+import { reveal } from '@/tokens/reveal';
+import { posterFinish, posterSparkSet, posterTier } from './posterGeometry';
 
 /** In milliseconds from the start of the reveal. */
 export type PosterStep = { delay: number; dur: number };

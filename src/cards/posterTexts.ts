@@ -1,4 +1,4 @@
-import type { Kind, Track } from '@/api/records/card';
+import type { Kind, Track } from '@/contract/card';
 import type { Translate } from '@/i18n/translate';
 import type { AgeRange } from './cardAge';
 import type { EraToken } from './eras';

@@ -1,4 +1,4 @@
-import { colors } from '@/foundation/tokens/palette';
+import { colors } from '@/tokens/palette';
 import type { GrainShape } from './grainShapes';
 
 type RockShift = 'warm' | 'cold' | 'green' | 'darker' | 'lighter' | 'none';

@@ -1,4 +1,4 @@
-import type { Names, Taxon } from '@/api/records/card';
+import type { Names, Taxon } from '@/contract/card';
 
 /** The name to show first, and the Latin one to show under it where it is another. */
 export type TaxonNames = { primary: string; latin: string | null };

@@ -1,4 +1,4 @@
-import type { Card, CardSeal, Kind } from '@/api/records/card';
+import type { Card, CardSeal, Kind } from '@/contract/card';
 import { cardFinishOf, finishOddsLine, scanCardFinishOf, sealLine } from './cardFinish';
 import { eras } from './eras';
 import {

@@ -4,9 +4,9 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
 import { posterHeight } from '@/cards/posterGeometry';
-import { mapDock, space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { mapDock, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 
 /** A place is kept for the first cards, and a key leads to where they are found. */
 export function EmptyAlbum({ posterWidth }: { posterWidth: number }) {

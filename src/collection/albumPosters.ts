@@ -1,5 +1,5 @@
-import type { CollectionAnswer } from '@/api/records/album';
 import { cardPoster, type PosterContent } from '@/cards/cardPosters';
+import type { CollectionAnswer } from '@/contract/album';
 import type { Translate } from '@/i18n/translate';
 
 export type AlbumPoster = { id: string; poster: PosterContent };

@@ -6,14 +6,14 @@ import { BadgeSigil } from '@/badges/BadgeSigil';
 import { BadgeUpHost } from '@/badges/BadgeUpHost';
 import { BADGES_QUERY_KEY } from '@/badges/badgesQuery';
 import { enqueueBadgeUps } from '@/badges/badgeUpStore';
-import { LevelSquare } from '@/badges/LevelSquare';
 import { BADGE_CONTEXTS } from '@/badges/lensGeometry';
-import { XpBar } from '@/badges/XpBar';
 import { deviceLookColors } from '@/foundation/lookColors';
-import { space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { ActivityLogPanel } from '@/walks/ActivityLogPanel';
+import { ActivityLogPanel } from '@/journal/ActivityLogPanel';
+import { LevelSquare } from '@/scanner/LevelSquare';
+import { XpBar } from '@/scanner/XpBar';
+import { space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 
 const states = [
   { badgeKey: 'fog', grade: 0, maxGrade: 3 },

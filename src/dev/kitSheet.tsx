@@ -1,13 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { FlatList, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useToastStore } from '@/foundation/toastStore';
-import { space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
 import { ConfirmDialog } from '@/foundation/ui/ConfirmDialog';
 import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { ToastHost } from '@/foundation/ui/ToastHost';
+import { space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 
 const states: Record<string, Partial<KeyButtonProps>> = {
   rest: { icon: 'scan' },

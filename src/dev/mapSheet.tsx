@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { MarkerPoint } from '@/map/explore/reach';
-import { testPaleo, testPoint, testReading, testRefresh } from '@/map/explore/testPoint';
 import { MapScreenMapBody } from '@/map/view/MapScreenMapBody';
 import { resolveMapStyle } from '@/map/view/resolveMapStyle';
+import type { MarkerPoint } from '@/points/reach';
+import { testPaleo, testPoint, testReading, testRefresh } from '@/points/testPoint';
 
 /** So far south that no two signs merge in the first view. */
 const player = { lat: 43.77, lng: 11.25 };

@@ -2,12 +2,12 @@ import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { QueryProvider } from '@/api/QueryProvider';
-import { space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
 import { ToastHost } from '@/foundation/ui/ToastHost';
 import { GlossaryHost } from '@/i18n/GlossaryHost';
-import { testReading } from '@/map/explore/testPoint';
 import { MapPointActionSheet } from '@/map/sheet/MapPointActionSheet';
+import { testReading } from '@/points/testPoint';
+import { space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { pointSamples } from './pointSheetSamples';
 
 type Phase = 'idle' | 'sweep' | 'latch';

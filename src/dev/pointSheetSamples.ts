@@ -1,5 +1,5 @@
-import type { MapPoint, PoolEntry, ReadState } from '@/api/records/mapPoints';
-import type { LivePlace } from '@/map/explore/reach';
+import type { MapPoint, PoolEntry, ReadState } from '@/contract/mapPoints';
+import type { LivePlace } from '@/points/reach';
 import {
   testCreature,
   testPaleo,
@@ -7,7 +7,7 @@ import {
   testPoint,
   testPreview,
   testRefresh,
-} from '@/map/explore/testPoint';
+} from '@/points/testPoint';
 
 export type PointSample = {
   point: MapPoint;

@@ -1,7 +1,7 @@
-import type { Tier } from '@/api/records/card';
 import { dominantEra } from '@/cards/cardAge';
 import type { PosterContent } from '@/cards/cardPosters';
 import { ERA_ORDER, eras } from '@/cards/eras';
+import type { Tier } from '@/contract/card';
 import { i18n } from '@/i18n/i18n';
 import { sampleFigures } from './sampleFigures';
 

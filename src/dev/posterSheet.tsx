@@ -4,9 +4,9 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { CardPoster } from '@/cards/CardPoster';
 import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
 import type { PosterContent } from '@/cards/cardPosters';
-import { space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
 import { i18n } from '@/i18n/i18n';
+import { space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { everyEra, everyKind, everyTier, type SheetLanguage } from './posterSamples';
 
 const widths = [290, 243, 160];

@@ -1,8 +1,8 @@
-import type { Tier } from '@/api/records/card';
-import type { ScanAnswer } from '@/api/records/scan';
 import { album, progress, scan, walkTask, wardrobeLook } from '@/api/testing/records';
+import type { Tier } from '@/contract/card';
+import type { ScanAnswer } from '@/contract/scan';
 import { cardAnswer, testAssembly, testCard, testStudySample } from '@/find/testAnswers';
-import { testReading } from '@/map/explore/testPoint';
+import { testReading } from '@/points/testPoint';
 
 const xp = { scanner: progress(40) };
 const charge = (lit: number) => ({

@@ -1,13 +1,13 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { ScanAnswer } from '@/api/records/scan';
 import { applyScanAlbum } from '@/api/stores/albumStore';
 import { applyScannerProgress } from '@/api/stores/scannerStore';
 import { applyWalkTaskAction } from '@/api/stores/walkTaskStore';
+import type { ScanAnswer } from '@/contract/scan';
 import { ScanResultModal } from '@/find/ScanResultModal';
-import { space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
+import { space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { reportSamples } from './reportSamples';
 
 /** The answer moves the player's stores before it is reported, as every answer does. */

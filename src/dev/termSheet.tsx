@@ -3,9 +3,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { CardTypeBar } from '@/cards/CardTypeBar';
 import { labelCardKind } from '@/cards/cardLabels';
 import { TermLabel } from '@/cards/TermLabel';
-import { space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
 import { GlossaryHost } from '@/i18n/GlossaryHost';
+import { space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 
 const terms = [
   'epoch',

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
-import { duration } from '@/foundation/tokens/layout';
-import { colors } from '@/foundation/tokens/palette';
 import { fadeTo } from '@/foundation/ui/runTo';
+import { duration } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
 
 type Props = {
   /** Stands there at once. */

@@ -1,5 +1,4 @@
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library';
-import type { ScanAnswer } from '@/api/records/scan';
 import { applyScanAlbum, getAlbumProgress } from '@/api/stores/albumStore';
 import {
   applyScannerProgress,
@@ -7,9 +6,10 @@ import {
   getScannerLevelState,
 } from '@/api/stores/scannerStore';
 import { album, progress, scan } from '@/api/testing/records';
+import type { ScanAnswer } from '@/contract/scan';
 import { useGlossary } from '@/i18n/glossaryStore';
 import { i18n } from '@/i18n/i18n';
-import type { MapCtaState } from '@/map/explore/mainButton';
+import type { MapCtaState } from '@/points/mainButton';
 import { ScanResultModal } from './ScanResultModal';
 import { cardAnswer } from './testAnswers';
 

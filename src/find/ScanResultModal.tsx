@@ -1,14 +1,14 @@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { ScanAnswer } from '@/api/records/scan';
 import { BadgeUpHost } from '@/badges/BadgeUpHost';
-import { fit } from '@/foundation/tokens/layout';
-import { reveal } from '@/foundation/tokens/reveal';
+import type { ScanAnswer } from '@/contract/scan';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { GlossaryHost } from '@/i18n/GlossaryHost';
 import { useGlossary } from '@/i18n/glossaryStore';
 import { useLocaleStore } from '@/i18n/localeStore';
-import type { MapCtaState } from '@/map/explore/mainButton';
+import type { MapCtaState } from '@/points/mainButton';
+import { fit } from '@/tokens/layout';
+import { reveal } from '@/tokens/reveal';
 import { isFirstFind } from './celebration';
 import { celebrateNextOf, nextStepLabel } from './nextStep';
 import { PlainReportBody, ReportBody } from './ReportBody';

@@ -1,5 +1,5 @@
-import type { ScanAnswer } from '@/api/records/scan';
 import { cardFace } from '@/cards/cardFace';
+import type { ScanAnswer } from '@/contract/scan';
 
 /** How much of a moment a find is, and what marks it. */
 export type Celebration = {

@@ -1,6 +1,6 @@
-import type { ScanAnswer, ScanStatus } from '@/api/records/scan';
 import { cardFace } from '@/cards/cardFace';
 import { scanCardFinishOf } from '@/cards/cardFinish';
+import type { ScanAnswer, ScanStatus } from '@/contract/scan';
 import type { Translate } from '@/i18n/translate';
 import { celebrationOf } from './celebration';
 

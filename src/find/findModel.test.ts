@@ -1,10 +1,10 @@
-import type { Card } from '@/api/records/card';
-import type { FirstFinder, ReadingCandidate } from '@/api/records/mapPoints';
-import type { ScanAnswer } from '@/api/records/scan';
 import { album, kit, progress, scan, walkTask } from '@/api/testing/records';
+import type { Card } from '@/contract/card';
+import type { FirstFinder, ReadingCandidate } from '@/contract/mapPoints';
+import type { ScanAnswer } from '@/contract/scan';
 import { i18n } from '@/i18n/i18n';
-import type { MapCtaState } from '@/map/explore/mainButton';
-import { testReading } from '@/map/explore/testPoint';
+import type { MapCtaState } from '@/points/mainButton';
+import { testReading } from '@/points/testPoint';
 import { celebrationOf } from './celebration';
 import { findHeadlineOf } from './findHeadline';
 import { findSlotOf } from './findSlot';

@@ -1,13 +1,13 @@
-import type { Card, Silhouette } from '@/api/records/card';
-import type { ScanAnswer, ScanGeology } from '@/api/records/scan';
 import { type ScanCardFinish, scanCardFinishOf } from '@/cards/cardFinish';
 import { labelCardKind, labelCardRarity } from '@/cards/cardLabels';
 import { creatureFigure, creaturePoster, type PosterContent } from '@/cards/cardPosters';
 import { posterA11y } from '@/cards/posterTexts';
+import type { Card, Silhouette } from '@/contract/card';
+import type { ScanAnswer, ScanGeology } from '@/contract/scan';
 import { compassI18nKey } from '@/foundation/compassPoint';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
-import { distanceText } from '@/map/explore/distanceReadout';
+import { distanceText } from '@/points/distanceReadout';
 
 type FindPosterSlot = {
   kind: 'poster';

@@ -1,7 +1,7 @@
-import type { ScanAnswer } from '@/api/records/scan';
+import type { ScanAnswer } from '@/contract/scan';
 import type { Translate } from '@/i18n/translate';
-import { distanceText } from '@/map/explore/distanceReadout';
-import type { MapCtaState } from '@/map/explore/mainButton';
+import { distanceText } from '@/points/distanceReadout';
+import type { MapCtaState } from '@/points/mainButton';
 
 /** Where the report's large key leads. */
 type NextStep = {

@@ -1,14 +1,14 @@
-import type { Look } from '@/api/records/looks';
-import type { ScanAnswer } from '@/api/records/scan';
 import type { AlbumScanEvent } from '@/api/stores/albumStore';
 import type { WalkTaskScanEvent } from '@/api/stores/walkTaskStore';
+import type { Look } from '@/contract/looks';
+import type { ScanAnswer } from '@/contract/scan';
 import type { Translate } from '@/i18n/translate';
+import type { StageMode } from '@/reveal/revealState';
 import { celebrationOf } from './celebration';
 import { findHeadlineOf } from './findHeadline';
 import { type FindSlot, findSlotOf } from './findSlot';
 import { reportTimeline } from './reportTimeline';
 import { findSlotPlan, findSlotUpgradeFrom } from './reveal/findSlotPlan';
-import type { StageMode } from './reveal/revealState';
 import { summaryAlbumRow } from './summary/albumRow';
 import { findChargeOf } from './summary/findCharge';
 import { summaryXpPlan } from './summary/levelUp';

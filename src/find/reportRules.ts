@@ -1,4 +1,4 @@
-import type { ScanAnswer } from '@/api/records/scan';
+import type { ScanAnswer } from '@/contract/scan';
 
 /** Whether the scene already showed this very answer. Equal content is not enough: answers are told by identity. */
 export const findShownInScene = (reported: ScanAnswer | null, answer: ScanAnswer | null) =>

@@ -1,5 +1,5 @@
+import { findRevealPlan } from '@/reveal/revealPlan';
 import { reportTimeline } from './reportTimeline';
-import { findRevealPlan } from './reveal/revealPlan';
 
 const poster = {
   level: 1,

@@ -1,8 +1,8 @@
-import { duration } from '@/foundation/tokens/layout';
-import { reveal } from '@/foundation/tokens/reveal';
-import { scanCharge } from '@/foundation/tokens/sweep';
-import type { RevealPlan } from './reveal/revealPlan';
-import type { StageMode } from './reveal/revealState';
+import type { RevealPlan } from '@/reveal/revealPlan';
+import type { StageMode } from '@/reveal/revealState';
+import { duration } from '@/tokens/layout';
+import { reveal } from '@/tokens/reveal';
+import { scanCharge } from '@/tokens/sweep';
 import { type FindCharge, fifthCascadeMs } from './summary/findCharge';
 
 // Times are milliseconds from when the report was first drawn.

@@ -1,3 +1,4 @@
+import { scan } from '@/api/testing/records';
 import type {
   Assembly,
   Card,
@@ -7,9 +8,8 @@ import type {
   Reconstruction,
   Silhouette,
   Taxon,
-} from '@/api/records/card';
-import type { ScanAnswer } from '@/api/records/scan';
-import { scan } from '@/api/testing/records';
+} from '@/contract/card';
+import type { ScanAnswer } from '@/contract/scan';
 
 // Small whole answers for tests and samples; each takes what it is about.
 

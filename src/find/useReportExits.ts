@@ -1,6 +1,5 @@
 import { useRouter } from 'expo-router';
 import { useRef } from 'react';
-import type { ScanAnswer } from '@/api/records/scan';
 import { dismissAlbumScanEvent } from '@/api/stores/albumStore';
 import {
   dismissScannerLevelUp,
@@ -8,6 +7,7 @@ import {
   getScannerLevelState,
 } from '@/api/stores/scannerStore';
 import { dismissWalkTaskScanEvent } from '@/api/stores/walkTaskStore';
+import type { ScanAnswer } from '@/contract/scan';
 
 type Actions = { onClose: () => void; onFollowCta: () => void };
 

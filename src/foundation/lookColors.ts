@@ -1,6 +1,6 @@
-import { badgeSet, hudLevel, radius } from './tokens/layout';
-import { colors } from './tokens/palette';
-import { profileScreen } from './tokens/screens';
+import { badgeSet, hudLevel, radius } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import { profileScreen } from '@/tokens/screens';
 
 /** The starter look, worn wherever the server's colours are missing or malformed. */
 export const deviceLookStarter = {

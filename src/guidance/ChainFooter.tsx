@@ -2,14 +2,14 @@ import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { findBottomInset } from '@/foundation/tokens/dock';
-import { duration, fit, keySlotSm } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
-import { reveal } from '@/foundation/tokens/reveal';
-import { findScreen } from '@/foundation/tokens/screens';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
 import { TextKey } from '@/foundation/ui/TextKey';
+import { findBottomInset } from '@/tokens/dock';
+import { duration, fit, keySlotSm } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { findScreen } from '@/tokens/screens';
 
 type Link = { label: string; onPress: () => void; disabled?: boolean };
 type ChainFooterProps = Pick<

@@ -3,10 +3,10 @@ import { useCallback, useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { radius, space } from '@/foundation/tokens/layout';
-import { colors, depth, type } from '@/foundation/tokens/palette';
 import { BottomSheetShell } from '@/foundation/ui/BottomSheetShell';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
+import { radius, space } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
 import { useGlossary } from './glossaryStore';
 
 type GlossaryHostProps = {

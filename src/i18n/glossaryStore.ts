@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { nameLayer } from '@/foundation/openLayers';
 
 type GlossaryState = {
   /** The open term: a path below the dictionaries' glossary section. */
@@ -24,3 +25,5 @@ export const useGlossary = create<GlossaryState>((set) => ({
       termKey: hosts.at(-1) === host ? null : termKey,
     })),
 }));
+
+nameLayer('glossary', () => useGlossary.getState().termKey !== null);

@@ -1,13 +1,13 @@
 import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useGuestWallKnown } from '@/asks/guestWall';
 import { BadgeUpHost } from '@/badges/BadgeUpHost';
 import { ScanResultModal } from '@/find/ScanResultModal';
-import { mapDockLayout } from '@/foundation/tokens/dock';
-import { colors } from '@/foundation/tokens/palette';
-import { useGuestWallKnown } from '@/guidance/guestWall';
-import { SaveAlbumAskHost } from '@/guidance/SaveAlbumAskHost';
 import { GlossaryHost } from '@/i18n/GlossaryHost';
+import { SaveAlbumAskHost } from '@/signIn/SaveAlbumAskHost';
+import { mapDockLayout } from '@/tokens/dock';
+import { colors } from '@/tokens/palette';
 import { useWalkStateOnFocus } from '@/walks/walkStateQuery';
 import { useMainButton } from './explore/useMainButton';
 import { useMapActions } from './explore/useMapActions';

@@ -1,4 +1,4 @@
-import { config } from '@/api/config';
+import { config } from '@/platform/config';
 import { MapScreen } from './MapScreen';
 import { WebMapScreen } from './WebMapScreen';
 

@@ -5,18 +5,18 @@ import { Pressable, ScrollView, StyleSheet, Switch, Text, View } from 'react-nat
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useMe } from '@/api/meQuery';
 import { useScannerState } from '@/api/stores/scannerStore';
-import { LevelSquare } from '@/badges/LevelSquare';
 import { useDeviceSoundStore } from '@/foundation/deviceSoundStore';
-import { fit, radius, screenGutter, space, touchMin } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
-import { profileScreen } from '@/foundation/tokens/screens';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import type { AppLang } from '@/i18n/language';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { GoogleSignInControls } from '@/session/GoogleSignInControls';
+import { ActivityLogPanel } from '@/journal/ActivityLogPanel';
+import { useActivityLogStore } from '@/journal/activityLogStore';
+import { LevelSquare } from '@/scanner/LevelSquare';
 import { useSession } from '@/session/sessionStore';
-import { ActivityLogPanel } from '@/walks/ActivityLogPanel';
-import { useActivityLogStore } from '@/walks/activityLogStore';
+import { GoogleSignInControls } from '@/signIn/GoogleSignInControls';
+import { fit, radius, screenGutter, space, touchMin } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { profileScreen } from '@/tokens/screens';
 
 const languages: { lang: AppLang; label: string }[] = [
   { lang: 'en', label: 'English' },

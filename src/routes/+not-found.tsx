@@ -1,1 +1,1 @@
-export { LeadHome as default } from '@/shell/LeadTo';
+export { LeadHome as default } from '@/foundation/ui/LeadTo';

@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router';
-import { LeadTo } from '@/shell/LeadTo';
+import { LeadTo } from '@/foundation/ui/LeadTo';
 
 /** Badges are a track of the album. */
 export default function BadgesRoute() {

@@ -2,7 +2,7 @@ import { ApiError, NetworkError } from '@/api/apiErrors';
 import { secondsMessage } from '@/i18n/durations';
 import { type LogMessage, translateLogMessage } from '@/i18n/logMessage';
 import type { Translate } from '@/i18n/translate';
-import { searchRadiusReadout, targetDistanceReadout } from '@/map/explore/distanceReadout';
+import { searchRadiusReadout, targetDistanceReadout } from '@/points/distanceReadout';
 
 type Tone = 'fault' | 'plain';
 type CodeTraits = { key: string; tone: Tone; unknown?: boolean; retried?: boolean };

@@ -1,4 +1,4 @@
-import type { ScanRequest } from '@/api/records/scan';
+import type { ScanRequest } from '@/contract/scan';
 import { createJsonFileStore } from '@/foundation/jsonFileStore';
 import { STORED_SCAN_KEY } from '@/foundation/storageKeys';
 import { describeError, logWalk } from '@/foundation/walkLog';

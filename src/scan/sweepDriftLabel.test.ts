@@ -1,4 +1,4 @@
-import type { PaleoDrift } from '@/api/records/mapPoints';
+import type { PaleoDrift } from '@/contract/mapPoints';
 import { oneSignificantKm, sweepDriftLabel } from './sweepDriftLabel';
 
 const drift = (km: number, rest: Partial<PaleoDrift> = {}): PaleoDrift => ({

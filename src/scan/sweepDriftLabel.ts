@@ -1,5 +1,5 @@
-import type { PaleoDrift } from '@/api/records/mapPoints';
-import { sweepDriftMinKm } from '@/foundation/tokens/sweep';
+import type { PaleoDrift } from '@/contract/mapPoints';
+import { sweepDriftMinKm } from '@/tokens/sweep';
 
 /** Where the land lay when its layer formed, as a dictionary key and what to put into it. */
 export type SweepDriftLabel = {

@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { setOsNotifPermission } from '@/api/notifPermissionStore';
-import type { ScanRequest } from '@/api/records/scan';
 import { scan } from '@/api/testing/records';
-import { testPoint } from '@/map/explore/testPoint';
+import type { ScanRequest } from '@/contract/scan';
+import { testPoint } from '@/points/testPoint';
 import { useSession } from '@/session/sessionStore';
 import { useScanAction } from './useScanAction';
 

@@ -1,10 +1,10 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { api } from '@/api/api';
-import type { MapPoint } from '@/api/records/mapPoints';
-import type { ScanAnswer, ScanRequest } from '@/api/records/scan';
-import type { FixSignals } from '@/map/explore/fix';
-import type { LatLng } from '@/map/explore/geo';
-import { useLowTideReminder } from '@/profile/lowTideReminderStore';
+import type { MapPoint } from '@/contract/mapPoints';
+import type { ScanAnswer, ScanRequest } from '@/contract/scan';
+import { useLowTideReminder } from '@/notifications/lowTideReminderStore';
+import type { FixSignals } from '@/points/fix';
+import type { LatLng } from '@/points/geo';
 import { onPlayerChange } from '@/session/sessionStore';
 import { classifyScanError, type ScanFailure } from './scanFailure';
 import { storedScan, storeScan } from './storedScan';

@@ -1,5 +1,5 @@
-import type { GuestKeys } from '@/api/records/account';
-import { fieldsOf } from '@/foundation/fieldsOf';
+import type { GuestKeys } from '@/contract/account';
+import { fieldsOf } from '@/contract/fieldsOf';
 import { GUEST_DEVICE_KEY } from '@/foundation/storageKeys';
 import { randomBytes } from '@/platform/crypto/crypto';
 import type { RandomBytes } from '@/platform/crypto/cryptoTypes';

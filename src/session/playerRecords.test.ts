@@ -1,7 +1,7 @@
 import { accessToken, answer, scriptedServer } from '@/api/testing/scriptedServer';
 import { createJsonFileStore } from '@/foundation/jsonFileStore';
 import { ACTIVITY_LOG_KEY, STORED_SCAN_KEY } from '@/foundation/storageKeys';
-import { startSession } from './sessionStart';
+import { startSession } from '@/signIn/sessionStart';
 import { useSession } from './sessionStore';
 import { clearStoredSession } from './storedSession';
 
@@ -24,7 +24,7 @@ test.each([
   await startSession();
 
   const { storedScan } = require('@/scan/storedScan');
-  const { readStoredActivityLog } = require('@/walks/activityLogFile');
+  const { readStoredActivityLog } = require('@/journal/activityLogFile');
   expect(storedScan()?.idempotencyKey).toBe(key);
   expect(readStoredActivityLog()).toHaveLength(lines);
 });

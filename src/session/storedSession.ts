@@ -4,7 +4,7 @@ import {
   SESSION_KIND_KEY,
 } from '@/foundation/storageKeys';
 import { secureStore } from '@/platform/secureStore/secureStore';
-import { clearPushRegistration } from '@/profile/pushRegistration';
+import { clearPushRegistration } from './pushRegistration';
 import type { AccountKind } from './sessionStore';
 
 /** Tried twice: what cannot be read would make a known player a new one. */

@@ -2,7 +2,7 @@ import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
 import { setBadgeUpsHeld } from '@/badges/badgeUpStore';
 import { setToastsHeld } from '@/foundation/toastStore';
-import { onboardingMotion } from '@/foundation/tokens/screens';
+import { onboardingMotion } from '@/tokens/screens';
 
 const isHomePath = (path: string) => path === '/pouch' || /^\/(stone|study)\//.test(path);
 const tabPaths = ['/', '/collection', '/profile'];

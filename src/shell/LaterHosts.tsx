@@ -1,8 +1,8 @@
 import { ToastHost } from '@/foundation/ui/ToastHost';
-import { LoginWallHost } from '@/session/LoginWallHost';
-import { SignInFollowUpHost } from '@/session/SignInFollowUpHost';
-import { SignInSheetHost } from '@/session/SignInSheetHost';
-import { ActivityLogHydrator } from '@/walks/ActivityLogHydrator';
+import { ActivityLogHydrator } from '@/journal/ActivityLogHydrator';
+import { LoginWallHost } from '@/signIn/LoginWallHost';
+import { SignInFollowUpHost } from '@/signIn/SignInFollowUpHost';
+import { SignInSheetHost } from '@/signIn/SignInSheetHost';
 import { HomeHoldGate } from './HomeHoldGate';
 import { WalkSummaryWatcher } from './WalkSummaryWatcher';
 

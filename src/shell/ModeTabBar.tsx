@@ -5,11 +5,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDeviceLook } from '@/api/stores/scannerStore';
 import { deviceSeam } from '@/foundation/lookColors';
 import { soundUiTick } from '@/foundation/sounds';
-import { mapDockLayout } from '@/foundation/tokens/dock';
-import { duration, mapDock, radius, space, touchMin } from '@/foundation/tokens/layout';
-import { colors, depth, type } from '@/foundation/tokens/palette';
-import { findScreen } from '@/foundation/tokens/screens';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { mapDockLayout } from '@/tokens/dock';
+import { duration, mapDock, radius, space, touchMin } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
 import { TabBarSeam } from './TabBarSeam';
 import type { TabIconProps } from './tabIcons';
 

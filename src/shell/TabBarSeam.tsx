@@ -2,9 +2,9 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useDeviceLook } from '@/api/stores/scannerStore';
 import { deviceLookColors, devicePreview, deviceSeam } from '@/foundation/lookColors';
-import { radius } from '@/foundation/tokens/layout';
 import { DeviceSeam } from '@/foundation/ui/DeviceSeam';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { radius } from '@/tokens/layout';
 
 type Seam = { key: string; stops: string[]; repeat: number };
 

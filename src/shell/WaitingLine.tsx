@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
-import { duration } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
 import { runTo } from '@/foundation/ui/runTo';
+import { duration } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 
 /** Stands where a screen will be in a moment. Its words would only flash up in a wait that is short. */
 export function WaitingLine() {

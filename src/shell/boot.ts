@@ -1,10 +1,10 @@
 import { initWalkLog } from '@/foundation/walkLog';
 import { checkOnboardingGate } from '@/guidance/onboardingIntro';
 import { setupI18n } from '@/i18n/i18n';
+import { startNotifPermissionProbe } from '@/notifications/notifPermissionProbe';
 import { completeBrowserSignIn } from '@/platform/links/links';
-import { startNotifPermissionProbe } from '@/profile/notifPermissionProbe';
-import { startSession } from '@/session/sessionStart';
 import { useSession } from '@/session/sessionStore';
+import { startSession } from '@/signIn/sessionStart';
 
 /** What runs once when the app's code loads, before anything is drawn. The order matters. */
 export function boot(): void {

@@ -2,12 +2,12 @@ import type { AlbumTab } from '@/collection/AlbumTab';
 import type { SignedInScreen } from '@/guidance/SignedInScreen';
 import type { MapTab } from '@/map/MapTab';
 import type { ProfileScreen } from '@/profile/ProfileScreen';
-import type { SignInScreen } from '@/session/SignInScreen';
+import type { SignInScreen } from '@/signIn/SignInScreen';
 import type { LaterHosts } from './LaterHosts';
 
 const parts = {
   hosts: () => require('./LaterHosts').LaterHosts as typeof LaterHosts,
-  signIn: () => require('@/session/SignInScreen').SignInScreen as typeof SignInScreen,
+  signIn: () => require('@/signIn/SignInScreen').SignInScreen as typeof SignInScreen,
   map: () => require('@/map/MapTab').MapTab as typeof MapTab,
   album: () => require('@/collection/AlbumTab').AlbumTab as typeof AlbumTab,
   profile: () => require('@/profile/ProfileScreen').ProfileScreen as typeof ProfileScreen,

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect } from 'react';
-import { LeadHome } from '@/shell/LeadTo';
+import { LeadHome } from '@/foundation/ui/LeadTo';
 import type { CodeSource } from './capturedCode';
 
 type Props = { capture: (text: unknown, source: CodeSource) => boolean };

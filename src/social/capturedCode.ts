@@ -1,4 +1,4 @@
-import { fieldsOf } from '@/foundation/fieldsOf';
+import { fieldsOf } from '@/contract/fieldsOf';
 
 /** Where a code came from: an opened link, the app's installation, or the player's own typing. */
 export type CodeSource = 'link' | 'referrer' | 'manual';

@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { StyleSheet, View } from 'react-native';
-import type { WalkTask } from '@/api/records/walks';
-import { colors } from '@/foundation/tokens/palette';
+import type { WalkTask } from '@/contract/walks';
+import { colors } from '@/tokens/palette';
 import { walkTaskIcon } from './walkTaskTexts';
 
 type Props = {

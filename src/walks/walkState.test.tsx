@@ -4,7 +4,7 @@ import { ApiError } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { useWalkStore } from '@/api/stores/walkStore';
 import { walksApi } from '@/api/walksApi';
-import { useSoftAskStore } from '@/guidance/softAskStore';
+import { useSoftAskStore } from '@/asks/softAskStore';
 import { useSession } from '@/session/sessionStore';
 import { useWalkStateWatcher } from './walkStateQuery';
 

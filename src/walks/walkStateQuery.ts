@@ -5,7 +5,7 @@ import { ApiError } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { useWalkStore } from '@/api/stores/walkStore';
 import { walksApi } from '@/api/walksApi';
-import { offerSoftAsk, softAskTicket } from '@/guidance/softAskStore';
+import { offerSoftAsk, softAskTicket } from '@/asks/softAskStore';
 import { appState } from '@/platform/appState/appState';
 import { useSession } from '@/session/sessionStore';
 

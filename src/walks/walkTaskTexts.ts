@@ -1,4 +1,4 @@
-import type { WalkTask } from '@/api/records/walks';
+import type { WalkTask } from '@/contract/walks';
 import { writtenNumber } from '@/i18n/writtenNumber';
 
 /** Points are whole; kilometres have a decimal where there is one. */

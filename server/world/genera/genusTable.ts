@@ -1,4 +1,4 @@
-import type { PartGroup, Tier } from '../../../src/api/records/card.ts';
+import type { PartGroup, Tier } from '../../../src/contract/card.ts';
 
 export type Genus = {
   /** The Latin name in lower case. */

@@ -1,4 +1,4 @@
-import type { TextPair } from '../../../src/api/records/pouch.ts';
+import type { TextPair } from '../../../src/contract/pouch.ts';
 
 const pairs = (text: string): TextPair[] =>
   text

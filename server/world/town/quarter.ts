@@ -1,4 +1,4 @@
-import type { TextPair } from '../../../src/api/records/pouch.ts';
+import type { TextPair } from '../../../src/contract/pouch.ts';
 import { type Chance, pick, seededChance } from '../chance.ts';
 import { keepLatest } from '../keepLatest.ts';
 import { metresPerDegree } from '../plan.ts';

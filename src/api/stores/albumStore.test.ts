@@ -1,6 +1,6 @@
-import type { AlbumReport, CollectionAlbums } from '@/api/records/album';
 import { forgetPlayer } from '@/api/testing/forgetPlayer';
 import { album } from '@/api/testing/records';
+import type { AlbumReport, CollectionAlbums } from '@/contract/album';
 import {
   albumReadTicket,
   applyCollectionAlbums,

@@ -1,4 +1,4 @@
-import type { AlbumReport, CollectionAlbums } from '@/api/records/album';
+import type { AlbumReport, CollectionAlbums } from '@/contract/album';
 import { createPlayerStore } from './createPlayerStore';
 
 type Fill = { x: number; y: number };

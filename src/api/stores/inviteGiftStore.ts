@@ -1,4 +1,4 @@
-import type { InviteGift, MeInvite } from '@/api/records/invites';
+import type { InviteGift, MeInvite } from '@/contract/invites';
 import { createPlayerStore } from './createPlayerStore';
 
 /** Gifts earned through invites, shown one after another and each once. */

@@ -1,4 +1,4 @@
-import type { NewbieDay, NewbieWeek } from '@/api/records/guidance';
+import type { NewbieDay, NewbieWeek } from '@/contract/guidance';
 import { createPlayerStore } from './createPlayerStore';
 
 type NewbieWeekState = {

@@ -1,8 +1,8 @@
-import type { InviteGift, MeInvite } from '@/api/records/invites';
-import type { MapPoint } from '@/api/records/mapPoints';
-import type { WalkSummary, WalkTask, WalkTaskAction } from '@/api/records/walks';
 import { forgetPlayer } from '@/api/testing/forgetPlayer';
 import { kit, walkTask, week } from '@/api/testing/records';
+import type { InviteGift, MeInvite } from '@/contract/invites';
+import type { MapPoint } from '@/contract/mapPoints';
+import type { WalkSummary, WalkTask, WalkTaskAction } from '@/contract/walks';
 import {
   applyMeInviteGifts,
   applyScanInviteGift,

@@ -1,6 +1,6 @@
 import { QueryObserver } from '@tanstack/react-query';
 import { queryClient } from '@/api/queryClient';
-import type { Card } from '@/api/records/card';
+import type { Card } from '@/contract/card';
 import type {
   Mineral,
   PouchAnswer,
@@ -9,7 +9,7 @@ import type {
   StoneCollectionAnswer,
   StoneOpenAnswer,
   StudyAnswer,
-} from '@/api/records/pouch';
+} from '@/contract/pouch';
 import {
   applyScanPouchStone,
   applyScanStudySample,

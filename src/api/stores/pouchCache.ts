@@ -1,6 +1,6 @@
 import { queryClient } from '@/api/queryClient';
 import { readAgain } from '@/api/readAgain';
-import type { Card } from '@/api/records/card';
+import type { Card } from '@/contract/card';
 import type {
   Mineral,
   PouchAnswer,
@@ -9,7 +9,7 @@ import type {
   StoneCollectionAnswer,
   StoneOpenAnswer,
   StudyAnswer,
-} from '@/api/records/pouch';
+} from '@/contract/pouch';
 
 /** Not available: the server has the pouch switched off for this player. */
 export type PouchEntry =

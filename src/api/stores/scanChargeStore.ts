@@ -1,5 +1,5 @@
-import type { MapPoint } from '@/api/records/mapPoints';
-import type { ScanCharge, ScanChargeResult } from '@/api/records/scan';
+import type { MapPoint } from '@/contract/mapPoints';
+import type { ScanCharge, ScanChargeResult } from '@/contract/scan';
 import { createPlayerStore } from './createPlayerStore';
 
 type ShownScanCharge = { status: 'loading' } | { status: 'off' } | ({ status: 'on' } & ScanCharge);

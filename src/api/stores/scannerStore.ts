@@ -1,5 +1,5 @@
-import type { DeviceLook, Look } from '@/api/records/looks';
-import type { LevelUnlock, ScannerProgress, ScannerState } from '@/api/records/scanner';
+import type { DeviceLook, Look } from '@/contract/looks';
+import type { LevelUnlock, ScannerProgress, ScannerState } from '@/contract/scanner';
 import { createPlayerStore } from './createPlayerStore';
 
 type ScannerProgressSource = 'scan' | 'terrain' | 'stone' | 'study' | 'starterKit';

@@ -1,4 +1,4 @@
-import type { StarterKit } from '@/api/records/guidance';
+import type { StarterKit } from '@/contract/guidance';
 import { createPlayerStore } from './createPlayerStore';
 import { applyScannerProgress } from './scannerStore';
 

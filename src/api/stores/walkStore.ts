@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import type { CurrentWalk, WalkStateAnswer, WalkSummary } from '@/api/records/walks';
+import type { CurrentWalk, WalkStateAnswer, WalkSummary } from '@/contract/walks';
 import { onPlayerChange } from '@/session/sessionStore';
 
 type WalkFinishOutcome = 'none' | 'tooShort' | 'failed';

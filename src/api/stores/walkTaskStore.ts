@@ -1,4 +1,4 @@
-import type { WalkTask, WalkTaskAction } from '@/api/records/walks';
+import type { WalkTask, WalkTaskAction } from '@/contract/walks';
 import { createPlayerStore } from './createPlayerStore';
 
 export type WalkTaskScanEvent = WalkTaskAction & { seq: number };

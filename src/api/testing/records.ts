@@ -1,11 +1,11 @@
-import type { MeAnswer } from '@/api/records/account';
-import type { AlbumReport } from '@/api/records/album';
-import type { Badge } from '@/api/records/badges';
-import type { NewbieWeek, StarterKit } from '@/api/records/guidance';
-import type { DeviceLook, Look } from '@/api/records/looks';
-import type { ScanAnswer } from '@/api/records/scan';
-import type { ScannerProgress, ScannerState } from '@/api/records/scanner';
-import type { WalkTask } from '@/api/records/walks';
+import type { MeAnswer } from '@/contract/account';
+import type { AlbumReport } from '@/contract/album';
+import type { Badge } from '@/contract/badges';
+import type { NewbieWeek, StarterKit } from '@/contract/guidance';
+import type { DeviceLook, Look } from '@/contract/looks';
+import type { ScanAnswer } from '@/contract/scan';
+import type { ScannerProgress, ScannerState } from '@/contract/scanner';
+import type { WalkTask } from '@/contract/walks';
 
 // Small whole records for tests; each takes what the test is about.
 

@@ -1,7 +1,7 @@
 import { createServer, type IncomingHttpHeaders, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { runInThisContext } from 'node:vm';
-import { config } from '../config';
+import { config } from '@/platform/config';
 import { setOsNotifPermission } from '../notifPermissionStore';
 
 export type Heard = { call: string; headers: IncomingHttpHeaders; body: string };

@@ -1,8 +1,21 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
-import type { Track } from '@/api/records/card';
-import { radius, space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
+import type { Track } from '@/contract/card';
+import { radius, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import {
+  posterGeom,
+  posterInk,
+  posterPaper,
+  posterReveal,
+  posterRim,
+  posterSeal,
+  posterSealStamp,
+  posterSourceMix,
+  posterSourcePad,
+  posterSourceScrim,
+  posterTagRadius,
+} from '@/tokens/posterTokens';
 import { mixInk } from '../eraColors';
 import type { EraToken } from '../eras';
 import {
@@ -16,19 +29,6 @@ import {
   posterTagScale,
 } from '../posterGeometry';
 import type { PosterLabels } from '../posterTexts';
-import {
-  posterGeom,
-  posterInk,
-  posterPaper,
-  posterReveal,
-  posterRim,
-  posterSeal,
-  posterSealStamp,
-  posterSourceMix,
-  posterSourcePad,
-  posterSourceScrim,
-  posterTagRadius,
-} from '../posterTokens';
 import { Blob } from './Blob';
 import { CornerTag } from './CornerTag';
 import { HaloAndGrid } from './HaloAndGrid';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { stroke } from '@/foundation/tokens/layout';
+import { stroke } from '@/tokens/layout';
 import { posterAssemblyBar } from '../posterTexts';
 
 type Props = { done: number; total: number; height: number; gap: number; ink: string };

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
+import { posterGeom, posterInk } from '@/tokens/posterTokens';
 import { mixInk } from '../eraColors';
-import { posterGeom, posterInk } from '../posterTokens';
 
 /** `height` is the whole poster's. */
 type Props = { width: number; height: number; field: string; opacity: number };

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { stroke } from '@/foundation/tokens/layout';
-import { fontMono } from '@/foundation/tokens/palette';
+import { stroke } from '@/tokens/layout';
+import { fontMono } from '@/tokens/palette';
+import { posterInk, posterPaper, posterText } from '@/tokens/posterTokens';
 import type { PosterPreset } from '../posterGeometry';
-import { posterInk, posterPaper, posterText } from '../posterTokens';
 import { posterTextStyle } from './posterTextStyle';
 
 type Props = {

@@ -1,17 +1,17 @@
 import { useRef } from 'react';
 import { Animated, Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
-import { fontSerif } from '@/foundation/tokens/palette';
 import { fadeTo } from '@/foundation/ui/runTo';
-import { mixInk } from '../eraColors';
-import type { PosterBox } from '../posterGeometry';
-import { type PosterAssembly, type PosterContentKind, posterAssemblyBar } from '../posterTexts';
+import { fontSerif } from '@/tokens/palette';
 import {
   posterGeom,
   posterInk,
   posterMonogramTracking,
   posterPhotoUnderlayMix,
   posterReveal,
-} from '../posterTokens';
+} from '@/tokens/posterTokens';
+import { mixInk } from '../eraColors';
+import type { PosterBox } from '../posterGeometry';
+import { type PosterAssembly, type PosterContentKind, posterAssemblyBar } from '../posterTexts';
 import { along, type Progress } from './posterTracks';
 
 type Props = {

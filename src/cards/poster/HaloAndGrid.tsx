@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import Svg, { Defs, Ellipse, Path, RadialGradient, Stop } from 'react-native-svg';
+import { posterGeom, posterLight } from '@/tokens/posterTokens';
 import { posterGridPath, posterGridRadius } from '../posterPaths';
-import { posterGeom, posterLight } from '../posterTokens';
 import { useSvgId } from './useSvgId';
 
 type Props = {

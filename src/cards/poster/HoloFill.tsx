@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import { posterHolo } from '@/tokens/posterTokens';
 import { cssGradientLine } from '../posterPaths';
-import { posterHolo } from '../posterTokens';
 import { useSvgId } from './useSvgId';
 
 /** Fills its parent with the sheen of the top tier. */

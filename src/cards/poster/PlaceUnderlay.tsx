@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
+import { posterGeom, posterInk, posterPinDash } from '@/tokens/posterTokens';
 import { posterPx } from '../posterGeometry';
 import { posterMapRings } from '../posterPaths';
-import { posterGeom, posterInk, posterPinDash } from '../posterTokens';
 
 /** `height` is the art area's; `bleed` reaches on under the plate's slanted edge. */
 type Props = { width: number; height: number; bleed: number; eraInk: string };

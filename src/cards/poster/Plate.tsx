@@ -1,6 +1,14 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { fit, space, stroke } from '@/foundation/tokens/layout';
-import { colors, font, fontMono, fontSerif } from '@/foundation/tokens/palette';
+import { fit, space, stroke } from '@/tokens/layout';
+import { colors, font, fontMono, fontSerif } from '@/tokens/palette';
+import {
+  posterInk,
+  posterInkMuted,
+  posterPaper,
+  posterPaperMuted,
+  posterTagRadius,
+  posterText,
+} from '@/tokens/posterTokens';
 import {
   type PosterPlateLayout,
   type PosterPreset,
@@ -10,14 +18,6 @@ import {
   posterStudyReserve,
 } from '../posterGeometry';
 import type { PosterAssembly } from '../posterTexts';
-import {
-  posterInk,
-  posterInkMuted,
-  posterPaper,
-  posterPaperMuted,
-  posterTagRadius,
-  posterText,
-} from '../posterTokens';
 import { StudyStars } from '../StudyStars';
 import { AssemblyBar } from './AssemblyBar';
 import { PlateShape } from './PlateShape';

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Animated } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
-import { posterGlint, posterLight } from '../posterTokens';
+import { posterGlint, posterLight } from '@/tokens/posterTokens';
 import { along, type Progress } from './posterTracks';
 import { useSvgId } from './useSvgId';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { stroke } from '@/foundation/tokens/layout';
-import { font } from '@/foundation/tokens/palette';
+import { stroke } from '@/tokens/layout';
+import { font } from '@/tokens/palette';
+import { posterInk, posterText } from '@/tokens/posterTokens';
 import { type PosterPreset, posterFinish } from '../posterGeometry';
-import { posterInk, posterText } from '../posterTokens';
 import { HoloFill } from './HoloFill';
 import { posterTextStyle } from './posterTextStyle';
 

@@ -2,9 +2,9 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
+import { posterInk, posterPaper, posterSeal } from '@/tokens/posterTokens';
 import { posterSealRing } from '../posterGeometry';
 import { posterSealPath } from '../posterPaths';
-import { posterInk, posterPaper, posterSeal } from '../posterTokens';
 
 /** The tilt at which the seal rests. */
 export const sealRestRotate = [{ rotate: `${posterSeal.rotateDeg}deg` }];

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import { posterHolo, posterSingularField } from '@/tokens/posterTokens';
 import { mixInk } from '../eraColors';
 import { cssGradientLine } from '../posterPaths';
-import { posterHolo, posterSingularField } from '../posterTokens';
 import { useSvgId } from './useSvgId';
 
 type Props = { width: number; height: number; field: string };

@@ -1,7 +1,8 @@
 import { memo } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import Svg, { Circle, G, Path } from 'react-native-svg';
-import { radius } from '@/foundation/tokens/layout';
+import { radius } from '@/tokens/layout';
+import { posterLight, posterReveal, posterStarPath } from '@/tokens/posterTokens';
 import {
   type PosterSpark,
   posterFinish,
@@ -10,7 +11,6 @@ import {
   posterSparkSet,
   posterTagsBottom,
 } from '../posterGeometry';
-import { posterLight, posterReveal, posterStarPath } from '../posterTokens';
 import { appear, type PosterRevealTracks } from './posterTracks';
 
 type Props = { width: number; artH: number; tier: number; reveal?: PosterRevealTracks };

@@ -1,16 +1,16 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import Svg, { Defs, LinearGradient, Path, Rect, Stop } from 'react-native-svg';
-import { stroke } from '@/foundation/tokens/layout';
-import { mixInk } from '../eraColors';
-import { cssGradientLine, posterLayerHatch } from '../posterPaths';
+import { stroke } from '@/tokens/layout';
 import {
   posterGeom,
   posterHolo,
   posterInk,
   posterLight,
   posterSingularField,
-} from '../posterTokens';
+} from '@/tokens/posterTokens';
+import { mixInk } from '../eraColors';
+import { cssGradientLine, posterLayerHatch } from '../posterPaths';
 import { useSvgId } from './useSvgId';
 
 /** `height` is the art area's; `bleed` reaches on under the plate's slanted edge. */

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { colors, lineHeight, type } from '@/foundation/tokens/palette';
-import { findScreen } from '@/foundation/tokens/screens';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
 
 /** The credit of a poster's picture. Its line is kept without one, so that nothing below moves. */
 export function FindAttribution({ text }: { text: string | null }) {

@@ -5,11 +5,11 @@ import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { CardPoster } from '@/cards/CardPoster';
 import type { PosterRevealTracks } from '@/cards/poster/posterTracks';
 import { posterHeight } from '@/cards/posterGeometry';
-import { posterGeom } from '@/cards/posterTokens';
-import { fit, space } from '@/foundation/tokens/layout';
-import { colors, depth, type } from '@/foundation/tokens/palette';
-import { findScreen } from '@/foundation/tokens/screens';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { fit, space } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { posterGeom } from '@/tokens/posterTokens';
+import { findScreen } from '@/tokens/screens';
 import type { FindSlot } from '../findSlot';
 
 /** What a change of the poster on screen needs beneath, on and above the new one. */

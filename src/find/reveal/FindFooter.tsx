@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { findBottomInset } from '@/foundation/tokens/dock';
-import { fit } from '@/foundation/tokens/layout';
-import { findScreen } from '@/foundation/tokens/screens';
 import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
+import { findBottomInset } from '@/tokens/dock';
+import { fit } from '@/tokens/layout';
+import { findScreen } from '@/tokens/screens';
 
 type Props = {
   primaryLabel: string;

@@ -2,10 +2,10 @@ import { memo, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import Svg, { Circle, Defs, RadialGradient, Stop } from 'react-native-svg';
 import { useSvgId } from '@/cards/poster/useSvgId';
-import { reveal } from '@/foundation/tokens/reveal';
 import { easeInOut, jumpTo, runTo } from '@/foundation/ui/runTo';
-import type { RevealGlow } from './revealPlan';
-import type { RevealState } from './revealState';
+import type { RevealGlow } from '@/reveal/revealPlan';
+import type { RevealState } from '@/reveal/revealState';
+import { reveal } from '@/tokens/reveal';
 
 type Props = {
   width: number;

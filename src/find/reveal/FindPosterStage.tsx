@@ -3,20 +3,20 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { CardPoster } from '@/cards/CardPoster';
 import { PosterGlint } from '@/cards/poster/PosterGlint';
 import { posterHeight } from '@/cards/posterGeometry';
-import { posterGeom, posterUpgrade } from '@/cards/posterTokens';
 import { hapticCelebrateTick } from '@/foundation/haptics';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { soundCelebrateStamp, soundSealStamp, soundShinyCard } from '@/foundation/sounds';
-import { duration } from '@/foundation/tokens/layout';
+import type { RevealCueKind } from '@/reveal/revealPlan';
+import type { RevealState, StageMode } from '@/reveal/revealState';
+import { useRevealSequence } from '@/reveal/useRevealSequence';
+import { useTimedCues } from '@/reveal/useTimedCues';
+import { duration } from '@/tokens/layout';
+import { posterGeom, posterUpgrade } from '@/tokens/posterTokens';
 import type { FindSlot } from '../findSlot';
 import { FindCardSlot, type PosterLayers } from './FindCardSlot';
 import { FindGlow } from './FindGlow';
 import { FindStars } from './FindStars';
 import { findSlotLevel, findSlotPlan, findSlotUpgradeFrom, isSlotSealed } from './findSlotPlan';
-import type { RevealCueKind } from './revealPlan';
-import type { RevealState, StageMode } from './revealState';
-import { useRevealSequence } from './useRevealSequence';
-import { useTimedCues } from './useTimedCues';
 import { useUpgradeTracks } from './useUpgradeTracks';
 
 type Props = {

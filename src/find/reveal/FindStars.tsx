@@ -2,10 +2,10 @@ import { memo, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { along } from '@/cards/poster/posterTracks';
-import { colors } from '@/foundation/tokens/palette';
-import { reveal } from '@/foundation/tokens/reveal';
 import { jumpTo, runTo } from '@/foundation/ui/runTo';
-import type { RevealState } from './revealState';
+import type { RevealState } from '@/reveal/revealState';
+import { colors } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
 
 type Props = {
   /** The poster's, which the stars stand around. */

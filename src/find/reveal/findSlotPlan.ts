@@ -1,8 +1,8 @@
-import type { Tier } from '@/api/records/card';
 import { rarityLevel } from '@/cards/cardFinish';
 import { posterTier } from '@/cards/posterGeometry';
+import type { Tier } from '@/contract/card';
+import { findRevealPlan, type RevealPlan, type RevealPlanInput } from '@/reveal/revealPlan';
 import type { FindSlot } from '../findSlot';
-import { findRevealPlan, type RevealPlan, type RevealPlanInput } from './revealPlan';
 
 export const findSlotLevel = (slot: FindSlot): number =>
   slot.kind === 'poster' ? posterTier(rarityLevel(slot.poster.finish)) : 1;

@@ -2,10 +2,10 @@ import { useEffect, useMemo, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import type { PosterRevealTracks } from '@/cards/poster/posterTracks';
 import type { PosterUpgradeScore } from '@/cards/posterScore';
-import { posterStars } from '@/cards/posterTokens';
-import { reveal } from '@/foundation/tokens/reveal';
 import { jumpTo, runTo } from '@/foundation/ui/runTo';
-import type { RevealState } from './revealState';
+import type { RevealState } from '@/reveal/revealState';
+import { posterStars } from '@/tokens/posterTokens';
+import { reveal } from '@/tokens/reveal';
 
 const newValues = () => ({
   oldFace: new Animated.Value(0),

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { radius } from '@/foundation/tokens/layout';
-import { colors } from '@/foundation/tokens/palette';
-import { findScreen } from '@/foundation/tokens/screens';
-import { scanCharge } from '@/foundation/tokens/sweep';
-import { ScanChargeGauge } from '@/map/hud/ScanChargeGauge';
-import type { RevealState } from '../reveal/revealState';
+import type { RevealState } from '@/reveal/revealState';
+import { ScanChargeGauge } from '@/scanner/ScanChargeGauge';
+import { radius } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
+import { scanCharge } from '@/tokens/sweep';
 import type { FindChargeGauge } from './findCharge';
 import { useMoment } from './useMoment';
 

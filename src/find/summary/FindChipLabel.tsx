@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { fit, space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
-import { findScreen } from '@/foundation/tokens/screens';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { fit, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
 
 type Props = {
   text: string;

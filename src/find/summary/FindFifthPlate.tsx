@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { fit, radius } from '@/foundation/tokens/layout';
-import { colors, depth, type } from '@/foundation/tokens/palette';
-import { findScreen } from '@/foundation/tokens/screens';
-import { scanCharge } from '@/foundation/tokens/sweep';
 import { FitText } from '@/foundation/ui/FitText';
-import { ScanChargeStar } from '@/map/hud/ScanChargeStar';
+import { ScanChargeStar } from '@/scanner/ScanChargeStar';
+import { fit, radius } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
+import { scanCharge } from '@/tokens/sweep';
 
 const fitted = { minScale: fit.minScale.text, maxFontScale: findScreen.maxFontScale };
 

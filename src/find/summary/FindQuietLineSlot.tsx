@@ -1,11 +1,11 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
-import { touchMin } from '@/foundation/tokens/layout';
-import { colors, lineHeight, type } from '@/foundation/tokens/palette';
-import { reveal } from '@/foundation/tokens/reveal';
-import { findScreen, firstFinder } from '@/foundation/tokens/screens';
-import type { RevealState } from '../reveal/revealState';
-import { useFadeAt } from '../reveal/useFadeAt';
+import type { RevealState } from '@/reveal/revealState';
+import { useFadeAt } from '@/reveal/useFadeAt';
+import { touchMin } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { findScreen, firstFinder } from '@/tokens/screens';
 import type { FindQuietLine } from './quietLine';
 
 type Props = {

@@ -1,11 +1,11 @@
 import { Animated, StyleSheet, View } from 'react-native';
-import { radius } from '@/foundation/tokens/layout';
-import { colors } from '@/foundation/tokens/palette';
-import { reveal } from '@/foundation/tokens/reveal';
-import { findScreen } from '@/foundation/tokens/screens';
-import { scanCharge } from '@/foundation/tokens/sweep';
-import type { RevealState } from '../reveal/revealState';
-import { useEntrance } from '../reveal/useEntrance';
+import type { RevealState } from '@/reveal/revealState';
+import { useEntrance } from '@/reveal/useEntrance';
+import { radius } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { findScreen } from '@/tokens/screens';
+import { scanCharge } from '@/tokens/sweep';
 import type { SummaryAlbumRow } from './albumRow';
 import { FindAlbumChip } from './FindAlbumChip';
 import { FindChargeBlock } from './FindChargeBlock';

@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import type { RevealState } from '../reveal/revealState';
+import type { RevealState } from '@/reveal/revealState';
 import { FindRowPlates } from './FindRowPlates';
 
 const felt: string[] = [];

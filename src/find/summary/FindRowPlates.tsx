@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { duration } from '@/foundation/tokens/layout';
-import { reveal } from '@/foundation/tokens/reveal';
 import { fadeTo, jumpTo } from '@/foundation/ui/runTo';
-import type { RevealState } from '../reveal/revealState';
+import type { RevealState } from '@/reveal/revealState';
+import { duration } from '@/tokens/layout';
+import { reveal } from '@/tokens/reveal';
 
 export type FindRowPlate = {
   key: string;

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { fit, radius, space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
-import { findScreen } from '@/foundation/tokens/screens';
 import { FitText } from '@/foundation/ui/FitText';
+import { fit, radius, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
 
 const fitted = { minScale: fit.minScale.text, maxFontScale: findScreen.maxFontScale };
 

@@ -2,11 +2,11 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 import type { DeviceBody } from '@/foundation/lookColors';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { hudLevel, levelUpPlateHeight, radius, space } from '@/foundation/tokens/layout';
-import { colors, depth, type } from '@/foundation/tokens/palette';
-import { reveal } from '@/foundation/tokens/reveal';
-import { findScreen } from '@/foundation/tokens/screens';
 import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { hudLevel, levelUpPlateHeight, radius, space } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { findScreen } from '@/tokens/screens';
 
 type Props = {
   level: number | null;

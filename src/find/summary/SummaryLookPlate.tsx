@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import type { Look } from '@/api/records/looks';
-import { LevelSquare } from '@/badges/LevelSquare';
-import { lookAloneColors } from '@/badges/levelLook';
+import type { Look } from '@/contract/looks';
 import { optionalLabel } from '@/i18n/optionalLabel';
+import { LevelSquare } from '@/scanner/LevelSquare';
+import { lookAloneColors } from '@/scanner/levelLook';
 import { LevelPlate } from './LevelPlate';
 
 /** A look that the player has gained for the scanner. */

@@ -5,19 +5,13 @@ import type { WalkTaskScanEvent } from '@/api/stores/walkTaskStore';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { soundBadgeUp } from '@/foundation/sounds';
-import {
-  hudTask,
-  radius,
-  space,
-  summaryCellSide,
-  summaryRowHeight,
-} from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
-import { reveal } from '@/foundation/tokens/reveal';
-import { findScreen } from '@/foundation/tokens/screens';
 import { jumpTo, runTo } from '@/foundation/ui/runTo';
 import { TickText } from '@/foundation/ui/TickText';
 import { useLocaleStore } from '@/i18n/localeStore';
+import { hudTask, radius, space, summaryCellSide, summaryRowHeight } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { findScreen } from '@/tokens/screens';
 import { WalkTaskDisc } from '@/walks/WalkTaskDisc';
 import { walkTaskAmount, walkTaskCounter, walkTaskSentence } from '@/walks/walkTaskTexts';
 import { blinkHalf, popIn } from './LevelPlate';

@@ -1,5 +1,5 @@
-import type { AlbumOutcome, AlbumReport } from '@/api/records/album';
-import type { ScanAnswer } from '@/api/records/scan';
+import type { AlbumOutcome, AlbumReport } from '@/contract/album';
+import type { ScanAnswer } from '@/contract/scan';
 
 /** What a find did to its album. */
 export type SummaryAlbumRow = {

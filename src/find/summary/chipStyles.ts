@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { radius } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
-import { findScreen } from '@/foundation/tokens/screens';
+import { radius } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
 
 const { row, albumSeg, maxFontScale } = findScreen;
 

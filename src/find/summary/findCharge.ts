@@ -1,5 +1,5 @@
-import type { ScanAnswer, ScanChargeResult } from '@/api/records/scan';
-import { scanCharge } from '@/foundation/tokens/sweep';
+import type { ScanAnswer, ScanChargeResult } from '@/contract/scan';
+import { scanCharge } from '@/tokens/sweep';
 
 export type FindChargeGauge = {
   /** Segments lit after the scan, of a cycle of `every` scans. */

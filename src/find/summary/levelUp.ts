@@ -1,5 +1,5 @@
-import type { ScanAnswer } from '@/api/records/scan';
-import type { LevelUnlock } from '@/api/records/scanner';
+import type { ScanAnswer } from '@/contract/scan';
+import type { LevelUnlock } from '@/contract/scanner';
 
 export type SummaryLevelUp = { level: number; unlocked: LevelUnlock[] };
 

@@ -1,4 +1,4 @@
-import type { Look } from '@/api/records/looks';
+import type { Look } from '@/contract/looks';
 
 /** Looks that come with a level or with the starter kit are celebrated there. */
 const toldElsewhere: readonly string[] = ['level', 'starter'];

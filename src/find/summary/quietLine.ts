@@ -1,10 +1,10 @@
-import type { ScanAnswer } from '@/api/records/scan';
 import type { WalkTaskScanEvent } from '@/api/stores/walkTaskStore';
 import { rockLabelKey } from '@/cards/rockCatalogue';
+import type { ScanAnswer } from '@/contract/scan';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
-import { distanceText } from '@/map/explore/distanceReadout';
-import { scanJustFoundFirst } from '@/map/sheet/firstFinderLine';
+import { distanceText } from '@/points/distanceReadout';
+import { scanJustFoundFirst } from '@/points/firstFinderLine';
 import { walkTaskAmount } from '@/walks/walkTaskTexts';
 import { celebrationOf } from '../celebration';
 

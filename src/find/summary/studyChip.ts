@@ -1,4 +1,4 @@
-import type { ScanAnswer } from '@/api/records/scan';
+import type { ScanAnswer } from '@/contract/scan';
 
 /** What a repeat find did for the creature's study. */
 export type FindStudyChipModel = {

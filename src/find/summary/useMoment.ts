@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import type { RevealState } from '../reveal/revealState';
+import type { RevealState } from '@/reveal/revealState';
 
 /**
  * Whether the moment has come, `atMs` after the view was first drawn. `onCome` runs then, but not when

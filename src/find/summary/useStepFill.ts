@@ -2,9 +2,9 @@ import { useEffect, useMemo, useState } from 'react';
 import { Animated } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { soundUiTick } from '@/foundation/sounds';
-import { duration } from '@/foundation/tokens/layout';
 import { jumpTo, runTo } from '@/foundation/ui/runTo';
-import type { RevealState } from '../reveal/revealState';
+import type { RevealState } from '@/reveal/revealState';
+import { duration } from '@/tokens/layout';
 
 /** A count-up over several cells of an album, in milliseconds after the chip was first drawn. */
 export type AlbumChipFill = { fromX: number; startMs: number; stepMs: number };

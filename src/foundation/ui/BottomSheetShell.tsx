@@ -11,10 +11,10 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { radius, screenGutter } from '@/foundation/tokens/layout';
-import { colors } from '@/foundation/tokens/palette';
-import { sheets } from '@/foundation/tokens/screens';
 import { logWalk } from '@/foundation/walkLog';
+import { radius, screenGutter } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import { sheets } from '@/tokens/screens';
 import { mapOverlayFabStyles } from './mapOverlayFabStyles';
 import { noTouchScroll } from './noTouchScroll';
 import { DEAD_DRAG_PX } from './sheetMotion';

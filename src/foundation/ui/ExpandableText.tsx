@@ -12,9 +12,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
 import { logWalk } from '@/foundation/walkLog';
+import { space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { MeasuredCopy } from './MeasuredCopy';
 
 type Props = {

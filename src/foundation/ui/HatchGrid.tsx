@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { space, stroke } from '@/foundation/tokens/layout';
-import { colors } from '@/foundation/tokens/palette';
+import { space, stroke } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
 
 type Props = { size: number; width?: number; height?: number; color?: string; step?: number };
 

@@ -12,8 +12,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { keyCap, keySlot, keySlotSm, radius, space } from '@/foundation/tokens/layout';
-import { type } from '@/foundation/tokens/palette';
+import { keyCap, keySlot, keySlotSm, radius, space } from '@/tokens/layout';
+import { type } from '@/tokens/palette';
 import { faceLook } from './faceLook';
 import { instantPress } from './instantPress';
 import { KeyLabel } from './KeyLabel';

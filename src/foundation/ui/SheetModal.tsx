@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { duration } from '@/foundation/tokens/layout';
+import { duration } from '@/tokens/layout';
 import { BottomSheetShell, type BottomSheetShellProps } from './BottomSheetShell';
 import { nativeDriver } from './nativeDriver';
 import { ScreenModal } from './ScreenModal';

@@ -2,9 +2,9 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { fit, mapDock, screenGutter, space } from '@/foundation/tokens/layout';
-import { colors, depth, type } from '@/foundation/tokens/palette';
-import { cardScreen } from '@/foundation/tokens/screens';
+import { fit, mapDock, screenGutter, space } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { cardScreen } from '@/tokens/screens';
 import { FitText } from './FitText';
 
 type Props = { title: string; safeTop: number; onBack: () => void };

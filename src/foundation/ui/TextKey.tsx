@@ -1,6 +1,6 @@
 import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
-import { touchMin } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
+import { touchMin } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 
 type TextKeyProps = {
   label: string;

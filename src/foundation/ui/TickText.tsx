@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { reveal } from '@/foundation/tokens/reveal';
+import { reveal } from '@/tokens/reveal';
 import { nativeDriver } from './nativeDriver';
 
 type Value = string | number;

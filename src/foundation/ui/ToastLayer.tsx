@@ -5,7 +5,7 @@ import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { create } from 'zustand';
 import { type ToastState, useToastStore } from '@/foundation/toastStore';
-import { MAP_HINT_SIDE, mapDockLayout } from '@/foundation/tokens/dock';
+import { MAP_HINT_SIDE, mapDockLayout } from '@/tokens/dock';
 import {
   overlayPlateMaxWidth,
   radius,
@@ -13,9 +13,9 @@ import {
   space,
   stroke,
   touchMin,
-} from '@/foundation/tokens/layout';
-import { colors, lineHeight, type } from '@/foundation/tokens/palette';
-import { gifts } from '@/foundation/tokens/screens';
+} from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { gifts } from '@/tokens/screens';
 import { useFadingContent } from './useFadingContent';
 
 const ABOVE_ALL = 9999;

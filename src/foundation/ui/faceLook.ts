@@ -1,4 +1,4 @@
-import { colors, depth } from '@/foundation/tokens/palette';
+import { colors, depth } from '@/tokens/palette';
 
 type FaceLook = { fill: string; ink: string; shadow: string };
 

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { MAP_FAB_SIZE } from '@/foundation/tokens/dock';
-import { colors } from '@/foundation/tokens/palette';
+import { MAP_FAB_SIZE } from '@/tokens/dock';
+import { colors } from '@/tokens/palette';
 
 /** The order of what lies over the map: round buttons, then its own plates, then sheets. */
 export const mapOverlayFabStyles = StyleSheet.create({

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
-import { duration } from '@/foundation/tokens/layout';
+import { duration } from '@/tokens/layout';
 import { nativeDriver } from './nativeDriver';
 
 /** Fades in what there is to show. What has gone is still `shown` until it has faded out. */

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { keyCap, mapCtaPulse } from '@/foundation/tokens/layout';
+import { keyCap, mapCtaPulse } from '@/tokens/layout';
 import { nativeDriver } from './nativeDriver';
 import { jumpTo } from './runTo';
 

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, useWindowDimensions } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { reveal } from '@/foundation/tokens/reveal';
-import { sheets } from '@/foundation/tokens/screens';
 import { logWalk } from '@/foundation/walkLog';
+import { reveal } from '@/tokens/reveal';
+import { sheets } from '@/tokens/screens';
 import { nativeDriver } from './nativeDriver';
 import {
   exitCurve,

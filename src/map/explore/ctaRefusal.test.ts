@@ -1,5 +1,5 @@
 import { ApiError, NetworkError } from '@/api/apiErrors';
-import type { ApiErrorBody } from '@/api/records/errorBody';
+import type { ApiErrorBody } from '@/contract/errorBody';
 import { classifyScanError } from '@/scan/scanFailure';
 import { ctaRefusalApplies, ctaRefusalOf } from './ctaRefusal';
 

@@ -1,5 +1,5 @@
+import { ctaScanPointId, type MapCtaState } from '@/points/mainButton';
 import type { ScanFailure } from '@/scan/scanFailure';
-import { ctaScanPointId, type MapCtaState } from './mainButton';
 
 /** A refused scan that the main button explains, and for how long it holds the button back. */
 export type CtaRefusal = { code: ScanFailure['code']; pointId: string; until: number | null };

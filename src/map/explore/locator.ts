@@ -1,12 +1,12 @@
+import { markGeoPermissionSettled } from '@/asks/geoPermissionGate';
 import { logWalk } from '@/foundation/walkLog';
-import { markGeoPermissionSettled } from '@/guidance/geoPermissionGate';
 import { i18n } from '@/i18n/i18n';
 import { links } from '@/platform/links/links';
 import { location } from '@/platform/location/location';
 import type { DevicePosition, LocationPermission } from '@/platform/location/locationTypes';
 import { systemAlert } from '@/platform/systemAlert/systemAlert';
-import type { FixMeta, FixSource } from './fix';
-import type { LatLng } from './geo';
+import type { FixMeta, FixSource } from '@/points/fix';
+import type { LatLng } from '@/points/geo';
 import { networkPosition } from './networkPosition';
 
 export const GEO_LAST_KNOWN_MAX_AGE_MS = 300_000;

@@ -1,9 +1,9 @@
 import { api } from '@/api/api';
 import { ApiError, NetworkError, PlayerChangedError } from '@/api/apiErrors';
-import type { MapPointsAnswer } from '@/api/records/mapPoints';
+import type { MapPointsAnswer } from '@/contract/mapPoints';
+import { testPlace, testPoint } from '@/points/testPoint';
 import { createMapPointsLoader } from './mapPointsLoader';
 import { resetMapPoints, takeMapPoints, useMapPoints } from './mapPointsStore';
-import { testPlace, testPoint } from './testPoint';
 import { useWeatherNowStore } from './weatherNowStore';
 
 const answer = (id: string, rest: Partial<MapPointsAnswer> = {}): MapPointsAnswer => ({

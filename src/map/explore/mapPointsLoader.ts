@@ -1,8 +1,8 @@
 import { api } from '@/api/api';
 import { NetworkError, PlayerChangedError } from '@/api/apiErrors';
-import type { MapPointsAnswer } from '@/api/records/mapPoints';
+import type { MapPointsAnswer } from '@/contract/mapPoints';
 import { describeError, logWalk } from '@/foundation/walkLog';
-import { distanceMetersApprox, type LatLng } from './geo';
+import { distanceMetersApprox, type LatLng } from '@/points/geo';
 import { takeMapPoints, useMapPoints } from './mapPointsStore';
 import { useWeatherNowStore } from './weatherNowStore';
 

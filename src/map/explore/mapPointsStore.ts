@@ -1,13 +1,8 @@
 import { create } from 'zustand';
-import type {
-  MapPoint,
-  MapPointsAnswer,
-  NearestUnread,
-  TerrainPulse,
-} from '@/api/records/mapPoints';
-import type { ScanAnswer } from '@/api/records/scan';
+import type { MapPoint, MapPointsAnswer, NearestUnread, TerrainPulse } from '@/contract/mapPoints';
+import type { ScanAnswer } from '@/contract/scan';
+import type { LatLng } from '@/points/geo';
 import { onPlayerChange } from '@/session/sessionStore';
-import type { LatLng } from './geo';
 
 type TerrainRadii = { radiusM: number | null; previousRadiusM: number | null };
 

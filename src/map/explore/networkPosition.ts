@@ -1,6 +1,6 @@
 import { apiRequest } from '@/api/apiRequest';
 import { logWalk } from '@/foundation/walkLog';
-import type { LatLng } from './geo';
+import type { LatLng } from '@/points/geo';
 
 const keepMs = 900_000;
 

@@ -1,5 +1,5 @@
-import { type FixMeta, isFixTrustworthy } from './fix';
-import type { LatLng } from './geo';
+import { type FixMeta, isFixTrustworthy } from '@/points/fix';
+import type { LatLng } from '@/points/geo';
 import type { GeoPermission } from './locator';
 
 /** Where the player is, as far as the phone knows. */

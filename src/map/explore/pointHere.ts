@@ -1,6 +1,6 @@
-import type { LatLng } from './geo';
-import { HERE_POINT_ID } from './mainButton';
-import type { MarkerPoint } from './reach';
+import type { LatLng } from '@/points/geo';
+import { HERE_POINT_ID } from '@/points/mainButton';
+import type { MarkerPoint } from '@/points/reach';
 
 /** The ground under the player's feet, as a point of its own. */
 export const pointHere = ({ lat, lng }: LatLng): MarkerPoint => ({

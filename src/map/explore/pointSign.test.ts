@@ -1,5 +1,6 @@
 import { eras } from '@/cards/eras';
-import { colors } from '@/foundation/tokens/palette';
+import { testPaleo, testPoint, testReading, testRefresh } from '@/points/testPoint';
+import { colors } from '@/tokens/palette';
 import {
   areaBandOuterEdge,
   mapReadoutProperties,
@@ -9,7 +10,6 @@ import {
   readoutState,
   scrimOuterEdge,
 } from './pointSign';
-import { testPaleo, testPoint, testReading, testRefresh } from './testPoint';
 
 const { mapReadInk, mapOpenInk, mapMarkerHalo, action } = colors;
 const jurassic = eras.JURASSIC.ink;

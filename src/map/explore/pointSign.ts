@@ -1,9 +1,9 @@
-import type { MapPoint, PointPaleo, SiteReading } from '@/api/records/mapPoints';
 import { dominantEra, pickAge } from '@/cards/cardAge';
 import { type EraToken, eras } from '@/cards/eras';
-import { mapPoint, stroke } from '@/foundation/tokens/layout';
-import { colors } from '@/foundation/tokens/palette';
-import { pointRevived, type ReadState, type RevivalReason, revivalReasonOf } from './reach';
+import type { MapPoint, PointPaleo, SiteReading } from '@/contract/mapPoints';
+import { pointRevived, type ReadState, type RevivalReason, revivalReasonOf } from '@/points/reach';
+import { mapPoint, stroke } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
 
 const { disc, emptyRing, badge, shadow, cluster } = mapPoint;
 /** Badges sit on the diagonals of a sign. */

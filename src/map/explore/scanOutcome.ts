@@ -1,6 +1,6 @@
-import type { ScanAnswer } from '@/api/records/scan';
 import { cardFace } from '@/cards/cardFace';
 import { taxonDisplayName } from '@/cards/taxonNames';
+import type { ScanAnswer } from '@/contract/scan';
 import type { AppLang } from '@/i18n/language';
 import type { LogMessage } from '@/i18n/logMessage';
 

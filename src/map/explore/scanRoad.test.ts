@@ -1,15 +1,15 @@
-import type { ScanAnswer } from '@/api/records/scan';
 import { enqueueBadgeUps } from '@/badges/badgeUpStore';
+import type { ScanAnswer } from '@/contract/scan';
 import * as haptics from '@/foundation/haptics';
-import { toastReply } from '@/walks/activityLog';
-import type { MarkerPoint } from './reach';
+import { toastReply } from '@/journal/activityLog';
+import type { MarkerPoint } from '@/points/reach';
+import { testPoint } from '@/points/testPoint';
 import { createScanRoad, type RoadExploration, roadAtRest } from './scanRoad';
-import { testPoint } from './testPoint';
 
 jest.mock('@/foundation/haptics');
 jest.mock('@/platform/sound/sound', () => ({ sound: { load: jest.fn(), play: jest.fn() } }));
 jest.mock('@/foundation/sounds');
-jest.mock('@/walks/activityLog');
+jest.mock('@/journal/activityLog');
 jest.mock('@/badges/badgeUpStore');
 
 const point: MarkerPoint = { ...testPoint('here-is-one'), readState: 'NOT_STARTED' };

@@ -1,6 +1,6 @@
-import type { ScanAnswer } from '@/api/records/scan';
 import { useCleanReadoutStore } from '@/api/stores/cleanReadoutStore';
 import { enqueueBadgeUps } from '@/badges/badgeUpStore';
+import type { ScanAnswer } from '@/contract/scan';
 import { findShownInScene } from '@/find/reportRules';
 import {
   hapticScanLatch,
@@ -9,7 +9,9 @@ import {
   hapticScanSuccess,
 } from '@/foundation/haptics';
 import { soundScanLatch, soundScanLatchCalibrated, soundScanStart } from '@/foundation/sounds';
-import { duration } from '@/foundation/tokens/layout';
+import { toastReply } from '@/journal/activityLog';
+import { HERE_POINT_ID } from '@/points/mainButton';
+import { livePlaceOf, type MarkerPoint } from '@/points/reach';
 import { latchHoldMs } from '@/scan/mapSweepTiming';
 import {
   dispatchScanTake,
@@ -18,9 +20,7 @@ import {
   type TakeEnd,
   takeStruckPoint,
 } from '@/scan/scanGate';
-import { toastReply } from '@/walks/activityLog';
-import { HERE_POINT_ID } from './mainButton';
-import { livePlaceOf, type MarkerPoint } from './reach';
+import { duration } from '@/tokens/layout';
 import type { MapExplorationState } from './useMapExploration';
 
 export type ScanPhase = 'idle' | 'sweep' | 'latch';

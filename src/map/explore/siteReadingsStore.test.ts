@@ -1,7 +1,7 @@
 import { scan } from '@/api/testing/records';
+import { testReading, testRefresh } from '@/points/testPoint';
 import { useSession } from '@/session/sessionStore';
 import { scanNeedsMapRefetch, siteFullyRead, useSiteReadings } from './siteReadingsStore';
-import { testReading, testRefresh } from './testPoint';
 
 const open = testReading('OPEN');
 const done = testReading('COMPLETED');

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
-import type { PointRefresh, SiteReading } from '@/api/records/mapPoints';
-import type { ScanAnswer } from '@/api/records/scan';
+import type { PointRefresh, SiteReading } from '@/contract/mapPoints';
+import type { ScanAnswer } from '@/contract/scan';
 import { onPlayerChange } from '@/session/sessionStore';
 
 /**

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { appState } from '@/platform/appState/appState';
 import { location } from '@/platform/location/location';
-import type { FixMeta } from './fix';
-import type { LatLng } from './geo';
+import type { FixMeta } from '@/points/fix';
+import type { LatLng } from '@/points/geo';
 import { createLocator, type GeoPermission, type Located } from './locator';
 
 export type GeolocationState = {

@@ -1,10 +1,16 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ctaWallRetry, useGuestWallKnown } from '@/guidance/guestWall';
+import { ctaWallRetry, useGuestWallKnown } from '@/asks/guestWall';
 import { useLocaleStore } from '@/i18n/localeStore';
+import {
+  type MapCtaInputs,
+  mapCtaActive,
+  mapCtaCopy,
+  mapCtaIcon,
+  mapCtaState,
+} from '@/points/mainButton';
 import { localizeScanFailure } from '@/scan/scanFailure';
 import { ctaRefusalApplies } from './ctaRefusal';
-import { type MapCtaInputs, mapCtaActive, mapCtaCopy, mapCtaIcon, mapCtaState } from './mainButton';
 import type { MapExplorationState } from './useMapExploration';
 import type { ScanRoad } from './useScanRoad';
 

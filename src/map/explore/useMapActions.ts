@@ -1,7 +1,7 @@
+import { guestWallKnown, scanRetry } from '@/asks/guestWall';
 import { soundUiTick } from '@/foundation/sounds';
-import { guestWallKnown, scanRetry } from '@/guidance/guestWall';
+import type { LatLng } from '@/points/geo';
 import { openLoginWall, useLoginRetryHandler } from '@/session/loginWall';
-import type { LatLng } from './geo';
 import { pointHere } from './pointHere';
 import type { MainButton } from './useMainButton';
 import type { MapExplorationState } from './useMapExploration';

@@ -1,13 +1,13 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useMe } from '@/api/meQuery';
 import { isRelaxedRangeActive } from '@/api/relaxedRange';
+import { useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
 import { useScannerState } from '@/api/stores/scannerStore';
-import { useRelaxedRangeStore } from '@/profile/relaxedRangeStore';
+import { livePlaceOf, type MarkerPoint } from '@/points/reach';
 import { onPlayerChange } from '@/session/sessionStore';
 import { useMapPoints } from './mapPointsStore';
 import { type PlayerPlace, playerPlaceOf } from './playerPlace';
 import { mergeReading, readoutState } from './pointSign';
-import { livePlaceOf, type MarkerPoint } from './reach';
 import { siteFullyRead, useSiteReadings } from './siteReadingsStore';
 import { useGeolocation } from './useGeolocation';
 import { useMapPointsLoader } from './useMapPointsLoader';

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { hapticPointReady } from '@/foundation/haptics';
 import { useLocaleStore } from '@/i18n/localeStore';
+import { logActivity, toastAndLogMessage } from '@/journal/activityLog';
+import type { LatLng } from '@/points/geo';
+import { liveDistanceM, pointRevived, reachOf } from '@/points/reach';
+import { CTA_HAPTIC_EXIT_MARGIN_M, ctaHapticStep } from '@/points/reachHaptic';
 import { scanFailureMessage, scanFailureTone } from '@/scan/scanFailure';
-import { logActivity, toastAndLogMessage } from '@/walks/activityLog';
-import type { LatLng } from './geo';
-import { liveDistanceM, pointRevived, reachOf } from './reach';
-import { CTA_HAPTIC_EXIT_MARGIN_M, ctaHapticStep } from './reachHaptic';
 import type { MapExplorationState } from './useMapExploration';
 
 export type RevivalFlash = LatLng & { token: number };

@@ -1,8 +1,8 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { network } from '@/platform/network/network';
+import type { LatLng } from '@/points/geo';
 import { useSession } from '@/session/sessionStore';
-import type { LatLng } from './geo';
 import { createMapPointsLoader, type MapPointsLoader } from './mapPointsLoader';
 import { useMapPoints } from './mapPointsStore';
 

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import type { LatLng } from './geo';
+import type { LatLng } from '@/points/geo';
 import type { MapExplorationState } from './useMapExploration';
 
 /** The map flies to the place whenever a request with a new token comes. */

@@ -1,18 +1,18 @@
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { invalidateGameQueries } from '@/api/gameQueries';
 import { queryClient } from '@/api/queryClient';
-import type { ScanAnswer } from '@/api/records/scan';
+import type { ScanAnswer } from '@/contract/scan';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
+import { logActivity, toastAndLogMessage } from '@/journal/activityLog';
+import { fixSignals } from '@/points/fix';
+import { type MarkerPoint, pointRevived } from '@/points/reach';
 import { type ScanFailure, scanFailureMessage, scanFailureTone } from '@/scan/scanFailure';
 import { useScanAction } from '@/scan/useScanAction';
 import { onPlayerChange } from '@/session/sessionStore';
-import { logActivity, toastAndLogMessage } from '@/walks/activityLog';
-import { fixSignals } from './fix';
 import type { MapPointsLoader } from './mapPointsLoader';
 import { patchScannedPoint, useMapPoints } from './mapPointsStore';
 import type { PlayerPlace } from './playerPlace';
-import { type MarkerPoint, pointRevived } from './reach';
 import { scanJournal, scanLogLine } from './scanOutcome';
 import { scanNeedsMapRefetch, useSiteReadings } from './siteReadingsStore';
 

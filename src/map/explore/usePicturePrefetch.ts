@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Image } from 'react-native';
-import type { MapPoint } from '@/api/records/mapPoints';
 import { resolveAssetUrl } from '@/cards/assetUrls';
+import type { MapPoint } from '@/contract/mapPoints';
 
 const nearest = 5;
 

@@ -1,14 +1,14 @@
 import { type RefObject, useCallback, useRef, useState } from 'react';
 import { api } from '@/api/api';
 import { PlayerChangedError } from '@/api/apiErrors';
-import type { TerrainScanAnswer } from '@/api/records/mapPoints';
 import { takePreviousViewRadius } from '@/api/stores/scannerStore';
 import { enqueueBadgeUps } from '@/badges/badgeUpStore';
+import type { TerrainScanAnswer } from '@/contract/mapPoints';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
+import { toastActivity, toastAndLogMessage } from '@/journal/activityLog';
+import { fixSignals } from '@/points/fix';
 import { classifyScanError, scanFailureMessage, scanFailureTone } from '@/scan/scanFailure';
-import { toastActivity, toastAndLogMessage } from '@/walks/activityLog';
-import { fixSignals } from './fix';
 import { logPointsAnswer, type MapPointsLoader } from './mapPointsLoader';
 import { takeMapPoints, useMapPoints } from './mapPointsStore';
 import type { PlayerPlace } from './playerPlace';

@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import type { WeatherNow } from '@/api/records/weather';
+import type { WeatherNow } from '@/contract/weather';
 
 /** How long a weather stands in for answers that come without one. */
 const WEATHER_KEEP_MS = 30 * 60_000;

@@ -2,19 +2,14 @@ import { type ComponentProps, useEffect, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useToastVisible } from '@/foundation/toastStore';
-import {
-  MAP_HINT_LINES,
-  MAP_HINT_SIDE,
-  MAP_REFUSAL_LINES,
-  mapDockLayout,
-} from '@/foundation/tokens/dock';
-import { duration, fit, mapDock } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
-import { findScreen } from '@/foundation/tokens/screens';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { runTo } from '@/foundation/ui/runTo';
+import { MAP_HINT_LINES, MAP_HINT_SIDE, MAP_REFUSAL_LINES, mapDockLayout } from '@/tokens/dock';
+import { duration, fit, mapDock } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
 import { MapKeySlot } from './MapKeySlot';
 
 type Props = {

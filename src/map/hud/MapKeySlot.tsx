@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { mapDockLayout } from '@/foundation/tokens/dock';
-import { keySlot, screenGutter } from '@/foundation/tokens/layout';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
+import { mapDockLayout } from '@/tokens/dock';
+import { keySlot, screenGutter } from '@/tokens/layout';
 
 /** The place of the map's one large key, above the tab bar. */
 export function MapKeySlot({ children }: { children: ReactNode }) {

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
-import { radius, screenGutter, space, stroke } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { radius, screenGutter, space, stroke } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import type { MapExplorationState } from '../explore/useMapExploration';
 
 /** What stands between the player and the points, and the way out of it. */

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, FlatList, StyleSheet, Text, View } from 'react-native';
-import { MAP_FAB_SIZE, mapScreenFabBottom } from '@/foundation/tokens/dock';
-import { screenGutter, space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { MAP_FAB_SIZE, mapScreenFabBottom } from '@/tokens/dock';
+import { screenGutter, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import type { MapExplorationState } from '../explore/useMapExploration';
 import { MapPointRow } from './MapPointRow';
 

@@ -2,11 +2,11 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { intervalName } from '@/cards/intervalNames';
-import { radius, space, stroke } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
-import type { LatLng } from '../explore/geo';
+import type { LatLng } from '@/points/geo';
+import { livePlaceOf, type MarkerPoint } from '@/points/reach';
+import { radius, space, stroke } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { readoutEra } from '../explore/pointSign';
-import { livePlaceOf, type MarkerPoint } from '../explore/reach';
 
 type Props = {
   point: MarkerPoint;

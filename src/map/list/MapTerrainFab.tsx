@@ -1,9 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
-import { MAP_FAB_EDGE, mapScreenFabBottom } from '@/foundation/tokens/dock';
-import { colors } from '@/foundation/tokens/palette';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
+import { MAP_FAB_EDGE, mapScreenFabBottom } from '@/tokens/dock';
+import { colors } from '@/tokens/palette';
 
 type Props = {
   /** Its place in the stack of round buttons, from the bottom. */

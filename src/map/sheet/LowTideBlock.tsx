@@ -1,12 +1,12 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import type { LowTide } from '@/api/records/mapPoints';
 import { TermLabel } from '@/cards/TermLabel';
-import { radius, sheetChipHeight, space } from '@/foundation/tokens/layout';
-import { colors, lineHeight, type } from '@/foundation/tokens/palette';
-import { findScreen } from '@/foundation/tokens/screens';
+import type { LowTide } from '@/contract/mapPoints';
 import { useLocaleStore } from '@/i18n/localeStore';
+import { radius, sheetChipHeight, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
 import {
   type LowTideReadout,
   lowTideReadout,

@@ -3,10 +3,10 @@ import { act, renderRouter } from 'expo-router/testing-library';
 import { setOsNotifPermission } from '@/api/notifPermissionStore';
 import { QueryProvider } from '@/api/QueryProvider';
 import { queryClient } from '@/api/queryClient';
-import type { ScanPreviewAnswer } from '@/api/records/mapPoints';
+import type { ScanPreviewAnswer } from '@/contract/mapPoints';
 import { useToastStore } from '@/foundation/toastStore';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { testPaleo, testPoint, testReading, testRefresh } from '../explore/testPoint';
+import { testPaleo, testPoint, testReading, testRefresh } from '@/points/testPoint';
 import { MapPointActionSheet, type MapPointActionSheetProps } from './MapPointActionSheet';
 
 jest.mock('@/platform/network/network');

@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { fit, keySlot } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
-import { findScreen } from '@/foundation/tokens/screens';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { toastReply } from '@/journal/activityLog';
 import { scanBlockedReasonKey } from '@/scan/scanGate';
-import { toastReply } from '@/walks/activityLog';
+import { fit, keySlot } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
 import { siteFullyRead } from '../explore/siteReadingsStore';
 import type { MapPointActionSheetProps } from './MapPointActionSheet';
 import { ScanReadingRow } from './ScanReadingRow';

@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import type { MapPoint } from '@/api/records/mapPoints';
-import { space } from '@/foundation/tokens/layout';
-import { colors, lineHeight, type } from '@/foundation/tokens/palette';
+import type { MapPoint } from '@/contract/mapPoints';
 import { useLocaleStore } from '@/i18n/localeStore';
+import { space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
 import { coverageLine } from './coverageLine';
 import { scanPreviewQuery } from './scanPreviewQuery';
 import { SheetText, useSheetFontScale } from './sheetText';

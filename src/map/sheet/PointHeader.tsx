@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import type { MapPoint } from '@/api/records/mapPoints';
 import { eras } from '@/cards/eras';
-import { fit, radius, space } from '@/foundation/tokens/layout';
-import { colors, lineHeight, type } from '@/foundation/tokens/palette';
-import { cardScreen, findScreen } from '@/foundation/tokens/screens';
+import type { MapPoint } from '@/contract/mapPoints';
 import { FitText } from '@/foundation/ui/FitText';
+import { fit, radius, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { cardScreen, findScreen } from '@/tokens/screens';
 import { readoutEra } from '../explore/pointSign';
 import { pointNames } from './pointNames';
 import { SheetText } from './sheetText';

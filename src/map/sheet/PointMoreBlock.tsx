@@ -3,12 +3,12 @@ import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { MapPoint } from '@/api/records/mapPoints';
-import { space, touchMin } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
-import { sheets } from '@/foundation/tokens/screens';
+import type { MapPoint } from '@/contract/mapPoints';
 import type { Translate } from '@/i18n/translate';
 import type { SweepDriftLabel } from '@/scan/sweepDriftLabel';
+import { space, touchMin } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { sheets } from '@/tokens/screens';
 import {
   driftValueKey,
   pointMoreFromMap,

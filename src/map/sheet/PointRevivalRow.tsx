@@ -2,16 +2,16 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
-import type { PointRefresh } from '@/api/records/mapPoints';
+import type { PointRefresh } from '@/contract/mapPoints';
+import { type RevivalReason, revivalReasonOf } from '@/points/reach';
 import {
   pointRefreshRowHeight,
   revivalRowIconSize,
   space,
   walkRingSize,
   walkRingStroke,
-} from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
-import { type RevivalReason, revivalReasonOf } from '../explore/reach';
+} from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { SheetText } from './sheetText';
 
 type Props = {

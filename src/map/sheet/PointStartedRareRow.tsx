@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import type { PoolEntry } from '@/api/records/mapPoints';
-import { previewPoolPlateSide, space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
+import type { PoolEntry } from '@/contract/mapPoints';
+import { previewPoolPlateSide, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { figureCredit, PoolPlate, useShownName } from './PoolPlate';
 import { SheetText } from './sheetText';
 

@@ -2,12 +2,12 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import type { FirstFinder, PointTraces } from '@/api/records/mapPoints';
-import { fit, space } from '@/foundation/tokens/layout';
-import { colors, lineHeight, type } from '@/foundation/tokens/palette';
-import { findScreen, firstFinder as tokens } from '@/foundation/tokens/screens';
+import type { FirstFinder, PointTraces } from '@/contract/mapPoints';
 import { FitText } from '@/foundation/ui/FitText';
-import { firstFinderSheetLine, sheetTailPieces } from './firstFinderLine';
+import { firstFinderSheetLine, sheetTailPieces } from '@/points/firstFinderLine';
+import { fit, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { findScreen, firstFinder as tokens } from '@/tokens/screens';
 import { SheetText } from './sheetText';
 
 type Props = {

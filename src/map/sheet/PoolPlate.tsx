@@ -1,15 +1,15 @@
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet } from 'react-native';
-import type { PoolEntry } from '@/api/records/mapPoints';
 import { silhouetteCredit, silhouetteImageUrl } from '@/cards/assetUrls';
 import { PreviewPlate } from '@/cards/PreviewPlate';
 import { monogram, taxonDisplayName } from '@/cards/taxonNames';
-import { fit } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
-import { findScreen, sheets } from '@/foundation/tokens/screens';
+import type { PoolEntry } from '@/contract/mapPoints';
 import { FitText } from '@/foundation/ui/FitText';
 import { useLocaleStore } from '@/i18n/localeStore';
 import type { Translate } from '@/i18n/translate';
+import { fit } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { findScreen, sheets } from '@/tokens/screens';
 import { useFadeOnChange } from './useFadeOnChange';
 
 const { plate } = sheets.point.pool;

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { TermLabel } from '@/cards/TermLabel';
-import { radius, space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
-import { findScreen, sheets } from '@/foundation/tokens/screens';
+import { radius, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { findScreen, sheets } from '@/tokens/screens';
 import { SheetText } from './sheetText';
 
 type Props = {

@@ -2,12 +2,12 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { duration, eraStripHeight, keySlot, radius, space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
 import { fadeTo } from '@/foundation/ui/runTo';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { SWEEP_RUNNER_RATIO, sweepSecondsText } from '@/scan/mapSweepTiming';
+import { duration, eraStripHeight, keySlot, radius, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { SheetText } from './sheetText';
 
 type Props = {

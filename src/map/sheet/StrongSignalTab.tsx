@@ -1,11 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { duration, fit, radius, screenGutter, space } from '@/foundation/tokens/layout';
-import { depth, lineHeight, type } from '@/foundation/tokens/palette';
-import { findScreen, sheets } from '@/foundation/tokens/screens';
 import { FitText } from '@/foundation/ui/FitText';
 import { fadeTo } from '@/foundation/ui/runTo';
+import { duration, fit, radius, screenGutter, space } from '@/tokens/layout';
+import { depth, lineHeight, type } from '@/tokens/palette';
+import { findScreen, sheets } from '@/tokens/screens';
 import { SheetText } from './sheetText';
 import { type SignalTabFace, signalTabHeight } from './signalTabFace';
 

@@ -1,4 +1,4 @@
-import type { ScanCoverage } from '@/api/records/mapPoints';
+import type { ScanCoverage } from '@/contract/mapPoints';
 import { i18n } from '@/i18n/i18n';
 import { coverageDirectionKey, coverageLine } from './coverageLine';
 

@@ -1,4 +1,4 @@
-import type { ScanCoverage } from '@/api/records/mapPoints';
+import type { ScanCoverage } from '@/contract/mapPoints';
 import { compassEighth } from '@/foundation/compassPoint';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';

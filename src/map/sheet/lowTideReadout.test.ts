@@ -1,4 +1,4 @@
-import type { LowTide } from '@/api/records/mapPoints';
+import type { LowTide } from '@/contract/mapPoints';
 import { i18n } from '@/i18n/i18n';
 import { halfHourIso, lowTideReadout, readoutSegments, refreshText } from './lowTideReadout';
 

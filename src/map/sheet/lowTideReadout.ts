@@ -1,4 +1,4 @@
-import type { LowTide } from '@/api/records/mapPoints';
+import type { LowTide } from '@/contract/mapPoints';
 import { type LogMessage, translateLogMessage } from '@/i18n/logMessage';
 import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';

@@ -1,5 +1,5 @@
-import type { ScanPreviewAnswer } from '@/api/records/mapPoints';
-import { testCreature, testPaleo, testPoint, testPreview } from '../explore/testPoint';
+import type { ScanPreviewAnswer } from '@/contract/mapPoints';
+import { testCreature, testPaleo, testPoint, testPreview } from '@/points/testPoint';
 import { pointMoreFromMap, pointMoreFromPreview, pointMoreMayHaveData } from './pointMore';
 
 type Geology = ScanPreviewAnswer['geology'];

@@ -1,4 +1,4 @@
-import type { MapPoint, ScanPreviewAnswer } from '@/api/records/mapPoints';
+import type { MapPoint, ScanPreviewAnswer } from '@/contract/mapPoints';
 import { type SweepDriftLabel, sweepDriftLabel } from '@/scan/sweepDriftLabel';
 
 /** What the "more" block knows from the point itself. */

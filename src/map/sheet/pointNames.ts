@@ -1,5 +1,5 @@
-import type { MapPoint } from '@/api/records/mapPoints';
 import { epochLabel } from '@/cards/intervalNames';
+import type { MapPoint } from '@/contract/mapPoints';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 

@@ -1,4 +1,4 @@
-import { testCreature, testPreview } from '../explore/testPoint';
+import { testCreature, testPreview } from '@/points/testPoint';
 import { layoutKey, modeOf, startedRareOf } from './poolLayout';
 
 const ammonite = testCreature('Ammonites');

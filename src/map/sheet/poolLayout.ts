@@ -1,4 +1,4 @@
-import type { PointPreview, PoolEntry } from '@/api/records/mapPoints';
+import type { PointPreview, PoolEntry } from '@/contract/mapPoints';
 
 type PoolMode = 'closer' | 'none' | 'pool';
 

@@ -1,6 +1,6 @@
 import { Text, type TextProps } from 'react-native';
-import { findScreen } from '@/foundation/tokens/screens';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { findScreen } from '@/tokens/screens';
 
 /** How far the sheet follows the phone's text size. Heights that hold text are multiplied by it. */
 export const useSheetFontScale = (): number => useFontScale(findScreen.maxFontScale);

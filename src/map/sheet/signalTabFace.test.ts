@@ -1,10 +1,10 @@
-import type { StrongSignal } from '@/api/records/mapPoints';
 import { album } from '@/api/testing/records';
 import { eras } from '@/cards/eras';
-import { mapHudLayout } from '@/foundation/tokens/dock';
-import { colors } from '@/foundation/tokens/palette';
+import type { StrongSignal } from '@/contract/mapPoints';
 import { i18n } from '@/i18n/i18n';
-import { testPoint } from '../explore/testPoint';
+import { testPoint } from '@/points/testPoint';
+import { mapHudLayout } from '@/tokens/dock';
+import { colors } from '@/tokens/palette';
 import { signalSheetCeiling, signalTabFace, signalTabHeight } from './signalTabFace';
 
 const t = i18n.getFixedT('en');

@@ -1,10 +1,10 @@
-import type { MapPoint } from '@/api/records/mapPoints';
 import { albumNameOf } from '@/cards/albumNames';
 import { eras } from '@/cards/eras';
-import { type MapHudLayout, mapHudLayout } from '@/foundation/tokens/dock';
-import { colors, lineHeight } from '@/foundation/tokens/palette';
-import { sheets } from '@/foundation/tokens/screens';
+import type { MapPoint } from '@/contract/mapPoints';
 import type { Translate } from '@/i18n/translate';
+import { type MapHudLayout, mapHudLayout } from '@/tokens/dock';
+import { colors, lineHeight } from '@/tokens/palette';
+import { sheets } from '@/tokens/screens';
 import { readoutEra } from '../explore/pointSign';
 
 /** What the tab of a strong signal says, and in which colours. */

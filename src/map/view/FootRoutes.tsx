@@ -2,14 +2,14 @@ import type { Position } from 'geojson';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { mapRoute, radius, touchMin } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
 import { instantPress } from '@/foundation/ui/instantPress';
 import { MapLayer } from '@/platform/map/MapLayer';
 import { MapMarker } from '@/platform/map/MapMarker';
 import { MapSource } from '@/platform/map/MapSource';
 import type { MapLayerProps, MapLngLat } from '@/platform/map/mapTypes';
-import { targetDistanceReadout } from '../explore/distanceReadout';
+import { targetDistanceReadout } from '@/points/distanceReadout';
+import { mapRoute, radius, touchMin } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { lineFc } from './collections';
 import { mapSource } from './drawOrder';
 

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { mapHudLayout } from '@/foundation/tokens/dock';
-import { radius, screenGutter, space } from '@/foundation/tokens/layout';
-import { colors, depth, type } from '@/foundation/tokens/palette';
-import { targetDistanceReadout } from '../explore/distanceReadout';
+import { targetDistanceReadout } from '@/points/distanceReadout';
+import { mapHudLayout } from '@/tokens/dock';
+import { radius, screenGutter, space } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
 
 /** How far an administrator's scans reach while the wider range is on. */
 export function MapAdminRangePlate({ scanRangeM }: { scanRangeM: number }) {

@@ -1,14 +1,14 @@
 import { type ComponentType, type ReactNode, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
-import { space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { describeError, logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { hasMap } from '@/platform/map/mapSupport';
-import { approxFixRadiusM, type LatLng } from '../explore/geo';
-import type { MapCtaState } from '../explore/mainButton';
+import { approxFixRadiusM, type LatLng } from '@/points/geo';
+import type { MapCtaState } from '@/points/mainButton';
+import { space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import type { MapExplorationState } from '../explore/useMapExploration';
 import type { ScanRoad } from '../explore/useScanRoad';
 import type { MapBodyProps } from './mapBodyProps';

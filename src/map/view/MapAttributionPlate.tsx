@@ -3,10 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { soundUiTick } from '@/foundation/sounds';
-import { mapDockLayout } from '@/foundation/tokens/dock';
-import { mapDock, radius, screenGutter, touchMin } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
 import { instantPress } from '@/foundation/ui/instantPress';
+import { mapDockLayout } from '@/tokens/dock';
+import { mapDock, radius, screenGutter, touchMin } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { MAP_ATTRIBUTION_FULL } from './baseStyle';
 
 const { height, padX } = mapDock.attribution;

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { mapDockLayout } from '@/foundation/tokens/dock';
-import { mapDock } from '@/foundation/tokens/layout';
+import { mapDockLayout } from '@/tokens/dock';
+import { mapDock } from '@/tokens/layout';
 import { MapAdminRangePlate } from './MapAdminRangePlate';
 import { MapAttributionPlate } from './MapAttributionPlate';
 import { OnDemandFab } from './OnDemandFab';

@@ -1,11 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { type ComponentProps, useEffect, useRef } from 'react';
 import { Animated, Pressable, StyleSheet } from 'react-native';
-import { duration, mapDock, screenGutter } from '@/foundation/tokens/layout';
-import { colors, depth } from '@/foundation/tokens/palette';
 import { instantPress } from '@/foundation/ui/instantPress';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { duration, mapDock, screenGutter } from '@/tokens/layout';
+import { colors, depth } from '@/tokens/palette';
 
 type Props = {
   visible: boolean;

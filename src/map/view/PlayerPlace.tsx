@@ -1,12 +1,12 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { mapPlayer, mapPoint, radius } from '@/foundation/tokens/layout';
-import { colors } from '@/foundation/tokens/palette';
 import { MapLayer } from '@/platform/map/MapLayer';
 import { MapMarker } from '@/platform/map/MapMarker';
 import { MapSource } from '@/platform/map/MapSource';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
-import { isPlace, type LatLng } from '../explore/geo';
+import { isPlace, type LatLng } from '@/points/geo';
+import { mapPlayer, mapPoint, radius } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
 import { ApproxFix } from './ApproxFix';
 import { collectionOf, emptyCollection, pointAt } from './collections';
 import { mapSource } from './drawOrder';

@@ -1,9 +1,9 @@
 import type { Feature, FeatureCollection } from 'geojson';
 import { useMemo } from 'react';
-import { touchMin } from '@/foundation/tokens/layout';
 import { MapLayer } from '@/platform/map/MapLayer';
 import { MapSource } from '@/platform/map/MapSource';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
+import { touchMin } from '@/tokens/layout';
 import { mapSource } from './drawOrder';
 import {
   clusteredSignCollection,

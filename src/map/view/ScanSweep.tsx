@@ -1,6 +1,6 @@
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
-import type { LatLng } from '../explore/geo';
+import type { LatLng } from '@/points/geo';
 import { emptyCollection } from './collections';
 import { mapSource } from './drawOrder';
 import { sweepFill } from './groundPaint';

@@ -4,9 +4,9 @@ import {
   lngLatCircleRing,
   STYLE_MAX_ZOOM,
   zoomWhereCircleRadiusReaches,
-} from '../explore/geo';
+} from '@/points/geo';
+import type { ReadState } from '@/points/reach';
 import { areaBandOuterEdge, MAP_READOUT } from '../explore/pointSign';
-import type { ReadState } from '../explore/reach';
 import { breathAt } from './halos';
 
 /** Rings run clockwise, and a positive offset moves a line to the right of its way: inward. */

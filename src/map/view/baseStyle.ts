@@ -1,5 +1,5 @@
 import type { FilterSpecification, StyleSpecification } from '@maplibre/maplibre-react-native';
-import { colors, font } from '@/foundation/tokens/palette';
+import { colors, font } from '@/tokens/palette';
 
 type StyleLayer = StyleSpecification['layers'][number];
 type Expression = readonly unknown[];

@@ -1,4 +1,4 @@
-import { type LatLng, metersPerPixel, radians } from '../explore/geo';
+import { type LatLng, metersPerPixel, radians } from '@/points/geo';
 
 const metresPerDegree = { lng: 111320, lat: 110540 };
 

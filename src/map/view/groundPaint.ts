@@ -1,5 +1,5 @@
-import { colors } from '@/foundation/tokens/palette';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
+import { colors } from '@/tokens/palette';
 import { MAP_READOUT } from '../explore/pointSign';
 import { areaOutwardOffset } from './areaSigns';
 import { isOne, isText, numberOf, textOf } from './featureValues';

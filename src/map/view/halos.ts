@@ -1,7 +1,7 @@
 import type { Feature, FeatureCollection, Point } from 'geojson';
-import { isPlace } from '../explore/geo';
+import { isPlace } from '@/points/geo';
+import type { ReadState } from '@/points/reach';
 import { MAP_READOUT, scrimOuterEdge } from '../explore/pointSign';
-import type { ReadState } from '../explore/reach';
 import { pointAt } from './collections';
 
 /** Where halos stand still when the player wants less motion. */

@@ -1,6 +1,6 @@
-import type { TerrainPulse } from '@/api/records/mapPoints';
-import type { LatLng } from '../explore/geo';
-import type { MarkerPoint } from '../explore/reach';
+import type { TerrainPulse } from '@/contract/mapPoints';
+import type { LatLng } from '@/points/geo';
+import type { MarkerPoint } from '@/points/reach';
 import type { FlagAppear, RevivalFlash } from '../explore/useMapFeedback';
 import type { FocusCamera } from '../explore/useMapRoute';
 import type { ScanZoneFeature } from './mapInputs';

@@ -1,4 +1,4 @@
-import type { LatLng, VisibleBounds } from '../explore/geo';
+import type { LatLng, VisibleBounds } from '@/points/geo';
 import { boundsFromRegionLike, type Region } from './viewGeometry';
 
 /**

@@ -4,10 +4,10 @@ import {
   lngLatCircleRing,
   MAP_ZOOM_MAX,
   zoomWhereCircleRadiusReaches,
-} from '../explore/geo';
-import type { MapCtaState } from '../explore/mainButton';
+} from '@/points/geo';
+import type { MapCtaState } from '@/points/mainButton';
+import type { MarkerPoint } from '@/points/reach';
 import { groundInk, isAreaSign, readoutEra, scrimOuterEdge } from '../explore/pointSign';
-import type { MarkerPoint } from '../explore/reach';
 import type { SweepRecord } from '../explore/scanRoad';
 import type { PointScanSweep } from './pointSweep';
 

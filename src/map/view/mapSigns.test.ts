@@ -1,4 +1,4 @@
-import { testPoint } from '../explore/testPoint';
+import { testPoint } from '@/points/testPoint';
 import {
   breathingSigns,
   clusteredSignCollection,

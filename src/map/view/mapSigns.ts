@@ -1,7 +1,7 @@
 import type { Feature, FeatureCollection, Point } from 'geojson';
-import { isPlace } from '../explore/geo';
+import { isPlace } from '@/points/geo';
+import type { MarkerPoint } from '@/points/reach';
 import { isAreaSign, mapReadoutProperties, type PointSignProperties } from '../explore/pointSign';
-import type { MarkerPoint } from '../explore/reach';
 import { type AreaCircle, type AreaSign, areaSignsMinZoom } from './areaSigns';
 import { pointAt } from './collections';
 import type { HaloItem } from './halos';

@@ -1,6 +1,6 @@
 import type { Feature, Point } from 'geojson';
 import Supercluster from 'supercluster';
-import { isPlace, type VisibleBounds } from '../explore/geo';
+import { isPlace, type VisibleBounds } from '@/points/geo';
 import { pointAt } from './collections';
 
 export const POI_MAP_CLUSTER_RADIUS_PX = 52;

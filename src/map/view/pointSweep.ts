@@ -1,7 +1,7 @@
 import type { FeatureCollection, Polygon } from 'geojson';
-import { duration } from '@/foundation/tokens/layout';
+import { distanceMetersApprox, isPlace, type LatLng, lngLatCircleRing } from '@/points/geo';
 import { sweepEndsAtMs } from '@/scan/mapSweepTiming';
-import { distanceMetersApprox, isPlace, type LatLng, lngLatCircleRing } from '../explore/geo';
+import { duration } from '@/tokens/layout';
 import { collectionOf, emptyCollection } from './collections';
 import { easeOutCubic } from './halos';
 

@@ -1,5 +1,5 @@
-import { config } from '@/api/config';
 import type { AppLang } from '@/i18n/language';
+import { config } from '@/platform/config';
 import type { MapStyle } from '@/platform/map/mapTypes';
 import { pageTilesUrl } from '@/platform/map/pageTiles';
 import { buildMapStyle, ownFonts } from './baseStyle';

@@ -1,6 +1,6 @@
 import type { FeatureCollection, Point } from 'geojson';
-import { duration } from '@/foundation/tokens/layout';
-import type { LatLng } from '../explore/geo';
+import type { LatLng } from '@/points/geo';
+import { duration } from '@/tokens/layout';
 import { MAP_READOUT } from '../explore/pointSign';
 import { collectionOf, pointAt } from './collections';
 import { easeOutCubic } from './halos';

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import type { FootRouteAnswer } from '@/api/records/mapPoints';
+import type { FootRouteAnswer } from '@/contract/mapPoints';
 import { type FootRouteEnds, useFootRoute } from './useFootRoute';
 
 type Ask = { from: unknown; answer: (answer: Partial<FootRouteAnswer>) => void; fail: () => void };

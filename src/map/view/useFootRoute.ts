@@ -1,7 +1,7 @@
 import type { Position } from 'geojson';
 import { useEffect, useRef, useState } from 'react';
 import { api } from '@/api/api';
-import { distanceMetersApprox, isPlace, type LatLng } from '../explore/geo';
+import { distanceMetersApprox, isPlace, type LatLng } from '@/points/geo';
 
 export type FootRouteEnds = { from: LatLng; to: LatLng };
 

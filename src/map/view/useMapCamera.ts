@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useMemo, useRef } from 'react';
-import { mapDock, mapPoint } from '@/foundation/tokens/layout';
 import type { MapBounds, MapHandle, MapLngLat, MapMove, MapPadding } from '@/platform/map/mapTypes';
-import { FOLLOW_SPAN_M, isPlace, type LatLng, zoomForScreenSpan } from '../explore/geo';
+import { FOLLOW_SPAN_M, isPlace, type LatLng, zoomForScreenSpan } from '@/points/geo';
+import { mapDock, mapPoint } from '@/tokens/layout';
 import type { FocusCamera } from '../explore/useMapRoute';
 import { offsetPx } from './flatMap';
 import type { MapFacts } from './mapFacts';

@@ -1,18 +1,13 @@
 import { useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { MAP_HINT_LINES, mapDockLayout, mapHudLayout } from '@/foundation/tokens/dock';
-import { mapPoint, screenGutter } from '@/foundation/tokens/layout';
-import { lineHeight } from '@/foundation/tokens/palette';
-import { findScreen } from '@/foundation/tokens/screens';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { MapPadding } from '@/platform/map/mapTypes';
-import {
-  approxFixCameraSpanM,
-  FOLLOW_SPAN_M,
-  type LatLng,
-  zoomForScreenSpan,
-} from '../explore/geo';
+import { approxFixCameraSpanM, FOLLOW_SPAN_M, type LatLng, zoomForScreenSpan } from '@/points/geo';
+import { MAP_HINT_LINES, mapDockLayout, mapHudLayout } from '@/tokens/dock';
+import { mapPoint, screenGutter } from '@/tokens/layout';
+import { lineHeight } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
 
 const side = screenGutter + mapPoint.glow;
 

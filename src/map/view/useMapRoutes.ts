@@ -1,5 +1,5 @@
-import type { LatLng } from '../explore/geo';
-import { liveDistanceM, type MarkerPoint, reachOf } from '../explore/reach';
+import type { LatLng } from '@/points/geo';
+import { liveDistanceM, type MarkerPoint, reachOf } from '@/points/reach';
 import { type FootRouteEnds, useFootRoute } from './useFootRoute';
 
 type Input = {

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import type { MarkerPoint } from '../explore/reach';
+import type { MarkerPoint } from '@/points/reach';
 import { breathingSigns, drawnAreaSigns, isPlain, mapSigns, type SignsView } from './mapSigns';
 import { createPoiMapClusterIndex } from './pointClusters';
 

@@ -1,7 +1,7 @@
 import { type RefObject, useCallback } from 'react';
 import type { GestureResponderEvent } from 'react-native';
+import { useMapDeadPanDiag } from '@/foundation/touchDiag';
 import type { MapHandle } from '@/platform/map/mapTypes';
-import { useMapDeadPanDiag } from '@/shell/touchDiag';
 
 type Input = {
   map: RefObject<MapHandle | null>;

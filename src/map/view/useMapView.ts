@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import type { MapView } from '@/platform/map/mapTypes';
-import type { LatLng } from '../explore/geo';
+import type { LatLng } from '@/points/geo';
 import { createMapFacts, tellListeners } from './mapFacts';
 import { clusterZoomStep } from './pointClusters';
 import { boundsFromRegionLike, pointInWindow, type Region } from './viewGeometry';

@@ -4,7 +4,7 @@ import {
   type LatLng,
   screenSpanMeters,
   type VisibleBounds,
-} from '../explore/geo';
+} from '@/points/geo';
 
 type LngLat = [lng: number, lat: number];
 type Bounds = readonly [west: number, south: number, east: number, north: number];

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
-import { config } from '@/api/config';
-import type { WeatherCondition, WeatherNow } from '@/api/records/weather';
+import type { WeatherCondition, WeatherNow } from '@/contract/weather';
+import { config } from '../config';
 import { Choice } from './Choice.web';
 
 type World = { now: string; weather: WeatherNow | null };

@@ -1,5 +1,5 @@
-import { radius, space } from '@/foundation/tokens/layout';
-import { colors, depth, font, fontMono, fontSize, lineHeight } from '@/foundation/tokens/palette';
+import { radius, space } from '@/tokens/layout';
+import { colors, depth, font, fontMono, fontSize, lineHeight } from '@/tokens/palette';
 
 const text = (family: string, role: keyof typeof fontSize) =>
   `font: ${fontSize[role]}px/${lineHeight[role]}px ${family}, sans-serif;`;

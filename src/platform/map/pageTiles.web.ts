@@ -1,4 +1,4 @@
-import { config } from '@/api/config';
+import { config } from '../config';
 
 /** The address of the tiles that the local server offers: on the page's port, or beside it in development. */
 export function pageTilesUrl(lang: string): string | undefined {

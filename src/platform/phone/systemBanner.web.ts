@@ -1,4 +1,4 @@
-import { colors, depth, font } from '@/foundation/tokens/palette';
+import { colors, depth, font } from '@/tokens/palette';
 import { phoneState } from './phoneState.web';
 import { addSystemStyles, element, systemLayer } from './systemDialog.web';
 

@@ -1,4 +1,4 @@
-import { colors, depth, font } from '@/foundation/tokens/palette';
+import { colors, depth, font } from '@/tokens/palette';
 
 /** Dialogs and toasts of the phone itself, drawn over the app as Android would draw them. */
 export const systemLayer = '2147483000';

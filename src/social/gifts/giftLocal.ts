@@ -1,4 +1,4 @@
-import { fieldsOf } from '@/foundation/fieldsOf';
+import { fieldsOf } from '@/contract/fieldsOf';
 import {
   type CapturedCode,
   type CodeSource,

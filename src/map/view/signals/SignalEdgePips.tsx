@@ -1,10 +1,10 @@
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { mapDockLayout, mapHudLayout } from '@/foundation/tokens/dock';
-import { mapDock, touchMin } from '@/foundation/tokens/layout';
 import type { MapHandle } from '@/platform/map/mapTypes';
-import type { LatLng } from '../../explore/geo';
+import type { LatLng } from '@/points/geo';
+import { mapDockLayout, mapHudLayout } from '@/tokens/dock';
+import { mapDock, touchMin } from '@/tokens/layout';
 import type { MapFacts } from '../mapFacts';
 import { normalizeBearing } from '../viewGeometry';
 import { SignalPip } from './SignalPip';

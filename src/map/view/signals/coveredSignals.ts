@@ -1,4 +1,4 @@
-import { mapPoint } from '@/foundation/tokens/layout';
+import { mapPoint } from '@/tokens/layout';
 import { mercatorPx } from '../viewGeometry';
 import type { SignalEntry } from './signalSign';
 

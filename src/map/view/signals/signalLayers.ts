@@ -1,6 +1,6 @@
-import { mapPoint } from '@/foundation/tokens/layout';
-import { colors } from '@/foundation/tokens/palette';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
+import { mapPoint } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
 import { MAP_READOUT } from '../../explore/pointSign';
 import {
   isOne,

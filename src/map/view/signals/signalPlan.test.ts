@@ -1,5 +1,5 @@
+import { testPoint } from '@/points/testPoint';
 import { mapReadoutProperties } from '../../explore/pointSign';
-import { testPoint } from '../../explore/testPoint';
 import { pickSignalPhase, planSignalSync, type SignalRow, type SignalSync } from './signalPlan';
 
 const props = mapReadoutProperties(testPoint('p'), {

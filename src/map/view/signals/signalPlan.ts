@@ -1,4 +1,4 @@
-import { duration, mapPoint } from '@/foundation/tokens/layout';
+import { duration, mapPoint } from '@/tokens/layout';
 import type { MapSign } from '../mapSigns';
 import { modulo, type SignalEntry } from './signalSign';
 

@@ -1,7 +1,7 @@
 import { eras } from '@/cards/eras';
-import { colors } from '@/foundation/tokens/palette';
+import { testPaleo, testPoint } from '@/points/testPoint';
+import { colors } from '@/tokens/palette';
 import { mapReadoutProperties } from '../../explore/pointSign';
-import { testPaleo, testPoint } from '../../explore/testPoint';
 import { coveredSignals } from './coveredSignals';
 import {
   isStrongSignalSign,

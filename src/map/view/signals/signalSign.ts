@@ -1,10 +1,10 @@
 import type { Feature, FeatureCollection, Point } from 'geojson';
-import type { MapPoint } from '@/api/records/mapPoints';
 import { eras } from '@/cards/eras';
-import { duration, mapPoint } from '@/foundation/tokens/layout';
-import { colors } from '@/foundation/tokens/palette';
+import type { MapPoint } from '@/contract/mapPoints';
+import type { ReadState } from '@/points/reach';
+import { duration, mapPoint } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
 import { MAP_READOUT, type PointSignProperties, readoutEra } from '../../explore/pointSign';
-import type { ReadState } from '../../explore/reach';
 import { emptyCollection, pointAt } from '../collections';
 import { easeOutCubic } from '../halos';
 import { SIGNAL_GLYPH, SIGNAL_GLYPH_DIM } from '../mapImageNames';

@@ -1,5 +1,5 @@
-import { mapDockLayout, mapHudLayout } from '@/foundation/tokens/dock';
-import type { LatLng } from '../../explore/geo';
+import type { LatLng } from '@/points/geo';
+import { mapDockLayout, mapHudLayout } from '@/tokens/dock';
 import { pointBehind, signalEdgePipCenter, signalEdgeZone } from './signalZone';
 
 const zone = { left: 20, top: 100, right: 340, bottom: 400 };

@@ -1,7 +1,7 @@
-import type { MapDockLayout, MapHudLayout } from '@/foundation/tokens/dock';
-import { mapDock, mapPoint, screenGutter, space } from '@/foundation/tokens/layout';
-import { newbieWeek } from '@/foundation/tokens/screens';
-import type { LatLng, VisibleBounds } from '../../explore/geo';
+import type { LatLng, VisibleBounds } from '@/points/geo';
+import type { MapDockLayout, MapHudLayout } from '@/tokens/dock';
+import { mapDock, mapPoint, screenGutter, space } from '@/tokens/layout';
+import { newbieWeek } from '@/tokens/screens';
 import { offsetPx } from '../flatMap';
 import type { MapFacts } from '../mapFacts';
 import { signalAppearAt } from './signalSign';

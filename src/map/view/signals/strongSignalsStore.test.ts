@@ -1,5 +1,5 @@
+import { testPoint } from '@/points/testPoint';
 import { mapReadoutProperties } from '../../explore/pointSign';
-import { testPoint } from '../../explore/testPoint';
 import type { SignalRow } from './signalPlan';
 
 const mockFile: { value: unknown; full: boolean } = { value: null, full: false };

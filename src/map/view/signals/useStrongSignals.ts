@@ -1,8 +1,8 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useMemo, useRef } from 'react';
 import { soundRevealStroke } from '@/foundation/sounds';
-import { duration } from '@/foundation/tokens/layout';
-import type { MarkerPoint } from '../../explore/reach';
+import type { MarkerPoint } from '@/points/reach';
+import { duration } from '@/tokens/layout';
 import type { MapSign } from '../mapSigns';
 import { signalRows } from './signalPlan';
 import type { SignalEntry } from './signalSign';

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
-import { colors } from '@/foundation/tokens/palette';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
+import { colors } from '@/tokens/palette';
 import { MAP_READOUT } from '../../explore/pointSign';
 import { emptyCollection } from '../collections';
 import { mapSource } from '../drawOrder';

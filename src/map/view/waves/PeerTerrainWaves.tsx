@@ -1,4 +1,4 @@
-import type { TerrainPulse } from '@/api/records/mapPoints';
+import type { TerrainPulse } from '@/contract/mapPoints';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import type { MapLayerProps } from '@/platform/map/mapTypes';

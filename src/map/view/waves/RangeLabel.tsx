@@ -1,12 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, Text } from 'react-native';
-import { duration, radius, rangeRing, space } from '@/foundation/tokens/layout';
-import { colors, type } from '@/foundation/tokens/palette';
-import { reveal } from '@/foundation/tokens/reveal';
 import { runTo } from '@/foundation/ui/runTo';
 import { MapMarker } from '@/platform/map/MapMarker';
 import type { MapLngLat } from '@/platform/map/mapTypes';
+import { duration, radius, rangeRing, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
 
 type Props = {
   place: MapLngLat;

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { rangeRing } from '@/foundation/tokens/layout';
-import { colors } from '@/foundation/tokens/palette';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
-import type { LatLng } from '../../explore/geo';
+import type { LatLng } from '@/points/geo';
+import { rangeRing } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
 import { emptyCollection } from '../collections';
 import { mapSource } from '../drawOrder';
 import { isText, numberOf } from '../featureValues';

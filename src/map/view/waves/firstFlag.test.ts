@@ -1,4 +1,4 @@
-import { testPoint } from '../../explore/testPoint';
+import { testPoint } from '@/points/testPoint';
 import { mapSigns } from '../mapSigns';
 import { createPoiMapClusterIndex } from '../pointClusters';
 import { flagAppearAt, flagSign } from './firstFlag';

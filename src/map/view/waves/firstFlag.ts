@@ -1,5 +1,5 @@
 import type { FeatureCollection, Point } from 'geojson';
-import { duration, mapPoint } from '@/foundation/tokens/layout';
+import { duration, mapPoint } from '@/tokens/layout';
 import { collectionOf, pointAt } from '../collections';
 import { easeOutCubic } from '../halos';
 import type { MapSign } from '../mapSigns';

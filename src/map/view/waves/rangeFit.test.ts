@@ -1,4 +1,4 @@
-import { metersPerPixel } from '../../explore/geo';
+import { metersPerPixel } from '@/points/geo';
 import { offsetPx } from '../flatMap';
 import { terrainScanFitStop } from './rangeFit';
 

@@ -1,4 +1,4 @@
-import { type LatLng, metersPerPixel, zoomWhereCircleRadiusReaches } from '../../explore/geo';
+import { type LatLng, metersPerPixel, zoomWhereCircleRadiusReaches } from '@/points/geo';
 import { offsetPx, placeAbove } from '../flatMap';
 
 export type RangeFitRequest = {

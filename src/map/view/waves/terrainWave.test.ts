@@ -1,5 +1,5 @@
-import { rangeRing } from '@/foundation/tokens/layout';
-import { distanceMetersApprox } from '../../explore/geo';
+import { distanceMetersApprox } from '@/points/geo';
+import { rangeRing } from '@/tokens/layout';
 import {
   createTerrainSearchFrames,
   peerWavesFrame,

@@ -1,13 +1,13 @@
 import type { Feature, FeatureCollection, LineString, Polygon } from 'geojson';
-import type { TerrainPulse } from '@/api/records/mapPoints';
-import { rangeRing } from '@/foundation/tokens/layout';
+import type { TerrainPulse } from '@/contract/mapPoints';
 import {
   isPlace,
   type LatLng,
   lngLatCircleRing,
   terrainWaveMaxRadiusM,
   type VisibleBounds,
-} from '../../explore/geo';
+} from '@/points/geo';
+import { rangeRing } from '@/tokens/layout';
 import { emptyCollection } from '../collections';
 import { easeOutCubic } from '../halos';
 

@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { duration } from '@/foundation/tokens/layout';
+import { duration } from '@/tokens/layout';
 import type { FlagAppear } from '../../explore/useMapFeedback';
 import type { MapSign } from '../mapSigns';
 import type { PointClusterIndex } from '../pointClusters';

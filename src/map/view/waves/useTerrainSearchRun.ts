@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { duration, rangeRing } from '@/foundation/tokens/layout';
 import type { MapMove } from '@/platform/map/mapTypes';
-import type { LatLng } from '../../explore/geo';
+import type { LatLng } from '@/points/geo';
+import { duration, rangeRing } from '@/tokens/layout';
 import type { MapFacts } from '../mapFacts';
 import { terrainScanFitStop } from './rangeFit';
 import { TERRAIN_SCAN_WAVE_MS, validRingRadius } from './terrainWave';

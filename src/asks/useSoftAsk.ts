@@ -1,0 +1,52 @@
+import { queryClient } from '@/api/queryClient';
+import type { WalkCallSettings } from '@/contract/profile';
+import { logWalk } from '@/foundation/walkLog';
+import { useLowTideReminder } from '@/notifications/lowTideReminderStore';
+import { useNotificationsStore } from '@/notifications/notificationsStore';
+import { markNotifSoftAskShownHere } from '@/notifications/notifPermissionProbe';
+import { usePushSyncSignal } from '@/notifications/pushSyncSignal';
+import { useNotificationPermission } from '@/notifications/useNotificationPermission';
+import { walkCallQueryOptions } from '@/notifications/walkCallQuery';
+import { declineSoftAsk, reportAskOutcome } from './askOutcomes';
+import { takeCurrentSoftAsk, useSoftAskStore } from './softAskStore';
+
+/** `hour`: when the first call for a walk comes. */
+export type SoftAskAcceptResult = { granted: boolean; hour: number | null };
+
+const refused: SoftAskAcceptResult = { granted: false, hour: null };
+const USUAL_CALL_HOUR = 17;
+
+/** What a screen that shows an ask needs of it. */
+export function useSoftAsk() {
+  const current = useSoftAskStore((asks) => asks.current);
+  const { request } = useNotificationPermission();
+  return { current, accept: () => acceptNotifications(request), decline: declineSoftAsk };
+}
+
+async function acceptNotifications(request: () => Promise<boolean>): Promise<SoftAskAcceptResult> {
+  if (useSoftAskStore.getState().current?.kind !== 'notifications') return refused;
+  takeCurrentSoftAsk();
+  markNotifSoftAskShownHere();
+  const granted = await request();
+  const outcome = granted ? 'system_granted' : 'system_denied';
+  const reported = reportAskOutcome({ kind: 'notifications', outcome });
+  if (!granted) return refused;
+
+  const { queryKey } = walkCallQueryOptions;
+  void reported.then(() => queryClient.invalidateQueries({ queryKey }));
+  // The player has just asked to be called: the app's own switch must not stand against it.
+  useNotificationsStore.getState().setEnabled(true);
+  usePushSyncSignal.getState().requestPushSync();
+  const tide = useLowTideReminder.getState();
+  if (tide.seaNearby && tide.choice !== 'on') {
+    tide.setChoice('on');
+    logWalk('notify', 'low tide reminder on with notifications (sea nearby)');
+  }
+  return { granted, hour: grantedCallHour(queryClient.getQueryData(queryKey)) };
+}
+
+/** Null when this player gets no calls. */
+export function grantedCallHour(settings: WalkCallSettings | undefined): number | null {
+  if (!settings) return USUAL_CALL_HOUR;
+  return settings.available ? (settings.hour ?? settings.defaultHour) : null;
+}

@@ -1,0 +1,171 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
+import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
+import { SheetModal } from '@/foundation/ui/SheetModal';
+import { type SheetScrollGuard, useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { MAP_FAB_EDGE, mapScreenFabBottom } from '@/tokens/dock';
+import { fit, mapDock, space } from '@/tokens/layout';
+import { colors, fontSize, lineHeight, type } from '@/tokens/palette';
+import { findScreen, sheets } from '@/tokens/screens';
+import {
+  type ActivityLogItem,
+  formatDay,
+  formatLogTime,
+  groupActivityLogByDay,
+} from './activityLogDays';
+import { type ActivityLogEntry, logEntryText } from './activityLogEntry';
+import { useActivityLogStore } from './activityLogStore';
+
+type Props = {
+  /** The key's place in the stack of round keys over the map. */
+  fabStackIndex?: number;
+  showFab?: boolean;
+};
+
+/** The player's journal in a bottom sheet, with the key that opens it. */
+export function ActivityLogPanel({ fabStackIndex = 0, showFab = true }: Props) {
+  const { t } = useTranslation();
+  const open = useActivityLogStore((log) => log.panelOpen);
+  const setPanelOpen = useActivityLogStore((log) => log.setPanelOpen);
+  const togglePanel = useActivityLogStore((log) => log.togglePanel);
+  const scrollGuard = useSheetScrollGuard();
+  return (
+    <>
+      {showFab && (
+        <Pressable
+          role="button"
+          aria-label={t('activityLog.openA11y')}
+          onPress={togglePanel}
+          style={[
+            mapOverlayFabStyles.base,
+            styles.fab,
+            { bottom: mapScreenFabBottom(fabStackIndex) },
+          ]}
+        >
+          <Ionicons name="journal-outline" size={mapDock.icon} color={colors.text} />
+        </Pressable>
+      )}
+      <SheetModal
+        visible={open}
+        onDismiss={() => setPanelOpen(false)}
+        logName="activity-log"
+        scrollGuard={scrollGuard}
+      >
+        {() => <Journal scrollGuard={scrollGuard} />}
+      </SheetModal>
+    </>
+  );
+}
+
+function Journal({ scrollGuard }: { scrollGuard: SheetScrollGuard }) {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((locale) => locale.lang);
+  const entries = useActivityLogStore((log) => log.entries);
+  const storedMoment = useActivityLogStore((log) => log.panelOpenedAt);
+  // While the sheet slides out the store has no moment any more.
+  const [openedAt] = useState(storedMoment ?? Date.now());
+  const items = useMemo(() => groupActivityLogByDay(entries, openedAt), [entries, openedAt]);
+  const [timeWidth, timeSample] = useTimeColumn();
+
+  const renderItem = ({ item, index }: { item: ActivityLogItem; index: number }) =>
+    item.kind === 'day' ? (
+      <Text role="heading" style={[styles.day, index > 0 && styles.nextDay]}>
+        {formatDay(item, t, lang, openedAt)}
+      </Text>
+    ) : (
+      <EntryRow
+        entry={item.entry}
+        text={logEntryText(t, item.entry)}
+        timeWidth={timeWidth}
+        follows={items[index - 1]?.kind === 'entry'}
+      />
+    );
+
+  return (
+    <>
+      {timeSample}
+      <Text role="heading" style={styles.title}>
+        {t('activityLog.title')}
+      </Text>
+      <FlatList
+        {...scrollGuard.scrollProps}
+        style={styles.list}
+        data={items}
+        keyExtractor={(item) => item.key}
+        renderItem={renderItem}
+        ListEmptyComponent={
+          <View style={styles.empty}>
+            <Ionicons name="journal-outline" size={findScreen.plateIcon} color={colors.textMuted} />
+            <Text style={styles.emptyText}>{t('activityLog.empty')}</Text>
+          </View>
+        }
+      />
+    </>
+  );
+}
+
+/** A grade or another short last word never stands on a line of its own. */
+const withShortEnd = (text: string) => text.replace(/ (\S{1,5})$/, '\u00a0$1');
+
+type RowProps = { entry: ActivityLogEntry; text: string; timeWidth: number; follows: boolean };
+
+function EntryRow({ entry, text, timeWidth, follows }: RowProps) {
+  const lang = useLocaleStore((locale) => locale.lang);
+  return (
+    <View style={[styles.row, follows && styles.nextRow]}>
+      <Text
+        style={[styles.time, { width: timeWidth }]}
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={fit.minScale.text}
+        maxFontSizeMultiplier={findScreen.maxFontScale}
+      >
+        {formatLogTime(entry.at, lang)}
+      </Text>
+      <Text style={styles.text}>{withShortEnd(text)}</Text>
+    </View>
+  );
+}
+
+/** The widest time of the language sets the column, so that all lines begin at one place. */
+function useTimeColumn() {
+  const lang = useLocaleStore((locale) => locale.lang);
+  const scale = useFontScale(findScreen.maxFontScale);
+  const key = `${lang}|${scale}`;
+  const [measured, setMeasured] = useState({ key: '', width: 0 });
+  const samples = [0, 12, 23].map((hour) =>
+    formatLogTime(new Date(2000, 0, 1, hour, 59).getTime(), lang),
+  );
+  const copy = (
+    <MeasuredCopy
+      key={key}
+      style={{ ...type.caption, ...digits, fontSize: fontSize.caption * scale }}
+      onLayout={({ width }) => setMeasured({ key, width: Math.ceil(width) })}
+    >
+      {samples.join('\n')}
+    </MeasuredCopy>
+  );
+  const width = measured.key === key ? measured.width : 0;
+  return [Math.max(sheets.log.timeWidth, width), copy] as const;
+}
+
+const digits = { fontVariant: type.counter.fontVariant };
+
+const styles = StyleSheet.create({
+  fab: { right: MAP_FAB_EDGE },
+  title: { ...type.title, color: colors.text, marginBottom: sheets.titleGap },
+  list: { flexGrow: 0, flexShrink: 1 },
+  day: { ...type.subtitle, color: colors.textMuted, marginBottom: space.sm },
+  nextDay: { marginTop: sheets.log.dayTop },
+  row: { flexDirection: 'row', gap: space.md },
+  nextRow: { marginTop: sheets.log.rowGap },
+  time: { ...type.caption, ...digits, color: colors.textMuted, lineHeight: lineHeight.body },
+  text: { ...type.body, color: colors.textBody, flex: 1 },
+  empty: { alignItems: 'center', gap: space.md, paddingVertical: space.xl },
+  emptyText: { ...type.body, color: colors.textMuted, textAlign: 'center' },
+});

@@ -1,0 +1,37 @@
+import { logWalk } from '@/foundation/walkLog';
+import { links } from '@/platform/links/links';
+import { toastActivity } from './activityLog';
+
+const noticeEveryMs = 10_000;
+const loggedLetters = 40;
+
+let lastNoticeAt = Number.NEGATIVE_INFINITY;
+
+/** Opens a web page of an outside source. Answers whether anything opened; tells the player if not. */
+export async function openExternalUrl(url: unknown): Promise<boolean> {
+  if (typeof url !== 'string') return false;
+  const address = url.trim();
+  if (!/^https?:\/\//i.test(address)) return refuse('отклонён адрес не по http(s):', address);
+  try {
+    await links.openInApp(address);
+    return true;
+  } catch {
+    // The phone may have no browser that opens inside an app.
+  }
+  try {
+    await links.openOutside(address);
+    return true;
+  } catch {
+    return refuse('не удалось открыть', address);
+  }
+}
+
+function refuse(reason: string, address: string): false {
+  logWalk('link', `${reason} ${address.slice(0, loggedLetters)}`);
+  const now = Date.now();
+  if (now - lastNoticeAt >= noticeEveryMs) {
+    lastNoticeAt = now;
+    toastActivity('dataSources.licenseTextUnavailable', undefined, 'fault');
+  }
+  return false;
+}

@@ -1,0 +1,61 @@
+import { create } from 'zustand';
+import type { ScanAnswer } from '@/contract/scan';
+import { LOW_TIDE_REMINDER_KEY } from '@/foundation/storageKeys';
+import { writeStoredText } from '@/foundation/storedText';
+import { secureStore } from '@/platform/secureStore/secureStore';
+
+/** "unset" until the reminder was offered once. */
+type LowTideChoice = 'on' | 'off' | 'unset';
+
+type LowTideReminderState = {
+  choice: LowTideChoice;
+  /** A scan in this run found the tide low. */
+  lowTideScanSeen: boolean;
+  offerVisible: boolean;
+  /** A point on the map in this run lay at the sea. */
+  seaNearby: boolean;
+  noteSeaNearby(): void;
+  noteScan(answer: ScanAnswer): void;
+  /** Once shown, the offer never comes back: the choice is no longer open. */
+  showOffer(): void;
+  setChoice(choice: 'on' | 'off'): void;
+  dismissOffer(): void;
+};
+
+const parseLowTideChoice = (text: string | null): LowTideChoice =>
+  text === 'on' || text === 'off' ? text : 'unset';
+
+const isLowTideScan = (answer: ScanAnswer): boolean => answer.reading?.lowTide?.openNow === true;
+
+export const useLowTideReminder = create<LowTideReminderState>()((set, get) => ({
+  choice: readChoice(),
+  lowTideScanSeen: false,
+  offerVisible: false,
+  seaNearby: false,
+  noteSeaNearby: () => {
+    if (!get().seaNearby) set({ seaNearby: true });
+  },
+  noteScan: (answer) => {
+    if (!get().lowTideScanSeen && isLowTideScan(answer)) set({ lowTideScanSeen: true });
+  },
+  showOffer: () => {
+    storeChoice('off');
+    set({ choice: 'off', offerVisible: true });
+  },
+  setChoice: (choice) => {
+    storeChoice(choice);
+    set({ choice, offerVisible: false });
+  },
+  dismissOffer: () => set({ offerVisible: false }),
+}));
+
+function readChoice(): LowTideChoice {
+  try {
+    return parseLowTideChoice(secureStore.get(LOW_TIDE_REMINDER_KEY));
+  } catch {
+    // The player may have answered already, and is not asked twice.
+    return 'off';
+  }
+}
+
+const storeChoice = (choice: 'on' | 'off') => writeStoredText(LOW_TIDE_REMINDER_KEY, choice);

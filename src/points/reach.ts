@@ -1,0 +1,56 @@
+import type { MapPoint, PointRefresh, SiteReading } from '@/contract/mapPoints';
+import { distanceMetersApprox, type LatLng } from './geo';
+
+export type ReadState = SiteReading['state'];
+export type MarkerPoint = MapPoint & { readState: ReadState };
+export type LivePlace = { inRange: boolean; distanceM: number };
+export type RevivalReason = NonNullable<PointRefresh['revivalReason']>;
+
+/** How close a player must come, in metres. An administrator's range only ever widens it. */
+export function reachOf(point: MapPoint, relaxedRangeM: number | null): number {
+  const own = Number.isFinite(point.radiusMeters) ? point.radiusMeters : 0;
+  return relaxedRangeM === null ? own : Math.max(own, relaxedRangeM);
+}
+
+export function liveDistanceM(coords: LatLng, point: LatLng): number {
+  return distanceMetersApprox(coords.lat, coords.lng, point.lat, point.lng);
+}
+
+export function livePlaceOf(
+  coords: LatLng,
+  point: MapPoint,
+  relaxedRangeM: number | null,
+): LivePlace {
+  const distanceM = liveDistanceM(coords, point);
+  return { inRange: distanceM <= reachOf(point, relaxedRangeM), distanceM };
+}
+
+export function pointRevived(point: MapPoint): boolean {
+  return point.refresh?.available === true;
+}
+
+export function pointHasFind({ paleo, preview }: MapPoint): boolean {
+  if (typeof paleo?.hasSomeoneToFind === 'boolean') return paleo.hasSomeoneToFind;
+  if (preview) return preview.next != null || preview.poolTotal > 0;
+  return paleo ? paleo.hasGeology : true;
+}
+
+/** Worth walking to: revived, or not yet read to the end with something left to find. */
+export function pointIsTarget(point: MarkerPoint): boolean {
+  return pointRevived(point) || (point.readState !== 'COMPLETED' && pointHasFind(point));
+}
+
+const reasonOfCause: Record<string, RevivalReason> = {
+  WASHOUT: 'rain',
+  FROST_HEAVE: 'frost',
+  COVERAGE: 'walk',
+};
+const reasons = new Set<string>(Object.values(reasonOfCause));
+
+/** Why a read site can be read again. A reason that this build does not know counts as none. */
+export function revivalReasonOf(refresh: PointRefresh | null | undefined): RevivalReason | null {
+  if (!refresh?.available) return null;
+  const named = refresh.revivalReason;
+  if (named) return reasons.has(named) ? named : null;
+  return reasonOfCause[refresh.cause?.code ?? ''] ?? null;
+}

@@ -1,0 +1,147 @@
+import { useEffect, useMemo, useState } from 'react';
+import { Animated, Easing } from 'react-native';
+import { revealScore } from '@/cards/cardMeasures';
+import { along, type PosterRevealTracks } from '@/cards/poster/posterTracks';
+import { posterFinish, posterSparkSet, posterTier } from '@/cards/posterGeometry';
+import { type PosterRevealScore, type PosterStep, posterRevealScore } from '@/cards/posterScore';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { type Curve, easeInOut, jumpTo, runTo } from '@/foundation/ui/runTo';
+import { duration } from '@/tokens/layout';
+import { posterStars } from '@/tokens/posterTokens';
+import type { RevealState } from './revealState';
+
+type Input = {
+  state: RevealState;
+  /** Rows of information beside the poster; a poster by itself has none. */
+  rowCount: number;
+  rarityLevel: number;
+  nameDelay?: boolean;
+  seal?: boolean;
+};
+
+const value = () => new Animated.Value(0);
+
+const newValues = () => ({
+  plateOpacity: value(),
+  bar: value(),
+  underline: value(),
+  poster: {
+    figure: value(),
+    plate: value(),
+    finish: value(),
+    rarity: value(),
+    glow: value(),
+    glint: value(),
+    seal: value(),
+    sparks: posterStars.map(value),
+  },
+});
+
+type Values = ReturnType<typeof newValues> & { rows: Animated.Value[] };
+
+/**
+ * The values of one poster's reveal, with the type bar, rows and underline that may go with it. Null
+ * when it is still: what they would move then stands in its place.
+ */
+export function useRevealSequence(input: Input) {
+  const { state, rowCount, rarityLevel, nameDelay = true, seal = false } = input;
+  const reduceMotion = useReduceMotion();
+  const [fixed] = useState(newValues);
+  const values = useMemo(
+    () => ({ ...fixed, rows: Array.from({ length: rowCount }, value) }),
+    [fixed, rowCount],
+  );
+  const tier = posterTier(rarityLevel);
+  const score = useMemo(
+    () => posterRevealScore(tier, { nameDelay, seal }),
+    [tier, nameDelay, seal],
+  );
+
+  useEffect(() => {
+    if (state === 'still') return;
+    const played = reduceMotion ? fadeIn(values) : playScore(values, score, tier);
+    const run = state === 'finished' ? endAll(values) : played;
+    run.start();
+    return () => run.stop();
+  }, [state, reduceMotion, values, score, tier]);
+
+  const sequence = useMemo(() => {
+    const { plateOpacity, bar, underline, poster, rows } = values;
+    const posterTracks: PosterRevealTracks = poster;
+    return {
+      plateStyle: { opacity: plateOpacity },
+      barStyle: {
+        opacity: bar,
+        transform: [{ translateY: along(bar, -revealScore.typeBar.shiftY, 0) }],
+      },
+      rows,
+      underlineWidth: along(underline, '0%', '100%'),
+      posterTracks,
+    };
+  }, [values]);
+  return state === 'still' ? null : sequence;
+}
+
+const tracksOf = ({ poster }: Values) => {
+  const { sparks, ...single } = poster;
+  return [...Object.values(single), ...sparks];
+};
+
+function endAll(values: Values) {
+  const { plateOpacity, bar, rows, underline } = values;
+  const all = [plateOpacity, bar, ...rows, ...tracksOf(values)];
+  return Animated.parallel([...all.map((each) => jumpTo(each)), widen(underline, atOnce)]);
+}
+
+function fadeIn(values: Values) {
+  const { plateOpacity, bar, rows, underline } = values;
+  return Animated.parallel([
+    ...tracksOf(values).map((each) => jumpTo(each)),
+    ...[plateOpacity, bar, ...rows].map((each) => runTo(each, fade)),
+    widen(underline, atOnce),
+  ]);
+}
+
+function playScore(values: Values, score: PosterRevealScore, tier: number) {
+  const { poster, plateOpacity, bar, underline, rows } = values;
+  /** What the score leaves out stands in its place. */
+  const move = (each: Animated.Value, step: PosterStep | null, easing?: Curve) =>
+    step ? runTo(each, step, { easing }) : jumpTo(each);
+  const sparkCount = posterSparkSet(posterFinish(tier)).length;
+  const moves = [
+    // The poster's own tracks carry its entrance.
+    jumpTo(plateOpacity),
+    move(poster.figure, score.figure),
+    move(poster.plate, score.plate),
+    move(poster.finish, score.finish),
+    move(poster.rarity, score.rarity),
+    move(poster.glow, score.glow),
+    move(poster.glint, score.glint, Easing.linear),
+    move(poster.seal, score.seal),
+    ...poster.sparks.map((spark, index) =>
+      move(spark, index < sparkCount ? nth(score.sparks, index) : null),
+    ),
+  ];
+  if (rows.length === 0) return Animated.parallel(moves);
+
+  const { typeBar, rows: row } = revealScore;
+  return Animated.parallel([
+    ...moves,
+    runTo(bar, { delay: typeBar.delay, dur: typeBar.duration }),
+    ...rows.map((each, index) => runTo(each, nth({ ...row, dur: row.duration }, index))),
+    widen(underline, revealScore.underline),
+  ]);
+}
+
+const fade = { delay: 0, dur: duration.fast };
+const atOnce = { delay: 0, duration: 0 };
+
+/** One of several steps that follow each other. */
+const nth = ({ delay, dur, step }: PosterStep & { step: number }, index: number): PosterStep => ({
+  delay: delay + index * step,
+  dur,
+});
+
+/** The underline drives a width, which the native driver cannot. */
+const widen = (underline: Animated.Value, times: { delay: number; duration: number }) =>
+  Animated.timing(underline, { toValue: 1, ...times, easing: easeInOut, useNativeDriver: false });

@@ -1,0 +1,192 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { type ComponentProps, memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import type { ScannerState } from '@/contract/scanner';
+import { clamp01 } from '@/foundation/clamp01';
+import {
+  type DeviceLookColors,
+  deviceLookColors,
+  deviceSticker,
+  lookInk,
+  lookSquareMini,
+} from '@/foundation/lookColors';
+import { sceneTint } from '@/foundation/sceneTint';
+import { TickText } from '@/foundation/ui/TickText';
+import { mapHud, radius, space } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { profileScreen } from '@/tokens/screens';
+import { LookGlyph } from './LookGlyph';
+import { levelProgress } from './levelLook';
+import { SquareBody } from './SquareBody';
+import { XpBar } from './XpBar';
+
+const mapSize = { ...mapHud.level, barSide: space.sm, number: type.title };
+
+/** Live squares count and fill; the others stand still. */
+const fullSizes = {
+  map: { ...mapSize, live: true },
+  cell: { ...mapSize, live: false },
+  profile: { ...profileScreen.level, number: type.counterLg, live: false },
+};
+type FullSize = keyof typeof fullSizes;
+type MiniSize = keyof typeof lookSquareMini;
+
+type NestIcon = { name: ComponentProps<typeof Ionicons>['name']; size: number };
+const lock: NestIcon = { name: 'lock-closed', size: 20 };
+
+type Props = {
+  /** The last three show a look without a level. */
+  size: FullSize | MiniSize;
+  scanner: ScannerState | null;
+  /** Painted instead of the look that the scanner wears. */
+  look?: DeviceLookColors;
+  /** An empty place for a look not yet earned. */
+  nest?: boolean;
+  nestIcon?: NestIcon;
+  accessibilityLabel?: string;
+};
+
+const isFull = (size: Props['size']): size is FullSize => size in fullSizes;
+
+/** The player's scanner as a small square, in the look it wears. */
+export const LevelSquare = memo(function LevelSquare(props: Props) {
+  const { size, scanner, look, nest = false, nestIcon = lock, accessibilityLabel } = props;
+  const full = isFull(size) ? fullSizes[size] : null;
+  const mini = isFull(size) ? null : lookSquareMini[size];
+  const { side, ring } = full ?? mini ?? mapSize;
+  const corner = mini?.radius ?? radius.hud;
+  const box = { width: side, height: side, borderRadius: corner };
+  const labelled = accessibilityLabel
+    ? ({ accessible: true, role: 'img', 'aria-label': accessibilityLabel } as const)
+    : { 'aria-hidden': true };
+
+  if (nest) {
+    return (
+      <View {...labelled} style={[box, styles.nest]}>
+        <Ionicons name={nestIcon.name} size={nestIcon.size} color={colors.cellShadowInk} />
+      </View>
+    );
+  }
+
+  const painted = mini !== null || scanner !== null || look !== undefined;
+  const paint = look ?? deviceLookColors(scanner?.deviceLook);
+  const sticker = painted ? paint.sticker : null;
+  return (
+    <View {...labelled} style={[box, full && styles.raised]}>
+      <SquareBody
+        face={painted ? paint.body.face : colors.surfaceMuted}
+        rim={painted ? paint.frame.rim : colors.surfaceMuted}
+        ring={ring}
+        corner={corner}
+      />
+      {full && <Level size={full} scanner={scanner} ink={painted ? paint.body.ink : null} />}
+      {sticker && <Sticker paint={sticker} measures={mini ? miniSticker(mini) : deviceSticker} />}
+    </View>
+  );
+});
+
+type LevelProps = {
+  size: (typeof fullSizes)[FullSize];
+  scanner: ScannerState | null;
+  /** Null while nothing is known of the scanner. */
+  ink: string | null;
+};
+
+function Level({ size, scanner, ink }: LevelProps) {
+  const { t } = useTranslation();
+  const { side, barHeight, barInset, barSide, live } = size;
+  const progress = scanner ? levelProgress(scanner) : 0;
+  const number = [size.number, { color: ink ?? colors.text }];
+  const fillColor = ink ?? colors.xpFill;
+  const trackColor = ink ? sceneTint(ink, lookInk.trackOpacity) : colors.xpTrack;
+  return (
+    <>
+      <View style={[styles.words, { height: side - barInset - barHeight }]}>
+        <Text
+          style={[styles.label, { color: ink ?? colors.textMuted }]}
+          numberOfLines={1}
+          allowFontScaling={false}
+        >
+          {t('level.short')}
+        </Text>
+        {scanner && live && (
+          <TickText value={scanner.level} style={number} maxFontSizeMultiplier={1} />
+        )}
+        {scanner && !live && (
+          <Text style={number} allowFontScaling={false}>
+            {scanner.level}
+          </Text>
+        )}
+      </View>
+      <View style={[styles.bar, { left: barSide, right: barSide, bottom: barInset }]}>
+        {live ? (
+          <XpBar
+            progress={progress}
+            level={scanner?.level ?? null}
+            barHeight={barHeight}
+            fillColor={fillColor}
+            trackColor={trackColor}
+          />
+        ) : (
+          <View style={[styles.track, { height: barHeight, backgroundColor: trackColor }]}>
+            <View
+              style={[
+                styles.fill,
+                { width: `${clamp01(progress) * 100}%`, backgroundColor: fillColor },
+              ]}
+            />
+          </View>
+        )}
+      </View>
+    </>
+  );
+}
+
+const miniSticker = (mini: (typeof lookSquareMini)[MiniSize]): typeof deviceSticker => ({
+  size: mini.sticker,
+  edge: mini.stickerEdge,
+  glyph: mini.stickerGlyph,
+  rotateDeg: mini.stickerRotateDeg,
+  inset: mini.stickerInset,
+});
+
+type StickerProps = {
+  paint: NonNullable<DeviceLookColors['sticker']>;
+  measures: typeof deviceSticker;
+};
+
+/** Stuck over the top right corner. */
+function Sticker({ paint, measures }: StickerProps) {
+  const { size, edge, glyph, rotateDeg, inset } = measures;
+  const place = {
+    width: size,
+    height: size,
+    borderRadius: size / 2,
+    borderWidth: edge,
+    right: inset - size / 2,
+    top: inset - size / 2,
+    transform: [{ rotate: `${rotateDeg}deg` }],
+  };
+  return (
+    <View style={[styles.sticker, place, { backgroundColor: paint.fill }]}>
+      <LookGlyph glyph={paint.glyph} size={glyph} color={paint.ink} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  raised: { boxShadow: depth.raised },
+  nest: { backgroundColor: colors.surface, alignItems: 'center', justifyContent: 'center' },
+  words: { alignItems: 'center', justifyContent: 'center' },
+  label: type.micro,
+  bar: { position: 'absolute' },
+  track: { borderRadius: radius.pill, overflow: 'hidden' },
+  fill: { height: '100%', borderRadius: radius.pill },
+  sticker: {
+    position: 'absolute',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderColor: colors.stickerEdge,
+  },
+});

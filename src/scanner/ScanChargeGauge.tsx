@@ -1,0 +1,129 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, View } from 'react-native';
+import { lookInk } from '@/foundation/lookColors';
+import { sceneTint } from '@/foundation/sceneTint';
+import type { Translate } from '@/i18n/translate';
+import { radius } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import { scanCharge } from '@/tokens/sweep';
+import { ScanChargeRays } from './ScanChargeStar';
+import { type ChargeTransition, useChargeLevels } from './useChargeLevels';
+
+const { seg, star, starGap } = scanCharge;
+
+const segmentsOf = (every: number) => Math.max(0, every - 1);
+
+export function scanChargeGaugeHeight(every: number): number {
+  const segments = segmentsOf(every);
+  const column = segments * seg.height + Math.max(0, segments - 1) * seg.gap;
+  return column + starGap + star.outer;
+}
+
+export function scanChargeA11yLabel(t: Translate, lit: number, every: number): string {
+  const label = t('fifthScan.a11yLit', { lit, every });
+  return lit === every - 1 ? `${label}. ${t('fifthScan.a11yNextBright')}` : label;
+}
+
+type Props = {
+  /** Scans counted in the cycle, of as many as it has. */
+  lit: number;
+  every: number;
+  /** `body` takes the scanner's own ink; `loading` is empty. */
+  tone: 'plain' | 'body' | 'loading';
+  ink?: string;
+  /** The next scan is the bright one. */
+  expectFifth?: boolean;
+  breathe?: boolean;
+  transition?: ChargeTransition;
+  /** False where something around the gauge speaks for it. */
+  accessible?: boolean;
+};
+
+/** The scan charge: a segment for each ordinary scan, under the star of the bright one. */
+export const ScanChargeGauge = memo(function ScanChargeGauge(props: Props) {
+  // Another cycle is another gauge, with no way between them to show.
+  return <Gauge key={props.every} {...props} />;
+});
+
+function Gauge(props: Props) {
+  const { every, tone, ink, expectFifth = false, breathe = true, transition = 'snap' } = props;
+  const { accessible = true } = props;
+  const { t } = useTranslation();
+  const loading = tone === 'loading';
+  const segments = segmentsOf(every);
+  const lit = loading ? 0 : Math.min(segments, Math.max(0, props.lit));
+  const levels = useChargeLevels(
+    { segments, lit, full: segments > 0 && lit === segments, bright: !loading && expectFifth },
+    transition,
+    breathe,
+  );
+
+  const own = tone === 'body' && ink ? ink : null;
+  const litInk = own ?? colors.text;
+  const darkInk = own ? sceneTint(own, lookInk.trackOpacity) : colors.xpTrack;
+  const spoken = accessible && !loading;
+  return (
+    <View
+      {...(spoken
+        ? { accessible: true, role: 'img', 'aria-label': scanChargeA11yLabel(t, lit, every) }
+        : { 'aria-hidden': true })}
+      style={[styles.gauge, { height: scanChargeGaugeHeight(every) }]}
+    >
+      <View style={styles.star}>
+        <ScanChargeRays size={star.outer} color={darkInk} />
+        <Animated.View style={[styles.layer, { opacity: levels.raysLit }]}>
+          <Animated.View style={{ opacity: levels.breath }}>
+            <ScanChargeRays size={star.outer} color={litInk} />
+          </Animated.View>
+        </Animated.View>
+        <Animated.View style={[styles.layer, { opacity: levels.brightRays }]}>
+          <ScanChargeRays size={star.outer} color={colors.sweepInkBright} />
+        </Animated.View>
+        <View style={[styles.core, { backgroundColor: darkInk }]} />
+        <Animated.View style={[styles.core, styles.bright, { opacity: levels.discFlash }]} />
+        <Animated.View style={[styles.core, styles.ring, { opacity: levels.outline }]} />
+      </View>
+      {levels.lit.map((opacity, index) => (
+        <View
+          // biome-ignore lint/suspicious/noArrayIndexKey: a segment is its place in the column
+          key={index}
+          style={[
+            styles.segment,
+            { bottom: index * (seg.height + seg.gap), backgroundColor: darkInk },
+          ]}
+        >
+          <Animated.View style={[styles.fill, { backgroundColor: litInk, opacity }]} />
+          <Animated.View style={[styles.fill, styles.bright, { opacity: levels.flash[index] }]} />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const coreInset = (star.outer - star.core) / 2;
+
+const styles = StyleSheet.create({
+  gauge: { width: star.outer, pointerEvents: 'none' },
+  star: { width: star.outer, height: star.outer },
+  layer: StyleSheet.absoluteFill,
+  core: {
+    position: 'absolute',
+    left: coreInset,
+    top: coreInset,
+    width: star.core,
+    height: star.core,
+    borderRadius: star.core / 2,
+  },
+  bright: { backgroundColor: colors.sweepInkBright },
+  ring: { borderWidth: star.rayStroke, borderColor: colors.sweepInkBright },
+  segment: {
+    position: 'absolute',
+    left: (star.outer - seg.width) / 2,
+    width: seg.width,
+    height: seg.height,
+    borderRadius: radius.pill,
+    overflow: 'hidden',
+  },
+  fill: StyleSheet.absoluteFill,
+});

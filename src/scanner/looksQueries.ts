@@ -1,0 +1,57 @@
+import { useMutation, useQuery } from '@tanstack/react-query';
+import { api } from '@/api/api';
+import { ME_KEY } from '@/api/meQuery';
+import { queryClient } from '@/api/queryClient';
+import type { DeviceLook, LooksAnswer } from '@/contract/looks';
+import { useLocaleStore } from '@/i18n/localeStore';
+
+/** With the language behind it: the server names the looks in it. */
+export const LOOKS_QUERY_KEY = ['looks'] as const;
+
+export function applyWornToLooks(answer: LooksAnswer, deviceLook: DeviceLook): LooksAnswer {
+  const worn = [deviceLook.body.id, deviceLook.frame.id, deviceLook.sticker?.id];
+  return {
+    ...answer,
+    deviceLook,
+    looks: answer.looks.map((look) => ({ ...look, worn: worn.includes(look.id) })),
+  };
+}
+
+export function applySeenToLooks(answer: LooksAnswer): LooksAnswer {
+  return {
+    ...answer,
+    deviceLook: { ...answer.deviceLook, hasNew: false },
+    looks: answer.looks.map((look) => (look.isNew ? { ...look, isNew: false } : look)),
+  };
+}
+
+const patchLooks = (change: (answer: LooksAnswer) => LooksAnswer) =>
+  queryClient.setQueriesData<LooksAnswer>(
+    { queryKey: LOOKS_QUERY_KEY },
+    (answer) => answer && change(answer),
+  );
+
+export function useLooks() {
+  const lang = useLocaleStore((state) => state.lang);
+  return useQuery({ queryKey: [...LOOKS_QUERY_KEY, lang], queryFn: api.getLooks, staleTime: 0 });
+}
+
+export function useWearLook() {
+  return useMutation({
+    // One after another, so that the look chosen last is the one that stays on.
+    scope: { id: 'wearLook' },
+    mutationFn: api.wearLook,
+    onSuccess: ({ deviceLook }) => {
+      patchLooks((answer) => applyWornToLooks(answer, deviceLook));
+      void queryClient.invalidateQueries({ queryKey: ME_KEY });
+    },
+    onError: () => void queryClient.invalidateQueries({ queryKey: LOOKS_QUERY_KEY }),
+  });
+}
+
+export function useMarkLooksSeen() {
+  return useMutation({
+    mutationFn: api.markLooksSeen,
+    onSuccess: () => patchLooks(applySeenToLooks),
+  });
+}

@@ -1,0 +1,89 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing } from 'react-native';
+import { clamp01 } from '@/foundation/clamp01';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { xpBar } from '@/tokens/layout';
+import { reveal } from '@/tokens/reveal';
+
+export type XpFillInput = {
+  progress: number;
+  /** Without a level the bar is empty. */
+  level: number | null;
+  /** Where the fill starts when the bar appears, instead of at its place. */
+  fromProgress?: number;
+  delayMs: number;
+};
+
+type Shown = { value: number; level: number | null };
+type XpLeg = { to: number; ms: number };
+
+/** The ways of the fill from one reading to the next: none, a jump, a run, or a run over the end. */
+export function xpFillLegs(before: Shown, now: Shown, jumps: boolean): XpLeg[] {
+  const rises = before.level !== null && now.level !== null && now.level > before.level;
+  if (!rises && before.value === now.value) return [];
+  if (jumps) return [{ to: now.value, ms: 0 }];
+  if (!rises) return [{ to: now.value, ms: xpBar.fillMs }];
+  const rest = 1 - before.value;
+  const distance = rest + now.value;
+  const timeFor = (way: number) => (distance > 0 ? Math.round((xpBar.fillMs * way) / distance) : 0);
+  return [
+    { to: 1, ms: timeFor(rest) },
+    { to: 0, ms: 0 },
+    { to: now.value, ms: timeFor(now.value) },
+  ];
+}
+
+const move = (value: Animated.Value, toValue: number, duration: number, delay = 0) =>
+  Animated.timing(value, {
+    toValue,
+    duration,
+    delay,
+    easing: Easing.out(Easing.cubic),
+    useNativeDriver: nativeDriver,
+  });
+
+/** The fill as an animated share that follows the experience. */
+export function useXpFill({ progress, level, fromProgress, delayMs }: XpFillInput) {
+  const reduceMotion = useReduceMotion();
+  const target = level === null ? 0 : clamp01(progress);
+  const [start] = useState(level === null ? 0 : clamp01(fromProgress ?? progress));
+  const fill = useRef(new Animated.Value(start)).current;
+  const shown = useRef<Shown>({ value: start, level });
+  const placed = fromProgress !== undefined;
+
+  useEffect(() => {
+    const before = shown.current;
+    const now = { value: target, level };
+    shown.current = now;
+    // The first answer of the server is a place to stand at, not progress.
+    const appears = before.level === null && level !== null && !placed;
+    const legs = xpFillLegs(before, now, reduceMotion || appears);
+    if (legs.length === 0) return;
+    const waits = legs.length === 1 && legs[0]?.ms === 0 ? 0 : delayMs;
+    const runs = legs.map(({ to, ms }, index) => move(fill, to, ms, index === 0 ? waits : 0));
+    // A new run takes over from the one before, from where the fill stands.
+    Animated.sequence(runs).start();
+  }, [fill, target, level, placed, reduceMotion, delayMs]);
+  useEffect(() => () => fill.stopAnimation(), [fill]);
+  return fill;
+}
+
+/** Opacity that dips once for every new number. */
+export function useXpFlash(seq: number) {
+  const reduceMotion = useReduceMotion();
+  const opacity = useRef(new Animated.Value(1)).current;
+  const flashed = useRef(0);
+  useEffect(() => {
+    if (seq === flashed.current) return;
+    flashed.current = seq;
+    if (seq <= 0 || reduceMotion) return;
+    const { barFlashOpacity, barFlashMs } = reveal.levelUp;
+    // One that is overtaken by the next ends where that one does.
+    Animated.sequence([
+      move(opacity, barFlashOpacity, barFlashMs / 2),
+      move(opacity, 1, barFlashMs / 2),
+    ]).start();
+  }, [opacity, seq, reduceMotion]);
+  return opacity;
+}

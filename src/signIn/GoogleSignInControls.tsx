@@ -1,0 +1,93 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useSession } from '@/session/sessionStore';
+import { keySlotSm } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { authScreen } from '@/tokens/screens';
+import { GoogleKey } from './GoogleKey';
+import { isGoogleSignInConfiguredForPlatform } from './nativeGoogle';
+import { SignOutKey } from './SignOutKey';
+import { useGoogleSignIn } from './useGoogleSignIn';
+
+type Props = {
+  /** A key that signs in, or one that signs out. */
+  layout?: 'gate' | 'profile';
+  /** A quiet line above the sign-in key. */
+  note?: string | null;
+  /** Hears when a sign-in starts and ends. */
+  onBusyChange?: (busy: boolean) => void;
+};
+
+export function GoogleSignInControls({ layout = 'gate', note = null, onBusyChange }: Props) {
+  const signedIn = useSession((session) => session.accessToken !== null);
+  const available = isGoogleSignInConfiguredForPlatform();
+  if (layout === 'profile') {
+    if (!available) return <Unavailable />;
+    return signedIn && <SignOutKey />;
+  }
+  if (available) return <SignIn note={note} onBusyChange={onBusyChange} />;
+  return (
+    <>
+      <NoteSlot text={note} />
+      <View style={styles.keySlot}>
+        <Unavailable />
+      </View>
+    </>
+  );
+}
+
+function SignIn({ note, onBusyChange }: Pick<Props, 'note' | 'onBusyChange'>) {
+  const { t } = useTranslation();
+  const { busy, error, signIn } = useGoogleSignIn(onBusyChange);
+  return (
+    <>
+      <NoteSlot text={error ? t(error) : note} isError={error !== null} />
+      <View style={styles.keySlot}>
+        {busy ? (
+          <KeyButton variant="secondary" label={t('auth.connecting')} waiting onPress={signIn} />
+        ) : (
+          <GoogleKey onPress={signIn} />
+        )}
+      </View>
+    </>
+  );
+}
+
+/** Keeps its height without a text, so that nothing moves when one appears. */
+function NoteSlot({ text, isError = false }: { text?: string | null; isError?: boolean }) {
+  const fontScale = useFontScale(authScreen.maxFontScale);
+  return (
+    <View aria-live="polite" style={[styles.note, { height: authScreen.noteSlot * fontScale }]}>
+      <Text
+        style={[styles.noteText, isError && styles.error]}
+        numberOfLines={2}
+        maxFontSizeMultiplier={authScreen.maxFontScale}
+      >
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+function Unavailable() {
+  const { t } = useTranslation();
+  return (
+    <Text
+      style={styles.unavailable}
+      numberOfLines={2}
+      maxFontSizeMultiplier={authScreen.maxFontScale}
+    >
+      {t('auth.googleUnavailable')}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  note: { justifyContent: 'flex-end', marginBottom: authScreen.noteGap },
+  noteText: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
+  error: { color: colors.danger },
+  keySlot: { height: keySlotSm, justifyContent: 'center' },
+  unavailable: { ...type.caption, color: colors.textDim, textAlign: 'center' },
+});

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { TextKey } from '@/foundation/ui/TextKey';
+import { authScreen } from '@/tokens/screens';
+import { GoogleSignInControls } from './GoogleSignInControls';
+
+type LoginFooterProps = {
+  onNotNow: () => void;
+  /** In place of "Not now". */
+  label?: string;
+  onBusyChange?: (busy: boolean) => void;
+};
+
+/** The way in and the way out of every invitation to sign in. */
+export function LoginFooter({ onNotNow, label, onBusyChange }: LoginFooterProps) {
+  const { t } = useTranslation();
+  const [busy, setBusy] = useState(false);
+  return (
+    <>
+      <GoogleSignInControls
+        onBusyChange={(now) => {
+          setBusy(now);
+          onBusyChange?.(now);
+        }}
+      />
+      <TextKey
+        label={label ?? t('auth.notNow')}
+        disabled={busy}
+        maxFontScale={authScreen.maxFontScale}
+        style={styles.notNow}
+        onPress={onNotNow}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ notNow: { marginTop: authScreen.keysGap } });

@@ -1,0 +1,22 @@
+import { router } from 'expo-router';
+import { useEffect, useRef } from 'react';
+import { useLoginWall } from '@/session/loginWall';
+import { type SignInOutcome, useSignInOutcome } from './signInOutcome';
+import { confirmSignIn } from './useSignInFollowUp';
+
+/** Decides what follows a sign-in: a screen that tells how it went, or the waiting action at once. */
+export function SignInFollowUpHost() {
+  const outcome = useSignInOutcome((state) => state.outcome);
+  const isWallOpen = useLoginWall((wall) => wall.phase === 'open');
+  const handled = useRef<SignInOutcome | null>(null);
+
+  useEffect(() => {
+    if (!outcome || outcome === handled.current || isWallOpen) return;
+    handled.current = outcome;
+    const isWorthTelling = outcome.merged || (outcome.fromGuest && !outcome.viaNeed);
+    if (isWorthTelling) router.push('/signed-in?from=elsewhere');
+    else confirmSignIn();
+  }, [outcome, isWallOpen]);
+
+  return null;
+}

@@ -1,0 +1,58 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text } from 'react-native';
+import { SheetModal } from '@/foundation/ui/SheetModal';
+import { useSession } from '@/session/sessionStore';
+import { space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { homeCall } from '@/tokens/screens';
+import { LoginFooter } from './LoginFooter';
+import { useSignInSheet } from './signInSheetStore';
+
+/** The sign-in sheet that any screen can ask for. */
+export function SignInSheetHost() {
+  const { t } = useTranslation();
+  const { source, close: onDismiss } = useSignInSheet();
+  const hasAccount = useSession((session) => session.accountKind === 'account');
+  const [busy, setBusy] = useState(false);
+
+  // Answered, or never needed: it must not come up again after a sign-out.
+  useEffect(() => {
+    if (source !== null && hasAccount) onDismiss();
+  }, [source, hasAccount, onDismiss]);
+
+  return (
+    <SheetModal
+      visible={source !== null && !hasAccount}
+      logName="sign-in"
+      locked={busy}
+      onDismiss={onDismiss}
+    >
+      {(close) => (
+        <>
+          <Text
+            role="heading"
+            style={styles.title}
+            numberOfLines={homeCall.ask.titleLines}
+            maxFontSizeMultiplier={homeCall.maxFontScale}
+          >
+            {t('auth.gateSubtitle')}
+          </Text>
+          <Text
+            style={styles.body}
+            numberOfLines={homeCall.ask.bodyLines}
+            maxFontSizeMultiplier={homeCall.maxFontScale}
+          >
+            {t('profile.account.guestBody')}
+          </Text>
+          <LoginFooter onNotNow={close} onBusyChange={setBusy} />
+        </>
+      )}
+    </SheetModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { ...type.title, color: colors.text },
+  body: { ...type.body, color: colors.textBody, marginTop: space.sm },
+});

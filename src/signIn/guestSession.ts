@@ -1,0 +1,122 @@
+import type { Query } from '@tanstack/react-query';
+import { accountApi } from '@/api/accountApi';
+import { ApiError, NetworkError } from '@/api/apiErrors';
+import { setGuestSessionRejectedHandler } from '@/api/apiRequest';
+import { queryClient } from '@/api/queryClient';
+import type { AuthAnswer } from '@/contract/account';
+import { logWalk } from '@/foundation/walkLog';
+import {
+  clearGuestKeys,
+  ensureGuestKeys,
+  guestKeysStore,
+  guestRandomBytes,
+} from '@/session/guestKeys';
+import { forgetLastPlayer, useSession } from '@/session/sessionStore';
+import { clearStoredSession, writeStoredAccessToken } from '@/session/storedSession';
+
+/** "disabled": the server takes no guests. */
+type GuestStartResult = 'ok' | 'failed' | 'disabled';
+type GuestStartOptions = { replaceKeysOnMismatch: boolean };
+
+let underWay: Promise<GuestStartResult> | null = null;
+let lastResult: GuestStartResult = 'ok';
+
+/** Signs in as this phone's guest. Calls that come while one is under way share its result. */
+export function startGuestSession(
+  options: GuestStartOptions = { replaceKeysOnMismatch: true },
+): Promise<GuestStartResult> {
+  underWay ??= start(options).then((result) => {
+    lastResult = result;
+    underWay = null;
+    return result;
+  });
+  return underWay;
+}
+
+/** For a guest who is shut out because the last try failed. Waits for one that is under way. */
+export async function retryGuestSession(): Promise<void> {
+  await underWay;
+  const { guestStart, accessToken, linking } = useSession.getState();
+  const isShutOut = guestStart === 'failed' && !accessToken && !linking;
+  if (isShutOut && lastResult !== 'disabled') await startGuestSession();
+}
+
+async function start(options: GuestStartOptions): Promise<GuestStartResult> {
+  const before = useSession.getState();
+  const isOvertaken = () => {
+    const { identity, accessToken, linking } = useSession.getState();
+    return linking || identity !== before.identity || accessToken !== before.accessToken;
+  };
+  before.setGuestStart('pending');
+  try {
+    const answer = await signIn(options);
+    if (!isOvertaken()) {
+      await writeStoredAccessToken(answer.accessToken);
+      if (isOvertaken()) await storeSessionAsItIs();
+    }
+    if (isOvertaken()) {
+      const { linking, accessToken, setGuestStart } = useSession.getState();
+      // A Google sign-in under way may still fail; the guest is then due for another try.
+      setGuestStart(linking && !accessToken ? 'failed' : 'idle');
+      return 'ok';
+    }
+    // Recognised keys are the same guest, whose expired token was replaced.
+    const samePlayer = answer.created === false;
+    if (!samePlayer && !before.accessToken) forgetLastPlayer();
+    useSession.getState().setSession(answer.accessToken, 'guest', { samePlayer });
+    logWalk('auth', answer.created ? 'guest created' : 'guest signed in');
+    return 'ok';
+  } catch (error) {
+    const { identity, setGuestStart } = useSession.getState();
+    // Whoever has signed in meanwhile needs no guest, and gets none after signing out either.
+    setGuestStart(identity === before.identity ? 'failed' : 'idle');
+    logWalk('auth', `guest sign-in failed: ${reasonOf(error)}`);
+    return error instanceof ApiError && error.status === 404 ? 'disabled' : 'failed';
+  }
+}
+
+async function signIn({ replaceKeysOnMismatch }: GuestStartOptions): Promise<AuthAnswer> {
+  const { keys, fresh } = await ensureGuestKeys(guestKeysStore, guestRandomBytes);
+  try {
+    return await accountApi.signInGuest(keys);
+  } catch (error) {
+    const isRefusedPair = error instanceof ApiError && error.code === 'GUEST_SECRET_MISMATCH';
+    if (!isRefusedPair || !replaceKeysOnMismatch || fresh) throw error;
+  }
+  logWalk('auth', 'guest keys rejected — новая пара, новый гость');
+  await clearGuestKeys();
+  return accountApi.signInGuest((await ensureGuestKeys(guestKeysStore, guestRandomBytes)).keys);
+}
+
+/** Somebody signed in or out while the guest's token was being written over theirs. */
+async function storeSessionAsItIs(): Promise<void> {
+  const { accessToken } = useSession.getState();
+  await (accessToken ? writeStoredAccessToken(accessToken) : clearStoredSession());
+}
+
+function reasonOf(error: unknown): string {
+  if (error instanceof NetworkError) return 'network';
+  if (error instanceof ApiError) return `${error.status} ${error.code ?? ''}`;
+  return String(error).slice(0, 80);
+}
+
+let lastReplacement: string | null = null;
+
+setGuestSessionRejectedHandler(async (refusedToken) => {
+  const isStillRefused = () => useSession.getState().accessToken === refusedToken;
+  if (useSession.getState().linking || !isStillRefused()) return;
+  const result = await startGuestSession({ replaceKeysOnMismatch: false });
+  if (result !== 'ok') {
+    if (isStillRefused()) useSession.getState().setAccessToken(null);
+    return;
+  }
+  // A server that refuses the new token too would be asked without end.
+  if (refusedToken !== lastReplacement) readWhatWasRefused();
+  lastReplacement = useSession.getState().accessToken;
+});
+
+/** The same guest goes on under another token, so nothing else makes the screens ask again. */
+function readWhatWasRefused(): void {
+  const predicate = ({ state }: Query) => state.status === 'error';
+  void queryClient.refetchQueries({ type: 'active', predicate }, { cancelRefetch: false });
+}

@@ -1,0 +1,40 @@
+import { accountApi } from '@/api/accountApi';
+import { logWalk } from '@/foundation/walkLog';
+import { readPushRegistration } from '@/session/pushRegistration';
+import { useSession } from '@/session/sessionStore';
+import { clearStoredSession } from '@/session/storedSession';
+import { signOutNativeGoogle } from './nativeGoogle';
+
+export const PUSH_REVOKE_TIMEOUT_MS = 2000;
+
+/**
+ * Ends the session on this phone. The session itself goes before its stored token does, so that an
+ * answer that is still under way cannot bring a renewed token back.
+ */
+export async function signOut(): Promise<void> {
+  await revokePushTokenOnSignOut();
+  await signOutNativeGoogle();
+  useSession.getState().setAccessToken(null);
+  await clearStoredSession();
+}
+
+/** The phone must not hear of this player any more. A slow network holds the sign-out up only briefly. */
+export async function revokePushTokenOnSignOut(): Promise<void> {
+  const registration = readPushRegistration();
+  if (!registration) return;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const outcome = await Promise.race([
+    accountApi.deletePushToken(registration.token).then(
+      () => 'ok',
+      (error: unknown) => {
+        logWalk('push', `sign-out revoke failed ${String(error).slice(0, 160)}`);
+        return 'failed';
+      },
+    ),
+    new Promise<string>((resolve) => {
+      timer = setTimeout(resolve, PUSH_REVOKE_TIMEOUT_MS, 'timeout');
+    }),
+  ]);
+  clearTimeout(timer);
+  logWalk('push', `sign-out revoke ${outcome}`);
+}
