@@ -38,6 +38,7 @@ export type Game = {
   revivals: Map<string, RevivalCause>;
 
   now(): Date;
+  /** Only forward, and for good. */
   shiftClock(ms: number): void;
   transaction<T>(work: () => T): T;
   close(): void;
@@ -46,10 +47,12 @@ export type Game = {
 /** `dev` lets the browser's stand-in accounts sign in. */
 export function openGame(dataDir: string, dev: boolean): Game {
   const database = openDatabase(dataDir);
-  let shiftMs = 0;
+  const records = createRecordStore(database);
+  // Kept with the data: players who have lived through a day must not be sent back before it.
+  let aheadMs = records.get<number>('clock', 'aheadMs') ?? 0;
   return {
     players: createPlayerStore(database),
-    records: createRecordStore(database),
+    records,
     answers: createAnswerStore(database),
     tokens: createTokens(loadTokenKey(dataDir)),
     google: {
@@ -62,9 +65,10 @@ export function openGame(dataDir: string, dev: boolean): Game {
     weather: null,
     nextFind: null,
     revivals: new Map(),
-    now: () => new Date(Date.now() + shiftMs),
+    now: () => new Date(Date.now() + aheadMs),
     shiftClock: (ms) => {
-      shiftMs += ms;
+      aheadMs += ms;
+      records.put('clock', 'aheadMs', aheadMs);
     },
     transaction: (work) => inTransaction(database, work),
     close: () => database.close(),

@@ -1,7 +1,8 @@
 import { z } from 'zod';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
-import { newSavedSite, type PlayerSave } from '../store/playerSave.ts';
+import type { PlayerSave } from '../store/playerSave.ts';
+import { newSavedSite } from '../store/saveTable.ts';
 import { candidatesOf } from '../world/candidates.ts';
 import { levelOf } from '../world/levels.ts';
 import { sitesNear } from '../world/sites.ts';

@@ -3,7 +3,7 @@ import { z } from 'zod';
 import { secretHash, secretMatches } from '../auth/secretHash.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { openEndpoint } from '../http/endpoint.ts';
-import { newSave } from '../store/playerSave.ts';
+import { newSave } from '../store/saveTable.ts';
 import { drawGameName } from '../world/gameNames.ts';
 
 const guestKeys = z.object({

@@ -3,7 +3,13 @@ import type { AssembliesAnswer, Card, Track } from '../../src/contract/card.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { collectionAlbums } from '../play/albumPages.ts';
-import { assemblyRecord, creatureCard, creatureCardDetail, groundCard } from '../play/cards.ts';
+import {
+  assemblyRecord,
+  cardIn,
+  creatureCard,
+  creatureCardDetail,
+  groundCard,
+} from '../play/cards.ts';
 import { turnOf } from '../play/turn.ts';
 import { tiers } from '../world/finish.ts';
 
@@ -58,11 +64,11 @@ export const collectionEndpoints = [
 
   endpoint('GET /v1/cards/:cardId', (call): Card => {
     const turn = turnOf(call);
-    const { creatures, groundCards } = turn.save;
+    const { save } = turn;
     const { cardId } = call.params;
-    const creature = Object.values(creatures).find(({ id }) => id === cardId);
+    const creature = cardIn(save, save.creatures, cardId);
     if (creature) return creatureCardDetail(creature);
-    const ground = Object.values(groundCards).find(({ id }) => id === cardId);
+    const ground = cardIn(save, save.groundCards, cardId);
     if (ground) return groundCard(turn, ground);
     throw new ApiFault(404, 'CARD_NOT_FOUND');
   }),

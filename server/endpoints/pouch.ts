@@ -2,6 +2,7 @@ import { z } from 'zod';
 import type { StoneOpenAnswer, StudyAnswer } from '../../src/contract/pouch.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
+import { cardIn } from '../play/cards.ts';
 import { pouchAnswer, pouchSummary, stonesAnswer } from '../play/pouch.ts';
 import { openStone, studyCreature } from '../play/pouchActions.ts';
 import { checkAccount, turnOf } from '../play/turn.ts';
@@ -42,7 +43,7 @@ export const pouchEndpoints = [
     (call): StudyAnswer => {
       const turn = turnOf(call);
       checkAccount(turn);
-      const card = Object.values(turn.save.creatures).find(({ id }) => id === call.params.cardId);
+      const card = cardIn(turn.save, turn.save.creatures, call.params.cardId);
       if (!card) throw new ApiFault(404, 'CARD_NOT_FOUND');
       return studyCreature(turn, card, call.body.targetStep);
     },

@@ -9,7 +9,12 @@ import type {
   Taxon,
 } from '../../src/contract/card.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
-import type { SavedAssembly, SavedCreature, SavedGroundCard } from '../store/playerSave.ts';
+import type {
+  PlayerSave,
+  SavedAssembly,
+  SavedCreature,
+  SavedGroundCard,
+} from '../store/playerSave.ts';
 import { finishOdds } from '../world/finish.ts';
 import { type Genus, genusById, genusName } from '../world/genera.ts';
 import { groundSource } from '../world/ground.ts';
@@ -18,6 +23,16 @@ import { bearingDeg, distanceM, type Position } from '../world/position.ts';
 import { siteById } from '../world/sites.ts';
 import { studyFacts, studyOf } from './study.ts';
 import type { Turn } from './turn.ts';
+
+/** The card with this id, or the one that it went into when a guest signed in. */
+export function cardIn<T extends { id: string }>(
+  { joinedCards }: PlayerSave,
+  cards: Record<string, T>,
+  cardId: string | undefined,
+): T | null {
+  const wanted = joinedCards[cardId ?? ''] ?? cardId;
+  return Object.values(cards).find(({ id }) => id === wanted) ?? null;
+}
 
 /** Ages, places and authors come from the published record; the numbers of finds are rounded. */
 const attribution: SourceAttribution = {

@@ -1,7 +1,8 @@
 import type { Tier } from '../../src/contract/card.ts';
 import type { ReadingCandidate } from '../../src/contract/mapPoints.ts';
 import type { ScanAnswer, ScanDrum, ScanSample } from '../../src/contract/scan.ts';
-import { newSavedSite, type SavedSite } from '../store/playerSave.ts';
+import type { SavedSite } from '../store/playerSave.ts';
+import { newSavedSite } from '../store/saveTable.ts';
 import { type Candidate, isAssembled, kindAt } from '../world/candidates.ts';
 import { pick, shuffled } from '../world/chance.ts';
 import { type Genus, generaOfLayer, genusById } from '../world/genera.ts';

@@ -3,7 +3,7 @@ import type { WeatherNow } from '../../src/contract/weather.ts';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import type { Lang, PlayerCall } from '../http/endpoint.ts';
-import type { PlayerSave } from '../store/playerSave.ts';
+import type { BestTally, PlayerSave } from '../store/playerSave.ts';
 import type { Player } from '../store/players.ts';
 import type { Chance } from '../world/chance.ts';
 import { isTimezone, type LocalMoment, localMoment } from '../world/days.ts';
@@ -69,6 +69,6 @@ export function count(save: PlayerSave, tally: string, by = 1): void {
   save.tallies[tally] = (save.tallies[tally] ?? 0) + by;
 }
 
-export function raise(save: PlayerSave, tally: string, to: number): void {
+export function raise(save: PlayerSave, tally: BestTally, to: number): void {
   save.tallies[tally] = Math.max(save.tallies[tally] ?? 0, to);
 }

@@ -1,34 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
-
-const schema = `
-  CREATE TABLE IF NOT EXISTS players (
-    id TEXT PRIMARY KEY,
-    guest INTEGER NOT NULL,
-    device_id TEXT UNIQUE,
-    device_secret_hash TEXT,
-    google_sub TEXT UNIQUE,
-    email TEXT,
-    display_name TEXT,
-    created_at TEXT NOT NULL,
-    save TEXT NOT NULL
-  ) STRICT;
-  CREATE TABLE IF NOT EXISTS answers (
-    player_id TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
-    key TEXT NOT NULL,
-    request_hash TEXT NOT NULL,
-    answer TEXT NOT NULL,
-    at TEXT NOT NULL,
-    PRIMARY KEY (player_id, key)
-  ) STRICT, WITHOUT ROWID;
-  CREATE TABLE IF NOT EXISTS records (
-    kind TEXT NOT NULL,
-    id TEXT NOT NULL,
-    value TEXT NOT NULL,
-    PRIMARY KEY (kind, id)
-  ) STRICT, WITHOUT ROWID;
-`;
+import { migrate } from './migrations.ts';
 
 /** Opens the game's data, making it at the first start. */
 export function openDatabase(dataDir: string): DatabaseSync {
@@ -37,7 +10,7 @@ export function openDatabase(dataDir: string): DatabaseSync {
   database.exec(
     'PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON; PRAGMA busy_timeout = 3000;',
   );
-  database.exec(schema);
+  inTransaction(database, () => migrate(database));
   return database;
 }
 

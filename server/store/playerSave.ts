@@ -81,15 +81,8 @@ export type SavedSite = {
   sampleDay: string | null;
 };
 
-export const newSavedSite = (now: string): SavedSite => ({
-  scans: 0,
-  lastScanAt: now,
-  done: [],
-  completedAt: null,
-  walkedM: 0,
-  revivals: 0,
-  sampleDay: null,
-});
+/** Tallies that keep the best instead of a sum. */
+export type BestTally = 'oldestMa' | 'longestWalkKm' | 'fullestInterval';
 
 export type SavedAlbum = { cells: Record<string, 'open' | 'gold'>; extras: string[] };
 
@@ -108,7 +101,7 @@ export type SavedWalk = {
   path: { lat: number; lng: number; at: string }[];
 };
 
-/** What a player has done, kept as one document. A new field needs its first value in `newSave`. */
+/** What a player has done, kept as one document. Each field has its line in `saveTable.ts`. */
 export type PlayerSave = {
   totalXp: number;
   guestDemoEnded: boolean;
@@ -132,6 +125,8 @@ export type PlayerSave = {
   autoAssembled: string[];
   albums: Record<string, SavedAlbum>;
   currentAlbum: string | null;
+  /** Cards that went into another player's card at sign-in, by the id that they had before. */
+  joinedCards: Record<string, string>;
   target: { taxonId: string; suggested: boolean } | null;
   /** Creatures that the player does not want to be led to. */
   declinedTargets: string[];
@@ -145,7 +140,7 @@ export type PlayerSave = {
 
   looks: Record<string, { isNew: boolean }>;
   worn: { body: string; frame: string; sticker: string | null };
-  /** Counts, and the different things met, that badges are earned by. */
+  /** Counts and bests, and the different things met, that badges are earned by. */
   tallies: Record<string, number>;
   met: Record<string, string[]>;
   badges: Record<string, { grade: number; isNew: boolean }>;
@@ -171,44 +166,3 @@ export type PlayerSave = {
   walkCall: { enabled: boolean; hour: number | null; asked: boolean };
   pushTokens: PushRegistration[];
 };
-
-export const newSave = (now: string, gameName: { adj: string; noun: string }): PlayerSave => ({
-  totalXp: 0,
-  guestDemoEnded: false,
-  timezone: 'UTC',
-  position: null,
-  lastScan: null,
-  recentScans: [],
-  firstScanDone: false,
-  today: { day: '', scanned: [], albumsBegun: [] },
-  sites: {},
-  uncovered: [],
-  creatures: {},
-  groundCards: {},
-  assemblies: {},
-  autoAssembled: [],
-  albums: {},
-  currentAlbum: null,
-  target: null,
-  declinedTargets: [],
-  charge: { lit: 0, stonePending: false },
-  stones: [],
-  openedStones: {},
-  nextHomeStoneAt: now,
-  minerals: {},
-  junk: [],
-  looks: { fieldCase: { isNew: false }, plainFrame: { isNew: false } },
-  worn: { body: 'fieldCase', frame: 'plainFrame', sticker: null },
-  tallies: {},
-  met: {},
-  badges: {},
-  kit: { done: {}, closedAt: null, screenSeen: false },
-  week: { days: [], seen: false, shinyWaiting: false, signalWaiting: false, signalSite: null },
-  walkTask: null,
-  walk: null,
-  walkSummary: null,
-  asksAnswered: [],
-  gameName: { ...gameName, chosen: false, renamedNotice: false },
-  walkCall: { enabled: false, hour: null, asked: false },
-  pushTokens: [],
-});

@@ -1,5 +1,6 @@
 import type { DatabaseSync } from 'node:sqlite';
-import { newSave, type PlayerSave } from './playerSave.ts';
+import type { PlayerSave } from './playerSave.ts';
+import { completeSave } from './saveTable.ts';
 
 export type Player = {
   id: string;
@@ -51,11 +52,7 @@ const toPlayer = (row: unknown): Player | null => {
     email: found.email,
     displayName: found.display_name,
     createdAt: found.created_at,
-    // A save of an older version lacks the fields that came later.
-    save: {
-      ...newSave(found.created_at, { adj: 'curious', noun: 'ammonite' }),
-      ...(JSON.parse(found.save) as PlayerSave),
-    },
+    save: completeSave(JSON.parse(found.save)),
   };
 };
 

@@ -1,0 +1,52 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { PlayerSave } from './playerSave.ts';
+import { completeSave, mergeSaves, newSave } from './saveTable.ts';
+
+const oldData = readFileSync(join(__dirname, '../testing/firstVersion.sql'), 'utf8');
+const oldSave = () => JSON.parse(oldData.match(/'(\{\n"totalXp".*?\n\})'/s)![1]!);
+const played = (): PlayerSave => completeSave(oldSave());
+const fresh = () => newSave('2026-01-01T00:00:00Z', { adj: 'shy', noun: 'nautilus' });
+
+test('a field that came later has its first value, in records within maps and lists too', () => {
+  const stored = oldSave();
+  delete stored.declinedTargets;
+  delete stored.kit.screenSeen;
+  delete stored.creatures.araucaria.parts;
+  delete stored.creatures.araucaria.samples[0].scanner;
+  const save = completeSave(stored);
+  expect(save).toEqual(played());
+  expect(save.creatures.araucaria).toMatchObject({ parts: [], samples: [{ scanner: null }] });
+});
+
+describe('a guest who signs in to an account that existed before', () => {
+  test.each([
+    ['brings everything into an empty one', fresh(), played(), ['nextHomeStoneAt', 'gameName']],
+    ['loses nothing of a full one', played(), fresh(), []],
+  ])('%s', (_, account, guest, ofAccount) => {
+    const expected = {
+      ...played(),
+      ...Object.fromEntries(ofAccount.map((key) => [key, expect.anything()])),
+    };
+    expect(mergeSaves(account, guest)).toEqual(expected);
+  });
+
+  test('has one card of what both have found, and the old id leads to it', () => {
+    const account = played();
+    const guest = played();
+    const card = guest.creatures.araucaria!;
+    Object.assign(card, { id: 'card-of-guest', kind: 'INFERRED', finish: 'RARE', lat: 1 });
+    const merged = mergeSaves(account, guest);
+    const own = account.creatures.araucaria!;
+    expect(merged.creatures.araucaria).toMatchObject({
+      id: own.id,
+      kind: 'CONFIRMED',
+      lat: own.lat,
+      finish: 'RARE',
+      copies: 4,
+    });
+    expect(merged.joinedCards['card-of-guest']).toBe(own.id);
+    expect(merged.walk?.xpBefore).toBe(account.totalXp);
+    expect(merged.tallies).toMatchObject({ scans: 6, oldestMa: 145 });
+  });
+});

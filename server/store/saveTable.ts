@@ -1,0 +1,367 @@
+import type { PouchStone } from '../../src/contract/pouch.ts';
+import type { PushRegistration } from '../../src/contract/profile.ts';
+import type { WalkTask } from '../../src/contract/walks.ts';
+import { tierRank } from '../world/finish.ts';
+import {
+  field,
+  first,
+  joined,
+  listOf,
+  mapOf,
+  merged,
+  mergedMapOf,
+  mergedShape,
+  orNull,
+  type Rule,
+  shape,
+} from './kept.ts';
+import type {
+  BestTally,
+  PlayerSave,
+  SavedAlbum,
+  SavedAssembly,
+  SavedCreature,
+  SavedGroundCard,
+  SavedSample,
+  SavedSite,
+  SavedWalk,
+} from './playerSave.ts';
+
+// Rules for a field: what the account keeps when a guest's progress goes into it.
+
+const ofAccount = <T>(account: T): T => account;
+const ofGuest = <T>(_: T, guest: T): T => guest;
+const accountFirst = <T>(account: T, guest: T): T => account ?? guest;
+const guestFirst = <T>(account: T, guest: T): T => guest ?? account;
+const sum = (account: number, guest: number) => account + guest;
+const either = (account: boolean, guest: boolean) => account || guest;
+const earlier = (account: string, guest: string) => (account < guest ? account : guest);
+const later = (account: string, guest: string) => (account < guest ? guest : account);
+const union = (account: string[], guest: string[]) => [...new Set([...account, ...guest])];
+const both = <T>(account: T[], guest: T[]): T[] => [...account, ...guest];
+const all = <T>(account: T, guest: T): T => ({ ...guest, ...account });
+/** All of the one that went further: its fields only make sense together. */
+const further =
+  <T>(measure: (value: T) => number): Rule<T> =>
+  (account, guest) =>
+    measure(account) >= measure(guest) ? account : guest;
+const higher = <T extends number>(account: T, guest: T): T => (account >= guest ? account : guest);
+const latest = <T extends { at: string } | null>(account: T, guest: T): T =>
+  (account?.at ?? '') > (guest?.at ?? '') ? account : guest;
+
+const sample = shape<SavedSample>({
+  id: first(''),
+  kind: first('RECONSTRUCTION'),
+  finish: first('COMMON'),
+  foundAt: first(''),
+  siteId: first(null),
+  scanner: first(null),
+  giftId: first(undefined),
+  shelvedAt: first(undefined),
+});
+
+/** The card tells of a real find, when one of both is one. */
+const ofRealFind = <T>(account: T, guest: T, own: SavedCreature, other: SavedCreature): T =>
+  own.kind === 'CONFIRMED' || other.kind !== 'CONFIRMED' ? account : guest;
+
+const creature = mergedShape<SavedCreature>({
+  id: field('', ofAccount),
+  taxonId: field('', ofAccount),
+  kind: field('INFERRED', ofRealFind),
+  lat: field(0, ofRealFind),
+  lng: field(0, ofRealFind),
+  siteId: field(null, ofRealFind),
+  copies: field(1, sum),
+  firstFoundAt: field('', earlier),
+  lastFoundAt: field('', later),
+  finish: field('COMMON', further(tierRank)),
+  layerId: field('', ofRealFind),
+  environment: field('UNKNOWN', ofRealFind),
+  weather: field(null, ofRealFind),
+  moment: field(null, ofRealFind),
+  gift: field(null, (account, guest) => account && guest),
+  parts: field(
+    [],
+    further((parts: string[]) => parts.length),
+  ),
+  studyStep: field(1, higher),
+  samples: merged(listOf(sample), both),
+});
+
+const groundCard = mergedShape<SavedGroundCard>({
+  id: field('', ofAccount),
+  track: field('PLACE', ofAccount),
+  key: field('', ofAccount),
+  siteId: field(null, ofAccount),
+  lat: field(0, ofAccount),
+  lng: field(0, ofAccount),
+  copies: field(1, sum),
+  firstFoundAt: field('', earlier),
+  lastFoundAt: field('', later),
+});
+
+const assembly = shape<SavedAssembly>({
+  taxonId: first(''),
+  kind: first('INFERRED'),
+  layerId: first(''),
+  parts: listOf(shape({ id: first(''), nameKey: first(''), siteId: first<string | null>(null) })),
+  required: first([]),
+  lat: first(0),
+  lng: first(0),
+  siteId: first(null),
+  updatedAt: first(''),
+});
+
+const site = shape<SavedSite>({
+  scans: first(0),
+  lastScanAt: first(''),
+  done: listOf(shape({ ordinal: first(0), taxonId: first('') })),
+  completedAt: first(null),
+  walkedM: first(0),
+  revivals: first(0),
+  sampleDay: first(null),
+});
+
+export const newSavedSite = (now: string): SavedSite => ({ ...site.first(), lastScanAt: now });
+
+const album = mergedShape<SavedAlbum>({
+  cells: field(
+    {},
+    joined<'open' | 'gold'>((account, guest) => (guest === 'gold' ? guest : account)),
+  ),
+  extras: field([], union),
+});
+
+const stone = shape<PouchStone>({
+  id: first(''),
+  origin: first('walk'),
+  createdAt: first(''),
+  rock: first(null),
+});
+
+const walkTask = shape<WalkTask>({
+  id: first(''),
+  issuedAt: first(''),
+  kind: first('scan'),
+  progress: first(0),
+  target: first(1),
+  unit: first('points'),
+  done: first(false),
+  reason: first(null),
+  xp: first(0),
+});
+
+const walk = shape<SavedWalk>({
+  id: first(''),
+  startedAt: first(''),
+  lastAt: first(''),
+  km: first(0),
+  siteIds: first([]),
+  scans: first(0),
+  newCards: first([]),
+  albumsBefore: first({}),
+  xpBefore: first(0),
+  kitDone: first([]),
+  stones: first(0),
+  path: listOf(shape({ lat: first(0), lng: first(0), at: first('') })),
+});
+
+/** The guest's walk goes on. What the account had before is not its gain. */
+function walkOn(
+  account: SavedWalk | null,
+  guest: SavedWalk | null,
+  { albums, totalXp }: PlayerSave,
+): SavedWalk | null {
+  if (!guest) return account;
+  const counts = Object.entries(albums).map(
+    ([key, { cells }]) => [key, Object.keys(cells).length] as const,
+  );
+  const albumsBefore = { ...guest.albumsBefore };
+  for (const [key, count] of counts) albumsBefore[key] = Math.max(count, albumsBefore[key] ?? 0);
+  return { ...guest, albumsBefore, xpBefore: guest.xpBefore + totalXp };
+}
+
+const pushToken = shape<PushRegistration>({
+  token: first(''),
+  platform: first('android'),
+  locale: first('en'),
+  timezone: first('UTC'),
+  lowTide: first(false),
+});
+
+const bestTallies: Record<BestTally, true> = {
+  oldestMa: true,
+  longestWalkKm: true,
+  fullestInterval: true,
+};
+
+function mergeTallies(account: Record<string, number>, guest: Record<string, number>) {
+  const tallies = { ...guest };
+  for (const [name, value] of Object.entries(account)) {
+    const theirs = guest[name] ?? 0;
+    tallies[name] = name in bestTallies ? Math.max(value, theirs) : value + theirs;
+  }
+  return tallies;
+}
+
+type CardMap = Record<string, { id: string }>;
+
+/** Whoever still holds the id of a guest's card is led to the card that it went into. */
+function joinCards(
+  known: Record<string, string>,
+  _: Record<string, string>,
+  account: PlayerSave,
+  guest: PlayerSave,
+): Record<string, string> {
+  const pairs = (own: CardMap, other: CardMap) =>
+    Object.entries(other).flatMap(([key, { id }]) => (own[key] ? [[id, own[key].id]] : []));
+  return {
+    ...known,
+    ...Object.fromEntries([
+      ...pairs(account.creatures, guest.creatures),
+      ...pairs(account.groundCards, guest.groundCards),
+    ]),
+  };
+}
+
+/**
+ * Every field of a player's save, in one line each: its first value, which an older save without
+ * it gets too, and what becomes of it when a guest signs in to an account that existed before.
+ */
+const save = mergedShape<PlayerSave>({
+  totalXp: field(0, sum),
+  guestDemoEnded: field(false, ofAccount),
+  adminRangeM: field(undefined, ofAccount),
+  timezone: field('UTC', ofGuest),
+
+  position: field(null, latest),
+  lastScan: field(null, latest),
+  recentScans: field([], (account: string[], guest) => [...account, ...guest].sort()),
+  firstScanDone: field(false, either),
+  today: merged(
+    shape({ day: first(''), scanned: first<string[]>([]), albumsBegun: first<string[]>([]) }),
+    (account, guest) => {
+      if (account.day !== guest.day) return account.day > guest.day ? account : guest;
+      return {
+        day: account.day,
+        scanned: union(account.scanned, guest.scanned),
+        albumsBegun: union(account.albumsBegun, guest.albumsBegun),
+      };
+    },
+  ),
+
+  sites: merged(mapOf(site), joined(further(({ done }) => done.length))),
+  uncovered: field([], union),
+  creatures: mergedMapOf(creature),
+  groundCards: mergedMapOf(groundCard),
+  assemblies: merged(mapOf(assembly), (own, other, account: PlayerSave, guest: PlayerSave) => {
+    const begun = joined<SavedAssembly>(further(({ parts }) => parts.length))(
+      own,
+      other,
+      own,
+      other,
+    );
+    // A creature that either of them had whole needs no more parts.
+    const isWhole = (id: string) => account.creatures[id] || guest.creatures[id];
+    return Object.fromEntries(Object.entries(begun).filter(([id]) => !isWhole(id)));
+  }),
+  autoAssembled: field([], union),
+  albums: mergedMapOf(album),
+  currentAlbum: field(null, guestFirst),
+  joinedCards: field({}, joinCards),
+  target: field(null, accountFirst),
+  declinedTargets: field([], union),
+
+  charge: merged(
+    shape({ lit: first(0), stonePending: first(false) }),
+    further(({ lit }) => lit),
+  ),
+  stones: merged(listOf(stone), both),
+  openedStones: field({}, all),
+  nextHomeStoneAt: field('', later),
+  minerals: field({}, joined<number>(higher)),
+  junk: field([], union),
+
+  looks: merged(mapOf(shape({ isNew: first(false) })), all),
+  worn: merged(
+    shape({
+      body: first('fieldCase'),
+      frame: first('plainFrame'),
+      sticker: first<string | null>(null),
+    }),
+    ofAccount,
+  ),
+  tallies: field({}, mergeTallies),
+  met: field({}, joined(union)),
+  badges: merged(
+    mapOf(shape({ grade: first(0), isNew: first(false) })),
+    joined(further(({ grade }) => grade)),
+  ),
+
+  kit: merged(
+    shape<PlayerSave['kit']>({
+      done: first({}),
+      closedAt: first(null),
+      screenSeen: first(false),
+    }),
+    (account, guest) => ({
+      done: { ...guest.done, ...account.done },
+      closedAt: account.closedAt ?? guest.closedAt,
+      screenSeen: account.screenSeen || guest.screenSeen,
+    }),
+  ),
+  week: merged(
+    shape<PlayerSave['week']>({
+      days: first([]),
+      seen: first(false),
+      shinyWaiting: first(false),
+      signalWaiting: first(false),
+      signalSite: first(null),
+    }),
+    further(({ days }) => days.length),
+  ),
+  walkTask: merged(orNull(walkTask), guestFirst),
+  walk: merged(orNull(walk), walkOn),
+  walkSummary: field(null, (account: PlayerSave['walkSummary'], guest) =>
+    (account?.endedAt ?? '') > (guest?.endedAt ?? '') ? account : guest,
+  ),
+  asksAnswered: field([], union),
+
+  gameName: merged(
+    shape({
+      adj: first('curious'),
+      noun: first('ammonite'),
+      chosen: first(false),
+      renamedNotice: first(false),
+    }),
+    (account, guest) => (guest.chosen && !account.chosen ? guest : account),
+  ),
+  walkCall: merged(
+    shape<PlayerSave['walkCall']>({
+      enabled: first(false),
+      hour: first(null),
+      asked: first(false),
+    }),
+    (account, guest) => (guest.asked && !account.asked ? guest : account),
+  ),
+  pushTokens: merged(listOf(pushToken), (account, guest) => [
+    ...account.filter(({ token }) => !guest.some((other) => other.token === token)),
+    ...guest,
+  ]),
+});
+
+const firstLooks = ['fieldCase', 'plainFrame'];
+
+export const newSave = (now: string, { adj, noun }: { adj: string; noun: string }): PlayerSave => ({
+  ...save.first(),
+  nextHomeStoneAt: now,
+  looks: Object.fromEntries(firstLooks.map((id) => [id, { isNew: false }])),
+  gameName: { adj, noun, chosen: false, renamedNotice: false },
+});
+
+/** A save as it was stored, with whatever has come into the game since. */
+export const completeSave = (stored: unknown): PlayerSave => save.complete(stored);
+
+/** Puts a guest's progress into an account that existed before. Nothing of either is lost. */
+export const mergeSaves = (account: PlayerSave, guest: PlayerSave): PlayerSave =>
+  save.merge(account, guest, account, guest);
