@@ -8,7 +8,6 @@ import {
   performAndroidHapticsAsync,
   selectionAsync,
 } from 'expo-haptics';
-import { Platform } from 'react-native';
 import type { HapticStyle, Haptics, MediaHaptics } from './hapticsTypes';
 
 const impactStyles: Record<HapticStyle, ImpactFeedbackStyle> = {
@@ -18,7 +17,7 @@ const impactStyles: Record<HapticStyle, ImpactFeedbackStyle> = {
   soft: ImpactFeedbackStyle.Soft,
 };
 
-/** The app's own native module, which only some builds carry. */
+/** The app's own native module (`modules/phone`). */
 type MediaHapticsModule = {
   isSupported(): boolean;
   isTouchHapticsSilenced(): boolean;
@@ -42,13 +41,19 @@ function findMediaHaptics(): MediaHaptics | null {
   }
 }
 
+/** Phones know this tick from Android 14 on. */
+let refusesTick = false;
+
+const tickOrSelection = () =>
+  performAndroidHapticsAsync(AndroidHaptics.Segment_Frequent_Tick).catch(() => {
+    refusesTick = true;
+    return selectionAsync();
+  });
+
 export const haptics: Haptics = {
   impact: (style) => forget(impactAsync(impactStyles[style])),
   selection: () => forget(selectionAsync()),
   success: () => forget(notificationAsync(NotificationFeedbackType.Success)),
-  frequentTick:
-    Platform.OS === 'android'
-      ? () => forget(performAndroidHapticsAsync(AndroidHaptics.Segment_Frequent_Tick))
-      : null,
+  frequentTick: () => forget(refusesTick ? selectionAsync() : tickOrSelection()),
   media: findMediaHaptics(),
 };

@@ -1,54 +1,36 @@
-import { type AudioPlayer, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import { requireNativeModule } from 'expo';
+import { Asset } from 'expo-asset';
 import type { Sound } from './soundTypes';
 
-/** Android holds the whole app up while it makes a player: a pause between two lets it draw. */
-const pauseMs = 50;
-/** Nobody follows where a sound stands, and each player would keep a clock for it. */
-const updateInterval = 24 * 60 * 60 * 1000;
+/**
+ * The app's own module around Android's player for short effects. It keeps to what `setUp` promises, by
+ * itself and always.
+ */
+type ShortSounds = {
+  load(id: number, file: string, volume: number, loops: boolean): void;
+  restart(id: number): void;
+  resume(id: number): void;
+  stop(id: number): void;
+  setVolume(id: number, volume: number): void;
+};
 
-const waiting: (() => void)[] = [];
-
-function makeNext(): void {
-  try {
-    waiting.shift()?.();
-  } catch {
-    // The sound's first use fails, too, and tells its caller.
-  }
-  if (waiting.length > 0) setTimeout(makeNext, pauseMs);
-}
+let made = 0;
 
 export const sound: Sound = {
-  setUp: () => {
-    setAudioModeAsync({
-      playsInSilentMode: false,
-      interruptionMode: 'duckOthers',
-      shouldPlayInBackground: false,
-      allowsRecording: false,
-      shouldRouteThroughEarpiece: false,
-    }).catch(() => {});
-  },
+  setUp: () => {},
   createPlayer: (file, { volume, loop }) => {
-    let made: AudioPlayer | undefined;
-    const player = () => {
-      if (made) return made;
-      made = createAudioPlayer(file, { updateInterval });
-      made.volume = volume;
-      made.loop = loop;
-      return made;
-    };
-    if (waiting.push(player) === 1) setTimeout(makeNext, pauseMs);
+    const sounds = requireNativeModule<ShortSounds>('ShortSounds');
+    made += 1;
+    const id = made;
+    Asset.fromModule(file)
+      .downloadAsync()
+      .then(({ localUri }) => localUri && sounds.load(id, localUri, volume, loop))
+      .catch(() => {});
     return {
-      restart: () => {
-        player()
-          .seekTo(0)
-          .catch(() => {});
-        player().play();
-      },
-      resume: () => player().play(),
-      pause: () => made?.pause(),
-      setVolume: (level) => {
-        player().volume = level;
-      },
+      restart: () => sounds.restart(id),
+      resume: () => sounds.resume(id),
+      pause: () => sounds.stop(id),
+      setVolume: (level) => sounds.setVolume(id, level),
     };
   },
 };

@@ -33,24 +33,14 @@ const location = {
   removeWatchAsync: async () => {},
 };
 
-/** Every sound that the app has loaded. */
-export const loadedSounds: object[] = [];
-const audio = {
-  ...events,
-  setAudioModeAsync: async () => {},
-  AudioPlayer: class {
-    constructor() {
-      loadedSounds.push(this);
-    }
-    play() {}
-    pause() {}
-    replace() {}
-    setPlaybackRate() {}
-    async seekTo() {}
-  },
-  AudioRecorder: class {
-    async prepareToRecordAsync() {}
-  },
+/** The file of every sound that the app has loaded. */
+export const loadedSounds: string[] = [];
+const shortSounds = {
+  load: (_id: number, file: string) => void loadedSounds.push(file),
+  restart: () => {},
+  resume: () => {},
+  stop: () => {},
+  setVolume: () => {},
 };
 
 const notifications = {
@@ -65,7 +55,7 @@ const expoModules: Record<string, object | null> = {
   ExpoSecureStore: secureStore,
   ExpoLocation: location,
   LocationModuleNext: class {},
-  ExpoAudio: audio,
+  ShortSounds: shortSounds,
   ExpoNetwork: { ...events, getNetworkStateAsync: async () => ({ isConnected: true }) },
   ExpoNotificationPermissionsModule: notifications,
   ExpoNotificationChannelManager: notifications,
