@@ -1,4 +1,6 @@
 import type { ConfigContext, ExpoConfig } from 'expo/config';
+import { withPlainHttp } from './plugins/plainHttp.ts';
+import { withReleaseSigning } from './plugins/releaseSigning.ts';
 
 /** Every setting that a build fixes comes from the environment; `.env.example` explains them. */
 const setting = (name: string): string => process.env[name]?.trim() ?? '';
@@ -34,7 +36,7 @@ const fonts = [
   fontDefinitions: [{ path: `./node_modules/${path}`, weight }],
 }));
 
-export default ({ config }: ConfigContext): ExpoConfig => ({
+const app = (config: Partial<ExpoConfig>): ExpoConfig => ({
   ...config,
   name: 'Yoth Kelva',
   slug: 'yoth-kelva',
@@ -48,6 +50,7 @@ export default ({ config }: ConfigContext): ExpoConfig => ({
   android: {
     package: androidPackage,
     versionCode: Number(setting('VERSION_CODE')) || 1,
+    googleServicesFile: setting('GOOGLE_SERVICES_FILE') || undefined,
     adaptiveIcon: {
       foregroundImage: './assets/images/icon-foreground.png',
       monochromeImage: './assets/images/icon-monochrome.png',
@@ -64,9 +67,7 @@ export default ({ config }: ConfigContext): ExpoConfig => ({
     // Libraries ask for more than this app ever does.
     blockedPermissions: [
       'FOREGROUND_SERVICE',
-      'FOREGROUND_SERVICE_MEDIA_PLAYBACK',
       'READ_EXTERNAL_STORAGE',
-      'RECORD_AUDIO',
       'SYSTEM_ALERT_WINDOW',
       'WRITE_EXTERNAL_STORAGE',
     ].map((name) => `android.permission.${name}`),
@@ -103,7 +104,6 @@ export default ({ config }: ConfigContext): ExpoConfig => ({
     ],
     ['expo-location', { isAndroidBackgroundLocationEnabled: false }],
     ['expo-notifications', { icon: './assets/images/notification.png', color: '#6ff2c4' }],
-    ['expo-audio', { microphonePermission: false, enableBackgroundPlayback: false }],
     ['expo-font', { android: { fonts } }],
     'expo-secure-store',
     'expo-system-ui',
@@ -129,3 +129,8 @@ export default ({ config }: ConfigContext): ExpoConfig => ({
     webMapTab: setting('WEB_MAP_TAB') || 'list',
   },
 });
+
+const addresses = ['API_URL', 'MAP_STYLE_URL', 'MAP_TILES_URL', 'MAP_GLYPHS_URL'].map(setting);
+
+export default ({ config }: ConfigContext): ExpoConfig =>
+  withReleaseSigning(withPlainHttp(app(config), addresses));

@@ -24,5 +24,8 @@ function chosenServer(): string | undefined {
 }
 
 const apiUrl = chosenServer() || (await startLocalServer());
-await run('expo', ['run:android', ...process.argv.slice(2)], { env: { API_URL: apiUrl } });
+const env = { API_URL: apiUrl };
+// Expo makes the Android project once only; this has it follow the settings.
+await run('expo', ['prebuild', '-p', 'android', '--no-install'], { env });
+await run('expo', ['run:android', ...process.argv.slice(2)], { env });
 process.exit();

@@ -1,0 +1,130 @@
+import { execFileSync, spawnSync } from 'node:child_process';
+import {
+  cpSync,
+  existsSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+
+const root = resolve(__dirname, '..');
+const tool = (name: string) => join(root, 'node_modules/.bin', name);
+/** What this machine sets for itself is no part of these tests. */
+const { PATH, HOME } = process.env;
+const plainEnv = { PATH, HOME, NODE_ENV: 'production', EXPO_NO_DOTENV: '1' } as const;
+
+type Project = { sourceDir: string; modules: { classifier: string }[] };
+const linked: Project[] = JSON.parse(
+  execFileSync(tool('expo-modules-autolinking'), ['resolve', '-p', 'android', '--json'], {
+    cwd: root,
+    encoding: 'utf8',
+  }),
+).modules.flatMap(({ projects }: { projects: Project[] }) => projects);
+
+test.each(readdirSync(join(root, 'modules')))('the Android build finds modules/%s', (folder) => {
+  const project = linked.find(
+    ({ sourceDir }) => sourceDir === join(root, 'modules', folder, 'android'),
+  );
+  const sources = project?.modules.map(({ classifier }) =>
+    join(project.sourceDir, 'src/main/java', `${classifier.replaceAll('.', '/')}.kt`),
+  );
+  expect(sources).not.toHaveLength(0);
+  expect(sources?.filter((file) => !existsSync(file))).toEqual([]);
+  // A file that Git ignores exists on this machine only.
+  const ignored = spawnSync('git', ['check-ignore', ...(sources ?? [])], { encoding: 'utf8' });
+  expect(ignored.stdout).toBe('');
+});
+
+describe('the generated project', () => {
+  const scratch = mkdtempSync(join(tmpdir(), 'android-'));
+  const read = (file: string) => readFileSync(join(scratch, 'android', file), 'utf8');
+  const settings = {
+    API_URL: 'http://192.0.2.1:8080',
+    ANDROID_PACKAGE: 'test.scanner',
+    VERSION_CODE: '7',
+    GOOGLE_SERVICES_FILE: './services.json',
+  };
+
+  beforeAll(() => {
+    for (const part of ['app.config.ts', 'package.json', 'assets', 'plugins', 'modules']) {
+      cpSync(join(root, part), join(scratch, part), { recursive: true });
+    }
+    symlinkSync(join(root, 'node_modules'), join(scratch, 'node_modules'));
+    writeFileSync(join(scratch, 'services.json'), '{}');
+    const env = { ...plainEnv, ...settings, CI: '1' };
+    // Twice: `npm run android` brings the project up to date before each build.
+    for (const _ of [1, 2]) {
+      execFileSync(tool('expo'), ['prebuild', '-p', 'android', '--no-install'], {
+        cwd: scratch,
+        env,
+      });
+    }
+  }, 300_000);
+  afterAll(() => rmSync(scratch, { recursive: true, force: true }));
+
+  test('signs a release with the key of the settings, never with the one that everybody has', () => {
+    const gradle = read('app/build.gradle');
+    const release = gradle.slice(gradle.indexOf('buildTypes {')).match(/release \{[^}]*\}/)?.[0];
+    expect(release).toContain('signingConfig signingConfigs.release');
+    expect(release).not.toContain('signingConfigs.debug');
+    expect(gradle.match(/plugins\/signingKey\.js/g)).toHaveLength(1);
+  });
+
+  test('takes the other settings over', () => {
+    expect(read('app/build.gradle')).toMatch(/applicationId 'test\.scanner'[^}]*versionCode 7\n/);
+    expect(read('app/build.gradle')).toContain("apply plugin: 'com.google.gms.google-services'");
+    expect(read('app/google-services.json')).toBe('{}');
+    expect(read('app/src/main/AndroidManifest.xml')).toContain('usesCleartextTraffic="true"');
+  });
+
+  test('asks for what the game needs, and for nothing that a library brings along', () => {
+    const wanted = new Set<string>();
+    const removed = new Set<string>();
+    const manifests = linked.map(({ sourceDir }) =>
+      join(sourceDir, 'src/main/AndroidManifest.xml'),
+    );
+    for (const file of [join(scratch, 'android/app/src/main/AndroidManifest.xml'), ...manifests]) {
+      if (!existsSync(file)) continue;
+      for (const [tag, name] of readFileSync(file, 'utf8').matchAll(
+        /<uses-permission[^>]*permission\.(\w+)"[^>]*>/g,
+      )) {
+        (tag.includes('node="remove"') ? removed : wanted).add(name!);
+      }
+    }
+    expect([...wanted].filter((name) => !removed.has(name)).sort()).toEqual([
+      'ACCESS_COARSE_LOCATION',
+      'ACCESS_FINE_LOCATION',
+      'ACCESS_NETWORK_STATE',
+      'ACCESS_WIFI_STATE',
+      'INTERNET',
+      'POST_NOTIFICATIONS',
+      'RECEIVE_BOOT_COMPLETED',
+      'VIBRATE',
+    ]);
+  });
+});
+
+const store = { ANDROID_KEYSTORE: 'package.json' };
+const access = { ANDROID_KEYSTORE_PASSWORD: 'secret', ANDROID_KEY_ALIAS: 'upload' };
+
+test.each([
+  ['names all settings that are missing', {}, /ANDROID_KEYSTORE, .*_PASSWORD, ANDROID_KEY_ALIAS/],
+  ['names the one setting that is missing', access, /Set ANDROID_KEYSTORE:/],
+  [
+    'names a file that is not there',
+    { ...access, ANDROID_KEYSTORE: 'no.p12' },
+    /no file .*no\.p12/,
+  ],
+  ['has nothing to say when all is there', { ...access, ...store }, undefined],
+])('the sentence that stops a release %s', (_what, settings, sentence) => {
+  const env = { ...plainEnv, ...settings };
+  const output = execFileSync('node', ['plugins/signingKey.js'], { cwd: root, env });
+  const { problem } = JSON.parse(output.toString());
+  if (sentence) expect(problem).toMatch(sentence);
+  else expect(problem).toBeUndefined();
+});
