@@ -1,0 +1,260 @@
+import { clamp01 } from '@/foundation/clamp01';
+import type { SceneTarget } from './sceneTarget';
+import { frameAt, shortFrame, silhouetteShown, stage4PassOf, stageAt } from './sweepFrame';
+import { advanceSweep, createMotion, effectiveAim, releaseCommit, restAim } from './sweepMotion';
+import { liveHoldOf, sweepAim, sweepPrompts } from './sweepPrompts';
+import {
+  createSweepState,
+  type SweepAnswer,
+  type SweepEnding,
+  type SweepState,
+  type SweepView,
+} from './sweepState';
+import { passCountFor, shortResolvePassesFor } from './sweepTuning';
+
+/** What can happen to a sweep. `nowMs` is when it happened. */
+export type SweepAction = { nowMs: number } & (
+  | { type: 'finger/move'; x: number }
+  | { type: 'finger/lift' }
+  | { type: 'tick' }
+  | { type: 'answer'; answer: SweepAnswer }
+  | { type: 'answer/lost' }
+  | { type: 'skip' }
+  | { type: 'retarget'; target: SceneTarget; knownLayer: boolean }
+  | { type: 'resweep' }
+  | { type: 'leave' }
+  | { type: 'background' }
+  | { type: 'teardown' }
+);
+
+/** The rules of the sweep. What changes nothing gives back the same state. */
+export function sweepReducer(state: SweepState, action: SweepAction): SweepState {
+  if (state.act === 'done') return state;
+  const { nowMs } = action;
+  switch (action.type) {
+    case 'finger/move':
+      return fingerMoved(state, clamp01(action.x), nowMs);
+    case 'finger/lift':
+      return unlessDone(advanceTo(state, nowMs), (now) => fingerLifted(now, nowMs));
+    case 'tick':
+      return advanceTo(state, nowMs);
+    case 'answer':
+      if (state.answer) return state;
+      return unlessDone(advanceTo(state, nowMs), (now) => answered(now, action.answer));
+    case 'answer/lost':
+      if (state.answer) return state;
+      return unlessDone(advanceTo(state, nowMs), (now) => settle({ ...now, answerLost: true }));
+    case 'skip':
+      return unlessDone(advanceTo(state, nowMs), (now) => settle({ ...now, skipped: true }));
+    case 'retarget': {
+      const { target, knownLayer } = action;
+      const begun = state.sweep.passesMade > 0 || state.skipped;
+      if (begun || target.key === state.key) return state;
+      return createSweepState(target, { knownLayer, nowMs, screenReader: state.screenReader });
+    }
+    case 'resweep':
+      return state.sweep.mode === 'short' ? sweptAnew(state, nowMs) : state;
+    case 'leave':
+      return end(advanceTo(state, nowMs), 'left');
+    case 'background':
+    case 'teardown':
+      return end(advanceTo(state, nowMs), 'background');
+    default:
+      return state;
+  }
+}
+
+const unlessDone = (state: SweepState, change: (state: SweepState) => SweepState): SweepState =>
+  state.act === 'done' ? state : change(state);
+
+const withView = (state: SweepState, part: Partial<SweepView>): SweepState => ({
+  ...state,
+  sweep: { ...state.sweep, ...part },
+});
+
+const withFreshAim = (state: SweepState): SweepState =>
+  withView(state, { aim: effectiveAim(state.motion, sweepAim(state)) });
+
+function fingerMoved(state: SweepState, fingerX: number, nowMs: number): SweepState {
+  const touched = withView(state, { fingerX, hint: false, skipOffered: false });
+  return unlessDone(advanceTo({ ...touched, idleFromMs: null }, nowMs), withFreshAim);
+}
+
+function fingerLifted(state: SweepState, nowMs: number): SweepState {
+  const motion = releaseCommit(state.motion);
+  const lifted = withView(state, { motion, fingerX: null });
+  return withFreshAim({ ...lifted, motion, idleFromMs: nowMs });
+}
+
+/** Two events of the same millisecond make one step. */
+function advanceTo(state: SweepState, nowMs: number): SweepState {
+  if (state.act === 'done' || nowMs <= state.motion.atMs) return state;
+  const { motion, passes, gain } = advanceSweep(state.motion, nowMs, sweepAim(state));
+  const moved = withView(
+    { ...state, motion },
+    {
+      ...sweepPrompts(state, nowMs),
+      passesMade: state.sweep.passesMade + passes,
+      x: motion.x,
+      motion,
+      atMs: nowMs,
+    },
+  );
+  moved.sweep.aim = effectiveAim(motion, sweepAim(moved));
+  return settle(grow(moved, gain));
+}
+
+/** Between two turns of the finger the picture stays as it is, down to its instance. */
+function grow(state: SweepState, gain: number): SweepState {
+  const { sweep, resolvePasses, skipped } = state;
+  const short = sweep.mode === 'short';
+  const waiting = short && resolvePasses === null ? skipped : sweep.waiting;
+  if (gain === 0 && waiting === sweep.waiting) return state;
+  return short ? growShort(state, gain) : growFull(state, gain);
+}
+
+/** Before the answer a full sweep goes as far as the silhouette, and waits there. */
+function growFull(state: SweepState, gain: number): SweepState {
+  const { passesDone } = state.sweep;
+  const passCount = state.sweep.passCount ?? 0;
+  const limit = state.answer ? passCount : Math.max(passesDone, stage4PassOf(passCount, 'full'));
+  return builtTo(state, passesDone + Math.max(0, Math.min(gain, limit - passesDone)));
+}
+
+function builtTo(state: SweepState, passesDone: number): SweepState {
+  const passCount = state.sweep.passCount ?? 0;
+  const progress = passCount > 0 ? passesDone / passCount : 1;
+  const built = withView(state, {
+    passesDone,
+    progress,
+    stage: stageAt(progress, 'full'),
+    frame: frameAt(progress, 'full'),
+    waiting: !state.answer && passesDone >= stage4PassOf(passCount, 'full'),
+  });
+  return { ...built, silhouette: silhouetteOf(built) };
+}
+
+function silhouetteOf({ answer, sweep }: SweepState): SweepState['silhouette'] {
+  const shown = silhouetteShown(sweep.progress, sweep.mode, answer !== null);
+  return shown && answer?.kind === 'taxon' ? answer.silhouette : null;
+}
+
+function growShort(state: SweepState, gain: number): SweepState {
+  const { resolvePasses, sweep, answer } = state;
+  if (resolvePasses === null) {
+    const settlePasses = state.settlePasses + gain;
+    const frame = shortFrame(settlePasses, 0, null);
+    const view = { passesDone: settlePasses, progress: 0, frame, waiting: state.skipped };
+    return { ...withView(state, view), settlePasses };
+  }
+  const { settlePasses } = state;
+  const resolved = Math.min(resolvePasses, Math.max(0, sweep.passesDone + gain - settlePasses));
+  return {
+    ...withView(state, {
+      passCount: settlePasses + resolvePasses,
+      passesDone: settlePasses + resolved,
+      progress: resolvePasses > 0 ? resolved / resolvePasses : 1,
+      frame: shortFrame(settlePasses, resolved, resolvePasses),
+      waiting: false,
+    }),
+    silhouette: resolved >= 1 && answer?.kind === 'taxon' ? answer.silhouette : null,
+  };
+}
+
+function answered(state: SweepState, answer: SweepAnswer): SweepState {
+  const { sweep, settlePasses } = state;
+  const short = sweep.mode === 'short';
+  const resolvePasses =
+    short && answer.kind === 'taxon'
+      ? shortResolvePassesFor(answer.rarity, settlePasses)
+      : state.resolvePasses;
+  const shortCount = resolvePasses === null ? null : settlePasses + resolvePasses;
+  const now = withView(
+    { ...state, answer, resolvePasses, liveHold: liveHoldOf(state) },
+    { waiting: false, passCount: short ? shortCount : sweep.passCount },
+  );
+  return settle({ ...now, silhouette: silhouetteOf(now) });
+}
+
+/** Whether the sweep has gone as far as it can. */
+function settle(state: SweepState): SweepState {
+  if (state.act === 'done') return state;
+  return state.sweep.mode === 'short' ? settleShort(state) : settleFull(state);
+}
+
+function settleShort(state: SweepState): SweepState {
+  const { answer, answerLost, skipped, resolvePasses, settlePasses, sweep } = state;
+  if (answerLost) return end(state, 'unresolved');
+  if (answer?.kind === 'none') return end(state, 'completed');
+  if (sweep.passCount === null || resolvePasses === null) return state;
+  if (sweep.passesDone >= sweep.passCount) return end(state, 'completed');
+  if (!skipped) return state;
+  const filled = withView(state, {
+    passesDone: settlePasses + resolvePasses,
+    progress: 1,
+    frame: shortFrame(settlePasses, resolvePasses, resolvePasses),
+    waiting: false,
+    hint: false,
+    skipOffered: false,
+  });
+  const silhouette = answer?.kind === 'taxon' ? answer.silhouette : null;
+  return end({ ...filled, silhouette }, 'completed');
+}
+
+function settleFull(state: SweepState): SweepState {
+  const { answer, answerLost, skipped, sweep } = state;
+  const passCount = sweep.passCount ?? 0;
+  const limit = stage4PassOf(passCount, 'full');
+  const target = answer?.kind === 'taxon' ? passCount : limit;
+  if (skipped && target > sweep.passesDone) {
+    return settleFull(withView(builtTo(state, target), { hint: false, skipOffered: false }));
+  }
+  if (answer?.kind === 'none' && sweep.passesDone >= limit) return end(state, 'completed');
+  if (answer && sweep.passesDone >= passCount) return end(state, 'completed');
+  if (answerLost && sweep.passesDone >= limit) return end(state, 'unresolved');
+  return state;
+}
+
+/** The player wants to see a known layer built from nothing. What the scan has answered stays. */
+function sweptAnew(state: SweepState, nowMs: number): SweepState {
+  const motion = createMotion(nowMs);
+  const passCount = passCountFor(state.richness);
+  const anew = withView(state, {
+    mode: 'full',
+    passCount,
+    passesDone: 0,
+    progress: 0,
+    stage: 'outline',
+    frame: frameAt(0, 'full'),
+    settled: true,
+    canResweep: false,
+    waiting: false,
+    x: motion.x,
+    motion,
+    aim: restAim(motion),
+    fingerX: null,
+    hint: false,
+    skipOffered: false,
+    atMs: nowMs,
+  });
+  return {
+    ...anew,
+    motion,
+    silhouette: null,
+    idleFromMs: nowMs,
+    skipped: false,
+    resweeps: state.resweeps + 1,
+    liveHold: null,
+    settlePasses: 0,
+    resolvePasses: passCount,
+  };
+}
+
+/** An ending that the player or the phone makes wins over one that the last step has just reached. */
+function end(state: SweepState, ending: SweepEnding): SweepState {
+  const { key, resweeps, sweep } = state;
+  const { mode, passCount, passesDone, passesMade } = sweep;
+  const clean = ending === 'completed';
+  const take = { key, mode, passCount, passesDone, passesMade, resweeps, clean, ending };
+  return { ...state, act: 'done', take };
+}

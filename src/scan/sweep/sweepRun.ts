@@ -1,0 +1,343 @@
+import type { Silhouette } from '@/contract/card';
+import type { DrumCandidate } from '@/contract/mapPoints';
+import type { ScanDrum } from '@/contract/scan';
+import { hapticSweepTick } from '@/foundation/haptics';
+import { appState } from '@/platform/appState/appState';
+import { buildDrumPlan, DRUM_FULL, DRUM_SHORT, type DrumPlan } from './drumPlan';
+import {
+  DRUM_HOP_MIN_GAP_MS,
+  DRUM_RUN_MS,
+  type DrumState,
+  drumGhostIndex,
+  drumReducer,
+  drumRunDue,
+  drumRunStepAtMs,
+} from './drumTrack';
+import { useScanLayers } from './scanLayersStore';
+import type { SceneTarget } from './sceneTarget';
+import { sweepLiveProgress, sweepWakeMs } from './sweepPrompts';
+import { type SweepAction, sweepReducer } from './sweepReducer';
+import { createSweepState, type SweepAnswer, type SweepState, type SweepTake } from './sweepState';
+import { FIFTH_AUTO_RUN_MS, SWEEP_SKIP_MS } from './sweepTuning';
+
+/** The row of candidates as it is drawn. */
+export type DrumView = {
+  plates: DrumCandidate[];
+  litIndex: number;
+  outIndexes: number[];
+  outFresh: number[];
+  outBatch: boolean;
+  step: number;
+  running: boolean;
+  fixed: boolean;
+  visible: boolean;
+};
+
+/** The lit candidate, shown faintly in the picture. */
+export type SweepGhost = { silhouette: Silhouette | null; taxonName: string };
+
+/** What the screen draws. It changes with a turn, a hop or a prompt, not with every move of the finger. */
+export type SweepDrawing = {
+  state: SweepState;
+  drum: DrumView | null;
+  ghost: SweepGhost | null;
+  /** The player has lifted the finger without having earned anything: say once more how it is done. */
+  needsHint: boolean;
+  /** Offer to finish by itself. */
+  offersFinish: boolean;
+};
+
+/** What the scene learns of its scan while the sweep runs. */
+export type SweepInputs = {
+  answer: SweepAnswer | null;
+  answerLost: boolean;
+  drum: ScanDrum | null;
+  /** A bright scan takes its time. */
+  bright: boolean;
+};
+
+type Options = SweepInputs & {
+  target: SceneTarget;
+  screenReader: boolean;
+  onFirstPass: () => void;
+  onDone: (take: SweepTake) => void;
+};
+
+/** The time of day at the start, and from there on without leaps: a clock set back must not hold a sweep up. */
+function steadyClock(): () => number {
+  const [startedAt, from] = [Date.now(), performance.now()];
+  return () => startedAt + performance.now() - from;
+}
+
+const drawnOfSweep = [
+  'mode',
+  'passCount',
+  'passesDone',
+  'passesMade',
+  'frame',
+  'settled',
+  'canResweep',
+  'waiting',
+  'hint',
+  'skipOffered',
+] as const;
+const drawnOfState = ['act', 'key', 'silhouette', 'skipped', 'answer', 'answerLost'] as const;
+const drawnOfDrum = ['plates', 'step', 'running', 'fixed', 'visible'] as const;
+
+const alike = <Item>(a: Item, b: Item, fields: readonly (keyof NonNullable<Item>)[]) =>
+  a === b || (a != null && b != null && fields.every((field) => a[field] === b[field]));
+
+const sameDrawing = (a: SweepDrawing, b: SweepDrawing): boolean =>
+  a.needsHint === b.needsHint &&
+  a.offersFinish === b.offersFinish &&
+  alike(a.state, b.state, drawnOfState) &&
+  alike(a.state.sweep, b.state.sweep, drawnOfSweep) &&
+  alike(a.drum, b.drum, drawnOfDrum);
+
+type DistributiveOmit<Type, Key extends PropertyKey> = Type extends unknown
+  ? Omit<Type, Key>
+  : never;
+type Happening = DistributiveOmit<SweepAction, 'nowMs'>;
+
+/**
+ * One sweep from its first moment to its end, outside of what draws it: fingers, answers, timers and the
+ * app's own comings and goings go in, drawings and motions come out.
+ */
+export function createSweepRun(options: Options) {
+  const { onFirstPass, onDone } = options;
+  const clock = steadyClock();
+  const drumSeed = Math.floor(Math.random() * 2 ** 32);
+  const drawers = new Set<() => void>();
+  const followers = new Set<(state: SweepState) => void>();
+
+  let inputs: SweepInputs = { ...options, answer: null, answerLost: false, drum: null };
+  let target = options.target;
+  let state = createSweepState(target, {
+    knownLayer: useScanLayers.getState().knows(target.layerKey),
+    nowMs: clock(),
+    screenReader: options.screenReader,
+  });
+  let plan: DrumPlan | null = null;
+  let planOf = '';
+  let drum: DrumState | null = null;
+  let runStartMs: number | null = null;
+  let lastTickMs = Number.NEGATIVE_INFINITY;
+  let earnedMs = clock();
+  let needsHint = false;
+  let earnedByTouch = false;
+  let firstPassTold = false;
+  let endTold = false;
+  let wakeTimer: ReturnType<typeof setTimeout> | undefined;
+  let runTimer: ReturnType<typeof setTimeout> | undefined;
+  let drawing = draw();
+
+  function happen(happening: Happening): void {
+    const nowMs = clock();
+    const before = state;
+    state = sweepReducer(state, { ...happening, nowMs } as SweepAction);
+    noteEarned(before, nowMs);
+    if (state !== before) for (const follow of followers) follow(state);
+    update();
+  }
+
+  /** Whoever lifts the finger after each swipe earns nothing by it, and has to hear how it is done. */
+  function noteEarned(before: SweepState, nowMs: number): void {
+    if (state.sweep.passesDone !== before.sweep.passesDone || state.resweeps !== before.resweeps) {
+      earnedMs = nowMs;
+      earnedByTouch = true;
+      needsHint = false;
+    }
+    const [touched, touching] = [before.sweep.fingerX !== null, state.sweep.fingerX !== null];
+    if (touching && !touched) earnedByTouch = false;
+    if (touched && !touching) needsHint = !earnedByTouch;
+  }
+
+  /** Brings everything that follows the sweep in line with it. */
+  function update(): void {
+    syncDrum();
+    tell();
+    armWake();
+    const next = draw();
+    if (sameDrawing(drawing, next)) return;
+    drawing = next;
+    for (const redraw of drawers) redraw();
+  }
+
+  function tell(): void {
+    if (state.take && !endTold) {
+      endTold = true;
+      if (state.sweep.passesDone >= 1) useScanLayers.getState().remember(target.layerKey);
+      onDone(state.take);
+    }
+    if (!firstPassTold && (state.sweep.passesMade >= 1 || state.skipped)) {
+      firstPassTold = true;
+      onFirstPass();
+    }
+  }
+
+  function armWake(): void {
+    clearTimeout(wakeTimer);
+    if (state.act === 'done') return;
+    const untilOffer = earnedMs + SWEEP_SKIP_MS - clock();
+    const waits = [sweepWakeMs(state), untilOffer > 0 && !state.screenReader ? untilOffer : null];
+    const due = waits.filter((wait) => wait !== null);
+    if (due.length > 0) wakeTimer = setTimeout(() => happen({ type: 'tick' }), Math.min(...due));
+  }
+
+  function syncDrum(): void {
+    const { drum: candidates } = inputs;
+    const { mode } = state.sweep;
+    const wanted = candidates ? `${mode} ${state.resweeps}` : '';
+    if (wanted !== planOf) {
+      planOf = wanted;
+      plan =
+        candidates &&
+        buildDrumPlan(
+          candidates.plates.length,
+          candidates.winnerIndex,
+          mode === 'short' ? DRUM_SHORT : DRUM_FULL,
+          drumSeed,
+          state.resweeps,
+        );
+    }
+    const winnerIndex = candidates?.winnerIndex ?? 0;
+    const { skipped, sweep } = state;
+    const moment = { p: sweepLiveProgress(state), nowMs: sweep.atMs, skipped };
+    moveDrum(drumReducer(drum, { type: 'sync', plan, winnerIndex, ...moment }));
+  }
+
+  function moveDrum(next: DrumState | null): void {
+    const [before, after] = [drum?.track, next?.track];
+    drum = next;
+    if (!after || before === after) return;
+    if (after.hopped && after.seq !== before?.seq) tickHop();
+    if (after.run !== before?.run || after.fixed !== before?.fixed) armRun();
+  }
+
+  function tickHop(): void {
+    const nowMs = clock();
+    if (nowMs - lastTickMs < DRUM_HOP_MIN_GAP_MS) return;
+    lastTickMs = nowMs;
+    hapticSweepTick();
+  }
+
+  /** The closing run after a skip goes by its own time; a late timer catches up in one go. */
+  function armRun(): void {
+    clearTimeout(runTimer);
+    const track = drum?.track;
+    if (!plan || !track || track.run === null || track.fixed) {
+      runStartMs = null;
+      return;
+    }
+    const { run, runLead } = track;
+    const runMs = inputs.bright ? FIFTH_AUTO_RUN_MS : DRUM_RUN_MS;
+    const startedMs = runStartMs ?? clock();
+    runStartMs = startedMs;
+    const dueMs = startedMs + drumRunStepAtMs(run + 1, runLead, runMs);
+    runTimer = setTimeout(
+      () => {
+        if (!plan) return;
+        const winnerIndex = inputs.drum?.winnerIndex ?? 0;
+        const due = drumRunDue(plan, clock() - startedMs, runLead, runMs);
+        let next = drum;
+        for (let step = run; step < Math.max(due, run + 1); step += 1) {
+          next = drumReducer(next, { type: 'run', plan, winnerIndex });
+        }
+        moveDrum(next);
+        update();
+      },
+      Math.max(0, dueMs - clock()),
+    );
+  }
+
+  function drumView(): DrumView | null {
+    const track = drum?.plan === plan ? drum?.track : undefined;
+    if (!inputs.drum || !track || (state.act === 'done' && !state.answer)) return null;
+    const aboutToRun = state.skipped && state.take?.ending === 'completed';
+    return {
+      plates: inputs.drum.plates,
+      litIndex: track.lit,
+      outIndexes: track.out,
+      outFresh: track.fresh,
+      outBatch: track.batch,
+      step: track.seq,
+      running: !track.fixed && (track.run !== null || aboutToRun),
+      fixed: track.fixed,
+      visible: state.answer !== null,
+    };
+  }
+
+  function draw(): SweepDrawing {
+    const view = drumView();
+    const { progress, mode, skipOffered } = state.sweep;
+    const lit =
+      view && drumGhostIndex({ ...view, lit: view.litIndex, progress, short: mode === 'short' });
+    const plate = lit === null ? undefined : view?.plates[lit];
+    const running = state.act === 'sweep';
+    return {
+      state,
+      drum: view,
+      ghost: plate ? { silhouette: plate.silhouette, taxonName: plate.taxonName } : null,
+      needsHint: running && needsHint,
+      offersFinish: running && (skipOffered || clock() - earnedMs >= SWEEP_SKIP_MS),
+    };
+  }
+
+  let stopWatching: (() => void) | undefined;
+
+  return {
+    open: () => {
+      stopWatching = appState.subscribe((activity) => {
+        if (activity !== 'active') happen({ type: 'background' });
+      });
+      update();
+    },
+    /** The sweep at this very moment. */
+    now: () => state,
+    clock,
+    drawing: () => drawing,
+    /** Called when there is something new to draw. */
+    subscribe: (redraw: () => void) => {
+      drawers.add(redraw);
+      return () => void drawers.delete(redraw);
+    },
+    /** Called with every step, in the touch that made it. */
+    follow: (listener: (state: SweepState) => void) => {
+      followers.add(listener);
+      return () => void followers.delete(listener);
+    },
+
+    moveFinger: (x: number) => happen({ type: 'finger/move', x }),
+    liftFinger: () => happen({ type: 'finger/lift' }),
+    skip: () => happen({ type: 'skip' }),
+    resweep: () => happen({ type: 'resweep' }),
+    leave: () => happen({ type: 'leave' }),
+
+    learn: (next: SweepInputs) => {
+      const before = inputs;
+      inputs = next;
+      if (next.answer && next.answer !== before.answer) {
+        happen({ type: 'answer', answer: next.answer });
+      }
+      if (next.answerLost && !before.answerLost) happen({ type: 'answer/lost' });
+      update();
+    },
+    retarget: (next: SceneTarget) => {
+      const knownLayer = useScanLayers.getState().knows(next.layerKey);
+      target = next;
+      happen({ type: 'retarget', target: next, knownLayer });
+    },
+
+    /** The scene closes. A sweep that still runs ends here. */
+    close: () => {
+      stopWatching?.();
+      if (state.act === 'sweep') happen({ type: 'teardown' });
+      clearTimeout(wakeTimer);
+      clearTimeout(runTimer);
+      drawers.clear();
+      followers.clear();
+    },
+  };
+}
+
+export type SweepRun = ReturnType<typeof createSweepRun>;

@@ -1,0 +1,48 @@
+import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
+import type { SceneTarget } from './sceneTarget';
+import { createSweepRun, type SweepDrawing, type SweepInputs, type SweepRun } from './sweepRun';
+import type { SweepTake } from './sweepState';
+
+/** What draws a sweep and steers it. */
+export type SweepScene = SweepDrawing &
+  Pick<SweepRun, 'moveFinger' | 'liftFinger' | 'skip' | 'resweep' | 'leave'> & { run: SweepRun };
+
+type Props = SweepInputs & {
+  target: SceneTarget;
+  screenReader: boolean;
+  /** Each is called once. */
+  onFirstPass: () => void;
+  onDone: (take: SweepTake) => void;
+};
+
+/** One sweep, for the life of the scene. */
+export function useScanSweep(props: Props): SweepScene {
+  const { target, answer, answerLost, drum, bright } = props;
+  const latest = useRef(props);
+  useEffect(() => {
+    latest.current = props;
+  });
+  const [run] = useState(() =>
+    createSweepRun({
+      ...props,
+      onFirstPass: () => latest.current.onFirstPass(),
+      onDone: (take) => latest.current.onDone(take),
+    }),
+  );
+
+  useEffect(() => {
+    run.open();
+    return run.close;
+  }, [run]);
+  useEffect(
+    () => run.learn({ answer, answerLost, drum, bright }),
+    [run, answer, answerLost, drum, bright],
+  );
+  useEffect(() => run.retarget(target), [run, target]);
+
+  const drawing = useSyncExternalStore(run.subscribe, run.drawing);
+  return useMemo(() => {
+    const { moveFinger, liftFinger, skip, resweep, leave } = run;
+    return { ...drawing, run, moveFinger, liftFinger, skip, resweep, leave };
+  }, [drawing, run]);
+}
