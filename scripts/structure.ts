@@ -1,9 +1,11 @@
 /**
  * Holds the folders of `src` in layers: a file imports from its own room and from rooms below it. So no
  * two rooms can come to need each other, and each can be understood without those above it.
+ *
+ * And holds rules pure: a file's name tells whether it only works things out, or keeps or does something.
  */
 import { readdirSync, readFileSync } from 'node:fs';
-import { dirname, join, relative } from 'node:path';
+import { basename, dirname, join, relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const src = fileURLToPath(new URL('../src', import.meta.url));
@@ -40,22 +42,59 @@ const rooms: Record<string, string> = {
 };
 const order = Object.keys(rooms);
 
-const faults: string[] = [];
+/** How a file is named that is no view, no hook and no rule. */
+const actingNames: Record<string, string> = {
+  Store: 'holds what the app knows now',
+  Query: 'a resource of the server',
+  File: 'what the phone keeps over restarts',
+  Actions: 'asks, sends, sounds or writes',
+};
 
-function roomOf(path: string): string {
-  return path.split(/[\\/]/)[0] ?? '';
+/** The features; what lies below them keeps or does things by its nature. */
+const ruledRooms = ['cards', ...order.slice(order.indexOf('journal'))];
+const statePackages = ['zustand', '@tanstack/react-query'];
+/** What the app is told once and does not change while it runs. */
+const facts = /^platform[\\/](config|device|map[\\/]pageTiles)/;
+
+type Import = { target: string; typesOnly: boolean };
+const importPattern =
+  /^(?:import|export)\s+([^'";]*?)\s*from\s*'([^']+)'|\b(?:import|require)\s*\(?\s*'([^']+)'/gm;
+
+function importsOf(path: string): Import[] {
+  const code = readFileSync(join(src, path), 'utf8');
+  return [...code.matchAll(importPattern)].map(([, what = '', from, plain]) => {
+    const names = /^\{([^}]*)\}$/.exec(what)?.[1]?.split(',') ?? [];
+    const named = names.map((name) => name.trim()).filter(Boolean);
+    const typesOnly =
+      /^type\s/.test(what) || (named.length > 0 && named.every((name) => /^type\s/.test(name)));
+    return { target: from ?? plain ?? '', typesOnly };
+  });
 }
 
-function check(path: string): void {
+/** The file that is imported, without its ending, or null for a package. */
+function fileOf(path: string, target: string): string | null {
+  if (target.startsWith('@/')) return join(target.slice(2));
+  return target.startsWith('.') ? relative(src, join(src, dirname(path), target)) : null;
+}
+
+const roomOf = (path: string) => path.split(/[\\/]/)[0] ?? '';
+const isTest = (path: string) => /\.test\.tsx?$|[\\/](testing|__mocks__)[\\/]/.test(path);
+
+const files = new Map<string, Import[]>();
+for (const entry of readdirSync(src, { withFileTypes: true, recursive: true })) {
+  const path = relative(src, join(entry.parentPath, entry.name));
+  if (entry.isFile() && /\.tsx?$/.test(path) && !isTest(path)) files.set(path, importsOf(path));
+}
+
+const faults: string[] = [];
+
+function checkLayers(path: string, imports: Import[]): void {
   const from = roomOf(path);
-  const code = readFileSync(join(src, path), 'utf8');
-  for (const [, target = ''] of code.matchAll(/(?:from|import|require)\s*\(?\s*'([@.][^']*)'/g)) {
-    const imported = target.startsWith('@/')
-      ? target.slice(2)
-      : relative(src, join(src, dirname(path), target));
+  for (const { target } of imports) {
+    const imported = fileOf(path, target);
+    if (!imported || imported.startsWith('..')) continue;
     const to = roomOf(imported);
-    if (imported.startsWith('..') || to === from || !order.includes(to)) continue;
-    if (order.indexOf(to) < order.indexOf(from)) continue;
+    if (to === from || !order.includes(to) || order.indexOf(to) < order.indexOf(from)) continue;
     faults.push(
       `src/${path} imports ${imported}, but "${to}" (${rooms[to]}) stands above "${from}" (${rooms[from]}). ` +
         `Move what both need to the lowest room that it fits, or this file up.`,
@@ -63,16 +102,56 @@ function check(path: string): void {
   }
 }
 
-const isTest = (path: string) => /\.test\.tsx?$|[\\/](testing|__mocks__)[\\/]/.test(path);
+/** The way from a file to the first import that keeps or does something; null when it is pure. */
+const ways = new Map<string, string[] | null>();
+function wayToActing(path: string): string[] | null {
+  const known = ways.get(path);
+  if (known !== undefined) return known;
+  ways.set(path, null);
+  for (const { target, typesOnly } of files.get(path) ?? []) {
+    if (typesOnly) continue;
+    const way = wayThrough(path, target);
+    if (way) {
+      ways.set(path, way);
+      return way;
+    }
+  }
+  return null;
+}
 
-for (const entry of readdirSync(src, { withFileTypes: true, recursive: true })) {
-  const path = relative(src, join(entry.parentPath, entry.name));
-  if (!entry.isFile() || !/\.tsx?$/.test(path) || isTest(path)) continue;
-  if (order.includes(roomOf(path))) check(path);
+function wayThrough(path: string, target: string): string[] | null {
+  const imported = fileOf(path, target);
+  if (!imported) return statePackages.includes(target) ? [target] : null;
+  if (roomOf(imported) === 'platform') return facts.test(imported) ? null : [imported];
+  const file = ['', '.ts', '.tsx'].map((end) => imported + end).find((name) => files.has(name));
+  const way = file ? wayToActing(file) : null;
+  return way && [imported, ...way];
+}
+
+function isRule(path: string): boolean {
+  const name = /^([a-z]\w*)\.ts$/.exec(basename(path))?.[1];
+  if (!name || /^use[A-Z]/.test(name) || !ruledRooms.includes(roomOf(path))) return false;
+  return !Object.keys(actingNames).some((ending) => name.endsWith(ending));
+}
+
+function checkRules(path: string): void {
+  const way = isRule(path) ? wayToActing(path) : null;
+  // Where a rule leads there through another one, that one is at fault.
+  if (!way || isRule(`${way[0]}.ts`)) return;
+  const endings = Object.entries(actingNames).map(([ending, what]) => `…${ending} (${what})`);
+  faults.push(
+    `src/${path} is named like a rule, but reaches ${way.join(' → ')}. Rules are pure: hand them what ` +
+      `they need as arguments, and put the rest into a file named ${endings.join(', ')}.`,
+  );
+}
+
+for (const [path, imports] of files) {
+  if (order.includes(roomOf(path))) checkLayers(path, imports);
   else
     faults.push(
       `src/${path} lies in a room that scripts/structure.ts does not know: name it there, in its place.`,
     );
+  checkRules(path);
 }
 
 for (const fault of faults) console.error(fault);

@@ -1,18 +1,5 @@
-import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { HERE_POINT_ID, type MapCtaState } from '@/points/mainButton';
 import type { LoginRetry } from '@/session/loginWall';
-import { useSession } from '@/session/sessionStore';
-
-/** A guest whose demo has ended signs in before the next scan. */
-export function useGuestWallKnown(): boolean {
-  const guest = useSession((session) => session.accountKind === 'guest');
-  const demoEnded = useStarterKitStore((state) => state.demoEnded);
-  return guest && demoEnded;
-}
-
-export function guestWallKnown(): boolean {
-  return useSession.getState().accountKind === 'guest' && useStarterKitStore.getState().demoEnded;
-}
 
 /** The scan to make after sign-in. */
 export function scanRetry(pointId: string): LoginRetry {

@@ -3,11 +3,11 @@ import type { WalkCallSettings } from '@/contract/profile';
 import { logWalk } from '@/foundation/walkLog';
 import { useLowTideReminder } from '@/notifications/lowTideReminderStore';
 import { useNotificationsStore } from '@/notifications/notificationsStore';
-import { markNotifSoftAskShownHere } from '@/notifications/notifPermissionProbe';
-import { usePushSyncSignal } from '@/notifications/pushSyncSignal';
+import { markNotifSoftAskShownHere } from '@/notifications/notifPermissionActions';
+import { usePushSyncSignal } from '@/notifications/pushSyncStore';
 import { useNotificationPermission } from '@/notifications/useNotificationPermission';
 import { walkCallQueryOptions } from '@/notifications/walkCallQuery';
-import { declineSoftAsk, reportAskOutcome } from './askOutcomes';
+import { declineSoftAsk, reportAskOutcome } from './askOutcomeActions';
 import { takeCurrentSoftAsk, useSoftAskStore } from './softAskStore';
 
 /** `hour`: when the first call for a walk comes. */

@@ -2,7 +2,7 @@ import { create } from 'zustand';
 import type { BadgeUp } from '@/contract/badges';
 import { hapticBadgeUp } from '@/foundation/haptics';
 import { soundBadgeUp } from '@/foundation/sounds';
-import { logActivity } from '@/journal/activityLog';
+import { logActivity } from '@/journal/activityLogActions';
 import { onPlayerChange } from '@/session/sessionStore';
 import { badgeShown, romanGrade } from './badgeCatalogue';
 

@@ -1,5 +1,4 @@
 import type { Badge } from '@/contract/badges';
-import { onPlayerChange } from '@/session/sessionStore';
 import { openBadges } from './badgeCatalogue';
 import { stepsPosition } from './badgeState';
 
@@ -8,7 +7,6 @@ type BadgeShown = { grade: number; pos: number };
 export type BadgesSnapshot = ReadonlyMap<string, BadgeShown>;
 
 const unseen: BadgeShown = { grade: 0, pos: 0 };
-let shown: BadgesSnapshot | undefined;
 
 export function badgesSnapshotOf(badges: readonly Badge[], mostSegments: number): BadgesSnapshot {
   return new Map(
@@ -32,12 +30,3 @@ export function badgesRise(
   }
   return rises.size > 0 ? rises : null;
 }
-
-export const badgesShownSnapshot = () => shown;
-export function rememberBadgesShown(snapshot: BadgesSnapshot): void {
-  shown = snapshot;
-}
-export function resetBadgesShown(): void {
-  shown = undefined;
-}
-onPlayerChange(resetBadgesShown);

@@ -2,7 +2,7 @@ import { dominantEra } from '@/cards/cardAge';
 import type { PosterContent } from '@/cards/cardPosters';
 import { ERA_ORDER, eras } from '@/cards/eras';
 import type { Tier } from '@/contract/card';
-import { i18n } from '@/i18n/i18n';
+import type { Translate } from '@/i18n/translate';
 import { sampleFigures } from './sampleFigures';
 
 export type SheetLanguage = 'en' | 'ru';
@@ -33,14 +33,14 @@ export const everyTier = (lang: SheetLanguage): PosterContent[] =>
   }));
 
 /** Every kind of card, with short names and long ones. */
-export function everyKind(lang: SheetLanguage): PosterContent[] {
+export function everyKind(lang: SheetLanguage, t: Translate): PosterContent[] {
   const say = (en: string, ru: string) => ({ en, ru })[lang];
   const rock = { ...creature, kind: 'INFERRED', track: 'STRATUM' } as const;
   const place = { ...creature, track: 'PLACE' } as const;
   const parts = {
     ...creature,
     ...aged(76, 73),
-    name: i18n.t('celebrate.find.partName', { lng: lang }),
+    name: t('celebrate.find.partName'),
     silhouetteAsset: sampleFigures.parasaurolophus,
   };
   return [
@@ -136,13 +136,13 @@ export function everyKind(lang: SheetLanguage): PosterContent[] {
 }
 
 /** Every colour of the time scale, under each tier in turn. */
-export const everyEra = (lang: SheetLanguage): PosterContent[] =>
+export const everyEra = (t: Translate): PosterContent[] =>
   ERA_ORDER.map((key, index) => ({
     ...creature,
     ...aged(eras[key].startMa, eras[key].endMa),
     kind: index % 2 === 0 ? 'INFERRED' : 'CONFIRMED',
     finish: tiers[index % tiers.length] ?? 'COMMON',
-    name: i18n.t(eras[key].i18nKey, { lng: lang }),
+    name: t(eras[key].i18nKey),
     subtitle: 'Ammonites',
     latinName: 'Ammonites',
     silhouetteAsset: sampleFigures.ammonite,

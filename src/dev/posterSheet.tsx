@@ -31,10 +31,15 @@ function InLanguage({ lang }: { lang: SheetLanguage }) {
           <View key={width} style={styles.section}>
             <Text style={styles.title}>{`${lang} · ${width}`}</Text>
             <Posters id={`tiers ${lang} ${width}`} width={width} cards={everyTier(lang)} />
-            <Posters id={`kinds ${lang} ${width}`} width={width} cards={everyKind(lang)} skeleton />
+            <Posters
+              id={`kinds ${lang} ${width}`}
+              width={width}
+              cards={everyKind(lang, words.t)}
+              skeleton
+            />
           </View>
         ))}
-        <Posters id={`eras ${lang} ${eraWidth}`} width={eraWidth} cards={everyEra(lang)} />
+        <Posters id={`eras ${lang} ${eraWidth}`} width={eraWidth} cards={everyEra(words.t)} />
       </View>
     </I18nextProvider>
   );

@@ -9,7 +9,7 @@ import { soundUiTick } from '@/foundation/sounds';
 import { useBackKey } from '@/foundation/ui/useBackKey';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { LevelSquare } from '@/scanner/LevelSquare';
-import { giftLookName } from '@/signIn/signInOutcome';
+import { giftLookName } from '@/signIn/signInOutcomeStore';
 import { useSignInFollowUp } from '@/signIn/useSignInFollowUp';
 import { radius, space, summaryRowHeight } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';

@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useGuestWallKnown } from '@/asks/guestWall';
+import { useGuestWallKnown } from '@/asks/guestWallStore';
 import { BadgeUpHost } from '@/badges/BadgeUpHost';
 import { ScanResultModal } from '@/find/ScanResultModal';
 import { GlossaryHost } from '@/i18n/GlossaryHost';

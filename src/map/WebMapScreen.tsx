@@ -6,7 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScanResultModal } from '@/find/ScanResultModal';
 import { GlossaryHost } from '@/i18n/GlossaryHost';
 import { ActivityLogPanel } from '@/journal/ActivityLogPanel';
-import { toastActivity } from '@/journal/activityLog';
+import { toastActivity } from '@/journal/activityLogActions';
 import type { MapCtaState } from '@/points/mainButton';
 import { mapDockLayout } from '@/tokens/dock';
 import { radius, screenGutter, space, stroke } from '@/tokens/layout';

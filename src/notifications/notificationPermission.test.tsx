@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useNotifPermissionStore } from '@/api/notifPermissionStore';
 import * as notifications from '@/platform/notifications/notifications';
 import { useSession } from '@/session/sessionStore';
-import { classifyPermission } from './notifPermissionProbe';
+import { classifyPermission } from './notifPermissionActions';
 import { useNotificationPermission } from './useNotificationPermission';
 
 jest.mock('@/platform/notifications/notifications', () => ({

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import type { NotifPermission } from '@/api/notifPermissionStore';
 import { appState } from '@/platform/appState/appState';
 import { type AccountKind, useSession } from '@/session/sessionStore';
-import { askNotifPermission, readNotifPermission } from './notifPermissionProbe';
+import { askNotifPermission, readNotifPermission } from './notifPermissionActions';
 
 /** While nobody plays, the app never opens the system's dialog. */
 export const mayRequestNotificationPermission = (kind: AccountKind | null): boolean =>

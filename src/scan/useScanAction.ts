@@ -7,7 +7,7 @@ import type { FixSignals } from '@/points/fix';
 import type { LatLng } from '@/points/geo';
 import { onPlayerChange } from '@/session/sessionStore';
 import { classifyScanError, type ScanFailure } from './scanFailure';
-import { storedScan, storeScan } from './storedScan';
+import { storedScan, storeScan } from './storedScanFile';
 
 const retryWaitsMs = [900, 2200];
 const keyLetters = '0123456789abcdefghijklmnopqrstuvwxyz';

@@ -1,6 +1,6 @@
 import { look, scanner, wardrobeLook } from '@/api/testing/records';
 import { levelProgress, lookAloneColors, withLook } from './levelLook';
-import { applySeenToLooks, applyWornToLooks } from './looksQueries';
+import { applySeenToLooks, applyWornToLooks } from './looksQuery';
 
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/secureStore/secureStore');

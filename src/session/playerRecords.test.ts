@@ -1,7 +1,7 @@
 import { accessToken, answer, scriptedServer } from '@/api/testing/scriptedServer';
 import { createJsonFileStore } from '@/foundation/jsonFileStore';
 import { ACTIVITY_LOG_KEY, STORED_SCAN_KEY } from '@/foundation/storageKeys';
-import { startSession } from '@/signIn/sessionStart';
+import { startSession } from '@/signIn/sessionStartActions';
 import { useSession } from './sessionStore';
 import { clearStoredSession } from './storedSession';
 
@@ -23,7 +23,7 @@ test.each([
   server.on('POST /v1/auth/guest', answer(200, { accessToken: accessToken('g'), created }));
   await startSession();
 
-  const { storedScan } = require('@/scan/storedScan');
+  const { storedScan } = require('@/scan/storedScanFile');
   const { readStoredActivityLog } = require('@/journal/activityLogFile');
   expect(storedScan()?.idempotencyKey).toBe(key);
   expect(readStoredActivityLog()).toHaveLength(lines);

@@ -6,7 +6,7 @@ import { useFontsReady } from '@/platform/fonts/fonts';
 import { useSession } from '@/session/sessionStore';
 import { SessionHydrator } from '@/signIn/SessionHydrator';
 import { colors } from '@/tokens/palette';
-import { boot } from './boot';
+import { boot } from './bootActions';
 import { ExitBackGuard } from './ExitBackGuard';
 import { Later } from './Later';
 import { WaitingLine } from './WaitingLine';

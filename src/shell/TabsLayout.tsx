@@ -4,7 +4,7 @@ import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { OnboardingFlow } from '@/guidance/OnboardingFlow';
-import { passOnboardingGate, useOnboardingGate } from '@/guidance/onboardingIntro';
+import { passOnboardingGate, useOnboardingGate } from '@/guidance/onboardingGateStore';
 import { useSession } from '@/session/sessionStore';
 import { mapDockLayout } from '@/tokens/dock';
 import { colors } from '@/tokens/palette';

@@ -7,7 +7,7 @@ import { keySlotSm } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { authScreen } from '@/tokens/screens';
 import { GoogleKey } from './GoogleKey';
-import { isGoogleSignInConfiguredForPlatform } from './nativeGoogle';
+import { isGoogleSignInConfiguredForPlatform } from './nativeGoogleActions';
 import { SignOutKey } from './SignOutKey';
 import { useGoogleSignIn } from './useGoogleSignIn';
 

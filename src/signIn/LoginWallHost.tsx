@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { dismissNeedSheet } from '@/asks/askOutcomes';
+import { dismissNeedSheet } from '@/asks/askOutcomeActions';
 import { soundUiTick } from '@/foundation/sounds';
 import { useLoginWall } from '@/session/loginWall';
 import { SaveAlbumSheet } from './SaveAlbumSheet';

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { declineSoftAsk } from '@/asks/askOutcomes';
+import { declineSoftAsk } from '@/asks/askOutcomeActions';
 import { useSoftAskStore } from '@/asks/softAskStore';
 import { soundUiTick } from '@/foundation/sounds';
 import { useSession } from '@/session/sessionStore';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { appState } from '@/platform/appState/appState';
 import { network } from '@/platform/network/network';
-import { retryGuestSession } from './guestSession';
+import { retryGuestSession } from './guestSessionActions';
 
 /**
  * A start without network leaves a new player at the sign-in screen. This goes on as soon as it can

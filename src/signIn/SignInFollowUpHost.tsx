@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { useLoginWall } from '@/session/loginWall';
-import { type SignInOutcome, useSignInOutcome } from './signInOutcome';
+import { type SignInOutcome, useSignInOutcome } from './signInOutcomeStore';
 import { confirmSignIn } from './useSignInFollowUp';
 
 /** Decides what follows a sign-in: a screen that tells how it went, or the waiting action at once. */

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { lookAloneColors } from '@/scanner/levelLook';
-import { useLooks } from '@/scanner/looksQueries';
+import { useLooks } from '@/scanner/looksQuery';
 import { fit, mapDock, radius, space, summaryCellSide, summaryRowHeight } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { findScreen, guestAsks } from '@/tokens/screens';

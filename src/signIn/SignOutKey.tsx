@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ConfirmDialog } from '@/foundation/ui/ConfirmDialog';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { signOut } from './signOut';
+import { signOut } from './signOutActions';
 
 type Step = 'idle' | 'asking' | 'leaving';
 

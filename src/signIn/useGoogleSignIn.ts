@@ -2,8 +2,8 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { ApiError, NetworkError } from '@/api/apiErrors';
 import { logWalk } from '@/foundation/walkLog';
-import { completeGoogleSignIn } from './completeGoogleSignIn';
-import { codeOf, signInWithGoogleNative } from './nativeGoogle';
+import { completeGoogleSignIn } from './googleSignInActions';
+import { codeOf, signInWithGoogleNative } from './nativeGoogleActions';
 
 /** One Google sign-in at a time, from the key to the session. `error` is a dictionary key. */
 export function useGoogleSignIn(onBusyChange?: (busy: boolean) => void) {

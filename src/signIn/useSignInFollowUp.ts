@@ -1,5 +1,5 @@
 import { useLoginWall } from '@/session/loginWall';
-import { useSignInOutcome } from './signInOutcome';
+import { useSignInOutcome } from './signInOutcomeStore';
 
 /** Done with the last sign-in: the action that had to wait for it goes on. */
 export function confirmSignIn(): void {

@@ -1,8 +1,8 @@
 import { GIFT_LOCAL_KEY, INVITE_LOCAL_KEY } from '@/foundation/storageKeys';
 import { secureStore } from '@/platform/secureStore/secureStore';
-import { captureGiftCode } from './gifts/captureGiftCode';
+import { captureGiftCode } from './gifts/giftCodeActions';
 import { captureGift, parseGiftLocal } from './gifts/giftLocal';
-import { captureInviteCode } from './trades/captureInviteCode';
+import { captureInviteCode } from './trades/inviteCodeActions';
 import { captureInvite, parseInviteLocal } from './trades/inviteLocal';
 
 jest.mock('@/platform/secureStore/secureStore');

@@ -1,6 +1,6 @@
 import { type FixMeta, isFixTrustworthy } from '@/points/fix';
 import type { LatLng } from '@/points/geo';
-import type { GeoPermission } from './locator';
+import type { GeoPermission } from './locatorActions';
 
 /** Where the player is, as far as the phone knows. */
 export type PlayerPlace = {

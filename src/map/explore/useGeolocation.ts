@@ -3,7 +3,7 @@ import { appState } from '@/platform/appState/appState';
 import { location } from '@/platform/location/location';
 import type { FixMeta } from '@/points/fix';
 import type { LatLng } from '@/points/geo';
-import { createLocator, type GeoPermission, type Located } from './locator';
+import { createLocator, type GeoPermission, type Located } from './locatorActions';
 
 export type GeolocationState = {
   coords: LatLng | null;

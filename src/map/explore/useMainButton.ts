@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ctaWallRetry, useGuestWallKnown } from '@/asks/guestWall';
+import { ctaWallRetry } from '@/asks/guestWall';
+import { useGuestWallKnown } from '@/asks/guestWallStore';
 import { useLocaleStore } from '@/i18n/localeStore';
 import {
   type MapCtaInputs,

@@ -1,4 +1,5 @@
-import { guestWallKnown, scanRetry } from '@/asks/guestWall';
+import { scanRetry } from '@/asks/guestWall';
+import { guestWallKnown } from '@/asks/guestWallStore';
 import { soundUiTick } from '@/foundation/sounds';
 import type { LatLng } from '@/points/geo';
 import { openLoginWall, useLoginRetryHandler } from '@/session/loginWall';

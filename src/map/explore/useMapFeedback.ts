@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { hapticPointReady } from '@/foundation/haptics';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { logActivity, toastAndLogMessage } from '@/journal/activityLog';
+import { logActivity, toastAndLogMessage } from '@/journal/activityLogActions';
 import type { LatLng } from '@/points/geo';
 import { liveDistanceM, pointRevived, reachOf } from '@/points/reach';
 import { CTA_HAPTIC_EXIT_MARGIN_M, ctaHapticStep } from '@/points/reachHaptic';

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { network } from '@/platform/network/network';
 import type { LatLng } from '@/points/geo';
 import { useSession } from '@/session/sessionStore';
-import { createMapPointsLoader, type MapPointsLoader } from './mapPointsLoader';
+import { createMapPointsLoader, type MapPointsLoader } from './mapPointsActions';
 import { useMapPoints } from './mapPointsStore';
 
 /** Keeps the points around the player up to date while the calling tab is in front. */

@@ -4,7 +4,7 @@ import { posterInReport } from '@/find/reportRules';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { onPlayerChange } from '@/session/sessionStore';
 import { duration } from '@/tokens/layout';
-import { createScanRoad, roadAtRest, type ScanRoadView } from './scanRoad';
+import { createScanRoad, roadAtRest, type ScanRoadView } from './scanRoadActions';
 import { useCtaRefusal } from './useCtaRefusal';
 import type { MapExplorationState } from './useMapExploration';
 import { useScanSweepSound } from './useScanSweepSound';

@@ -6,10 +6,10 @@ import { enqueueBadgeUps } from '@/badges/badgeUpStore';
 import type { TerrainScanAnswer } from '@/contract/mapPoints';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { toastActivity, toastAndLogMessage } from '@/journal/activityLog';
+import { toastActivity, toastAndLogMessage } from '@/journal/activityLogActions';
 import { fixSignals } from '@/points/fix';
 import { classifyScanError, scanFailureMessage, scanFailureTone } from '@/scan/scanFailure';
-import { logPointsAnswer, type MapPointsLoader } from './mapPointsLoader';
+import { logPointsAnswer, type MapPointsLoader } from './mapPointsActions';
 import { takeMapPoints, useMapPoints } from './mapPointsStore';
 import type { PlayerPlace } from './playerPlace';
 

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { toastReply } from '@/journal/activityLog';
+import { toastReply } from '@/journal/activityLogActions';
 import { scanBlockedReasonKey } from '@/scan/scanGate';
 import { fit, keySlot } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';

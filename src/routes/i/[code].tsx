@@ -1,5 +1,5 @@
 import { CodeLink } from '@/social/CodeLink';
-import { captureInviteCode } from '@/social/trades/captureInviteCode';
+import { captureInviteCode } from '@/social/trades/inviteCodeActions';
 
 export default function InviteLinkRoute() {
   return <CodeLink capture={captureInviteCode} />;

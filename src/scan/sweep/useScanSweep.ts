@@ -1,6 +1,11 @@
 import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import type { SceneTarget } from './sceneTarget';
-import { createSweepRun, type SweepDrawing, type SweepInputs, type SweepRun } from './sweepRun';
+import {
+  createSweepRun,
+  type SweepDrawing,
+  type SweepInputs,
+  type SweepRun,
+} from './sweepRunStore';
 import type { SweepTake } from './sweepState';
 
 /** What draws a sweep and steers it. */

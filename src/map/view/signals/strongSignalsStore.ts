@@ -1,5 +1,5 @@
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
-import { rememberSignals, seenSignals } from './seenSignals';
+import { rememberSignals, seenSignals } from './seenSignalsFile';
 import { planSignalSync, type SignalSync, type SignalSyncPlan } from './signalPlan';
 import type { SignalEntry } from './signalSign';
 

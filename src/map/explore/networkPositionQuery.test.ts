@@ -1,5 +1,5 @@
 import { holdRequests } from '@/api/testing/holdRequests';
-import { networkPosition } from './networkPosition';
+import { networkPosition } from './networkPositionQuery';
 
 jest.mock('@/foundation/walkLog', () => ({ logWalk: jest.fn() }));
 

@@ -3,7 +3,7 @@ import { ACTIVITY_LOG_KEY } from '@/foundation/storageKeys';
 import { useToastStore } from '@/foundation/toastStore';
 import { i18n } from '@/i18n/i18n';
 import { useSession } from '@/session/sessionStore';
-import { logActivity, toastActivity } from './activityLog';
+import { logActivity, toastActivity } from './activityLogActions';
 import { logEntryText, readEntries } from './activityLogEntry';
 import { flushActivityLog } from './activityLogFile';
 import { hydrateActivityLog, useActivityLogStore } from './activityLogStore';

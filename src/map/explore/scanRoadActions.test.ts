@@ -1,15 +1,15 @@
 import { enqueueBadgeUps } from '@/badges/badgeUpStore';
 import type { ScanAnswer } from '@/contract/scan';
 import * as haptics from '@/foundation/haptics';
-import { toastReply } from '@/journal/activityLog';
+import { toastReply } from '@/journal/activityLogActions';
 import type { MarkerPoint } from '@/points/reach';
 import { testPoint } from '@/points/testPoint';
-import { createScanRoad, type RoadExploration, roadAtRest } from './scanRoad';
+import { createScanRoad, type RoadExploration, roadAtRest } from './scanRoadActions';
 
 jest.mock('@/foundation/haptics');
 jest.mock('@/platform/sound/sound', () => ({ sound: { load: jest.fn(), play: jest.fn() } }));
 jest.mock('@/foundation/sounds');
-jest.mock('@/journal/activityLog');
+jest.mock('@/journal/activityLogActions');
 jest.mock('@/badges/badgeUpStore');
 
 const point: MarkerPoint = { ...testPoint('here-is-one'), readState: 'NOT_STARTED' };

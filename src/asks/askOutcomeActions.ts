@@ -2,7 +2,7 @@ import { accountApi } from '@/api/accountApi';
 import { ApiError } from '@/api/apiErrors';
 import type { AskOutcome } from '@/contract/guidance';
 import { logWalk } from '@/foundation/walkLog';
-import { markNotifSoftAskShownHere } from '@/notifications/notifPermissionProbe';
+import { markNotifSoftAskShownHere } from '@/notifications/notifPermissionActions';
 import { openLoginWall, useLoginWall } from '@/session/loginWall';
 import { dropSignInSoftAsks, takeCurrentSoftAsk, useSoftAskStore } from './softAskStore';
 

@@ -1,5 +1,5 @@
 import { GIFT_LOCAL_KEY } from '@/foundation/storageKeys';
-import { codeCapture } from '../codeCapture';
+import { codeCapture } from '../codeCaptureActions';
 import { captureGift, parseGiftLocal } from './giftLocal';
 
 export const captureGiftCode = codeCapture({

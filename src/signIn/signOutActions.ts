@@ -3,7 +3,7 @@ import { logWalk } from '@/foundation/walkLog';
 import { readPushRegistration } from '@/session/pushRegistration';
 import { useSession } from '@/session/sessionStore';
 import { clearStoredSession } from '@/session/storedSession';
-import { signOutNativeGoogle } from './nativeGoogle';
+import { signOutNativeGoogle } from './nativeGoogleActions';
 
 export const PUSH_REVOKE_TIMEOUT_MS = 2000;
 

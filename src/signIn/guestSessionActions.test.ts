@@ -10,8 +10,9 @@ import {
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { clearStoredSession, writeStoredAccessToken } from '@/session/storedSession';
-import { retryGuestSession, startGuestSession } from './guestSession';
-import { decideSessionStart, startSession } from './sessionStart';
+import { retryGuestSession, startGuestSession } from './guestSessionActions';
+import { decideSessionStart } from './sessionStart';
+import { startSession } from './sessionStartActions';
 
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/foundation/walkLog');

@@ -8,9 +8,9 @@ import { guestKeysStore } from '@/session/guestKeys';
 import { registerLoginRetryHandler, useLoginWall } from '@/session/loginWall';
 import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { readStoredAccessToken, writeStoredAccountKind } from '@/session/storedSession';
-import { completeGoogleSignIn } from './completeGoogleSignIn';
-import { useSignInOutcome } from './signInOutcome';
-import { signOut } from './signOut';
+import { completeGoogleSignIn } from './googleSignInActions';
+import { useSignInOutcome } from './signInOutcomeStore';
+import { signOut } from './signOutActions';
 
 jest.mock('@/foundation/walkLog');
 jest.mock('@/platform/secureStore/secureStore');

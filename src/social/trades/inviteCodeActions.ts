@@ -1,5 +1,5 @@
 import { INVITE_LOCAL_KEY } from '@/foundation/storageKeys';
-import { codeCapture } from '../codeCapture';
+import { codeCapture } from '../codeCaptureActions';
 import { captureInvite, parseInviteLocal } from './inviteLocal';
 
 export const captureInviteCode = codeCapture({

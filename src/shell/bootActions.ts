@@ -1,10 +1,10 @@
 import { initWalkLog } from '@/foundation/walkLog';
-import { checkOnboardingGate } from '@/guidance/onboardingIntro';
+import { checkOnboardingGate } from '@/guidance/onboardingGateStore';
 import { setupI18n } from '@/i18n/i18n';
-import { startNotifPermissionProbe } from '@/notifications/notifPermissionProbe';
+import { startNotifPermissionProbe } from '@/notifications/notifPermissionActions';
 import { completeBrowserSignIn } from '@/platform/links/links';
 import { useSession } from '@/session/sessionStore';
-import { startSession } from '@/signIn/sessionStart';
+import { startSession } from '@/signIn/sessionStartActions';
 
 /** What runs once when the app's code loads, before anything is drawn. The order matters. */
 export function boot(): void {

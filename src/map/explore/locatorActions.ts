@@ -1,4 +1,4 @@
-import { markGeoPermissionSettled } from '@/asks/geoPermissionGate';
+import { markGeoPermissionSettled } from '@/asks/geoPermissionGateStore';
 import { logWalk } from '@/foundation/walkLog';
 import { i18n } from '@/i18n/i18n';
 import { links } from '@/platform/links/links';
@@ -7,7 +7,7 @@ import type { DevicePosition, LocationPermission } from '@/platform/location/loc
 import { systemAlert } from '@/platform/systemAlert/systemAlert';
 import type { FixMeta, FixSource } from '@/points/fix';
 import type { LatLng } from '@/points/geo';
-import { networkPosition } from './networkPosition';
+import { networkPosition } from './networkPositionQuery';
 
 export const GEO_LAST_KNOWN_MAX_AGE_MS = 300_000;
 export const GEO_LAST_KNOWN_REQUIRED_ACCURACY_M = 800;

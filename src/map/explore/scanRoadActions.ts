@@ -9,7 +9,7 @@ import {
   hapticScanSuccess,
 } from '@/foundation/haptics';
 import { soundScanLatch, soundScanLatchCalibrated, soundScanStart } from '@/foundation/sounds';
-import { toastReply } from '@/journal/activityLog';
+import { toastReply } from '@/journal/activityLogActions';
 import { HERE_POINT_ID } from '@/points/mainButton';
 import { livePlaceOf, type MarkerPoint } from '@/points/reach';
 import { latchHoldMs } from '@/scan/mapSweepTiming';

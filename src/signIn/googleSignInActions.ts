@@ -2,14 +2,14 @@ import type { QueryClient } from '@tanstack/react-query';
 import { accountApi } from '@/api/accountApi';
 import { ApiError } from '@/api/apiErrors';
 import { useWalkStore } from '@/api/stores/walkStore';
-import { noteSignedInForAsks } from '@/asks/askOutcomes';
+import { noteSignedInForAsks } from '@/asks/askOutcomeActions';
 import type { AuthAnswer } from '@/contract/account';
 import { logWalk } from '@/foundation/walkLog';
 import { clearGuestKeys, guestKeysStore, parseGuestKeys } from '@/session/guestKeys';
 import { useLoginWall } from '@/session/loginWall';
 import { forgetLastPlayer, useSession } from '@/session/sessionStore';
 import { readStoredAccountKind, writeStoredAccessToken } from '@/session/storedSession';
-import { useSignInOutcome } from './signInOutcome';
+import { useSignInOutcome } from './signInOutcomeStore';
 
 type GoogleSignInResult =
   | { kind: 'signedIn'; merged: AuthAnswer['merged']; fromGuest: boolean }

@@ -2,13 +2,13 @@ import { links } from '@/platform/links/links';
 import { location } from '@/platform/location/location';
 import type { DevicePosition } from '@/platform/location/locationTypes';
 import { systemAlert } from '@/platform/systemAlert/systemAlert';
-import { createLocator, type Located } from './locator';
-import { networkPosition } from './networkPosition';
+import { createLocator, type Located } from './locatorActions';
+import { networkPosition } from './networkPositionQuery';
 
 jest.mock('@/platform/location/location', () => ({ location: {} }));
 jest.mock('@/platform/links/links', () => ({ links: {} }));
 jest.mock('@/platform/systemAlert/systemAlert', () => ({ systemAlert: jest.fn() }));
-jest.mock('./networkPosition', () => ({ networkPosition: jest.fn() }));
+jest.mock('./networkPositionQuery', () => ({ networkPosition: jest.fn() }));
 
 const at = (lat: number, rest: Partial<DevicePosition> = {}): DevicePosition => ({
   lat,

@@ -1,6 +1,6 @@
 import { logWalk } from '@/foundation/walkLog';
 import { links } from '@/platform/links/links';
-import { toastActivity } from './activityLog';
+import { toastActivity } from './activityLogActions';
 
 const noticeEveryMs = 10_000;
 const loggedLetters = 40;

@@ -2,7 +2,7 @@ import { api } from '@/api/api';
 import { ApiError, NetworkError, PlayerChangedError } from '@/api/apiErrors';
 import type { MapPointsAnswer } from '@/contract/mapPoints';
 import { testPlace, testPoint } from '@/points/testPoint';
-import { createMapPointsLoader } from './mapPointsLoader';
+import { createMapPointsLoader } from './mapPointsActions';
 import { resetMapPoints, takeMapPoints, useMapPoints } from './mapPointsStore';
 import { useWeatherNowStore } from './weatherNowStore';
 

@@ -1,12 +1,12 @@
 import { logWalk } from '@/foundation/walkLog';
 import { links } from '@/platform/links/links';
-import { toastActivity } from './activityLog';
-import { openExternalUrl } from './openExternalUrl';
+import { toastActivity } from './activityLogActions';
+import { openExternalUrl } from './externalUrlActions';
 
 jest.mock('@/platform/links/links', () => ({
   links: { openInApp: jest.fn(), openOutside: jest.fn() },
 }));
-jest.mock('./activityLog', () => ({ toastActivity: jest.fn() }));
+jest.mock('./activityLogActions', () => ({ toastActivity: jest.fn() }));
 jest.mock('@/foundation/walkLog', () => ({ logWalk: jest.fn() }));
 
 const inApp = jest.mocked(links.openInApp);
