@@ -1,5 +1,6 @@
 import { crc32, deflateSync } from 'node:zlib';
-import type { Point } from './svgPath.ts';
+import type { Drawing, Paint } from './paint.ts';
+import { grown, type Point, pathOutlines } from './shapes.ts';
 
 type Picture = { width: number; height: number; png: Uint8Array };
 
@@ -33,9 +34,9 @@ function cover(row: Float32Array, from: number, to: number): void {
   }
 }
 
-function coverage(outlines: Point[][], width: number, height: number): Uint8Array {
+function coverage(outlines: Point[][], width: number, height: number): Float32Array {
   const edges = edgesOf(outlines);
-  const alpha = new Uint8Array(width * height);
+  const alpha = new Float32Array(width * height);
   let active: Edge[] = [];
   let next = 0;
   for (let y = 0; y < height; y++) {
@@ -56,7 +57,7 @@ function coverage(outlines: Point[][], width: number, height: number): Uint8Arra
       }
     }
     row.forEach((share, x) => {
-      alpha[y * width + x] = Math.round(Math.min(1, share) * 255);
+      alpha[y * width + x] = Math.min(1, share);
     });
   }
   return alpha;
@@ -71,7 +72,7 @@ function chunk(type: string, data: Uint8Array): Buffer {
 }
 
 /** White in the shape, transparent around it: whoever shows it gives it its colour. */
-function encode(alpha: Uint8Array, width: number, height: number): Uint8Array {
+function encode(alpha: Float32Array, width: number, height: number): Uint8Array {
   const header = Buffer.alloc(13);
   header.writeUInt32BE(width, 0);
   header.writeUInt32BE(height, 4);
@@ -82,7 +83,9 @@ function encode(alpha: Uint8Array, width: number, height: number): Uint8Array {
   for (let y = 0; y < height; y++) {
     const start = y * (1 + width * 2);
     rows[start] = 0;
-    for (let x = 0; x < width; x++) rows[start + 2 + x * 2] = alpha[y * width + x] ?? 0;
+    for (let x = 0; x < width; x++) {
+      rows[start + 2 + x * 2] = Math.round((alpha[y * width + x] ?? 0) * 255);
+    }
   }
   const signature = Buffer.from([137, 80, 78, 71, 13, 10, 26, 10]);
   return Buffer.concat([
@@ -93,18 +96,42 @@ function encode(alpha: Uint8Array, width: number, height: number): Uint8Array {
   ]);
 }
 
-/** Draws outlines into a picture that they fill to its edges. */
-export function silhouettePng(outlines: Point[][], longSide: number): Picture {
-  const points = outlines.flat();
-  const xs = points.map(([x]) => x);
-  const ys = points.map(([, y]) => y);
-  const [left, right] = [Math.min(...xs), Math.max(...xs)];
-  const [top, bottom] = [Math.min(...ys), Math.max(...ys)];
-  const scale = longSide / Math.max(right - left, bottom - top);
-  const width = Math.ceil((right - left) * scale);
-  const height = Math.ceil((bottom - top) * scale);
-  const placed = outlines.map((outline) =>
-    outline.map(([x, y]): Point => [(x - left) * scale, (y - top) * scale]),
-  );
-  return { width, height, png: encode(coverage(placed, width, height), width, height) };
+/** Layer over layer: ink covers, light takes away. */
+function paintOver(alpha: Float32Array, cover: Float32Array, ink: boolean): void {
+  cover.forEach((share, i) => {
+    const before = alpha[i] ?? 0;
+    alpha[i] = ink ? before + share * (1 - before) : before * (1 - share);
+  });
+}
+
+const outlinesOf = (paint: Paint): Point[][] =>
+  pathOutlines(paint.grown > 0 ? grown(paint.path, paint.grown) : paint.path);
+
+/** Draws a figure into a picture that it fills to its edges. */
+export function silhouettePng(drawing: Drawing, longSide: number): Picture {
+  const { left, top, width: wide, height: high } = boundsOf(drawing);
+  const scale = longSide / Math.max(wide, high);
+  const width = Math.ceil(wide * scale);
+  const height = Math.ceil(high * scale);
+  const alpha = new Float32Array(width * height);
+  for (const paint of drawing) {
+    const placed = outlinesOf(paint).map((outline) =>
+      outline.map(([x, y]): Point => [(x - left) * scale, (y - top) * scale]),
+    );
+    paintOver(alpha, coverage(placed, width, height), paint.ink);
+  }
+  return { width, height, png: encode(alpha, width, height) };
+}
+
+/** The box that the ink of a figure fills. */
+export function boundsOf(drawing: Drawing) {
+  const points = drawing.filter(({ ink }) => ink).flatMap((paint) => outlinesOf(paint).flat());
+  let [left, top, right, bottom] = [Infinity, Infinity, -Infinity, -Infinity];
+  for (const [x, y] of points) {
+    left = Math.min(left, x);
+    right = Math.max(right, x);
+    top = Math.min(top, y);
+    bottom = Math.max(bottom, y);
+  }
+  return { left, top, width: right - left, height: bottom - top };
 }

@@ -1,16 +1,32 @@
+import { genera } from '../world/genera.ts';
 import { figures } from './figures.ts';
-import { figurePng, figureSvg } from './silhouettes.ts';
+import { boundsOf } from './silhouettePng.ts';
+import { figurePng, figureSvg, silhouetteOf } from './silhouettes.ts';
 
-test('every figure has an outline, and nothing else is a figure', () => {
-  const missing = Object.keys(figures).filter((name) => !/ d="M/i.test(figureSvg(name) ?? ''));
-  expect(missing).toEqual([]);
-  expect(figurePng('constructor', 'small')).toBeNull();
+test('every figure belongs to a genus, is whole, and fits a poster', () => {
+  const ids = new Set(genera.map(({ id }) => id));
+  const poor = Object.entries(figures).filter(([id, draw]) => {
+    const drawing = draw();
+    const { width, height } = boundsOf(drawing);
+    const broken = drawing.some(({ path }) => path.includes('NaN'));
+    return !ids.has(id) || broken || width / height > 4.2 || height / width > 2.2;
+  });
+  expect(poor.map(([id]) => id)).toEqual([]);
 });
 
 test('a picture is as large as its longer side allows', () => {
-  const png = figurePng('shark', 'small')!;
+  const png = figurePng('otodus', 'small')!;
   const view = new DataView(png.buffer, png.byteOffset);
   const [width, height] = [view.getUint32(16), view.getUint32(20)];
   expect(width).toBe(128);
   expect(height).toBeLessThan(width);
+});
+
+test('nothing else is a figure', () => {
+  expect(figurePng('constructor', 'small')).toBeNull();
+  expect(figureSvg('constructor')).toBeNull();
+});
+
+test('each genus has a picture of its own', () => {
+  expect(new Set(genera.map((genus) => silhouetteOf(genus).vectorUrl)).size).toBe(genera.length);
 });

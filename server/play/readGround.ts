@@ -155,9 +155,9 @@ export function readSite(turn: Turn, progress: SiteProgress, bright: boolean): O
   return outcome;
 }
 
-/** For a first impression: a creature with a name that people use, and a picture. */
-const isWelcoming = ({ tier, en, figure }: Genus): boolean =>
-  tier === 'COMMON' && en !== null && figure !== null;
+/** For a first impression: a creature with a name that anybody understands, or with bones. */
+const isWelcoming = ({ tier, en, name, group }: Genus): boolean =>
+  tier === 'COMMON' && (en !== name || group === 'vertebrate');
 
 /** The very first scan needs no point, and always finds something common. */
 export function readUnderfoot(turn: Turn, at: Position): Outcome & { ground: Ground } {

@@ -16,8 +16,7 @@ export const genera: readonly Genus[] = [
 const byId = new Map(genera.map((genus) => [genus.id, genus]));
 export const genusById = (id: string): Genus | null => byId.get(id) ?? null;
 
-/** The name that people use, or the Latin one where they have none. */
-export const genusName = (genus: Genus, lang: 'en' | 'ru'): string => genus[lang] ?? genus.name;
+export const genusName = (genus: Genus, lang: 'en' | 'ru'): string => genus[lang];
 
 const ownOf = new Map(
   layers.map((layer) => [

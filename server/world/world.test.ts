@@ -27,7 +27,7 @@ test('every genus can be shown, dated and placed', () => {
     const isDated = genus.firstMa > genus.lastMa && site.maxMa >= site.minMa;
     const livedThen = layer && genus.firstMa > layer.ageToMa && genus.lastMa < layer.ageFromMa;
     const wasFoundThen = site.minMa <= genus.firstMa && site.maxMa >= genus.lastMa;
-    const isDrawn = genus.figure === null || figures[genus.figure];
+    const isDrawn = figures[genus.id];
     const isPlaced =
       Math.abs(site.lat) < 90 && Math.abs(site.lng) < 180 && site.country.length === 2;
     return !(
@@ -36,7 +36,8 @@ test('every genus can be shown, dated and placed', () => {
       wasFoundThen &&
       isDrawn &&
       isPlaced &&
-      genus.ru &&
+      genus.en &&
+      /^[А-Яё ]+$/i.test(genus.ru) &&
       genus.finds > 0
     );
   });

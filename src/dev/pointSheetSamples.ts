@@ -40,12 +40,12 @@ const creature = (
   });
 
 const pool = [
-  creature('Ammonites', 'Ammonite', 'Аммонит', 'ammonite', { ownedCopies: 2 }),
-  creature('Diplodocus', 'Long-necked lizard', 'Длинношеий ящер', 'sauropod', {
+  creature('Ammonites', 'Ammonite', 'Аммонит', 'perisphinctes', { ownedCopies: 2 }),
+  creature('Diplodocus', 'Diplodocus', 'Диплодок', 'diplodocus', {
     ownedCopies: 1,
     kind: 'INFERRED',
   }),
-  creature('Pterodactylus', 'Wing finger', 'Птеродактиль', 'pterosaur'),
+  creature('Pterodactylus', 'Pterodactyl', 'Птеродактиль', 'pterodactylus'),
   testCreature('Steneosaurus', { kind: 'INFERRED' }),
 ];
 const preview = testPreview({ pool, poolTotal: 7, poolNew: 5, next: pool[2] });

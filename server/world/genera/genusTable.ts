@@ -4,8 +4,9 @@ export type Genus = {
   /** The Latin name in lower case. */
   id: string;
   name: string;
-  en: string | null;
-  ru: string | null;
+  /** The names on a museum's label: a common one where people use it, else that of the genus. */
+  en: string;
+  ru: string;
   authority: string;
   phylum: string | null;
   className: string | null;
@@ -15,8 +16,6 @@ export type Genus = {
   lastMa: number;
   group: PartGroup;
   tier: Tier;
-  /** The picture, by its name in the figures. */
-  figure: string | null;
   diet: string;
   habitat: string;
   /** Finds recorded worldwide, rounded. */
@@ -47,8 +46,8 @@ function range(text: string): [older: number, younger: number] {
 
 /**
  * Reads a table with a layer's name before its genera. The columns: Latin name; English and
- * Russian common name; authority; phylum, class, order and family; first and last age in millions
- * of years; part group; rarity; figure; diet and habitat; finds worldwide; then one real find:
+ * Russian name; authority; phylum, class, order and family; first and last age in millions
+ * of years; part group; rarity; diet and habitat; finds worldwide; then one real find:
  * place; formation; country, latitude and longitude; age; and the number of places in the world,
  * when there are only a few. "-" stands for none.
  */
@@ -63,8 +62,8 @@ export function readGenusTable(table: string, firstNumber: number): Genus[] {
       continue;
     }
     const [name = '', en = '', ru = '', authority = '', kin = '', ages = '', group, tier] = cells;
-    const [figure = '', life = '', finds, place = '', formation = '', where = ''] = cells.slice(8);
-    const [siteAges = '', places] = cells.slice(14);
+    const [life = '', finds, place = '', formation = '', where = ''] = cells.slice(8);
+    const [siteAges = '', places] = cells.slice(13);
     const [phylum, className, order, family] = kin.split(' ').map(optional);
     const [firstMa, lastMa] = range(ages);
     const [diet = '', habitat = ''] = life.split(' ');
@@ -73,8 +72,8 @@ export function readGenusTable(table: string, firstNumber: number): Genus[] {
     genera.push({
       id: name.toLowerCase(),
       name,
-      en: optional(en),
-      ru: optional(ru),
+      en,
+      ru,
       authority,
       phylum: phylum ?? null,
       className: className ?? null,
@@ -84,7 +83,6 @@ export function readGenusTable(table: string, firstNumber: number): Genus[] {
       lastMa,
       group: group as PartGroup,
       tier: tier as Tier,
-      figure: optional(figure),
       diet,
       habitat,
       finds: Number(finds),

@@ -1,0 +1,558 @@
+import { front, ink, light } from '../paint.ts';
+import { both, disc, each, type Joint, limb, outline, turned } from '../shapes.ts';
+
+type Point = [x: number, y: number];
+
+/** A leaf from its stalk to its tip. */
+function leaf([x, y]: Point, degrees: number, length: number, half: number, blunt = 0.5): string {
+  const tip = `${x + length},${y}${blunt < 0.6 ? '!' : ''}`;
+  const shape = outline(
+    `${x},${y}! ${x + length * 0.22},${y - half * 0.86} ${x + length * 0.5},${y - half} ${x + length * (0.62 + blunt * 0.3)},${y - half * 0.7} ${tip}
+      ${x + length * (0.62 + blunt * 0.3)},${y + half * 0.7} ${x + length * 0.5},${y + half} ${x + length * 0.22},${y + half * 0.86}`,
+  );
+  return turned(shape, degrees, [x, y]);
+}
+
+/** Places along a bent stalk, with the way it runs there. */
+function stalk(points: Point[], count: number): { at: Point; degrees: number; share: number }[] {
+  const lengths = points
+    .slice(1)
+    .map((p, i) => Math.hypot(p[0] - points[i]![0], p[1] - points[i]![1]));
+  const total = lengths.reduce((sum, length) => sum + length, 0);
+  return Array.from({ length: count }, (_, n) => {
+    const share = n / (count - 1);
+    let rest = share * total;
+    let i = 0;
+    while (i < lengths.length - 1 && rest > lengths[i]!) rest -= lengths[i++]!;
+    const k = rest / lengths[i]!;
+    const [a, b] = [points[i]!, points[i + 1]!];
+    const [before, after] = [
+      points[Math.max(0, i - 1)]!,
+      points[Math.min(points.length - 1, i + 2)]!,
+    ];
+    const dx = (b[0] - before[0]) * (1 - k) + (after[0] - a[0]) * k;
+    const dy = (b[1] - before[1]) * (1 - k) + (after[1] - a[1]) * k;
+    return {
+      at: [a[0] + (b[0] - a[0]) * k, a[1] + (b[1] - a[1]) * k],
+      degrees: (Math.atan2(dy, dx) * 180) / Math.PI,
+      share,
+    };
+  });
+}
+
+const stem = (points: Point[], from: number, to: number) =>
+  limb(...points.map(([x, y], i): Joint => [x, y, from + ((to - from) * i) / (points.length - 1)]));
+
+/** A frond whose side branches carry leaflets. */
+function frond(
+  points: Point[],
+  branches: number,
+  reach: (share: number) => number,
+  leaflet: { step: number; length: number; half: number; blunt: number },
+): string {
+  const parts = stalk(points, branches).flatMap(({ at: [x, y], degrees, share }) =>
+    ([-1, 1] as const).map((side) => {
+      const length = reach(share);
+      const count = Math.max(2, Math.round(length / leaflet.step));
+      const body = Array.from({ length: count }, (_, i) => {
+        const k = (i + 0.8) / count;
+        const size = (1.05 - k * 0.6) * Math.min(1, 0.5 + length / 90);
+        const px = x + length * k;
+        return (
+          leaf([px, y], -64, leaflet.length * size, leaflet.half * size, leaflet.blunt) +
+          leaf([px, y], 64, leaflet.length * size, leaflet.half * size, leaflet.blunt)
+        );
+      });
+      const end = leaf(
+        [x + length * 0.92, y],
+        0,
+        leaflet.length * 0.6,
+        leaflet.half * 0.7,
+        leaflet.blunt,
+      );
+      return turned(
+        limb([x, y, 2.6], [x + length, y, 1.2]) + body.join('') + end,
+        degrees + side * 58,
+        [x, y],
+      );
+    }),
+  );
+  return parts.join('') + stem(points, 7, 1.6);
+}
+
+/** A tree's crown of boughs that carry hanging or spreading sprays. */
+const bough = (
+  from: Point,
+  to: Point,
+  sprays: number,
+  length: number,
+  half: number,
+  sag = 12,
+): string => {
+  const middle: Point = [(from[0] + to[0]) / 2, (from[1] + to[1]) / 2 + sag];
+  return (
+    limb([...from, 6], [...middle, 4], [...to, 1.6]) +
+    stalk([from, middle, to], sprays)
+      .slice(1)
+      .map(
+        ({ at, degrees, share }) =>
+          leaf(at, degrees - 46, length * (1.1 - share * 0.5), half, 0.7) +
+          leaf(at, degrees + 46, length * (1.1 - share * 0.5), half, 0.7),
+      )
+      .join('') +
+    leaf(to, stalk([from, middle, to], 2)[1]!.degrees, length * 0.7, half, 0.7)
+  );
+};
+
+export const plants = {
+  archaeopteris: () => [
+    ink(
+      outline(
+        '284,420! 288,300 292,180 296,60 304,60 308,180 312,300 316,420! 344,432 376,436! 224,436! 256,432',
+      ),
+      both(
+        bough([304, 250], [500, 204], 10, 34, 8, -14) +
+          bough([304, 200], [470, 138], 9, 33, 8, -14) +
+          bough([303, 150], [430, 78], 8, 31, 8, -12) +
+          bough([302, 104], [378, 30], 6, 28, 7, -8) +
+          bough([306, 296], [480, 272], 9, 32, 8, -10),
+        300,
+      ),
+      leaf([300, 70], -90, 62, 10, 0.7) +
+        leaf([300, 62], -70, 46, 8, 0.7) +
+        leaf([300, 62], -110, 46, 8, 0.7),
+    ),
+  ],
+  lepidodendron: () => [
+    ink(
+      outline(
+        '272,420! 276,300 280,180 286,130! 314,130! 320,180 324,300 328,420! 372,434 420,438! 180,438! 228,434',
+      ),
+      both(
+        limb([306, 150, 13], [336, 104, 10], [382, 76, 8]) +
+          limb([336, 104, 9], [346, 66, 7], [338, 36, 5]) +
+          limb([382, 76, 7], [424, 74, 5], [452, 88, 4]) +
+          limb([382, 76, 6], [404, 48, 5], [414, 26, 4]),
+        300,
+      ),
+      ...(
+        [
+          [452, 88, 20],
+          [414, 26, -64],
+          [338, 36, -98],
+          [424, 74, 30],
+          [382, 70, -30],
+          [346, 62, -70],
+        ] as const
+      ).map(([x, y, degrees]) =>
+        both(
+          each(9, (i) => leaf([x, y], degrees - 84 + i * 21, 54 - Math.abs(i - 4) * 3, 4.4, 0.2)),
+          300,
+        ),
+      ),
+    ),
+    light(
+      ...Array.from({ length: 14 * 3 }, (_, n) => {
+        const [row, column] = [Math.floor(n / 3), n % 3];
+        const x = 300 + (column - 1) * 15 + (row % 2 ? 7.5 : 0) - (row % 2 ? 0 : 0);
+        const y = 148 + row * 19;
+        return row % 2 && column === 2
+          ? ''
+          : outline(`${x},${y - 8}! ${x + 4.6},${y}! ${x},${y + 8}! ${x - 4.6},${y}!`);
+      }),
+    ),
+  ],
+  calamites: () => [
+    ink(
+      ...[
+        { x: 210, top: 60, size: 0.86 },
+        { x: 400, top: 110, size: 0.7 },
+        { x: 300, top: 0, size: 1 },
+      ].flatMap(({ x, top, size }) => [
+        outline(
+          `${x - 12 * size},420! ${x - 9 * size},${(420 + top) / 2} ${x - 2},${top}! ${x + 2},${top}! ${x + 9 * size},${(420 + top) / 2} ${x + 12 * size},420!`,
+        ),
+        each(9, (ring) => {
+          const y = top + 26 + ring * 38 * size;
+          const reach = (16 + ring * 8.4) * size;
+          return each(9, (i) => {
+            const lean = (i - 4) / 4;
+            return limb(
+              [x, y, 3],
+              [x + lean * reach * 0.7, y - 4 + Math.abs(lean) * 5, 2.4],
+              [x + lean * reach, y - 22 * size + Math.abs(lean) * 16, 0.8],
+            );
+          });
+        }),
+      ]),
+      outline('120,416! 300,408 480,416! 480,426! 120,426!'),
+    ),
+  ],
+  // A piece of the jointed stem, its long leaves in rings
+  neocalamites: () => [
+    ink(
+      ...[110, 300, 490].flatMap((x, ring) =>
+        ([-1, 1] as const).flatMap((side) =>
+          Array.from({ length: 7 }, (_, i) => {
+            const lean = 28 + i * 15;
+            return turned(
+              leaf([x, 200 + side * 30], 0, 150 - Math.abs(i - 3) * 8 - ring * 8, 6.6, 0.1),
+              side * lean,
+              [x, 200 + side * 30],
+            );
+          }),
+        ),
+      ),
+    ),
+    ...front(
+      outline('20,166! 110,170 110,230 20,234!'),
+      outline('110,168! 300,172! 300,228! 110,232!'),
+      outline('300,173! 490,176! 490,224! 300,227!'),
+      outline('490,176! 590,180! 590,220! 490,224!'),
+    ),
+    light(
+      each(3, (i) => limb([110 + i * 190, 160, 3], [110 + i * 190, 240, 3])),
+      each(5, (i) =>
+        each(4, (k) =>
+          limb(
+            [[30, 122, 312, 502][k]!, 180 + i * 10, 0],
+            [[66, 204, 394, 540][k]!, 180 + i * 10, 2.2],
+            [[100, 290, 480, 582][k]!, 180 + i * 10, 0],
+          ),
+        ),
+      ),
+    ),
+  ],
+  neuropteris: () => [
+    ink(
+      frond(
+        [
+          [20, 330],
+          [130, 268],
+          [260, 206],
+          [400, 146],
+          [560, 60],
+        ],
+        11,
+        (share) => 40 + Math.sin(Math.min(1, share * 0.86 + 0.3) * Math.PI) * 100,
+        { step: 19, length: 25, half: 8.4, blunt: 0.9 },
+      ),
+    ),
+  ],
+  autunia: () => [
+    ink(
+      frond(
+        [
+          [20, 310],
+          [140, 266],
+          [280, 212],
+          [420, 146],
+          [540, 50],
+        ],
+        8,
+        (share) => 64 + Math.sin(Math.min(1, share * 0.9 + 0.2) * Math.PI) * 96,
+        {
+          step: 24,
+          length: 34,
+          half: 13,
+          blunt: 1,
+        },
+      ),
+    ),
+  ],
+  // Fronds like the fingers of a hand
+  weichselia: () => [
+    ink(
+      limb([300, 420, 13], [300, 330, 10], [300, 280, 9]),
+      ...[-78, -52, -26, 0, 26, 52, 78].map((degrees) => {
+        const length = 244 - Math.abs(degrees) * 0.3;
+        const body =
+          limb([300, 284, 6], [300 + length * 0.5, 284, 4.4], [300 + length, 284, 1.4]) +
+          each(17, (i) => {
+            const k = 0.14 + i * 0.052;
+            const size = Math.sin(Math.min(1, k * 0.94 + 0.12) * Math.PI) ** 0.7 * 33 + 5;
+            return (
+              leaf([300 + length * k, 284], -68, size, 4.6, 0.6) +
+              leaf([300 + length * k, 284], 68, size, 4.6, 0.6)
+            );
+          });
+        return turned(body, degrees - 90, [300, 284]);
+      }),
+    ),
+  ],
+  cordaites: () => [
+    ink(
+      (() => {
+        const points: Point[] = [
+          [20, 320],
+          [150, 270],
+          [300, 226],
+          [440, 176],
+          [530, 120],
+        ];
+        return (
+          stem(points, 13, 6) +
+          stalk(points, 9)
+            .slice(1)
+            .map(
+              ({ at, degrees, share }, i) =>
+                leaf(at, degrees - 40 - (i % 2) * 12, 190 - share * 40, 17, 0.8) +
+                leaf(at, degrees + 40 + (i % 2) * 12, 180 - share * 40, 17, 0.8),
+            )
+            .join('') +
+          leaf([526, 124], -34, 130, 15, 0.8)
+        );
+      })(),
+    ),
+    light(
+      ...stalk(
+        [
+          [20, 320],
+          [150, 270],
+          [300, 226],
+          [440, 176],
+          [530, 120],
+        ],
+        9,
+      )
+        .slice(1)
+        .flatMap(({ at, degrees, share }, i) =>
+          ([-1, 1] as const).map((side) =>
+            turned(
+              limb(
+                [at[0] + 24, at[1], 0],
+                [at[0] + 90, at[1], 2.4],
+                [at[0] + 150 - share * 40, at[1], 0],
+              ),
+              degrees + side * (40 + (i % 2) * 12),
+              at,
+            ),
+          ),
+        ),
+    ),
+  ],
+  walchia: () => [
+    ink(
+      (() => {
+        const points: Point[] = [
+          [20, 290],
+          [150, 252],
+          [300, 204],
+          [440, 142],
+          [560, 50],
+        ];
+        const spray = (from: Point, degrees: number, length: number) =>
+          turned(
+            limb([...from, 4.6], [from[0] + length, from[1], 2]) +
+              each(
+                Math.round(length / 8),
+                (i) =>
+                  leaf([from[0] + 4 + i * 8, from[1]], -38, 17, 2.8, 0.1) +
+                  leaf([from[0] + 4 + i * 8, from[1]], 38, 17, 2.8, 0.1),
+              ) +
+              leaf([from[0] + length - 2, from[1]], 0, 15, 3, 0.1),
+            degrees,
+            from,
+          );
+        return (
+          stem(points, 9, 3) +
+          stalk(points, 14)
+            .slice(1)
+            .map(({ at, degrees, share }) => {
+              const length = 50 + Math.sin(Math.min(1, share * 0.9 + 0.16) * Math.PI) * 104;
+              return spray(at, degrees - 58, length) + spray(at, degrees + 58, length);
+            })
+            .join('')
+        );
+      })(),
+    ),
+  ],
+  // A log turned to stone, broken across
+  araucarioxylon: () => [
+    ink(
+      outline(
+        '206,60! 330,52 450,62 560,54! 590,70 580,110! 596,140 584,176! 598,214 578,250! 560,272 540,280! 440,284 330,280 206,290!',
+      ),
+      disc(190, 175, 116, 128),
+    ),
+    light(
+      limb([214, 52, 0], [270, 90, 4.4], [296, 175, 4.4], [270, 262, 4.4], [214, 298, 0]),
+      ...[96, 78, 60, 42, 24].map((r, i) => ring(184 - i * 2, 175, r, r * 1.13)),
+      each(7, (i) =>
+        turned(
+          limb([184 + 30, 175, 0], [184 + 70, 175, 2.6], [184 + 104, 175, 1]),
+          i * 51 + 12,
+          [184, 175],
+        ),
+      ),
+      ...[
+        [310, 88, 540],
+        [326, 124, 470],
+        [330, 160, 560],
+        [328, 200, 500],
+        [318, 238, 550],
+      ].map(([x, y, end], i) =>
+        limb([x!, y!, 0], [(x! + end!) / 2, y! + (i % 2 ? 7 : -6), 3], [end!, y! + 2, 0]),
+      ),
+      disc(430, 142, 15, 8),
+      disc(510, 222, 12, 7),
+    ),
+    ink(disc(430, 142, 8, 3.4), disc(510, 222, 6, 3)),
+  ],
+  araucaria: () => [
+    ink(
+      outline(
+        '287,420! 290,260 294,100 298,20! 302,20! 306,100 310,260 313,420! 340,430 360,432! 240,432! 260,430',
+      ),
+      both(
+        Array.from({ length: 8 }, (_, i) => {
+          const y = 52 + i * 28;
+          const reach = 66 + Math.sin(((i + 1.2) / 9) * Math.PI) * 138;
+          const [ex, ey] = [300 + reach, y + 8 - i * 2.4];
+          return (
+            limb([300, y - 6, 5], [300 + reach * 0.5, y + 12, 5], [ex, ey, 5]) +
+            each(4, (k) => {
+              const share = 0.42 + k * 0.19;
+              const [x, yy] = [300 + reach * share, y + 9 - Math.abs(share - 0.5) * 16];
+              return (
+                limb([x, yy, 6], [x + 13, yy - 13, 7], [x + 21, yy - 21, 3]) +
+                limb([x, yy, 5], [x + 14, yy + 9, 5], [x + 24, yy + 10, 2])
+              );
+            })
+          );
+        }).join(''),
+        300,
+      ),
+      limb([300, 44, 8], [300, 12, 7], [300, 0, 3]),
+    ),
+  ],
+  ginkgo: () => [
+    ink(
+      outline(
+        `292,262! 244,226 178,196 108,186 46,196! 40,168 46,148! 58,108 84,72! 104,62 110,40! 146,14 190,0! 206,10 222,-6! 250,-6 276,2! 286,40 296,92! 308,40 322,0! 350,-8 378,-4!
+            392,10 410,2! 452,18 486,46! 492,66 512,76! 538,112 550,152! 548,170 556,196! 494,186 424,196 358,226 310,262!`,
+      ),
+      limb([300, 250, 8], [304, 310, 6], [322, 366, 5], [356, 404, 6.4]),
+    ),
+    light(
+      ...Array.from({ length: 18 }, (_, i) => {
+        const angle = Math.PI * (1.06 + (i / 17) * 0.88);
+        const reach = 224 - Math.abs(i - 8.5) * -2;
+        const at = (k: number): Point => [
+          300 + Math.cos(angle) * reach * k * 1.02,
+          262 + Math.sin(angle) * reach * k - Math.sin(k * Math.PI) * 8,
+        ];
+        return i === 8 || i === 9 ? '' : limb([...at(0.2), 0], [...at(0.6), 2], [...at(0.96), 2.4]);
+      }),
+    ),
+  ],
+  archaefructus: () => [
+    ink(
+      ...[
+        [
+          [300, 400],
+          [280, 320],
+          [230, 250],
+          [196, 170],
+          [200, 90],
+          [222, 20],
+        ],
+        [
+          [300, 400],
+          [316, 310],
+          [330, 220],
+          [326, 130],
+          [310, 40],
+        ],
+        [
+          [300, 400],
+          [344, 330],
+          [402, 270],
+          [436, 190],
+          [438, 110],
+        ],
+      ].flatMap((points) => {
+        const line = points as Point[];
+        const places = stalk(line, 24);
+        return [
+          stem(line, 5, 2.4),
+          // Pods above, fine leaves below
+          ...places
+            .slice(13)
+            .map(({ at, degrees }, i) => leaf(at, degrees + (i % 2 ? 34 : -34), 34, 6.4, 0.6)),
+          ...places
+            .slice(3, 12)
+            .filter((_, i) => i % 2 === 0)
+            .flatMap(({ at, degrees }, i) => {
+              const side = i % 2 ? 1 : -1;
+              return [-26, -9, 9, 26].map((fan) =>
+                turned(
+                  limb([...at, 2.6], [at[0] + 36, at[1], 2], [at[0] + 66, at[1] + fan * 0.2, 1]) +
+                    limb([at[0] + 36, at[1], 1.8], [at[0] + 60, at[1] - 10, 0.8]),
+                  degrees + side * 62 + fan,
+                  at,
+                ),
+              );
+            }),
+        ];
+      }),
+      limb([300, 396, 5], [270, 420, 2.6], [240, 426, 1]),
+      limb([300, 396, 5], [308, 424, 2.6], [300, 446, 1]),
+      limb([300, 396, 5], [334, 418, 2.6], [364, 420, 1]),
+    ),
+  ],
+  sabalites: () => [
+    ink(
+      ...Array.from({ length: 23 }, (_, i) => {
+        const degrees = -188 + i * 8.9;
+        return leaf([300, 270], degrees, 262 - Math.abs(i - 11) * 2.6, 21, 0.15);
+      }),
+      outline('276,284! 286,250 300,216 314,250 324,284!'),
+      limb([300, 270, 10], [302, 340, 8], [312, 414, 9]),
+    ),
+    light(
+      ...Array.from({ length: 22 }, (_, i) =>
+        turned(limb([356, 270, 0], [430, 270, 2.6], [500, 270, 3.4]), -183.6 + i * 8.9, [300, 270]),
+      ),
+      limb([284, 286, 0], [300, 232, 3], [316, 286, 0]),
+    ),
+  ],
+  metasequoia: () => [
+    ink(
+      outline(
+        '288,420! 291,260 295,100 299,0! 301,0! 305,100 309,260 312,420! 334,430 350,432! 250,432! 266,430',
+      ),
+      both(
+        Array.from({ length: 13 }, (_, i) => {
+          const y = 30 + i * 27;
+          const reach = 22 + i * 12.4;
+          return (
+            limb([300, y + 4, 5], [300 + reach * 0.6, y + 3, 4.4], [300 + reach, y - 8, 1.6]) +
+            each(3 + Math.floor(i * 0.9), (k) => {
+              const share = (k + 1) / (4 + Math.floor(i * 0.9));
+              const x = 300 + reach * share;
+              return (
+                leaf([x, y + 2 - share * 5], 64, 24 - share * 6, 5.6, 0.5) +
+                leaf([x, y + 2 - share * 5], -36, 17 - share * 4, 4.6, 0.5)
+              );
+            }) +
+            leaf([300 + reach * 0.9, y - 6], -14, 24, 5.6, 0.5)
+          );
+        }).join(''),
+        300,
+      ),
+    ),
+  ],
+};
+
+function ring(x: number, y: number, rx: number, ry: number): string {
+  const joints = Array.from({ length: 25 }, (_, i): Joint => {
+    const angle = (i * Math.PI) / 12;
+    return [
+      x + Math.cos(angle) * rx,
+      y + Math.sin(angle) * ry,
+      1.9 + Math.sin(angle * 1.5 + rx) * 0.8,
+    ];
+  });
+  return limb(...joints);
+}

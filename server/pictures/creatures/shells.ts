@@ -1,0 +1,486 @@
+import { ink, light, type Paint } from '../paint.ts';
+import { both, disc, each, type Joint, limb, outline } from '../shapes.ts';
+
+/** Ribs that fan out from the hinge, each to its place on the shell's edge. */
+const fan = (
+  count: number,
+  from: readonly [number, number],
+  to: (share: number) => readonly [number, number],
+  width: number,
+  start = 0.16,
+) =>
+  each(count, (i) => {
+    const share = count === 1 ? 0.5 : i / (count - 1);
+    const [x, y] = to(share);
+    const at = (k: number, bend = 0): [number, number] => [
+      from[0] + (x - from[0]) * k + bend * (share - 0.5) * 40,
+      from[1] + (y - from[1]) * k,
+    ];
+    return limb([...at(start), 0], [...at(0.6, 0.5), width * 0.8], [...at(1), width]);
+  });
+
+/** Lines of growth: the same curve, smaller and smaller towards the hinge. */
+const growth = (
+  shares: readonly number[],
+  from: readonly [number, number],
+  edge: readonly (readonly [number, number])[],
+  width = 2.4,
+) =>
+  shares
+    .map((k) =>
+      limb(
+        ...edge.map(
+          ([x, y], i): Joint => [
+            from[0] + (x - from[0]) * k,
+            from[1] + (y - from[1]) * k,
+            i === 0 || i === edge.length - 1 ? 0 : width,
+          ],
+        ),
+      ),
+    )
+    .join('');
+
+type Tower = {
+  whorls: number;
+  length: number;
+  base: number;
+  knobs?: boolean;
+  bands?: number;
+  tilt?: number;
+};
+
+/** A tall snail's shell, its tip at the upper left. */
+function tower({ whorls, length, base, knobs = false, bands = 2, tilt = 0.42 }: Tower): Paint[] {
+  const grow = 1.26;
+  const total = (grow ** whorls - 1) / (grow - 1);
+  const [ux, uy] = [Math.cos(tilt), Math.sin(tilt)];
+  const place = (along: number, aside: number): [number, number] => [
+    along * ux - aside * uy,
+    along * uy + aside * ux,
+  ];
+  const steps = Array.from(
+    { length: whorls + 1 },
+    (_, i) => ((grow ** i - 1) / (grow - 1) / total) * length,
+  );
+  const halfAt = (along: number) => 5 + (base - 5) * (along / length);
+  const whorl = (i: number) => {
+    const [from, to] = [steps[i]!, steps[i + 1]!];
+    const [a, b] = [halfAt(from), halfAt(to)];
+    const bulge = (to - from) * 0.14;
+    const slope = (to - from) * 0.3;
+    const points: [number, number][] = [
+      [from - slope, -a],
+      [(from + to) / 2 - slope, -(a + b) / 2 - bulge],
+      [to - slope, -b],
+      [to + slope, b],
+      [(from + to) / 2 + slope, (a + b) / 2 + bulge],
+      [from + slope, a],
+    ];
+    const corners = [0, 2, 3, 5];
+    return outline(
+      points
+        .map(
+          ([along, aside], k) =>
+            `${place(along, aside)
+              .map((v) => v.toFixed(1))
+              .join(',')}${corners.includes(k) ? '!' : ''}`,
+        )
+        .join(' '),
+    );
+  };
+  const seam = (at: number, width: number) => {
+    const half = halfAt(at) + 8;
+    const slope = (((at / length) * (length * (grow - 1))) / grow) * 0.3;
+    return limb(
+      [...place(at - slope, -half), width],
+      [...place(at + slope * 0.5, 0), width],
+      [...place(at + slope, half), width],
+    );
+  };
+  const band = (i: number, k: number) => {
+    const [from, to] = [steps[i]!, steps[i + 1]!];
+    const at = from + ((to - from) * (k + 1)) / (bands + 1);
+    const half = halfAt(at) * 0.9;
+    const slope = (to - from) * 0.3;
+    return limb(
+      [...place(at - slope, -half), 0],
+      [...place(at + slope * 0.4, 0), 1.1 + i * 0.1],
+      [...place(at + slope, half), 0],
+    );
+  };
+  const last = steps.at(-1)!;
+  const mouth = outline(
+    [
+      [last - 30, -base],
+      [last + 6, -base * 0.9],
+      [last + base * 0.7, -base * 0.3],
+      [last + base * 1.1, base * 0.3],
+      [last + base * 0.8, base * 0.86],
+      [last + 10, base * 1.05],
+      [last - 20, base],
+    ]
+      .map(([along, aside]) =>
+        place(along!, aside!)
+          .map((v) => v.toFixed(1))
+          .join(','),
+      )
+      .join(' '),
+  );
+  return [
+    ink(...Array.from({ length: whorls }, (_, i) => whorl(i)), mouth),
+    light(
+      ...steps.slice(1, -1).map((at, i) => seam(at, 1.2 + i * 0.22)),
+      seam(last, 3),
+      ...(knobs
+        ? []
+        : Array.from({ length: whorls * bands }, (_, n) => band(Math.floor(n / bands), n % bands))),
+    ),
+    ...(knobs
+      ? [
+          light(
+            ...Array.from({ length: whorls }, (_, i) =>
+              each(5, (k) => {
+                const at = steps[i]! + (steps[i + 1]! - steps[i]!) * 0.34;
+                const half = halfAt(at);
+                const share = (k - 2) / 2.5;
+                return disc(
+                  ...place(at + share * (steps[i + 1]! - steps[i]!) * 0.3, half * share),
+                  1.6 + i * 0.42,
+                );
+              }),
+            ),
+          ),
+        ]
+      : []),
+    light(
+      outline(
+        [
+          [last + base * 0.1, base * 0.05],
+          [last + base * 0.5, base * 0.02],
+          [last + base * 0.86, base * 0.36],
+          [last + base * 0.62, base * 0.74],
+          [last + base * 0.2, base * 0.8],
+          [last, base * 0.44],
+        ]
+          .map(([along, aside]) =>
+            place(along!, aside!)
+              .map((v) => v.toFixed(1))
+              .join(','),
+          )
+          .join(' '),
+      ),
+    ),
+  ];
+}
+
+export const shells = {
+  rafinesquina: () => [
+    ink(
+      outline(
+        '20,60! 300,46 580,60! 566,120 536,190 480,256 400,304 300,320 200,304 120,256 64,190 34,120',
+      ),
+    ),
+    light(
+      fan(
+        31,
+        [300, 52],
+        (share) => [
+          300 + Math.cos(Math.PI * (1 - share)) * 262,
+          78 + Math.sin(Math.PI * share) * 226,
+        ],
+        2.2,
+        0.2,
+      ),
+      growth(
+        [0.62, 0.84],
+        [300, 52],
+        [
+          [52, 76],
+          [90, 200],
+          [190, 290],
+          [300, 312],
+          [410, 290],
+          [510, 200],
+          [548, 76],
+        ],
+      ),
+    ),
+    ink(outline('262,54! 300,34 338,54! 300,66')),
+  ],
+  platystrophia: () => [
+    ink(
+      outline(
+        `34,150! 110,112 190,92 250,74 300,66 350,74 410,92 490,112 566,150! 560,200 534,250! 514,250 500,274! 478,272 462,292! 440,288 422,306! 400,298 380,312!
+          362,288 346,264! 324,252 300,250! 276,252 254,264! 238,288 220,312! 200,298 178,306! 160,288 138,292! 122,272 100,274! 86,250 66,250! 40,200`,
+      ),
+    ),
+    light(
+      both(
+        [
+          [554, 214],
+          [524, 262],
+          [488, 284],
+          [450, 300],
+          [410, 312],
+          [370, 300],
+          [336, 260],
+          [312, 252],
+        ]
+          .map(([x, y]) =>
+            limb(
+              [318 + (x! - 318) * 0.1, 96 + (y! - 96) * 0.16, 0],
+              [300 + (x! - 300) * 0.6, 90 + (y! - 90) * 0.56, 3.4],
+              [x!, y!, 5],
+            ),
+          )
+          .join(''),
+        300,
+      ),
+      limb([60, 146, 0], [180, 118, 3], [300, 108, 3.4], [420, 118, 3], [540, 146, 0]),
+    ),
+  ],
+  atrypa: () => [
+    ink(
+      outline(
+        '300,30 340,36 400,56 454,98 488,158 492,224 462,286 408,330 346,344 300,334 254,344 192,330 138,286 108,224 112,158 146,98 200,56 260,36',
+      ),
+    ),
+    light(
+      fan(
+        21,
+        [300, 44],
+        (share) => [
+          300 + Math.cos(Math.PI * (1.08 - share * 1.16)) * 190,
+          176 + Math.sin(Math.PI * (-0.08 + share * 1.16)) * 168,
+        ],
+        3,
+        0.2,
+      ),
+      growth(
+        [0.5, 0.74, 0.92],
+        [300, 40],
+        [
+          [124, 150],
+          [116, 230],
+          [186, 316],
+          [300, 336],
+          [414, 316],
+          [484, 230],
+          [476, 150],
+        ],
+        2.8,
+      ),
+      limb([262, 50, 0], [300, 64, 3.4], [338, 50, 0]),
+    ),
+  ],
+  cyrtospirifer: () => [
+    ink(
+      outline(
+        `4,128! 90,116 180,102 250,82 280,58 300,50 320,58 350,82 420,102 510,116 596,128! 556,170 502,216 440,254 380,280 340,294!
+          328,280 312,270 300,268 288,270 272,280 260,294! 220,280 160,254 98,216 44,170`,
+      ),
+    ),
+    light(
+      both(
+        Array.from({ length: 13 }, (_, i) => {
+          const x = 334 + i * 19;
+          const y = 290 - i * 11 - (i / 12) ** 2 * 8;
+          return limb(
+            [316 + i * 11, 104 + i * 1.8, 0],
+            [324 + i * 15, 190 - i * 2.5, 2.6],
+            [x, y, 3.4],
+          );
+        }).join(''),
+        300,
+      ),
+      both(limb([306, 84, 0], [320, 180, 4], [340, 288, 4.6]), 300),
+      limb([22, 130, 0], [180, 116, 2.8], [300, 96, 3], [420, 116, 2.8], [578, 130, 0]),
+      limb([270, 210, 0], [300, 202, 2.4], [330, 210, 0]),
+    ),
+  ],
+  coenothyris: () => [
+    ink(
+      outline(
+        '300,20 324,24 344,44 390,84 432,140 450,204 440,268 402,316 350,340 300,346 250,340 198,316 160,268 150,204 168,140 210,84 256,44 276,24',
+      ),
+    ),
+    light(
+      disc(300, 44, 8, 6),
+      limb([248, 66, 0], [300, 88, 4], [352, 66, 0]),
+      growth(
+        [0.42, 0.62, 0.79, 0.92],
+        [300, 48],
+        [
+          [170, 170],
+          [160, 236],
+          [206, 312],
+          [300, 338],
+          [394, 312],
+          [440, 236],
+          [430, 170],
+        ],
+        3,
+      ),
+    ),
+  ],
+  gryphaea: () => [
+    ink(
+      outline(
+        `194,110 178,78 190,42 226,20 268,22 296,46 300,78 284,100 262,100! 270,84 262,70 246,70 236,84 240,108! 262,118! 330,100 410,104 476,134 520,186 532,244 508,300 456,338 386,352 312,340
+          248,300 206,240 188,172`,
+      ),
+    ),
+    light(
+      limb([238, 112, 0], [300, 142, 4.6], [390, 148, 4.6], [470, 176, 4], [520, 226, 0]),
+      limb([210, 60, 0], [204, 120, 3], [240, 210, 3.4], [312, 290, 3.4], [420, 330, 0]),
+      limb([222, 130, 0], [262, 206, 3.4], [340, 272, 3.4], [470, 300, 0]),
+      limb([246, 138, 0], [296, 204, 3], [380, 244, 3], [506, 260, 0]),
+      limb([204, 44, 0], [230, 34, 3], [262, 40, 0]),
+    ),
+  ],
+  inoceramus: () => [
+    ink(
+      outline(
+        '176,26! 214,18 262,28 330,30! 360,34! 404,76 448,138 476,210 478,276 448,324 394,346 330,338 268,306 216,250 180,182 164,108 166,56',
+      ),
+    ),
+    light(
+      growth(
+        [0.3, 0.44, 0.57, 0.69, 0.8, 0.9],
+        [186, 36],
+        [
+          [360, 46],
+          [428, 118],
+          [472, 216],
+          [470, 296],
+          [400, 342],
+          [320, 330],
+          [236, 270],
+          [184, 180],
+          [168, 90],
+        ],
+        5,
+      ),
+      limb([206, 30, 0], [280, 40, 2.8], [348, 42, 0]),
+    ),
+  ],
+  chesapecten: () => [
+    ink(
+      outline(
+        `214,84! 206,34! 260,38 300,28 340,38 394,34! 386,84! 440,120 486,172 512,232! 506,250 504,274! 488,286 480,308! 460,314 446,334! 424,334 406,350! 384,346 364,360!
+          342,352 322,364! 300,356 278,364! 258,352 236,360! 216,346 194,350! 176,334 154,334! 140,314 120,308! 112,286 96,274! 94,250 88,232! 114,172 160,120`,
+      ),
+    ),
+    light(
+      both(
+        [
+          [508, 250],
+          [484, 296],
+          [450, 326],
+          [410, 344],
+          [368, 354],
+          [325, 360],
+        ]
+          .map(([x, y]) =>
+            limb(
+              [300 + (x! - 300) * 0.14, 62 + (y! - 62) * 0.12, 0],
+              [300 + (x! - 300) * 0.56, 62 + (y! - 62) * 0.56, 5],
+              [x!, y!, 7.5],
+            ),
+          )
+          .join(''),
+        300,
+      ),
+      both(
+        limb([392, 48, 1], [386, 72, 3], [376, 88, 0]) +
+          limb([330, 44, 0], [352, 64, 3.2], [384, 90, 3.2]),
+        300,
+      ),
+      growth(
+        [0.66, 0.86],
+        [300, 62],
+        [
+          [100, 210],
+          [140, 300],
+          [220, 342],
+          [300, 354],
+          [380, 342],
+          [460, 300],
+          [500, 210],
+        ],
+        2.2,
+      ),
+    ),
+  ],
+  turritella: () => tower({ whorls: 13, length: 470, base: 58, bands: 3 }),
+  campanile: () => tower({ whorls: 9, length: 440, base: 88, knobs: true }),
+  ecphora: () => [
+    // Its keels wind around it like the thread of a screw
+    ink(
+      outline(
+        `196,44! 214,24 240,20 258,34! 286,36 304,50 312,72! 360,80 398,106 418,146 422,190 410,232 382,264 346,288 318,316 300,350 290,392! 272,384
+          264,352 264,316 244,288 208,264 180,232 166,194 168,152 182,118! 172,98 176,68`,
+      ),
+      ...(
+        [
+          [[170, 96], [236, 74], [330, 92], 12],
+          [[136, 158], [270, 112], [446, 158], 16],
+          [[138, 218], [280, 168], [450, 214], 16],
+          [[170, 272], [290, 222], [420, 264], 14],
+        ] as const
+      ).map(([from, middle, to, width]) =>
+        limb(
+          [from[0], from[1], 3],
+          [(from[0] + middle[0]) / 2, (from[1] + middle[1]) / 2 - 8, width * 0.8],
+          [middle[0], middle[1], width * 0.8],
+          [(to[0] + middle[0]) / 2, (to[1] + middle[1]) / 2 - 8, width * 0.8],
+          [to[0], to[1], 3],
+        ),
+      ),
+    ),
+    light(
+      limb([186, 116, 0], [254, 94, 4], [340, 106, 0]),
+      limb([172, 176, 0], [280, 138, 5], [412, 168, 0]),
+      limb([180, 236, 0], [284, 194, 5], [408, 226, 0]),
+      outline('300,262 334,246 372,250 368,268 334,284 308,312 292,352! 282,320 286,286'),
+    ),
+  ],
+  // Two coins: one from outside, one broken open so that its chambers show
+  nummulites: () => [
+    ink(disc(180, 180, 172), disc(470, 236, 116)),
+    light(
+      limb(
+        ...Array.from({ length: 120 }, (_, i): Joint => {
+          const turn = i / 20;
+          const r = 160 - turn * 25;
+          return [
+            180 + Math.cos(turn * 2 * Math.PI) * r,
+            180 + Math.sin(turn * 2 * Math.PI) * r,
+            2.8,
+          ];
+        }),
+      ),
+      ...Array.from({ length: 5 }, (_, ring) => {
+        const count = Math.round(36 - ring * 5.6);
+        return each(count, (i) => {
+          const turn = ring + i / count;
+          const r = 160 - turn * 25;
+          const angle = turn * 2 * Math.PI;
+          return limb(
+            [180 + Math.cos(angle) * r, 180 + Math.sin(angle) * r, 1.8],
+            [180 + Math.cos(angle + 0.07) * (r - 12), 180 + Math.sin(angle + 0.07) * (r - 12), 1.8],
+            [180 + Math.cos(angle + 0.2) * (r - 24), 180 + Math.sin(angle + 0.2) * (r - 24), 1.8],
+          );
+        });
+      }),
+      each(16, (i) => {
+        const angle = (i * Math.PI) / 8;
+        const at = (r: number, turn: number): [number, number] => [
+          470 + Math.cos(angle + turn) * r,
+          236 + Math.sin(angle + turn) * r,
+        ];
+        return limb([...at(18, 0), 0], [...at(60, 0.2), 2.6], [...at(106, 0.1), 0]);
+      }),
+    ),
+  ],
+};
