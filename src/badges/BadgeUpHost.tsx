@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { queryClient } from '@/api/queryClient';
 import type { BadgesAnswer } from '@/contract/badges';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { OverScreen } from '@/foundation/ui/OverScreen';
 import { useFadingContent } from '@/foundation/ui/useFadingContent';
 import { radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
@@ -30,9 +31,11 @@ export function BadgeUpHost({ onBeforeOpen }: Props) {
   const { shown, opacity } = useFadingContent(current);
   if (!shown) return null;
   return (
-    <View style={[styles.layer, { top: insets.top + space.lg }]}>
-      <UpPlate key={shown.seq} event={shown} opacity={opacity} onBeforeOpen={onBeforeOpen} />
-    </View>
+    <OverScreen passing>
+      <View style={[styles.layer, { top: insets.top + space.lg }]}>
+        <UpPlate key={shown.seq} event={shown} opacity={opacity} onBeforeOpen={onBeforeOpen} />
+      </View>
+    </OverScreen>
   );
 }
 

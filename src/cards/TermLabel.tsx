@@ -9,7 +9,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { useGlossary } from '@/i18n/glossaryStore';
+import { useGlossary } from '@/foundation/glossaryStore';
 import { space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 

@@ -103,7 +103,7 @@ export function KitSheet() {
 function SheetWithList(props: { visible: boolean; onDismiss: () => void }) {
   const scrollGuard = useSheetScrollGuard();
   return (
-    <SheetModal {...props} logName="kit" scrollGuard={scrollGuard}>
+    <SheetModal {...props} title="Lines" logName="kit" scrollGuard={scrollGuard}>
       {(close) => (
         <>
           <FlatList

@@ -2,8 +2,8 @@ import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { QueryProvider } from '@/api/QueryProvider';
+import { Screen } from '@/foundation/ui/Screen';
 import { ToastHost } from '@/foundation/ui/ToastHost';
-import { GlossaryHost } from '@/i18n/GlossaryHost';
 import { MapPointActionSheet } from '@/map/sheet/MapPointActionSheet';
 import { testReading } from '@/points/testPoint';
 import { space } from '@/tokens/layout';
@@ -29,7 +29,7 @@ export function PointSheet() {
 
   return (
     <QueryProvider>
-      <View style={styles.screen}>
+      <Screen sheetInset={tabBar}>
         <View style={styles.names}>
           {Object.keys(pointSamples).map((name) => (
             <Text key={name} style={styles.name} onPress={() => setChosen(name)}>
@@ -60,15 +60,13 @@ export function PointSheet() {
             onToggleRouteLine={() => setRoute(!route)}
           />
         )}
-        <GlossaryHost bottomInset={tabBar} />
-        <ToastHost />
-      </View>
+      </Screen>
+      <ToastHost />
     </QueryProvider>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.bg },
   names: { flexDirection: 'row', flexWrap: 'wrap', gap: space.md, padding: space.md },
   name: { ...type.caption, color: colors.textMuted },
 });

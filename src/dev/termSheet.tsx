@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { CardTypeBar } from '@/cards/CardTypeBar';
 import { labelCardKind } from '@/cards/cardLabels';
 import { TermLabel } from '@/cards/TermLabel';
-import { GlossaryHost } from '@/i18n/GlossaryHost';
+import { Screen } from '@/foundation/ui/Screen';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
@@ -22,7 +22,7 @@ const terms = [
 export function TermSheet() {
   const { t } = useTranslation();
   return (
-    <View style={styles.screen}>
+    <Screen>
       <ScrollView contentContainerStyle={styles.content}>
         {(['CONFIRMED', 'INFERRED'] as const).map((kind) => (
           <CardTypeBar key={kind} kind={kind} label={labelCardKind(t, kind)} source="PBDB" />
@@ -38,13 +38,11 @@ export function TermSheet() {
           ))}
         </View>
       </ScrollView>
-      <GlossaryHost />
-    </View>
+    </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.bg },
   content: { paddingVertical: space.xl, gap: space.md },
   terms: { padding: space.lg, gap: space.xl },
   term: { ...type.micro, color: colors.textMuted },

@@ -7,7 +7,7 @@ import {
 } from '@/api/stores/scannerStore';
 import { album, progress, scan } from '@/api/testing/records';
 import type { ScanAnswer } from '@/contract/scan';
-import { useGlossary } from '@/i18n/glossaryStore';
+import { useGlossary } from '@/foundation/glossaryStore';
 import { i18n } from '@/i18n/i18n';
 import type { MapCtaState } from '@/points/mainButton';
 import { ScanResultModal } from './ScanResultModal';

@@ -2,14 +2,15 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { BadgeUpHost } from '@/badges/BadgeUpHost';
 import type { ScanAnswer } from '@/contract/scan';
+import { useGlossary } from '@/foundation/glossaryStore';
+import { GlossaryHost } from '@/foundation/ui/GlossaryHost';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
-import { GlossaryHost } from '@/i18n/GlossaryHost';
-import { useGlossary } from '@/i18n/glossaryStore';
 import { useLocaleStore } from '@/i18n/localeStore';
 import type { MapCtaState } from '@/points/mainButton';
 import { fit } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import { isFirstFind } from './celebration';
+import { plainHeadlineOf } from './findHeadline';
 import { celebrateNextOf, nextStepLabel } from './nextStep';
 import { PlainReportBody, ReportBody } from './ReportBody';
 import { ReportBoundary } from './ReportBoundary';
@@ -57,7 +58,12 @@ function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnsw
   };
 
   return (
-    <ScreenModal visible onBack={onBack} onShow={() => markShown('window')}>
+    <ScreenModal
+      visible
+      title={plainHeadlineOf(t, answer)}
+      onBack={onBack}
+      onShow={() => markShown('window')}
+    >
       <ReportShell still={answer.replayed} onShown={() => markShown('shell')}>
         <ReportBoundary fallback={<PlainReportBody answer={answer} />}>
           <ReportBody

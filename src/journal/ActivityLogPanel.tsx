@@ -51,6 +51,7 @@ export function ActivityLogPanel({ fabStackIndex = 0, showFab = true }: Props) {
         </Pressable>
       )}
       <SheetModal
+        title={t('activityLog.title')}
         visible={open}
         onDismiss={() => setPanelOpen(false)}
         logName="activity-log"
@@ -89,9 +90,6 @@ function Journal({ scrollGuard }: { scrollGuard: SheetScrollGuard }) {
   return (
     <>
       {timeSample}
-      <Text role="heading" style={styles.title}>
-        {t('activityLog.title')}
-      </Text>
       <FlatList
         {...scrollGuard.scrollProps}
         style={styles.list}
@@ -158,7 +156,6 @@ const digits = { fontVariant: type.counter.fontVariant };
 
 const styles = StyleSheet.create({
   fab: { right: MAP_FAB_EDGE },
-  title: { ...type.title, color: colors.text, marginBottom: sheets.titleGap },
   list: { flexGrow: 0, flexShrink: 1 },
   day: { ...type.subtitle, color: colors.textMuted, marginBottom: space.sm },
   nextDay: { marginTop: sheets.log.dayTop },

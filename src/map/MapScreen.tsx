@@ -1,13 +1,11 @@
 import { useCallback, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
 import { BadgeUpHost } from '@/badges/BadgeUpHost';
 import { ScanResultModal } from '@/find/ScanResultModal';
-import { GlossaryHost } from '@/i18n/GlossaryHost';
+import { Screen } from '@/foundation/ui/Screen';
 import { SaveAlbumAskHost } from '@/signIn/SaveAlbumAskHost';
 import { mapDockLayout } from '@/tokens/dock';
-import { colors } from '@/tokens/palette';
 import { useWalkStateOnFocus } from '@/walks/walkStateQuery';
 import { useMainButton } from './explore/useMainButton';
 import { useMapActions } from './explore/useMapActions';
@@ -71,7 +69,7 @@ export function MapScreen() {
   const next = explore.fixTrusted ? nearestUnread?.point : undefined;
 
   return (
-    <View style={styles.screen}>
+    <Screen sheetInset={dock.tabBarTop}>
       <MapArea
         body={body}
         explore={explore}
@@ -138,11 +136,8 @@ export function MapScreen() {
           actions.followButton();
         }}
       />
-      <GlossaryHost bottomInset={dock.tabBarTop} />
       <SaveAlbumAskHost suppressed={road.busy} />
       <BadgeUpHost />
-    </View>
+    </Screen>
   );
 }
-
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.bg } });

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScanResultModal } from '@/find/ScanResultModal';
-import { GlossaryHost } from '@/i18n/GlossaryHost';
+import { Screen } from '@/foundation/ui/Screen';
 import { ActivityLogPanel } from '@/journal/ActivityLogPanel';
 import { toastActivity } from '@/journal/activityLogActions';
 import type { MapCtaState } from '@/points/mainButton';
@@ -40,7 +40,7 @@ export function WebMapScreen() {
   const { tabBarTop } = mapDockLayout(insets.bottom);
 
   return (
-    <View style={styles.screen}>
+    <Screen sheetInset={tabBarTop}>
       <View style={[styles.points, { marginTop: insets.top + space.sm, marginBottom: tabBarTop }]}>
         <View style={styles.banner}>
           <Text style={styles.bannerTitle}>{t('mapWeb.bannerTitle')}</Text>
@@ -85,8 +85,7 @@ export function WebMapScreen() {
           explore.runScan();
         }}
       />
-      <GlossaryHost bottomInset={tabBarTop} />
-    </View>
+    </Screen>
   );
 }
 
@@ -103,7 +102,6 @@ function useFocusParameter({ mapItems, setSelectedId }: MapExplorationState): vo
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.bg },
   points: { flex: 1, gap: space.sm },
   banner: {
     marginHorizontal: screenGutter,

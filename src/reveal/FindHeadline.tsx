@@ -1,5 +1,5 @@
 import { Animated, StyleSheet } from 'react-native';
-import { FitText } from '@/foundation/ui/FitText';
+import { Heading } from '@/foundation/ui/Heading';
 import { fit } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -13,14 +13,14 @@ type Props = { text: string; state: RevealState };
 export function FindHeadline({ text, state }: Props) {
   const entrance = useEntrance(state, reveal.headline);
   return (
-    <Animated.View accessible role="heading" aria-label={text} style={[styles.slot, entrance]}>
-      <FitText
+    <Animated.View style={[styles.slot, entrance]}>
+      <Heading
         style={styles.text}
-        minScale={fit.minScale.text}
         maxFontScale={findScreen.headlineMaxFontScale}
+        fit={{ minScale: fit.minScale.text }}
       >
         {text}
-      </FitText>
+      </Heading>
     </Animated.View>
   );
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
-import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { StyleSheet } from 'react-native';
+import { Heading } from '@/foundation/ui/Heading';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { fit } from '@/tokens/layout';
@@ -26,24 +26,16 @@ export function SaveAlbumSheet({ title, ...sheet }: SaveAlbumSheetProps) {
   const [busy, setBusy] = useState(false);
   const titleHeight = TITLE_LINES * lineHeight.title * useFontScale(authScreen.maxFontScale);
   return (
-    <SheetModal {...sheet} locked={busy}>
+    <SheetModal {...sheet} title={title} ownTitle locked={busy}>
       {(close) => (
         <>
-          <View
-            role="heading"
-            aria-label={title}
-            style={[styles.titleSlot, { height: titleHeight }]}
+          <Heading
+            style={styles.title}
+            fit={{ minScale: fit.minScale.text, lines: TITLE_LINES, height: titleHeight }}
+            slotStyle={[styles.titleSlot, { height: titleHeight }]}
           >
-            <FitWrapText
-              style={styles.title}
-              lines={TITLE_LINES}
-              height={titleHeight}
-              minScale={fit.minScale.text}
-              maxFontScale={authScreen.maxFontScale}
-            >
-              {title}
-            </FitWrapText>
-          </View>
+            {title}
+          </Heading>
           <SignInPerks maxFontScale={authScreen.maxFontScale} />
           <LoginFooter label={t('softAsk.signin.later')} onNotNow={close} onBusyChange={setBusy} />
         </>

@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Heading } from '@/foundation/ui/Heading';
 import { SheetModal } from '@/foundation/ui/SheetModal';
+import { Text } from '@/foundation/ui/Text';
 import { useSession } from '@/session/sessionStore';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -23,6 +25,8 @@ export function SignInSheetHost() {
 
   return (
     <SheetModal
+      title={t('auth.gateSubtitle')}
+      ownTitle
       visible={source !== null && !hasAccount}
       logName="sign-in"
       locked={busy}
@@ -30,19 +34,10 @@ export function SignInSheetHost() {
     >
       {(close) => (
         <>
-          <Text
-            role="heading"
-            style={styles.title}
-            numberOfLines={homeCall.ask.titleLines}
-            maxFontSizeMultiplier={homeCall.maxFontScale}
-          >
+          <Heading style={styles.title} numberOfLines={homeCall.ask.titleLines}>
             {t('auth.gateSubtitle')}
-          </Text>
-          <Text
-            style={styles.body}
-            numberOfLines={homeCall.ask.bodyLines}
-            maxFontSizeMultiplier={homeCall.maxFontScale}
-          >
+          </Heading>
+          <Text style={styles.body} numberOfLines={homeCall.ask.bodyLines}>
             {t('profile.account.guestBody')}
           </Text>
           <LoginFooter onNotNow={close} onBusyChange={setBusy} />

@@ -2,6 +2,7 @@ import {
   badgeSet,
   duration,
   fit,
+  fontScaleCap,
   keyCap,
   keySlotSm,
   mapDock,
@@ -16,7 +17,7 @@ import { posterStudy } from './posterTokens';
 // One group per screen. `maxFontScale` caps the phone's font scale for a screen's texts; names
 // ending in Lines are the most lines a text may take; skeleton and loading counts are placeholders.
 
-const maxFontScale = 1.3;
+const maxFontScale = fontScaleCap.screen;
 const pressScale = 0.96;
 
 /** Screens that show a result around a poster. */

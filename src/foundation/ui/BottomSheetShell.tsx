@@ -1,10 +1,11 @@
 import { usePathname } from 'expo-router';
-import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
   Animated,
   type GestureResponderEvent,
   Pressable,
+  ScrollView,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -12,17 +13,24 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { logWalk } from '@/foundation/walkLog';
-import { radius, screenGutter } from '@/tokens/layout';
-import { colors } from '@/tokens/palette';
+import { duration, radius, screenGutter } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
+import { Heading } from './Heading';
 import { mapOverlayFabStyles } from './mapOverlayFabStyles';
 import { noTouchScroll } from './noTouchScroll';
+import { OverScreen } from './OverScreen';
+import { fadeTo } from './runTo';
 import { DEAD_DRAG_PX } from './sheetMotion';
-import type { SheetScrollGuard } from './sheetScrollGuard';
+import { type SheetScrollGuard, useSheetScrollGuard } from './sheetScrollGuard';
 import { useBackKey } from './useBackKey';
 import { useSheetMotion } from './useSheetMotion';
 
 export type BottomSheetShellProps = {
+  /** What the sheet is about. It stands at its top, and a screen reader begins there. */
+  title: string;
+  /** The content draws the title itself, as its first `Heading`. */
+  ownTitle?: boolean;
   /** Called once the sheet has slid out; the owner then removes it. */
   onClose: () => void;
   /** Kept free under the content. */
@@ -34,6 +42,7 @@ export type BottomSheetShellProps = {
   hardwareBackCloses?: boolean;
   /** The sheet's name in the walk log. */
   logName?: string;
+  /** For content that scrolls by itself, such as a list. All other content is made to scroll. */
   scrollGuard?: SheetScrollGuard;
   /** Receives the action that slides the sheet out. */
   dismissRef?: RefObject<(() => void) | null>;
@@ -41,14 +50,16 @@ export type BottomSheetShellProps = {
   locked?: boolean;
   /** Stands on the sheet's upper edge and moves with it. */
   tab?: ReactNode;
-  /** Darkens the rest of the screen, as long as the sheet is in place. */
-  scrim?: boolean;
+  /** It has a window to itself, and darkens all beneath it while it is in place. */
+  inWindow?: boolean;
   /** Told how much of the screen the sheet covers. */
   onHeight?: (height: number) => void;
 };
 
 /** The frame of every bottom sheet. It is closed by a drag, a tap outside or the back key. */
 export function BottomSheetShell({
+  title,
+  ownTitle = false,
   onClose,
   bottomInset,
   children,
@@ -60,14 +71,17 @@ export function BottomSheetShell({
   dismissRef,
   locked = false,
   tab,
-  scrim = false,
+  inWindow = false,
   onHeight,
 }: BottomSheetShellProps) {
   const { t } = useTranslation();
   const { height } = useWindowDimensions();
-  const motion = useSheetMotion({ logName, locked, scrollGuard, onClose });
+  const ownGuard = useSheetScrollGuard();
+  const guard = scrollGuard ?? ownGuard;
+  guard.logName = logName;
+  const motion = useSheetMotion({ logName, locked, scrollGuard: guard, onClose });
   const { close, offset, opacity, leaving } = motion;
-  if (scrollGuard) scrollGuard.logName = logName;
+  const entrance = useFadeIn(inWindow);
 
   const askToClose = () => {
     if (!locked) close();
@@ -94,14 +108,15 @@ export function BottomSheetShell({
     extrapolate: 'clamp',
   });
 
-  return (
-    <>
-      {scrim && (
+  const below = bottomInset + sheets.bottomGap;
+  const sheet = (
+    <Animated.View style={[styles.layer, { opacity: entrance }]}>
+      {inWindow && (
         <Animated.View style={[styles.scrim, { opacity: Animated.multiply(shade, opacity) }]} />
       )}
       {dismissOnTapOutside && !leaving && <OutsideLayer logName={logName} onTap={askToClose} />}
       <Animated.View
-        aria-modal={dismissOnTapOutside}
+        {...(!inWindow && { role: 'dialog', 'aria-modal': true, 'aria-label': title })}
         onLayout={({ nativeEvent }) => onHeight?.(nativeEvent.layout.height)}
         style={[
           styles.frame,
@@ -111,7 +126,7 @@ export function BottomSheetShell({
         ]}
       >
         {tab}
-        <View style={[styles.surface, { paddingBottom: bottomInset + sheets.bottomGap }]}>
+        <View style={[styles.surface, { paddingBottom: below }]}>
           <View style={noTouchScroll} {...motion.panHandlers}>
             <Pressable
               style={styles.handleArea}
@@ -124,11 +139,33 @@ export function BottomSheetShell({
               <View style={styles.handle} />
             </Pressable>
           </View>
-          {children}
+          {!ownTitle && <Heading style={styles.title}>{title}</Heading>}
+          {scrollGuard ? (
+            children
+          ) : (
+            <ScrollView
+              {...guard.scrollProps}
+              showsVerticalScrollIndicator={false}
+              style={[styles.scroll, { marginBottom: -below }]}
+              contentContainerStyle={[styles.content, { paddingBottom: below }]}
+            >
+              {children}
+            </ScrollView>
+          )}
         </View>
       </Animated.View>
-    </>
+    </Animated.View>
   );
+  return inWindow ? sheet : <OverScreen>{sheet}</OverScreen>;
+}
+
+/** A sheet with a window to itself fades in, together with the dark around it. */
+function useFadeIn(active: boolean) {
+  const [opacity] = useState(() => new Animated.Value(active ? 0 : 1));
+  useEffect(() => {
+    if (active) fadeTo(opacity, 1, duration.fast).start();
+  }, [active, opacity]);
+  return opacity;
 }
 
 /** True while the screen on which the sheet appeared is the one in view. */
@@ -168,6 +205,7 @@ function OutsideLayer({ logName, onTap }: { logName: string; onTap: () => void }
 }
 
 const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   scrim: {
     ...StyleSheet.absoluteFill,
     backgroundColor: colors.scrim,
@@ -195,6 +233,10 @@ const styles = StyleSheet.create({
     paddingTop: sheets.handle.top,
     alignItems: 'center',
   },
+  title: { ...type.title, color: colors.text, marginBottom: sheets.titleGap },
+  // As wide as the sheet, or it would cut the shadows of keys.
+  scroll: { flexGrow: 0, flexShrink: 1, marginHorizontal: -screenGutter },
+  content: { paddingHorizontal: screenGutter },
   handle: {
     width: sheets.handle.width,
     height: sheets.handle.height,

@@ -1,14 +1,18 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Animated, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { fit, radius, screenGutter, space } from '@/tokens/layout';
+import { fit, fontScaleCap, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen, sheets } from '@/tokens/screens';
+import { Heading } from './Heading';
 import { KeyButton } from './KeyButton';
 import { nativeDriver } from './nativeDriver';
+import { OverScreen } from './OverScreen';
 import { ScreenModal } from './ScreenModal';
+import { silent } from './silent';
+import { Text } from './Text';
 
 type ConfirmDialogProps = {
   visible: boolean;
@@ -25,16 +29,17 @@ type ConfirmDialogProps = {
 
 /** Asks the player to confirm one action. The back key and a tap beside the card cancel. */
 export function ConfirmDialog({ visible, inline = false, ...props }: ConfirmDialogProps) {
-  const card = visible && <DialogCard {...props} />;
-  if (inline) return card && <View style={styles.inline}>{card}</View>;
+  const card = visible && <DialogCard {...props} inline={inline} />;
+  if (inline) return card && <OverScreen>{card}</OverScreen>;
   return (
-    <ScreenModal visible={visible} onBack={props.onCancel} label={props.title}>
+    <ScreenModal visible={visible} title={props.title} onBack={props.onCancel}>
       {card}
     </ScreenModal>
   );
 }
 
 function DialogCard({
+  inline,
   title,
   message,
   confirmLabel,
@@ -42,24 +47,27 @@ function DialogCard({
   destructive = false,
   onConfirm,
   onCancel,
-}: Omit<ConfirmDialogProps, 'visible' | 'inline'>) {
+}: Omit<ConfirmDialogProps, 'visible'>) {
   const { t } = useTranslation();
   const cancel = cancelLabel ?? t('common.cancel');
   const entrance = useEntrance();
 
   return (
     <Animated.View style={[styles.backdrop, { opacity: entrance.opacity }]}>
-      {/* The card comes first, so that it is reached first by a keyboard and a screen reader. */}
-      <Animated.View aria-modal style={[styles.card, { transform: [{ scale: entrance.scale }] }]}>
-        <Text role="heading" style={styles.title}>
-          {title}
-        </Text>
+      <Pressable {...silent} focusable={false} style={styles.outside} onPress={onCancel} />
+      <Animated.View
+        {...(inline && { role: 'dialog', 'aria-modal': true, 'aria-label': title })}
+        style={[styles.card, { transform: [{ scale: entrance.scale }] }]}
+      >
+        <Heading style={styles.title}>{title}</Heading>
         <ScrollView
           style={styles.message}
           contentContainerStyle={styles.messageContent}
           showsVerticalScrollIndicator={false}
         >
-          <Text style={styles.messageText}>{message}</Text>
+          <Text style={styles.messageText} maxFontScale={fontScaleCap.reading}>
+            {message}
+          </Text>
         </ScrollView>
         <View style={styles.keys}>
           <KeyButton
@@ -71,7 +79,6 @@ function DialogCard({
           <KeyButton {...keyLook} variant="secondary" label={cancel} onPress={onCancel} />
         </View>
       </Animated.View>
-      <Pressable style={styles.outside} role="button" aria-label={cancel} onPress={onCancel} />
     </Animated.View>
   );
 }
@@ -100,10 +107,7 @@ function useEntrance() {
   return { opacity, scale };
 }
 
-const INLINE_ORDER = 100;
-
 const styles = StyleSheet.create({
-  inline: { ...StyleSheet.absoluteFill, zIndex: INLINE_ORDER, elevation: INLINE_ORDER },
   backdrop: {
     flex: 1,
     alignItems: 'center',
@@ -113,7 +117,6 @@ const styles = StyleSheet.create({
   },
   outside: StyleSheet.absoluteFill,
   card: {
-    zIndex: 1,
     width: '100%',
     maxWidth: sheets.dialog.maxWidth,
     maxHeight: `${Math.round(sheets.dialog.maxHeightRatio * 100)}%`,

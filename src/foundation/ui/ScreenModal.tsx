@@ -1,20 +1,23 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Modal } from 'react-native';
+import { LayerPlace } from './OverScreen';
+import { TitleFocus } from './TitleFocus';
 import { ToastLayer } from './ToastLayer';
 
 type ScreenModalProps = {
   visible: boolean;
+  /** What the window is about, for a screen reader. Its first `Heading` has the focus. */
+  title: string;
   /** The back key, or Escape. */
   onBack: () => void;
   /** The window is on the screen. */
   onShow?: () => void;
-  /** Spoken when the window opens. */
-  label?: string;
   children: ReactNode;
 };
 
 /** A transparent window over the whole screen, system bars included. Toasts show in it too. */
-export function ScreenModal({ visible, onBack, onShow, label, children }: ScreenModalProps) {
+export function ScreenModal({ visible, title, onBack, onShow, children }: ScreenModalProps) {
+  const [shown, setShown] = useState(false);
   return (
     <Modal
       visible={visible}
@@ -22,12 +25,19 @@ export function ScreenModal({ visible, onBack, onShow, label, children }: Screen
       statusBarTranslucent
       navigationBarTranslucent
       animationType="none"
-      aria-label={label}
+      aria-label={title}
       onRequestClose={onBack}
-      onShow={onShow}
+      onShow={() => {
+        setShown(true);
+        onShow?.();
+      }}
     >
-      {children}
-      {visible && <ToastLayer />}
+      {visible && (
+        <TitleFocus shown={shown}>
+          <LayerPlace>{children}</LayerPlace>
+          <ToastLayer />
+        </TitleFocus>
+      )}
     </Modal>
   );
 }

@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { duration } from '@/tokens/layout';
 import { BottomSheetShell, type BottomSheetShellProps } from './BottomSheetShell';
-import { nativeDriver } from './nativeDriver';
 import { ScreenModal } from './ScreenModal';
 
-type SheetModalProps = Pick<BottomSheetShellProps, 'logName' | 'scrollGuard' | 'locked'> & {
+type SheetModalProps = Pick<
+  BottomSheetShellProps,
+  'title' | 'ownTitle' | 'logName' | 'scrollGuard' | 'locked'
+> & {
   /** Turning false slides the sheet out. */
   visible: boolean;
   /** The player closed the sheet, and it is gone from the screen. */
@@ -34,7 +34,6 @@ function OpenSheet({
 }: SheetModalProps & { onGone: () => void }) {
   const insets = useSafeAreaInsets();
   const dismiss = useRef<(() => void) | null>(null);
-  const opacity = useFadeIn();
   const closeIfFree = () => {
     if (!locked) dismiss.current?.();
   };
@@ -48,36 +47,20 @@ function OpenSheet({
   }, [visible]);
 
   return (
-    <ScreenModal visible onBack={closeIfFree}>
-      <Animated.View style={[styles.screen, { opacity }]}>
-        <BottomSheetShell
-          {...shell}
-          scrim
-          locked={locked}
-          dismissRef={dismiss}
-          bottomInset={insets.bottom}
-          onClose={() => {
-            if (!hidden.current) onDismiss();
-            onGone();
-          }}
-        >
-          {children(closeIfFree)}
-        </BottomSheetShell>
-      </Animated.View>
+    <ScreenModal visible title={shell.title} onBack={closeIfFree}>
+      <BottomSheetShell
+        {...shell}
+        inWindow
+        locked={locked}
+        dismissRef={dismiss}
+        bottomInset={insets.bottom}
+        onClose={() => {
+          if (!hidden.current) onDismiss();
+          onGone();
+        }}
+      >
+        {children(closeIfFree)}
+      </BottomSheetShell>
     </ScreenModal>
   );
 }
-
-function useFadeIn() {
-  const opacity = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    Animated.timing(opacity, {
-      toValue: 1,
-      duration: duration.fast,
-      useNativeDriver: nativeDriver,
-    }).start();
-  }, [opacity]);
-  return opacity;
-}
-
-const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,11 +1,12 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fit, mapDock, screenGutter, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { cardScreen } from '@/tokens/screens';
-import { FitText } from './FitText';
+import { Heading } from './Heading';
+import { Icon } from './Icon';
+import { Press } from './Press';
 
 type Props = { title: string; safeTop: number; onBack: () => void };
 
@@ -15,19 +16,21 @@ export const SubScreenHeader = memo(function SubScreenHeader({ title, safeTop, o
   return (
     <View style={[styles.bar, { paddingTop: safeTop + cardScreen.bar.top }]}>
       <View style={styles.row}>
-        <Pressable
-          role="button"
-          aria-label={t('common.back')}
+        <Press
+          label={t('common.back')}
           onPress={onBack}
-          style={({ pressed }) => [styles.back, pressed && styles.backPressed]}
+          style={(pressed) => [styles.back, pressed && styles.backPressed]}
         >
-          <Ionicons name="arrow-back" size={mapDock.icon} color={colors.text} />
-        </Pressable>
-        <View role="heading" accessible aria-label={title} style={styles.title}>
-          <FitText style={styles.titleText} minScale={fit.minScale.text} maxFontScale={1}>
-            {title}
-          </FitText>
-        </View>
+          <Icon name="arrow-back" size={mapDock.icon} color={colors.text} />
+        </Press>
+        <Heading
+          style={styles.titleText}
+          maxFontScale={1}
+          fit={{ minScale: fit.minScale.text }}
+          slotStyle={styles.title}
+        >
+          {title}
+        </Heading>
       </View>
     </View>
   );

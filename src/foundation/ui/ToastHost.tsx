@@ -1,4 +1,6 @@
 import { useEffect } from 'react';
+import { passAfter } from '@/foundation/passAfter';
+import { say } from '@/foundation/say';
 import { useToastStore } from '@/foundation/toastStore';
 import { ToastLayer } from './ToastLayer';
 
@@ -6,14 +8,15 @@ const SHOWN_MS = 3800;
 
 /** Shows the current toast over all screens and takes it off when its time is up. */
 export function ToastHost() {
-  const { message, token, clear } = useToastStore();
+  const { message, token, onPress, clear } = useToastStore();
+  const offer = onPress !== null;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: an equal text starts its time anew.
   useEffect(() => {
     if (message === null) return;
-    const timer = setTimeout(clear, SHOWN_MS);
-    return () => clearTimeout(timer);
-  }, [message, token, clear]);
+    say(message);
+    return passAfter(SHOWN_MS, clear, { offer });
+  }, [message, token, offer, clear]);
 
   return <ToastLayer />;
 }

@@ -4,7 +4,9 @@ import { useEffect, useId } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { create } from 'zustand';
+import { useSpeech } from '@/foundation/say';
 import { type ToastState, useToastStore } from '@/foundation/toastStore';
+import { SpokenLine } from '@/platform/accessibility/SpokenLine';
 import { MAP_HINT_SIDE, mapDockLayout } from '@/tokens/dock';
 import {
   overlayPlateMaxWidth,
@@ -25,14 +27,24 @@ const tapReach = Math.max(0, (touchMin - (lineHeight.body + 2 * space.sm)) / 2);
 /** Every open window has a layer; the newest one draws the toast. */
 const useLayers = create<string[]>()(() => []);
 
-/** Draws the current toast over everything in its window. */
+/** Draws the current toast over everything in its window, and says there what `say` is given. */
 export function ToastLayer() {
   const isTop = useIsTopLayer();
+  const speech = useSpeech(({ text }) => text);
+  return (
+    <>
+      <SpokenLine text={isTop ? speech : ''} />
+      {isTop && <Toast />}
+    </>
+  );
+}
+
+function Toast() {
   const toast = useToastStore();
   const { shown, opacity } = useFadingContent(toast.message === null ? null : toast);
   const insets = useSafeAreaInsets();
   const onMap = usePathname() === '/';
-  if (!shown || !isTop) return null;
+  if (!shown) return null;
 
   const dock = mapDockLayout(insets.bottom);
   return (
@@ -44,10 +56,7 @@ export function ToastLayer() {
             : [styles.elsewhere, { marginBottom: dock.attributionBottom }]
         }
       >
-        <Animated.View
-          aria-live="polite"
-          style={[styles.plate, !onMap && styles.narrow, { opacity }]}
-        >
+        <Animated.View style={[styles.plate, !onMap && styles.narrow, { opacity }]}>
           <ToastContent {...shown} />
         </Animated.View>
       </View>

@@ -5,6 +5,7 @@ export const common = {
   cancel: 'Cancel',
   close: 'Close',
   loading: 'Loading…',
+  retry: 'Try again',
   textExpand: 'more',
   textCollapse: 'collapse',
   pressBackAgainToExit: 'Press back again to exit',

@@ -5,6 +5,7 @@ export const common = {
   cancel: 'Отмена',
   close: 'Закрыть',
   loading: 'Загрузка…',
+  retry: 'Повторить',
   textExpand: 'ещё',
   textCollapse: 'свернуть',
   pressBackAgainToExit: 'Нажмите «Назад» ещё раз, чтобы выйти',

@@ -24,7 +24,7 @@ import { PointPoolBlock } from './PointPoolBlock';
 import { PointRevivalRow } from './PointRevivalRow';
 import { PointStartedRareRow } from './PointStartedRareRow';
 import { PointTracesRow } from './PointTracesRow';
-import { epochText, rockText, settingText } from './pointNames';
+import { epochText, pointNames, rockText, settingText } from './pointNames';
 import { startedRareOf } from './poolLayout';
 import { ReadoutRow, ReadoutTable } from './ReadoutRow';
 import { StrongSignalTab } from './StrongSignalTab';
@@ -78,6 +78,8 @@ export function MapPointActionSheet(props: MapPointActionSheetProps) {
 
   return (
     <BottomSheetShell
+      title={pointNames(t, selected).title}
+      ownTitle
       onClose={onClose}
       bottomInset={bottomInset}
       onHeight={props.onHeight}

@@ -2,10 +2,10 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { eras } from '@/cards/eras';
 import type { MapPoint } from '@/contract/mapPoints';
-import { FitText } from '@/foundation/ui/FitText';
+import { Heading } from '@/foundation/ui/Heading';
 import { fit, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { cardScreen, findScreen } from '@/tokens/screens';
+import { cardScreen } from '@/tokens/screens';
 import { readoutEra } from '../explore/pointSign';
 import { pointNames } from './pointNames';
 import { SheetText } from './sheetText';
@@ -26,15 +26,9 @@ export function PointHeader({ point, fontScale }: Props) {
       </View>
       <View style={styles.texts}>
         {above && <Line text={above} />}
-        <View role="heading" accessible aria-label={title}>
-          <FitText
-            style={styles.title}
-            minScale={fit.minScale.text}
-            maxFontScale={findScreen.maxFontScale}
-          >
-            {title}
-          </FitText>
-        </View>
+        <Heading style={styles.title} fit={{ minScale: fit.minScale.text }}>
+          {title}
+        </Heading>
         {below && <Line text={below} />}
       </View>
     </View>

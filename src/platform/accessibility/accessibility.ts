@@ -8,11 +8,20 @@ function subscribe(event: 'reduceMotionChanged' | 'screenReaderChanged') {
   };
 }
 
+/** A window that opens or closes has the screen reader choose a place by itself first. */
+const SETTLING_MS = 300;
+
 export const accessibility: Accessibility = {
   isReduceMotionOn: () => AccessibilityInfo.isReduceMotionEnabled(),
   subscribeReduceMotion: subscribe('reduceMotionChanged'),
   isScreenReaderOn: () => AccessibilityInfo.isScreenReaderEnabled(),
   subscribeScreenReader: subscribe('screenReaderChanged'),
-  announce: (text) => AccessibilityInfo.announceForAccessibility(text),
+  timeNeeded: (ms) => AccessibilityInfo.getRecommendedTimeoutMillis(ms),
+  focus: (target) => {
+    setTimeout(() => {
+      const view = target();
+      if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
+    }, SETTLING_MS);
+  },
   setLanguage: () => {},
 };

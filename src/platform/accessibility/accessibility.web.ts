@@ -3,26 +3,22 @@ import type { Accessibility } from './accessibilityTypes';
 
 const settings = () => phoneState.get().settings;
 
-/** Real screen readers of the browser speak what appears in here. */
-let spoken: HTMLElement | null = null;
-
-function announce(text: string): void {
-  if (!spoken) {
-    spoken = document.createElement('div');
-    spoken.setAttribute('aria-live', 'polite');
-    spoken.style.cssText =
-      'position:fixed;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)';
-    document.body.append(spoken);
-  }
-  spoken.textContent = text;
-}
-
 export const accessibility: Accessibility = {
   isReduceMotionOn: async () => settings().reduceMotion,
   subscribeReduceMotion: (listener) => watchPhone(() => settings().reduceMotion, listener),
   isScreenReaderOn: async () => settings().screenReader,
   subscribeScreenReader: (listener) => watchPhone(() => settings().screenReader, listener),
-  announce,
+  timeNeeded: async (ms) => Math.max(ms, settings().timeToActMs),
+  focus: (target) => {
+    const element = target() as unknown as HTMLElement | null;
+    if (!element) return;
+    // A heading takes the focus only when it is told that it may, and shows no ring around it.
+    if (element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
+      element.tabIndex = -1;
+      element.style.outline = 'none';
+    }
+    element.focus({ preventScroll: true });
+  },
   setLanguage: (code) => {
     document.documentElement.lang = code;
   },

@@ -1,11 +1,15 @@
+import type { HostInstance } from 'react-native';
+
 export type Accessibility = {
   isReduceMotionOn(): Promise<boolean>;
   /** Returns the function that ends the subscription, as the next one does. */
   subscribeReduceMotion(listener: (on: boolean) => void): () => void;
   isScreenReaderOn(): Promise<boolean>;
   subscribeScreenReader(listener: (on: boolean) => void): () => void;
-  /** Spoken by the screen reader, when it is on. */
-  announce(text: string): void;
+  /** How long this player needs what others need for `ms`, as set in the phone. */
+  timeNeeded(ms: number): Promise<number>;
+  /** Leads a screen reader to something drawn; in a browser the keyboard goes there too. */
+  focus(target: () => HostInstance | null): void;
   /** Tells in which language the app's texts are to be read out. A phone finds out by itself. */
   setLanguage(code: string): void;
 };

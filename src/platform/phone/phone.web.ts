@@ -39,6 +39,7 @@ export const phone: Phone = {
   shared: phoneRecords.shared,
   opened: phoneRecords.opened,
   alerts: phoneRecords.alerts,
+  spoken: phoneRecords.spoken,
   back: () => {
     // Open dialogs of the browser build close on Escape, and the app's own back handling follows it.
     const key = { key: 'Escape', code: 'Escape', bubbles: true, cancelable: true };

@@ -12,6 +12,7 @@ import type {
   SharedItem,
   ShownAlert,
   ShownNotification,
+  SpokenText,
 } from './phoneTypes';
 
 type State = {
@@ -71,6 +72,7 @@ let state: State = {
     fontScale: 1,
     language: globalThis.navigator?.language ?? 'en',
     screenReader: false,
+    timeToActMs: 0,
     online: true,
     insets: barInsets,
     ...changedSettings,
@@ -127,6 +129,7 @@ export const phoneRecords = {
   shared: [] as SharedItem[],
   opened: [] as OpenedAddress[],
   alerts: [] as ShownAlert[],
+  spoken: [] as SpokenText[],
 };
 
 type Records = typeof phoneRecords;

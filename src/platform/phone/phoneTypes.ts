@@ -25,6 +25,8 @@ export type Phone = {
   readonly shared: readonly SharedItem[];
   readonly opened: readonly OpenedAddress[];
   readonly alerts: readonly ShownAlert[];
+  /** What a screen reader was given to say of itself, without being led there. */
+  readonly spoken: readonly SpokenText[];
   /** The hardware back key; Escape does the same. */
   back(): void;
   /** Sends the app to the background or brings it back. */
@@ -64,6 +66,8 @@ export type PhoneSettings = {
   /** BCP 47 tag of the phone's language. The app reads it when it starts. */
   language: string;
   screenReader: boolean;
+  /** The system's "time to take action": nothing that offers something passes sooner. */
+  timeToActMs: number;
   online: boolean;
   /** Room that the system's own bars take from the screen's edges, in layout pixels. */
   insets: PhoneInsets;
@@ -82,6 +86,7 @@ export type PlayedSound = { at: number; name: string; volume: number; loop: bool
 export type PlayedHaptic = { at: number; kind: string };
 export type SharedItem = { at: number; text: string | null; file: string | null };
 export type OpenedAddress = { at: number; url: string };
+export type SpokenText = { at: number; text: string };
 export type ShownAlert = {
   at: number;
   kind: 'alert' | 'toast' | 'permission';

@@ -1,13 +1,14 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useId } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { BottomSheetShell } from '@/foundation/ui/BottomSheetShell';
-import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
-import { radius, space } from '@/tokens/layout';
+import { useGlossary } from '@/foundation/glossaryStore';
+import { fontScaleCap, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
-import { useGlossary } from './glossaryStore';
+import { BottomSheetShell } from './BottomSheetShell';
+import { Heading } from './Heading';
+import { Text } from './Text';
 
 type GlossaryHostProps = {
   /** Kept free under the sheet; by default the screen's bottom safe area. */
@@ -23,25 +24,31 @@ export function GlossaryHost({ bottomInset }: GlossaryHostProps) {
   const inFront = useIsInFront();
   if (termKey === null || !inFront) return null;
 
-  const example = `glossary.${termKey}.example`;
+  const texts = `glossary.${termKey}`;
+  const example = `${texts}.example`;
+  const term = t(`${texts}.term`);
   return (
-    <View style={styles.layer}>
-      <BottomSheetShell
-        onClose={close}
-        bottomInset={bottomInset ?? safeArea.bottom}
-        hardwareBackCloses
-        logName="glossary"
-        containerStyle={styles.sheet}
-      >
-        <View style={styles.content}>
-          <Text role="heading" style={styles.term}>
-            {t(`glossary.${termKey}.term`)}
+    <BottomSheetShell
+      title={term}
+      ownTitle
+      onClose={close}
+      bottomInset={bottomInset ?? safeArea.bottom}
+      hardwareBackCloses
+      logName="glossary"
+      containerStyle={styles.sheet}
+    >
+      <View style={styles.content}>
+        <Heading style={styles.term}>{term}</Heading>
+        <Text style={styles.body} maxFontScale={fontScaleCap.reading}>
+          {t(`${texts}.body`)}
+        </Text>
+        {i18n.exists(example) && (
+          <Text style={styles.example} maxFontScale={fontScaleCap.reading}>
+            {t(example)}
           </Text>
-          <Text style={styles.body}>{t(`glossary.${termKey}.body`)}</Text>
-          {i18n.exists(example) && <Text style={styles.example}>{t(example)}</Text>}
-        </View>
-      </BottomSheetShell>
-    </View>
+        )}
+      </View>
+    </BottomSheetShell>
   );
 }
 
@@ -59,11 +66,6 @@ function useIsInFront(): boolean {
 }
 
 const styles = StyleSheet.create({
-  layer: {
-    ...StyleSheet.absoluteFill,
-    ...mapOverlayFabStyles.aboveMapFabs,
-    pointerEvents: 'box-none',
-  },
   // Parts it from the sheet that it may cover, which looks the same.
   sheet: {
     borderTopLeftRadius: radius.lg,

@@ -2,9 +2,9 @@ import { Stack } from 'expo-router';
 import { act, fireEvent, renderRouter, screen, testRouter } from 'expo-router/testing-library';
 import { useState } from 'react';
 import { Modal, Pressable, View } from 'react-native';
+import { useGlossary } from '@/foundation/glossaryStore';
+import { i18n } from '@/i18n/i18n';
 import { GlossaryHost } from './GlossaryHost';
-import { useGlossary } from './glossaryStore';
-import { i18n } from './i18n';
 
 const HIDDEN = { includeHiddenElements: true };
 const sheets = () => screen.queryAllByRole('heading', HIDDEN).map((term) => term.props.children);

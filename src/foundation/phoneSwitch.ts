@@ -1,0 +1,46 @@
+import { useSyncExternalStore } from 'react';
+
+/**
+ * A switch in the phone's settings. The phone is asked once for all screens, so that a later screen draws
+ * its first frame right; until it has answered, the switch is off.
+ */
+export function phoneSwitch(
+  ask: () => Promise<boolean>,
+  follow: (listener: (on: boolean) => void) => void,
+) {
+  let isOn = false;
+  let watching = false;
+  const listeners = new Set<() => void>();
+
+  const set = (on: boolean) => {
+    if (on === isOn) return;
+    isOn = on;
+    for (const listener of [...listeners]) listener();
+  };
+  const watch = () => {
+    if (watching) return;
+    watching = true;
+    let changed = false;
+    follow((on) => {
+      changed = true;
+      set(on);
+    });
+    ask().then(
+      (on) => {
+        if (!changed) set(on);
+      },
+      () => {},
+    );
+  };
+  const subscribe = (listener: () => void) => {
+    watch();
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  };
+
+  const now = () => {
+    watch();
+    return isOn;
+  };
+  return { now, use: () => useSyncExternalStore(subscribe, () => isOn) };
+}

@@ -1,0 +1,12 @@
+import { accessibility } from '@/platform/accessibility/accessibility';
+import { phoneSwitch } from './phoneSwitch';
+
+const screenReader = phoneSwitch(
+  accessibility.isScreenReaderOn,
+  accessibility.subscribeScreenReader,
+);
+
+/** Whether the player hears the screens. */
+export const useScreenReader = (): boolean => screenReader.use();
+
+export const isScreenReaderOn = (): boolean => screenReader.now();

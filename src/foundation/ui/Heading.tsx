@@ -1,0 +1,38 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { View } from 'react-native';
+import { fontScaleCap } from '@/tokens/layout';
+import { FitText } from './FitText';
+import { FitWrapText } from './FitWrapText';
+import { Text, type TextProps } from './Text';
+import { useTitlePlace } from './TitleFocus';
+
+type HeadingProps = Pick<TextProps, 'style' | 'numberOfLines' | 'maxFontScale'> & {
+  children: string;
+  /** Shrinks the letters until they fit: down to this share, on so many lines, in this height. */
+  fit?: { minScale: number; lines?: number; height?: number };
+  slotStyle?: StyleProp<ViewStyle>;
+};
+
+/**
+ * A title, or the head of a section: with a screen reader players leap from one to the next. The first
+ * one of a sheet or window has the focus when that opens.
+ */
+export function Heading({ fit, slotStyle, ...props }: HeadingProps) {
+  const place = useTitlePlace();
+  if (!fit) return <Text {...props} ref={place} role="heading" />;
+
+  const { lines = 1, minScale, height } = fit;
+  const { children, style, maxFontScale = fontScaleCap.screen } = props;
+  const fitted = { style, minScale, maxFontScale };
+  return (
+    <View ref={place} accessible role="heading" aria-label={children} style={slotStyle}>
+      {lines === 1 ? (
+        <FitText {...fitted}>{children}</FitText>
+      ) : (
+        <FitWrapText {...fitted} lines={lines} height={height}>
+          {children}
+        </FitWrapText>
+      )}
+    </View>
+  );
+}

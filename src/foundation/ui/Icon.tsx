@@ -1,0 +1,12 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ComponentProps } from 'react';
+import { silent } from './silent';
+
+export type IconName = ComponentProps<typeof Ionicons>['name'];
+
+type IconProps = Pick<ComponentProps<typeof Ionicons>, 'size' | 'color' | 'style'> & {
+  name: IconName;
+};
+
+/** A sign that is only seen: what it means is said by the words or the key that it belongs to. */
+export const Icon = (props: IconProps) => <Ionicons {...props} {...silent} />;

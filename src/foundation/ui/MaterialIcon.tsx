@@ -1,0 +1,15 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import type { ComponentProps } from 'react';
+import { silent } from './silent';
+
+export type MaterialIconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
+
+type MaterialIconProps = Pick<
+  ComponentProps<typeof MaterialCommunityIcons>,
+  'size' | 'color' | 'style'
+> & { name: MaterialIconName };
+
+/** As `Icon`, from the larger set: it has fossils, minerals and flags. Its table is not for the start. */
+export const MaterialIcon = (props: MaterialIconProps) => (
+  <MaterialCommunityIcons {...props} {...silent} />
+);

@@ -1,0 +1,75 @@
+import {
+  createContext,
+  type ReactNode,
+  useCallback,
+  useContext,
+  useId,
+  useLayoutEffect,
+  useState,
+} from 'react';
+import { StyleSheet, View } from 'react-native';
+import { silent } from './silent';
+import { TitleFocus } from './TitleFocus';
+
+type Layer = { id: string; node: ReactNode; passing: boolean };
+type Lay = (id: string, layer: Omit<Layer, 'id'> | null) => void;
+
+const Place = createContext<Lay | null>(null);
+
+/**
+ * Holds a screen's content, and over it whatever `OverScreen` lays there from anywhere within. What is
+ * covered stays in view, and can be touched beside the sheet, but a screen reader does not enter it.
+ */
+export function LayerPlace({ children }: { children: ReactNode }) {
+  const [layers, setLayers] = useState<readonly Layer[]>([]);
+  const lay = useCallback<Lay>((id, layer) => {
+    setLayers((now) => {
+      if (!layer) return now.filter((each) => each.id !== id);
+      const next = { id, ...layer };
+      const known = now.some((each) => each.id === id);
+      return known ? now.map((each) => (each.id === id ? next : each)) : [...now, next];
+    });
+  }, []);
+  const top = layers.findLast(({ passing }) => !passing);
+
+  return (
+    <Place value={lay}>
+      <View style={styles.content} {...(top && silent)}>
+        {children}
+      </View>
+      {[...layers]
+        .sort((one, other) => Number(one.passing) - Number(other.passing))
+        .map((layer) => (
+          <View
+            key={layer.id}
+            style={styles.layer}
+            {...(!layer.passing && layer !== top && silent)}
+          >
+            {layer.node}
+          </View>
+        ))}
+    </Place>
+  );
+}
+
+type Props = {
+  /** Shows for a while and asks for nothing: it covers no one's way. */
+  passing?: boolean;
+  children: ReactNode;
+};
+
+/** Lays its children over the whole screen or window that it stands in. */
+export function OverScreen({ passing = false, children }: Props) {
+  const id = useId();
+  const lay = useContext(Place);
+  const node = passing ? children : <TitleFocus>{children}</TitleFocus>;
+
+  useLayoutEffect(() => lay?.(id, { node, passing }));
+  useLayoutEffect(() => () => lay?.(id, null), [id, lay]);
+  return lay ? null : node;
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1 },
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+});

@@ -1,0 +1,68 @@
+import { type ReactNode, useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { say } from '@/foundation/say';
+import { space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { KeyButton } from './KeyButton';
+import { Text } from './Text';
+
+type StatusProps = {
+  /** What is the matter, in a sentence. A screen reader says it without being led there. */
+  text: string;
+  /** A picture above the words; for what is loading, skeletons in place of the words. */
+  children?: ReactNode;
+} & (
+  | { kind: 'loading' }
+  | { kind: 'failed'; onRetry: () => void; retryLabel?: string }
+  /** Nothing yet, and a key that leads to where it can be had. */
+  | { kind: 'empty'; keyLabel?: string; onKey?: () => void }
+);
+
+/** A shorter wait is not worth a word. */
+const NOTICED_MS = 1000;
+
+/** Stands where a screen has nothing to show: it waits, it failed, or there is nothing yet. */
+export function Status(props: StatusProps) {
+  const { kind, text, children } = props;
+  const isLoading = kind === 'loading';
+  useEffect(() => {
+    const timer = setTimeout(() => say(text), isLoading ? NOTICED_MS : 0);
+    return () => clearTimeout(timer);
+  }, [isLoading, text]);
+
+  if (isLoading && children) {
+    return (
+      <View style={styles.skeletons} accessible aria-busy aria-label={text}>
+        {children}
+      </View>
+    );
+  }
+  return (
+    <View style={styles.place} aria-busy={isLoading}>
+      {children}
+      <Text style={styles.text}>{text}</Text>
+      {kind === 'failed' && <RetryKey label={props.retryLabel} onPress={props.onRetry} />}
+      {kind === 'empty' && props.keyLabel !== undefined && props.onKey && (
+        <KeyButton label={props.keyLabel} onPress={props.onKey} />
+      )}
+    </View>
+  );
+}
+
+function RetryKey({ label, onPress }: { label?: string; onPress: () => void }) {
+  const { t } = useTranslation();
+  return <KeyButton variant="secondary" label={label ?? t('common.retry')} onPress={onPress} />;
+}
+
+const styles = StyleSheet.create({
+  place: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.xl,
+    padding: space.xxxl,
+  },
+  text: { ...type.body, color: colors.textBody, textAlign: 'center' },
+  skeletons: { flex: 1, overflow: 'hidden' },
+});

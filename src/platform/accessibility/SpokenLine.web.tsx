@@ -1,0 +1,28 @@
+import { useEffect, useRef } from 'react';
+import { record } from '../phone/phoneState.web';
+
+const unseen = 'position:absolute;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)';
+
+/**
+ * The browser's own screen readers say what changes in here. The words lie in a tree of their own, so
+ * that a search of the page does not find everything twice.
+ */
+export function SpokenLine({ text }: { text: string }) {
+  const host = useRef<HTMLDivElement>(null);
+  const line = useRef<HTMLDivElement>(null);
+
+  useEffect(() => {
+    if (!host.current || line.current) return;
+    line.current = document.createElement('div');
+    line.current.setAttribute('aria-live', 'polite');
+    line.current.style.cssText = unseen;
+    host.current.attachShadow({ mode: 'closed' }).append(line.current);
+  }, []);
+
+  useEffect(() => {
+    if (line.current) line.current.textContent = text;
+    if (text !== '') record('spoken', { text: text.trim() });
+  }, [text]);
+
+  return <div ref={host} />;
+}
