@@ -7,7 +7,8 @@ test.use({ build: 'plain' });
 
 type Point = { id: string; lat: number; lng: number; radiusMeters: number };
 
-const rows = (page: Page) => page.getByRole('button', { name: /\d m/ });
+/** An open sheet hides them from a screen reader only. */
+const rows = (page: Page) => page.getByRole('button', { name: /\d m/, includeHidden: true });
 const notice = (page: Page) => page.getByRole('status');
 const toast = (page: Page, text: string) => page.getByText(text).first();
 
