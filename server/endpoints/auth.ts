@@ -6,10 +6,10 @@ import { openEndpoint } from '../http/endpoint.ts';
 import { newSave } from '../store/saveTable.ts';
 import { drawGameName } from '../world/gameNames.ts';
 
-const guestKeys = z.object({
+const guestKeys = {
   deviceId: z.string().regex(/^yk-[0-9a-f]{32}$/),
   deviceSecret: z.string().min(32).max(256),
-});
+};
 
 export const authEndpoints = [
   openEndpoint(

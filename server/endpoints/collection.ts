@@ -1,5 +1,6 @@
-import type { CollectionAnswer, CollectionTrack } from '../../src/contract/album.ts';
-import type { AssembliesAnswer, Card, Track } from '../../src/contract/card.ts';
+import { z } from 'zod';
+import type { CollectionTrack } from '../../src/contract/album.ts';
+import type { Card, Track } from '../../src/contract/card.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { collectionAlbums } from '../play/albumPages.ts';
@@ -12,6 +13,7 @@ import {
 } from '../play/cards.ts';
 import { turnOf } from '../play/turn.ts';
 import { tiers } from '../world/finish.ts';
+import { inQuery } from './checks.ts';
 
 const mostItems = 500;
 
@@ -36,33 +38,37 @@ function trackOf(track: Track, cards: Card[], limit: number): CollectionTrack {
 const newestFirst = (a: Card, b: Card) => b.firstFoundAt.localeCompare(a.firstFoundAt);
 
 export const collectionEndpoints = [
-  endpoint('GET /v1/collection', (call): CollectionAnswer => {
-    const turn = turnOf(call);
-    const { creatures, groundCards } = turn.save;
-    const limit = Math.min(mostItems, Math.max(1, Number(call.query.get('limit')) || 200));
-    const species = Object.values(creatures).map(creatureCard).sort(newestFirst);
-    const ground = Object.values(groundCards).map((card) => groundCard(turn, card));
-    const ofTrack = (track: Track) =>
-      ground.filter((card) => card.track === track).sort(newestFirst);
-    return {
-      totals: { cards: species.length + ground.length },
-      tracks: [
-        trackOf('SPECIES', species, limit),
-        trackOf('STRATUM', ofTrack('STRATUM'), limit),
-        trackOf('PLACE', ofTrack('PLACE'), limit),
-      ],
-      albums: collectionAlbums(turn),
-    };
-  }),
+  endpoint(
+    'GET /v1/collection',
+    (call) => {
+      const turn = turnOf(call);
+      const { creatures, groundCards } = turn.save;
+      const limit = Math.min(mostItems, call.query.limit ?? 200);
+      const species = Object.values(creatures).map(creatureCard).sort(newestFirst);
+      const ground = Object.values(groundCards).map((card) => groundCard(turn, card));
+      const ofTrack = (track: Track) =>
+        ground.filter((card) => card.track === track).sort(newestFirst);
+      return {
+        totals: { cards: species.length + ground.length },
+        tracks: [
+          trackOf('SPECIES', species, limit),
+          trackOf('STRATUM', ofTrack('STRATUM'), limit),
+          trackOf('PLACE', ofTrack('PLACE'), limit),
+        ],
+        albums: collectionAlbums(turn),
+      };
+    },
+    { query: { limit: inQuery(z.int().min(1)).optional() } },
+  ),
 
-  endpoint('GET /v1/assemblies', ({ player }): AssembliesAnswer => {
+  endpoint('GET /v1/assemblies', ({ player }) => {
     const items = Object.values(player.save.assemblies)
       .sort((a, b) => b.updatedAt.localeCompare(a.updatedAt))
       .map((assembly) => assemblyRecord(assembly, null));
     return { total: items.length, items };
   }),
 
-  endpoint('GET /v1/cards/:cardId', (call): Card => {
+  endpoint('GET /v1/cards/:cardId', (call) => {
     const turn = turnOf(call);
     const { save } = turn;
     const { cardId } = call.params;

@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
-import type { AuthAnswer } from '../../src/contract/account.ts';
 import type { Look } from '../../src/contract/looks.ts';
 import { type GoogleIdentity, googleIdentity } from '../auth/googleIdentity.ts';
 import type { Game } from '../game.ts';
@@ -14,7 +13,7 @@ import { drawGameName } from '../world/gameNames.ts';
 import { levelOf } from '../world/levels.ts';
 import { lookOfCondition } from '../world/looks.ts';
 
-const body = z.object({ idToken: z.string().min(50).max(4096) });
+const body = { idToken: z.string().min(50).max(4096) };
 
 async function identityOf(game: Game, idToken: string): Promise<GoogleIdentity> {
   const identity = await googleIdentity(idToken, game.google).catch((error: unknown) => {
@@ -67,7 +66,7 @@ function moveAway(game: Game, guest: Player, accountId: string): void {
 export const googleEndpoints = [
   openEndpoint(
     'POST /v1/auth/google',
-    async ({ game, body: { idToken }, lang }): Promise<AuthAnswer> => {
+    async ({ game, body: { idToken }, lang }) => {
       const identity = await identityOf(game, idToken);
       return game.transaction(() => {
         const known = game.players.byGoogle(identity.sub);
@@ -83,7 +82,7 @@ export const googleEndpoints = [
 
   endpoint(
     'POST /v1/auth/google/link',
-    async ({ game, player: { id }, body: { idToken }, lang }): Promise<AuthAnswer> => {
+    async ({ game, player: { id }, body: { idToken }, lang }) => {
       const identity = await identityOf(game, idToken);
       return game.transaction(() => {
         const player = game.players.byId(id);

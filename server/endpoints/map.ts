@@ -1,13 +1,6 @@
 import { z } from 'zod';
 import type { PlaceHere } from '../../src/contract/guidance.ts';
-import type {
-  FootRouteAnswer,
-  GeoHintAnswer,
-  MapPoint,
-  MapPointsAnswer,
-  ScanPreviewAnswer,
-  TerrainScanAnswer,
-} from '../../src/contract/mapPoints.ts';
+import type { MapPoint } from '../../src/contract/mapPoints.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { takeBadgeUps } from '../play/deeds.ts';
@@ -21,7 +14,7 @@ import { levelOf } from '../world/levels.ts';
 import { bearingDeg, distanceM, type Position } from '../world/position.ts';
 import { sitesNear } from '../world/sites.ts';
 import { footRoute } from '../world/town/routes.ts';
-import { latitude, longitude, neededPosition } from './checks.ts';
+import { inQuery, latitude, longitude, positionInQuery } from './checks.ts';
 
 const mostPoints = 300;
 const widestRadiusM = 5000;
@@ -69,12 +62,12 @@ function pointsAnswer(turn: Turn, at: Position, radiusM = widestRadiusM) {
   };
 }
 
-const terrainScan = z.object({
+const terrainScan = {
   lat: latitude,
   lng: longitude,
   accuracyM: z.number().optional(),
   mocked: z.literal(true).optional(),
-});
+};
 
 /** The sources that a point's sheet names. */
 const groundNames = { en: groundSource.datasetName, ru: 'Местный мир игры (выдуман)' };
@@ -84,28 +77,30 @@ const catalogueNames = {
 };
 
 export const mapEndpoints = [
-  endpoint('GET /v1/map-points', (call): MapPointsAnswer => {
-    const turn = turnOf(call);
-    const at = neededPosition(call.query);
-    const asked = Number(call.query.get('radiusM') ?? widestRadiusM);
-    if (!(asked > 0)) throw new ApiFault(400, 'BAD_PARAMS', { details: 'radiusM' });
-    noteMove(turn, at);
-    placeGiftSignal(turn, at);
-    return {
-      ...pointsAnswer(turn, at, Math.min(asked, widestRadiusM)),
-      firstScanHere: !turn.save.firstScanDone,
-      weatherNow: weatherNow(turn, at),
-      placeHere: placeHereOf(at),
-    };
-  }),
+  endpoint(
+    'GET /v1/map-points',
+    (call) => {
+      const turn = turnOf(call);
+      const { radiusM = widestRadiusM, ...at } = call.query;
+      noteMove(turn, at);
+      placeGiftSignal(turn, at);
+      return {
+        ...pointsAnswer(turn, at, Math.min(radiusM, widestRadiusM)),
+        firstScanHere: !turn.save.firstScanDone,
+        weatherNow: weatherNow(turn, at),
+        placeHere: placeHereOf(at),
+      };
+    },
+    { query: { ...positionInQuery, radiusM: inQuery(z.number().positive()).optional() } },
+  ),
 
-  endpoint('GET /v1/place-here', ({ query }) => ({
-    placeHere: placeHereOf(neededPosition(query)),
-  })),
+  endpoint('GET /v1/place-here', ({ query }) => ({ placeHere: placeHereOf(query) }), {
+    query: positionInQuery,
+  }),
 
   endpoint(
     'POST /v1/map/terrain-scan',
-    (call): TerrainScanAnswer => {
+    (call) => {
       const turn = turnOf(call);
       const { save, game, player, lang } = turn;
       const at = { lat: call.body.lat, lng: call.body.lng };
@@ -136,15 +131,26 @@ export const mapEndpoints = [
     { body: terrainScan },
   ),
 
-  endpoint('GET /v1/map/foot-route', ({ query }): FootRouteAnswer => {
-    const from = neededPosition(query, 'fromLat', 'fromLng');
-    const way = footRoute(from, neededPosition(query, 'toLat', 'toLng'));
-    if (!way) throw new ApiFault(404, 'NO_ROUTE');
-    return { source: 'osrm_foot', coordinates: way.map(({ lat, lng }) => [lng, lat]) };
-  }),
+  endpoint(
+    'GET /v1/map/foot-route',
+    ({ query }) => {
+      const from = { lat: query.fromLat, lng: query.fromLng };
+      const way = footRoute(from, { lat: query.toLat, lng: query.toLng });
+      if (!way) throw new ApiFault(404, 'NO_ROUTE');
+      return { source: 'osrm_foot', coordinates: way.map(({ lat, lng }) => [lng, lat]) };
+    },
+    {
+      query: {
+        fromLat: inQuery(latitude),
+        fromLng: inQuery(longitude),
+        toLat: inQuery(latitude),
+        toLng: inQuery(longitude),
+      },
+    },
+  ),
 
   // Whoever else plays on this server is on the same network, and so not far away.
-  endpoint('GET /v1/geo/hint', ({ game, player }): GeoHintAnswer => {
+  endpoint('GET /v1/geo/hint', ({ game, player }) => {
     const known = [player, ...game.players.all().reverse()].find(({ save }) => save.position);
     const position = known?.save.position;
     if (!position) return {};
@@ -152,40 +158,43 @@ export const mapEndpoints = [
     return { lat: roughly(position.lat), lng: roughly(position.lng) };
   }),
 
-  endpoint('GET /v1/scan/preview', ({ query, lang }): ScanPreviewAnswer => {
-    const catalogue = { source: catalogueNames[lang] };
-    const at = neededPosition(query);
-    const ground = groundAt(at);
-    const near = nearestFossilGround(at);
-    const coverage = ground?.layer
-      ? null
-      : {
-          step: 'NEAR_LAYER',
-          reason: ground ? ('FOSSIL_FREE' as const) : ('NO_AGE' as const),
-          nearKm: Math.round(distanceM(at, near.at) / 100) / 10,
-          bearingDeg: Math.round(bearingDeg(at, near.at)),
-          rock:
-            ground?.rock.environment === 'METAMORPHIC'
-              ? ('METAMORPHIC' as const)
-              : ground?.rock.environment === 'PLUTONIC_DEPTH'
-                ? ('PLUTONIC' as const)
-                : null,
-          unitName: near.ground.interval,
-          source: groundNames[lang],
-          age: null,
-        };
-    return {
-      geology: ground
-        ? {
-            status: 'found',
-            unit: { formationName: null, nameKind: 'LITHOLOGY', name: ground.rock.lithology },
-            attribution: { ...groundSource, datasetName: groundNames[lang] },
-          }
-        : { status: 'not_found' },
-      pool: ground?.layer
-        ? { status: 'ok', dataset: catalogue }
-        : { status: 'empty', dataset: catalogue },
-      coverage,
-    };
-  }),
+  endpoint(
+    'GET /v1/scan/preview',
+    ({ query: at, lang }) => {
+      const catalogue = { source: catalogueNames[lang] };
+      const ground = groundAt(at);
+      const near = nearestFossilGround(at);
+      const coverage = ground?.layer
+        ? null
+        : {
+            step: 'NEAR_LAYER',
+            reason: ground ? ('FOSSIL_FREE' as const) : ('NO_AGE' as const),
+            nearKm: Math.round(distanceM(at, near.at) / 100) / 10,
+            bearingDeg: Math.round(bearingDeg(at, near.at)),
+            rock:
+              ground?.rock.environment === 'METAMORPHIC'
+                ? ('METAMORPHIC' as const)
+                : ground?.rock.environment === 'PLUTONIC_DEPTH'
+                  ? ('PLUTONIC' as const)
+                  : null,
+            unitName: near.ground.interval,
+            source: groundNames[lang],
+            age: null,
+          };
+      return {
+        geology: ground
+          ? {
+              status: 'found',
+              unit: { formationName: null, nameKind: 'LITHOLOGY', name: ground.rock.lithology },
+              attribution: { ...groundSource, datasetName: groundNames[lang] },
+            }
+          : { status: 'not_found' },
+        pool: ground?.layer
+          ? { status: 'ok', dataset: catalogue }
+          : { status: 'empty', dataset: catalogue },
+        coverage,
+      };
+    },
+    { query: positionInQuery },
+  ),
 ];

@@ -12,6 +12,6 @@ export const meEndpoints = [
       const { save } = player;
       save.autoAssembled = save.autoAssembled.filter((id) => !body.cardIds.includes(id));
     },
-    { body: z.object({ cardIds: z.array(z.string()) }) },
+    { body: { cardIds: z.array(z.string()) } },
   ),
 ];

@@ -1,11 +1,11 @@
 import { ApiFault } from '../http/apiFault.ts';
-import { openEndpoint } from '../http/endpoint.ts';
+import { publicPage } from '../http/endpoint.ts';
 import { FileAnswer } from '../http/fileAnswer.ts';
 import { figurePng, figureSvg } from '../pictures/silhouettes.ts';
 
 export const pictureEndpoints = [
-  openEndpoint('GET /pictures/:file', ({ params }) => {
-    const [, name = '', form] = params.file?.match(/^(\w+)\.(svg|small\.png|large\.png)$/) ?? [];
+  publicPage('/pictures/:file', ({ params }) => {
+    const [, name = '', form] = params.file.match(/^(\w+)\.(svg|small\.png|large\.png)$/) ?? [];
     const isVector = form === 'svg';
     const bytes = isVector
       ? figureSvg(name)

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { StoneOpenAnswer, StudyAnswer } from '../../src/contract/pouch.ts';
+import type { StoneOpenAnswer } from '../../src/contract/pouch.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { cardIn } from '../play/cards.ts';
@@ -13,10 +13,10 @@ export const pouchEndpoints = [
   endpoint('GET /v1/me/pouch', (call) => pouchAnswer(turnOf(call))),
   endpoint('GET /v1/me/stones', ({ player }) => stonesAnswer(player.save)),
 
-  endpoint('POST /v1/me/pouch/stones/:stoneId/open', (call): StoneOpenAnswer => {
+  endpoint('POST /v1/me/pouch/stones/:stoneId/open', (call) => {
     const turn = turnOf(call);
     const { save, now } = turn;
-    const stoneId = call.params.stoneId ?? '';
+    const stoneId = call.params.stoneId;
     const earlier = save.openedStones[stoneId];
     if (earlier && now.getTime() - Date.parse(earlier.at) < repeatMs) {
       return {
@@ -40,13 +40,13 @@ export const pouchEndpoints = [
 
   endpoint(
     'POST /v1/me/pouch/samples/:cardId/study',
-    (call): StudyAnswer => {
+    (call) => {
       const turn = turnOf(call);
       checkAccount(turn);
       const card = cardIn(turn.save, turn.save.creatures, call.params.cardId);
       if (!card) throw new ApiFault(404, 'CARD_NOT_FOUND');
       return studyCreature(turn, card, call.body.targetStep);
     },
-    { body: z.strictObject({ targetStep: z.union([z.literal(2), z.literal(3)]) }) },
+    { body: { targetStep: z.literal([2, 3]) } },
   ),
 ];

@@ -1,10 +1,5 @@
 import { z } from 'zod';
-import type {
-  GameNameAnswer,
-  GameNameOptionsAnswer,
-  PushProbeAnswer,
-  WalkCallSettings,
-} from '../../src/contract/profile.ts';
+import type { WalkCallSettings } from '../../src/contract/profile.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { gameNameOf } from '../play/account.ts';
@@ -23,13 +18,13 @@ const walkCallOf = ({ walkCall }: PlayerSave): WalkCallSettings => ({
   maxHour,
 });
 
-const pushRegistration = z.object({
+const pushRegistration = {
   token: z.string().min(1).max(400),
   platform: z.literal('android'),
   locale: z.enum(['ru', 'en']),
   timezone: z.string().refine(isTimezone),
   lowTide: z.boolean(),
-});
+};
 
 const askOutcome = z.discriminatedUnion('kind', [
   z.object({
@@ -44,19 +39,19 @@ const askOutcome = z.discriminatedUnion('kind', [
 ]);
 
 export const profileEndpoints = [
-  endpoint('GET /v1/me/game-name/options', (): GameNameOptionsAnswer => {
+  endpoint('GET /v1/me/game-name/options', () => {
     const options = Array.from({ length: optionsShown * 2 }, () => drawGameName(Math.random));
     const different = new Map(options.map((option) => [option.en, option]));
     return { options: [...different.values()].slice(0, optionsShown) };
   }),
   endpoint(
     'POST /v1/me/game-name',
-    ({ player: { save }, body }): GameNameAnswer => {
+    ({ player: { save }, body }) => {
       if (!gameNameTexts(body.adj, body.noun)) throw new ApiFault(400, 'BAD_BODY');
       save.gameName = { ...body, chosen: true, renamedNotice: false };
       return { gameName: gameNameOf(save) };
     },
-    { body: z.object({ adj: z.string(), noun: z.string() }) },
+    { body: { adj: z.string(), noun: z.string() } },
   ),
   endpoint('POST /v1/me/game-name/renamed-seen', ({ player }) => {
     player.save.gameName.renamedNotice = false;
@@ -71,7 +66,7 @@ export const profileEndpoints = [
       return walkCallOf(save);
     },
     {
-      body: z.object({ enabled: z.boolean(), hour: z.int().min(minHour).max(maxHour).optional() }),
+      body: { enabled: z.boolean(), hour: z.int().min(minHour).max(maxHour).optional() },
     },
   ),
 
@@ -107,11 +102,15 @@ export const profileEndpoints = [
     ({ player: { save }, body }) => {
       save.pushTokens = save.pushTokens.filter(({ token }) => token !== body.token);
     },
-    { body: z.object({ token: z.string() }) },
+    { body: { token: z.string() } },
   ),
-  endpoint('POST /v1/me/push-token/test', ({ player: { save } }): PushProbeAnswer => {
-    if (save.adminRangeM === undefined) throw new ApiFault(403, 'FORBIDDEN');
-    // There is no push service behind the local game.
-    throw new ApiFault(409, save.pushTokens.length === 0 ? 'NO_DEVICES' : 'PUSH_DISABLED');
-  }),
+  endpoint(
+    'POST /v1/me/push-token/test',
+    ({ player: { save } }) => {
+      if (save.adminRangeM === undefined) throw new ApiFault(403, 'FORBIDDEN');
+      // There is no push service behind the local game.
+      throw new ApiFault(409, save.pushTokens.length === 0 ? 'NO_DEVICES' : 'PUSH_DISABLED');
+    },
+    { body: { delaySec: z.number() } },
+  ),
 ];

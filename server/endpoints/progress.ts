@@ -1,8 +1,4 @@
 import { z } from 'zod';
-import type { BadgesAnswer } from '../../src/contract/badges.ts';
-import type { AskCarrierAnswer, StarterKitEventAnswer } from '../../src/contract/guidance.ts';
-import type { LooksAnswer } from '../../src/contract/looks.ts';
-import type { WalkFinishAnswer, WalkTaskReplaceAnswer } from '../../src/contract/walks.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { offerAsk } from '../play/asks.ts';
@@ -13,28 +9,26 @@ import { replaceTask } from '../play/walkTasks.ts';
 import { looksAnswer } from '../play/wardrobe.ts';
 import { badgeList } from '../world/badges.ts';
 import { lookById } from '../world/looks.ts';
+import { latitude, longitude } from './checks.ts';
 
 export const progressEndpoints = [
-  endpoint(
-    'GET /v1/badges',
-    ({ player: { save } }): BadgesAnswer => ({
-      badges: badgeList(save, save.badges),
-    }),
-  ),
+  endpoint('GET /v1/badges', ({ player: { save } }) => ({
+    badges: badgeList(save, save.badges),
+  })),
   endpoint('POST /v1/badges/seen', ({ player: { save } }) => {
     for (const badge of Object.values(save.badges)) badge.isNew = false;
   }),
 
-  endpoint('GET /v1/looks', ({ player, lang }): LooksAnswer => looksAnswer(player.save, lang)),
+  endpoint('GET /v1/looks', ({ player, lang }) => looksAnswer(player.save, lang)),
   endpoint(
     'POST /v1/looks/wear',
-    ({ player: { save }, body, lang }): LooksAnswer => {
+    ({ player: { save }, body, lang }) => {
       const rule = lookById(body.lookId);
       if (!rule || !save.looks[rule.id]) throw new ApiFault(404, 'LOOK_NOT_OWNED');
       save.worn[rule.place] = rule.id;
       return looksAnswer(save, lang);
     },
-    { body: z.object({ lookId: z.string() }) },
+    { body: { lookId: z.string() } },
   ),
   endpoint('POST /v1/looks/seen', ({ player: { save } }) => {
     for (const look of Object.values(save.looks)) look.isNew = false;
@@ -42,28 +36,32 @@ export const progressEndpoints = [
 
   endpoint(
     'POST /v1/me/starter-kit/events',
-    (call): StarterKitEventAnswer => ({ starterKit: advanceKit(turnOf(call), 'openAlbum') }),
-    { body: z.object({ event: z.literal('albumOpened') }) },
+    (call) => ({ starterKit: advanceKit(turnOf(call), 'openAlbum') }),
+    { body: { event: z.literal('albumOpened') } },
   ),
-  endpoint('POST /v1/me/starter-kit/screen-seen', (call): AskCarrierAnswer => {
+  endpoint('POST /v1/me/starter-kit/screen-seen', (call) => {
     call.player.save.kit.screenSeen = true;
     return { ask: offerAsk(turnOf(call)) };
   }),
-  endpoint('POST /v1/me/newbie-week/seen', (call): AskCarrierAnswer => {
+  endpoint('POST /v1/me/newbie-week/seen', (call) => {
     const { week } = call.player.save;
     week.seen = week.days.length >= 7;
     return { ask: offerAsk(turnOf(call)) };
   }),
 
-  endpoint('POST /v1/walk-task/replace', (call): WalkTaskReplaceAnswer => {
-    const turn = turnOf(call);
-    if (!turn.save.walkTask) throw new ApiFault(409, 'WALK_TASK_NONE');
-    if (turn.save.walkTask.done) throw new ApiFault(409, 'WALK_TASK_DONE');
-    return { walkTask: replaceTask(turn) };
-  }),
+  endpoint(
+    'POST /v1/walk-task/replace',
+    (call) => {
+      const turn = turnOf(call);
+      if (!turn.save.walkTask) throw new ApiFault(409, 'WALK_TASK_NONE');
+      if (turn.save.walkTask.done) throw new ApiFault(409, 'WALK_TASK_DONE');
+      return { walkTask: replaceTask(turn) };
+    },
+    { body: { lat: latitude.optional(), lng: longitude.optional() } },
+  ),
 
   endpoint('GET /v1/walks/summary', (call) => walkState(turnOf(call))),
-  endpoint('POST /v1/walks/current/finish', (call): WalkFinishAnswer => {
+  endpoint('POST /v1/walks/current/finish', (call) => {
     const turn = turnOf(call);
     return { summary: finishWalk(turn), ask: offerAsk(turn) };
   }),

@@ -10,14 +10,14 @@ import { distanceM, type Position } from '../world/position.ts';
 import { type Site, siteById } from '../world/sites.ts';
 import { latitude, longitude } from './checks.ts';
 
-const scanRequest = z.strictObject({
+const scanRequest = {
   mapPointId: z.string().min(1).max(200).optional(),
   lat: latitude,
   lng: longitude,
   idempotencyKey: z.string().min(8).max(100),
   accuracyM: z.number().min(0).optional(),
   mocked: z.literal(true).optional(),
-});
+};
 
 const mostPerMinute = 20;
 const minuteMs = 60_000;
@@ -72,7 +72,7 @@ function siteOf({ save }: Turn, mapPointId: string | undefined): Site | null {
 export const scanEndpoints = [
   endpoint(
     'POST /v1/scan',
-    (call): ScanAnswer => {
+    (call) => {
       const { idempotencyKey, ...request } = call.body;
       const turn = turnOf(call);
       const { game, player, save, now } = turn;

@@ -1,5 +1,5 @@
 import { ApiFault } from '../http/apiFault.ts';
-import { type Lang, openEndpoint } from '../http/endpoint.ts';
+import { type Lang, publicPage } from '../http/endpoint.ts';
 import { FileAnswer } from '../http/fileAnswer.ts';
 import { earthLayers } from '../tiles/earthTile.ts';
 import type { TileId } from '../tiles/tileFrame.ts';
@@ -20,8 +20,8 @@ const drawTile = (tile: TileId, lang: Lang): Uint8Array =>
 
 /** The map's ground without internet, in the OpenMapTiles schema. */
 export const tileEndpoints = [
-  openEndpoint('GET /tiles.json', ({ headers, query, lang }) => {
-    const shown = query.get('lang') === 'ru' || (!query.has('lang') && lang === 'ru') ? 'ru' : 'en';
+  publicPage('/tiles.json', ({ headers, query, lang }) => {
+    const shown = (query.lang ?? lang) === 'ru' ? 'ru' : 'en';
     return {
       tilejson: '3.0.0',
       tiles: [`http://${headers.host}/tiles/{z}/{x}/{y}.pbf?lang=${shown}`],
@@ -30,15 +30,15 @@ export const tileEndpoints = [
       attribution: 'Made-up town of the local game server; continents by Natural Earth',
     };
   }),
-  openEndpoint('GET /tiles/:z/:x/:file', ({ params, query }) => {
-    const y = params.file?.match(/^(\d{1,7})\.pbf$/)?.[1];
+  publicPage('/tiles/:z/:x/:file', ({ params, query }) => {
+    const y = params.file.match(/^(\d{1,7})\.pbf$/)?.[1];
     const tile = { z: Number(params.z), x: Number(params.x), y: Number(y) };
     const size = 2 ** tile.z;
     const isIn = (value: number) => Number.isInteger(value) && value >= 0 && value < size;
     if (!(tile.z >= 0 && tile.z <= deepestZoom) || !isIn(tile.x) || !isIn(tile.y)) {
       throw new ApiFault(404, 'NOT_FOUND');
     }
-    const bytes = drawTile(tile, query.get('lang') === 'ru' ? 'ru' : 'en');
+    const bytes = drawTile(tile, query.lang === 'ru' ? 'ru' : 'en');
     return new FileAnswer('application/x-protobuf', bytes, 3600);
   }),
 ];

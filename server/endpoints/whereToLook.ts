@@ -1,5 +1,4 @@
 import { z } from 'zod';
-import type { WhereToLookAnswer, WhereToLookTargetAnswer } from '../../src/contract/whereToLook.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { findDistance } from '../play/cards.ts';
@@ -7,47 +6,55 @@ import { currentTarget, sitesOf } from '../play/goals.ts';
 import { advanceKit } from '../play/kit.ts';
 import { turnOf } from '../play/turn.ts';
 import { genusById } from '../world/genera.ts';
-import { positionIn } from './checks.ts';
+import { positionInQuery } from './checks.ts';
 
 const mostPoints = 12;
 
 export const whereToLookEndpoints = [
-  endpoint('GET /v1/where-to-look', (call): WhereToLookAnswer => {
-    const turn = turnOf(call);
-    const { save } = turn;
-    const genus = genusById(call.query.get('taxonId') ?? '');
-    if (!genus) throw new ApiFault(404, 'TAXON_NOT_FOUND');
-    const at = positionIn(call.query) ?? save.position;
-    if (!at) throw new ApiFault(409, 'NO_POSITION');
-    const points = sitesOf(turn, genus, at);
-    if (save.target?.taxonId === genus.id) save.met.targetSites = points.map(({ id }) => id);
-    return {
-      points: points.slice(0, mostPoints),
-      count: points.length,
-      nearestFindKm: Math.round(findDistance(at, genus).meters / 1000),
-      starterKit: null,
-    };
-  }),
-
   endpoint(
-    'GET /v1/me/where-to-look/target',
-    (call): WhereToLookTargetAnswer => ({
-      target: currentTarget(turnOf(call)),
-      starterKit: null,
-    }),
+    'GET /v1/where-to-look',
+    (call) => {
+      const turn = turnOf(call);
+      const { save } = turn;
+      const { taxonId, lat, lng } = call.query;
+      const genus = genusById(taxonId);
+      if (!genus) throw new ApiFault(404, 'TAXON_NOT_FOUND');
+      const at = lat !== undefined && lng !== undefined ? { lat, lng } : save.position;
+      if (!at) throw new ApiFault(409, 'NO_POSITION');
+      const points = sitesOf(turn, genus, at);
+      if (save.target?.taxonId === genus.id) save.met.targetSites = points.map(({ id }) => id);
+      return {
+        points: points.slice(0, mostPoints),
+        count: points.length,
+        nearestFindKm: Math.round(findDistance(at, genus).meters / 1000),
+        starterKit: null,
+      };
+    },
+    {
+      query: {
+        taxonId: z.string(),
+        lat: positionInQuery.lat.optional(),
+        lng: positionInQuery.lng.optional(),
+      },
+    },
   ),
+
+  endpoint('GET /v1/me/where-to-look/target', (call) => ({
+    target: currentTarget(turnOf(call)),
+    starterKit: null,
+  })),
   endpoint(
     'PUT /v1/me/where-to-look/target',
-    (call): WhereToLookTargetAnswer => {
+    (call) => {
       const turn = turnOf(call);
       const genus = genusById(call.body.taxonId);
       if (!genus) throw new ApiFault(404, 'TAXON_NOT_FOUND');
       turn.save.target = { taxonId: genus.id, suggested: false };
       return { target: turn.save.target, starterKit: advanceKit(turn, 'pickTarget') };
     },
-    { body: z.object({ taxonId: z.string() }) },
+    { body: { taxonId: z.string() } },
   ),
-  endpoint('DELETE /v1/me/where-to-look/target', ({ player }): WhereToLookTargetAnswer => {
+  endpoint('DELETE /v1/me/where-to-look/target', ({ player }) => {
     const { save } = player;
     if (save.target) save.declinedTargets.push(save.target.taxonId);
     save.target = null;

@@ -1,9 +1,9 @@
 import type { IncomingMessage } from 'node:http';
+import type { z } from 'zod';
 import { tokenLifetimeS } from '../auth/tokens.ts';
 import type { Game } from '../game.ts';
 import { ApiFault } from './apiFault.ts';
 import { authenticate } from './authenticate.ts';
-import type { PlayerCall } from './endpoint.ts';
 import { FileAnswer } from './fileAnswer.ts';
 import { readJsonBody } from './readBody.ts';
 import type { Router } from './router.ts';
@@ -40,6 +40,19 @@ export function faultAnswer(error: unknown): Answer {
   return jsonAnswer(error.status, error.body, headers);
 }
 
+/** A field without a text counts as absent. */
+const queryFields = ({ searchParams }: URL) =>
+  Object.fromEntries([...searchParams].filter(([, value]) => value !== ''));
+
+function checked(schema: z.ZodType | null, value: unknown, code: string): unknown {
+  const parsed = schema?.safeParse(value);
+  if (!parsed) return value;
+  if (parsed.success) return parsed.data;
+  throw new ApiFault(400, code, {
+    details: parsed.error.issues.map(({ path, message }) => `${path.join('.')}: ${message}`),
+  });
+}
+
 /** Carries out one request. What it changes is kept as a whole or not at all. */
 export async function answerCall(
   game: Game,
@@ -57,22 +70,16 @@ export async function answerCall(
 
   const { result, caller } = game.transaction(() => {
     const caller = endpoint.anonymous ? null : authenticate(game, request.headers.authorization);
-    const parsed = endpoint.schema?.safeParse(body ?? {});
-    if (parsed && !parsed.success) {
-      throw new ApiFault(400, 'BAD_BODY', {
-        details: parsed.error.issues.map((issue) => `${issue.path.join('.')}: ${issue.message}`),
-      });
-    }
     const call = {
       game,
       player: caller?.player,
       params,
-      query: url.searchParams,
-      body: parsed ? parsed.data : body,
+      query: checked(endpoint.query, queryFields(url), 'BAD_PARAMS'),
+      body: checked(endpoint.body, body ?? {}, 'BAD_BODY'),
       headers: request.headers,
       lang: /^\s*ru/i.test(request.headers['accept-language'] ?? '') ? 'ru' : 'en',
-    } as PlayerCall<never>;
-    const result = endpoint.handle(call);
+    };
+    const result = endpoint.handle(call as never);
     if (caller) game.players.keepSave(caller.player);
     return { result, caller };
   });

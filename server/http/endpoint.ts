@@ -1,68 +1,70 @@
-import type { z } from 'zod';
+import { z } from 'zod';
+import type { CallName, ParamsOf } from '../../src/contract/calls.ts';
 import type { Game } from '../game.ts';
 import type { Player } from '../store/players.ts';
+import type { Brought, Known, Replies, SchemasOf } from './heldToContract.ts';
 
 export type Lang = 'en' | 'ru';
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 /** What every handler knows about the request that it answers. */
-export type Call<Body = unknown> = {
-  game: Game;
-  /** Decoded path parameters, by the names in the pattern. */
-  params: Record<string, string>;
-  query: URLSearchParams;
-  body: Body;
-  headers: Record<string, string | undefined>;
-  lang: Lang;
-};
+type Asked = { game: Game; headers: Record<string, string | undefined>; lang: Lang };
+export type AskedByPlayer = Asked & { player: Player };
 
-export type PlayerCall<Body = unknown> = Call<Body> & { player: Player };
-
-export type Endpoint = {
+export type Endpoint<Name extends string = string> = {
+  name: Name;
   method: Method;
   /** Such as "/v1/cards/:cardId". */
   path: string;
   anonymous: boolean;
   maxBodyBytes: number;
-  schema: z.ZodType | null;
-  handle: (call: PlayerCall<never>) => unknown;
+  query: z.ZodType | null;
+  body: z.ZodType | null;
+  handle: (call: never) => unknown;
 };
-
-type Options<Schema extends z.ZodType> = { body?: Schema; maxBodyBytes?: number };
 
 const defaultMaxBodyBytes = 64 * 1024;
 
-function build<Schema extends z.ZodType>(
-  signature: string,
+function schemaOf(fields: object | undefined): z.ZodType | null {
+  if (!fields) return null;
+  return fields instanceof z.ZodType ? fields : z.strictObject(fields as z.ZodRawShape);
+}
+
+function build<Name extends string>(
+  name: Name,
   anonymous: boolean,
-  options: Options<Schema>,
-  handle: (call: PlayerCall<never>) => unknown,
-): Endpoint {
-  const [method, path] = signature.split(' ') as [Method, string];
+  handle: Endpoint['handle'],
+  reads: { query?: object; body?: object; maxBodyBytes?: number } = {},
+): Endpoint<Name> {
+  const [method, path] = name.split(' ') as [Method, string];
   return {
+    name,
     method,
     path,
     anonymous,
-    maxBodyBytes: options.maxBodyBytes ?? defaultMaxBodyBytes,
-    schema: options.body ?? null,
+    maxBodyBytes: reads.maxBodyBytes ?? defaultMaxBodyBytes,
+    query: schemaOf(reads.query),
+    body: schemaOf(reads.body),
     handle,
   };
 }
 
-/** An endpoint for signed-in players, guests included. The answer is sent as JSON. */
-export function endpoint<Schema extends z.ZodType = z.ZodUnknown>(
-  signature: string,
-  handle: (call: PlayerCall<z.output<Schema>>) => unknown,
-  options: Options<Schema> = {},
-): Endpoint {
-  return build(signature, false, options, handle as Endpoint['handle']);
-}
+/** Answers a call of signed-in players, guests included. */
+export const endpoint = <Name extends CallName, Result extends Replies<Name>>(
+  name: Name,
+  handle: (call: AskedByPlayer & Brought<Name>) => Known<Result, Name>,
+  ...[reads]: SchemasOf<Name>
+) => build(name, false, handle, reads);
 
-/** An endpoint that anyone may call. */
-export function openEndpoint<Schema extends z.ZodType = z.ZodUnknown>(
-  signature: string,
-  handle: (call: Call<z.output<Schema>>) => unknown,
-  options: Options<Schema> = {},
-): Endpoint {
-  return build(signature, true, options, handle as Endpoint['handle']);
-}
+/** Answers a call that anyone may make. */
+export const openEndpoint = <Name extends CallName, Result extends Replies<Name>>(
+  name: Name,
+  handle: (call: Asked & Brought<Name>) => Known<Result, Name>,
+  ...[reads]: SchemasOf<Name>
+) => build(name, true, handle, reads);
+
+/** Serves what others than the app's calls read, such as the map's tiles. */
+export const publicPage = <Path extends string>(
+  path: Path,
+  handle: (request: Asked & { params: ParamsOf<Path>; query: Record<string, string> }) => unknown,
+) => build(`GET ${path}`, true, handle);

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { WeatherNow } from '../../src/contract/weather.ts';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
-import type { Lang, PlayerCall } from '../http/endpoint.ts';
+import type { AskedByPlayer, Lang } from '../http/endpoint.ts';
 import type { BestTally, PlayerSave } from '../store/playerSave.ts';
 import type { Player } from '../store/players.ts';
 import type { Chance } from '../world/chance.ts';
@@ -22,7 +22,7 @@ export type Turn = {
   chance: Chance;
 };
 
-export function turnOf({ game, player, lang, headers }: PlayerCall<unknown>): Turn {
+export function turnOf({ game, player, lang, headers }: AskedByPlayer): Turn {
   const timezone = headers['x-timezone'];
   if (timezone && timezone !== player.save.timezone && isTimezone(timezone)) {
     player.save.timezone = timezone;

@@ -1,16 +1,7 @@
 import type { AuthAnswer, GuestKeys, MeAnswer } from '@/contract/account';
 import type { AskOutcome } from '@/contract/guidance';
-import type {
-  GameNameAnswer,
-  GameNameChoice,
-  GameNameOptionsAnswer,
-  PushProbeAnswer,
-  PushRegistration,
-  WalkCallChange,
-  WalkCallSettings,
-} from '@/contract/profile';
+import type { GameNameChoice, PushRegistration, WalkCallChange } from '@/contract/profile';
 import { applyMeAccountKind, useSession } from '@/session/sessionStore';
-import { apiRequest } from './apiRequest';
 import { foldAnswer } from './foldAnswer';
 import { albumReadTicket, applyMeAlbum } from './stores/albumStore';
 import { useFastScanStore } from './stores/fastScanStore';
@@ -21,7 +12,7 @@ import { applyMeScanCharge, scanChargeReadTicket } from './stores/scanChargeStor
 import { applyScannerState, scannerLookTicket } from './stores/scannerStore';
 import { applyMeStarterKit, starterKitReadTicket } from './stores/starterKitStore';
 import { applyMeWalkTask, walkTaskReadTicket } from './stores/walkTaskStore';
-import { get, post, put, tell } from './verbs';
+import { get, post, put, remove } from './verbs';
 
 const shortestIdToken = 50;
 
@@ -33,7 +24,7 @@ async function getMe(): Promise<MeAnswer> {
   const charge = scanChargeReadTicket();
   const kit = starterKitReadTicket();
   const week = newbieWeekReadTicket();
-  const me = await get<MeAnswer>('/v1/me');
+  const me = await get('/v1/me');
   foldAnswer({
     relaxedRange: () =>
       useRelaxedRangeStore.getState().setGrant(me.admin?.scanRangeRadiusM ?? null),
@@ -55,9 +46,6 @@ async function getMe(): Promise<MeAnswer> {
   return me;
 }
 
-const signIn = (path: string, json: object) =>
-  apiRequest<AuthAnswer>(path, { method: 'POST', json, anonymous: true });
-
 /** The sign-in libraries may hand over something else when the app is not set up with Google. */
 async function signInWithGoogle(idToken: unknown): Promise<AuthAnswer> {
   const token = typeof idToken === 'string' ? idToken.trim() : '';
@@ -66,31 +54,31 @@ async function signInWithGoogle(idToken: unknown): Promise<AuthAnswer> {
       'Google не вернул id_token (JWT). Проверьте OAuth Client ID в Google Cloud, SHA-1 для Android и package name.',
     );
   }
-  return signIn('/v1/auth/google', { idToken: token });
+  return post('/v1/auth/google', { body: { idToken: token }, anonymous: true });
 }
 
 export const accountApi = {
   getMe,
-  signInGuest: (keys: GuestKeys) => signIn('/v1/auth/guest', keys),
+  signInGuest: (keys: GuestKeys) => post('/v1/auth/guest', { body: keys, anonymous: true }),
   signInWithGoogle,
   /** Links the guest of the session, or the one whose token is given. */
   linkGuestGoogle: (idToken: string, guestToken?: string) =>
-    apiRequest<AuthAnswer>('/v1/auth/google/link', {
-      method: 'POST',
-      json: { idToken: idToken.trim() },
+    post('/v1/auth/google/link', {
+      body: { idToken: idToken.trim() },
       ...(guestToken && { anonymous: true, playerToken: guestToken }),
     }),
-  deleteAccount: () => apiRequest<void>('/v1/me', { method: 'DELETE', noContent: true }),
+  deleteAccount: () => remove('/v1/me', { noContent: true }),
 
-  registerPushToken: (registration: PushRegistration) => tell('/v1/me/push-token', registration),
-  deletePushToken: (token: string) => tell('/v1/me/push-token', { token }, 'DELETE'),
-  probeServerPush: (delaySec: number) =>
-    post<PushProbeAnswer>('/v1/me/push-token/test', { delaySec }),
-  getWalkCall: () => get<WalkCallSettings>('/v1/me/walk-call'),
-  putWalkCall: (change: WalkCallChange) => put<WalkCallSettings>('/v1/me/walk-call', change),
+  registerPushToken: (registration: PushRegistration) =>
+    post('/v1/me/push-token', { body: registration, noContent: true }),
+  deletePushToken: (token: string) =>
+    remove('/v1/me/push-token', { body: { token }, noContent: true }),
+  probeServerPush: (delaySec: number) => post('/v1/me/push-token/test', { body: { delaySec } }),
+  getWalkCall: () => get('/v1/me/walk-call'),
+  putWalkCall: (change: WalkCallChange) => put('/v1/me/walk-call', { body: change }),
 
-  getGameNameOptions: () => get<GameNameOptionsAnswer>('/v1/me/game-name/options'),
-  chooseGameName: (choice: GameNameChoice) => post<GameNameAnswer>('/v1/me/game-name', choice),
-  markGameNameRenamedSeen: () => tell('/v1/me/game-name/renamed-seen', {}),
-  postAskOutcome: (outcome: AskOutcome) => post('/v1/me/asks/outcome', outcome),
+  getGameNameOptions: () => get('/v1/me/game-name/options'),
+  chooseGameName: (choice: GameNameChoice) => post('/v1/me/game-name', { body: choice }),
+  markGameNameRenamedSeen: () => post('/v1/me/game-name/renamed-seen', { noContent: true }),
+  postAskOutcome: (outcome: AskOutcome) => post('/v1/me/asks/outcome', { body: outcome }),
 };

@@ -1,12 +1,13 @@
 import { apiPath, apiQuery } from './apiPath';
 
 test('an id stays one part of the path', () => {
-  expect(apiPath`/v1/cards/${'a/b?c #d'}/x`).toBe('/v1/cards/a%2Fb%3Fc%20%23d/x');
-  expect(apiPath`/v1/cards/${'..a'}`).toBe('/v1/cards/..a');
+  const pathOf = (id: string) => apiPath('/v1/cards/:id/x', { id });
+  expect(pathOf('a/b?c #:id')).toBe('/v1/cards/a%2Fb%3Fc%20%23%3Aid/x');
+  expect(pathOf('..a')).toBe('/v1/cards/..a/x');
 });
 
 test.each(['', '.', '..', undefined as unknown as string])('%j is no id', (id) => {
-  expect(() => apiPath`/v1/cards/${id}/open`).toThrow('Not an id');
+  expect(() => apiPath('/v1/cards/:id/open', { id })).toThrow('Not an id');
 });
 
 test('a query holds the fields that have a value', () => {

@@ -1,13 +1,13 @@
 /**
- * Builds a request path: apiPath`/v1/cards/${cardId}`. Every id is percent-encoded, and one that
- * would lead to another address is refused. It throws, so call it inside an async function.
+ * The path with its ids in place: apiPath('/v1/cards/:cardId', { cardId }). Every id is percent-encoded,
+ * and one that would lead to another address is refused.
  */
-export function apiPath(literals: TemplateStringsArray, ...ids: string[]): string {
-  return literals.reduce((path, literal, index) => path + encodeId(ids[index - 1]) + literal);
+export function apiPath(path: string, ids: Record<string, string> = {}): string {
+  return path.replace(/:(\w+)/g, (_, name: string) => encodeId(ids[name]));
 }
 
 /** The query to put after a path, beginning with "?"; fields without a value are left out. */
-export function apiQuery(fields: Record<string, string | number | null | undefined>): string {
+export function apiQuery(fields: Record<string, string | number | null | undefined> = {}): string {
   const pairs = Object.entries(fields)
     .filter(([, value]) => value !== null && value !== undefined)
     .map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`);

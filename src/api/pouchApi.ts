@@ -1,10 +1,4 @@
-import type {
-  PouchAnswer,
-  StoneCollectionAnswer,
-  StoneOpenAnswer,
-  StudyAnswer,
-} from '@/contract/pouch';
-import { apiPath } from './apiPath';
+import type { StoneOpenAnswer, StudyAnswer } from '@/contract/pouch';
 import { foldAnswer } from './foldAnswer';
 import { applyStoneOpened, applyStudyResult } from './stores/pouchCache';
 import { applyScannerProgress, scannerLookTicket } from './stores/scannerStore';
@@ -13,7 +7,7 @@ import { get, post } from './verbs';
 
 async function openPouchStone(stoneId: string): Promise<StoneOpenAnswer> {
   const lookTicket = scannerLookTicket();
-  const answer = await post<StoneOpenAnswer>(apiPath`/v1/me/pouch/stones/${stoneId}/open`);
+  const answer = await post('/v1/me/pouch/stones/:stoneId/open', { params: { stoneId } });
   const { replayed, scanner } = answer;
   foldAnswer({
     scanner: () => applyScannerProgress(scanner, { source: 'stone', replayed, lookTicket }),
@@ -25,8 +19,9 @@ async function openPouchStone(stoneId: string): Promise<StoneOpenAnswer> {
 
 async function studySamples(cardId: string, targetStep: 2 | 3): Promise<StudyAnswer> {
   const lookTicket = scannerLookTicket();
-  const answer = await post<StudyAnswer>(apiPath`/v1/me/pouch/samples/${cardId}/study`, {
-    targetStep,
+  const answer = await post('/v1/me/pouch/samples/:cardId/study', {
+    params: { cardId },
+    body: { targetStep },
   });
   const { replayed, scanner } = answer;
   foldAnswer({
@@ -37,8 +32,8 @@ async function studySamples(cardId: string, targetStep: 2 | 3): Promise<StudyAns
 }
 
 export const pouchApi = {
-  getPouch: () => get<PouchAnswer>('/v1/me/pouch'),
-  getStoneCollection: () => get<StoneCollectionAnswer>('/v1/me/stones'),
+  getPouch: () => get('/v1/me/pouch'),
+  getStoneCollection: () => get('/v1/me/stones'),
   openPouchStone,
   studySamples,
 };

@@ -1,5 +1,4 @@
-import type { LayerSamplesAnswer, ScanAnswer, ScanRequest } from '@/contract/scan';
-import { apiPath, apiQuery } from './apiPath';
+import type { ScanAnswer, ScanRequest } from '@/contract/scan';
 import { foldAnswer } from './foldAnswer';
 import { applyScanAlbum } from './stores/albumStore';
 import { applyScanInviteGift } from './stores/inviteGiftStore';
@@ -14,7 +13,7 @@ import { get, post } from './verbs';
 
 async function scan(request: ScanRequest): Promise<ScanAnswer> {
   const lookTicket = scannerLookTicket();
-  const answer = await post<ScanAnswer>('/v1/scan', request);
+  const answer = await post('/v1/scan', { body: request });
   const { replayed } = answer;
   foldAnswer({
     scanner: () => applyScannerProgress(answer.scanner, { source: 'scan', replayed, lookTicket }),
@@ -35,6 +34,6 @@ async function scan(request: ScanRequest): Promise<ScanAnswer> {
 
 export const scanApi = {
   scan,
-  getLayerSamples: async (unitId: string, limit = 50) =>
-    get<LayerSamplesAnswer>(apiPath`/v1/layers/${unitId}/samples` + apiQuery({ limit })),
+  getLayerSamples: (unitId: string, limit = 50) =>
+    get('/v1/layers/:unitId/samples', { params: { unitId }, query: { limit } }),
 };

@@ -1,14 +1,9 @@
-import type {
-  ShareDraftAnswer,
-  ShareDraftRequest,
-  ShareUpload,
-  ShareUploadAnswer,
-} from '@/contract/share';
-import { apiRequest } from './apiRequest';
+import type { ShareDraftRequest, ShareUpload } from '@/contract/share';
+import { post } from './verbs';
 
 export const shareApi = {
   getShareDraft: (request: ShareDraftRequest, signal?: AbortSignal) =>
-    apiRequest<ShareDraftAnswer>('/v1/share/draft', { method: 'POST', json: request, signal }),
+    post('/v1/share/draft', { body: request, signal }),
   uploadShare: (upload: ShareUpload, signal?: AbortSignal) =>
-    apiRequest<ShareUploadAnswer>('/v1/share', { method: 'POST', json: upload, signal }),
+    post('/v1/share', { body: upload, signal }),
 };

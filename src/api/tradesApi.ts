@@ -1,30 +1,18 @@
-import type {
-  IncomingTradesAnswer,
-  TradeMadeAnswer,
-  TradeOfferAnswer,
-  TradeRequest,
-  TradeShelfAnswer,
-  TradeShelveAnswer,
-  TradeShelveRequest,
-  TradesScreenAnswer,
-  TradeTakeAllAnswer,
-  TradeTakeAnswer,
-} from '@/contract/trades';
-import { apiPath, apiQuery } from './apiPath';
+import type { TradeRequest, TradeShelveRequest } from '@/contract/trades';
 import { get, post } from './verbs';
 
 export const tradesApi = {
-  getTrades: () => get<TradesScreenAnswer>('/v1/me/trades'),
-  getTradeOffer: async (cardId: string, partnerSampleId?: string | null) =>
-    get<TradeOfferAnswer>(apiPath`/v1/me/trades/stacks/${cardId}` + apiQuery({ partnerSampleId })),
-  makeTrade: (request: TradeRequest) => post<TradeMadeAnswer>('/v1/me/trades', request),
-  getIncomingTrades: () => get<IncomingTradesAnswer>('/v1/me/trades/incoming'),
-  markTradeSeen: async (tradeId: string) => post(apiPath`/v1/me/trades/${tradeId}/seen`),
+  getTrades: () => get('/v1/me/trades'),
+  getTradeOffer: (cardId: string, partnerSampleId?: string) =>
+    get('/v1/me/trades/stacks/:cardId', { params: { cardId }, query: { partnerSampleId } }),
+  makeTrade: (request: TradeRequest) => post('/v1/me/trades', { body: request }),
+  getIncomingTrades: () => get('/v1/me/trades/incoming'),
+  markTradeSeen: (tradeId: string) => post('/v1/me/trades/:tradeId/seen', { params: { tradeId } }),
 
-  getTradeShelf: () => get<TradeShelfAnswer>('/v1/me/trades/shelf'),
+  getTradeShelf: () => get('/v1/me/trades/shelf'),
   shelveTradeSample: (request: TradeShelveRequest) =>
-    post<TradeShelveAnswer>('/v1/me/trades/shelf', request),
-  takeTradeSample: async (sampleId: string) =>
-    post<TradeTakeAnswer>(apiPath`/v1/me/trades/shelf/${sampleId}/take`),
-  takeAllTradeSamples: () => post<TradeTakeAllAnswer>('/v1/me/trades/shelf/take-all'),
+    post('/v1/me/trades/shelf', { body: request }),
+  takeTradeSample: (sampleId: string) =>
+    post('/v1/me/trades/shelf/:sampleId/take', { params: { sampleId } }),
+  takeAllTradeSamples: () => post('/v1/me/trades/shelf/take-all'),
 };

@@ -1,6 +1,5 @@
-import type { AskCarrierAnswer, StarterKitEvent, StarterKitEventAnswer } from '@/contract/guidance';
-import type { WalkFinishAnswer, WalkStateAnswer, WalkTaskReplaceAnswer } from '@/contract/walks';
-import { apiPath } from './apiPath';
+import type { StarterKitEvent, StarterKitEventAnswer } from '@/contract/guidance';
+import type { WalkTaskReplaceAnswer } from '@/contract/walks';
 import { finiteAt, type LatLng } from './finiteAt';
 import { foldAnswer } from './foldAnswer';
 import { scannerLookTicket } from './stores/scannerStore';
@@ -9,25 +8,25 @@ import { applyReplacedWalkTask } from './stores/walkTaskStore';
 import { get, post } from './verbs';
 
 async function replaceWalkTask(at?: LatLng | null): Promise<WalkTaskReplaceAnswer> {
-  const answer = await post<WalkTaskReplaceAnswer>('/v1/walk-task/replace', finiteAt(at));
+  const answer = await post('/v1/walk-task/replace', { body: finiteAt(at) });
   foldAnswer({ walkTask: () => applyReplacedWalkTask(answer.walkTask) });
   return answer;
 }
 
 async function postStarterKitEvent(event: StarterKitEvent): Promise<StarterKitEventAnswer> {
   const lookTicket = scannerLookTicket();
-  const answer = await post<StarterKitEventAnswer>('/v1/me/starter-kit/events', { event });
+  const answer = await post('/v1/me/starter-kit/events', { body: { event } });
   foldAnswer({ starterKit: () => applyStarterKitProgress(answer.starterKit, lookTicket) });
   return answer;
 }
 
 export const walksApi = {
   replaceWalkTask,
-  getWalkState: () => get<WalkStateAnswer>('/v1/walks/summary'),
-  finishWalk: () => post<WalkFinishAnswer>('/v1/walks/current/finish'),
-  markWalkSeen: async (walkId: string) => post(apiPath`/v1/walks/${walkId}/seen`),
+  getWalkState: () => get('/v1/walks/summary'),
+  finishWalk: () => post('/v1/walks/current/finish'),
+  markWalkSeen: (walkId: string) => post('/v1/walks/:walkId/seen', { params: { walkId } }),
 
   postStarterKitEvent,
-  markStarterKitScreenSeen: () => post<AskCarrierAnswer>('/v1/me/starter-kit/screen-seen'),
-  markNewbieWeekSeen: () => post<AskCarrierAnswer>('/v1/me/newbie-week/seen'),
+  markStarterKitScreenSeen: () => post('/v1/me/starter-kit/screen-seen'),
+  markNewbieWeekSeen: () => post('/v1/me/newbie-week/seen'),
 };

@@ -1,7 +1,7 @@
 import { QueryObserver } from '@tanstack/react-query';
-import { apiRequest } from '@/api/apiRequest';
 import { queryClient } from '@/api/queryClient';
 import { accessToken, answer, dropped, scriptedServer } from '@/api/testing/scriptedServer';
+import { get } from '@/api/verbs';
 import {
   GUEST_DEVICE_KEY,
   SECURE_ACCESS_TOKEN_KEY,
@@ -141,7 +141,7 @@ describe('a guest whom the server refuses', () => {
     await startGuestSession();
     playerChanged.mockClear();
     server.on('GET /v1/me', refused);
-    await Promise.allSettled([apiRequest('/v1/me'), apiRequest('/v1/me')]);
+    await Promise.allSettled([get('/v1/me'), get('/v1/me')]);
     await startGuestSession({ replaceKeysOnMismatch: false });
   }
 
@@ -159,7 +159,7 @@ describe('a guest whom the server refuses', () => {
     server.on(signInCall, guest('g1'), guest('g2', false), guest('g3', false), guest('g4', false));
     await startGuestSession();
     server.on('GET /v1/me', ...replies);
-    const queryFn = () => apiRequest('/v1/me');
+    const queryFn = () => get('/v1/me');
     const screen = new QueryObserver(queryClient, { queryKey: ['me'], queryFn });
     const leave = screen.subscribe(() => {});
     await new Promise((resolve) => setTimeout(resolve, 100));

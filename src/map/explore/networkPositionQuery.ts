@@ -1,4 +1,4 @@
-import { apiRequest } from '@/api/apiRequest';
+import { get } from '@/api/verbs';
 import { logWalk } from '@/foundation/walkLog';
 import type { LatLng } from '@/points/geo';
 
@@ -15,9 +15,9 @@ function degreesOf(value: unknown): number | null {
 /** The rough position that the server derives from the network address, or null. Never fails. */
 export async function fetchApproxCoordsByIp(): Promise<LatLng | null> {
   try {
-    const answer = (await apiRequest('/v1/geo/hint')) as { lat?: unknown; lng?: unknown } | null;
-    const lat = degreesOf(answer?.lat);
-    const lng = degreesOf(answer?.lng);
+    const answer = await get('/v1/geo/hint');
+    const lat = degreesOf(answer.lat);
+    const lng = degreesOf(answer.lng);
     return lat === null || lng === null ? null : { lat, lng };
   } catch {
     return null;

@@ -1,0 +1,56 @@
+import type { z } from 'zod';
+import type {
+  AnswerOf,
+  BodyOf,
+  CallName,
+  Calls,
+  ParamsOf,
+  QueryOf,
+} from '../../src/contract/calls.ts';
+
+/** What a call brings, as its endpoint's handler gets it. */
+export type Brought<Name extends CallName> = {
+  params: ParamsOf<Name>;
+  query: QueryOf<Name>;
+  body: BodyOf<Name>;
+};
+
+type IsUnion<Value, Whole = Value> = Value extends unknown
+  ? [Whole] extends [Value]
+    ? false
+    : true
+  : never;
+
+/** A choice of words is a `z.enum` of all of them. */
+type Schema<Value> = [Value, IsUnion<Value>] extends [string, true]
+  ? z.ZodEnum<{ [Word in Value & string]: Word }>
+  : z.ZodType<Value>;
+
+/** One schema for each field, or one for the whole when it comes in several forms. */
+type Schemas<Value> =
+  true extends IsUnion<Value>
+    ? z.ZodType<Value>
+    : {
+        [Field in keyof Value]-?: undefined extends Value[Field]
+          ? z.ZodOptional<Schema<Exclude<Value[Field], undefined>>>
+          : Schema<Value[Field]>;
+      };
+
+type Reads<Name extends CallName> = {
+  [Part in keyof Omit<Calls[Name], 'answer'>]: Schemas<Calls[Name][Part]>;
+};
+
+/** The schemas of a call's query and body, when it has any. */
+export type SchemasOf<Name extends CallName> =
+  object extends Reads<Name> ? [] : [reads: Reads<Name> & { maxBodyBytes?: number }];
+
+// biome-ignore lint/suspicious/noConfusingVoidType: a handler without an answer just ends
+type Reply<Name extends CallName> = AnswerOf<Name> extends undefined ? void : AnswerOf<Name>;
+export type Replies<Name extends CallName> = Reply<Name> | Promise<Reply<Name>>;
+
+type Unknown<Result, Name extends CallName> = Exclude<keyof Awaited<Result>, keyof Reply<Name>>;
+
+/** The result, unless it has other fields too: an optional one under a wrong name would pass as such. */
+export type Known<Result, Name extends CallName> = [Unknown<Result, Name>] extends [never]
+  ? Result
+  : { [Field in Unknown<Result, Name>]: 'not in the contract' };
