@@ -1,7 +1,7 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { memo } from 'react';
 import Svg, { Ellipse, Path } from 'react-native-svg';
+import { Icon } from '@/foundation/ui/Icon';
+import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
 import { badgeSet } from '@/tokens/layout';
 import { type BadgeGlyph, badgeGlyphOf, type GeoShape } from './badgeGlyphs';
 
@@ -17,9 +17,9 @@ export function BadgeGlyphIcon({ badgeKey, ...look }: Look & { badgeKey: string 
 export function GlyphDrawing({ glyph, size, color }: Look & { glyph: BadgeGlyph }) {
   if (glyph.family === 'geo') return <GeoGlyph shapes={glyph.shapes} size={size} color={color} />;
   return glyph.family === 'ion' ? (
-    <Ionicons name={glyph.name} size={size} color={color} />
+    <Icon name={glyph.name} size={size} color={color} />
   ) : (
-    <MaterialCommunityIcons name={glyph.name} size={size} color={color} />
+    <MaterialIcon name={glyph.name} size={size} color={color} />
   );
 }
 

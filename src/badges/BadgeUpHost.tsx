@@ -1,12 +1,13 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { queryClient } from '@/api/queryClient';
 import type { BadgesAnswer } from '@/contract/badges';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { OverScreen } from '@/foundation/ui/OverScreen';
+import { Text } from '@/foundation/ui/Text';
 import { useFadingContent } from '@/foundation/ui/useFadingContent';
 import { radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';

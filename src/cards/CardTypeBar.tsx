@@ -1,7 +1,8 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
-import { Animated, StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import type { Kind } from '@/contract/card';
+import { Icon } from '@/foundation/ui/Icon';
+import { Text } from '@/foundation/ui/Text';
 import { space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { typeBarHeight, typeBarSourceOpacity } from './cardMeasures';
@@ -31,7 +32,7 @@ export const CardTypeBar = memo(function CardTypeBar({ kind, label, source, unde
   return (
     <View>
       <View style={[styles.bar, real && styles.real]}>
-        <Ionicons
+        <Icon
           name={real ? 'checkmark-circle-outline' : 'git-network-outline'}
           size={iconSize}
           color={ink}

@@ -1,15 +1,8 @@
 import { memo, useEffect, useRef, useState } from 'react';
-import {
-  Animated,
-  Image,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { HatchGrid } from '@/foundation/ui/HatchGrid';
 import { fadeTo } from '@/foundation/ui/runTo';
+import { Text } from '@/foundation/ui/Text';
 import { duration, plateContentRatio, plateOutline, radius } from '@/tokens/layout';
 import { colors, font, fontMono } from '@/tokens/palette';
 import { resolveAssetUrl } from './assetUrls';
@@ -152,7 +145,7 @@ function InkLayer(props: LayerProps) {
         }}
       >
         <Text
-          allowFontScaling={false}
+          fixed
           numberOfLines={1}
           style={[letters, { fontSize, lineHeight: Math.round(fontSize * monogramLine) }]}
         >

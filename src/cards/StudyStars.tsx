@@ -1,6 +1,6 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/foundation/ui/Icon';
 import { colors } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
 
@@ -21,12 +21,11 @@ export const StudyStars = memo(function StudyStars({
   return (
     <View style={[styles.row, { gap }]}>
       {steps.map((each) => (
-        <Ionicons
+        <Icon
           key={each}
           name={each <= reached ? 'star' : 'star-outline'}
           size={star}
           color={color}
-          allowFontScaling={false}
         />
       ))}
     </View>

@@ -1,15 +1,15 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
   Pressable,
   type StyleProp,
   StyleSheet,
-  Text,
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
 import { useGlossary } from '@/foundation/glossaryStore';
+import { Icon } from '@/foundation/ui/Icon';
+import { Text } from '@/foundation/ui/Text';
 import { space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 
@@ -49,11 +49,11 @@ export const TermLabel = memo(function TermLabel({
       <Text
         style={[styles.label, textStyle]}
         numberOfLines={numberOfLines}
-        maxFontSizeMultiplier={maxFontScale}
+        maxFontScale={maxFontScale}
       >
         {label}
       </Text>
-      <Ionicons name="help-circle-outline" size={iconSize} color={iconColor} />
+      <Icon name="help-circle-outline" size={iconSize} color={iconColor} />
     </Pressable>
   );
 });

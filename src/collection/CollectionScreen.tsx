@@ -1,12 +1,14 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FlatList, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CardPoster } from '@/cards/CardPoster';
 import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
 import { posterHeight } from '@/cards/posterGeometry';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { Heading } from '@/foundation/ui/Heading';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Text } from '@/foundation/ui/Text';
 import { screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { albumScreen, findScreen } from '@/tokens/screens';
@@ -31,14 +33,13 @@ export function CollectionScreen() {
   return (
     <View style={[styles.screen, { paddingTop: insets.top + albumScreen.head.top }]}>
       <View style={styles.head}>
-        <Text role="heading" style={styles.title} maxFontSizeMultiplier={1} numberOfLines={1}>
+        <Heading style={styles.title} maxFontScale={1} numberOfLines={1}>
           {t('album.title')}
-        </Text>
+        </Heading>
         {data && data.totals.cards > 0 && (
           <Text
             style={styles.total}
             aria-label={t('collection.totalA11y', { count: data.totals.cards })}
-            maxFontSizeMultiplier={albumScreen.maxFontScale}
           >
             {data.totals.cards}
           </Text>

@@ -1,10 +1,11 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
 import { posterHeight } from '@/cards/posterGeometry';
+import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Text } from '@/foundation/ui/Text';
 import { mapDock, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
@@ -21,7 +22,7 @@ export function EmptyAlbum({ posterWidth }: { posterWidth: number }) {
         </View>
         <View style={[styles.poster, styles.front]}>
           <CardPosterSkeleton width={posterWidth} />
-          <Ionicons name="scan" size={mapDock.fab} color={colors.textDim} style={styles.sign} />
+          <Icon name="scan" size={mapDock.fab} color={colors.textDim} style={styles.sign} />
         </View>
       </View>
       <Text style={styles.text}>{t('collection.species.empty')}</Text>

@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import { FlatList, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { useToastStore } from '@/foundation/toastStore';
 import { ConfirmDialog } from '@/foundation/ui/ConfirmDialog';
 import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
+import { Text } from '@/foundation/ui/Text';
 import { ToastHost } from '@/foundation/ui/ToastHost';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';

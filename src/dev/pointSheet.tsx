@@ -1,8 +1,9 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { QueryProvider } from '@/api/QueryProvider';
 import { Screen } from '@/foundation/ui/Screen';
+import { Text } from '@/foundation/ui/Text';
 import { ToastHost } from '@/foundation/ui/ToastHost';
 import { MapPointActionSheet } from '@/map/sheet/MapPointActionSheet';
 import { testReading } from '@/points/testPoint';

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { I18nextProvider } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { CardPoster } from '@/cards/CardPoster';
 import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
 import type { PosterContent } from '@/cards/cardPosters';
+import { Text } from '@/foundation/ui/Text';
 import { i18n } from '@/i18n/i18n';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';

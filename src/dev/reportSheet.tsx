@@ -1,11 +1,12 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { applyScanAlbum } from '@/api/stores/albumStore';
 import { applyScannerProgress } from '@/api/stores/scannerStore';
 import { applyWalkTaskAction } from '@/api/stores/walkTaskStore';
 import type { ScanAnswer } from '@/contract/scan';
 import { ScanResultModal } from '@/find/ScanResultModal';
+import { Text } from '@/foundation/ui/Text';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reportSamples } from './reportSamples';

@@ -1,9 +1,10 @@
 import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
-import { Animated, StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { Text } from '@/foundation/ui/Text';
 import { TextKey } from '@/foundation/ui/TextKey';
 import { findBottomInset } from '@/tokens/dock';
 import { duration, fit, keySlotSm } from '@/tokens/layout';
@@ -26,13 +27,9 @@ export function ChainFooter({ link, hint, ...key }: ChainFooterProps) {
   const insets = useSafeAreaInsets();
   return (
     <View style={[styles.footer, { paddingBottom: findBottomInset(insets.bottom) }]}>
-      <KeyButton {...key} fitMinScale={fit.minScale.key} maxFontScale={findScreen.maxFontScale} />
+      <KeyButton {...key} fitMinScale={fit.minScale.key} />
       <View style={styles.second}>
-        {hint ? (
-          <Hint>{hint}</Hint>
-        ) : (
-          link && <TextKey {...link} role="link" maxFontScale={findScreen.maxFontScale} />
-        )}
+        {hint ? <Hint>{hint}</Hint> : link && <TextKey {...link} role="link" />}
       </View>
     </View>
   );
@@ -40,12 +37,7 @@ export function ChainFooter({ link, hint, ...key }: ChainFooterProps) {
 
 const Hint = ({ children }: { children: string }) => (
   <FadeIn>
-    <Text
-      aria-live="polite"
-      style={styles.hint}
-      numberOfLines={2}
-      maxFontSizeMultiplier={findScreen.maxFontScale}
-    >
+    <Text aria-live="polite" style={styles.hint} numberOfLines={2}>
       {children}
     </Text>
   </FadeIn>

@@ -1,11 +1,12 @@
 import { router } from 'expo-router';
 import { type ComponentProps, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useMe } from '@/api/meQuery';
 import { useScannerState } from '@/api/stores/scannerStore';
 import { soundUiTick } from '@/foundation/sounds';
+import { Text } from '@/foundation/ui/Text';
 import { useBackKey } from '@/foundation/ui/useBackKey';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { LevelSquare } from '@/scanner/LevelSquare';
@@ -68,7 +69,7 @@ export function SignedInScreen({ from }: { from: 'offer' | 'elsewhere' }) {
         <View style={styles.device}>
           <LevelSquare size="profile" scanner={scanner} />
         </View>
-        <Text style={styles.look} numberOfLines={1} maxFontSizeMultiplier={findScreen.maxFontScale}>
+        <Text style={styles.look} numberOfLines={1}>
           {look && t('starterKit.saved.look', { name: look })}
         </Text>
         <View style={styles.figures}>
@@ -87,10 +88,10 @@ export function SignedInScreen({ from }: { from: 'offer' | 'elsewhere' }) {
 function Figure({ value, caption }: { value: number | undefined; caption: string }) {
   return (
     <View style={styles.figure} accessible>
-      <Text style={styles.value} maxFontSizeMultiplier={1}>
+      <Text style={styles.value} maxFontScale={1}>
         {value}
       </Text>
-      <Text style={styles.caption} numberOfLines={1} maxFontSizeMultiplier={1}>
+      <Text style={styles.caption} numberOfLines={1} maxFontScale={1}>
         {caption}
       </Text>
     </View>

@@ -1,11 +1,13 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { Heading } from '@/foundation/ui/Heading';
+import { Icon } from '@/foundation/ui/Icon';
 import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { type SheetScrollGuard, useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
+import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { MAP_FAB_EDGE, mapScreenFabBottom } from '@/tokens/dock';
@@ -47,7 +49,7 @@ export function ActivityLogPanel({ fabStackIndex = 0, showFab = true }: Props) {
             { bottom: mapScreenFabBottom(fabStackIndex) },
           ]}
         >
-          <Ionicons name="journal-outline" size={mapDock.icon} color={colors.text} />
+          <Icon name="journal-outline" size={mapDock.icon} color={colors.text} />
         </Pressable>
       )}
       <SheetModal
@@ -75,9 +77,9 @@ function Journal({ scrollGuard }: { scrollGuard: SheetScrollGuard }) {
 
   const renderItem = ({ item, index }: { item: ActivityLogItem; index: number }) =>
     item.kind === 'day' ? (
-      <Text role="heading" style={[styles.day, index > 0 && styles.nextDay]}>
+      <Heading style={[styles.day, index > 0 && styles.nextDay]}>
         {formatDay(item, t, lang, openedAt)}
-      </Text>
+      </Heading>
     ) : (
       <EntryRow
         entry={item.entry}
@@ -98,7 +100,7 @@ function Journal({ scrollGuard }: { scrollGuard: SheetScrollGuard }) {
         renderItem={renderItem}
         ListEmptyComponent={
           <View style={styles.empty}>
-            <Ionicons name="journal-outline" size={findScreen.plateIcon} color={colors.textMuted} />
+            <Icon name="journal-outline" size={findScreen.plateIcon} color={colors.textMuted} />
             <Text style={styles.emptyText}>{t('activityLog.empty')}</Text>
           </View>
         }
@@ -121,7 +123,6 @@ function EntryRow({ entry, text, timeWidth, follows }: RowProps) {
         numberOfLines={1}
         adjustsFontSizeToFit
         minimumFontScale={fit.minScale.text}
-        maxFontSizeMultiplier={findScreen.maxFontScale}
       >
         {formatLogTime(entry.at, lang)}
       </Text>

@@ -1,10 +1,11 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScanResultModal } from '@/find/ScanResultModal';
 import { Screen } from '@/foundation/ui/Screen';
+import { Text } from '@/foundation/ui/Text';
 import { ActivityLogPanel } from '@/journal/ActivityLogPanel';
 import { toastActivity } from '@/journal/activityLogActions';
 import type { MapCtaState } from '@/points/mainButton';

@@ -1,12 +1,14 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Switch, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useMe } from '@/api/meQuery';
 import { useScannerState } from '@/api/stores/scannerStore';
 import { useDeviceSoundStore } from '@/foundation/deviceSoundStore';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { Heading } from '@/foundation/ui/Heading';
+import { Icon } from '@/foundation/ui/Icon';
+import { Text } from '@/foundation/ui/Text';
 import type { AppLang } from '@/i18n/language';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { ActivityLogPanel } from '@/journal/ActivityLogPanel';
@@ -53,7 +55,7 @@ export function ProfileScreen() {
           >
             <Text style={styles.label}>{journal}</Text>
             <Text style={styles.value}>{journalCount}</Text>
-            <Ionicons name="chevron-forward" size={space.xl} color={colors.textMuted} />
+            <Icon name="chevron-forward" size={space.xl} color={colors.textMuted} />
           </Pressable>
         </Plate>
         {guest && (
@@ -61,9 +63,7 @@ export function ProfileScreen() {
             <GoogleSignInControls note={t('profile.account.guestBody')} />
           </Plate>
         )}
-        <Text style={styles.section} role="heading">
-          {t('profile.settingsSection')}
-        </Text>
+        <Heading style={styles.section}>{t('profile.settingsSection')}</Heading>
         <Plate>
           <View style={styles.row}>
             <Text style={styles.label}>{t('profile.language')}</Text>
@@ -96,12 +96,7 @@ function PlayerHeader() {
       <LevelSquare size="profile" scanner={scanner} />
       <View style={styles.names}>
         <View role="heading" accessible aria-label={name}>
-          <FitWrapText
-            style={styles.name}
-            lines={2}
-            minScale={fit.minScale.text}
-            maxFontScale={profileScreen.maxFontScale}
-          >
+          <FitWrapText style={styles.name} lines={2} minScale={fit.minScale.text}>
             {name ?? ''}
           </FitWrapText>
         </View>

@@ -1,7 +1,6 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
-import { type ComponentProps, memo } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ScannerState } from '@/contract/scanner';
 import { clamp01 } from '@/foundation/clamp01';
 import {
@@ -12,6 +11,8 @@ import {
   lookSquareMini,
 } from '@/foundation/lookColors';
 import { sceneTint } from '@/foundation/sceneTint';
+import { Icon, type IconName } from '@/foundation/ui/Icon';
+import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import { mapHud, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
@@ -32,7 +33,7 @@ const fullSizes = {
 type FullSize = keyof typeof fullSizes;
 type MiniSize = keyof typeof lookSquareMini;
 
-type NestIcon = { name: ComponentProps<typeof Ionicons>['name']; size: number };
+type NestIcon = { name: IconName; size: number };
 const lock: NestIcon = { name: 'lock-closed', size: 20 };
 
 type Props = {
@@ -64,7 +65,7 @@ export const LevelSquare = memo(function LevelSquare(props: Props) {
   if (nest) {
     return (
       <View {...labelled} style={[box, styles.nest]}>
-        <Ionicons name={nestIcon.name} size={nestIcon.size} color={colors.cellShadowInk} />
+        <Icon name={nestIcon.name} size={nestIcon.size} color={colors.cellShadowInk} />
       </View>
     );
   }
@@ -103,18 +104,14 @@ function Level({ size, scanner, ink }: LevelProps) {
   return (
     <>
       <View style={[styles.words, { height: side - barInset - barHeight }]}>
-        <Text
-          style={[styles.label, { color: ink ?? colors.textMuted }]}
-          numberOfLines={1}
-          allowFontScaling={false}
-        >
+        <Text style={[styles.label, { color: ink ?? colors.textMuted }]} numberOfLines={1} fixed>
           {t('level.short')}
         </Text>
         {scanner && live && (
           <TickText value={scanner.level} style={number} maxFontSizeMultiplier={1} />
         )}
         {scanner && !live && (
-          <Text style={number} allowFontScaling={false}>
+          <Text style={number} fixed>
             {scanner.level}
           </Text>
         )}

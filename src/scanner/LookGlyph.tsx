@@ -1,9 +1,6 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { memo } from 'react';
-
-type IonName = keyof typeof Ionicons.glyphMap;
-type MciName = keyof typeof MaterialCommunityIcons.glyphMap;
+import { Icon, isIconName } from '@/foundation/ui/Icon';
+import { isMaterialIconName, MaterialIcon } from '@/foundation/ui/MaterialIcon';
 
 /** A sticker's symbol, such as "ion:sunny". Nothing for one that the fonts do not have. */
 export const LookGlyph = memo(function LookGlyph(props: {
@@ -15,11 +12,7 @@ export const LookGlyph = memo(function LookGlyph(props: {
   const colon = glyph.indexOf(':');
   const family = glyph.slice(0, colon);
   const name = glyph.slice(colon + 1);
-  if (family === 'ion' && Object.hasOwn(Ionicons.glyphMap, name)) {
-    return <Ionicons name={name as IonName} {...look} />;
-  }
-  if (family === 'mci' && Object.hasOwn(MaterialCommunityIcons.glyphMap, name)) {
-    return <MaterialCommunityIcons name={name as MciName} {...look} />;
-  }
+  if (family === 'ion' && isIconName(name)) return <Icon name={name} {...look} />;
+  if (family === 'mci' && isMaterialIconName(name)) return <MaterialIcon name={name} {...look} />;
   return null;
 });

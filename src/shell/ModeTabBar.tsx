@@ -1,15 +1,15 @@
 import type { BottomTabBarProps } from 'expo-router/js-tabs';
 import { useEffect, useRef } from 'react';
-import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDeviceLook } from '@/api/stores/scannerStore';
 import { deviceSeam } from '@/foundation/lookColors';
 import { soundUiTick } from '@/foundation/sounds';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { Text } from '@/foundation/ui/Text';
 import { mapDockLayout } from '@/tokens/dock';
 import { duration, mapDock, radius, space, touchMin } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 import { TabBarSeam } from './TabBarSeam';
 import type { TabIconProps } from './tabIcons';
 
@@ -89,11 +89,7 @@ function TabKey({ label, focused, dotted, icon, onPress, onLongPress }: TabKeyPr
         {icon?.({ focused, color, size: mapDock.icon })}
         {dotted && <View style={styles.dot} />}
       </View>
-      <Text
-        style={[type.tab, { color }]}
-        numberOfLines={1}
-        maxFontSizeMultiplier={findScreen.maxFontScale}
-      >
+      <Text style={[type.tab, { color }]} numberOfLines={1}>
         {label}
       </Text>
     </Pressable>

@@ -1,15 +1,14 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
 import type { ColorValue } from 'react-native';
+import { Icon, type IconName } from '@/foundation/ui/Icon';
 
-type IconName = ComponentProps<typeof Ionicons>['name'];
-type IconColor = ComponentProps<typeof Ionicons>['color'];
+type IconColor = ComponentProps<typeof Icon>['color'];
 export type TabIconProps = { focused: boolean; color: ColorValue; size: number };
 
 /** A filled glyph for the tab in use, its outline for the others. */
 function tabIcon(filled: IconName, outline: IconName) {
   return ({ focused, color, size }: TabIconProps) => (
-    <Ionicons name={focused ? filled : outline} color={color as IconColor} size={size} />
+    <Icon name={focused ? filled : outline} color={color as IconColor} size={size} />
   );
 }
 

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { instantPress } from '@/foundation/ui/instantPress';
+import { Text } from '@/foundation/ui/Text';
 import { phoneFont } from '@/platform/fonts/fonts';
 import { radius, space, stroke } from '@/tokens/layout';
 import { googleBrand } from '@/tokens/palette';
@@ -21,7 +22,7 @@ export function GoogleKey({ onPress }: { onPress: () => void }) {
       onPress={onPress}
     >
       <GoogleMark size={authScreen.googleIcon} />
-      <Text style={styles.label} numberOfLines={1} maxFontSizeMultiplier={authScreen.maxFontScale}>
+      <Text style={styles.label} numberOfLines={1}>
         {label}
       </Text>
     </Pressable>

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useSession } from '@/session/sessionStore';
 import { keySlotSm } from '@/tokens/layout';
@@ -60,11 +61,7 @@ function NoteSlot({ text, isError = false }: { text?: string | null; isError?: b
   const fontScale = useFontScale(authScreen.maxFontScale);
   return (
     <View aria-live="polite" style={[styles.note, { height: authScreen.noteSlot * fontScale }]}>
-      <Text
-        style={[styles.noteText, isError && styles.error]}
-        numberOfLines={2}
-        maxFontSizeMultiplier={authScreen.maxFontScale}
-      >
+      <Text style={[styles.noteText, isError && styles.error]} numberOfLines={2}>
         {text}
       </Text>
     </View>
@@ -74,11 +71,7 @@ function NoteSlot({ text, isError = false }: { text?: string | null; isError?: b
 function Unavailable() {
   const { t } = useTranslation();
   return (
-    <Text
-      style={styles.unavailable}
-      numberOfLines={2}
-      maxFontSizeMultiplier={authScreen.maxFontScale}
-    >
+    <Text style={styles.unavailable} numberOfLines={2}>
       {t('auth.googleUnavailable')}
     </Text>
   );

@@ -27,7 +27,6 @@ export function LoginFooter({ onNotNow, label, onBusyChange }: LoginFooterProps)
       <TextKey
         label={label ?? t('auth.notNow')}
         disabled={busy}
-        maxFontScale={authScreen.maxFontScale}
         style={styles.notNow}
         onPress={onNotNow}
       />

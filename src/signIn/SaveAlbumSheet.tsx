@@ -36,7 +36,7 @@ export function SaveAlbumSheet({ title, ...sheet }: SaveAlbumSheetProps) {
           >
             {title}
           </Heading>
-          <SignInPerks maxFontScale={authScreen.maxFontScale} />
+          <SignInPerks />
           <LoginFooter label={t('softAsk.signin.later')} onNotNow={close} onBusyChange={setBusy} />
         </>
       )}

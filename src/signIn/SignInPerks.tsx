@@ -1,8 +1,8 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
+import { Icon, type IconName } from '@/foundation/ui/Icon';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { lookAloneColors } from '@/scanner/levelLook';
 import { useLooks } from '@/scanner/looksQuery';
@@ -10,10 +10,10 @@ import { fit, mapDock, radius, space, summaryCellSide, summaryRowHeight } from '
 import { colors, type } from '@/tokens/palette';
 import { findScreen, guestAsks } from '@/tokens/screens';
 
-type SignInPerksProps = { trade?: boolean; shiny?: boolean; maxFontScale: number };
+type SignInPerksProps = { trade?: boolean; shiny?: boolean };
 
 /** What signing in gives. The block keeps the height of a full list. */
-export function SignInPerks({ trade = false, shiny = false, maxFontScale }: SignInPerksProps) {
+export function SignInPerks({ trade = false, shiny = false }: SignInPerksProps) {
   const { t } = useTranslation();
   const gift = useLooks().data?.looks.find(
     ({ condition }) => condition.kind === 'gift' && condition.giftId === 'signIn',
@@ -24,9 +24,7 @@ export function SignInPerks({ trade = false, shiny = false, maxFontScale }: Sign
       ? t('softAsk.signin.perk.gift', { name: gift.name })
       : t('softAsk.signin.perk.giftLook');
   };
-  const glyph = (name: IconName) => (
-    <Ionicons name={name} size={mapDock.icon} color={colors.text} />
-  );
+  const glyph = (name: IconName) => <Icon name={name} size={mapDock.icon} color={colors.text} />;
   const row = (text: string, figure: ReactNode) => (
     <View style={styles.row}>
       <View style={styles.cell}>{figure}</View>
@@ -34,7 +32,6 @@ export function SignInPerks({ trade = false, shiny = false, maxFontScale }: Sign
         style={styles.text}
         slotStyle={styles.slot}
         minScale={fit.minScale.text}
-        maxFontScale={maxFontScale}
         maxLines={2}
       >
         {text}
@@ -60,12 +57,10 @@ export function SignInPerks({ trade = false, shiny = false, maxFontScale }: Sign
   );
 }
 
-type IconName = ComponentProps<typeof Ionicons>['name'];
-
 function ShinySeal() {
   return (
     <View style={styles.seal}>
-      <Ionicons name="sparkles" size={seal.icon} color={colors.onConfirmed} />
+      <Icon name="sparkles" size={seal.icon} color={colors.onConfirmed} />
     </View>
   );
 }

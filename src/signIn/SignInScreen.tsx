@@ -1,11 +1,13 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, Image, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ERA_ORDER, eras } from '@/cards/eras';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { Heading } from '@/foundation/ui/Heading';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
 import { jumpTo } from '@/foundation/ui/runTo';
+import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useSession } from '@/session/sessionStore';
 import { findBottomInset } from '@/tokens/dock';
@@ -37,19 +39,10 @@ export function SignInScreen() {
           <View style={styles.mark} aria-hidden importantForAccessibility="no-hide-descendants">
             <Image source={require('@assets/images/mark.png')} style={styles.markImage} />
           </View>
-          <Text
-            role="heading"
-            style={styles.name}
-            numberOfLines={1}
-            maxFontSizeMultiplier={authScreen.nameMaxFontScale}
-          >
+          <Heading style={styles.name} numberOfLines={1} maxFontScale={authScreen.nameMaxFontScale}>
             {t('auth.gateTitle')}
-          </Text>
-          <Text
-            style={[styles.tagline, { height: taglineSlot }]}
-            numberOfLines={2}
-            maxFontSizeMultiplier={authScreen.maxFontScale}
-          >
+          </Heading>
+          <Text style={[styles.tagline, { height: taglineSlot }]} numberOfLines={2}>
             {t('app.tagline')}
           </Text>
         </Animated.View>

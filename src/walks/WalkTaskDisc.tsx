@@ -1,6 +1,6 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { StyleSheet, View } from 'react-native';
 import type { WalkTask } from '@/contract/walks';
+import { Icon } from '@/foundation/ui/Icon';
 import { colors } from '@/tokens/palette';
 import { walkTaskIcon } from './walkTaskTexts';
 
@@ -23,9 +23,7 @@ export function WalkTaskDisc({ task, done = task.done, size, icon }: Props) {
         done && styles.done,
       ]}
     >
-      {name && (
-        <Ionicons name={name} size={icon} color={done ? colors.plateKnockout : colors.text} />
-      )}
+      {name && <Icon name={name} size={icon} color={done ? colors.plateKnockout : colors.text} />}
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Animated, StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import type { Track } from '@/contract/card';
+import { Text } from '@/foundation/ui/Text';
 import { radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import {
@@ -114,7 +115,7 @@ export function Art(props: Props) {
             },
           ]}
         >
-          <Text allowFontScaling={false} style={styles.sourceText}>
+          <Text fixed style={styles.sourceText}>
             {labels.source}
           </Text>
         </View>

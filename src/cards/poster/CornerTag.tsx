@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/foundation/ui/Text';
 import { stroke } from '@/tokens/layout';
 import { fontMono } from '@/tokens/palette';
 import { posterInk, posterPaper, posterText } from '@/tokens/posterTokens';
@@ -33,7 +34,7 @@ export function CornerTag({ text, filled, field, preset, radius, textScale = 1 }
       ]}
     >
       <Text
-        allowFontScaling={false}
+        fixed
         numberOfLines={1}
         style={[
           posterTextStyle,

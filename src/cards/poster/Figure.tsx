@@ -1,6 +1,7 @@
 import { useRef } from 'react';
-import { Animated, Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { Animated, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { fadeTo } from '@/foundation/ui/runTo';
+import { Text } from '@/foundation/ui/Text';
 import { fontSerif } from '@/tokens/palette';
 import {
   posterGeom,
@@ -72,7 +73,7 @@ function Copy(props: CopyProps) {
         ]}
       >
         <Text
-          allowFontScaling={false}
+          fixed
           style={[
             styles.letterText,
             { fontSize, lineHeight: fontSize, letterSpacing: posterMonogramTracking * fontSize },

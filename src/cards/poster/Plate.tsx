@@ -1,4 +1,5 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { Text } from '@/foundation/ui/Text';
 import { fit, space, stroke } from '@/tokens/layout';
 import { colors, font, fontMono, fontSerif } from '@/tokens/palette';
 import {
@@ -167,7 +168,7 @@ type LineProps = { style: StyleProp<TextStyle>; shrinks?: boolean; children: str
 function Line({ style, shrinks = false, children }: LineProps) {
   return (
     <Text
-      allowFontScaling={false}
+      fixed
       numberOfLines={1}
       adjustsFontSizeToFit={shrinks}
       minimumFontScale={shrinks ? fit.minScale.text : undefined}

@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/foundation/ui/Text';
 import { stroke } from '@/tokens/layout';
 import { font } from '@/tokens/palette';
 import { posterInk, posterText } from '@/tokens/posterTokens';
@@ -27,7 +28,7 @@ export function RarityTag({ text, tier, preset, radius }: Props) {
     >
       {fill === 'holo' && <HoloFill radius={radius} />}
       <Text
-        allowFontScaling={false}
+        fixed
         numberOfLines={1}
         style={[
           posterTextStyle,

@@ -1,7 +1,7 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
+import { Icon } from '@/foundation/ui/Icon';
 import { posterInk, posterPaper, posterSeal } from '@/tokens/posterTokens';
 import { posterSealRing } from '../posterGeometry';
 import { posterSealPath } from '../posterPaths';
@@ -25,12 +25,7 @@ export const SealRosette = memo(function SealRosette({ size }: { size: number })
           strokeWidth={line}
         />
       </Svg>
-      <Ionicons
-        name="location"
-        size={posterSeal.icon * size}
-        color={posterPaper}
-        allowFontScaling={false}
-      />
+      <Icon name="location" size={posterSeal.icon * size} color={posterPaper} />
     </View>
   );
 });

@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/foundation/ui/Text';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { findScreen } from '@/tokens/screens';
 
@@ -7,7 +8,7 @@ export function FindAttribution({ text }: { text: string | null }) {
   return (
     <View style={styles.slot}>
       {text && (
-        <Text style={styles.text} numberOfLines={1} maxFontSizeMultiplier={findScreen.maxFontScale}>
+        <Text style={styles.text} numberOfLines={1}>
           {text}
         </Text>
       )}

@@ -1,11 +1,12 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { CardPoster } from '@/cards/CardPoster';
 import type { PosterRevealTracks } from '@/cards/poster/posterTracks';
 import { posterHeight } from '@/cards/posterGeometry';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { Icon } from '@/foundation/ui/Icon';
+import { Text } from '@/foundation/ui/Text';
 import { fit, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { posterGeom } from '@/tokens/posterTokens';
@@ -40,24 +41,19 @@ export function FindCardSlot({ slot, width, reveal, layers, onOpenPoster }: Prop
   if (slot.kind === 'plate') {
     return (
       <View style={[styles.plate, box]}>
-        <Ionicons name={slot.icon} size={findScreen.plateIcon} color={colors.textMuted} />
+        <Icon name={slot.icon} size={findScreen.plateIcon} color={colors.textMuted} />
         {slot.text !== '' && (
           <FitWrapText
             style={styles.text}
             slotStyle={styles.textSlot}
             lines={3}
             minScale={fit.minScale.text}
-            maxFontScale={findScreen.maxFontScale}
           >
             {slot.text}
           </FitWrapText>
         )}
         {slot.note && (
-          <Text
-            style={styles.note}
-            numberOfLines={2}
-            maxFontSizeMultiplier={findScreen.maxFontScale}
-          >
+          <Text style={styles.note} numberOfLines={2}>
             {slot.note}
           </Text>
         )}

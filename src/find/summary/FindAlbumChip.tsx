@@ -1,8 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { Animated, StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { albumInk, albumNameOf, albumVolumeName } from '@/cards/albumNames';
 import { Seg } from '@/cards/Seg';
 import { soundUiTick } from '@/foundation/sounds';
+import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import type { RevealState } from '@/reveal/revealState';
 import { useFadeAt } from '@/reveal/useFadeAt';
@@ -66,7 +67,6 @@ export function FindAlbumChip({ row, accentAtMs, fill = null, label = null, ...p
               value={`+${shownExtras}`}
               style={[chipStyles.count, styles.extrasText]}
               fitMinScale={findScreen.albumSeg.extraLabelMinScale}
-              maxFontSizeMultiplier={findScreen.maxFontScale}
             />
           </Animated.View>
         )}

@@ -1,5 +1,6 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
+import { Text } from '@/foundation/ui/Text';
 import type { RevealState } from '@/reveal/revealState';
 import { useFadeAt } from '@/reveal/useFadeAt';
 import { touchMin } from '@/tokens/layout';
@@ -31,11 +32,7 @@ export function FindQuietLineSlot({ line, state, enterAtMs, onOpenCard }: Props)
 function QuietLine({ line, onOpenCard }: { line: FindQuietLine } & Pick<Props, 'onOpenCard'>) {
   const { text, cardId, hint, flag } = line;
   const words = (
-    <Text
-      style={[styles.text, flag && styles.beside]}
-      numberOfLines={1}
-      maxFontSizeMultiplier={findScreen.maxFontScale}
-    >
+    <Text style={[styles.text, flag && styles.beside]} numberOfLines={1}>
       {text}
     </Text>
   );
@@ -55,11 +52,7 @@ function QuietLine({ line, onOpenCard }: { line: FindQuietLine } & Pick<Props, '
   if (!flag) return words;
   return (
     <View accessible aria-label={text} style={styles.flagged}>
-      <MaterialCommunityIcons
-        name="flag-variant"
-        size={firstFinder.inline.flag}
-        color={colors.textMuted}
-      />
+      <MaterialIcon name="flag-variant" size={firstFinder.inline.flag} color={colors.textMuted} />
       {words}
     </View>
   );

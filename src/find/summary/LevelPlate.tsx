@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
 import type { DeviceBody } from '@/foundation/lookColors';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { Text } from '@/foundation/ui/Text';
 import { hudLevel, levelUpPlateHeight, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -48,7 +49,7 @@ export function LevelPlate(props: Props) {
       </View>
       {lead ?? (
         <View style={[styles.disc, { backgroundColor: disc.disc }]}>
-          <Text style={[styles.level, { color: disc.ink }]} allowFontScaling={false}>
+          <Text style={[styles.level, { color: disc.ink }]} fixed>
             {level}
           </Text>
         </View>

@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import type { WalkTaskScanEvent } from '@/api/stores/walkTaskStore';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { soundBadgeUp } from '@/foundation/sounds';
 import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { hudTask, radius, space, summaryCellSide, summaryRowHeight } from '@/tokens/layout';
@@ -62,11 +63,7 @@ export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
         </Text>
       </View>
       <View style={styles.count}>
-        <TickText
-          value={walkTaskAmount(progress, task.unit, lang)}
-          style={styles.counter}
-          maxFontSizeMultiplier={findScreen.maxFontScale}
-        />
+        <TickText value={walkTaskAmount(progress, task.unit, lang)} style={styles.counter} />
         <Text {...text} style={styles.counter}>
           {`/${walkTaskAmount(task.target, task.unit, lang)}`}
         </Text>

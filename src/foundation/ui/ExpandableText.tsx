@@ -5,7 +5,6 @@ import {
   Pressable,
   type StyleProp,
   StyleSheet,
-  Text,
   type TextStyle,
   useWindowDimensions,
   View,
@@ -16,6 +15,7 @@ import { logWalk } from '@/foundation/walkLog';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { MeasuredCopy } from './MeasuredCopy';
+import { Text } from './Text';
 
 type Props = {
   text: string;

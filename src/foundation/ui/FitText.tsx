@@ -19,7 +19,7 @@ type Props = {
   /** The floor, as a share of the full size. */
   minScale: number;
   /** The phone's text size is followed up to this. */
-  maxFontScale: number;
+  maxFontScale?: number;
   slotStyle?: StyleProp<ViewStyle>;
   /** A shorter text for when even the floor is too wide. */
   fallback?: string;

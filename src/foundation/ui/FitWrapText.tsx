@@ -19,7 +19,7 @@ type Props = {
   lines: number;
   /** The floor, as a share of the full size. */
   minScale: number;
-  maxFontScale: number;
+  maxFontScale?: number;
   slotStyle?: StyleProp<ViewStyle>;
   /** The slot's height, which may allow fewer lines. */
   height?: number;

@@ -1,6 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { View } from 'react-native';
-import { fontScaleCap } from '@/tokens/layout';
 import { FitText } from './FitText';
 import { FitWrapText } from './FitWrapText';
 import { Text, type TextProps } from './Text';
@@ -22,7 +21,7 @@ export function Heading({ fit, slotStyle, ...props }: HeadingProps) {
   if (!fit) return <Text {...props} ref={place} role="heading" />;
 
   const { lines = 1, minScale, height } = fit;
-  const { children, style, maxFontScale = fontScaleCap.screen } = props;
+  const { children, style, maxFontScale } = props;
   const fitted = { style, minScale, maxFontScale };
   return (
     <View ref={place} accessible role="heading" aria-label={children} style={slotStyle}>

@@ -1,13 +1,10 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { type ComponentProps, memo, type ReactNode, useState } from 'react';
+import { memo, type ReactNode, useState } from 'react';
 import {
   ActivityIndicator,
   Animated,
   Pressable,
   type StyleProp,
   StyleSheet,
-  Text,
   type TextStyle,
   View,
   type ViewStyle,
@@ -15,8 +12,11 @@ import {
 import { keyCap, keySlot, keySlotSm, radius, space } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
 import { faceLook } from './faceLook';
+import { Icon, type IconName } from './Icon';
 import { instantPress } from './instantPress';
 import { KeyLabel } from './KeyLabel';
+import { MaterialIcon, type MaterialIconName } from './MaterialIcon';
+import { Text } from './Text';
 import { useKeyMotion, useWaitingPulse } from './useKeyMotion';
 
 export type KeyButtonProps = {
@@ -38,9 +38,9 @@ export type KeyButtonProps = {
   busy?: boolean;
   /** Drawn at the right end of the face. */
   trailing?: ReactNode;
-  icon?: ComponentProps<typeof Ionicons>['name'];
+  icon?: IconName;
   /** Wins over `icon`. */
-  mciIcon?: ComponentProps<typeof MaterialCommunityIcons>['name'];
+  mciIcon?: MaterialIconName;
   iconSize?: number;
   padX?: number;
   caps?: boolean;
@@ -90,8 +90,7 @@ export const KeyButton = memo(function KeyButton({
   const opacity = useWaitingPulse(waiting);
   const look = faceLook(primary, destructive, disabled, motion.touched || sunk);
   const showsIndicator = spinner || busy;
-  const Icon = mciIcon ? MaterialCommunityIcons : Ionicons;
-  const iconName = mciIcon ?? icon;
+  const sign = { size: iconSize, color: look.ink };
   const labelLook = [labelType(primary, caps), styles.label, labelStyle, { color: look.ink }];
   const [width, setWidth] = useState(0);
 
@@ -128,13 +127,13 @@ export const KeyButton = memo(function KeyButton({
               : ({ nativeEvent }) => setWidth(nativeEvent.layout.width)
           }
         >
-          {iconName && <Icon name={iconName as never} size={iconSize} color={look.ink} />}
+          {mciIcon ? (
+            <MaterialIcon name={mciIcon} {...sign} />
+          ) : (
+            icon && <Icon name={icon} {...sign} />
+          )}
           {fitMinScale === undefined ? (
-            <Text
-              style={labelLook}
-              numberOfLines={numberOfLines}
-              maxFontSizeMultiplier={maxFontScale}
-            >
+            <Text style={labelLook} numberOfLines={numberOfLines} maxFontScale={maxFontScale}>
               {label}
             </Text>
           ) : (
@@ -143,7 +142,7 @@ export const KeyButton = memo(function KeyButton({
               minScale={fitMinScale}
               maxFontScale={maxFontScale}
               numberOfLines={numberOfLines}
-              room={iconName ? width - iconSize - space.sm : width}
+              room={icon || mciIcon ? width - iconSize - space.sm : width}
             >
               {label}
             </KeyLabel>

@@ -12,10 +12,12 @@ export type TextProps = Omit<
 > & {
   /** How far the letters follow the phone's text size; 1 for a headline that does not grow. */
   maxFontScale?: number;
+  /** The letters belong to a picture, and keep their size with it. */
+  fixed?: boolean;
   ref?: Ref<HostInstance>;
 };
 
 /** All words on a screen. They grow with the phone's text size, as far as screens have room for it. */
-export function Text({ maxFontScale = fontScaleCap.screen, ...props }: TextProps) {
-  return <PlainText maxFontSizeMultiplier={maxFontScale} {...props} />;
+export function Text({ maxFontScale = fontScaleCap.screen, fixed = false, ...props }: TextProps) {
+  return <PlainText {...props} allowFontScaling={!fixed} maxFontSizeMultiplier={maxFontScale} />;
 }

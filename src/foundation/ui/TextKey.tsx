@@ -1,19 +1,19 @@
-import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { Text } from './Text';
 
 type TextKeyProps = {
   label: string;
   onPress: () => void;
   role?: 'button' | 'link';
   disabled?: boolean;
-  maxFontScale: number;
   style?: StyleProp<ViewStyle>;
 };
 
 /** A quiet key of words alone, for the way past the main one. */
 export function TextKey(props: TextKeyProps) {
-  const { label, onPress, role = 'button', disabled = false, maxFontScale, style } = props;
+  const { label, onPress, role = 'button', disabled = false, style } = props;
   return (
     <Pressable
       style={[styles.key, style]}
@@ -23,11 +23,7 @@ export function TextKey(props: TextKeyProps) {
       disabled={disabled}
       onPress={onPress}
     >
-      <Text
-        style={[styles.label, disabled && styles.dim]}
-        numberOfLines={1}
-        maxFontSizeMultiplier={maxFontScale}
-      >
+      <Text style={[styles.label, disabled && styles.dim]} numberOfLines={1}>
         {label}
       </Text>
     </Pressable>

@@ -1,7 +1,6 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { usePathname } from 'expo-router';
 import { useEffect, useId } from 'react';
-import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { create } from 'zustand';
 import { useSpeech } from '@/foundation/say';
@@ -18,6 +17,8 @@ import {
 } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
+import { Icon } from './Icon';
+import { Text } from './Text';
 import { useFadingContent } from './useFadingContent';
 
 const ABOVE_ALL = 9999;
@@ -79,7 +80,7 @@ function ToastContent({ message, tone, icon, onPress, clear }: ToastState) {
       {tone === 'fault' && <View style={styles.rail} />}
       {icon && (
         <View style={styles.icon}>
-          <Ionicons name={icon} size={gifts.sheet.chipIcon} color={colors.textBody} />
+          <Icon name={icon} size={gifts.sheet.chipIcon} color={colors.textBody} />
         </View>
       )}
       <Text style={styles.text} numberOfLines={MAX_LINES}>

@@ -9,7 +9,6 @@ import { runTo } from '@/foundation/ui/runTo';
 import { MAP_HINT_LINES, MAP_HINT_SIDE, MAP_REFUSAL_LINES, mapDockLayout } from '@/tokens/dock';
 import { duration, fit, mapDock } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 import { MapKeySlot } from './MapKeySlot';
 
 type Props = {
@@ -78,12 +77,7 @@ function Hint({ text, lines, bottom }: HintProps) {
       aria-hidden={covered}
       aria-live="polite"
     >
-      <FitWrapText
-        style={styles.hintText}
-        lines={lines}
-        minScale={fit.minScale.text}
-        maxFontScale={findScreen.maxFontScale}
-      >
+      <FitWrapText style={styles.hintText} lines={lines} minScale={fit.minScale.text}>
         {text}
       </FitWrapText>
     </Animated.View>

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, FlatList, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Text } from '@/foundation/ui/Text';
 import { MAP_FAB_SIZE, mapScreenFabBottom } from '@/tokens/dock';
 import { screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';

@@ -1,7 +1,8 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { intervalName } from '@/cards/intervalNames';
+import { Text } from '@/foundation/ui/Text';
 import type { LatLng } from '@/points/geo';
 import { livePlaceOf, type MarkerPoint } from '@/points/reach';
 import { radius, space, stroke } from '@/tokens/layout';

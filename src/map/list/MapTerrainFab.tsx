@@ -1,6 +1,6 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { Icon } from '@/foundation/ui/Icon';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { MAP_FAB_EDGE, mapScreenFabBottom } from '@/tokens/dock';
 import { colors } from '@/tokens/palette';
@@ -41,7 +41,7 @@ export function MapTerrainFab(props: Props) {
       {pending ? (
         <ActivityIndicator color={colors.white} />
       ) : (
-        <Ionicons name="scan-circle-outline" size={glyph} color={colors.white} />
+        <Icon name="scan-circle-outline" size={glyph} color={colors.white} />
       )}
     </Pressable>
   );

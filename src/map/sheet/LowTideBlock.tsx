@@ -3,17 +3,16 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { TermLabel } from '@/cards/TermLabel';
 import type { LowTide } from '@/contract/mapPoints';
+import { Text } from '@/foundation/ui/Text';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { radius, sheetChipHeight, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 import {
   type LowTideReadout,
   lowTideReadout,
   readoutSegments,
   refreshText,
 } from './lowTideReadout';
-import { SheetText } from './sheetText';
 
 type Props = { lowTide: LowTide | null; depleted: boolean; fontScale: number };
 
@@ -38,7 +37,6 @@ export function LowTideBlock({ lowTide, depleted, fontScale }: Props) {
         textStyle={styles.chipText}
         containerStyle={styles.chip}
         numberOfLines={1}
-        maxFontScale={findScreen.maxFontScale}
       />
       <View style={{ height: lines * lineHeight.caption * fontScale }}>
         <LowTideReadoutLine readout={readout} lines={lines} />
@@ -54,7 +52,7 @@ export function LowTideReadoutLine({ readout, lines }: LineProps) {
   if ('sentence' in readout) {
     const segments = readoutSegments(t, readout.sentence);
     return (
-      <SheetText
+      <Text
         style={styles.text}
         numberOfLines={lines}
         aria-label={segments.map(({ text }) => text).join('')}
@@ -62,27 +60,27 @@ export function LowTideReadoutLine({ readout, lines }: LineProps) {
         {segments.map(({ text, measured }, index) =>
           measured ? (
             // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of one sentence never move
-            <SheetText key={index} style={styles.measured}>
+            <Text key={index} style={styles.measured}>
               {text}
-            </SheetText>
+            </Text>
           ) : (
             text
           ),
         )}
-      </SheetText>
+      </Text>
     );
   }
   const label = t(readout.labelKey);
   const value = readout.readout && refreshText(t, readout.readout);
   return (
     <View accessible aria-label={[label, value].filter(Boolean).join(', ')} style={styles.row}>
-      <SheetText style={[styles.text, styles.label]} numberOfLines={1}>
+      <Text style={[styles.text, styles.label]} numberOfLines={1}>
         {label}
-      </SheetText>
+      </Text>
       {value && (
-        <SheetText style={styles.measured} numberOfLines={1}>
+        <Text style={styles.measured} numberOfLines={1}>
           {value}
-        </SheetText>
+        </Text>
       )}
     </View>
   );

@@ -9,6 +9,8 @@ import { BottomSheetShell } from '@/foundation/ui/BottomSheetShell';
 import { ExpandableText } from '@/foundation/ui/ExpandableText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { distanceText } from '@/points/distanceReadout';
 import type { LivePlace } from '@/points/reach';
@@ -28,7 +30,6 @@ import { epochText, pointNames, rockText, settingText } from './pointNames';
 import { startedRareOf } from './poolLayout';
 import { ReadoutRow, ReadoutTable } from './ReadoutRow';
 import { StrongSignalTab } from './StrongSignalTab';
-import { SheetText, useSheetFontScale } from './sheetText';
 import { signalSheetFrameStyle, signalTabFace } from './signalTabFace';
 
 export type MapPointActionSheetProps = {
@@ -63,7 +64,7 @@ export function MapPointActionSheet(props: MapPointActionSheetProps) {
   const { selected, reading, bottomInset, onClose, routeLineVisible, onToggleRouteLine } = props;
   const { paleo, preview, refresh = null, location, traces, firstFinder } = selected;
   const { t } = useTranslation();
-  const fontScale = useSheetFontScale();
+  const fontScale = useFontScale();
   const frame = useSafeAreaFrame();
   const insets = useSafeAreaInsets();
   const reduceMotion = useReduceMotion();
@@ -109,7 +110,7 @@ export function MapPointActionSheet(props: MapPointActionSheetProps) {
           fontScale={fontScale}
         />
         {paleo?.hasConfirmedNearby && (
-          <SheetText style={styles.confirmed}>{t('map.paleoConfirmedNearby')}</SheetText>
+          <Text style={styles.confirmed}>{t('map.paleoConfirmedNearby')}</Text>
         )}
         {startedRare && <PointStartedRareRow next={startedRare} />}
         <GroundTable point={selected} />
@@ -169,9 +170,9 @@ function DistanceRow({ selected, reading, fixKnown, place }: MapPointActionSheet
     <View style={styles.distance}>
       {worthIt && fixKnown && place && (
         <View style={styles.chip}>
-          <SheetText numberOfLines={1} style={styles.chipText}>
+          <Text numberOfLines={1} style={styles.chipText}>
             {place.inRange ? t('map.sheet.here') : distanceText(t, place.distanceM, lang)}
-          </SheetText>
+          </Text>
         </View>
       )}
     </View>

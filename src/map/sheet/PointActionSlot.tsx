@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Text } from '@/foundation/ui/Text';
 import { toastReply } from '@/journal/activityLogActions';
 import { scanBlockedReasonKey } from '@/scan/scanGate';
 import { fit, keySlot } from '@/tokens/layout';
@@ -9,7 +10,6 @@ import { findScreen } from '@/tokens/screens';
 import { siteFullyRead } from '../explore/siteReadingsStore';
 import type { MapPointActionSheetProps } from './MapPointActionSheet';
 import { ScanReadingRow } from './ScanReadingRow';
-import { SheetText } from './sheetText';
 
 type Props = Pick<
   MapPointActionSheetProps,
@@ -43,9 +43,9 @@ export function PointActionSlot(props: Props) {
     content = onNext ? (
       <KeyButton {...keyLook} label={t('map.sheet.button.next')} icon="play" onPress={onNext} />
     ) : (
-      <SheetText numberOfLines={1} style={styles.done}>
+      <Text numberOfLines={1} style={styles.done}>
         {t('map.siteState.completed')}
-      </SheetText>
+      </Text>
     );
   }
   return <View style={styles.slot}>{content}</View>;

@@ -2,18 +2,19 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { MapPoint } from '@/contract/mapPoints';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { coverageLine } from './coverageLine';
 import { scanPreviewQuery } from './scanPreviewQuery';
-import { SheetText, useSheetFontScale } from './sheetText';
 
 /** Where the geological map is silent under the point, and where it speaks again. */
 export function PointCoverageLine({ point }: { point: MapPoint }) {
   const { t } = useTranslation();
   const lang = useLocaleStore((locale) => locale.lang);
-  const fontScale = useSheetFontScale();
+  const fontScale = useFontScale();
   const { data } = useQuery(scanPreviewQuery(point));
   const text = coverageLine(t, data?.coverage, lang);
   // Without geology there most likely is something to say: its room is there before the answer.
@@ -21,7 +22,7 @@ export function PointCoverageLine({ point }: { point: MapPoint }) {
   if (!text && !expected) return null;
   return (
     <View style={[styles.block, expected && { minHeight: 2 * lineHeight.caption * fontScale }]}>
-      {text && <SheetText style={styles.text}>{text}</SheetText>}
+      {text && <Text style={styles.text}>{text}</Text>}
     </View>
   );
 }

@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { eras } from '@/cards/eras';
 import type { MapPoint } from '@/contract/mapPoints';
 import { Heading } from '@/foundation/ui/Heading';
+import { Text } from '@/foundation/ui/Text';
 import { fit, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { cardScreen } from '@/tokens/screens';
 import { readoutEra } from '../explore/pointSign';
 import { pointNames } from './pointNames';
-import { SheetText } from './sheetText';
 
 type Props = { point: MapPoint; fontScale: number };
 
@@ -36,9 +36,9 @@ export function PointHeader({ point, fontScale }: Props) {
 }
 
 const Line = ({ text }: { text: string }) => (
-  <SheetText numberOfLines={1} style={styles.line}>
+  <Text numberOfLines={1} style={styles.line}>
     {text}
-  </SheetText>
+  </Text>
 );
 
 const styles = StyleSheet.create({

@@ -1,9 +1,10 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { MapPoint } from '@/contract/mapPoints';
+import { Icon } from '@/foundation/ui/Icon';
+import { Text } from '@/foundation/ui/Text';
 import type { Translate } from '@/i18n/translate';
 import type { SweepDriftLabel } from '@/scan/sweepDriftLabel';
 import { space, touchMin } from '@/tokens/layout';
@@ -17,7 +18,6 @@ import {
 } from './pointMore';
 import { ReadoutRow, ReadoutTable } from './ReadoutRow';
 import { scanPreviewQuery } from './scanPreviewQuery';
-import { SheetText } from './sheetText';
 
 type Props = {
   point: MapPoint;
@@ -62,8 +62,8 @@ export function PointMoreBlock({ point, onGrow }: Props) {
         onPress={toggle}
         style={styles.toggle}
       >
-        <SheetText style={styles.toggleText}>{t('map.sheet.more')}</SheetText>
-        <Ionicons
+        <Text style={styles.toggleText}>{t('map.sheet.more')}</Text>
+        <Icon
           name={expanded ? 'chevron-up' : 'chevron-down'}
           size={sheets.icon.more}
           color={colors.textMuted}

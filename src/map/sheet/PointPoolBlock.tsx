@@ -6,13 +6,13 @@ import { useReduceMotion } from '@/foundation/reduceMotion';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { fadeTo } from '@/foundation/ui/runTo';
+import { Text } from '@/foundation/ui/Text';
 import { duration, fit, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { findScreen, sheets } from '@/tokens/screens';
+import { sheets } from '@/tokens/screens';
 import { figureCredit, PoolName, PoolPlate } from './PoolPlate';
 import { layoutKey, modeOf } from './poolLayout';
-import { SheetText } from './sheetText';
 import { useFadeOnChange } from './useFadeOnChange';
 
 type Props = { preview: PointPreview | null; fontScale: number };
@@ -37,12 +37,7 @@ export function PointPoolBlock({ preview, fontScale }: Props) {
         <Pool preview={shown} fontScale={fontScale} />
       ) : (
         <View style={styles.placeholder}>
-          <FitWrapText
-            style={styles.placeholderText}
-            lines={2}
-            minScale={fit.minScale.text}
-            maxFontScale={findScreen.maxFontScale}
-          >
+          <FitWrapText style={styles.placeholderText} lines={2} minScale={fit.minScale.text}>
             {t(mode === 'none' ? 'map.pool.none' : 'map.pool.closer')}
           </FitWrapText>
         </View>
@@ -102,9 +97,9 @@ function Pool({ preview, fontScale }: { preview: PointPreview; fontScale: number
   return (
     <>
       <Animated.View style={{ height: lineHeight.bodyStrong * fontScale, opacity: countOpacity }}>
-        <SheetText numberOfLines={1} style={[styles.count, allOwned && styles.muted]}>
+        <Text numberOfLines={1} style={[styles.count, allOwned && styles.muted]}>
           {countText}
-        </SheetText>
+        </Text>
       </Animated.View>
       <View style={styles.plates}>
         {items.map(({ item, key }) => (
@@ -116,11 +111,7 @@ function Pool({ preview, fontScale }: { preview: PointPreview; fontScale: number
             aria-label={t('map.pool.moreA11y', { count: unlisted })}
             style={styles.more}
           >
-            <FitText
-              style={styles.moreText}
-              minScale={fit.minScale.chip}
-              maxFontScale={findScreen.maxFontScale}
-            >
+            <FitText style={styles.moreText} minScale={fit.minScale.chip}>
               {moreText}
             </FitText>
           </View>
@@ -131,9 +122,9 @@ function Pool({ preview, fontScale }: { preview: PointPreview; fontScale: number
           <PoolName key={key} item={item} inkMs={inkMs} />
         ))}
       </View>
-      <SheetText numberOfLines={1} style={styles.credit}>
+      <Text numberOfLines={1} style={styles.credit}>
         {[...credits].join(' · ')}
-      </SheetText>
+      </Text>
     </>
   );
 }

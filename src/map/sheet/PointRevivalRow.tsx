@@ -1,8 +1,9 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 import type { PointRefresh } from '@/contract/mapPoints';
+import { Icon } from '@/foundation/ui/Icon';
+import { Text } from '@/foundation/ui/Text';
 import { type RevivalReason, revivalReasonOf } from '@/points/reach';
 import {
   pointRefreshRowHeight,
@@ -12,7 +13,6 @@ import {
   walkRingStroke,
 } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { SheetText } from './sheetText';
 
 type Props = {
   refresh: PointRefresh | null;
@@ -41,15 +41,15 @@ function WokenUp({ reason }: { reason: RevivalReason | null }) {
   return (
     <View accessible aria-label={text} style={styles.row}>
       <View style={styles.mark}>
-        <Ionicons
+        <Icon
           name={reason ? REVIVAL_ICON[reason] : 'sparkles'}
           size={revivalRowIconSize}
           color={colors.mapOpenInk}
         />
       </View>
-      <SheetText numberOfLines={1} style={[styles.text, styles.awake]}>
+      <Text numberOfLines={1} style={[styles.text, styles.awake]}>
         {text}
-      </SheetText>
+      </Text>
     </View>
   );
 }
@@ -90,9 +90,9 @@ function WalkRing({ share: given }: { share: number }) {
           />
         )}
       </Svg>
-      <SheetText numberOfLines={1} style={styles.text}>
+      <Text numberOfLines={1} style={styles.text}>
         {t('pointRefresh.ring.caption')}
-      </SheetText>
+      </Text>
     </View>
   );
 }

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { PoolEntry } from '@/contract/mapPoints';
+import { Text } from '@/foundation/ui/Text';
 import { previewPoolPlateSide, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { figureCredit, PoolPlate, useShownName } from './PoolPlate';
-import { SheetText } from './sheetText';
 
 /** A rare creature that the player is putting together from parts. */
 export function PointStartedRareRow({ next }: { next: PoolEntry }) {
@@ -16,15 +16,15 @@ export function PointStartedRareRow({ next }: { next: PoolEntry }) {
     <View style={styles.block}>
       <View style={styles.row}>
         <PoolPlate item={next} side={previewPoolPlateSide} named />
-        <SheetText numberOfLines={1} style={[styles.name, latin === null && styles.latin]}>
+        <Text numberOfLines={1} style={[styles.name, latin === null && styles.latin]}>
           {primary}
-        </SheetText>
-        <SheetText style={styles.counter}>{parts}</SheetText>
+        </Text>
+        <Text style={styles.counter}>{parts}</Text>
       </View>
       {credit && (
-        <SheetText numberOfLines={1} style={styles.credit}>
+        <Text numberOfLines={1} style={styles.credit}>
           {credit}
-        </SheetText>
+        </Text>
       )}
     </View>
   );

@@ -1,14 +1,14 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { FirstFinder, PointTraces } from '@/contract/mapPoints';
 import { FitText } from '@/foundation/ui/FitText';
+import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
+import { Text } from '@/foundation/ui/Text';
 import { firstFinderSheetLine, sheetTailPieces } from '@/points/firstFinderLine';
 import { fit, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { findScreen, firstFinder as tokens } from '@/tokens/screens';
-import { SheetText } from './sheetText';
+import { firstFinder as tokens } from '@/tokens/screens';
 
 type Props = {
   traces: PointTraces | null | undefined;
@@ -35,9 +35,9 @@ export function PointTracesRow({ traces, firstFinder, fontScale }: Props) {
     <View accessible aria-label={line.label} style={[styles.slot, { height }]}>
       <View style={styles.row} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
         {line.count !== null && (
-          <SheetText numberOfLines={1} style={[styles.text, styles.count]}>
+          <Text numberOfLines={1} style={[styles.text, styles.count]}>
             {line.count}
-          </SheetText>
+          </Text>
         )}
         {tail && width > 0 && (
           <View
@@ -47,27 +47,22 @@ export function PointTracesRow({ traces, firstFinder, fontScale }: Props) {
               if (!onOwnLine && nativeEvent.layout.y > textLine / 2) setWrapped(layout);
             }}
           >
-            {tail.sep !== '' && <SheetText style={styles.text}>{tail.sep}</SheetText>}
+            {tail.sep !== '' && <Text style={styles.text}>{tail.sep}</Text>}
             {line.flag && (
-              <MaterialCommunityIcons
+              <MaterialIcon
                 name="flag-variant"
                 size={tokens.inline.flag}
                 color={colors.textMuted}
               />
             )}
             {onOwnLine ? (
-              <FitText
-                style={styles.text}
-                minScale={fit.minScale.text}
-                maxFontScale={findScreen.maxFontScale}
-                slotStyle={styles.fitted}
-              >
+              <FitText style={styles.text} minScale={fit.minScale.text} slotStyle={styles.fitted}>
                 {tail.text}
               </FitText>
             ) : (
-              <SheetText numberOfLines={1} style={[styles.text, styles.tailText]}>
+              <Text numberOfLines={1} style={[styles.text, styles.tailText]}>
                 {tail.text}
-              </SheetText>
+              </Text>
             )}
           </View>
         )}

@@ -9,7 +9,7 @@ import { useLocaleStore } from '@/i18n/localeStore';
 import type { Translate } from '@/i18n/translate';
 import { fit } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { findScreen, sheets } from '@/tokens/screens';
+import { sheets } from '@/tokens/screens';
 import { useFadeOnChange } from './useFadeOnChange';
 
 const { plate } = sheets.point.pool;
@@ -66,11 +66,7 @@ export function PoolName({ item, inkMs }: { item: PoolEntry; inkMs: number }) {
       importantForAccessibility="no-hide-descendants"
       style={[styles.name, { opacity }]}
     >
-      <FitText
-        style={styles.nameText}
-        minScale={fit.minScale.chip}
-        maxFontScale={findScreen.maxFontScale}
-      >
+      <FitText style={styles.nameText} minScale={fit.minScale.chip}>
         {name}
       </FitText>
     </Animated.View>

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { TermLabel } from '@/cards/TermLabel';
+import { Text } from '@/foundation/ui/Text';
 import { radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { findScreen, sheets } from '@/tokens/screens';
-import { SheetText } from './sheetText';
+import { sheets } from '@/tokens/screens';
 
 type Props = {
   label: string;
@@ -22,19 +22,14 @@ export function ReadoutRow({ label, value, hint = null, glossaryKey = null, valu
     <View style={styles.row}>
       <View style={styles.label}>
         {glossaryKey ? (
-          <TermLabel
-            label={label}
-            glossaryKey={glossaryKey}
-            textStyle={styles.labelText}
-            maxFontScale={findScreen.maxFontScale}
-          />
+          <TermLabel label={label} glossaryKey={glossaryKey} textStyle={styles.labelText} />
         ) : (
-          <SheetText style={styles.labelText}>{label}</SheetText>
+          <Text style={styles.labelText}>{label}</Text>
         )}
       </View>
       <View style={styles.value}>
-        <SheetText style={[styles.valueText, valueStyle]}>{value}</SheetText>
-        {hint && <SheetText style={styles.hint}>{hint}</SheetText>}
+        <Text style={[styles.valueText, valueStyle]}>{value}</Text>
+        {hint && <Text style={styles.hint}>{hint}</Text>}
       </View>
     </View>
   );

@@ -4,11 +4,11 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
 import { fadeTo } from '@/foundation/ui/runTo';
+import { Text } from '@/foundation/ui/Text';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { SWEEP_RUNNER_RATIO, sweepSecondsText } from '@/scan/mapSweepTiming';
 import { duration, eraStripHeight, keySlot, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { SheetText } from './sheetText';
 
 type Props = {
   /** "latch": the answer is in, and the reading stands still. */
@@ -35,9 +35,9 @@ export function ScanReadingRow({ phase, startedAt }: Props) {
     <View accessible role="progressbar" aria-label={label} style={styles.plate}>
       <Animated.View style={[styles.content, { opacity }]}>
         <View style={styles.texts}>
-          <SheetText style={styles.label} numberOfLines={1}>
+          <Text style={styles.label} numberOfLines={1}>
             {label}
-          </SheetText>
+          </Text>
           <SweepSeconds key={startedAt} phase={phase} startedAt={startedAt} />
         </View>
         <SweepTrack phase={phase} />
@@ -60,7 +60,7 @@ function SweepSeconds({ phase, startedAt }: Props) {
   }, [phase, startedAt]);
 
   const value = sweepSecondsText(elapsed, lang);
-  return <SheetText style={styles.seconds}>{t('scan.report.sweepSeconds', { value })}</SheetText>;
+  return <Text style={styles.seconds}>{t('scan.report.sweepSeconds', { value })}</Text>;
 }
 
 function SweepTrack({ phase }: Pick<Props, 'phase'>) {

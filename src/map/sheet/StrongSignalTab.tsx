@@ -1,12 +1,12 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
+import { Icon } from '@/foundation/ui/Icon';
 import { fadeTo } from '@/foundation/ui/runTo';
+import { Text } from '@/foundation/ui/Text';
 import { duration, fit, radius, screenGutter, space } from '@/tokens/layout';
 import { depth, lineHeight, type } from '@/tokens/palette';
-import { findScreen, sheets } from '@/tokens/screens';
-import { SheetText } from './sheetText';
+import { sheets } from '@/tokens/screens';
 import { type SignalTabFace, signalTabHeight } from './signalTabFace';
 
 type Props = { face: SignalTabFace | null; fontScale: number };
@@ -58,19 +58,18 @@ export function StrongSignalTab({ face, fontScale }: Props) {
       ]}
     >
       <View style={[styles.title, { height: lineHeight.subtitle * fontScale }]}>
-        <Ionicons name={gift ? 'gift' : 'radio'} size={sheets.signalTab.icon} color={ink} />
+        <Icon name={gift ? 'gift' : 'radio'} size={sheets.signalTab.icon} color={ink} />
         <FitText
           style={{ ...type.subtitle, color: ink }}
           minScale={fit.minScale.text}
-          maxFontScale={findScreen.maxFontScale}
           slotStyle={styles.titleText}
         >
           {title}
         </FitText>
       </View>
-      <SheetText style={{ ...type.body, color: ink }} numberOfLines={sheets.signalTab.promiseLines}>
+      <Text style={{ ...type.body, color: ink }} numberOfLines={sheets.signalTab.promiseLines}>
         {promise}
-      </SheetText>
+      </Text>
     </Animated.View>
   );
 }

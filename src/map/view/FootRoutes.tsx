@@ -1,8 +1,9 @@
 import type { Position } from 'geojson';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { instantPress } from '@/foundation/ui/instantPress';
+import { Text } from '@/foundation/ui/Text';
 import { MapLayer } from '@/platform/map/MapLayer';
 import { MapMarker } from '@/platform/map/MapMarker';
 import { MapSource } from '@/platform/map/MapSource';
@@ -69,7 +70,7 @@ export function RouteChip({ place, distanceM, onPress }: ChipProps) {
         onPress={onPress}
       >
         <View style={styles.chip}>
-          <Text style={styles.text} numberOfLines={1} allowFontScaling={false}>
+          <Text style={styles.text} numberOfLines={1} fixed>
             {text}
           </Text>
         </View>

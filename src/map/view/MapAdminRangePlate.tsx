@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Text } from '@/foundation/ui/Text';
 import { targetDistanceReadout } from '@/points/distanceReadout';
 import { mapHudLayout } from '@/tokens/dock';
 import { radius, screenGutter, space } from '@/tokens/layout';

@@ -1,7 +1,8 @@
 import { type ComponentType, type ReactNode, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Text } from '@/foundation/ui/Text';
 import { describeError, logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { hasMap } from '@/platform/map/mapSupport';

@@ -1,9 +1,10 @@
 import { router } from 'expo-router';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { soundUiTick } from '@/foundation/sounds';
 import { instantPress } from '@/foundation/ui/instantPress';
+import { Text } from '@/foundation/ui/Text';
 import { mapDockLayout } from '@/tokens/dock';
 import { mapDock, radius, screenGutter, touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -32,7 +33,7 @@ export function MapAttributionPlate() {
         onPress={openDataSources}
       >
         <View style={styles.plate}>
-          <Text style={styles.text} numberOfLines={1} allowFontScaling={false}>
+          <Text style={styles.text} numberOfLines={1} fixed>
             {MAP_ATTRIBUTION_FULL}
           </Text>
         </View>

@@ -1,6 +1,6 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
-import { type ComponentProps, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { Animated, Pressable, StyleSheet } from 'react-native';
+import { Icon, type IconName } from '@/foundation/ui/Icon';
 import { instantPress } from '@/foundation/ui/instantPress';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { nativeDriver } from '@/foundation/ui/nativeDriver';
@@ -10,7 +10,7 @@ import { colors, depth } from '@/tokens/palette';
 type Props = {
   visible: boolean;
   bottom: number;
-  icon: ComponentProps<typeof Ionicons>['name'];
+  icon: IconName;
   label: string;
   onPress: () => void;
 };
@@ -41,7 +41,7 @@ export function OnDemandFab({ visible, bottom, icon, label, onPress }: Props) {
         disabled={!visible}
         onPress={onPress}
       >
-        <Ionicons name={icon} size={mapDock.icon} color={colors.text} />
+        <Icon name={icon} size={mapDock.icon} color={colors.text} />
       </Pressable>
     </Animated.View>
   );

@@ -1,7 +1,7 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Easing, Pressable, StyleSheet } from 'react-native';
+import { Icon } from '@/foundation/ui/Icon';
 import { instantPress } from '@/foundation/ui/instantPress';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { jumpTo, runTo } from '@/foundation/ui/runTo';
@@ -83,7 +83,7 @@ export function SignalPip({ entry, spot, visible, reduceMotion, onPress }: Props
           ]}
         >
           <Animated.View style={{ opacity: grow(glyph) }}>
-            <Ionicons
+            <Icon
               name="radio"
               size={pip.glyph}
               color={props.glyph === SIGNAL_GLYPH_DIM ? colors.text : colors.mapGlyphOnFill}

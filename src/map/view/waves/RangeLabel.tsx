@@ -1,7 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, StyleSheet, Text } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import { runTo } from '@/foundation/ui/runTo';
+import { Text } from '@/foundation/ui/Text';
 import { MapMarker } from '@/platform/map/MapMarker';
 import type { MapLngLat } from '@/platform/map/mapTypes';
 import { duration, radius, rangeRing, space } from '@/tokens/layout';
