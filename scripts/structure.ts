@@ -56,6 +56,16 @@ const statePackages = ['zustand', '@tanstack/react-query'];
 /** What the app is told once and does not change while it runs. */
 const facts = /^platform[\\/](config|device|map[\\/]pageTiles)/;
 
+/** What only some files open, since everybody else would come past the rules that these hold. */
+const doors = [
+  {
+    to: /^platform[\\/](secureStore[\\/]secureStore|files[\\/]files|phone[\\/]phoneStorage)/,
+    through: /^(platform[\\/]|foundation[\\/](jsonFileStore|storedText|playerStorage|walkLog)\.)/,
+    instead:
+      'Name what the phone keeps in src/foundation/storageKeys.ts, which says whose it is and what opens it.',
+  },
+];
+
 type Import = { target: string; typesOnly: boolean };
 const importPattern =
   /^(?:import|export)\s+([^'";]*?)\s*from\s*'([^']+)'|\b(?:import|require)\s*\(?\s*'([^']+)'/gm;
@@ -99,6 +109,16 @@ function checkLayers(path: string, imports: Import[]): void {
       `src/${path} imports ${imported}, but "${to}" (${rooms[to]}) stands above "${from}" (${rooms[from]}). ` +
         `Move what both need to the lowest room that it fits, or this file up.`,
     );
+  }
+}
+
+function checkDoors(path: string, imports: Import[]): void {
+  for (const { target, typesOnly } of imports) {
+    const imported = fileOf(path, target);
+    const door = doors.find(
+      ({ to, through }) => imported && to.test(imported) && !through.test(path),
+    );
+    if (door && !typesOnly) faults.push(`src/${path} imports ${imported}. ${door.instead}`);
   }
 }
 
@@ -151,6 +171,7 @@ for (const [path, imports] of files) {
     faults.push(
       `src/${path} lies in a room that scripts/structure.ts does not know: name it there, in its place.`,
     );
+  checkDoors(path, imports);
   checkRules(path);
 }
 

@@ -137,7 +137,7 @@ test('a guest who links an account keeps everything, whatever was under way', as
   await scan;
   const asGuest = api.getMe();
   const askedAsGuest = await network.sent('GET /v1/me');
-  useSession.getState().setSession(token('account'), 'account', { samePlayer: true });
+  useSession.getState().setSession(token('account'), 'account', 'last');
   expect(game()).toMatchObject({ xp: 30, cells: 1, kit: 1 });
 
   await askedAsGuest.answer(record.me({ scanner: record.scanner(40), starterKit: record.kit(1) }));

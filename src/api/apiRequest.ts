@@ -1,9 +1,9 @@
 import { logWalk } from '@/foundation/walkLog';
 import { config } from '@/platform/config';
+import { readRotatedAccessToken } from '@/session/accessToken';
 import { openLoginWall } from '@/session/loginWall';
 import { useSession } from '@/session/sessionStore';
 import { clearStoredSession, renewStoredAccessToken } from '@/session/storedSession';
-import { readRotatedAccessToken } from './accessToken';
 import { type ApiError, NetworkError, PlayerChangedError } from './apiErrors';
 import { exchange, type HttpAnswer, type HttpFailure, type HttpRequest } from './exchange';
 import { classify401, readLoginRequired, readRefusal } from './refusal';

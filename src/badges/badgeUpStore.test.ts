@@ -26,7 +26,7 @@ function watch(): [number, string | null][] {
 beforeAll(() => i18n.changeLanguage('en'));
 beforeEach(() => {
   jest.useFakeTimers();
-  useActivityLogStore.getState().empty();
+  useActivityLogStore.setState({ entries: [] });
 });
 afterEach(() => {
   setBadgeUpsHeld(false);

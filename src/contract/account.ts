@@ -10,7 +10,7 @@ import type { WalkTask } from './walks.ts';
 export type GuestKeys = { deviceId: string; deviceSecret: string };
 
 export type AuthAnswer = {
-  /** Three base64url parts; the middle one holds the expiry. */
+  /** Three base64url parts; the middle one holds the player's id (`sub`) and the expiry (`exp`). */
   accessToken: string;
   /** Guests: a new player was made, rather than the keys recognised. */
   created?: boolean;

@@ -1,5 +1,6 @@
 import { documentFile } from '@/platform/files/files';
 import { createJsonFileStore } from './jsonFileStore';
+import { COACH_STATE_KEY } from './storageKeys';
 
 let mockNoRoom = false;
 
@@ -17,9 +18,9 @@ jest.mock('@/platform/files/files', () => {
   return { documentFile };
 });
 
-const store = createJsonFileStore('k');
-const main = documentFile('k.json');
-const fresh = documentFile('k.json.tmp');
+const store = createJsonFileStore(COACH_STATE_KEY);
+const main = documentFile(`${COACH_STATE_KEY}.json`);
+const fresh = documentFile(`${COACH_STATE_KEY}.json.tmp`);
 
 /** What the phone holds after a write was interrupted somewhere. */
 function leave(mainText: string | null, freshText: string | null) {

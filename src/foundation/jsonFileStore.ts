@@ -1,5 +1,6 @@
 import { documentFile } from '@/platform/files/files';
 import type { AppFile } from '@/platform/files/filesTypes';
+import type { PhoneFile } from './storageKeys';
 
 export type JsonFileStore = {
   /** The stored value; null when there is none. Never fails. */
@@ -21,7 +22,7 @@ function readValue(file: AppFile): unknown {
  * Keeps one JSON value in the documents folder. It is written to a companion file first, which then
  * takes the place of the main one, so that a stop at any moment leaves a complete value.
  */
-export function createJsonFileStore(name: string): JsonFileStore {
+export function createJsonFileStore(name: PhoneFile): JsonFileStore {
   const mainName = `${name}.json`;
   const main = documentFile(mainName);
   const fresh = documentFile(`${mainName}.tmp`);

@@ -1,11 +1,11 @@
 import { create } from 'zustand';
 import { ONBOARDING_INTRO_SEEN_KEY } from '@/foundation/storageKeys';
-import { secureStore } from '@/platform/secureStore/secureStore';
+import { phoneTexts } from '@/foundation/storedText';
 
 /** True once the first-run introduction was seen on this phone. A failed read counts as not seen. */
 async function readOnboardingIntroSeen(): Promise<boolean> {
   try {
-    return (await secureStore.getAsync(ONBOARDING_INTRO_SEEN_KEY)) === '1';
+    return (await phoneTexts.getAsync(ONBOARDING_INTRO_SEEN_KEY)) === '1';
   } catch {
     return false;
   }

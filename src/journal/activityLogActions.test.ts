@@ -1,4 +1,4 @@
-import { createJsonFileStore } from '@/foundation/jsonFileStore';
+import { openPlayerEntry } from '@/foundation/playerStorage';
 import { ACTIVITY_LOG_KEY } from '@/foundation/storageKeys';
 import { useToastStore } from '@/foundation/toastStore';
 import { i18n } from '@/i18n/i18n';
@@ -11,7 +11,7 @@ import { hydrateActivityLog, useActivityLogStore } from './activityLogStore';
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/files/files');
 
-const file = createJsonFileStore(ACTIVITY_LOG_KEY);
+const file = openPlayerEntry(ACTIVITY_LOG_KEY, () => {});
 const entries = () => useActivityLogStore.getState().entries;
 const texts = () => entries().map((entry) => entry.text);
 const lookup = (key: string, params = {}) => i18n.t(key, params);
@@ -79,8 +79,9 @@ test('a toast writes its line; another player finds neither', () => {
   expect(useToastStore.getState()).toMatchObject({ message: texts()[0], tone: 'fault' });
 
   useSession.getState().setAccessToken(null);
-  expect(entries()).toEqual([]);
   expect(useToastStore.getState().message).toBeNull();
+  useSession.getState().setSession('token of another', 'account');
+  expect(entries()).toEqual([]);
   flushActivityLog();
-  expect(file.read()).toEqual([]);
+  expect(file.read()).toBeNull();
 });

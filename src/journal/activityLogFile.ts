@@ -1,4 +1,4 @@
-import { createJsonFileStore } from '@/foundation/jsonFileStore';
+import { openPlayerEntry } from '@/foundation/playerStorage';
 import { ACTIVITY_LOG_KEY } from '@/foundation/storageKeys';
 import { appState } from '@/platform/appState/appState';
 import { type ActivityLogEntry, readEntries } from './activityLogEntry';
@@ -6,7 +6,7 @@ import { type ActivityLogEntry, readEntries } from './activityLogEntry';
 /** From the first unsaved change, however many follow. */
 const WRITE_AFTER_MS = 1500;
 
-const file = createJsonFileStore(ACTIVITY_LOG_KEY);
+const file = openPlayerEntry(ACTIVITY_LOG_KEY, dropUnwritten);
 let pending: ActivityLogEntry[] | null = null;
 let timer: ReturnType<typeof setTimeout> | undefined;
 let watching = false;
@@ -30,11 +30,16 @@ export function scheduleActivityLogPersist(entries: ActivityLogEntry[]): void {
   timer ??= setTimeout(flushActivityLog, WRITE_AFTER_MS);
 }
 
-export function flushActivityLog(): void {
+function dropUnwritten(): ActivityLogEntry[] | null {
   clearTimeout(timer);
   timer = undefined;
   const entries = pending;
   pending = null;
+  return entries;
+}
+
+export function flushActivityLog(): void {
+  const entries = dropUnwritten();
   if (failed || !entries) return;
   try {
     file.write(entries);

@@ -1,15 +1,12 @@
 import { create } from 'zustand';
 import { nameLayer } from '@/foundation/openLayers';
+import { onNextPlayer } from '@/foundation/playerStorage';
 import { dropToasts } from '@/foundation/toastStore';
 import { i18n } from '@/i18n/i18n';
 import { type LogMessage, translateLogMessage } from '@/i18n/logMessage';
 import { onPlayerChange } from '@/session/sessionStore';
 import { type ActivityLogEntry, MAX_ENTRIES, mergeEntries } from './activityLogEntry';
-import {
-  flushActivityLog,
-  readStoredActivityLog,
-  scheduleActivityLogPersist,
-} from './activityLogFile';
+import { readStoredActivityLog, scheduleActivityLogPersist } from './activityLogFile';
 
 type ActivityLogState = {
   /** Newest first. */
@@ -23,8 +20,6 @@ type ActivityLogState = {
   hydrate(stored: ActivityLogEntry[]): void;
   setPanelOpen(open: boolean): void;
   togglePanel(): void;
-  /** Another player, or none, has no part in what this one did. */
-  empty(): void;
 };
 
 /** In the language of the moment. */
@@ -68,14 +63,6 @@ export const useActivityLogStore = create<ActivityLogState>()((set, get) => {
     },
     setPanelOpen: (panelOpen) => set({ panelOpen, panelOpenedAt: panelOpen ? Date.now() : null }),
     togglePanel: () => get().setPanelOpen(!get().panelOpen),
-    empty: () => {
-      get().setPanelOpen(false);
-      // Hydrated from here on, so that the old file is not merged back.
-      set({ hydrated: true });
-      keep([]);
-      // At once: an app that is ended now would show it all to the next player.
-      flushActivityLog();
-    },
   };
 });
 
@@ -85,7 +72,8 @@ export function hydrateActivityLog(): void {
   useActivityLogStore.getState().hydrate(readStoredActivityLog());
 }
 
+onNextPlayer(() => useActivityLogStore.setState({ entries: [], hydrated: true }));
 onPlayerChange(() => {
-  useActivityLogStore.getState().empty();
+  useActivityLogStore.getState().setPanelOpen(false);
   dropToasts();
 });

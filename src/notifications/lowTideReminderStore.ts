@@ -1,8 +1,7 @@
 import { create } from 'zustand';
 import type { ScanAnswer } from '@/contract/scan';
 import { LOW_TIDE_REMINDER_KEY } from '@/foundation/storageKeys';
-import { writeStoredText } from '@/foundation/storedText';
-import { secureStore } from '@/platform/secureStore/secureStore';
+import { phoneTexts, writeStoredText } from '@/foundation/storedText';
 
 /** "unset" until the reminder was offered once. */
 type LowTideChoice = 'on' | 'off' | 'unset';
@@ -51,7 +50,7 @@ export const useLowTideReminder = create<LowTideReminderState>()((set, get) => (
 
 function readChoice(): LowTideChoice {
   try {
-    return parseLowTideChoice(secureStore.get(LOW_TIDE_REMINDER_KEY));
+    return parseLowTideChoice(phoneTexts.get(LOW_TIDE_REMINDER_KEY));
   } catch {
     // The player may have answered already, and is not asked twice.
     return 'off';

@@ -116,10 +116,11 @@ export function useScanAction(owner: Owner): ScanAction {
         if (body) void send(body);
       },
       clearFailure: () => setShown((now) => ({ ...now, lastFailure: null })),
-      /** A scan belongs to the player who made it: its answer means nothing to the next one. */
+      /** The session is over. The phone keeps the scan for the player who made it, and for no other. */
       forget: () => {
         pending = null;
-        settle(idle);
+        inFlight = null;
+        setShown(idle);
       },
     };
   }, []);

@@ -1,9 +1,9 @@
 import type { GuestKeys } from '@/contract/account';
 import { fieldsOf } from '@/contract/fieldsOf';
 import { GUEST_DEVICE_KEY } from '@/foundation/storageKeys';
+import { phoneTexts } from '@/foundation/storedText';
 import { randomBytes } from '@/platform/crypto/crypto';
 import type { RandomBytes } from '@/platform/crypto/cryptoTypes';
-import { secureStore } from '@/platform/secureStore/secureStore';
 import { readSecurely } from './storedSession';
 
 type GuestKeysStore = {
@@ -15,11 +15,11 @@ export const guestRandomBytes: RandomBytes = randomBytes;
 
 export const guestKeysStore: GuestKeysStore = {
   read: () => readSecurely(GUEST_DEVICE_KEY),
-  write: (text) => secureStore.setAsync(GUEST_DEVICE_KEY, text),
+  write: (text) => phoneTexts.setAsync(GUEST_DEVICE_KEY, text),
 };
 
 export const clearGuestKeys = (): Promise<void> =>
-  secureStore.deleteAsync(GUEST_DEVICE_KEY).catch(() => {});
+  phoneTexts.deleteAsync(GUEST_DEVICE_KEY).catch(() => {});
 
 export function generateGuestKeys(random: RandomBytes): GuestKeys {
   const hex = (count: number) => {

@@ -1,8 +1,7 @@
 import { fieldsOf } from '@/contract/fieldsOf';
 import type { PushRegistration } from '@/contract/profile';
+import { openPlayerEntry } from '@/foundation/playerStorage';
 import { PUSH_REGISTRATION_KEY } from '@/foundation/storageKeys';
-import { readStoredText } from '@/foundation/storedText';
-import { secureStore } from '@/platform/secureStore/secureStore';
 
 /** What the server accepted last from this phone. Older builds stored it without `lowTide`. */
 type SentPushRegistration = Omit<PushRegistration, 'platform' | 'lowTide'> & {
@@ -25,14 +24,21 @@ function parse(text: string | null): SentPushRegistration | null {
   return typeof lowTide === 'boolean' ? { ...sent, lowTide } : sent;
 }
 
+/** Memory holds none of it. */
+const entry = openPlayerEntry(PUSH_REGISTRATION_KEY, () => {});
+
 export function readPushRegistration(): SentPushRegistration | null {
   try {
-    return parse(readStoredText(PUSH_REGISTRATION_KEY));
+    return parse(entry.read());
   } catch {
     return null;
   }
 }
 
 export async function clearPushRegistration(): Promise<void> {
-  await secureStore.deleteAsync(PUSH_REGISTRATION_KEY).catch(() => {});
+  try {
+    if (entry.read() !== null) entry.write('');
+  } catch {
+    // It goes with the player at the latest.
+  }
 }

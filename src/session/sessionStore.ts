@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { type Beginner, takeOverStorage } from './storageOwner';
 
 export type AccountKind = 'guest' | 'account';
 type GuestStart = 'idle' | 'pending' | 'failed';
@@ -22,8 +23,8 @@ export type SessionState = {
 
   /** A token renews the running session; null ends it. */
   setAccessToken: (token: string | null) => void;
-  /** Signs in. `samePlayer` when the running session's player goes on under the new token. */
-  setSession: (token: string, kind: AccountKind, options?: { samePlayer?: boolean }) => void;
+  /** Signs in. `beginner` counts where the token does not tell whose it is. */
+  setSession: (token: string, kind: AccountKind, beginner?: Beginner) => void;
   setAccountKind: (kind: AccountKind | null) => void;
   setGuestStart: (state: GuestStart) => void;
   setLinking: (linking: boolean) => void;
@@ -46,14 +47,17 @@ export const useSession = create<SessionState>()((set) => ({
       identity: Boolean(token) === Boolean(now.accessToken) ? now.identity : now.identity + 1,
       signedOutReason: token ? null : now.signedOutReason,
     })),
-  setSession: (token, kind, options) =>
+  setSession: (token, kind, beginner) => {
+    // First, so that nobody meets the new session with the last player's data.
+    const isSame = takeOverStorage(token, beginner);
     set((now) => ({
       accessToken: token,
-      identity: options?.samePlayer && now.accessToken ? now.identity : now.identity + 1,
+      identity: isSame && now.accessToken ? now.identity : now.identity + 1,
       accountKind: kind,
       signedOutReason: null,
       guestStart: 'idle',
-    })),
+    }));
+  },
   setAccountKind: (accountKind) => set({ accountKind }),
   setGuestStart: (guestStart) => set({ guestStart }),
   setLinking: (linking) => set({ linking }),
@@ -70,21 +74,15 @@ const playerListeners = new Set<() => void>();
 
 // The store's first subscriber, so that no other one meets the new session with the old player's data.
 useSession.subscribe((now, before) => {
-  if (now.identity !== before.identity && before.accessToken) forgetLastPlayer();
+  if (now.identity === before.identity || !before.accessToken) return;
+  for (const listener of playerListeners) listener();
 });
 
 /**
- * Runs by itself when a session ends. Whoever begins a session where none was running calls it for a
- * player who is not the last one of this phone: what the phone keeps over restarts is still there.
- */
-export function forgetLastPlayer(): void {
-  for (const listener of playerListeners) listener();
-}
-
-/**
  * Called once each time a player's session has ended, by a sign-out or because another player took
- * over: forget what belonged to that player. Runs in the order of registration, before anything else
- * that follows the session hears of the change. Returns the function that ends the registration.
+ * over: forget what the server has said of that player. What the phone keeps by itself waits for the
+ * player to come back (`playerStorage.ts`). Runs in the order of registration, before anything else that
+ * follows the session hears of the change. Returns the function that ends the registration.
  */
 export function onPlayerChange(listener: () => void): () => void {
   playerListeners.add(listener);

@@ -1,18 +1,19 @@
 import {
   LEGACY_USER_ID_KEY,
+  type PhoneText,
   SECURE_ACCESS_TOKEN_KEY,
   SESSION_KIND_KEY,
 } from '@/foundation/storageKeys';
-import { secureStore } from '@/platform/secureStore/secureStore';
+import { phoneTexts } from '@/foundation/storedText';
 import { clearPushRegistration } from './pushRegistration';
 import type { AccountKind } from './sessionStore';
 
 /** Tried twice: what cannot be read would make a known player a new one. */
-export async function readSecurely(key: string): Promise<string | null> {
+export async function readSecurely(key: PhoneText): Promise<string | null> {
   try {
-    return await secureStore.getAsync(key);
+    return await phoneTexts.getAsync(key);
   } catch {
-    return secureStore.getAsync(key);
+    return phoneTexts.getAsync(key);
   }
 }
 
@@ -25,11 +26,11 @@ function inTurn<Result>(change: () => Promise<Result>): Promise<Result> {
   return result;
 }
 
-const dropLegacyUserId = () => secureStore.deleteAsync(LEGACY_USER_ID_KEY).catch(() => {});
+const dropLegacyUserId = () => phoneTexts.deleteAsync(LEGACY_USER_ID_KEY).catch(() => {});
 
 export async function readStoredAccessToken(): Promise<string | null> {
   try {
-    if (await secureStore.getAsync(LEGACY_USER_ID_KEY)) await dropLegacyUserId();
+    if (await phoneTexts.getAsync(LEGACY_USER_ID_KEY)) await dropLegacyUserId();
   } catch {
     // It is deleted with the next change.
   }
@@ -40,7 +41,7 @@ export async function readStoredAccessToken(): Promise<string | null> {
 export function writeStoredAccessToken(token: string): Promise<void> {
   return inTurn(async () => {
     await dropLegacyUserId();
-    await secureStore.setAsync(SECURE_ACCESS_TOKEN_KEY, token);
+    await phoneTexts.setAsync(SECURE_ACCESS_TOKEN_KEY, token);
   });
 }
 
@@ -53,7 +54,7 @@ export function renewStoredAccessToken(renewed: string, token: string): Promise<
     const expected = leftBehind?.current === renewed ? leftBehind.stored : renewed;
     if ((await readSecurely(SECURE_ACCESS_TOKEN_KEY)) !== expected) return;
     leftBehind = { stored: expected, current: token };
-    await secureStore.setAsync(SECURE_ACCESS_TOKEN_KEY, token);
+    await phoneTexts.setAsync(SECURE_ACCESS_TOKEN_KEY, token);
     leftBehind = null;
   });
 }
@@ -63,10 +64,10 @@ export function clearStoredSession(): Promise<void> {
   return inTurn(async () => {
     await dropLegacyUserId();
     await clearPushRegistration();
-    await secureStore
+    await phoneTexts
       .deleteAsync(SECURE_ACCESS_TOKEN_KEY)
       // A token left behind would sign the player in again.
-      .catch(() => secureStore.setAsync(SECURE_ACCESS_TOKEN_KEY, ''))
+      .catch(() => phoneTexts.setAsync(SECURE_ACCESS_TOKEN_KEY, ''))
       .catch(() => {});
   });
 }
@@ -78,4 +79,4 @@ export async function readStoredAccountKind(): Promise<AccountKind | null> {
 
 /** Rejects when the phone cannot store it. */
 export const writeStoredAccountKind = (kind: AccountKind): Promise<void> =>
-  secureStore.setAsync(SESSION_KIND_KEY, kind);
+  phoneTexts.setAsync(SESSION_KIND_KEY, kind);

@@ -1,12 +1,14 @@
 import { ApiError } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { useSoftAskStore } from '@/asks/softAskStore';
+import { onNextPlayer } from '@/foundation/playerStorage';
 import { PUSH_REGISTRATION_KEY } from '@/foundation/storageKeys';
 import { googleSignIn } from '@/platform/googleSignIn/googleSignIn';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { guestKeysStore } from '@/session/guestKeys';
 import { registerLoginRetryHandler, useLoginWall } from '@/session/loginWall';
-import { onPlayerChange, useSession } from '@/session/sessionStore';
+import { readPushRegistration } from '@/session/pushRegistration';
+import { useSession } from '@/session/sessionStore';
 import { readStoredAccessToken, writeStoredAccountKind } from '@/session/storedSession';
 import { completeGoogleSignIn } from './googleSignInActions';
 import { useSignInOutcome } from './signInOutcomeStore';
@@ -95,11 +97,11 @@ test('a failed link leaves the guest, the keys and the stored session as they we
 });
 
 describe('a guest of this phone who could not be signed in at the start', () => {
-  const playerChanged = jest.fn();
-  onPlayerChange(playerChanged);
+  const forget = jest.fn();
+  onNextPlayer(forget);
 
   beforeEach(async () => {
-    playerChanged.mockClear();
+    forget.mockClear();
     await writeStoredAccountKind('guest');
     await guestKeysStore.write(keys);
   });
@@ -109,14 +111,14 @@ describe('a guest of this phone who could not be signed in at the start', () => 
     await signIn();
     expect(asked()).toEqual(['/v1/auth/guest', '/v1/auth/google/link as away']);
     expect(useSession.getState().accessToken).toBe('linked');
-    expect(playerChanged).not.toHaveBeenCalled();
+    expect(forget).not.toHaveBeenCalled();
   });
 
   test('has nothing to link when the server has just made that guest', async () => {
     mockServer.answers['/v1/auth/guest'] = { accessToken: 'new', created: true };
     await signIn();
     expect(asked()).toEqual(['/v1/auth/guest', '/v1/auth/google']);
-    expect(playerChanged).toHaveBeenCalledTimes(1);
+    expect(forget).toHaveBeenCalledTimes(1);
   });
 
   test('is not left behind while the server is busy', async () => {
@@ -164,7 +166,7 @@ test('a sign-out leaves nothing of the player, even when the server does not ans
   await done;
   expect(useSession.getState().accessToken).toBeNull();
   expect(await readStoredAccessToken()).toBeNull();
-  expect(secureStore.get(PUSH_REGISTRATION_KEY)).toBeNull();
+  expect(readPushRegistration()).toBeNull();
   expect(queryClient.getQueryData(['me', 'en'])).toBeUndefined();
   expect(useSoftAskStore.getState().queued).toBeNull();
   // Google would otherwise take the next player for this one, without asking.

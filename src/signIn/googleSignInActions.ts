@@ -7,7 +7,8 @@ import type { AuthAnswer } from '@/contract/account';
 import { logWalk } from '@/foundation/walkLog';
 import { clearGuestKeys, guestKeysStore, parseGuestKeys } from '@/session/guestKeys';
 import { useLoginWall } from '@/session/loginWall';
-import { forgetLastPlayer, useSession } from '@/session/sessionStore';
+import { useSession } from '@/session/sessionStore';
+import { shareStorageWith } from '@/session/storageOwner';
 import { readStoredAccountKind, writeStoredAccessToken } from '@/session/storedSession';
 import { useSignInOutcome } from './signInOutcomeStore';
 
@@ -15,7 +16,7 @@ type GoogleSignInResult =
   | { kind: 'signedIn'; merged: AuthAnswer['merged']; fromGuest: boolean }
   | { kind: 'alreadyLinked' };
 
-type SignIn = { answer: AuthAnswer; fromGuest: boolean; samePlayer: boolean };
+type SignIn = { answer: AuthAnswer; fromGuest: boolean; linked: boolean };
 
 /** Takes a Google id token to the game server. What a guest of this phone has collected is kept. */
 export async function completeGoogleSignIn(
@@ -37,9 +38,9 @@ async function changeSession(idToken: string): Promise<SignIn | null> {
       return null;
     }
     const { accessToken } = signIn.answer;
+    if (signIn.linked) shareStorageWith(accessToken);
     await writeStoredAccessToken(accessToken);
-    if (!signIn.samePlayer && !session.accessToken) forgetLastPlayer();
-    session.setSession(accessToken, 'account', { samePlayer: signIn.samePlayer });
+    session.setSession(accessToken, 'account', signIn.linked ? 'last' : undefined);
     await clearGuestKeys();
     return signIn;
   } finally {
@@ -54,12 +55,12 @@ async function linkOrSignIn(idToken: string): Promise<SignIn | null> {
   const plainly = async () => ({
     answer: await accountApi.signInWithGoogle(idToken),
     fromGuest: isGuest,
-    samePlayer: false,
+    linked: false,
   });
   if (!isGuest && !awayGuest) return plainly();
   try {
     const answer = await accountApi.linkGuestGoogle(idToken, awayGuest ?? undefined);
-    return { answer, fromGuest: true, samePlayer: true };
+    return { answer, fromGuest: true, linked: true };
   } catch (error) {
     if (!(error instanceof ApiError)) throw error;
     if (error.status === 409 && error.code === 'ALREADY_LINKED') {

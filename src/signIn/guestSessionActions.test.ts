@@ -2,10 +2,12 @@ import { QueryObserver } from '@tanstack/react-query';
 import { queryClient } from '@/api/queryClient';
 import { accessToken, answer, dropped, scriptedServer } from '@/api/testing/scriptedServer';
 import { get } from '@/api/verbs';
+import { onNextPlayer } from '@/foundation/playerStorage';
 import {
   GUEST_DEVICE_KEY,
   SECURE_ACCESS_TOKEN_KEY,
   SESSION_KIND_KEY,
+  STORAGE_OWNER_KEY,
 } from '@/foundation/storageKeys';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { onPlayerChange, useSession } from '@/session/sessionStore';
@@ -21,12 +23,17 @@ const signInCall = 'POST /v1/auth/guest';
 const server = scriptedServer();
 const session = () => useSession.getState();
 const guest = (name: string, created = true) =>
-  answer(200, { accessToken: accessToken(name), created });
+  answer(200, { accessToken: accessToken(name, 3600, created ? name : 'g1'), created });
 const keysSent = () =>
   server.heard.filter(({ call }) => call === signInCall).map(({ body }) => JSON.parse(body));
 
 beforeEach(async () => {
-  for (const key of [GUEST_DEVICE_KEY, SECURE_ACCESS_TOKEN_KEY, SESSION_KIND_KEY]) {
+  for (const key of [
+    GUEST_DEVICE_KEY,
+    SECURE_ACCESS_TOKEN_KEY,
+    SESSION_KIND_KEY,
+    STORAGE_OWNER_KEY,
+  ]) {
     await secureStore.deleteAsync(key);
   }
   useSession.setState(useSession.getInitialState());
@@ -52,12 +59,11 @@ test.each([
   ['nobody knows leaves nothing to the one who follows', true, 1],
   ['the server recognises finds everything again', false, 0],
 ])('a guest whom, after a restart, %s', async (_, created, changes) => {
-  const playerChanged = jest.fn();
-  const stop = onPlayerChange(playerChanged);
+  const forget = jest.fn();
+  onNextPlayer(forget);
   server.on(signInCall, guest('g1', created));
   await startGuestSession();
-  expect(playerChanged).toHaveBeenCalledTimes(changes);
-  stop();
+  expect(forget).toHaveBeenCalledTimes(changes);
 });
 
 test('keys that cannot be read are not replaced', async () => {

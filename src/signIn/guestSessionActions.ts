@@ -11,7 +11,7 @@ import {
   guestKeysStore,
   guestRandomBytes,
 } from '@/session/guestKeys';
-import { forgetLastPlayer, useSession } from '@/session/sessionStore';
+import { useSession } from '@/session/sessionStore';
 import { clearStoredSession, writeStoredAccessToken } from '@/session/storedSession';
 
 /** "disabled": the server takes no guests. */
@@ -61,9 +61,8 @@ async function start(options: GuestStartOptions): Promise<GuestStartResult> {
       return 'ok';
     }
     // Recognised keys are the same guest, whose expired token was replaced.
-    const samePlayer = answer.created === false;
-    if (!samePlayer && !before.accessToken) forgetLastPlayer();
-    useSession.getState().setSession(answer.accessToken, 'guest', { samePlayer });
+    const beginner = answer.created === false ? 'last' : 'new';
+    useSession.getState().setSession(answer.accessToken, 'guest', beginner);
     logWalk('auth', answer.created ? 'guest created' : 'guest signed in');
     return 'ok';
   } catch (error) {

@@ -1,7 +1,7 @@
-import { isAccessTokenExpired } from '@/api/accessToken';
 import { logWalk } from '@/foundation/walkLog';
-import { erasePlayerRecords } from '@/session/playerRecords';
-import { type AccountKind, onPlayerChange, useSession } from '@/session/sessionStore';
+import { isAccessTokenExpired } from '@/session/accessToken';
+import { type AccountKind, useSession } from '@/session/sessionStore';
+import { takeOverStorage } from '@/session/storageOwner';
 import {
   clearStoredSession,
   readStoredAccessToken,
@@ -24,10 +24,12 @@ export async function startSession(): Promise<void> {
     if (decision.kind === 'guest') {
       await startGuestSession();
     } else if (decision.kind === 'use-token') {
-      session.setSession(storedToken ?? '', decision.accountKind);
+      session.setSession(storedToken ?? '', decision.accountKind, 'last');
     } else {
       session.setAccountKind(storedKind);
-      if (decision.expired) {
+      if (storedToken && decision.expired) {
+        // Whose it was says the token, so that the same account finds everything again.
+        takeOverStorage(storedToken, 'last');
         await clearStoredSession();
         session.signOutWithReason('expired');
       }
@@ -43,8 +45,7 @@ function storeKind(kind: AccountKind): void {
   );
 }
 
-// Whoever starts a session has these listening before it begins.
-onPlayerChange(erasePlayerRecords);
+// Whoever starts a session has this listening before it begins.
 useSession.subscribe((now, before) => {
   if (now.accountKind && now.accountKind !== before.accountKind) storeKind(now.accountKind);
 });

@@ -1,10 +1,11 @@
+import type { PhoneText } from '@/foundation/storageKeys';
 import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import type { CodeSource } from './capturedCode';
 import { normalizeCode } from './normalizeCode';
 
 type Options<Local> = {
-  /** Where the phone's record of such codes is kept. It belongs to the phone, not to a player. */
-  key: string;
+  /** Where the phone's record of such codes is kept. */
+  key: PhoneText;
   parse: (text: string | null) => Local;
   /** How many letters such a code has. */
   length: number;

@@ -1,7 +1,6 @@
 import { create } from 'zustand';
+import { keepForPlayer } from '@/foundation/playerStorage';
 import { CLEAN_STREAK_KEY } from '@/foundation/storageKeys';
-import { readStoredText, writeStoredText } from '@/foundation/storedText';
-import { onPlayerChange } from '@/session/sessionStore';
 
 type CleanReadoutState = {
   /** Scans in a row that were read out cleanly. */
@@ -9,17 +8,12 @@ type CleanReadoutState = {
   noteScanResult: (clean: boolean) => void;
 };
 
-const storedStreak = () =>
-  Math.max(0, Number.parseInt(readStoredText(CLEAN_STREAK_KEY) ?? '', 10) || 0);
-
 export const useCleanReadoutStore = create<CleanReadoutState>()((set, get) => ({
-  streak: storedStreak(),
-  noteScanResult: (clean) => {
-    const streak = clean ? get().streak + 1 : 0;
-    if (streak === get().streak) return;
-    writeStoredText(CLEAN_STREAK_KEY, String(streak));
-    set({ streak });
-  },
+  streak: 0,
+  noteScanResult: (clean) => set({ streak: clean ? get().streak + 1 : 0 }),
 }));
 
-onPlayerChange(() => useCleanReadoutStore.getState().noteScanResult(false));
+keepForPlayer(useCleanReadoutStore, CLEAN_STREAK_KEY, {
+  load: (text) => ({ streak: Math.max(0, Number.parseInt(text ?? '', 10) || 0) }),
+  save: ({ streak }) => String(streak),
+});

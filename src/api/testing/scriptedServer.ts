@@ -24,10 +24,10 @@ export const stalled: Reply = (response) => {
   response.write('{"half":');
 };
 
-/** A token as the server issues them. */
-export function accessToken(name: string, expiresInSec = 3600): string {
+/** A token as the server issues them. A player has several over time. */
+export function accessToken(name: string, expiresInSec = 3600, player = name): string {
   const exp = Math.floor(Date.now() / 1000) + expiresInSec;
-  return `head.${Buffer.from(JSON.stringify({ sub: name, exp })).toString('base64url')}.${name}`;
+  return `head.${Buffer.from(JSON.stringify({ sub: player, exp })).toString('base64url')}.${name}`;
 }
 
 /**

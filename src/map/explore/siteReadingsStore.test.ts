@@ -30,7 +30,7 @@ it('forgets everything for the next player', () => {
   const { setSession } = useSession.getState();
   setSession('first', 'guest');
   rememberScan(scan({ reading: done }));
-  setSession('second', 'account', { samePlayer: true });
+  setSession('second', 'account', 'last');
   expect(remembered()).toEqual({ p1: done });
   setSession('third', 'account');
   expect(remembered()).toEqual({});

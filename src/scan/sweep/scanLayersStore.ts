@@ -1,6 +1,6 @@
 import { create } from 'zustand';
+import { keepForPlayer } from '@/foundation/playerStorage';
 import { SCAN_LAYERS_KEY } from '@/foundation/storageKeys';
-import { readStoredText, writeStoredText } from '@/foundation/storedText';
 
 export const LAYER_MEMORY_LIMIT = 24;
 
@@ -22,12 +22,16 @@ export const decodeLayers = (text: string | null): string[] =>
 
 /** The geological layers that the player has swept: there a sweep runs short. */
 export const useScanLayers = create<ScanLayersState>()((set, get) => ({
-  keys: decodeLayers(readStoredText(SCAN_LAYERS_KEY)),
+  keys: [],
   knows: (key) => Boolean(key) && get().keys.includes(key ?? ''),
   remember: (key) => {
     if (!key) return;
-    const keys = [key, ...get().keys.filter((other) => other !== key)].slice(0, LAYER_MEMORY_LIMIT);
-    writeStoredText(SCAN_LAYERS_KEY, encodeLayers(keys));
-    set({ keys });
+    const others = get().keys.filter((other) => other !== key);
+    set({ keys: [key, ...others].slice(0, LAYER_MEMORY_LIMIT) });
   },
 }));
+
+keepForPlayer(useScanLayers, SCAN_LAYERS_KEY, {
+  load: (text) => ({ keys: decodeLayers(text) }),
+  save: ({ keys }) => encodeLayers(keys),
+});

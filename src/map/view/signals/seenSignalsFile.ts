@@ -1,38 +1,25 @@
-import { createJsonFileStore } from '@/foundation/jsonFileStore';
+import { create } from 'zustand';
+import { keepForPlayer } from '@/foundation/playerStorage';
 import { STRONG_SIGNAL_SEEN_KEY } from '@/foundation/storageKeys';
-import { onPlayerChange } from '@/session/sessionStore';
 
 const mostKept = 40;
 
-let seen: Set<string> | null = null;
-const store = () => createJsonFileStore(STRONG_SIGNAL_SEEN_KEY);
+const useSeenSignals = create<{ ids: ReadonlySet<string> }>()(() => ({ ids: new Set() }));
 
-function load(): Set<string> {
-  const stored = store().read();
-  const ids = Array.isArray(stored) ? stored : [];
-  return new Set(ids.filter((id): id is string => typeof id === 'string'));
-}
+// They tell where somebody has been.
+keepForPlayer(useSeenSignals, STRONG_SIGNAL_SEEN_KEY, {
+  load: (stored) => {
+    const ids = Array.isArray(stored) ? stored : [];
+    return { ids: new Set(ids.filter((id): id is string => typeof id === 'string')) };
+  },
+  save: ({ ids }) => [...ids],
+});
 
 /** Signals that the player has seen before, oldest first. */
-export function seenSignals(): ReadonlySet<string> {
-  seen ??= load();
-  return seen;
-}
+export const seenSignals = (): ReadonlySet<string> => useSeenSignals.getState().ids;
 
 export function rememberSignals(ids: readonly string[]): void {
   if (ids.length === 0) return;
   const older = [...seenSignals()].filter((id) => !ids.includes(id));
-  keep([...older, ...ids].slice(-mostKept));
+  useSeenSignals.setState({ ids: new Set([...older, ...ids].slice(-mostKept)) });
 }
-
-function keep(ids: string[]): void {
-  seen = new Set(ids);
-  try {
-    store().write(ids);
-  } catch {
-    // A signal that is forgotten only greets the player once more.
-  }
-}
-
-// They tell where somebody has been.
-onPlayerChange(() => keep([]));

@@ -1,3 +1,5 @@
+import { fieldsOf } from '@/contract/fieldsOf';
+
 const ROTATED_TOKEN_HEADER = 'x-access-token';
 const ROTATED_TOKEN_EXPIRES_HEADER = 'x-access-token-expires-in';
 
@@ -22,6 +24,16 @@ export function readAccessTokenExpiryMs(token: string): number | null {
   const payload = decodeBase64Url(partsOf(token)?.[1] ?? '');
   const seconds = Number(payload?.match(/"exp"\s*:\s*(\d{1,15})(?!\d)/)?.[1] ?? 0);
   return seconds > 0 ? seconds * 1000 : null;
+}
+
+/** Whose token it is; the same one over all of a player's sessions. Null when the token does not say. */
+export function playerIdOf(token: string): string | null {
+  try {
+    const { sub } = fieldsOf(JSON.parse(decodeBase64Url(partsOf(token)?.[1] ?? '') ?? ''));
+    return typeof sub === 'string' && sub !== '' ? sub : null;
+  } catch {
+    return null;
+  }
 }
 
 export function isAccessTokenExpired(

@@ -1,0 +1,42 @@
+import { create } from 'zustand';
+import { secureStore } from '@/platform/secureStore/secureStore';
+import { erasePlayerStorage, keepForPlayer, openPlayerEntry } from './playerStorage';
+import { CLEAN_STREAK_KEY, SCAN_LAYERS_KEY } from './storageKeys';
+
+jest.mock('@/platform/files/files');
+jest.mock('@/platform/secureStore/secureStore');
+
+/** The store of a feature, as a run of the app makes it. */
+function start() {
+  const useLayers = create<{ keys: string[] }>()(() => ({ keys: [] }));
+  keepForPlayer(useLayers, SCAN_LAYERS_KEY, {
+    load: (text) => ({ keys: text?.split(';') ?? [] }),
+    save: ({ keys }) => keys.join(';'),
+  });
+  return useLayers;
+}
+
+test('a store outlives the run, and the next player begins with nothing', () => {
+  start().setState({ keys: ['clay', 'chalk'] });
+  const useLayers = start();
+  expect(useLayers.getState().keys).toEqual(['clay', 'chalk']);
+
+  openPlayerEntry(CLEAN_STREAK_KEY, () => {}).write('3');
+  expect(erasePlayerStorage()).toBe(true);
+  expect(useLayers.getState().keys).toEqual([]);
+  expect(start().getState().keys).toEqual([]);
+  expect(secureStore.get(CLEAN_STREAK_KEY)).toBe('');
+
+  useLayers.setState({ keys: ['sand'] });
+  expect(start().getState().keys).toEqual(['sand']);
+});
+
+test('a store goes on when the phone cannot keep it', () => {
+  const useLayers = start();
+  const full = jest.spyOn(secureStore, 'set').mockImplementation(() => {
+    throw new Error('full');
+  });
+  useLayers.setState({ keys: ['loam'] });
+  expect(useLayers.getState().keys).toEqual(['loam']);
+  full.mockRestore();
+});

@@ -1,0 +1,93 @@
+import type { StoreApi } from 'zustand';
+import { secureStore } from '@/platform/secureStore/secureStore';
+import { createJsonFileStore } from './jsonFileStore';
+import { type PhoneFile, type PlayerFile, type PlayerText, playerEntries } from './storageKeys';
+
+type PlayerKey = PlayerText | PlayerFile;
+type Read<Key> = Key extends PlayerText ? string | null : unknown;
+type Written<Key> = Key extends PlayerText ? string : unknown;
+
+type PlayerEntry<Key> = {
+  /** Null when there is nothing, or nothing that can be read. Never fails. */
+  read(): Read<Key>;
+  /** Throws when the phone cannot store it. */
+  write(value: Written<Key>): void;
+};
+
+const isText = (key: PlayerKey): key is PlayerText =>
+  playerEntries.texts.includes(key as PlayerText);
+
+function textEntry(key: PlayerText): PlayerEntry<PlayerText> {
+  return {
+    read: () => {
+      try {
+        return secureStore.get(key) || null;
+      } catch {
+        return null;
+      }
+    },
+    write: (text) => secureStore.set(key, text),
+  };
+}
+
+const entryOf = (key: PlayerKey): PlayerEntry<PlayerKey> =>
+  isText(key) ? textEntry(key) : createJsonFileStore(key as string as PhoneFile);
+
+const forgetters = new Set<() => void>();
+
+/** Somebody else begins to play: `forget` drops what memory holds of the last player's entries. */
+export function onNextPlayer(forget: () => void): void {
+  forgetters.add(forget);
+}
+
+/** Opens what the phone keeps of its player, for code that `keepForPlayer` does not suit. */
+export function openPlayerEntry<Key extends PlayerKey>(
+  key: Key,
+  forget: () => void,
+): PlayerEntry<Key> {
+  onNextPlayer(forget);
+  return entryOf(key) as PlayerEntry<Key>;
+}
+
+/**
+ * Lets a store outlive the run: it begins with what the phone has kept of this player, every change is
+ * stored, and the next player begins with what `load` makes of nothing.
+ */
+export function keepForPlayer<State, Key extends PlayerKey>(
+  store: Pick<StoreApi<State>, 'getState' | 'setState' | 'subscribe'>,
+  key: Key,
+  { load, save }: { load(stored: Read<Key>): Partial<State>; save(state: State): Written<Key> },
+): void {
+  const entry = openPlayerEntry(key, () => store.setState(load(null as Read<Key>)));
+  store.setState(load(entry.read()));
+  let stored = save(store.getState());
+  store.subscribe((state) => {
+    const value = save(state);
+    if (value === stored) return;
+    stored = value;
+    try {
+      entry.write(value);
+    } catch {
+      // It still holds for this run, and the next change is stored again.
+    }
+  });
+}
+
+/**
+ * Somebody else begins: nothing of the last player is left, whether its code is loaded or not. False
+ * when the phone could not erase all of it.
+ */
+export function erasePlayerStorage(): boolean {
+  for (const forget of forgetters) forget();
+  let erased = true;
+  for (const key of [...playerEntries.texts, ...playerEntries.files]) {
+    const entry = entryOf(key);
+    try {
+      // A deletion takes its time, and could take with it what the next player has stored meanwhile.
+      if (entry.read() !== null) entry.write(isText(key) ? '' : null);
+    } catch {
+      erased = false;
+    }
+  }
+  return erased;
+}

@@ -1,0 +1,89 @@
+import { accessToken } from '@/api/testing/scriptedServer';
+import { createJsonFileStore } from '@/foundation/jsonFileStore';
+import { openPlayerEntry } from '@/foundation/playerStorage';
+import {
+  CLEAN_STREAK_KEY,
+  STORAGE_OWNER_KEY,
+  STORED_SCAN_KEY,
+  SWEEP_COACH_KEY,
+} from '@/foundation/storageKeys';
+import { secureStore } from '@/platform/secureStore/secureStore';
+import { useSession } from './sessionStore';
+import { type Beginner, shareStorageWith } from './storageOwner';
+
+jest.mock('@/platform/files/files');
+jest.mock('@/platform/secureStore/secureStore');
+
+const scan = openPlayerEntry(STORED_SCAN_KEY, () => {});
+const streak = openPlayerEntry(CLEAN_STREAK_KEY, () => {});
+const coach = createJsonFileStore(SWEEP_COACH_KEY);
+
+const begin = (token: string, beginner?: Beginner) =>
+  useSession.getState().setSession(token, 'account', beginner);
+const end = () => useSession.getState().setAccessToken(null);
+
+/** Whether the player finds what was left here. What belongs to the phone is there in any case. */
+function finds(): boolean {
+  expect(coach.read()).toBe(2);
+  const found = [scan.read(), streak.read()];
+  expect([
+    ['a', '3'],
+    [null, null],
+  ]).toContainEqual(found);
+  return found[0] === 'a';
+}
+
+beforeEach(() => {
+  end();
+  secureStore.set(STORAGE_OWNER_KEY, '');
+  scan.write('a');
+  streak.write('3');
+  coach.write(2);
+});
+afterEach(() => jest.restoreAllMocks());
+
+test.each<[string, string, Beginner | undefined, boolean]>([
+  ['the same player', accessToken('anna', 7200), undefined, true],
+  ['another player', accessToken('boris'), undefined, false],
+  ['another player whose answer was late', accessToken('boris'), 'last', false],
+  ['whoever was last here, by a token without a name', 'token', 'last', true],
+  ['anybody by a token without a name', 'token', undefined, false],
+])('what a player left waits, and is found by %s: %#', (_, token, beginner, found) => {
+  begin(accessToken('anna'));
+  end();
+  expect(finds()).toBe(true);
+  begin(token, beginner);
+  expect(finds()).toBe(found);
+});
+
+test.each<[string, Beginner | undefined, boolean]>([
+  ['the first player found', undefined, true],
+  ['no player who is quite new', 'new', false],
+])('what an older version left belongs to %s', (_, beginner, found) => {
+  begin(accessToken('anna'), beginner);
+  expect(finds()).toBe(found);
+});
+
+test('a guest who becomes an account keeps everything, wherever the app is closed', () => {
+  begin(accessToken('guest'));
+  shareStorageWith(accessToken('anna'));
+  end();
+  begin(accessToken('guest'));
+  end();
+  begin(accessToken('anna'));
+  expect(finds()).toBe(true);
+});
+
+test('what could not be erased is erased at the next start', () => {
+  begin(accessToken('anna'));
+  end();
+  const full = jest.spyOn(secureStore, 'set').mockImplementation(() => {
+    throw new Error('locked');
+  });
+  begin(accessToken('boris'));
+  expect(streak.read()).toBe('3');
+  full.mockRestore();
+  end();
+  begin(accessToken('boris'), 'last');
+  expect(finds()).toBe(false);
+});
