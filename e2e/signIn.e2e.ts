@@ -29,12 +29,8 @@ test('a guest signs in and keeps everything; a sign-out leaves nothing for the n
   await page.getByRole('button', { name: 'Sign out' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
   await expect(googleKey(page)).toBeVisible();
-  const stored = await page.evaluate(() =>
-    Object.entries(localStorage)
-      .filter(([key]) => /::(secure|file):/.test(key))
-      .map(([, value]) => value),
-  );
-  expect(stored.filter((value) => !['account', '[]', 'null', '0'].includes(value))).toEqual([]);
+  // The log waits for its player: nobody else may find it below.
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).toContain('Card assembled');
 
   // Nothing of the next player has come yet: what shows now could only be the first one's.
   await game.control('/dev/troubles', { path: '/v1/*', method: 'GET', delayMs: 30_000, times: 99 });
@@ -47,6 +43,7 @@ test('a guest signs in and keeps everything; a sign-out leaves nothing for the n
   await expect(page.getByText(name, { exact: true })).toHaveCount(0);
   await page.getByRole('button', { name: /^Log/ }).click();
   await expect(page.getByText(/^(Badge|Card assembled)/)).toHaveCount(0);
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('Card assembled');
 });
 
 test('a guest who signs in to an account with a past is put together with it', async ({

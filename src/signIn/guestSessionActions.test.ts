@@ -22,8 +22,9 @@ jest.mock('@/foundation/walkLog');
 const signInCall = 'POST /v1/auth/guest';
 const server = scriptedServer();
 const session = () => useSession.getState();
-const guest = (name: string, created = true) =>
-  answer(200, { accessToken: accessToken(name, 3600, created ? name : 'g1'), created });
+const guest = (name: string, created = true, player = created ? name : 'g1') =>
+  answer(200, { accessToken: accessToken(name, 3600, player), created });
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 const keysSent = () =>
   server.heard.filter(({ call }) => call === signInCall).map(({ body }) => JSON.parse(body));
 
@@ -168,15 +169,17 @@ describe('a guest whom the server refuses', () => {
     const queryFn = () => get('/v1/me');
     const screen = new QueryObserver(queryClient, { queryKey: ['me'], queryFn });
     const leave = screen.subscribe(() => {});
-    await new Promise((resolve) => setTimeout(resolve, 100));
+    const asked = () => server.heard.filter(({ call }) => call === 'GET /v1/me').length;
+    while (asked() < 2) await pause(10);
+    await pause(200);
     expect(screen.getCurrentResult().data).toEqual(data);
-    expect(server.heard.filter(({ call }) => call === 'GET /v1/me')).toHaveLength(2);
+    expect(asked()).toBe(2);
     leave();
     queryClient.clear();
   });
 
   test('is replaced by a new one when they are not', async () => {
-    await playUntilRefused(guest('g2', true), guest('g2', false));
+    await playUntilRefused(guest('g2'), guest('g2', false, 'g2'));
     expect(playerChanged).toHaveBeenCalledTimes(1);
   });
 });
