@@ -1,17 +1,21 @@
-import { useMemo } from 'react';
+import { useCallback, useMemo } from 'react';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import { MapSource } from '@/platform/map/MapSource';
+import type { VisibleBounds } from '@/points/geo';
 import {
   type AreaSign,
   buildAreaBreathFeatureCollection,
   buildAreaSignFeatureCollection,
   EMPTY_AREA_BREATH_FC,
+  isAreaWithin,
 } from './areaSigns';
 import { mapSource } from './drawOrder';
 import { areaBreathLayer, areaLayers } from './groundPaint';
 import { BREATH_FROZEN_U } from './halos';
+import type { MapFacts } from './mapFacts';
 import { pressedId } from './pressedId';
+import { useSeen } from './useSeen';
 
 /** A field may reach far into the next tile; one more, and its coordinates would not fit into one. */
 const widestBuffer = 511;
@@ -19,12 +23,13 @@ const widestBuffer = 511;
 type Props = {
   signs: readonly AreaSign[];
   fieldZoom: number;
+  facts: MapFacts;
   reduceMotion: boolean;
   onSelect: (id: string) => void;
 };
 
 /** Points that stand for a whole area, drawn as fields with soft breathing edges. */
-export function AreaFields({ signs, fieldZoom, reduceMotion, onSelect }: Props) {
+export function AreaFields({ signs, fieldZoom, facts, reduceMotion, onSelect }: Props) {
   const areas = useMemo(() => buildAreaSignFeatureCollection(signs), [signs]);
   const still = useMemo(
     () =>
@@ -33,16 +38,24 @@ export function AreaFields({ signs, fieldZoom, reduceMotion, onSelect }: Props) 
         : EMPTY_AREA_BREATH_FC,
     [signs, reduceMotion],
   );
-  const unread = signs.some(({ readState }) => readState === 'NOT_STARTED');
+  const unread = useMemo(
+    () => signs.filter(({ readState }) => readState === 'NOT_STARTED'),
+    [signs],
+  );
+  const find = useCallback(
+    (bounds: VisibleBounds) => unread.filter((sign) => isAreaWithin(sign, bounds)),
+    [unread],
+  );
+  const { seen, isAny } = useSeen(facts, find);
 
   return (
     <>
-      {unread && (
+      {unread.length > 0 && (
         <AnimatedGeoJsonSource
           id={mapSource.areasBreath}
-          active={!reduceMotion}
+          active={isAny && !reduceMotion}
           calm
-          compute={(now) => buildAreaBreathFeatureCollection(signs, now)}
+          compute={(now) => buildAreaBreathFeatureCollection(seen.current, now)}
           idleData={still}
         >
           <MapLayer {...areaBreathLayer} minzoom={fieldZoom} />

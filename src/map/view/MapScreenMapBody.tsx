@@ -183,6 +183,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
           <AreaFields
             signs={areas}
             fieldZoom={fieldZoom}
+            facts={facts}
             reduceMotion={reduceMotion}
             onSelect={pressField}
           />

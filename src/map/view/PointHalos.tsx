@@ -1,6 +1,7 @@
-import { useMemo, useRef } from 'react';
+import { useCallback, useMemo } from 'react';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
+import type { VisibleBounds } from '@/points/geo';
 import { emptyCollection } from './collections';
 import { mapSource } from './drawOrder';
 import { BREATH_FROZEN_U, buildPoiWaveFeatureCollection } from './halos';
@@ -12,8 +13,8 @@ import {
   standalonePoiIdsInView,
 } from './pointClusters';
 import { haloLayer } from './signLayers';
-
-const lookAgainMs = 300;
+import { useSeen } from './useSeen';
+import { isWithin } from './viewGeometry';
 
 type Props = {
   /** The signs of unread points. */
@@ -24,37 +25,32 @@ type Props = {
   reduceMotion: boolean;
 };
 
-/** Soft discs that rise from unread points, under their signs. */
+/** Soft discs that rise from unread points, under their signs: never from points inside clusters. */
 export function PointHalos({ signs, index, clusterStep, facts, reduceMotion }: Props) {
-  const inView = useRef<{ index: PointClusterIndex; at: number; signs: SignSummary[] } | null>(
-    null,
+  const find = useCallback(
+    (bounds: VisibleBounds, zoom: number) => {
+      const alone = standalonePoiIdsInView(index, bounds, zoom);
+      return signs.filter(
+        (sign) => alone.has(sign.id) || ((sign.selected || sign.goal) && isWithin(sign, bounds)),
+      );
+    },
+    [signs, index],
   );
-
-  /** Halos of points inside clusters or out of view would only cost time. */
-  const shown = (now: number): readonly SignSummary[] => {
-    const last = inView.current;
-    if (last && last.index === index && now - last.at < lookAgainMs && now >= last.at) {
-      return last.signs;
-    }
-    const alone = standalonePoiIdsInView(index, facts.bounds, facts.zoom);
-    const seen = signs.filter(({ id, selected, goal }) => selected || goal || alone.has(id));
-    inView.current = { index, at: now, signs: seen };
-    return seen;
-  };
+  const { seen, isAny } = useSeen(facts, find);
 
   const still = useMemo(() => {
     if (!reduceMotion) return emptyCollection;
     const alone = standalonePoiIdsAtZoom(index, clusterStep);
-    const seen = signs.filter(({ id, selected, goal }) => selected || goal || alone.has(id));
-    return buildPoiWaveFeatureCollection(seen, 0, BREATH_FROZEN_U);
+    const shown = signs.filter(({ id, selected, goal }) => selected || goal || alone.has(id));
+    return buildPoiWaveFeatureCollection(shown, 0, BREATH_FROZEN_U);
   }, [signs, index, clusterStep, reduceMotion]);
 
   return (
     <AnimatedGeoJsonSource
       id={mapSource.halos}
-      active={!reduceMotion}
+      active={isAny && !reduceMotion}
       calm
-      compute={(now) => buildPoiWaveFeatureCollection(shown(now), now)}
+      compute={(now) => buildPoiWaveFeatureCollection(seen.current, now)}
       idleData={still}
     >
       <MapLayer {...haloLayer} />

@@ -6,14 +6,14 @@ import type { MapLayerProps } from '@/platform/map/mapTypes';
 import { touchMin } from '@/tokens/layout';
 import { mapSource } from './drawOrder';
 import {
-  clusteredSignCollection,
+  clusteredSignCollections,
   isGoal,
   isTarget,
   type MapSign,
   signCollection,
 } from './mapSigns';
 import type { PointClusterIndex } from './pointClusters';
-import { clusterLayers, flagFilter, pointSignLayers } from './signLayers';
+import { clusterCountLayer, clusterLayers, flagFilter, pointSignLayers } from './signLayers';
 
 const hitbox = touchMin / 2;
 
@@ -31,11 +31,14 @@ type Props = {
 /**
  * The points' signs: plain ones merge into clusters where they are dense; the goals of a search and the
  * target never do, and lie above.
+ *
+ * A phone's map shows nothing of a source before the letters of all its texts are there, which may be
+ * never. So the clusters' counts are a source of their own: text must share none with a sign.
  */
 export function PointSigns(props: Props) {
   const { signs, index, clusterStep, fieldZoom, countFont, appearingFlagId, onPress } = props;
-  const plain = useMemo(
-    () => clusteredSignCollection(signs, index, clusterStep),
+  const { plain, counts } = useMemo(
+    () => clusteredSignCollections(signs, index, clusterStep),
     [signs, index, clusterStep],
   );
   const goals = useMemo(() => signCollection(signs.filter(isGoal)), [signs]);
@@ -44,18 +47,19 @@ export function PointSigns(props: Props) {
   const layers = useMemo(() => {
     const options = { fieldZoom, flags: flagFilter(appearingFlagId) };
     return {
-      plain: [
-        ...clusterLayers(mapSource.points, countFont),
-        ...pointSignLayers(mapSource.points, options),
-      ],
+      plain: [...clusterLayers(mapSource.points), ...pointSignLayers(mapSource.points, options)],
       goals: pointSignLayers(mapSource.goal, options),
       target: pointSignLayers(mapSource.target, { ...options, glow: true }),
     };
-  }, [fieldZoom, countFont, appearingFlagId]);
+  }, [fieldZoom, appearingFlagId]);
+  const countLayer = useMemo(() => clusterCountLayer(countFont), [countFont]);
 
   return (
     <>
       <Signs id={mapSource.points} data={plain} layers={layers.plain} onPress={onPress} />
+      <MapSource id={mapSource.clusterCounts} data={counts}>
+        <MapLayer {...countLayer} />
+      </MapSource>
       <Signs id={mapSource.goal} data={goals} layers={layers.goals} onPress={onPress} />
       <Signs id={mapSource.target} data={target} layers={layers.target} onPress={onPress} />
     </>

@@ -2,7 +2,9 @@ import type { Feature, FeatureCollection, LineString, Polygon, Position } from '
 import {
   isPlace,
   lngLatCircleRing,
+  radians,
   STYLE_MAX_ZOOM,
+  type VisibleBounds,
   zoomWhereCircleRadiusReaches,
 } from '@/points/geo';
 import type { ReadState } from '@/points/reach';
@@ -106,6 +108,17 @@ export function buildAreaBreathFeatureCollection(
 }
 
 export const EMPTY_AREA_BREATH_FC = buildAreaBreathFeatureCollection([], 0);
+
+const metresPerDegree = 111_000;
+
+/** Whether anything of the area lies within the bounds. */
+export function isAreaWithin({ lat, lng, radiusM }: AreaCircle, bounds: VisibleBounds): boolean {
+  const [west = 0, south = 0] = bounds.sw;
+  const [east = 0, north = 0] = bounds.ne;
+  const up = radiusM / metresPerDegree;
+  const across = up / Math.cos(radians(lat));
+  return lng + across >= west && lng - across <= east && lat + up >= south && lat - up <= north;
+}
 
 /** From here on even the smallest area is large enough to be drawn as a field. */
 export function areaSignsMinZoom(areas: readonly AreaCircle[]): number {

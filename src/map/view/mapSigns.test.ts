@@ -1,7 +1,7 @@
 import { testPoint } from '@/points/testPoint';
 import {
   breathingSigns,
-  clusteredSignCollection,
+  clusteredSignCollections,
   drawnAreaSigns,
   fieldZoomOf,
   isGoal,
@@ -48,7 +48,7 @@ test.each([
 ])('at zoom %d the map shows %j alone and clusters of %j', (zoom, alone, counts) => {
   const signs = mapSigns(points, view);
   const index = indexOf(signs);
-  const { features } = clusteredSignCollection(signs, index, zoom);
+  const { features } = clusteredSignCollections(signs, index, zoom).plain;
   const properties = features.map((feature) => feature.properties);
   expect(properties.flatMap((sign) => ('id' in sign ? [sign.id] : []))).toEqual(alone);
   expect(properties.flatMap((mark) => ('point_count' in mark ? [mark.point_count] : []))).toEqual(
@@ -61,8 +61,8 @@ test.each([
 test('a cluster opens at the zoom where its points part', () => {
   const signs = mapSigns(points, view);
   const index = indexOf(signs);
-  const [cluster] = clusteredSignCollection(signs, index, 10).features;
-  const id = cluster && 'cluster_id' in cluster.properties ? cluster.properties.cluster_id : -1;
+  const [cluster] = clusteredSignCollections(signs, index, 10).counts.features;
+  const id = cluster?.properties.cluster_id ?? -1;
   const zoom = clusterExpansionZoom(index, id) ?? 0;
   expect(standalonePoiIdsAtZoom(index, zoom).size).toBeGreaterThan(
     standalonePoiIdsAtZoom(index, zoom - 1).size,

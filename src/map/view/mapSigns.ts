@@ -57,16 +57,24 @@ export function signCollection(
   return { type: 'FeatureCollection', features: signs.map(signFeature) };
 }
 
-/** The plain signs as they merge at this zoom. */
-export function clusteredSignCollection(
+/** The plain signs as they merge at this zoom, and the clusters once more for their counts. */
+export function clusteredSignCollections(
   signs: readonly MapSign[],
   index: PointClusterIndex,
   clusterStep: number,
-): FeatureCollection<Point, PointSignProperties | ClusterMark> {
+) {
   const { clusters, single } = clustersAtZoom(index, clusterStep);
   const alone = new Set(single);
   const features = signs.filter(({ props }) => alone.has(props.id)).map(signFeature);
-  return { type: 'FeatureCollection', features: [...clusters, ...features] };
+  const plain: FeatureCollection<Point, PointSignProperties | ClusterMark> = {
+    type: 'FeatureCollection',
+    features: [...clusters, ...features],
+  };
+  const counts: FeatureCollection<Point, ClusterMark> = {
+    type: 'FeatureCollection',
+    features: clusters,
+  };
+  return { plain, counts };
 }
 
 export type SignSummary = HaloItem & { goal: boolean };

@@ -200,7 +200,7 @@ const clusterRadius = (extra: number) => {
   return byStep(base + extra, 11, z11 + extra, 14, z14 + extra, 17, z17 + extra);
 };
 
-export const clusterLayers = (source: string, font: string[]): MapLayerProps[] => [
+export const clusterLayers = (source: string): MapLayerProps[] => [
   {
     id: `${source}-clusters-shadow`,
     type: 'circle',
@@ -218,17 +218,17 @@ export const clusterLayers = (source: string, font: string[]): MapLayerProps[] =
       'circle-stroke-color': colors.mapMarkerHalo,
     }),
   },
-  {
-    id: `${source}-cluster-count`,
-    type: 'symbol',
-    filter: isCluster,
-    layout: {
-      'text-field': ['to-string', ['get', 'point_count']] as unknown as string,
-      'text-font': font,
-      'text-size': cluster.textSize,
-      'text-allow-overlap': true,
-      'text-padding': cluster.radiusSteps.z14 - cluster.textSize / 2,
-    },
-    paint: { 'text-color': colors.text },
-  },
 ];
+
+export const clusterCountLayer = (font: string[]): MapLayerProps => ({
+  id: 'yoth-map-cluster-count',
+  type: 'symbol',
+  layout: {
+    'text-field': ['to-string', ['get', 'point_count']] as unknown as string,
+    'text-font': font,
+    'text-size': cluster.textSize,
+    'text-allow-overlap': true,
+    'text-padding': cluster.radiusSteps.z14 - cluster.textSize / 2,
+  },
+  paint: { 'text-color': colors.text },
+});

@@ -74,6 +74,20 @@ export function pointInWindow(
   return west <= lng && lng <= east && bottom <= lat && lat <= top;
 }
 
+/** The view, and around it this share of its size. */
+export function widened({ sw, ne }: VisibleBounds, share: number): VisibleBounds {
+  const [west = 0, south = 0] = sw;
+  const [east = 0, north = 0] = ne;
+  const [across, up] = [(east - west) * share, (north - south) * share];
+  return { sw: [west - across, south - up], ne: [east + across, north + up] };
+}
+
+export function isWithin({ lat, lng }: LatLng, { sw, ne }: VisibleBounds): boolean {
+  const [west = 0, south = 0] = sw;
+  const [east = 0, north = 0] = ne;
+  return west <= lng && lng <= east && south <= lat && lat <= north;
+}
+
 /** The same direction, from just past -180 to 180 degrees. */
 export function normalizeBearing(degrees: number): number {
   if (!Number.isFinite(degrees)) return 0;

@@ -27,6 +27,15 @@ function nearest({ features, lngLat: [lng, lat] }: PressEventWithFeatures): Feat
   return [...features].sort((a, b) => away(a) - away(b))[0];
 }
 
+/** A tenth of a metre on the ground, and less of a pixel than anyone sees. */
+const finest = 1e6;
+
+/** Data reaches the native map as text, some of it many times a second: all further digits cost time. */
+const asText = (data: FeatureCollection) =>
+  JSON.stringify(data, (_name, value: unknown) =>
+    typeof value === 'number' ? Math.round(value * finest) / finest : value,
+  );
+
 /** GeoJSON data and the layers that draw it. */
 export function MapSource(props: MapSourceProps) {
   const { ref, id, data, moving, buffer, tolerance, hitbox, onPress, children } = props;
@@ -39,7 +48,7 @@ export function MapSource(props: MapSourceProps) {
   const setData = useCallback((next: FeatureCollection) => {
     if (next === shown.current) return;
     shown.current = next;
-    source.current?.getAnimatableRef()?.setNativeProps({ data: JSON.stringify(next) });
+    source.current?.getAnimatableRef()?.setNativeProps({ data: asText(next) });
   }, []);
   useLayoutEffect(() => setData(data), [data, setData]);
   useImperativeHandle(ref, (): MapSourceHandle => ({ setData }), [setData]);

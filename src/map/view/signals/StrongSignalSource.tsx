@@ -1,11 +1,13 @@
 import type { Feature } from 'geojson';
-import { useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
+import type { VisibleBounds } from '@/points/geo';
 import { emptyCollection } from '../collections';
 import { mapSource } from '../drawOrder';
 import type { MapFacts } from '../mapFacts';
-import { coveredSignals } from './coveredSignals';
+import { useSeen } from '../useSeen';
+import { isWithin } from '../viewGeometry';
 import { signalLayers, signalRingLayer } from './signalLayers';
 import {
   SIGNAL_HIT_R,
@@ -14,7 +16,7 @@ import {
   signalRings,
   signalsSettleAt,
 } from './signalSign';
-import { isSignalNear } from './signalZone';
+import { signalsBehind } from './signalsBehind';
 
 type Props = {
   entries: readonly SignalEntry[];
@@ -28,21 +30,25 @@ type Props = {
  * their own: they move all the time, and the signs only as they come and go.
  */
 export function StrongSignalSource({ entries, facts, reduceMotion, onPress }: Props) {
-  const covered = useCovered(entries, facts);
-  const standing = useMemo(() => signalFrame(entries, null, covered), [entries, covered]);
+  const behind = useBehind(entries, facts);
+  const standing = useMemo(() => signalFrame(entries, null, behind), [entries, behind]);
   const rings = useMemo(
     () => (reduceMotion ? signalRings(entries, 'still') : emptyCollection),
     [entries, reduceMotion],
   );
   const settleAt = signalsSettleAt(entries);
-  const isSeen = useAnySignalSeen(entries, facts);
+  const find = useCallback(
+    (bounds: VisibleBounds) => entries.filter((entry) => isWithin(entry, bounds)),
+    [entries],
+  );
+  const { seen, isAny } = useSeen(facts, find);
 
   return (
     <>
       <AnimatedGeoJsonSource
         id={mapSource.signalRings}
-        active={isSeen && !reduceMotion}
-        compute={(now) => signalRings(entries, now)}
+        active={isAny && !reduceMotion}
+        compute={(now) => signalRings(seen.current, now)}
         idleData={rings}
       >
         <MapLayer {...signalRingLayer} />
@@ -51,7 +57,7 @@ export function StrongSignalSource({ entries, facts, reduceMotion, onPress }: Pr
         id={mapSource.signals}
         active={!reduceMotion}
         restartKey={settleAt}
-        compute={(now) => (now < settleAt ? signalFrame(entries, now, covered) : null)}
+        compute={(now) => (now < settleAt ? signalFrame(entries, now, behind) : null)}
         idleData={standing}
         hitbox={SIGNAL_HIT_R}
         onPress={onPress}
@@ -64,23 +70,11 @@ export function StrongSignalSource({ entries, facts, reduceMotion, onPress }: Pr
   );
 }
 
-/** Whether a signal is in view or close to it: the others need not move. */
-function useAnySignalSeen(entries: readonly SignalEntry[], facts: MapFacts): boolean {
-  const [isSeen, setSeen] = useState(false);
-  useEffect(() => {
-    const look = () => setSeen(entries.some((entry) => isSignalNear(entry, facts.bounds)));
-    look();
-    facts.listeners.add(look);
-    return () => void facts.listeners.delete(look);
-  }, [entries, facts]);
-  return isSeen;
-}
-
 const zoomSteps = 4;
 const zoomStep = (zoom: number) => Math.floor(zoom * zoomSteps) / zoomSteps;
 
 /** Signals draw apart as the map comes closer; a few steps within a zoom level are close enough. */
-function useCovered(entries: readonly SignalEntry[], facts: MapFacts): ReadonlySet<string> {
+function useBehind(entries: readonly SignalEntry[], facts: MapFacts): ReadonlySet<string> {
   const [zoom, setZoom] = useState(() => zoomStep(facts.zoom));
   useEffect(() => {
     const look = () => setZoom(zoomStep(facts.zoom));
@@ -88,5 +82,5 @@ function useCovered(entries: readonly SignalEntry[], facts: MapFacts): ReadonlyS
     facts.listeners.add(look);
     return () => void facts.listeners.delete(look);
   }, [facts]);
-  return useMemo(() => coveredSignals(entries, zoom), [entries, zoom]);
+  return useMemo(() => signalsBehind(entries, zoom), [entries, zoom]);
 }

@@ -1,4 +1,4 @@
-import type { MapLayerProps } from '@/platform/map/mapTypes';
+import type { MapFilter, MapLayerProps } from '@/platform/map/mapTypes';
 import { mapPoint } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { MAP_READOUT } from '../../explore/pointSign';
@@ -46,19 +46,32 @@ export const signalRingLayer: MapLayerProps = {
   }),
 };
 
-/** What the sign of a strong signal is made of, lowest first. */
+const shadowPaint = circlePaint({
+  'circle-radius': numberOf('outerR'),
+  'circle-color': shadow.color,
+  'circle-blur': shadow.blur,
+  'circle-opacity': numberOf('discOp'),
+  ...circleAt(shadow.translate),
+});
+const diskPaint = circlePaint({
+  'circle-radius': numberOf('discR'),
+  'circle-color': textOf('discInk'),
+  'circle-opacity': numberOf('discOp'),
+  'circle-stroke-width': numberOf('strokeW'),
+  'circle-stroke-color': textOf('strokeInk'),
+  'circle-stroke-opacity': numberOf('discOp'),
+});
+const isBehind = isOne('behind');
+const isInFront = ['!', isBehind] as MapFilter;
+
+/**
+ * What the sign of a strong signal is made of, lowest first. The map draws one layer tile by tile, so
+ * only layers of their own keep the signs that stand behind others there.
+ */
 export const signalLayers: readonly MapLayerProps[] = [
-  {
-    id: 'yoth-map-signal-shadow',
-    type: 'circle',
-    paint: circlePaint({
-      'circle-radius': numberOf('outerR'),
-      'circle-color': shadow.color,
-      'circle-blur': shadow.blur,
-      'circle-opacity': numberOf('discOp'),
-      ...circleAt(shadow.translate),
-    }),
-  },
+  { id: 'yoth-map-signal-behind-shadow', type: 'circle', filter: isBehind, paint: shadowPaint },
+  { id: 'yoth-map-signal-behind-disk', type: 'circle', filter: isBehind, paint: diskPaint },
+  { id: 'yoth-map-signal-shadow', type: 'circle', filter: isInFront, paint: shadowPaint },
   {
     id: 'yoth-map-signal-glow',
     type: 'circle',
@@ -69,18 +82,7 @@ export const signalLayers: readonly MapLayerProps[] = [
       'circle-opacity': numberOf('discOp'),
     }),
   },
-  {
-    id: 'yoth-map-signal-disk',
-    type: 'circle',
-    paint: circlePaint({
-      'circle-radius': numberOf('discR'),
-      'circle-color': textOf('discInk'),
-      'circle-opacity': numberOf('discOp'),
-      'circle-stroke-width': numberOf('strokeW'),
-      'circle-stroke-color': textOf('strokeInk'),
-      'circle-stroke-opacity': numberOf('discOp'),
-    }),
-  },
+  { id: 'yoth-map-signal-disk', type: 'circle', filter: isInFront, paint: diskPaint },
   {
     id: 'yoth-map-signal-glyph',
     type: 'symbol',

@@ -2,7 +2,6 @@ import { eras } from '@/cards/eras';
 import { testPaleo, testPoint } from '@/points/testPoint';
 import { colors } from '@/tokens/palette';
 import { mapReadoutProperties } from '../../explore/pointSign';
-import { coveredSignals } from './coveredSignals';
 import {
   isStrongSignalSign,
   type SignalEntry,
@@ -12,6 +11,7 @@ import {
   signalRings,
   signalSignProperties,
 } from './signalSign';
+import { signalsBehind } from './signalsBehind';
 
 const signal = {
   id: 's',
@@ -104,12 +104,23 @@ it('stands still with whole signs, and a fixed ring where motion is unwanted', (
   ]);
 });
 
-it('keeps a heap readable: only the glyph on top, and all once the map comes closer', () => {
-  const heap = ['a', 'b'].map((signalId, i) => entry({ signalId, lng: i / 1000 }));
-  const glyphs = (zoom: number) =>
-    signalFrame(heap, null, coveredSignals(heap, zoom)).features.map(
-      ({ properties }) => properties.glyphOp,
-    );
-  expect(glyphs(10)).toEqual([0, 1]);
-  expect(glyphs(16)).toEqual([1, 1]);
+it('puts one of two signs that overlap behind the other: never the selected one, none once apart', () => {
+  const heap = (sel: 0 | 1) => [
+    entry({ signalId: 'a', props: { ...entry().props, sel } }),
+    entry({ signalId: 'b', lng: 37.601 }),
+  ];
+  const behind = (zoom: number, sel: 0 | 1 = 0) => [...signalsBehind(heap(sel), zoom)];
+  expect(behind(10)).toEqual(['a']);
+  expect(behind(10, 1)).toEqual(['b']);
+  expect(behind(16)).toEqual([]);
+  const frame = signalFrame(heap(0), null, new Set(['a']));
+  expect(frame.features.map(({ properties: { behind, glyphOp } }) => [behind, glyphOp])).toEqual([
+    [1, 0],
+    [0, 1],
+  ]);
+});
+
+it('hides no sign of a chain that only its neighbour touches', () => {
+  const chain = ['a', 'b', 'c'].map((signalId, i) => entry({ signalId, lng: i / 100 }));
+  expect([...signalsBehind(chain, 11)]).toEqual(['b']);
 });

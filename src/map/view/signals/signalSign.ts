@@ -108,7 +108,12 @@ export function signalPulseAt(
   };
 }
 
-export type SignalShape = PointSignProperties & { glyphOp: number; discOp: number };
+export type SignalShape = PointSignProperties & {
+  glyphOp: number;
+  discOp: number;
+  /** Another sign lies over it: only its disc shows. */
+  behind: 0 | 1;
+};
 export type SignalRing = { ink: string; r: number; op: number };
 
 function shapeOf({ appearAt, leaveAt }: SignalEntry, now: number | null) {
@@ -121,16 +126,13 @@ function shapeOf({ appearAt, leaveAt }: SignalEntry, now: number | null) {
   return { ...whole, ...signalAppearAt((now - appearAt) / appear.ms) };
 }
 
-const nothingCovered: ReadonlySet<string> = new Set();
+const nothingBehind: ReadonlySet<string> = new Set();
 
-/**
- * The signs at this time. Without one they simply stand there, and those that leave are gone. Signs
- * under others show their disc alone.
- */
+/** The signs at this time. Without one they simply stand there, and those that leave are gone. */
 export function signalFrame(
   entries: readonly SignalEntry[],
   now: number | null,
-  covered = nothingCovered,
+  behind = nothingBehind,
 ): FeatureCollection<Point, SignalShape> {
   const features: Feature<Point, SignalShape>[] = [];
   for (const entry of entries) {
@@ -148,7 +150,7 @@ export function signalFrame(
         ...entry.props,
         ...shape,
         ...edges,
-        ...(covered.has(entry.signalId) && { glyphOp: 0 }),
+        ...(behind.has(entry.signalId) ? { behind: 1, glyphOp: 0 } : { behind: 0 }),
       },
       geometry: pointAt(entry.lng, entry.lat),
     });

@@ -1,4 +1,4 @@
-import type { LatLng, VisibleBounds } from '@/points/geo';
+import type { LatLng } from '@/points/geo';
 import type { MapDockLayout, MapHudLayout } from '@/tokens/dock';
 import { mapDock, mapPoint, screenGutter, space } from '@/tokens/layout';
 import { newbieWeek } from '@/tokens/screens';
@@ -84,22 +84,4 @@ export function signalPipAppearCurve(): { input: number[]; scale: number[]; glyp
     scale: shapes.map(({ discR }) => discR / disc),
     glyph: shapes.map(({ glyphOp }) => glyphOp),
   };
-}
-
-/** A ring reaches this share of the view beyond its signal, whatever the screen. */
-const nearShare = 0.25;
-
-export function isSignalNear(
-  { lng, lat }: { lng: number; lat: number },
-  { sw, ne }: VisibleBounds,
-) {
-  const [west = 0, south = 0] = sw;
-  const [east = 0, north = 0] = ne;
-  const beyond = (from: number, to: number) => (to - from) * nearShare;
-  return (
-    lng >= west - beyond(west, east) &&
-    lng <= east + beyond(west, east) &&
-    lat >= south - beyond(south, north) &&
-    lat <= north + beyond(south, north)
-  );
 }
