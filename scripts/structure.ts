@@ -26,6 +26,7 @@ const rooms: Record<string, string> = {
   scanner: "the scanner's level, charge and looks",
   badges: 'badges',
   asks: 'questions to the player, and their answers',
+  position: 'where the player stands',
   reveal: 'how something found appears, step by step',
   signIn: 'guests and accounts: how a session begins and ends',
   scan: 'the scan',

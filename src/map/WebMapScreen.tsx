@@ -13,10 +13,10 @@ import { mapDockLayout } from '@/tokens/dock';
 import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { type MapExplorationState, useMapExploration } from './explore/useMapExploration';
-import { usePointReadyHaptic, useTooFarToast, useWelcomeLine } from './explore/useMapFeedback';
 import { MapNotice } from './list/MapNotice';
 import { MapPointList } from './list/MapPointList';
 import { MapTerrainFab } from './list/MapTerrainFab';
+import { MapRun } from './MapRun';
 import { MapPointActionSheet } from './sheet/MapPointActionSheet';
 
 const blockedTexts = {
@@ -31,9 +31,6 @@ export function WebMapScreen() {
   const insets = useSafeAreaInsets();
   const explore = useMapExploration();
   const { selected, canScan, terrainScan, terrainScanBlockedReason: blocked } = explore;
-  useWelcomeLine(explore.coords !== null && explore.me !== null);
-  usePointReadyHaptic(explore, false);
-  useTooFarToast(explore, false);
   useFocusParameter(explore);
 
   const next: MapCtaState =
@@ -42,6 +39,7 @@ export function WebMapScreen() {
 
   return (
     <Screen sheetInset={tabBarTop}>
+      <MapRun />
       <View style={[styles.points, { marginTop: insets.top + space.sm, marginBottom: tabBarTop }]}>
         <View style={styles.banner}>
           <Text style={styles.bannerTitle}>{t('mapWeb.bannerTitle')}</Text>

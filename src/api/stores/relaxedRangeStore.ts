@@ -2,6 +2,7 @@ import { create } from 'zustand';
 import { RELAXED_RANGE_KEY } from '@/foundation/storageKeys';
 import { readStoredSwitch, writeStoredSwitch } from '@/foundation/storedSwitch';
 import { onPlayerChange } from '@/session/sessionStore';
+import { isRelaxedRangeActive } from '../relaxedRange';
 
 type RelaxedRangeState = {
   enabled: boolean;
@@ -25,3 +26,7 @@ export const useRelaxedRangeStore = create<RelaxedRangeState>()((set, get) => ({
 }));
 
 onPlayerChange(() => useRelaxedRangeStore.getState().setGrant(null));
+
+/** The wider reach in metres while it is granted and switched on, else null. */
+export const relaxedRangeM = (range: Pick<RelaxedRangeState, 'enabled' | 'grantedRangeM'>) =>
+  isRelaxedRangeActive(range) ? range.grantedRangeM : null;

@@ -3,6 +3,7 @@ import { NetworkError, PlayerChangedError } from '@/api/apiErrors';
 import type { MapPointsAnswer } from '@/contract/mapPoints';
 import { describeError, logWalk } from '@/foundation/walkLog';
 import { distanceMetersApprox, type LatLng } from '@/points/geo';
+import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { takeMapPoints, useMapPoints } from './mapPointsStore';
 import { useWeatherNowStore } from './weatherNowStore';
 
@@ -97,6 +98,9 @@ export function createMapPointsLoader(where: () => LatLng | null): MapPointsLoad
     },
   };
 }
+
+/** The map tab's own. */
+export const mapPointsLoader = createMapPointsLoader(() => usePlayerPlace.getState().coords);
 
 /**
  * A refusal leaves the held points as they are. Without any it counts as no connection, so that the

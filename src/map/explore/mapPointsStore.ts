@@ -16,6 +16,8 @@ type MapPointsState = {
   firstScanHere: boolean;
   terrainSearchedAt: LatLng | null;
   terrainRadii: TerrainRadii | null;
+  /** The search of the ground that is under way. */
+  terrainSearch: symbol | null;
 };
 
 const start: MapPointsState = {
@@ -27,6 +29,7 @@ const start: MapPointsState = {
   firstScanHere: false,
   terrainSearchedAt: null,
   terrainRadii: null,
+  terrainSearch: null,
 };
 
 export const useMapPoints = create<MapPointsState>(() => start);

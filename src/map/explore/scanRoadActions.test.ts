@@ -1,146 +1,144 @@
 import { enqueueBadgeUps } from '@/badges/badgeUpStore';
 import type { ScanAnswer } from '@/contract/scan';
 import * as haptics from '@/foundation/haptics';
+import { isMotionReduced } from '@/foundation/reduceMotion';
 import { toastReply } from '@/journal/activityLogActions';
-import type { MarkerPoint } from '@/points/reach';
 import { testPoint } from '@/points/testPoint';
-import { createScanRoad, type RoadExploration, roadAtRest } from './scanRoadActions';
+import { notePosition, usePlayerPlace } from '@/position/playerPlaceStore';
+import { classifyScanError } from '@/scan/scanFailure';
+import { scanOpensScene } from '@/scan/scanGate';
+import { resetMapPoints, useMapPoints } from './mapPointsStore';
+import { sendScan } from './mapScanActions';
+import { markerPoint } from './markerPointsStore';
+import { closeReport, reportShown, scanOutcome, scanScene, startScan } from './scanRoadActions';
+import { scanRunAtRest, useScanRun } from './scanRunStore';
+import { setSelectedId, useMapSelection } from './selectionStore';
 
 jest.mock('@/foundation/haptics');
+jest.mock('@/foundation/reduceMotion');
 jest.mock('@/platform/sound/sound', () => ({ sound: { load: jest.fn(), play: jest.fn() } }));
 jest.mock('@/foundation/sounds');
 jest.mock('@/journal/activityLogActions');
 jest.mock('@/badges/badgeUpStore');
+jest.mock('./mapScanActions');
+jest.mock('@/scan/scanGate', () => ({
+  ...jest.requireActual('@/scan/scanGate'),
+  scanOpensScene: jest.fn(),
+}));
 
-const point: MarkerPoint = { ...testPoint('here-is-one'), readState: 'NOT_STARTED' };
+const point = testPoint('here-is-one');
+const run = () => useScanRun.getState();
+const hiddenSheet = () => useMapSelection.getState().hiddenSheetId;
 
 const answer = (part: Partial<ScanAnswer> = {}) =>
   ({ status: 'sample', replayed: false, badgeUp: [], ...part }) as ScanAnswer;
 
-/** A map tab that stands on the point, with the server's part played by the test. */
-function play({ fastScan = true, reduceMotion = false } = {}) {
-  const explore = {
-    coords: { lat: point.lat, lng: point.lng },
-    fixTrusted: true,
-    activeRelaxedRangeM: null,
-    mapPointsForMapMarkers: [point],
-    selected: point,
-    selectedId: point.id,
-    setSelectedId: jest.fn(),
-    runScan: jest.fn(() => true),
-    runScanHere: jest.fn(() => true),
-    lastScanResult: null,
-    clearLastScanResult: jest.fn(),
-    scan: { isPending: false, lastFailure: null, clearFailure: jest.fn() },
-  } as jest.Mocked<RoadExploration>;
-  const now = { explore, view: roadAtRest, reduceMotion, fastScan };
-  const road = createScanRoad(
-    () => now,
-    (part) => {
-      now.view = { ...now.view, ...part };
-    },
-  );
-  return { road, now, explore };
-}
-
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
+  jest.mocked(isMotionReduced).mockReturnValue(false);
+  jest.mocked(scanOpensScene).mockReturnValue(false);
+  jest.mocked(sendScan).mockReturnValue(true);
+  closeReport();
+  // The player stands on the point, and has chosen it.
+  const fixMeta = { source: 'gps', accuracyM: 5, mocked: false, headingDeg: null } as const;
+  notePosition({ coords: { lat: point.lat, lng: point.lng }, fixMeta, permission: 'granted' });
+  resetMapPoints();
+  useMapPoints.setState({ points: [point] });
+  setSelectedId(point.id);
 });
 
 test.each([
   { answeredAfterMs: 300, reportAfterMs: 600 + 180 },
   { answeredAfterMs: 1500, reportAfterMs: 180 },
 ])('a quick scan answered after $answeredAfterMs ms latches on the map', (times) => {
-  const { road, now, explore } = play();
-  road.startScan();
-  expect(explore.runScan).toHaveBeenCalledTimes(1);
+  startScan();
+  expect(sendScan).toHaveBeenCalledTimes(1);
   jest.advanceTimersByTime(times.answeredAfterMs);
   const result = answer();
-  road.answered(result);
+  scanOutcome.onResult(result);
   jest.advanceTimersByTime(times.reportAfterMs - 1);
-  expect(now.view.phase).toBe('latch');
+  expect(run().phase).toBe('latch');
   jest.advanceTimersByTime(1);
-  expect(now.view).toMatchObject({ phase: 'idle', report: { result } });
-  expect(now.view.report?.result).toBe(result);
+  expect(run().phase).toBe('idle');
+  expect(run().report?.result).toBe(result);
 });
 
 test('reduced motion opens the report without the latch', () => {
-  const { road, now } = play({ reduceMotion: true });
-  road.startScan();
+  jest.mocked(isMotionReduced).mockReturnValue(true);
+  startScan();
   jest.advanceTimersByTime(1000);
-  road.answered(answer());
+  scanOutcome.onResult(answer());
   jest.advanceTimersByTime(0);
-  expect(now.view.report).not.toBeNull();
+  expect(run().report).not.toBeNull();
 });
 
 test('an answer makes one report, and a replayed one makes it at once and silently', () => {
-  const { road, now } = play();
   const result = answer({ replayed: true, badgeUp: [{ key: 'firstCard', grade: 1 }] });
-  road.answered(result);
-  expect(now.view.report?.result).toBe(result);
-  road.closeReport();
-  road.answered(result);
-  expect(now.view.report).toBeNull();
+  scanOutcome.onResult(result);
+  expect(run().report?.result).toBe(result);
+  closeReport();
+  scanOutcome.onResult(result);
+  expect(run().report).toBeNull();
   expect(haptics.hapticScanLatch).not.toHaveBeenCalled();
-  expect(enqueueBadgeUps).not.toHaveBeenCalledWith(result.badgeUp);
+  expect(enqueueBadgeUps).not.toHaveBeenCalled();
 });
 
 test('a refused scan leaves the map as it was', () => {
-  const { road, now, explore } = play();
-  road.startScan(point);
-  expect(now.view).toMatchObject({ phase: 'sweep', sweep: { point }, hiddenSheetId: point.id });
-  road.failed();
-  expect(now.view).toEqual(roadAtRest);
-  expect(explore.setSelectedId).toHaveBeenLastCalledWith(null);
+  startScan(markerPoint(point.id) ?? undefined);
+  expect(run()).toMatchObject({ phase: 'sweep', sweep: { point: { id: point.id } } });
+  expect(hiddenSheet()).toBe(point.id);
+  scanOutcome.onFailure(classifyScanError(null));
+  expect(run()).toEqual(scanRunAtRest);
+  expect(useMapSelection.getState()).toMatchObject({ selectedId: null, hiddenSheetId: null });
   expect(haptics.hapticScanMiss).toHaveBeenCalledTimes(1);
 });
 
 test('a scan that could not be sent starts no sweep', () => {
-  const { road, now, explore } = play();
-  explore.runScan.mockReturnValue(false);
-  road.startScan();
-  expect(now.view).toEqual(roadAtRest);
+  jest.mocked(sendScan).mockReturnValue(false);
+  startScan();
+  expect(run()).toEqual(scanRunAtRest);
 });
 
 describe('with the sweep scene', () => {
+  beforeEach(() => jest.mocked(scanOpensScene).mockReturnValue(true));
+
   test('the first pass sends the scan, and only that', () => {
-    const { road, now, explore } = play({ fastScan: false });
-    road.startScan();
-    expect(explore.runScan).not.toHaveBeenCalled();
-    expect(now.view).toMatchObject({ scene: { point }, hiddenSheetId: point.id });
-    road.scene.onFirstPass();
-    road.scene.onDone({ passesMade: 3, ending: 'completed' });
-    expect(explore.runScan).toHaveBeenCalledTimes(1);
+    startScan();
+    expect(sendScan).not.toHaveBeenCalled();
+    expect(run().scene?.point.id).toBe(point.id);
+    expect(hiddenSheet()).toBe(point.id);
+    scanScene.onFirstPass();
+    scanScene.onDone({ passesMade: 3, ending: 'completed' });
+    expect(sendScan).toHaveBeenCalledTimes(1);
   });
 
   test('one that closes before the answer leaves a sweep on the map to wait for it', () => {
-    const { road, now } = play({ fastScan: false });
-    road.startScan();
-    road.scene.onFirstPass();
-    road.scene.onClose();
-    expect(now.view).toMatchObject({ scene: null, phase: 'sweep' });
+    startScan();
+    scanScene.onFirstPass();
+    scanScene.onClose();
+    expect(run()).toMatchObject({ scene: null, phase: 'sweep' });
   });
 
   test('stays beneath its report until that is drawn', () => {
-    const { road, now, explore } = play({ fastScan: false });
-    road.startScan();
-    road.scene.onFirstPass();
-    explore.lastScanResult = answer();
-    road.scene.onClose();
-    expect(now.view.scene).not.toBeNull();
-    expect(now.view.report).not.toBeNull();
-    road.reportShown();
-    expect(now.view.scene).toBeNull();
+    startScan();
+    scanScene.onFirstPass();
+    scanOutcome.onResult(answer());
+    expect(run().report).toBeNull();
+    scanScene.onClose();
+    expect(run().scene).not.toBeNull();
+    expect(run().report).not.toBeNull();
+    reportShown();
+    expect(run().scene).toBeNull();
   });
 
   test('gives way at once to the message of a scan that cannot be sent', () => {
-    const { road, now, explore } = play({ fastScan: false });
-    road.startScan();
-    explore.fixTrusted = false;
-    road.scene.onFirstPass();
-    expect(now.view).toMatchObject({ scene: null, hiddenSheetId: null });
+    startScan();
+    usePlayerPlace.setState({ trusted: false });
+    scanScene.onFirstPass();
+    expect(run().scene).toBeNull();
+    expect(hiddenSheet()).toBeNull();
     expect(toastReply).toHaveBeenCalledWith('map.fixUnknownHint');
-    expect(explore.runScan).not.toHaveBeenCalled();
+    expect(sendScan).not.toHaveBeenCalled();
   });
 });

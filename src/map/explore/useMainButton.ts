@@ -1,47 +1,29 @@
-import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ctaWallRetry } from '@/asks/guestWall';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
 import { useLocaleStore } from '@/i18n/localeStore';
-import {
-  type MapCtaInputs,
-  mapCtaActive,
-  mapCtaCopy,
-  mapCtaIcon,
-  mapCtaState,
-} from '@/points/mainButton';
+import { mapCtaActive, mapCtaCopy, mapCtaIcon } from '@/points/mainButton';
 import { localizeScanFailure } from '@/scan/scanFailure';
+import { useScanRequest } from '@/scan/scanRequestStore';
 import { ctaRefusalApplies } from './ctaRefusal';
-import type { MapExplorationState } from './useMapExploration';
-import type { ScanRoad } from './useScanRoad';
+import { useMainStep } from './mainStepStore';
+import { useMapPoints } from './mapPointsStore';
+import { useScanRun } from './scanRunStore';
 
-/** What the map's main button says and offers now. */
-export function useMainButton(
-  explore: MapExplorationState,
-  refusal: ScanRoad['refusal'],
-  goalPointIds: ReadonlySet<string> | null,
-) {
+/** What the map's main button says now. */
+export function useMainButton() {
   const { t } = useTranslation();
   const lang = useLocaleStore((state) => state.lang);
   const walled = useGuestWallKnown();
-  const inputs: MapCtaInputs = {
-    permission: explore.geoPermission,
-    coords: explore.coords,
-    fixTrusted: explore.fixTrusted,
-    mapLoaded: explore.mapLoaded,
-    mapNetworkDown: explore.mapNetworkDown,
-    firstScanHere: explore.firstScanHere,
-    points: explore.mapPointsForMapMarkers,
-    relaxedRangeM: explore.activeRelaxedRangeM,
-    terrainSearchedAt: explore.terrainSearchedAt,
-    goalPointIds,
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the state is made of these alone
-  const state = useMemo(() => mapCtaState(inputs), Object.values(inputs));
+  const step = useMainStep();
+  const refused = ctaRefusalApplies(
+    useScanRun((run) => run.refusal),
+    step,
+  );
+  const lastFailure = useScanRequest((request) => request.lastFailure);
+  const searching = useMapPoints((held) => held.terrainSearch !== null);
 
-  const copy = mapCtaCopy(state);
-  const refused = ctaRefusalApplies(refusal, state);
-  const { lastFailure } = explore.scan;
+  const copy = mapCtaCopy(step);
   const refusalText = () => {
     if (!refused) return null;
     const { code, until } = refused.refusal;
@@ -50,21 +32,16 @@ export function useMainButton(
     return lastFailure && localizeScanFailure(lastFailure, t, lang);
   };
   const refusalHint = refusalText();
-  const wallRetry = walled ? ctaWallRetry(state) : null;
-  const searching = state.kind === 'findPoints' && explore.terrainScan.isPending;
+  const locked = walled && ctaWallRetry(step) !== null;
+  const waits = step.kind === 'locating' || step.kind === 'loadingPoints';
 
   return {
-    state,
-    wallRetry,
-    blocked: refused?.blocked === true,
     refused: refusalHint !== null,
     label: t(copy.labelKey),
     hint: refusalHint ?? (copy.hintKey && t(copy.hintKey)),
     accessibilityHint: refusalHint ?? t(copy.a11yHintKey),
-    icon: wallRetry ? ('lock-closed' as const) : (mapCtaIcon(state) ?? undefined),
-    active: mapCtaActive(state) && refused?.blocked !== true,
-    pulsing: state.kind === 'locating' || state.kind === 'loadingPoints' || searching,
+    icon: locked ? ('lock-closed' as const) : (mapCtaIcon(step) ?? undefined),
+    active: mapCtaActive(step) && refused?.blocked !== true,
+    pulsing: waits || (step.kind === 'findPoints' && searching),
   };
 }
-
-export type MainButton = ReturnType<typeof useMainButton>;

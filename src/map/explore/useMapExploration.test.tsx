@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
 import { api } from '@/api/api';
 import { ApiError, NetworkError } from '@/api/apiErrors';
 import { QueryProvider } from '@/api/QueryProvider';
@@ -12,6 +13,7 @@ import type { DevicePosition } from '@/platform/location/locationTypes';
 import { network } from '@/platform/network/network';
 import { testPoint, testPreview, testReading } from '@/points/testPoint';
 import { useSession } from '@/session/sessionStore';
+import { MapRun } from '../MapRun';
 import { resetMapPoints, useMapPoints } from './mapPointsStore';
 import { useMapExploration } from './useMapExploration';
 
@@ -98,9 +100,16 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
+const OnTheMap = ({ children }: { children: ReactNode }) => (
+  <QueryProvider>
+    <MapRun />
+    {children}
+  </QueryProvider>
+);
+
 /** A player who stands on point "a"; "b" is 100 m away. */
 async function explore() {
-  const { result } = await renderHook(useMapExploration, { wrapper: QueryProvider });
+  const { result } = await renderHook(useMapExploration, { wrapper: OnTheMap });
   await act(() => jest.advanceTimersByTimeAsync(0));
   await pointCalls[0]?.give(points(unread('a'), unread('b', 100)));
   const now = () => result.current;
@@ -161,7 +170,7 @@ it('catches up after a scan whose first answer was lost', async () => {
 
 const refusal = (code: string) => new ApiError('refused', 400, code, null);
 it.each([
-  ['OUT_OF_RANGE', null, 'a', 1],
+  ['OUT_OF_RANGE', 'Too far from the point. Move a little closer.', 'a', 1],
   ['LOGIN_REQUIRED', null, 'a', 1],
   ['BAD_BODY', 'The instrument rejected the request.', 'a', 1],
   ['MAP_POINT_REQUIRED', 'Only a marked point can be scanned.', 'a', 2],

@@ -1,89 +1,97 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
+import { useMe } from '@/api/meQuery';
+import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
+import { setBadgeUpsHeld } from '@/badges/badgeUpStore';
+import { posterInReport } from '@/find/reportRules';
 import { hapticPointReady } from '@/foundation/haptics';
-import { useLocaleStore } from '@/i18n/localeStore';
-import { logActivity, toastAndLogMessage } from '@/journal/activityLogActions';
-import type { LatLng } from '@/points/geo';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { preloadScanSounds, startScanSweepLoop, stopScanSweepLoop } from '@/foundation/sounds';
+import { logActivity } from '@/journal/activityLogActions';
 import { liveDistanceM, pointRevived, reachOf } from '@/points/reach';
 import { CTA_HAPTIC_EXIT_MARGIN_M, ctaHapticStep } from '@/points/reachHaptic';
-import { scanFailureMessage, scanFailureTone } from '@/scan/scanFailure';
-import type { MapExplorationState } from './useMapExploration';
-
-export type RevivalFlash = LatLng & { token: number };
-export type FlagAppear = { pointId: string; token: number };
+import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { duration } from '@/tokens/layout';
+import { useMapPoints } from './mapPointsStore';
+import { flashRevival } from './mapRequestsStore';
+import { useMarkerPoints } from './markerPointsStore';
+import { useScanRun } from './scanRunStore';
 
 /** A point that comes within reach is felt, once. */
-export function usePointReadyHaptic(explore: MapExplorationState, sceneOpen: boolean): void {
-  const { coords, fixTrusted, mapPointsForMapMarkers: points, activeRelaxedRangeM } = explore;
+export function usePointReadyHaptic(): void {
+  const { coords, trusted } = usePlayerPlace();
+  const points = useMarkerPoints();
+  const rangeM = useRelaxedRangeStore(relaxedRangeM);
+  const sceneOpen = useScanRun((run) => run.scene !== null);
   const inside = useRef<ReadonlySet<string>>(new Set());
   useEffect(() => {
-    if (!coords || !fixTrusted) return;
-    const step = ctaHapticStep(inside.current, coords, points, activeRelaxedRangeM);
+    if (!coords || !trusted) return;
+    const step = ctaHapticStep(inside.current, coords, points, rangeM);
     inside.current = step.inside;
     if (step.entered.length > 0 && !sceneOpen) hapticPointReady();
-  }, [coords, fixTrusted, points, activeRelaxedRangeM, sceneOpen]);
+  }, [coords, trusted, points, rangeM, sceneOpen]);
 }
 
-/** The point near the player that has just woken up, for a flash on the map. */
-export function useRevivalFlash(explore: MapExplorationState): RevivalFlash | null {
-  const { mapItems } = explore;
-  const latest = useRef(explore);
-  latest.current = explore;
+/** The map shows which point near the player has just woken up. */
+export function useRevivalFlash(): void {
+  const points = useMapPoints((held) => held.points);
   const known = useRef<ReadonlyMap<string, boolean>>(new Map());
-  const [flash, setFlash] = useState<RevivalFlash | null>(null);
 
   useEffect(() => {
-    const { coords, fixTrusted, activeRelaxedRangeM } = latest.current;
+    const { coords, trusted } = usePlayerPlace.getState();
+    const rangeM = relaxedRangeM(useRelaxedRangeStore.getState());
     const before = known.current;
-    known.current = new Map(mapItems.map((point) => [point.id, pointRevived(point)]));
-    if (!coords || !fixTrusted) return;
-    const woken = mapItems
+    known.current = new Map(points.map((point) => [point.id, pointRevived(point)]));
+    if (!coords || !trusted) return;
+    const woken = points
       .filter((point) => pointRevived(point) && before.get(point.id) === false)
-      .map((point) => {
-        const reach = reachOf(point, activeRelaxedRangeM);
-        return { point, beyondM: liveDistanceM(coords, point) - reach };
-      })
+      .map((point) => ({ point, beyondM: liveDistanceM(coords, point) - reachOf(point, rangeM) }))
       .filter(({ beyondM }) => beyondM <= CTA_HAPTIC_EXIT_MARGIN_M);
     const last = woken.at(-1);
     if (!last) return;
-    const { lat, lng } = last.point;
-    setFlash((now) => ({ lat, lng, token: (now?.token ?? 0) + 1 }));
+    flashRevival(last.point);
     // Within reach the main button's own haptic speaks for the point.
     if (woken.some(({ beyondM }) => beyondM > 0)) hapticPointReady();
-  }, [mapItems]);
-
-  return flash;
-}
-
-/** The point that this player has just read before anyone else. */
-export function useFlagAppear({ lastScanResult }: MapExplorationState): FlagAppear | null {
-  const [flag, setFlag] = useState<FlagAppear | null>(null);
-  useEffect(() => {
-    const first = lastScanResult?.firstFinder;
-    const pointId = lastScanResult?.site?.mapPointId;
-    if (!first?.justFound || !first.mapFlag || !pointId) return;
-    setFlag((now) => ({ pointId, token: (now?.token ?? 0) + 1 }));
-  }, [lastScanResult]);
-  return flag;
-}
-
-/** A scan from too far away is explained by the main button; without one in view, by a toast. */
-export function useTooFarToast({ scan }: MapExplorationState, buttonShown: boolean): void {
-  const { lastFailure } = scan;
-  const shown = useRef(buttonShown);
-  shown.current = buttonShown;
-  useEffect(() => {
-    if (lastFailure?.code !== 'OUT_OF_RANGE' || shown.current) return;
-    const message = scanFailureMessage(lastFailure, useLocaleStore.getState().lang);
-    toastAndLogMessage(message, scanFailureTone(lastFailure));
-  }, [lastFailure]);
+  }, [points]);
 }
 
 /** The journal's first line, once the map has both a place and a player. */
-export function useWelcomeLine(ready: boolean): void {
+export function useWelcomeLine(): void {
+  const located = usePlayerPlace(({ coords }) => coords !== null);
+  const ready = useMe() !== null && located;
   const written = useRef(false);
   useEffect(() => {
     if (!ready || written.current) return;
     written.current = true;
     logActivity('activityLog.welcome');
   }, [ready]);
+}
+
+/** The hum of the map's own sweep. */
+export function useScanSweepSound(): void {
+  const reduceMotion = useReduceMotion();
+  const sweeping = useScanRun((run) => run.phase === 'sweep') && !reduceMotion;
+  useEffect(preloadScanSounds, []);
+  useEffect(() => {
+    if (!sweeping) return;
+    startScanSweepLoop();
+    return stopScanSweepLoop;
+  }, [sweeping]);
+}
+
+/** The player sees the map again first. */
+const releaseAfterMs = duration.slow;
+
+/** A poster, or the first parts of one, has the stage to itself: new badges wait until the player is back on the map. */
+export function useHeldBadgeUps(): void {
+  const held = useScanRun(({ phase, scene, report }) => {
+    const onStage =
+      report !== null &&
+      (report.result.status === 'sample' || posterInReport(report.result, report.findShown));
+    return phase !== 'idle' || scene !== null || onStage;
+  });
+  useEffect(() => {
+    if (held) return setBadgeUpsHeld(true, 'scan');
+    const timer = setTimeout(() => setBadgeUpsHeld(false, 'scan'), releaseAfterMs);
+    return () => clearTimeout(timer);
+  }, [held]);
 }

@@ -1,34 +1,34 @@
 import { useIsFocused } from 'expo-router';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect } from 'react';
 import { network } from '@/platform/network/network';
-import type { LatLng } from '@/points/geo';
+import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { useSession } from '@/session/sessionStore';
-import { createMapPointsLoader, type MapPointsLoader } from './mapPointsActions';
+import { mapPointsLoader } from './mapPointsActions';
 import { useMapPoints } from './mapPointsStore';
 
 /** Keeps the points around the player up to date while the calling tab is in front. */
-export function useMapPointsLoader(coords: LatLng | null): MapPointsLoader {
-  const latest = useRef(coords);
-  latest.current = coords;
-  const [loader] = useState(() => createMapPointsLoader(() => latest.current));
-  useEffect(() => loader.stop, [loader]);
+export function useMapPointsLoader(): void {
+  useEffect(() => mapPointsLoader.stop, []);
 
   const focused = useIsFocused();
-  const located = coords !== null;
+  const located = usePlayerPlace(({ coords }) => coords !== null);
   const player = useSession((session) => session.identity);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another player has other points
   useEffect(() => {
-    if (focused && located) loader.load();
-  }, [focused, located, player, loader]);
+    if (focused && located) mapPointsLoader.load();
+  }, [focused, located, player]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asks whenever the position changes
   useEffect(() => {
-    if (focused) loader.loadIfMoved();
-  }, [coords?.lat, coords?.lng]);
+    if (!focused) return;
+    return usePlayerPlace.subscribe(({ coords }, { coords: before }) => {
+      const hasMoved = coords?.lat !== before?.lat || coords?.lng !== before?.lng;
+      if (before && hasMoved) mapPointsLoader.loadIfMoved();
+    });
+  }, [focused]);
 
   useEffect(() => {
     const tryAgain = () => {
-      if (useMapPoints.getState().networkDown) loader.load();
+      if (useMapPoints.getState().networkDown) mapPointsLoader.load();
     };
     const subscriptions = [
       network.subscribe((online) => online && tryAgain()),
@@ -40,6 +40,5 @@ export function useMapPointsLoader(coords: LatLng | null): MapPointsLoader {
     return () => {
       for (const unsubscribe of subscriptions) unsubscribe();
     };
-  }, [loader]);
-  return loader;
+  }, []);
 }

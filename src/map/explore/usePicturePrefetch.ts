@@ -1,12 +1,13 @@
 import { useEffect, useRef } from 'react';
 import { Image } from 'react-native';
 import { resolveAssetUrl } from '@/cards/assetUrls';
-import type { MapPoint } from '@/contract/mapPoints';
+import { useMapPoints } from './mapPointsStore';
 
 const nearest = 5;
 
 /** The pictures of the nearest places are on the phone before their sheets open. */
-export function usePicturePrefetch(points: readonly MapPoint[]): void {
+export function usePicturePrefetch(): void {
+  const points = useMapPoints((held) => held.points);
   const asked = useRef(new Set<string>());
   useEffect(() => {
     const near = [...points].sort((a, b) => a.distanceMeters - b.distanceMeters).slice(0, nearest);

@@ -1,6 +1,8 @@
-import { type ComponentType, type ReactNode, useEffect, useMemo, useState } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
+import { useScannerState } from '@/api/stores/scannerStore';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
 import { describeError, logWalk } from '@/foundation/walkLog';
@@ -8,10 +10,18 @@ import { useLocaleStore } from '@/i18n/localeStore';
 import { hasMap } from '@/platform/map/mapSupport';
 import { approxFixRadiusM, type LatLng } from '@/points/geo';
 import type { MapCtaState } from '@/points/mainButton';
+import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { retryGeoIpApprox } from '@/position/useGeolocation';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import type { MapExplorationState } from '../explore/useMapExploration';
-import type { ScanRoad } from '../explore/useScanRoad';
+import { useMainStep } from '../explore/mainStepStore';
+import { selectPoint } from '../explore/mapKeyActions';
+import { useMapPoints } from '../explore/mapPointsStore';
+import { useMapRequests } from '../explore/mapRequestsStore';
+import { useMarkerPoints } from '../explore/markerPointsStore';
+import { coversMap, isScanning, useScanRun } from '../explore/scanRunStore';
+import { useMapSelection, useSelectedPoint, useSheetPoint } from '../explore/selectionStore';
+import { useMainButton } from '../explore/useMainButton';
 import type { MapBodyProps } from './mapBodyProps';
 import {
   pointScanSweepOf,
@@ -22,29 +32,14 @@ import {
 } from './mapInputs';
 import { resolveMapStyle } from './resolveMapStyle';
 
-type Props = Pick<
-  MapBodyProps,
-  | 'focusCamera'
-  | 'onSelectPoint'
-  | 'showRouteLine'
-  | 'terrainScanWaveToken'
-  | 'revivalFlash'
-  | 'flagAppear'
-  | 'pointSheetOpen'
-  | 'sheetHeight'
-  | 'hasHint'
-  | 'goalPointIds'
-  | 'whereToLookFit'
-  | 'onMapTouch'
-> & { body: MapBody; explore: MapExplorationState; road: ScanRoad; cta: MapCtaState };
-
 /** The map of the map tab, or what stands in its place while there is none. */
-export function MapArea({ body, ...props }: Props) {
+export function MapArea({ body }: { body: MapBody }) {
   const { t } = useTranslation();
-  const { coords, geoUnresolved, retryGeoIpApprox } = props.explore;
+  const coords = usePlayerPlace((place) => place.coords);
+  const unresolved = usePlayerPlace((place) => place.unresolved);
   if (body === 'missing') return <Message text={t('map.mapNativeUnavailable')} />;
   if (body === 'failed') return <Message text={t('map.mapRequireFailed')} />;
-  if (!coords && geoUnresolved) {
+  if (!coords && unresolved) {
     return (
       <Message text={t('geo.ipFailedBody')}>
         <KeyButton variant="secondary" label={t('geo.retryIp')} onPress={retryGeoIpApprox} />
@@ -52,19 +47,31 @@ export function MapArea({ body, ...props }: Props) {
     );
   }
   if (!coords || body === 'loading') return <View style={styles.ground} />;
-  return <PlacedMap {...props} coords={coords} Body={body} />;
+  return <PlacedMap coords={coords} Body={body} />;
+}
+
+/** The map leads on to the next point once the player has seen what the scan has found. */
+function useShownStep(): MapCtaState {
+  const step = useMainStep();
+  const scanning = useScanRun(isScanning);
+  const shown = useRef(step);
+  if (!scanning) shown.current = step;
+  return shown.current;
 }
 
 /** Works out what the map shows from the state of the map tab. */
-function PlacedMap({
-  explore,
-  road,
-  cta,
-  coords,
-  Body,
-  ...asked
-}: Omit<Props, 'body'> & { coords: LatLng; Body: ComponentType<MapBodyProps> }) {
-  const { selected, fixMeta } = explore;
+function PlacedMap({ coords, Body }: { coords: LatLng; Body: ComponentType<MapBodyProps> }) {
+  const { fixMeta, trusted } = usePlayerPlace();
+  const { terrainRadii, peerPulses } = useMapPoints();
+  const viewRadiusM = useScannerState()?.viewRadiusM ?? null;
+  const requests = useMapRequests();
+  const selected = useSelectedPoint();
+  const { selectedId, routeLineOn, sheet } = useMapSelection();
+  const sheetId = useSheetPoint((point) => point?.id ?? null);
+  const step = useShownStep();
+  const { hint } = useMainButton();
+  const phase = useScanRun((run) => run.phase);
+  const sweep = useScanRun((run) => run.sweep);
   const lang = useLocaleStore((state) => state.lang);
   const zone = useMemo(
     () => ({ scanZoneFeature: scanZoneOf(selected), scanZoneMinZoom: scanZoneMinZoomOf(selected) }),
@@ -80,26 +87,31 @@ function PlacedMap({
   );
   return (
     <Body
-      {...asked}
+      {...requests}
       {...zone}
       coords={coords}
       regionLike={region}
       mapStyle={resolveMapStyle(lang)}
-      scanZoneLatched={road.phase === 'latch'}
-      points={explore.mapPointsForMapMarkers}
-      targetId={targetIdOf(explore.selectedId, cta)}
-      selectedId={explore.selectedId}
+      scanZoneLatched={phase === 'latch'}
+      points={useMarkerPoints()}
+      targetId={targetIdOf(selectedId, step)}
+      selectedId={selectedId}
       selectedCoords={selectedCoords}
+      onSelectPoint={selectPoint}
+      showRouteLine={routeLineOn && selected !== null}
       playerHeadingDeg={fixMeta?.headingDeg ?? null}
       hasPreciseFix={fixMeta !== null && fixMeta.source !== 'ip'}
       approxFixRadiusM={approxFixRadiusM(fixMeta)}
-      routeFixTrusted={explore.fixTrusted}
-      adminScanRangeM={explore.activeRelaxedRangeM}
-      terrainScanRadiusM={explore.terrainScanRadiusM}
-      terrainScanPreviousRadiusM={explore.terrainScanPreviousRadiusM}
-      peerTerrainPulses={explore.peerTerrainPulses}
-      pointScanSweep={pointScanSweepOf(road.sweep)}
-      signalHold={road.busy}
+      routeFixTrusted={trusted}
+      adminScanRangeM={useRelaxedRangeStore(relaxedRangeM)}
+      terrainScanRadiusM={terrainRadii?.radiusM ?? viewRadiusM}
+      terrainScanPreviousRadiusM={terrainRadii?.previousRadiusM ?? null}
+      peerTerrainPulses={peerPulses}
+      pointScanSweep={pointScanSweepOf(sweep)}
+      signalHold={useScanRun(coversMap)}
+      pointSheetOpen={sheetId !== null}
+      sheetHeight={sheet && sheet.id === sheetId ? sheet.height : 0}
+      hasHint={sheetId === null && Boolean(hint)}
     />
   );
 }

@@ -1,8 +1,7 @@
 import type { TerrainPulse } from '@/contract/mapPoints';
 import type { LatLng } from '@/points/geo';
 import type { MarkerPoint } from '@/points/reach';
-import type { FlagAppear, RevivalFlash } from '../explore/useMapFeedback';
-import type { FocusCamera } from '../explore/useMapRoute';
+import type { FlagAppear, FocusCamera, RevivalFlash } from '../explore/mapRequestsStore';
 import type { ScanZoneFeature } from './mapInputs';
 import type { PointScanSweep } from './pointSweep';
 import type { ResolvedMapStyle } from './resolveMapStyle';

@@ -8,7 +8,7 @@ import {
 import type { MapCtaState } from '@/points/mainButton';
 import type { MarkerPoint } from '@/points/reach';
 import { groundInk, isAreaSign, readoutEra, scrimOuterEdge } from '../explore/pointSign';
-import type { SweepRecord } from '../explore/scanRoadActions';
+import type { SweepRecord } from '../explore/scanRunStore';
 import type { PointScanSweep } from './pointSweep';
 
 /** Degrees of the first region around the player. */

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useMemo, useRef } from 'react';
 import type { MapBounds, MapHandle, MapLngLat, MapMove, MapPadding } from '@/platform/map/mapTypes';
 import { FOLLOW_SPAN_M, isPlace, type LatLng, zoomForScreenSpan } from '@/points/geo';
 import { mapDock, mapPoint } from '@/tokens/layout';
-import type { FocusCamera } from '../explore/useMapRoute';
+import type { FocusCamera } from '../explore/mapRequestsStore';
 import { offsetPx } from './flatMap';
 import type { MapFacts } from './mapFacts';
 import { zoomToFit } from './viewGeometry';

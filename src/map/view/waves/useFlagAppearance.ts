@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { duration } from '@/tokens/layout';
-import type { FlagAppear } from '../../explore/useMapFeedback';
+import type { FlagAppear } from '../../explore/mapRequestsStore';
 import type { MapSign } from '../mapSigns';
 import type { PointClusterIndex } from '../pointClusters';
 import { type FlagRun, flagAppearMs, flagSign } from './firstFlag';

@@ -8,6 +8,7 @@ import { systemAlert } from '@/platform/systemAlert/systemAlert';
 import type { FixMeta, FixSource } from '@/points/fix';
 import type { LatLng } from '@/points/geo';
 import { networkPosition } from './networkPositionQuery';
+import type { GeoPermission } from './playerPlaceStore';
 
 export const GEO_LAST_KNOWN_MAX_AGE_MS = 300_000;
 export const GEO_LAST_KNOWN_REQUIRED_ACCURACY_M = 800;
@@ -16,8 +17,6 @@ export const GEO_WATCH_TIME_INTERVAL_MS = 1500;
 export const GEO_RESUME_MIN_INTERVAL_MS = 60_000;
 const logEveryMs = 60_000;
 
-/** "denied": the player has refused, or has switched the phone's location off. */
-export type GeoPermission = 'unknown' | 'granted' | 'denied';
 export type Located = { coords: LatLng; fixMeta: FixMeta };
 
 type LocatorListener = {

@@ -1,10 +1,10 @@
-import { act, renderHook } from '@testing-library/react-native';
 import { setOsNotifPermission } from '@/api/notifPermissionStore';
 import { scan } from '@/api/testing/records';
 import type { ScanRequest } from '@/contract/scan';
 import { testPoint } from '@/points/testPoint';
 import { useSession } from '@/session/sessionStore';
-import { useScanAction } from './useScanAction';
+import { createScanAction } from './scanActions';
+import { useScanRequest } from './scanRequestStore';
 
 jest.mock('@/platform/files/files');
 
@@ -23,6 +23,7 @@ let replies: Reply[];
 
 const onResult = jest.fn();
 const onFailure = jest.fn();
+const listener = { onResult, onFailure };
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -42,16 +43,24 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-const pass = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms));
+const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 const keys = () => sent.map(({ idempotencyKey }) => idempotencyKey);
+const state = () => useScanRequest.getState();
 
+/** One run of the app. */
 async function start() {
-  const { result, unmount } = await renderHook(() => useScanAction({ onResult, onFailure }));
+  const action = createScanAction();
+  const stop = action.listen(listener);
+  await pass();
   return {
-    close: unmount,
-    now: () => result.current,
-    run: async (...args: Parameters<typeof result.current.run>) => {
-      await act(() => result.current.run(...args));
+    ...action,
+    /** Nothing that it still had in hand happens any more. */
+    close: () => {
+      stop();
+      jest.clearAllTimers();
+    },
+    run: async (...args: Parameters<typeof action.run>) => {
+      action.run(...args);
       await pass();
     },
   };
@@ -65,7 +74,7 @@ it('sends the point, the place and what is known of the position, and hands on t
   ]);
   expect(sent[0]?.idempotencyKey).toMatch(/^scan-[0-9a-z]+-[0-9a-z]{14}$/);
   expect(onResult).toHaveBeenCalledTimes(1);
-  expect(action.now()).toMatchObject({ isPending: false, hasPendingAction: false });
+  expect(state()).toMatchObject({ isPending: false, hasPendingAction: false });
 });
 
 it('tries a lost scan three times with one key, then tells once and keeps it', async () => {
@@ -78,18 +87,18 @@ it('tries a lost scan three times with one key, then tells once and keeps it', a
   expect(sent).toHaveLength(2);
   await pass(2199);
   expect(sent).toHaveLength(2);
-  expect(action.now().isPending).toBe(true);
+  expect(state().isPending).toBe(true);
   expect(onFailure).not.toHaveBeenCalled();
   await pass(1);
   expect(sent).toHaveLength(3);
   expect(onFailure).toHaveBeenCalledTimes(1);
-  expect(action.now().lastFailure?.code).toBe('NETWORK');
+  expect(state().lastFailure?.code).toBe('NETWORK');
 
   replies = [good];
   await action.run(pointA, there);
   expect(sent[3]).toEqual(sent[0]);
   expect(new Set(keys()).size).toBe(1);
-  expect(action.now().hasPendingAction).toBe(false);
+  expect(state().hasPendingAction).toBe(false);
 });
 
 it.each([
@@ -111,7 +120,7 @@ it('reuses a scan of the ground underfoot', async () => {
   replies = [refused(429, 'RATE_LIMITED'), good];
   const action = await start();
   await action.run(null, here);
-  await act(() => action.now().retryPending());
+  action.retryPending();
   await pass();
   expect(sent[0]).not.toHaveProperty('mapPointId');
   expect(sent[1]).toEqual(sent[0]);
@@ -130,11 +139,11 @@ it('does not make the scan of one player in the name of the next', async () => {
   replies = ['lost', good];
   const action = await start();
   await action.run(pointA, here);
-  await act(() => useSession.getState().setSession('next', 'guest'));
+  useSession.getState().setSession('next', 'guest');
   await pass(5000);
   expect(sent).toHaveLength(1);
   expect(onFailure).not.toHaveBeenCalled();
-  expect(action.now()).toMatchObject({ isPending: false, hasPendingAction: false });
+  expect(state()).toMatchObject({ isPending: false, hasPendingAction: false });
   await action.run(pointA, here);
   expect(new Set(keys()).size).toBe(2);
 });
@@ -149,7 +158,7 @@ it.each([
     replies = ['lost'];
     const first = await start();
     await first.run(pointA, here);
-    await first.close();
+    first.close();
     jest.setSystemTime(Date.now() + afterMs);
     if (token !== 'player') useSession.getState().setSession(token, 'guest');
 

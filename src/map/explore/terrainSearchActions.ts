@@ -1,4 +1,3 @@
-import { type RefObject, useCallback, useRef, useState } from 'react';
 import { api } from '@/api/api';
 import { PlayerChangedError } from '@/api/apiErrors';
 import { takePreviousViewRadius } from '@/api/stores/scannerStore';
@@ -8,12 +7,11 @@ import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { toastActivity, toastAndLogMessage } from '@/journal/activityLogActions';
 import { fixSignals } from '@/points/fix';
+import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { classifyScanError, scanFailureMessage, scanFailureTone } from '@/scan/scanFailure';
-import { logPointsAnswer, type MapPointsLoader } from './mapPointsActions';
+import { logPointsAnswer, mapPointsLoader } from './mapPointsActions';
 import { takeMapPoints, useMapPoints } from './mapPointsStore';
-import type { PlayerPlace } from './playerPlace';
-
-type TerrainSearch = { isPending: boolean; mutate: () => void };
+import { sendTerrainWave } from './mapRequestsStore';
 
 /** One line for the player: what the search brought, or why it brought nothing. */
 function tell(answer: TerrainScanAnswer): void {
@@ -35,39 +33,31 @@ function tellFailure(error: unknown): void {
 }
 
 /** Asks the server to mark places around the player, and takes the points that it found. */
-export function useTerrainSearch(
-  place: RefObject<PlayerPlace>,
-  loader: MapPointsLoader,
-): TerrainSearch {
-  const [isPending, setPending] = useState(false);
-  const busy = useRef(false);
-
-  const mutate = useCallback(async () => {
-    const { coords, fixMeta, trusted } = place.current;
-    if (busy.current || !coords || !trusted) return;
-    busy.current = true;
-    setPending(true);
-    useMapPoints.setState({ terrainRadii: null });
-    try {
-      const answer = await api.terrainScan(coords.lat, coords.lng, fixSignals(fixMeta));
-      logPointsAnswer('terrain', answer);
-      takeMapPoints(answer, {
-        terrainSearchedAt: place.current.coords,
-        terrainRadii: {
-          radiusM: answer.scanRadiusM ?? null,
-          previousRadiusM: takePreviousViewRadius(),
-        },
-      });
-      loader.terrainSearched(answer.osmFillPending && !answer.osmSuggestError);
-      enqueueBadgeUps(answer.badgeUp ?? []);
-      tell(answer);
-    } catch (error) {
-      if (!(error instanceof PlayerChangedError)) tellFailure(error);
-    } finally {
-      busy.current = false;
-      setPending(false);
+export async function searchTerrain(): Promise<void> {
+  const { coords, fixMeta, trusted } = usePlayerPlace.getState();
+  if (useMapPoints.getState().terrainSearch || !coords || !trusted) return;
+  const mine = Symbol();
+  useMapPoints.setState({ terrainSearch: mine, terrainRadii: null });
+  sendTerrainWave();
+  try {
+    const answer = await api.terrainScan(coords.lat, coords.lng, fixSignals(fixMeta));
+    logPointsAnswer('terrain', answer);
+    takeMapPoints(answer, {
+      terrainSearchedAt: usePlayerPlace.getState().coords,
+      terrainRadii: {
+        radiusM: answer.scanRadiusM ?? null,
+        previousRadiusM: takePreviousViewRadius(),
+      },
+    });
+    mapPointsLoader.terrainSearched(answer.osmFillPending && !answer.osmSuggestError);
+    enqueueBadgeUps(answer.badgeUp ?? []);
+    tell(answer);
+  } catch (error) {
+    if (!(error instanceof PlayerChangedError)) tellFailure(error);
+  } finally {
+    // The next player may have begun a search of their own.
+    if (useMapPoints.getState().terrainSearch === mine) {
+      useMapPoints.setState({ terrainSearch: null });
     }
-  }, [place, loader]);
-
-  return { isPending, mutate };
+  }
 }

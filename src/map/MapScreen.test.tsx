@@ -1,0 +1,57 @@
+import { act, render } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { QueryProvider } from '@/api/QueryProvider';
+import { BadgeUpHost } from '@/badges/BadgeUpHost';
+import { testPoint } from '@/points/testPoint';
+import { notePosition } from '@/position/playerPlaceStore';
+import { useMapPoints } from './explore/mapPointsStore';
+import { useScanRun } from './explore/scanRunStore';
+import { setSelectedId } from './explore/selectionStore';
+import { MapKey } from './hud/MapKey';
+import { MapScreen } from './MapScreen';
+
+jest.mock('expo-router', () => ({
+  useIsFocused: () => true,
+  useFocusEffect: () => {},
+  useLocalSearchParams: () => ({}),
+  useRouter: () => ({}),
+  usePathname: () => '/',
+}));
+jest.mock('./view/MapArea', () => ({ MapArea: () => null, useMapBody: () => 'loading' }));
+jest.mock('@/signIn/SaveAlbumAskHost', () => ({ SaveAlbumAskHost: () => null }));
+jest.mock('@/platform/network/network');
+jest.mock('@/platform/location/location', () => ({ location: {} }));
+jest.mock('@/platform/sound/sound', () => ({ sound: { load: jest.fn(), play: jest.fn() } }));
+jest.mock('./sheet/SelectedPointSheet', () => ({ SelectedPointSheet: () => null }));
+jest.mock('./MapRun', () => ({ MapRun: () => null }));
+// These two are drawn with the screen, and by nothing else here.
+jest.mock('@/badges/BadgeUpHost', () => ({ BadgeUpHost: jest.fn(() => null) }));
+jest.mock('./hud/MapKey', () => ({ MapKey: jest.fn(() => null) }));
+
+const phone = {
+  frame: { x: 0, y: 0, width: 360, height: 640 },
+  insets: { top: 0, left: 0, right: 0, bottom: 0 },
+};
+const Phone = ({ children }: { children: ReactNode }) => (
+  <SafeAreaProvider initialMetrics={phone}>
+    <QueryProvider>{children}</QueryProvider>
+  </SafeAreaProvider>
+);
+
+it('is put together once, whatever moves on it', async () => {
+  await render(<MapScreen />, { wrapper: Phone });
+  const point = testPoint('a');
+  const fixMeta = { source: 'gps', accuracyM: 5, mocked: false, headingDeg: null } as const;
+  const steps = [
+    () => notePosition({ permission: 'granted', fixMeta, coords: point }),
+    () => useMapPoints.setState({ points: [point], mapLoaded: true }),
+    () => notePosition({ coords: { lat: point.lat + 0.001, lng: point.lng } }),
+    () => setSelectedId(point.id),
+    () => useScanRun.setState({ phase: 'sweep', sweep: { point, startedAt: 0, latchedAt: null } }),
+    () => useScanRun.setState({ phase: 'idle', sweep: null }),
+  ];
+  for (const step of steps) await act(async () => step());
+  expect(BadgeUpHost).toHaveBeenCalledTimes(1);
+  expect(MapKey).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,29 @@
+import { ScanResultModal } from '@/find/ScanResultModal';
+import { useMainStep } from './explore/mainStepStore';
+import { followButton } from './explore/mapKeyActions';
+import { closeReport, reportShown } from './explore/scanRoadActions';
+import { type ScanReport as Report, useScanRun } from './explore/scanRunStore';
+
+/** The report of the last scan. Its large key leads on with what the map offers next. */
+export function ScanReport() {
+  const report = useScanRun((run) => run.report);
+  return report && <OpenReport report={report} />;
+}
+
+function OpenReport({ report }: { report: Report }) {
+  return (
+    <ScanResultModal
+      visible
+      result={report.result}
+      ctaState={useMainStep()}
+      findShownInScene={report.findShown}
+      chargeShownInScene={report.chargeShown}
+      onShown={reportShown}
+      onClose={closeReport}
+      onFollowCta={() => {
+        closeReport();
+        followButton();
+      }}
+    />
+  );
+}

@@ -1,0 +1,28 @@
+import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
+import { createDerivedStore } from '@/foundation/derivedStore';
+import { mapCtaState } from '@/points/mainButton';
+import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { useMapPoints } from './mapPointsStore';
+import { useMarkerPoints } from './markerPointsStore';
+
+/** The one next step that the map offers. */
+export const useMainStep = createDerivedStore(
+  [usePlayerPlace, useMapPoints, useMarkerPoints, useRelaxedRangeStore],
+  () => {
+    const { permission, coords, trusted } = usePlayerPlace.getState();
+    const { mapLoaded, networkDown, firstScanHere, terrainSearchedAt } = useMapPoints.getState();
+    return {
+      permission,
+      coords,
+      fixTrusted: trusted,
+      mapLoaded,
+      mapNetworkDown: networkDown,
+      firstScanHere,
+      points: useMarkerPoints.getState(),
+      relaxedRangeM: relaxedRangeM(useRelaxedRangeStore.getState()),
+      terrainSearchedAt,
+      goalPointIds: null,
+    };
+  },
+  mapCtaState,
+);

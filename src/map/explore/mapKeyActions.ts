@@ -1,0 +1,75 @@
+import { ctaWallRetry, scanRetry } from '@/asks/guestWall';
+import { guestWallKnown } from '@/asks/guestWallStore';
+import { soundUiTick } from '@/foundation/sounds';
+import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { requestGeoPermission } from '@/position/useGeolocation';
+import { type LoginRetry, openLoginWall } from '@/session/loginWall';
+import { ctaRefusalApplies } from './ctaRefusal';
+import { useMainStep } from './mainStepStore';
+import { mapPointsLoader } from './mapPointsActions';
+import { flyTo } from './mapRequestsStore';
+import { markerPoint } from './markerPointsStore';
+import { pointHere } from './pointHere';
+import { startScan } from './scanRoadActions';
+import { useScanRun } from './scanRunStore';
+import { hideSheetOf, setSelectedId, useMapSelection, useSelectedPoint } from './selectionStore';
+import { searchTerrain } from './terrainSearchActions';
+
+// What the map's keys do.
+
+export function selectPoint(id: string | null): void {
+  useMapSelection.setState({ routePointId: null });
+  hideSheetOf(null);
+  if (id !== null) soundUiTick();
+  setSelectedId(id);
+}
+
+function scanHere(): void {
+  const { coords } = usePlayerPlace.getState();
+  if (coords) startScan(pointHere(coords));
+}
+
+/** A scan that waited for the player to sign in. */
+export function scanAfterSignIn({ params }: LoginRetry) {
+  if (params.here === true) return scanHere();
+  const selected = useSelectedPoint.getState();
+  const scene = useScanRun.getState().scene;
+  const point = markerPoint(params.mapPointId) ?? scene?.point ?? selected;
+  if (point) startScan(point.id === selected?.id ? undefined : point);
+}
+
+export function scanSelected(): void {
+  const selected = useSelectedPoint.getState();
+  if (selected && guestWallKnown()) openLoginWall(scanRetry(selected.id));
+  else startScan();
+}
+
+/** Takes the step that the main button offers. */
+export function followButton() {
+  const step = useMainStep.getState();
+  if (ctaRefusalApplies(useScanRun.getState().refusal, step)?.blocked) return;
+  const wallRetry = guestWallKnown() ? ctaWallRetry(step) : null;
+  if (wallRetry) return openLoginWall(wallRetry);
+  switch (step.kind) {
+    case 'firstScanHere':
+      return scanHere();
+    case 'revivedInRange':
+    case 'unreadInRange': {
+      const point = markerPoint(step.pointId);
+      return point && startScan(point);
+    }
+    case 'noPermission':
+      return requestGeoPermission();
+    case 'offline':
+      return mapPointsLoader.load();
+    case 'readHere':
+    case 'toPoint': {
+      const point = markerPoint(step.targetId);
+      if (!point) return;
+      soundUiTick();
+      return flyTo(point);
+    }
+    case 'findPoints':
+      void searchTerrain();
+  }
+}

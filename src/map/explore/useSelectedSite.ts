@@ -1,0 +1,33 @@
+import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
+import type { SiteReading } from '@/contract/mapPoints';
+import { type LivePlace, livePlaceOf } from '@/points/reach';
+import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { useScanRequest } from '@/scan/scanRequestStore';
+import { mergeReading } from './pointSign';
+import { useSelectedPoint } from './selectionStore';
+import { siteFullyRead, useSiteReadings } from './siteReadingsStore';
+
+/** How far the selected site is read, the last scan included. */
+export function useSelectedReading(): SiteReading | null {
+  const selected = useSelectedPoint();
+  const remembered = useSiteReadings(({ byPointId }) => byPointId.get(selected?.id ?? ''));
+  return selected && mergeReading(selected.reading, remembered);
+}
+
+/** How far the player is from the selected point. */
+export function useSelectedPlace(): LivePlace | null {
+  const selected = useSelectedPoint();
+  const coords = usePlayerPlace((place) => place.coords);
+  const rangeM = useRelaxedRangeStore(relaxedRangeM);
+  return selected && coords ? livePlaceOf(coords, selected, rangeM) : null;
+}
+
+/** Whether the selected point can be scanned now. */
+export function useCanScan(): boolean {
+  const selected = useSelectedPoint();
+  const reading = useSelectedReading();
+  const inRange = useSelectedPlace()?.inRange === true;
+  const trusted = usePlayerPlace((place) => place.trusted);
+  const isPending = useScanRequest((request) => request.isPending);
+  return inRange && trusted && !isPending && !siteFullyRead(reading, selected?.refresh);
+}

@@ -1,0 +1,50 @@
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useGuestWallKnown } from '@/asks/guestWallStore';
+import type { MarkerPoint } from '@/points/reach';
+import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { useScanRequest } from '@/scan/scanRequestStore';
+import { mapDockLayout } from '@/tokens/dock';
+import { scanSelected, selectPoint } from '../explore/mapKeyActions';
+import { useMapPoints } from '../explore/mapPointsStore';
+import { useScanRun } from '../explore/scanRunStore';
+import {
+  setSelectedId,
+  toggleRouteLine,
+  useMapSelection,
+  useSheetPoint,
+} from '../explore/selectionStore';
+import { useCanScan, useSelectedPlace, useSelectedReading } from '../explore/useSelectedSite';
+import { MapPointActionSheet } from './MapPointActionSheet';
+
+/** The sheet of the point that the player has chosen on the map. */
+export function SelectedPointSheet() {
+  const point = useSheetPoint();
+  return point && <OpenSheet key={point.id} point={point} />;
+}
+
+function OpenSheet({ point }: { point: MarkerPoint }) {
+  const trusted = usePlayerPlace((place) => place.trusted);
+  const nearest = useMapPoints((held) => held.nearestUnread?.point.id);
+  const next = trusted && nearest !== point.id ? nearest : undefined;
+  const { tabBarTop } = mapDockLayout(useSafeAreaInsets().bottom);
+  return (
+    <MapPointActionSheet
+      selected={point}
+      reading={useSelectedReading()}
+      canScan={useCanScan()}
+      place={useSelectedPlace()}
+      fixKnown={trusted}
+      isScanPending={useScanRequest((request) => request.isPending)}
+      scanPhase={useScanRun((run) => run.phase)}
+      sweepStartedAt={useScanRun((run) => run.sweep?.startedAt ?? 0)}
+      onScan={scanSelected}
+      scanLocked={useGuestWallKnown()}
+      onNext={next === undefined ? undefined : () => selectPoint(next)}
+      onClose={() => setSelectedId(null)}
+      bottomInset={tabBarTop}
+      onHeight={(height) => useMapSelection.setState({ sheet: { id: point.id, height } })}
+      routeLineVisible={useMapSelection((selection) => selection.routeLineOn)}
+      onToggleRouteLine={toggleRouteLine}
+    />
+  );
+}

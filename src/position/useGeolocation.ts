@@ -1,0 +1,61 @@
+import { useEffect } from 'react';
+import { appState } from '@/platform/appState/appState';
+import { location } from '@/platform/location/location';
+import { createLocator } from './locatorActions';
+import { forgetPosition, notePosition, usePlayerPlace } from './playerPlaceStore';
+
+/** The one source of the player's position. */
+const locator = createLocator({
+  located: notePosition,
+  permission: (permission) => notePosition({ permission }),
+  unresolved: (unresolved) => notePosition({ unresolved }),
+});
+
+function follow(): () => void {
+  locator.start();
+  let wasActive = appState.isActive();
+  const stopFollowing = appState.subscribe((state) => {
+    const isActive = state === 'active';
+    if (isActive && !wasActive) void locator.playerReturned();
+    wasActive = isActive;
+  });
+  const stopWatching = location.watchSwitches(locator.switchesChanged);
+  return () => {
+    stopFollowing();
+    stopWatching();
+    locator.stop();
+    forgetPosition();
+  };
+}
+
+let screens = 0;
+let stop = () => {};
+
+/** Follows the player for as long as a calling screen is mounted, and draws none of them again. */
+export function useLocating(): void {
+  useEffect(() => {
+    if (screens === 0) stop = follow();
+    screens += 1;
+    return () => {
+      screens -= 1;
+      if (screens === 0) stop();
+    };
+  }, []);
+}
+
+export const retryGeoIpApprox = locator.locateRoughly;
+export const requestGeoPermission = (): void => void locator.askPlayer();
+
+/** The player's position, for a screen that follows every step. */
+export function useGeolocation() {
+  useLocating();
+  const { coords, fixMeta, unresolved, permission } = usePlayerPlace();
+  return {
+    coords,
+    fixMeta,
+    geoUnresolved: unresolved,
+    retryGeoIpApprox,
+    permission,
+    requestPermission: requestGeoPermission,
+  };
+}
