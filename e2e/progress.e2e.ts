@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { badge } from '../src/i18n/en/badge.ts';
+import { en as badge } from '../src/i18n/texts/badge.ts';
 import { expect, test } from './game.ts';
 import { leaveReport, scan } from './steps.ts';
 

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
-import { en } from './en';
-import { ru } from './ru';
+import * as sections from './sections';
+import { textsIn } from './textsIn';
 
 type Tree = { [name: string]: string | Tree };
 
@@ -21,7 +21,8 @@ function flatten(tree: Tree, path = ''): [string, string][] {
   );
 }
 
-const texts = { en: new Map(flatten(en)), ru: new Map(flatten(ru)) };
+const textsOf = (lang: 'en' | 'ru') => new Map(flatten(textsIn(lang, sections) as Tree));
+const texts = { en: textsOf('en'), ru: textsOf('ru') };
 const languages = ['en', 'ru'] as const;
 const stemOf = (key: string) => key.replace(PLURAL, '');
 
@@ -91,7 +92,7 @@ function sourceFiles(folder: string): string[] {
 /** Quoted dotted names that begin like a section, and whatever is handed to the lookup itself. */
 function unknownKeys(source: string): string[] {
   const all = [...known];
-  const startsSection = (key: string) => Object.hasOwn(en, key.split('.', 1)[0] ?? '');
+  const startsSection = (key: string) => Object.hasOwn(sections, key.split('.', 1)[0] ?? '');
   const unknown: string[] = [];
   for (const match of source.matchAll(/(['"])([a-z]\w*(?:\.\w+)+\.?)\1/g)) {
     const key = match[2] ?? '';

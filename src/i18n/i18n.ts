@@ -3,7 +3,8 @@ import { initReactI18next } from 'react-i18next';
 import { accessibility } from '@/platform/accessibility/accessibility';
 import { type AppLang, detectDeviceLang, FALLBACK_LANG, readStoredLang } from './language';
 import { installPluralRules } from './pluralRules';
-import { startTexts } from './startTexts';
+import * as startTexts from './startTexts';
+import { textsIn } from './textsIn';
 
 export { i18n };
 
@@ -16,8 +17,8 @@ export function setupI18n(): void {
   i18n.on('languageChanged', accessibility.setLanguage);
   i18n.use(initReactI18next).init({
     resources: {
-      ru: { translation: startTexts.ru },
-      en: { translation: startTexts.en },
+      ru: { translation: textsIn('ru', startTexts) },
+      en: { translation: textsIn('en', startTexts) },
     },
     lng: INITIAL_LANG,
     fallbackLng: FALLBACK_LANG,

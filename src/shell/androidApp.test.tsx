@@ -8,7 +8,7 @@ import { getMockContext } from 'expo-router/testing-library';
 import { queryClient } from '@/api/queryClient';
 import { soundFiles, sweepTones } from '@/foundation/soundFiles';
 import { flushWalkLog } from '@/foundation/walkLog';
-import { startTexts } from '@/i18n/startTexts';
+import * as startTexts from '@/i18n/startTexts';
 import { mapSource } from '@/map/view/drawOrder';
 import { config } from '@/platform/config';
 import { loadedSounds } from '@/platform/testing/androidPhone';
@@ -54,7 +54,7 @@ test('the start has all words that it says, and brings no screen', () => {
     })),
   );
   expect(said).not.toEqual([]);
-  expect(said.filter(({ section }) => !(section in startTexts.en))).toEqual([]);
+  expect(said.filter(({ section }) => !(section in startTexts))).toEqual([]);
   expect(startCode.filter((path) => path.endsWith('Screen.tsx'))).toEqual([]);
 });
 

@@ -1,4 +1,1 @@
-import { en } from '../en';
-import { ru } from '../ru';
-
-export const startTexts = { en, ru };
+export * from '../sections';

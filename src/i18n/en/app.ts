@@ -1,3 +1,0 @@
-export const app = {
-  tagline: 'Walks with a field scanner through the layers of the earth',
-};

@@ -1,5 +1,0 @@
-export const collectionTrack = {
-  SPECIES: 'Creatures',
-  STRATUM: 'Rocks',
-  PLACE: 'Places',
-};

@@ -1,8 +1,0 @@
-export const partGroup = {
-  vertebrate: 'Vertebrate',
-  trilobite: 'Trilobite',
-  cephalopod: 'Cephalopod',
-  shell: 'Shelled animal',
-  plant: 'Plant',
-  generic: 'Organism',
-};

@@ -1,3 +1,0 @@
-export const pushWorld = {
-  channelName: 'Points that woke up',
-};

@@ -1,5 +1,0 @@
-export const tabs = {
-  map: 'Map',
-  collection: 'Album',
-  profile: 'Profile',
-};

@@ -1,5 +1,0 @@
-export const collectionTrack = {
-  SPECIES: 'Существа',
-  STRATUM: 'Породы',
-  PLACE: 'Места',
-};

@@ -1,8 +1,0 @@
-export const partGroup = {
-  vertebrate: 'Позвоночное',
-  trilobite: 'Трилобит',
-  cephalopod: 'Головоногий моллюск',
-  shell: 'Раковинное животное',
-  plant: 'Растение',
-  generic: 'Организм',
-};

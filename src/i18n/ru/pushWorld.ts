@@ -1,3 +1,0 @@
-export const pushWorld = {
-  channelName: 'Проснувшиеся точки',
-};

@@ -1,5 +1,0 @@
-export const tabs = {
-  map: 'Карта',
-  collection: 'Альбом',
-  profile: 'Профиль',
-};

@@ -1,0 +1,43 @@
+import type { Russian } from '../russian';
+
+export const en = {
+  title: 'Field log',
+  openA11y: 'Open the field log',
+  empty: 'No entries yet. Scans and instrument replies appear here.',
+  today: 'Today',
+  yesterday: 'Yesterday',
+  welcome: 'Instrument ready. Entries are kept here.',
+  terrainDone: 'Points marked: {{count}} nearby.',
+  terrainNoSignals: 'No suitable points nearby.',
+  terrainOsmUnavailable: "Couldn't get the terrain map. No new points added.",
+  terrainFillPending: 'The instrument is marking points nearby. This takes a few seconds.',
+  scanSample: 'Scan recorded.',
+  scanCard: 'Card assembled.',
+  scanCardNamed: 'Card assembled: {{name}}.',
+  scanSiteRead: 'Point fully read.',
+  scanNoContent: 'Nothing to read under this point.',
+  placeRecorded: 'Place added to the album: {{name}}.',
+  placeRecordedUnnamed: 'Place added to the album.',
+  badgeUp: 'Badge “{{name}}” — grade {{grade}}.',
+};
+
+export const ru: Russian<typeof en> = {
+  title: 'Полевой дневник',
+  openA11y: 'Открыть полевой дневник',
+  empty: 'Пока пусто. Здесь появятся сканы и ответы прибора.',
+  today: 'Сегодня',
+  yesterday: 'Вчера',
+  welcome: 'Прибор готов. Записи хранятся здесь.',
+  terrainDone: 'Отмечено точек рядом: {{count}}.',
+  terrainNoSignals: 'Подходящих точек рядом нет.',
+  terrainOsmUnavailable: 'Карта местности не загрузилась. Новых точек нет.',
+  terrainFillPending: 'Прибор отмечает точки рядом. Это займёт несколько секунд.',
+  scanSample: 'Скан записан.',
+  scanCard: 'Карточка собрана.',
+  scanCardNamed: 'Карточка собрана: {{name}}.',
+  scanSiteRead: 'Точка прочитана целиком.',
+  scanNoContent: 'Под этой точкой читать нечего.',
+  placeRecorded: 'Место добавлено в альбом: {{name}}.',
+  placeRecordedUnnamed: 'Место добавлено в альбом.',
+  badgeUp: 'Значок «{{name}}»: степень {{grade}}.',
+};

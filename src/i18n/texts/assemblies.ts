@@ -1,0 +1,23 @@
+import type { Russian } from '../russian';
+
+export const en = {
+  title: 'Fragments',
+  about: 'Fragments still missing. Look at points on the same rock.',
+  entryCollection: 'Fragments',
+  partsLabel: 'Fragments',
+  onMap: 'Show on map',
+  empty:
+    'A creature comes together fragment by fragment — skull, femur, shell. One scan reads one fragment; the rest wait at nearby points on the same rock. Whatever is unfinished sits here.',
+  loadError: "Couldn't load this list. Check your connection and try again.",
+};
+
+export const ru: Russian<typeof en> = {
+  title: 'Фрагменты',
+  about: 'Ещё не хватает фрагментов. Ищите их в точках на той же породе.',
+  entryCollection: 'Фрагменты',
+  partsLabel: 'Фрагменты',
+  onMap: 'Показать на карте',
+  empty:
+    'Существо собирается по фрагментам: череп, бедренная кость, раковина. Один скан читает один фрагмент, остальные ждут в соседних точках на той же породе. Всё недособранное лежит здесь.',
+  loadError: 'Список не загрузился. Проверьте связь и попробуйте ещё раз.',
+};

@@ -1,0 +1,27 @@
+import type { Russian } from '../russian';
+
+export const en = {
+  meterAbbr: 'm',
+  kilometerAbbr: 'km',
+  back: 'Back',
+  cancel: 'Cancel',
+  close: 'Close',
+  loading: 'Loading…',
+  retry: 'Try again',
+  textExpand: 'more',
+  textCollapse: 'collapse',
+  pressBackAgainToExit: 'Press back again to exit',
+};
+
+export const ru: Russian<typeof en> = {
+  meterAbbr: 'м',
+  kilometerAbbr: 'км',
+  back: 'Назад',
+  cancel: 'Отмена',
+  close: 'Закрыть',
+  loading: 'Загрузка…',
+  retry: 'Повторить',
+  textExpand: 'ещё',
+  textCollapse: 'свернуть',
+  pressBackAgainToExit: 'Нажмите «Назад» ещё раз, чтобы выйти',
+};

@@ -1,0 +1,43 @@
+import type { Russian } from '../russian';
+
+export const en = {
+  quaternary: 'Quaternary',
+  neogene: 'Neogene',
+  paleogene: 'Paleogene',
+  cretaceous: 'Cretaceous',
+  jurassic: 'Jurassic',
+  triassic: 'Triassic',
+  permian: 'Permian',
+  carboniferous: 'Carboniferous',
+  devonian: 'Devonian',
+  silurian: 'Silurian',
+  ordovician: 'Ordovician',
+  cambrian: 'Cambrian',
+  neoproterozoic: 'Neoproterozoic',
+  mesoproterozoic: 'Mesoproterozoic',
+  paleoproterozoic: 'Paleoproterozoic',
+  archean: 'Archean',
+  hadean: 'Hadean',
+  unknown: 'Age unknown',
+};
+
+export const ru: Russian<typeof en> = {
+  quaternary: 'Антропоген',
+  neogene: 'Неоген',
+  paleogene: 'Палеоген',
+  cretaceous: 'Мел',
+  jurassic: 'Юра',
+  triassic: 'Триас',
+  permian: 'Пермь',
+  carboniferous: 'Карбон',
+  devonian: 'Девон',
+  silurian: 'Силур',
+  ordovician: 'Ордовик',
+  cambrian: 'Кембрий',
+  neoproterozoic: 'Неопротерозой',
+  mesoproterozoic: 'Мезопротерозой',
+  paleoproterozoic: 'Палеопротерозой',
+  archean: 'Архей',
+  hadean: 'Катархей',
+  unknown: 'Возраст неизвестен',
+};

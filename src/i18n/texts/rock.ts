@@ -1,0 +1,41 @@
+import type { Russian } from '../russian';
+
+export const en = {
+  UNDIFFERENTIATED: 'sediment pressed into stone',
+  METAMORPHIC_UNDIFF: 'changed by heat and pressure',
+  SANDSTONE: 'sandstone',
+  BASALT: 'basalt',
+  GRANITE: 'granite',
+  SHALE: 'hardened clay',
+  LIMESTONE: 'limestone',
+  GNEISS_SCHIST: 'gneiss and schist',
+  PLUTONIC_MAFIC: 'gabbro and diorite',
+  FELSIC_VOLCANIC: 'rhyolite and tuff',
+  CONGLOMERATE: 'cemented pebbles',
+  MARBLE_QUARTZITE: 'marble and quartzite',
+  CHALK: 'chalk',
+  CHERT: 'flint',
+  EVAPORITE: 'salt and gypsum',
+  COAL: 'coal',
+  missing: 'not described in the source',
+};
+
+export const ru: Russian<typeof en> = {
+  UNDIFFERENTIATED: 'осадок, спрессованный в камень',
+  METAMORPHIC_UNDIFF: 'порода, изменённая жаром и давлением',
+  SANDSTONE: 'песчаник',
+  BASALT: 'базальт',
+  GRANITE: 'гранит',
+  SHALE: 'затвердевшая глина',
+  LIMESTONE: 'известняк',
+  GNEISS_SCHIST: 'гнейс и сланец',
+  PLUTONIC_MAFIC: 'габбро и диорит',
+  FELSIC_VOLCANIC: 'риолит и туф',
+  CONGLOMERATE: 'сцементированная галька',
+  MARBLE_QUARTZITE: 'мрамор и кварцит',
+  CHALK: 'мел',
+  CHERT: 'кремень',
+  EVAPORITE: 'соль и гипс',
+  COAL: 'уголь',
+  missing: 'не описана в источнике',
+};
