@@ -1,12 +1,13 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { queryClient } from '@/api/queryClient';
 import type { BadgesAnswer } from '@/contract/badges';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { OverScreen } from '@/foundation/ui/OverScreen';
+import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFadingContent } from '@/foundation/ui/useFadingContent';
 import { radius, space } from '@/tokens/layout';
@@ -64,10 +65,8 @@ function UpPlate({ event, opacity, onBeforeOpen }: PlateProps) {
   };
 
   return (
-    <Pressable
-      role="button"
-      aria-live="polite"
-      aria-label={`${t('badges.upTitle')}: ${title}, ${grade}`}
+    <Press
+      label={`${t('badges.upTitle')}: ${title}, ${grade}`}
       accessibilityHint={t('badges.upOpenHint')}
       onPress={open}
       style={styles.press}
@@ -89,7 +88,7 @@ function UpPlate({ event, opacity, onBeforeOpen }: PlateProps) {
           <Text style={styles.caption}>{grade}</Text>
         </Animated.View>
       </Animated.View>
-    </Pressable>
+    </Press>
   );
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
-import { easeInOut, easeOut, jumpTo, runTo } from '@/foundation/ui/runTo';
+import { easeInOut, easeOut, jumpTo, runTo } from '@/foundation/ui/motion';
 import { badgeSet, duration } from '@/tokens/layout';
 import type { BadgeReveal } from './badgeReveal';
 

@@ -1,7 +1,8 @@
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import type { Kind, Tier, Track } from '@/contract/card';
+import { Press } from '@/foundation/ui/Press';
 import { colors } from '@/tokens/palette';
 import {
   posterGeom,
@@ -220,14 +221,13 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
   );
 
   return onPress ? (
-    <Pressable
-      role="button"
-      aria-label={labels.a11y}
+    <Press
+      label={labels.a11y}
       onPress={onPress}
-      style={({ pressed }) => [{ width, height }, pressed && styles.pressed]}
+      style={(pressed) => [{ width, height }, pressed && styles.pressed]}
     >
       {poster}
-    </Pressable>
+    </Press>
   ) : (
     <View accessible role="img" aria-label={labels.a11y} style={{ width, height }}>
       {poster}

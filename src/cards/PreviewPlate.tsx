@@ -1,7 +1,7 @@
 import { memo, useEffect, useRef, useState } from 'react';
 import { Animated, Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { HatchGrid } from '@/foundation/ui/HatchGrid';
-import { fadeTo } from '@/foundation/ui/runTo';
+import { fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { duration, plateContentRatio, plateOutline, radius } from '@/tokens/layout';
 import { colors, font, fontMono } from '@/tokens/palette';

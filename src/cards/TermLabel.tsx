@@ -1,15 +1,11 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import {
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { useGlossary } from '@/foundation/glossaryStore';
 import { Icon } from '@/foundation/ui/Icon';
+import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 
@@ -25,7 +21,6 @@ type Props = {
 };
 
 const iconSize = 14;
-const reach = { top: 15, bottom: 15, left: 8, right: 8 };
 
 /** A scientific term that explains itself when tapped. */
 export const TermLabel = memo(function TermLabel({
@@ -38,11 +33,12 @@ export const TermLabel = memo(function TermLabel({
   maxFontScale,
 }: Props) {
   const { t } = useTranslation();
+  const fontScale = useFontScale(maxFontScale);
+  const { lineHeight = iconSize } = StyleSheet.flatten(textStyle) ?? {};
   return (
-    <Pressable
-      role="button"
-      aria-label={t('glossary.a11yOpen', { term: label })}
-      hitSlop={reach}
+    <Press
+      label={t('glossary.a11yOpen', { term: label })}
+      drawnHeight={lineHeight * fontScale}
       onPress={() => useGlossary.getState().open(glossaryKey)}
       style={[styles.row, containerStyle]}
     >
@@ -54,7 +50,7 @@ export const TermLabel = memo(function TermLabel({
         {label}
       </Text>
       <Icon name="help-circle-outline" size={iconSize} color={iconColor} />
-    </Pressable>
+    </Press>
   );
 });
 

@@ -7,7 +7,8 @@ import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
 import { posterHeight } from '@/cards/posterGeometry';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { Heading } from '@/foundation/ui/Heading';
-import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Screen } from '@/foundation/ui/Screen';
+import { Status } from '@/foundation/ui/Status';
 import { Text } from '@/foundation/ui/Text';
 import { screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -31,7 +32,7 @@ export function CollectionScreen() {
   );
 
   return (
-    <View style={[styles.screen, { paddingTop: insets.top + albumScreen.head.top }]}>
+    <Screen style={{ paddingTop: insets.top + albumScreen.head.top }}>
       <View style={styles.head}>
         <Heading style={styles.title} maxFontScale={1} numberOfLines={1}>
           {t('album.title')}
@@ -48,22 +49,20 @@ export function CollectionScreen() {
       {posters ? (
         <PosterGrid posters={posters} width={width} />
       ) : isError ? (
-        <View style={styles.failed}>
-          <Text style={styles.body}>{t('collection.loadError')}</Text>
-          <KeyButton
-            variant="secondary"
-            label={t('collection.retry')}
-            onPress={() => void refetch()}
-          />
-        </View>
+        <Status
+          kind="failed"
+          text={t('collection.loadError')}
+          retryLabel={t('collection.retry')}
+          onRetry={() => void refetch()}
+        />
       ) : (
-        <View style={styles.loading} accessible aria-busy aria-label={t('collection.loading')}>
+        <Status kind="loading" text={t('collection.loading')} style={styles.loading}>
           {loadingPosters.map((each) => (
             <CardPosterSkeleton key={each} width={width} />
           ))}
-        </View>
+        </Status>
       )}
-    </View>
+    </Screen>
   );
 }
 
@@ -96,7 +95,6 @@ function PosterGrid({ posters, width }: { posters: AlbumPoster[]; width: number 
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.bg },
   head: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -110,20 +108,10 @@ const styles = StyleSheet.create({
   row: { alignSelf: 'center', gap: space.md, marginBottom: space.md },
   content: { flexGrow: 1, paddingHorizontal: screenGutter, paddingBottom: space.lg },
   loading: {
-    flex: 1,
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'center',
     gap: space.md,
     paddingHorizontal: screenGutter,
-    overflow: 'hidden',
   },
-  failed: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: space.xl,
-    padding: space.xxxl,
-  },
-  body: { ...type.body, color: colors.textBody, textAlign: 'center' },
 });

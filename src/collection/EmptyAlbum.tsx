@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
 import { posterHeight } from '@/cards/posterGeometry';
 import { Icon } from '@/foundation/ui/Icon';
-import { KeyButton } from '@/foundation/ui/KeyButton';
-import { Text } from '@/foundation/ui/Text';
+import { Status } from '@/foundation/ui/Status';
+import { silent } from '@/foundation/ui/silent';
 import { mapDock, space } from '@/tokens/layout';
-import { colors, type } from '@/tokens/palette';
+import { colors } from '@/tokens/palette';
 
 /** A place is kept for the first cards, and a key leads to where they are found. */
 export function EmptyAlbum({ posterWidth }: { posterWidth: number }) {
@@ -15,8 +15,14 @@ export function EmptyAlbum({ posterWidth }: { posterWidth: number }) {
   const router = useRouter();
   const poster = { width: posterWidth, height: posterHeight(posterWidth) };
   return (
-    <View style={styles.empty}>
-      <View style={poster} aria-hidden>
+    <Status
+      kind="empty"
+      text={t('collection.species.empty')}
+      keyLabel={t('celebrate.toMap')}
+      onKey={() => router.navigate('/')}
+      style={styles.empty}
+    >
+      <View style={poster} {...silent}>
         <View style={[styles.poster, styles.behind]}>
           <CardPosterSkeleton width={posterWidth} />
         </View>
@@ -25,23 +31,14 @@ export function EmptyAlbum({ posterWidth }: { posterWidth: number }) {
           <Icon name="scan" size={mapDock.fab} color={colors.textDim} style={styles.sign} />
         </View>
       </View>
-      <Text style={styles.text}>{t('collection.species.empty')}</Text>
-      <KeyButton label={t('celebrate.toMap')} onPress={() => router.navigate('/')} />
-    </View>
+    </Status>
   );
 }
 
 const styles = StyleSheet.create({
-  empty: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: space.xxl,
-    padding: space.lg,
-  },
+  empty: { gap: space.xxl, padding: space.lg },
   poster: { position: 'absolute' },
   behind: { transform: [{ rotate: '-8deg' }], opacity: 0.6 },
   front: { transform: [{ rotate: '4deg' }] },
   sign: { position: 'absolute', top: '22%', alignSelf: 'center' },
-  text: { ...type.body, color: colors.textBody, textAlign: 'center' },
 });

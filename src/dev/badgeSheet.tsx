@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { queryClient } from '@/api/queryClient';
 import { scanner as scannerAt } from '@/api/testing/records';
 import { BadgeSigil } from '@/badges/BadgeSigil';
@@ -8,6 +8,7 @@ import { BADGES_QUERY_KEY } from '@/badges/badgesQuery';
 import { enqueueBadgeUps } from '@/badges/badgeUpStore';
 import { BADGE_CONTEXTS } from '@/badges/lensGeometry';
 import { deviceLookColors } from '@/foundation/lookColors';
+import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { ActivityLogPanel } from '@/journal/ActivityLogPanel';
@@ -102,9 +103,9 @@ export function BadgeSheet() {
 
 function Key({ name, onPress }: { name: string; onPress: () => void }) {
   return (
-    <Pressable role="button" onPress={onPress}>
+    <Press label={name} onPress={onPress}>
       <Text style={styles.key}>{name}</Text>
-    </Pressable>
+    </Press>
   );
 }
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
-import { fadeTo } from '@/foundation/ui/runTo';
+import { fadeTo } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 

@@ -1,15 +1,13 @@
 import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useReduceMotion } from '@/foundation/reduceMotion';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { TextKey } from '@/foundation/ui/TextKey';
 import { findBottomInset } from '@/tokens/dock';
 import { duration, fit, keySlotSm } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { reveal } from '@/tokens/reveal';
 import { findScreen } from '@/tokens/screens';
 
 type Link = { label: string; onPress: () => void; disabled?: boolean };
@@ -46,10 +44,9 @@ const Hint = ({ children }: { children: string }) => (
 /** Its child appears softly, once. */
 function FadeIn({ children }: { children: ReactNode }) {
   const opacity = useRef(new Animated.Value(0)).current;
-  const ms = useRef(useReduceMotion() ? reveal.reduceMotionFadeMs : duration.base).current;
   useEffect(() => {
-    Animated.timing(opacity, { toValue: 1, duration: ms, useNativeDriver: nativeDriver }).start();
-  }, [opacity, ms]);
+    fadeTo(opacity, 1, duration.base).start();
+  }, [opacity]);
   return <Animated.View style={[styles.wide, { opacity }]}>{children}</Animated.View>;
 }
 

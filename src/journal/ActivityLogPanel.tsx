@@ -1,10 +1,11 @@
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
 import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
+import { Press } from '@/foundation/ui/Press';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { type SheetScrollGuard, useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { Text } from '@/foundation/ui/Text';
@@ -39,9 +40,8 @@ export function ActivityLogPanel({ fabStackIndex = 0, showFab = true }: Props) {
   return (
     <>
       {showFab && (
-        <Pressable
-          role="button"
-          aria-label={t('activityLog.openA11y')}
+        <Press
+          label={t('activityLog.openA11y')}
           onPress={togglePanel}
           style={[
             mapOverlayFabStyles.base,
@@ -50,7 +50,7 @@ export function ActivityLogPanel({ fabStackIndex = 0, showFab = true }: Props) {
           ]}
         >
           <Icon name="journal-outline" size={mapDock.icon} color={colors.text} />
-        </Pressable>
+        </Press>
       )}
       <SheetModal
         title={t('activityLog.title')}

@@ -1,13 +1,15 @@
-import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, ScrollView, StyleSheet, Switch, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useMe } from '@/api/meQuery';
 import { useScannerState } from '@/api/stores/scannerStore';
 import { useDeviceSoundStore } from '@/foundation/deviceSoundStore';
-import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Heading } from '@/foundation/ui/Heading';
-import { Icon } from '@/foundation/ui/Icon';
+import { Plate } from '@/foundation/ui/Plate';
+import { Press } from '@/foundation/ui/Press';
+import { Row } from '@/foundation/ui/Row';
+import { Screen } from '@/foundation/ui/Screen';
+import { SwitchRow } from '@/foundation/ui/SwitchRow';
 import { Text } from '@/foundation/ui/Text';
 import type { AppLang } from '@/i18n/language';
 import { useLocaleStore } from '@/i18n/localeStore';
@@ -25,9 +27,6 @@ const languages: { lang: AppLang; label: string }[] = [
   { lang: 'ru', label: 'Русский' },
 ];
 
-/** Only a browser's switch asks for the knob's colour when it is on; its own would be a dark green. */
-const browserThumb = { activeThumbColor: colors.text };
-
 /** The profile tab: who plays, how far the scanner has come, the journal and the settings. */
 export function ProfileScreen() {
   const { t } = useTranslation();
@@ -36,27 +35,20 @@ export function ProfileScreen() {
   const sound = useDeviceSoundStore();
   const entries = useActivityLogStore((log) => log.entries.length);
   const openLog = useActivityLogStore((log) => log.setPanelOpen);
-  const journal = t('profile.entry.journal');
-  const journalCount = t('profile.entry.journalCount', { count: entries });
 
   return (
-    <>
+    <Screen>
       <ScrollView
         contentContainerStyle={[styles.page, { paddingTop: insets.top + profileScreen.top }]}
         showsVerticalScrollIndicator={false}
       >
         <PlayerHeader />
         <Plate>
-          <Pressable
-            style={styles.row}
-            role="button"
-            aria-label={`${journal}, ${journalCount}`}
+          <Row
+            label={t('profile.entry.journal')}
+            value={t('profile.entry.journalCount', { count: entries })}
             onPress={() => openLog(true)}
-          >
-            <Text style={styles.label}>{journal}</Text>
-            <Text style={styles.value}>{journalCount}</Text>
-            <Icon name="chevron-forward" size={space.xl} color={colors.textMuted} />
-          </Pressable>
+          />
         </Plate>
         {guest && (
           <Plate>
@@ -65,10 +57,9 @@ export function ProfileScreen() {
         )}
         <Heading style={styles.section}>{t('profile.settingsSection')}</Heading>
         <Plate>
-          <View style={styles.row}>
-            <Text style={styles.label}>{t('profile.language')}</Text>
+          <Row label={t('profile.language')}>
             <LanguageChoice />
-          </View>
+          </Row>
           <SwitchRow
             label={t('profile.deviceSound')}
             value={sound.enabled}
@@ -78,7 +69,7 @@ export function ProfileScreen() {
         {!guest && <GoogleSignInControls layout="profile" />}
       </ScrollView>
       <ActivityLogPanel showFab={false} />
-    </>
+    </Screen>
   );
 }
 
@@ -95,11 +86,9 @@ function PlayerHeader() {
     <View style={styles.header}>
       <LevelSquare size="profile" scanner={scanner} />
       <View style={styles.names}>
-        <View role="heading" accessible aria-label={name}>
-          <FitWrapText style={styles.name} lines={2} minScale={fit.minScale.text}>
-            {name ?? ''}
-          </FitWrapText>
-        </View>
+        <Heading style={styles.name} fit={{ lines: 2, minScale: fit.minScale.text }}>
+          {name ?? ''}
+        </Heading>
         {scanner && toNext && (
           <Text style={styles.value}>
             {t('profile.hero.toNext', { level: scanner.level + 1 })} ·{' '}
@@ -111,71 +100,34 @@ function PlayerHeader() {
   );
 }
 
-type SwitchRowProps = { label: string; value: boolean; onChange: (value: boolean) => void };
-
-/** The switch alone is too small for a thumb outdoors, so its words switch too. */
-function SwitchRow({ label, value, onChange }: SwitchRowProps) {
-  return (
-    <View style={styles.row}>
-      <Pressable
-        style={styles.switchWords}
-        accessible={false}
-        focusable={false}
-        onPress={() => onChange(!value)}
-      >
-        <Text style={styles.label}>{label}</Text>
-      </Pressable>
-      <Switch
-        aria-label={label}
-        value={value}
-        onValueChange={onChange}
-        trackColor={{ true: colors.action, false: colors.surfaceHigh }}
-        thumbColor={colors.text}
-        {...browserThumb}
-      />
-    </View>
-  );
-}
-
 function LanguageChoice() {
   const { lang: current, setLang } = useLocaleStore();
   return (
     <View style={styles.choices} role="radiogroup">
       {languages.map(({ lang, label }) => (
-        <Pressable
+        <Press
           key={lang}
+          label={label}
           role="radio"
           aria-checked={lang === current}
-          style={[styles.choice, lang === current && styles.chosen]}
+          drawnHeight={touchMin}
           onPress={() => setLang(lang)}
         >
-          <Text style={[styles.choiceText, lang === current && styles.chosenText]}>{label}</Text>
-        </Pressable>
+          <View style={[styles.choice, lang === current && styles.chosen]}>
+            <Text style={[styles.choiceText, lang === current && styles.chosenText]}>{label}</Text>
+          </View>
+        </Press>
       ))}
     </View>
   );
 }
-
-const Plate = ({ children }: { children: ReactNode }) => (
-  <View style={styles.plate}>{children}</View>
-);
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: screenGutter, paddingBottom: space.lg, gap: space.md },
   header: { flexDirection: 'row', alignItems: 'center', gap: space.lg, marginBottom: space.sm },
   names: { flex: 1, gap: space.xs },
   name: { ...type.title, color: colors.text },
-  plate: {
-    paddingHorizontal: space.lg,
-    paddingVertical: space.sm,
-    gap: space.xs,
-    borderRadius: radius.md,
-    backgroundColor: colors.surface,
-  },
-  row: { minHeight: touchMin, flexDirection: 'row', alignItems: 'center', gap: space.md },
-  switchWords: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: touchMin },
   section: { ...type.subtitle, color: colors.text, marginTop: space.md },
-  label: { ...type.body, flex: 1, color: colors.text },
   value: { ...type.caption, color: colors.textMuted },
   choices: { flexDirection: 'row', gap: space.xs },
   choice: {

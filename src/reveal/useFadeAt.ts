@@ -1,9 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
-import { useReduceMotion } from '@/foundation/reduceMotion';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
-import { jumpTo } from '@/foundation/ui/runTo';
-import { reveal } from '@/tokens/reveal';
+import { fadeTo, jumpTo } from '@/foundation/ui/motion';
 import type { RevealState } from './revealState';
 
 /**
@@ -11,22 +8,15 @@ import type { RevealState } from './revealState';
  * not send it off again.
  */
 export function useFadeAt(state: RevealState, delayMs: number, inMs: number): Animated.Value {
-  const reduceMotion = useReduceMotion();
   const [value] = useState(() => new Animated.Value(state === 'still' ? 1 : 0));
   const [delay] = useState(delayMs);
 
   useEffect(() => {
     if (state === 'still') return;
-    const fade = Animated.timing(value, {
-      toValue: 1,
-      delay,
-      duration: reduceMotion ? reveal.reduceMotionFadeMs : inMs,
-      useNativeDriver: nativeDriver,
-    });
-    const run = state === 'finished' ? jumpTo(value) : fade;
+    const run = state === 'finished' ? jumpTo(value) : fadeTo(value, 1, { delay, dur: inMs });
     run.start();
     return () => run.stop();
-  }, [state, reduceMotion, value, delay, inMs]);
+  }, [state, value, delay, inMs]);
 
   return value;
 }

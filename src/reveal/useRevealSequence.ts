@@ -5,7 +5,7 @@ import { along, type PosterRevealTracks } from '@/cards/poster/posterTracks';
 import { posterFinish, posterSparkSet, posterTier } from '@/cards/posterGeometry';
 import { type PosterRevealScore, type PosterStep, posterRevealScore } from '@/cards/posterScore';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { type Curve, easeInOut, jumpTo, runTo } from '@/foundation/ui/runTo';
+import { type Curve, easeInOut, fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { posterStars } from '@/tokens/posterTokens';
 import type { RevealState } from './revealState';
@@ -97,7 +97,7 @@ function fadeIn(values: Values) {
   const { plateOpacity, bar, rows, underline } = values;
   return Animated.parallel([
     ...tracksOf(values).map((each) => jumpTo(each)),
-    ...[plateOpacity, bar, ...rows].map((each) => runTo(each, fade)),
+    ...[plateOpacity, bar, ...rows].map((each) => fadeTo(each, 1, duration.fast)),
     widen(underline, atOnce),
   ]);
 }
@@ -129,12 +129,11 @@ function playScore(values: Values, score: PosterRevealScore, tier: number) {
     ...moves,
     runTo(bar, { delay: typeBar.delay, dur: typeBar.duration }),
     ...rows.map((each, index) => runTo(each, nth({ ...row, dur: row.duration }, index))),
-    widen(underline, revealScore.underline),
+    widen(underline, { ...revealScore.underline, dur: revealScore.underline.duration }),
   ]);
 }
 
-const fade = { delay: 0, dur: duration.fast };
-const atOnce = { delay: 0, duration: 0 };
+const atOnce = { delay: 0, dur: 0 };
 
 /** One of several steps that follow each other. */
 const nth = ({ delay, dur, step }: PosterStep & { step: number }, index: number): PosterStep => ({
@@ -143,5 +142,5 @@ const nth = ({ delay, dur, step }: PosterStep & { step: number }, index: number)
 });
 
 /** The underline drives a width, which the native driver cannot. */
-const widen = (underline: Animated.Value, times: { delay: number; duration: number }) =>
-  Animated.timing(underline, { toValue: 1, ...times, easing: easeInOut, useNativeDriver: false });
+const widen = (underline: Animated.Value, step: PosterStep) =>
+  runTo(underline, step, { easing: easeInOut, native: false });

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { devicePreview } from '@/foundation/lookColors';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { fadeTo } from '@/foundation/ui/motion';
 
 type Paint = { face: string; rim: string };
 type Shape = { ring: number; corner: number };
@@ -28,11 +28,7 @@ export function SquareBody({ face, rim, ring, corner }: Paint & Shape) {
 function FadingPaint({ paint, shape }: { paint: Paint; shape: Shape }) {
   const opacity = useRef(new Animated.Value(0)).current;
   useEffect(() => {
-    const fade = Animated.timing(opacity, {
-      toValue: 1,
-      duration: devicePreview.swapMs,
-      useNativeDriver: nativeDriver,
-    });
+    const fade = fadeTo(opacity, 1, devicePreview.swapMs);
     fade.start();
     return () => fade.stop();
   }, [opacity]);

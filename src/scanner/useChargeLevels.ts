@@ -2,8 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { hapticFifthDouble } from '@/foundation/haptics';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
-import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { breathe, fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
 import { reveal } from '@/tokens/reveal';
 import { scanCharge } from '@/tokens/sweep';
 
@@ -122,21 +121,15 @@ function cascade(levels: Levels) {
 function fadeAllOut({ breath: _, lit, flash: flashes, ...single }: Levels) {
   const step = { delay: flash.holdMs, dur: reveal.reduceMotionFadeMs };
   const all = [...lit, ...flashes, ...Object.values(single)];
-  return Animated.parallel(all.map((each) => runTo(each, step, { toValue: 0, easing: ease })));
+  return Animated.parallel(all.map((each) => fadeTo(each, 0, step, ease)));
 }
 
 /** The full star breathes while it waits for the next scan. */
 function useBreath(value: Animated.Value, breathes: boolean): void {
   useEffect(() => {
     if (!breathes) return;
-    const half = (toValue: number) =>
-      Animated.timing(value, {
-        toValue,
-        duration: breath.halfMs,
-        easing: Easing.inOut(Easing.sin),
-        useNativeDriver: nativeDriver,
-      });
-    const loop = Animated.loop(Animated.sequence([half(breath.min), half(1)]));
+    const { min: low, halfMs } = breath;
+    const loop = breathe(value, { low, halfMs, easing: Easing.inOut(Easing.sin) });
     loop.start();
     return () => {
       loop.stop();

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { clamp01 } from '@/foundation/clamp01';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { runTo } from '@/foundation/ui/motion';
 import { xpBar } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 
@@ -35,13 +35,7 @@ export function xpFillLegs(before: Shown, now: Shown, jumps: boolean): XpLeg[] {
 }
 
 const move = (value: Animated.Value, toValue: number, duration: number, delay = 0) =>
-  Animated.timing(value, {
-    toValue,
-    duration,
-    delay,
-    easing: Easing.out(Easing.cubic),
-    useNativeDriver: nativeDriver,
-  });
+  runTo(value, { delay, dur: duration }, { toValue, easing: Easing.out(Easing.cubic) });
 
 /** The fill as an animated share that follows the experience. */
 export function useXpFill({ progress, level, fromProgress, delayMs }: XpFillInput) {

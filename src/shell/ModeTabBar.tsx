@@ -1,11 +1,12 @@
 import type { BottomTabBarProps } from 'expo-router/js-tabs';
 import { useEffect, useRef } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDeviceLook } from '@/api/stores/scannerStore';
 import { deviceSeam } from '@/foundation/lookColors';
 import { soundUiTick } from '@/foundation/sounds';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { fadeTo } from '@/foundation/ui/motion';
+import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { mapDockLayout } from '@/tokens/dock';
 import { duration, mapDock, radius, space, touchMin } from '@/tokens/layout';
@@ -68,19 +69,15 @@ function TabKey({ label, focused, dotted, icon, onPress, onLongPress }: TabKeyPr
   const color = focused ? colors.text : colors.textMuted;
 
   useEffect(() => {
-    Animated.timing(plate, {
-      toValue: focused ? 1 : 0,
-      duration: duration.fast,
-      useNativeDriver: nativeDriver,
-    }).start();
+    fadeTo(plate, focused ? 1 : 0, duration.fast).start();
   }, [focused, plate]);
 
   return (
-    <Pressable
+    <Press
       style={styles.tab}
       role="tab"
       aria-selected={focused}
-      aria-label={label}
+      label={label}
       onPress={onPress}
       onLongPress={onLongPress}
     >
@@ -92,7 +89,7 @@ function TabKey({ label, focused, dotted, icon, onPress, onLongPress }: TabKeyPr
       <Text style={[type.tab, { color }]} numberOfLines={1}>
         {label}
       </Text>
-    </Pressable>
+    </Press>
   );
 }
 

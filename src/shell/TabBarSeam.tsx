@@ -3,7 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useDeviceLook } from '@/api/stores/scannerStore';
 import { deviceLookColors, devicePreview, deviceSeam } from '@/foundation/lookColors';
 import { DeviceSeam } from '@/foundation/ui/DeviceSeam';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { fadeTo } from '@/foundation/ui/motion';
 import { radius } from '@/tokens/layout';
 
 type Seam = { key: string; stops: string[]; repeat: number };
@@ -22,11 +22,7 @@ export function TabBarSeam() {
   useLayoutEffect(() => {
     if (!shown.under) return;
     fade.setValue(0);
-    Animated.timing(fade, {
-      toValue: 1,
-      duration: devicePreview.swapMs,
-      useNativeDriver: nativeDriver,
-    }).start(({ finished }) => {
+    fadeTo(fade, 1, devicePreview.swapMs).start(({ finished }) => {
       if (finished) setShown((now) => ({ ...now, under: null }));
     });
   }, [shown.under, fade]);

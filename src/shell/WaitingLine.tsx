@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
-import { runTo } from '@/foundation/ui/runTo';
+import { fadeTo } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
@@ -10,7 +10,7 @@ export function WaitingLine() {
   const { t } = useTranslation();
   const opacity = useRef(new Animated.Value(0)).current;
   useEffect(() => {
-    const fade = runTo(opacity, { delay: duration.slow, dur: duration.fast }, { toValue: 1 });
+    const fade = fadeTo(opacity, 1, { delay: duration.slow, dur: duration.fast });
     fade.start();
     return () => fade.stop();
   }, [opacity]);

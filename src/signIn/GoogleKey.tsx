@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet } from 'react-native';
-import { instantPress } from '@/foundation/ui/instantPress';
+import { StyleSheet } from 'react-native';
+import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { phoneFont } from '@/platform/fonts/fonts';
 import { radius, space, stroke } from '@/tokens/layout';
@@ -13,19 +13,18 @@ export function GoogleKey({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation();
   const label = t('auth.signInGoogle');
   return (
-    <Pressable
-      {...instantPress}
-      role="button"
-      aria-label={label}
+    <Press
+      instant
+      label={label}
       android_ripple={{ color: googleBrand.pressed }}
-      style={({ pressed }) => [styles.key, pressed && styles.pressed]}
+      style={(pressed) => [styles.key, pressed && styles.pressed]}
       onPress={onPress}
     >
       <GoogleMark size={authScreen.googleIcon} />
       <Text style={styles.label} numberOfLines={1}>
         {label}
       </Text>
-    </Pressable>
+    </Press>
   );
 }
 

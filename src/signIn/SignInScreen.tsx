@@ -1,12 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, Image, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ERA_ORDER, eras } from '@/cards/eras';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { Heading } from '@/foundation/ui/Heading';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
-import { jumpTo } from '@/foundation/ui/runTo';
+import { fadeTo, jumpTo } from '@/foundation/ui/motion';
+import { TapArea } from '@/foundation/ui/TapArea';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useSession } from '@/session/sessionStore';
@@ -25,9 +25,7 @@ export function SignInScreen() {
   const taglineSlot = 2 * lineHeight.subtitle * useFontScale(authScreen.maxFontScale);
 
   return (
-    <Pressable
-      accessible={false}
-      focusable={false}
+    <TapArea
       style={[
         styles.screen,
         { paddingTop: insets.top, paddingBottom: findBottomInset(insets.bottom) },
@@ -61,7 +59,7 @@ export function SignInScreen() {
       <GoogleSignInControls note={expired ? t('scan.error.authRequired') : null} />
       {/* Where the sign-in sheets have their "not now": the key stands in the same place. */}
       <View style={styles.notNowSlot} />
-    </Pressable>
+    </TapArea>
   );
 }
 
@@ -79,12 +77,7 @@ function useBootAnimation() {
 
   const still = useRef(reduceMotion);
   useEffect(() => {
-    const fadeIn = (value: Animated.Value) =>
-      Animated.timing(value, {
-        toValue: 1,
-        duration: duration.fast,
-        useNativeDriver: nativeDriver,
-      });
+    const fadeIn = (value: Animated.Value) => fadeTo(value, 1, duration.fast);
     running.current = still.current
       ? Animated.parallel([head, ...segments].map(fadeIn))
       : Animated.sequence([fadeIn(head), Animated.stagger(duration.stagger, segments.map(fadeIn))]);

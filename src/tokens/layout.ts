@@ -13,6 +13,8 @@ export const radius = { sm: 10, md: 16, hud: 20, key: 22, lg: 24, pill: 999 };
 export const stroke = { hair: 1, base: 1.5, strong: 2 };
 /** Least side of anything that can be touched. */
 export const touchMin = 44;
+/** The box around whatever is pressed: no finger hits less reliably. */
+export const touchBox = 48;
 /** How far letters follow the phone's text size: all that stands on a screen, and what is read at length. */
 export const fontScaleCap = { screen: 1.3, reading: 2 };
 /** A key's slot holds its face and the solid edge under it. */

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { Animated, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { fadeTo } from '@/foundation/ui/runTo';
+import { fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { fontSerif } from '@/tokens/palette';
 import {

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { CardPoster } from '@/cards/CardPoster';
 import type { PosterRevealTracks } from '@/cards/poster/posterTracks';
 import { posterHeight } from '@/cards/posterGeometry';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
+import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { fit, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
@@ -61,9 +62,8 @@ export function FindCardSlot({ slot, width, reveal, layers, onOpenPoster }: Prop
     );
   }
   return (
-    <Pressable
-      role="button"
-      aria-label={slot.a11y}
+    <Press
+      label={slot.a11y}
       accessibilityHint={t('celebrate.find.openCardHint')}
       onPress={onOpenPoster}
       style={[styles.poster, box]}
@@ -73,7 +73,7 @@ export function FindCardSlot({ slot, width, reveal, layers, onOpenPoster }: Prop
         <CardPoster {...slot.poster} width={width} reveal={reveal} />
       </Animated.View>
       {layers?.over}
-    </Pressable>
+    </Press>
   );
 }
 

@@ -2,7 +2,7 @@ import { memo, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import Svg, { Circle, Defs, RadialGradient, Stop } from 'react-native-svg';
 import { useSvgId } from '@/cards/poster/useSvgId';
-import { easeInOut, jumpTo, runTo } from '@/foundation/ui/runTo';
+import { easeInOut, fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
 import type { RevealGlow } from '@/reveal/revealPlan';
 import type { RevealState } from '@/reveal/revealState';
 import { reveal } from '@/tokens/reveal';
@@ -29,9 +29,8 @@ export const FindGlow = memo(function FindGlow(props: Props) {
 
   useEffect(() => {
     if (state === 'still') return;
-    const fade = { delay: 0, dur: reduceMotionFadeMs };
     const played = reduceMotion
-      ? runTo(value, fade, { toValue: rest })
+      ? fadeTo(value, rest, reduceMotionFadeMs)
       : glowAnimation(value, glow);
     const run = state === 'finished' ? jumpTo(value, rest) : played;
     run.start();

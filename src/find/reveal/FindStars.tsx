@@ -2,7 +2,7 @@ import { memo, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { along } from '@/cards/poster/posterTracks';
-import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
 import type { RevealState } from '@/reveal/revealState';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -31,11 +31,9 @@ export const FindStars = memo(function FindStars(props: Props) {
     if (state === 'still') return;
     const steps = values.map((value, index) => {
       if (state === 'finished') return jumpTo(value);
+      if (reduceMotion) return fadeTo(value, 1, reduceMotionFadeMs);
       const delay = startMs + index * findStars.stepMs;
-      return runTo(
-        value,
-        reduceMotion ? { delay: 0, dur: reduceMotionFadeMs } : { delay, dur: findStars.inMs },
-      );
+      return runTo(value, { delay, dur: findStars.inMs });
     });
     const run = Animated.parallel(steps);
     run.start();

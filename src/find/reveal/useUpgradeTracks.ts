@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import type { PosterRevealTracks } from '@/cards/poster/posterTracks';
 import type { PosterUpgradeScore } from '@/cards/posterScore';
-import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
 import type { RevealState } from '@/reveal/revealState';
 import { posterStars } from '@/tokens/posterTokens';
 import { reveal } from '@/tokens/reveal';
@@ -59,11 +59,10 @@ export function useUpgradeTracks(
 
 /** The new poster at once when the player skipped, and as a plain fade under reduced motion. */
 function toEnd({ oldFace, oldRarity, glint, newFace, newRarity }: Values, state: RevealState) {
-  const fade = { delay: 0, dur: state === 'finished' ? 0 : reveal.reduceMotionFadeMs };
   return Animated.parallel([
     ...[oldFace, glint, newRarity].map((each) => jumpTo(each)),
     jumpTo(oldRarity, 0),
-    runTo(newFace, fade),
+    fadeTo(newFace, 1, state === 'finished' ? 0 : reveal.reduceMotionFadeMs),
   ]);
 }
 

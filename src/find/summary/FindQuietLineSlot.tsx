@@ -1,9 +1,9 @@
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
+import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import type { RevealState } from '@/reveal/revealState';
 import { useFadeAt } from '@/reveal/useFadeAt';
-import { touchMin } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen, firstFinder } from '@/tokens/screens';
@@ -16,8 +16,6 @@ type Props = {
   enterAtMs: number;
   onOpenCard: (cardId: string) => void;
 };
-
-const reach = Math.max(0, (touchMin - lineHeight.caption) / 2);
 
 /** One muted line under the find row. Its place is kept without one. */
 export function FindQuietLineSlot({ line, state, enterAtMs, onOpenCard }: Props) {
@@ -38,15 +36,14 @@ function QuietLine({ line, onOpenCard }: { line: FindQuietLine } & Pick<Props, '
   );
   if (cardId !== null) {
     return (
-      <Pressable
-        role="button"
-        aria-label={text}
+      <Press
+        label={text}
+        drawnHeight={lineHeight.caption}
         accessibilityHint={hint ?? undefined}
-        hitSlop={{ top: reach, bottom: reach }}
         onPress={() => onOpenCard(cardId)}
       >
         {words}
-      </Pressable>
+      </Press>
     );
   }
   if (!flag) return words;

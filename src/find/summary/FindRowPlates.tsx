@@ -1,10 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { useReduceMotion } from '@/foundation/reduceMotion';
-import { fadeTo, jumpTo } from '@/foundation/ui/runTo';
+import { fadeTo, jumpTo } from '@/foundation/ui/motion';
 import type { RevealState } from '@/reveal/revealState';
 import { duration } from '@/tokens/layout';
-import { reveal } from '@/tokens/reveal';
 
 export type FindRowPlate = {
   key: string;
@@ -56,16 +54,15 @@ export function FindRowPlates({ plates, state }: Props) {
 type LayerProps = { active: boolean; state: RevealState; children: ReactNode };
 
 function PlateLayer({ active, state, children }: LayerProps) {
-  const reduceMotion = useReduceMotion();
   const target = active ? 1 : 0;
   const [opacity] = useState(() => new Animated.Value(state === 'playing' ? 0 : target));
 
   useEffect(() => {
-    const fade = fadeTo(opacity, target, reduceMotion ? reveal.reduceMotionFadeMs : duration.base);
+    const fade = fadeTo(opacity, target, duration.base);
     const run = state === 'playing' ? fade : jumpTo(opacity, target);
     run.start();
     return () => run.stop();
-  }, [state, reduceMotion, opacity, target]);
+  }, [state, opacity, target]);
 
   return (
     <Animated.View aria-hidden={!active} style={[StyleSheet.absoluteFill, { opacity }]}>

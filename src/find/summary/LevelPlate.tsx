@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import type { DeviceBody } from '@/foundation/lookColors';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { hudLevel, levelUpPlateHeight, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
@@ -77,7 +77,7 @@ function usePopIn(still: boolean) {
   useEffect(() => {
     if (still) return;
     const run = reduceMotion
-      ? Animated.parallel([jumpTo(scale), runTo(opacity, { delay: 0, dur: reduceMotionFadeMs })])
+      ? Animated.parallel([jumpTo(scale), fadeTo(opacity, 1, reduceMotionFadeMs)])
       : popIn(opacity, scale);
     run.start();
     return () => run.stop();

@@ -5,7 +5,7 @@ import type { WalkTaskScanEvent } from '@/api/stores/walkTaskStore';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { soundBadgeUp } from '@/foundation/sounds';
-import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { fadeTo, jumpTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import { useLocaleStore } from '@/i18n/localeStore';
@@ -83,9 +83,8 @@ function useDoneMotion() {
 
   useEffect(() => {
     const { opacity, scale, flash } = values;
-    const fade = { delay: 0, dur: reveal.reduceMotionFadeMs };
     const run = reduceMotion
-      ? Animated.parallel([jumpTo(scale), runTo(opacity, fade)])
+      ? Animated.parallel([jumpTo(scale), fadeTo(opacity, 1, reveal.reduceMotionFadeMs)])
       : Animated.parallel([
           popIn(opacity, scale),
           Animated.sequence([

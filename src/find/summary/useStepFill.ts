@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { Animated } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { soundUiTick } from '@/foundation/sounds';
-import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { jumpTo, runTo } from '@/foundation/ui/motion';
 import type { RevealState } from '@/reveal/revealState';
 import { duration } from '@/tokens/layout';
 

@@ -4,7 +4,6 @@ import { useTranslation } from 'react-i18next';
 import {
   Animated,
   type GestureResponderEvent,
-  Pressable,
   ScrollView,
   type StyleProp,
   StyleSheet,
@@ -18,9 +17,10 @@ import { colors, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
 import { Heading } from './Heading';
 import { mapOverlayFabStyles } from './mapOverlayFabStyles';
+import { fadeTo } from './motion';
 import { noTouchScroll } from './noTouchScroll';
 import { OverScreen } from './OverScreen';
-import { fadeTo } from './runTo';
+import { Press } from './Press';
 import { DEAD_DRAG_PX } from './sheetMotion';
 import { type SheetScrollGuard, useSheetScrollGuard } from './sheetScrollGuard';
 import { useBackKey } from './useBackKey';
@@ -128,16 +128,15 @@ export function BottomSheetShell({
         {tab}
         <View style={[styles.surface, { paddingBottom: below }]}>
           <View style={noTouchScroll} {...motion.panHandlers}>
-            <Pressable
+            <Press
+              label={t('common.close')}
               style={styles.handleArea}
-              role="button"
-              aria-label={t('common.close')}
               onPress={() => {
                 if (!motion.wasDragged()) askToClose();
               }}
             >
               <View style={styles.handle} />
-            </Pressable>
+            </Press>
           </View>
           {!ownTitle && <Heading style={styles.title}>{title}</Heading>}
           {scrollGuard ? (

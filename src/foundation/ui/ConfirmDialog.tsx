@@ -1,17 +1,16 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { useReduceMotion } from '@/foundation/reduceMotion';
+import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { isMotionReduced } from '@/foundation/reduceMotion';
 import { fit, fontScaleCap, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
-import { reveal } from '@/tokens/reveal';
 import { findScreen, sheets } from '@/tokens/screens';
 import { Heading } from './Heading';
 import { KeyButton } from './KeyButton';
-import { nativeDriver } from './nativeDriver';
+import { fadeTo, springTo } from './motion';
 import { OverScreen } from './OverScreen';
 import { ScreenModal } from './ScreenModal';
-import { silent } from './silent';
+import { TapArea } from './TapArea';
 import { Text } from './Text';
 
 type ConfirmDialogProps = {
@@ -54,7 +53,7 @@ function DialogCard({
 
   return (
     <Animated.View style={[styles.backdrop, { opacity: entrance.opacity }]}>
-      <Pressable {...silent} focusable={false} style={styles.outside} onPress={onCancel} />
+      <TapArea style={styles.outside} onPress={onCancel} />
       <Animated.View
         {...(inline && { role: 'dialog', 'aria-modal': true, 'aria-label': title })}
         style={[styles.card, { transform: [{ scale: entrance.scale }] }]}
@@ -85,24 +84,15 @@ function DialogCard({
 
 /** Runs anew each time the card appears. */
 function useEntrance() {
-  const reduceMotion = useReduceMotion();
-  const still = useRef(reduceMotion).current;
   const opacity = useRef(new Animated.Value(0)).current;
-  const scale = useRef(new Animated.Value(still ? 1 : sheets.dialog.scaleFrom)).current;
+  const scale = useRef(new Animated.Value(isMotionReduced() ? 1 : sheets.dialog.scaleFrom)).current;
 
   useEffect(() => {
     const { inMs, spring } = sheets.dialog;
-    const entrance = Animated.parallel([
-      Animated.timing(opacity, {
-        toValue: 1,
-        duration: still ? reveal.reduceMotionFadeMs : inMs,
-        useNativeDriver: nativeDriver,
-      }),
-      Animated.spring(scale, { toValue: 1, ...spring, useNativeDriver: nativeDriver }),
-    ]);
+    const entrance = Animated.parallel([fadeTo(opacity, 1, inMs), springTo(scale, 1, spring)]);
     entrance.start();
     return () => entrance.stop();
-  }, [opacity, scale, still]);
+  }, [opacity, scale]);
 
   return { opacity, scale };
 }

@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
-  LayoutAnimation,
-  Pressable,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -10,11 +8,12 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { useReduceMotion } from '@/foundation/reduceMotion';
 import { logWalk } from '@/foundation/walkLog';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { MeasuredCopy } from './MeasuredCopy';
+import { fadeNextLayout } from './motion';
+import { Press } from './Press';
 import { Text } from './Text';
 
 type Props = {
@@ -30,7 +29,6 @@ const unfoldMs = 160;
 /** A description that shows its first lines and opens on a tap. */
 export function ExpandableText({ text, collapsedLines = 2, textStyle, containerStyle }: Props) {
   const { t } = useTranslation();
-  const reduceMotion = useReduceMotion();
   const { fontScale } = useWindowDimensions();
   const [width, setWidth] = useState(0);
   const folded = { text, expanded: false, longer: false, measuredFor: '' };
@@ -45,12 +43,11 @@ export function ExpandableText({ text, collapsedLines = 2, textStyle, containerS
 
   const toggle = () => {
     logWalk('touch', `desc toggle -> ${expanded ? 'collapsed' : 'expanded'}`);
-    if (!reduceMotion) {
-      LayoutAnimation.configureNext(LayoutAnimation.create(unfoldMs, 'easeInEaseOut', 'opacity'));
-    }
+    fadeNextLayout(unfoldMs);
     setShown({ ...shown, expanded: !expanded });
   };
 
+  const fold = t(expanded ? 'common.textCollapse' : 'common.textExpand');
   const body = (
     <Text style={textStyle} numberOfLines={expanded ? undefined : collapsedLines}>
       {text}
@@ -73,12 +70,10 @@ export function ExpandableText({ text, collapsedLines = 2, textStyle, containerS
         </MeasuredCopy>
       )}
       {longer ? (
-        <Pressable role="button" aria-expanded={expanded} onPress={toggle}>
+        <Press label={text} accessibilityHint={fold} aria-expanded={expanded} onPress={toggle}>
           {body}
-          <Text style={styles.toggle}>
-            {t(expanded ? 'common.textCollapse' : 'common.textExpand')}
-          </Text>
-        </Pressable>
+          <Text style={styles.toggle}>{fold}</Text>
+        </Press>
       ) : (
         body
       )}

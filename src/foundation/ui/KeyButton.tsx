@@ -2,7 +2,6 @@ import { memo, type ReactNode, useState } from 'react';
 import {
   ActivityIndicator,
   Animated,
-  Pressable,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -13,9 +12,9 @@ import { keyCap, keySlot, keySlotSm, radius, space } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
 import { faceLook } from './faceLook';
 import { Icon, type IconName } from './Icon';
-import { instantPress } from './instantPress';
 import { KeyLabel } from './KeyLabel';
 import { MaterialIcon, type MaterialIconName } from './MaterialIcon';
+import { Press } from './Press';
 import { Text } from './Text';
 import { useKeyMotion, useWaitingPulse } from './useKeyMotion';
 
@@ -95,11 +94,10 @@ export const KeyButton = memo(function KeyButton({
   const [width, setWidth] = useState(0);
 
   return (
-    <Pressable
-      {...instantPress}
+    <Press
+      instant
+      label={accessibilityLabel ?? label}
       style={[primary ? styles.slot : styles.slotSm, style]}
-      role="button"
-      aria-label={accessibilityLabel ?? label}
       aria-disabled={disabled || waiting || sunk}
       aria-busy={blocked}
       accessibilityHint={accessibilityHint}
@@ -155,7 +153,7 @@ export const KeyButton = memo(function KeyButton({
         )}
         {trailing && <View style={styles.trailing}>{trailing}</View>}
       </Animated.View>
-    </Pressable>
+    </Press>
   );
 });
 
@@ -165,8 +163,8 @@ function labelType(primary: boolean, caps: boolean): TextStyle {
 }
 
 const styles = StyleSheet.create({
-  slot: { height: keySlot },
-  slotSm: { height: keySlotSm },
+  slot: { height: keySlot, justifyContent: 'flex-start' },
+  slotSm: { height: keySlotSm, justifyContent: 'flex-start' },
   face: { justifyContent: 'center', paddingHorizontal: space.lg },
   faceLarge: { height: keyCap.height, borderRadius: radius.key },
   faceSmall: { height: keyCap.heightSm, borderRadius: radius.md },

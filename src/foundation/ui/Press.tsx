@@ -1,4 +1,4 @@
-import { type ComponentRef, useRef, useState } from 'react';
+import { type ComponentRef, useRef } from 'react';
 import {
   Pressable,
   type PressableProps,
@@ -7,10 +7,9 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
+import { touchBox } from '@/tokens/layout';
+import { instantPress } from './instantPress';
 import { noteKey } from './keyFocus';
-
-/** No finger hits less than this reliably, and a screen reader frames what it is in. */
-const LEAST_SIDE = 48;
 
 export type PressProps = Omit<
   PressableProps,
@@ -18,14 +17,16 @@ export type PressProps = Omit<
 > & {
   /** What a screen reader says in place of all that is drawn in it. */
   label: string;
-  role?: 'button' | 'link' | 'tab' | 'radio' | 'checkbox' | 'menuitem';
+  role?: 'button' | 'link' | 'tab' | 'radio' | 'checkbox';
   /**
-   * The height of what is drawn, where it is less than a finger needs. The key is then higher than
-   * that, and the things around it stay where they are.
+   * The least height of what is drawn, where a finger needs more. The key then reaches beyond that, and
+   * the things around it stay where they are; a ground of its own has to be drawn by a child.
    */
   drawnHeight?: number;
   /** The same for the width. */
   drawnWidth?: number;
+  /** Answers at once, also within a list that may be about to scroll. */
+  instant?: boolean;
   style?: StyleProp<ViewStyle> | ((pressed: boolean) => StyleProp<ViewStyle>);
 };
 
@@ -33,36 +34,29 @@ export type PressProps = Omit<
 export function Press({
   label,
   role = 'button',
-  drawnHeight,
-  drawnWidth,
+  drawnHeight = touchBox,
+  drawnWidth = touchBox,
+  instant = false,
   style,
   onPress,
-  onPressIn,
-  onPressOut,
   ...props
 }: PressProps) {
   const box = useRef<ComponentRef<typeof View>>(null);
-  const [pressed, setPressed] = useState(false);
+  const down = beyond(drawnHeight);
+  const across = beyond(drawnWidth);
   return (
     <Pressable
+      {...(instant && instantPress)}
       {...props}
       ref={box}
       role={role}
       aria-label={label}
-      style={[
+      style={({ pressed }) => [
         styles.box,
-        drawnHeight !== undefined && { marginVertical: beyond(drawnHeight) },
-        drawnWidth !== undefined && { marginHorizontal: beyond(drawnWidth) },
+        down > 0 && { paddingVertical: down, marginVertical: -down },
+        across > 0 && { paddingHorizontal: across, marginHorizontal: -across },
         typeof style === 'function' ? style(pressed) : style,
       ]}
-      onPressIn={(event) => {
-        setPressed(true);
-        onPressIn?.(event);
-      }}
-      onPressOut={(event) => {
-        setPressed(false);
-        onPressOut?.(event);
-      }}
       onPress={(event) => {
         noteKey(box);
         onPress?.(event);
@@ -71,8 +65,8 @@ export function Press({
   );
 }
 
-const beyond = (drawn: number) => Math.min(0, (drawn - LEAST_SIDE) / 2);
+const beyond = (drawn: number) => Math.max(0, (touchBox - drawn) / 2);
 
 const styles = StyleSheet.create({
-  box: { minWidth: LEAST_SIDE, minHeight: LEAST_SIDE, justifyContent: 'center' },
+  box: { minWidth: touchBox, minHeight: touchBox, justifyContent: 'center' },
 });

@@ -25,7 +25,7 @@ export function Row({ label, value, onPress, children }: RowProps) {
       {children}
     </>
   );
-  if (!onPress) return <View style={styles.row}>{content}</View>;
+  if (!onPress) return <View style={[styles.row, styles.plain]}>{content}</View>;
   return (
     <Press
       label={value === undefined ? label : `${label}, ${value}`}
@@ -40,7 +40,8 @@ export function Row({ label, value, onPress, children }: RowProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: touchMin, flexDirection: 'row', alignItems: 'center', gap: space.md },
+  plain: { minHeight: touchMin },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.md },
   label: { ...type.body, flex: 1, color: colors.text },
   value: { ...type.caption, color: colors.textMuted },
 });

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { say } from '@/foundation/say';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -12,6 +12,7 @@ type StatusProps = {
   text: string;
   /** A picture above the words; for what is loading, skeletons in place of the words. */
   children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
 } & (
   | { kind: 'loading' }
   | { kind: 'failed'; onRetry: () => void; retryLabel?: string }
@@ -24,7 +25,7 @@ const NOTICED_MS = 1000;
 
 /** Stands where a screen has nothing to show: it waits, it failed, or there is nothing yet. */
 export function Status(props: StatusProps) {
-  const { kind, text, children } = props;
+  const { kind, text, children, style } = props;
   const isLoading = kind === 'loading';
   useEffect(() => {
     const timer = setTimeout(() => say(text), isLoading ? NOTICED_MS : 0);
@@ -33,13 +34,13 @@ export function Status(props: StatusProps) {
 
   if (isLoading && children) {
     return (
-      <View style={styles.skeletons} accessible aria-busy aria-label={text}>
+      <View style={[styles.skeletons, style]} accessible aria-busy aria-label={text}>
         {children}
       </View>
     );
   }
   return (
-    <View style={styles.place} aria-busy={isLoading}>
+    <View style={[styles.place, style]} aria-busy={isLoading}>
       {children}
       <Text style={styles.text}>{text}</Text>
       {kind === 'failed' && <RetryKey label={props.retryLabel} onPress={props.onRetry} />}

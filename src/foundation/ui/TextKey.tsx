@@ -1,6 +1,7 @@
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { Press } from './Press';
 import { Text } from './Text';
 
 type TextKeyProps = {
@@ -15,10 +16,11 @@ type TextKeyProps = {
 export function TextKey(props: TextKeyProps) {
   const { label, onPress, role = 'button', disabled = false, style } = props;
   return (
-    <Pressable
-      style={[styles.key, style]}
+    <Press
+      label={label}
       role={role}
-      aria-label={label}
+      drawnHeight={touchMin}
+      style={[styles.key, style]}
       aria-disabled={disabled}
       disabled={disabled}
       onPress={onPress}
@@ -26,12 +28,12 @@ export function TextKey(props: TextKeyProps) {
       <Text style={[styles.label, disabled && styles.dim]} numberOfLines={1}>
         {label}
       </Text>
-    </Pressable>
+    </Press>
   );
 }
 
 const styles = StyleSheet.create({
-  key: { alignSelf: 'stretch', height: touchMin, alignItems: 'center', justifyContent: 'center' },
+  key: { alignSelf: 'stretch', alignItems: 'center' },
   label: { ...type.buttonSm, color: colors.textMuted },
   dim: { color: colors.textDim },
 });

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import {
   Animated,
+  Easing,
   type StyleProp,
   StyleSheet,
   Text,
@@ -11,7 +12,7 @@ import {
 } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { reveal } from '@/tokens/reveal';
-import { nativeDriver } from './nativeDriver';
+import { runTo } from './motion';
 
 type Value = string | number;
 
@@ -73,11 +74,7 @@ function Change(props: { from: Value; to: Value; text: TextProps; onEnd: () => v
   const end = useRef(onEnd);
 
   useEffect(() => {
-    const run = Animated.timing(progress, {
-      toValue: 1,
-      duration: ms,
-      useNativeDriver: nativeDriver,
-    });
+    const run = runTo(progress, { delay: 0, dur: ms }, { easing: Easing.inOut(Easing.ease) });
     run.start(({ finished }) => {
       if (finished) end.current();
     });

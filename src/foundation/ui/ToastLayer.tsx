@@ -1,29 +1,22 @@
 import { usePathname } from 'expo-router';
 import { useEffect, useId } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { create } from 'zustand';
 import { useSpeech } from '@/foundation/say';
 import { type ToastState, useToastStore } from '@/foundation/toastStore';
 import { SpokenLine } from '@/platform/accessibility/SpokenLine';
 import { MAP_HINT_SIDE, mapDockLayout } from '@/tokens/dock';
-import {
-  overlayPlateMaxWidth,
-  radius,
-  screenGutter,
-  space,
-  stroke,
-  touchMin,
-} from '@/tokens/layout';
+import { overlayPlateMaxWidth, radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
 import { Icon } from './Icon';
+import { Press } from './Press';
 import { Text } from './Text';
 import { useFadingContent } from './useFadingContent';
 
 const ABOVE_ALL = 9999;
 const MAX_LINES = 5;
-const tapReach = Math.max(0, (touchMin - (lineHeight.body + 2 * space.sm)) / 2);
 
 /** Every open window has a layer; the newest one draws the toast. */
 const useLayers = create<string[]>()(() => []);
@@ -90,18 +83,16 @@ function ToastContent({ message, tone, icon, onPress, clear }: ToastState) {
   );
   if (!onPress) return <View style={[styles.row, styles.untouchable]}>{content}</View>;
   return (
-    <Pressable
-      style={styles.row}
-      role="button"
-      aria-label={message ?? undefined}
-      hitSlop={tapReach}
+    <Press
+      label={message ?? ''}
+      drawnHeight={lineHeight.body + 2 * space.sm}
       onPress={() => {
         clear();
         onPress();
       }}
     >
-      {content}
-    </Pressable>
+      <View style={styles.row}>{content}</View>
+    </Press>
   );
 }
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { duration } from '@/tokens/layout';
-import { nativeDriver } from './nativeDriver';
+import { fadeTo } from './motion';
 
 /** Fades in what there is to show. What has gone is still `shown` until it has faded out. */
 export function useFadingContent<Content>(current: Content | null) {
@@ -10,11 +10,7 @@ export function useFadingContent<Content>(current: Content | null) {
   if (current !== null && current !== shown) setShown(current);
 
   useEffect(() => {
-    const fade = Animated.timing(opacity, {
-      toValue: current === null ? 0 : 1,
-      duration: duration.fast,
-      useNativeDriver: nativeDriver,
-    });
+    const fade = fadeTo(opacity, current === null ? 0 : 1, duration.fast);
     fade.start(({ finished }) => {
       if (finished && current === null) setShown(null);
     });

@@ -1,9 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated } from 'react-native';
+import { Animated, Easing } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { keyCap, mapCtaPulse } from '@/tokens/layout';
-import { nativeDriver } from './nativeDriver';
-import { jumpTo } from './runTo';
+import { breathe, jumpTo, runTo } from './motion';
 
 /** The face's way down to its edge and up again. A key that does not react stays where it rests. */
 export function useKeyMotion(edge: number, sunk: boolean, reacts: boolean) {
@@ -23,7 +22,11 @@ export function useKeyMotion(edge: number, sunk: boolean, reacts: boolean) {
   }, [reacts, rest, offset]);
 
   const move = (toValue: number, duration: number) =>
-    Animated.timing(offset, { toValue, duration, useNativeDriver: nativeDriver }).start();
+    runTo(
+      offset,
+      { delay: 0, dur: duration },
+      { toValue, easing: Easing.inOut(Easing.ease) },
+    ).start();
 
   return {
     offset,
@@ -47,13 +50,7 @@ export function useWaitingPulse(waiting: boolean) {
 
   useEffect(() => {
     if (!waiting || reduceMotion) return;
-    const half = (toValue: number) =>
-      Animated.timing(opacity, {
-        toValue,
-        duration: mapCtaPulse.halfMs,
-        useNativeDriver: nativeDriver,
-      });
-    const pulse = Animated.loop(Animated.sequence([half(mapCtaPulse.minOpacity), half(1)]));
+    const pulse = breathe(opacity, { low: mapCtaPulse.minOpacity, halfMs: mapCtaPulse.halfMs });
     pulse.start();
     return () => {
       pulse.stop();

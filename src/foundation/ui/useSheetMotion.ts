@@ -1,10 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, useWindowDimensions } from 'react-native';
-import { useReduceMotion } from '@/foundation/reduceMotion';
+import { isMotionReduced } from '@/foundation/reduceMotion';
 import { logWalk } from '@/foundation/walkLog';
-import { reveal } from '@/tokens/reveal';
 import { sheets } from '@/tokens/screens';
-import { nativeDriver } from './nativeDriver';
+import { fadeTo, runTo, springTo } from './motion';
 import {
   exitCurve,
   nextSheet,
@@ -23,7 +22,7 @@ type Options = {
   onClose: () => void;
 };
 
-type Surroundings = { height: number; reduceMotion: boolean; onLeave: () => void };
+type Surroundings = { height: number; onLeave: () => void };
 
 const returnSpring = { tension: 60, friction: 9 };
 /** More than a finger draws in the time that its speed is taken from. */
@@ -34,9 +33,8 @@ export function useSheetMotion(options: Options) {
   const offset = useRef(new Animated.Value(0)).current;
   const opacity = useRef(new Animated.Value(1)).current;
   const { height } = useWindowDimensions();
-  const reduceMotion = useReduceMotion();
   const [leaving, setLeaving] = useState(false);
-  const now = { ...options, height, reduceMotion, onLeave: () => setLeaving(true) };
+  const now = { ...options, height, onLeave: () => setLeaving(true) };
   const latest = useRef(now);
   latest.current = now;
 
@@ -71,11 +69,7 @@ function createMachine(
     phase = next;
     if (act === 'follow') offset.setValue(Math.max(0, base + dy));
     if (act === 'return') {
-      Animated.spring(offset, {
-        toValue: 0,
-        ...returnSpring,
-        useNativeDriver: nativeDriver,
-      }).start();
+      springTo(offset, 0, returnSpring).start();
     }
     if (act === 'exit') leave(event.kind === 'release' ? event.vy : 0);
     if (act === 'tellGone') latest.current.onClose();
@@ -83,17 +77,13 @@ function createMachine(
   };
 
   const leave = (speed: number) => {
-    const { height, reduceMotion, onLeave } = latest.current;
+    const { height, onLeave } = latest.current;
     onLeave();
-    const way = reduceMotion
-      ? { value: opacity, toValue: 0, duration: reveal.reduceMotionFadeMs }
-      : { value: offset, toValue: height, duration: sheets.dismissMs };
-    Animated.timing(way.value, {
-      toValue: way.toValue,
-      duration: way.duration,
-      easing: exitCurve(speed, height, way.duration),
-      useNativeDriver: nativeDriver,
-    }).start(() => {
+    const easing = exitCurve(speed, height, sheets.dismissMs);
+    const exit = isMotionReduced()
+      ? fadeTo(opacity, 0, sheets.dismissMs)
+      : runTo(offset, { delay: 0, dur: sheets.dismissMs }, { toValue: height, easing });
+    exit.start(() => {
       // An exit that was cut short is an exit all the same; only a removed sheet stays silent.
       if (mounted) send({ kind: 'exitEnded' });
     });

@@ -5,7 +5,7 @@ import { useToastVisible } from '@/foundation/toastStore';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
-import { runTo } from '@/foundation/ui/runTo';
+import { fadeTo } from '@/foundation/ui/motion';
 import { MAP_HINT_LINES, MAP_HINT_SIDE, MAP_REFUSAL_LINES, mapDockLayout } from '@/tokens/dock';
 import { duration, fit, mapDock } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -66,7 +66,7 @@ function Hint({ text, lines, bottom }: HintProps) {
   useEffect(() => {
     // The toast fades first: two texts in one place cannot be read.
     const step = { delay: covered ? 0 : duration.fast, dur: duration.fast };
-    const fade = runTo(opacity, step, { toValue: covered ? 0 : 1 });
+    const fade = fadeTo(opacity, covered ? 0 : 1, step);
     fade.start();
     return () => fade.stop();
   }, [covered, opacity]);

@@ -1,7 +1,8 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { intervalName } from '@/cards/intervalNames';
+import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import type { LatLng } from '@/points/geo';
 import { livePlaceOf, type MarkerPoint } from '@/points/reach';
@@ -27,11 +28,12 @@ export const MapPointRow = memo(function MapPointRow(props: Props) {
   const { ink, code } = readoutEra(point.paleo);
   const { distanceM, inRange } = livePlaceOf(coords, point, relaxedRangeM);
   const distance = `${Math.round(distanceM)} ${t('common.meterAbbr')}`;
+  const place = inRange ? `${distance} · ${t('map.inZone')}` : distance;
   const name = point.location?.name?.trim();
   const epoch = intervalName(t, point.paleo?.epochName);
   return (
-    <Pressable
-      role="button"
+    <Press
+      label={[name, epoch, place].filter(Boolean).join(', ')}
       style={[
         styles.row,
         (selected || point.readState === 'OPEN') && styles.marked,
@@ -45,11 +47,9 @@ export const MapPointRow = memo(function MapPointRow(props: Props) {
       <View style={styles.texts}>
         {name ? <Text style={styles.name}>{name}</Text> : null}
         {epoch ? <Text style={styles.epoch}>{epoch}</Text> : null}
-        <Text style={styles.distance}>
-          {inRange ? `${distance} · ${t('map.inZone')}` : distance}
-        </Text>
+        <Text style={styles.distance}>{place}</Text>
       </View>
-    </Pressable>
+    </Press>
   );
 });
 

@@ -1,7 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { Icon } from '@/foundation/ui/Icon';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
+import { Press } from '@/foundation/ui/Press';
 import { MAP_FAB_EDGE, mapScreenFabBottom } from '@/tokens/dock';
 import { colors } from '@/tokens/palette';
 
@@ -25,13 +26,12 @@ export function MapTerrainFab(props: Props) {
   const { t } = useTranslation();
   const idle = disabled || pending;
   return (
-    <Pressable
-      role="button"
-      aria-label={t('map.terrainScanFabA11y')}
+    <Press
+      label={t('map.terrainScanFabA11y')}
       accessibilityHint={t('map.terrainScanFabHint')}
       aria-disabled={idle}
       onPress={idle ? onDisabledPress : onPress}
-      style={({ pressed }) => [
+      style={(pressed) => [
         mapOverlayFabStyles.base,
         styles.fab,
         { bottom: mapScreenFabBottom(verticalSlot) },
@@ -43,7 +43,7 @@ export function MapTerrainFab(props: Props) {
       ) : (
         <Icon name="scan-circle-outline" size={glyph} color={colors.white} />
       )}
-    </Pressable>
+    </Press>
   );
 }
 

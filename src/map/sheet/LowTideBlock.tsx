@@ -31,13 +31,14 @@ export function LowTideBlock({ lowTide, depleted, fontScale }: Props) {
   const lines = linesFor(fontScale);
   return (
     <View style={styles.block}>
-      <TermLabel
-        label={t('pointRefresh.lowTide.badge.labelCaps')}
-        glossaryKey="pointRefresh.lowTide"
-        textStyle={styles.chipText}
-        containerStyle={styles.chip}
-        numberOfLines={1}
-      />
+      <View style={styles.chip}>
+        <TermLabel
+          label={t('pointRefresh.lowTide.badge.labelCaps')}
+          glossaryKey="pointRefresh.lowTide"
+          textStyle={styles.chipText}
+          numberOfLines={1}
+        />
+      </View>
       <View style={{ height: lines * lineHeight.caption * fontScale }}>
         <LowTideReadoutLine readout={readout} lines={lines} />
       </View>
@@ -90,6 +91,8 @@ const styles = StyleSheet.create({
   block: { marginVertical: space.md, gap: space.xs },
   chip: {
     height: sheetChipHeight,
+    alignSelf: 'flex-start',
+    justifyContent: 'center',
     paddingHorizontal: space.sm,
     borderRadius: radius.sm,
     backgroundColor: colors.surfaceMuted,

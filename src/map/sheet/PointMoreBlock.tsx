@@ -1,9 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { MapPoint } from '@/contract/mapPoints';
 import { Icon } from '@/foundation/ui/Icon';
+import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import type { Translate } from '@/i18n/translate';
 import type { SweepDriftLabel } from '@/scan/sweepDriftLabel';
@@ -55,9 +56,9 @@ export function PointMoreBlock({ point, onGrow }: Props) {
         if (expanded && grown) onGrow();
       }}
     >
-      <Pressable
-        role="button"
-        aria-label={t('map.sheet.more')}
+      <Press
+        label={t('map.sheet.more')}
+        drawnHeight={touchMin}
         aria-expanded={expanded}
         onPress={toggle}
         style={styles.toggle}
@@ -68,7 +69,7 @@ export function PointMoreBlock({ point, onGrow }: Props) {
           size={sheets.icon.more}
           color={colors.textMuted}
         />
-      </Pressable>
+      </Press>
       {expanded && hasRows && (
         <ReadoutTable>
           {formation && (
@@ -103,7 +104,6 @@ function driftText(t: Translate, drift: SweepDriftLabel): string {
 const styles = StyleSheet.create({
   block: { marginTop: space.lg, gap: space.sm },
   toggle: {
-    minHeight: touchMin,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

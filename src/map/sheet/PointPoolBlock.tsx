@@ -5,7 +5,7 @@ import type { PointPreview } from '@/contract/mapPoints';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
-import { fadeTo } from '@/foundation/ui/runTo';
+import { fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { duration, fit, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
@@ -22,11 +22,7 @@ const { pool } = sheets.point;
 /** The creatures that the point can still give. It keeps its height whatever it shows. */
 export function PointPoolBlock({ preview, fontScale }: Props) {
   const { t } = useTranslation();
-  const reduceMotion = useReduceMotion();
-  const { shown, opacity } = useCrossFade(
-    preview,
-    reduceMotion ? reveal.reduceMotionFadeMs : duration.base,
-  );
+  const { shown, opacity } = useCrossFade(preview, duration.base);
   const mode = modeOf(shown);
   const texts = lineHeight.bodyStrong + lineHeight.caption + lineHeight.attribution;
   const height = pool.countGap + pool.plate + pool.nameGap + pool.creditGap + texts * fontScale;
@@ -80,12 +76,11 @@ function Pool({ preview, fontScale }: { preview: PointPreview; fontScale: number
   const { t } = useTranslation();
   const reduceMotion = useReduceMotion();
   const inkMs = reduceMotion ? reveal.reduceMotionFadeMs : duration.slow;
-  const countMs = reduceMotion ? reveal.reduceMotionFadeMs : duration.base;
   const { poolNew, poolTotal } = preview;
   const allOwned = poolNew === 0;
   const count = poolNew == null ? '' : t('map.pool.count', { new: poolNew, total: poolTotal });
   const countText = allOwned ? t('map.pool.allOwned') : count;
-  const countOpacity = useFadeOnChange(countText, countMs);
+  const countOpacity = useFadeOnChange(countText, duration.base);
   const unlisted = poolTotal - preview.pool.length;
   const moreText = `+${unlisted}`;
   const items = preview.pool.map((item, index) => ({

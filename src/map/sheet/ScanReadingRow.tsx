@@ -2,8 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
-import { fadeTo } from '@/foundation/ui/runTo';
+import { cycle, fadeTo, runTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { SWEEP_RUNNER_RATIO, sweepSecondsText } from '@/scan/mapSweepTiming';
@@ -71,14 +70,12 @@ function SweepTrack({ phase }: Pick<Props, 'phase'>) {
 
   useEffect(() => {
     if (reduceMotion) return;
-    const move = (value: Animated.Value, toValue: number, ms: number, easing: typeof Easing.ease) =>
-      Animated.timing(value, { toValue, duration: ms, easing, useNativeDriver: nativeDriver });
     const motion =
       phase === 'sweep'
-        ? Animated.loop(move(progress, 1, duration.scanSweep, Easing.linear))
+        ? cycle(progress, duration.scanSweep)
         : Animated.parallel([
-            move(progress, 1, duration.base, Easing.out(Easing.quad)),
-            move(runnerOpacity, 0, duration.base, Easing.linear),
+            runTo(progress, { delay: 0, dur: duration.base }),
+            fadeTo(runnerOpacity, 0, duration.base, Easing.linear),
           ]);
     motion.start();
     return () => motion.stop();

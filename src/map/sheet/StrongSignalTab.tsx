@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
-import { fadeTo } from '@/foundation/ui/runTo';
+import { fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { duration, fit, radius, screenGutter, space } from '@/tokens/layout';
 import { depth, lineHeight, type } from '@/tokens/palette';

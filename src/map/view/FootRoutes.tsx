@@ -1,15 +1,15 @@
 import type { Position } from 'geojson';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { instantPress } from '@/foundation/ui/instantPress';
+import { StyleSheet, View } from 'react-native';
+import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { MapLayer } from '@/platform/map/MapLayer';
 import { MapMarker } from '@/platform/map/MapMarker';
 import { MapSource } from '@/platform/map/MapSource';
 import type { MapLayerProps, MapLngLat } from '@/platform/map/mapTypes';
 import { targetDistanceReadout } from '@/points/distanceReadout';
-import { mapRoute, radius, touchMin } from '@/tokens/layout';
+import { mapRoute, radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { lineFc } from './collections';
 import { mapSource } from './drawOrder';
@@ -62,25 +62,18 @@ export function RouteChip({ place, distanceM, onPress }: ChipProps) {
   const text = t(key, { value });
   return (
     <MapMarker id="yoth-target-route-chip" place={place}>
-      <Pressable
-        {...instantPress}
-        style={styles.touch}
-        role="button"
-        aria-label={text}
-        onPress={onPress}
-      >
+      <Press instant label={text} onPress={onPress}>
         <View style={styles.chip}>
           <Text style={styles.text} numberOfLines={1} fixed>
             {text}
           </Text>
         </View>
-      </Pressable>
+      </Press>
     </MapMarker>
   );
 }
 
 const styles = StyleSheet.create({
-  touch: { height: touchMin, justifyContent: 'center' },
   chip: {
     height: mapRoute.chipHeight,
     paddingHorizontal: mapRoute.chipPadX,

@@ -1,10 +1,9 @@
-import { type ComponentType, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { type ComponentType, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
 import { useScannerState } from '@/api/stores/scannerStore';
-import { KeyButton } from '@/foundation/ui/KeyButton';
-import { Text } from '@/foundation/ui/Text';
+import { Status } from '@/foundation/ui/Status';
 import { describeError, logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { hasMap } from '@/platform/map/mapSupport';
@@ -12,8 +11,7 @@ import { approxFixRadiusM, type LatLng } from '@/points/geo';
 import type { MapCtaState } from '@/points/mainButton';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { retryGeoIpApprox } from '@/position/useGeolocation';
-import { space } from '@/tokens/layout';
-import { colors, type } from '@/tokens/palette';
+import { colors } from '@/tokens/palette';
 import { useMainStep } from '../explore/mainStepStore';
 import { selectPoint } from '../explore/mapKeyActions';
 import { useMapPoints } from '../explore/mapPointsStore';
@@ -37,13 +35,16 @@ export function MapArea({ body }: { body: MapBody }) {
   const { t } = useTranslation();
   const coords = usePlayerPlace((place) => place.coords);
   const unresolved = usePlayerPlace((place) => place.unresolved);
-  if (body === 'missing') return <Message text={t('map.mapNativeUnavailable')} />;
-  if (body === 'failed') return <Message text={t('map.mapRequireFailed')} />;
+  if (body === 'missing') return <Status kind="empty" text={t('map.mapNativeUnavailable')} />;
+  if (body === 'failed') return <Status kind="empty" text={t('map.mapRequireFailed')} />;
   if (!coords && unresolved) {
     return (
-      <Message text={t('geo.ipFailedBody')}>
-        <KeyButton variant="secondary" label={t('geo.retryIp')} onPress={retryGeoIpApprox} />
-      </Message>
+      <Status
+        kind="failed"
+        text={t('geo.ipFailedBody')}
+        retryLabel={t('geo.retryIp')}
+        onRetry={retryGeoIpApprox}
+      />
     );
   }
   if (!coords || body === 'loading') return <View style={styles.ground} />;
@@ -142,22 +143,4 @@ export function useMapBody(): MapBody {
   return body;
 }
 
-function Message({ text, children }: { text: string; children?: ReactNode }) {
-  return (
-    <View style={[styles.ground, styles.message]}>
-      <Text style={styles.text}>{text}</Text>
-      {children}
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  ground: { flex: 1, backgroundColor: colors.bg },
-  message: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: space.lg,
-    paddingHorizontal: space.xxxl,
-  },
-  text: { ...type.body, color: colors.textMuted, textAlign: 'center' },
-});
+const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: colors.bg } });

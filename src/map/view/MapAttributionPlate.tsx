@@ -1,18 +1,18 @@
 import { router } from 'expo-router';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { soundUiTick } from '@/foundation/sounds';
-import { instantPress } from '@/foundation/ui/instantPress';
+import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { mapDockLayout } from '@/tokens/dock';
-import { mapDock, radius, screenGutter, touchMin } from '@/tokens/layout';
+import { mapDock, radius, screenGutter, touchBox } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { MAP_ATTRIBUTION_FULL } from './baseStyle';
 
 const { height, padX } = mapDock.attribution;
 /** The finger may miss the slim plate by this much above and below. */
-const miss = Math.max(0, (touchMin - height) / 2);
+const miss = Math.max(0, (touchBox - height) / 2);
 
 function openDataSources(): void {
   soundUiTick();
@@ -25,19 +25,13 @@ export function MapAttributionPlate() {
   const { attributionBottom } = mapDockLayout(useSafeAreaInsets().bottom);
   return (
     <View style={[styles.slot, { bottom: attributionBottom - miss }]}>
-      <Pressable
-        {...instantPress}
-        style={styles.touch}
-        role="button"
-        aria-label={t('dataSources.title')}
-        onPress={openDataSources}
-      >
+      <Press instant label={t('dataSources.title')} style={styles.touch} onPress={openDataSources}>
         <View style={styles.plate}>
           <Text style={styles.text} numberOfLines={1} fixed>
             {MAP_ATTRIBUTION_FULL}
           </Text>
         </View>
-      </Pressable>
+      </Press>
     </View>
   );
 }
@@ -50,7 +44,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     pointerEvents: 'box-none',
   },
-  touch: { maxWidth: '100%', paddingVertical: miss },
+  touch: { maxWidth: '100%' },
   plate: {
     height,
     paddingHorizontal: padX,

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
-import { Animated, Pressable, StyleSheet } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import { Icon, type IconName } from '@/foundation/ui/Icon';
-import { instantPress } from '@/foundation/ui/instantPress';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { fadeTo } from '@/foundation/ui/motion';
+import { Press } from '@/foundation/ui/Press';
 import { duration, mapDock, screenGutter } from '@/tokens/layout';
 import { colors, depth } from '@/tokens/palette';
 
@@ -19,11 +19,7 @@ type Props = {
 export function OnDemandFab({ visible, bottom, icon, label, onPress }: Props) {
   const opacity = useRef(new Animated.Value(visible ? 1 : 0)).current;
   useEffect(() => {
-    const fade = Animated.timing(opacity, {
-      toValue: visible ? 1 : 0,
-      duration: duration.fast,
-      useNativeDriver: nativeDriver,
-    });
+    const fade = fadeTo(opacity, visible ? 1 : 0, duration.fast);
     fade.start();
     return () => fade.stop();
   }, [visible, opacity]);
@@ -33,16 +29,15 @@ export function OnDemandFab({ visible, bottom, icon, label, onPress }: Props) {
       style={[styles.slot, { bottom, opacity, pointerEvents: visible ? 'auto' : 'none' }]}
       aria-hidden={!visible}
     >
-      <Pressable
-        {...instantPress}
-        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-        role="button"
-        aria-label={label}
+      <Press
+        instant
+        label={label}
+        style={(pressed) => [styles.button, pressed && styles.pressed]}
         disabled={!visible}
         onPress={onPress}
       >
         <Icon name={icon} size={mapDock.icon} color={colors.text} />
-      </Pressable>
+      </Press>
     </Animated.View>
   );
 }

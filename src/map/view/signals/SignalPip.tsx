@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, Easing, Pressable, StyleSheet } from 'react-native';
+import { Animated, Easing, StyleSheet } from 'react-native';
 import { Icon } from '@/foundation/ui/Icon';
-import { instantPress } from '@/foundation/ui/instantPress';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
-import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
+import { Press } from '@/foundation/ui/Press';
 import type { LatLng } from '@/points/geo';
 import { duration, mapPoint, radius, touchMin } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
@@ -50,7 +50,7 @@ export function SignalPip({ entry, spot, visible, reduceMotion, onPress }: Props
     // While the sign pops in, its growth is the entrance.
     const isGrowing = !reduceMotion && appearAt !== null && Date.now() < appearAt + appear.ms;
     const dur = visible && isGrowing ? 0 : duration.fast;
-    const fade = runTo(opacity, { delay: 0, dur }, { toValue: visible ? 1 : 0 });
+    const fade = fadeTo(opacity, visible ? 1 : 0, dur);
     fade.start();
     return () => fade.stop();
   }, [visible, appearAt, reduceMotion, opacity]);
@@ -68,11 +68,12 @@ export function SignalPip({ entry, spot, visible, reduceMotion, onPress }: Props
       ]}
       aria-hidden={!visible}
     >
-      <Pressable
-        {...instantPress}
+      <Press
+        instant
+        drawnHeight={touchMin}
+        drawnWidth={touchMin}
         style={styles.button}
-        role="button"
-        aria-label={t('strongSignal.edgeA11y')}
+        label={t('strongSignal.edgeA11y')}
         disabled={!visible}
         onPress={() => onPress({ lat, lng })}
       >
@@ -90,7 +91,7 @@ export function SignalPip({ entry, spot, visible, reduceMotion, onPress }: Props
             />
           </Animated.View>
         </Animated.View>
-      </Pressable>
+      </Press>
     </Animated.View>
   );
 }

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet } from 'react-native';
-import { runTo } from '@/foundation/ui/runTo';
+import { fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { MapMarker } from '@/platform/map/MapMarker';
 import type { MapLngLat } from '@/platform/map/mapTypes';
@@ -23,12 +23,8 @@ export function RangeLabel({ place, radiusM, shownAt }: Props) {
 
   useEffect(() => {
     const show = Animated.sequence([
-      runTo(opacity, { delay: Math.max(0, shownAt - Date.now()), dur: duration.fast }),
-      runTo(
-        opacity,
-        { delay: rangeRing.holdMs - duration.fast, dur: rangeRing.fadeMs },
-        { toValue: 0 },
-      ),
+      fadeTo(opacity, 1, { delay: Math.max(0, shownAt - Date.now()), dur: duration.fast }),
+      fadeTo(opacity, 0, { delay: rangeRing.holdMs - duration.fast, dur: rangeRing.fadeMs }),
     ]);
     show.start();
     return () => show.stop();
