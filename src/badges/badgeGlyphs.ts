@@ -1,9 +1,4 @@
-import type Ionicons from '@expo/vector-icons/Ionicons';
-import type MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import type { ComponentProps } from 'react';
-
-type IonName = ComponentProps<typeof Ionicons>['name'];
-type MciName = ComponentProps<typeof MaterialCommunityIcons>['name'];
+import type { IconName, MaterialIconName } from '@/foundation/ui/iconNames';
 
 /** Drawn in a box of 24. Paths are lines; a filled circle or ellipse has none. */
 export type GeoShape =
@@ -11,8 +6,8 @@ export type GeoShape =
   | { kind: 'ellipse'; cx: number; cy: number; rx: number; ry: number; filled?: boolean };
 
 export type BadgeGlyph =
-  | { family: 'ion'; name: IonName }
-  | { family: 'mci'; name: MciName }
+  | { family: 'ion'; name: IconName }
+  | { family: 'mci'; name: MaterialIconName }
   | { family: 'geo'; shapes: readonly GeoShape[] };
 
 const disc = (cx: number, cy: number, r: number, filled = false): GeoShape => ({
@@ -40,7 +35,7 @@ const geo: Record<string, readonly GeoShape[]> = {
   ],
 };
 
-const ion: Record<string, IonName> = {
+const ion: Record<string, IconName> = {
   walker: 'footsteps-outline',
   reader: 'book-outline',
   deepestTime: 'hourglass-outline',
@@ -53,7 +48,7 @@ const ion: Record<string, IonName> = {
   nightOwl: 'moon-outline',
 };
 
-const mci: Record<string, MciName> = {
+const mci: Record<string, MaterialIconName> = {
   earlyRiser: 'weather-sunset-up',
   deepTrace: 'layers-search-outline',
   returner: 'inbox-arrow-down-outline',
@@ -113,7 +108,7 @@ export const secretGlyph: BadgeGlyph = { family: 'ion', name: 'help' };
 
 export function badgeGlyphOf(key: string): BadgeGlyph {
   if (Object.hasOwn(geo, key)) return { family: 'geo', shapes: geo[key] ?? [] };
-  if (Object.hasOwn(mci, key)) return { family: 'mci', name: mci[key] as MciName };
+  if (Object.hasOwn(mci, key)) return { family: 'mci', name: mci[key] as MaterialIconName };
   const name = Object.hasOwn(ion, key) ? ion[key] : undefined;
   return { family: 'ion', name: name ?? 'ellipse-outline' };
 }

@@ -1,10 +1,8 @@
-import type Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps } from 'react';
 import { create } from 'zustand';
+import type { IconName } from './ui/iconNames';
 
 export type ToastTone = 'plain' | 'fault';
-type ToastIcon = ComponentProps<typeof Ionicons>['name'];
-type ToastExtras = { icon?: ToastIcon; onPress?: () => void };
+type ToastExtras = { icon?: IconName; onPress?: () => void };
 
 type QueuedToast = { message: string; tone: ToastTone; extras?: ToastExtras };
 
@@ -14,7 +12,7 @@ export type ToastState = {
   tone: ToastTone;
   /** Moves with every toast, so that an equal text starts its time anew. */
   token: number;
-  icon: ToastIcon | null;
+  icon: IconName | null;
   onPress: (() => void) | null;
   show(text: string, tone?: ToastTone, extras?: ToastExtras): void;
   /** Takes the toast off; the next one in the queue follows. */

@@ -11,7 +11,8 @@ import {
   lookSquareMini,
 } from '@/foundation/lookColors';
 import { sceneTint } from '@/foundation/sceneTint';
-import { Icon, type IconName } from '@/foundation/ui/Icon';
+import { Icon } from '@/foundation/ui/Icon';
+import type { IconName } from '@/foundation/ui/iconNames';
 import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import { mapHud, radius, space } from '@/tokens/layout';

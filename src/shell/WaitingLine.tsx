@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { fadeTo } from '@/foundation/ui/motion';
+import { Text } from '@/foundation/ui/Text';
 import { duration } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
@@ -16,7 +17,9 @@ export function WaitingLine() {
   }, [opacity]);
   return (
     <View style={styles.ground}>
-      <Animated.Text style={[styles.line, { opacity }]}>{t('auth.hydrating')}</Animated.Text>
+      <Animated.View style={{ opacity }}>
+        <Text style={styles.line}>{t('auth.hydrating')}</Text>
+      </Animated.View>
     </View>
   );
 }

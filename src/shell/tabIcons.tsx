@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
 import type { ColorValue } from 'react-native';
-import { Icon, type IconName } from '@/foundation/ui/Icon';
+import { Icon } from '@/foundation/ui/Icon';
+import type { IconName } from '@/foundation/ui/iconNames';
 
 type IconColor = ComponentProps<typeof Icon>['color'];
 export type TabIconProps = { focused: boolean; color: ColorValue; size: number };

@@ -1,8 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
+import type { IconName } from './iconNames';
 import { silent } from './silent';
-
-export type IconName = ComponentProps<typeof Ionicons>['name'];
 
 type IconProps = Pick<ComponentProps<typeof Ionicons>, 'size' | 'color' | 'style'> & {
   name: IconName;

@@ -11,9 +11,10 @@ import {
 import { keyCap, keySlot, keySlotSm, radius, space } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
 import { faceLook } from './faceLook';
-import { Icon, type IconName } from './Icon';
+import { Icon } from './Icon';
+import type { IconName, MaterialIconName } from './iconNames';
 import { KeyLabel } from './KeyLabel';
-import { MaterialIcon, type MaterialIconName } from './MaterialIcon';
+import { MaterialIcon } from './MaterialIcon';
 import { Press } from './Press';
 import { Text } from './Text';
 import { useKeyMotion, useWaitingPulse } from './useKeyMotion';

@@ -1,8 +1,7 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import type { ComponentProps } from 'react';
+import type { MaterialIconName } from './iconNames';
 import { silent } from './silent';
-
-export type MaterialIconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
 
 type MaterialIconProps = Pick<
   ComponentProps<typeof MaterialCommunityIcons>,

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { Icon, type IconName } from '@/foundation/ui/Icon';
+import { Icon } from '@/foundation/ui/Icon';
+import type { IconName } from '@/foundation/ui/iconNames';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
