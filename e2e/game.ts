@@ -11,7 +11,7 @@ type Call = {
   body: unknown;
   status: number | null;
 };
-type Player = { id: string; email: string | null };
+type Player = { id: string; guest: boolean; email: string | null; totalXp: number };
 
 export type Game = RunningServer & {
   /** Asks the local server's development controls. */
@@ -19,6 +19,8 @@ export type Game = RunningServer & {
   /** What apps have asked of a path, oldest first. */
   calls: (path: string) => Promise<Call[]>;
   players: () => Promise<Player[]>;
+  /** The server starts anew with another key: no token that it has issued is good any more. */
+  voidTokens: () => Promise<void>;
 };
 
 type Build = 'play' | 'plain' | 'showcase';
@@ -37,9 +39,10 @@ export const test = base.extend<{ game: Game; build: Build }>({
   game: async ({ build }, use) => {
     const dataDir = await mkdtemp(join(tmpdir(), 'game-'));
     const webDir = process.env[`${build.toUpperCase()}_BUILD`];
-    const server = await startServer({ port: 0, dataDir, webDir, dev: true });
+    let server = await startServer({ port: 0, dataDir, webDir, dev: true });
+    const { url } = server;
     const control: Game['control'] = async (path, body, method = body ? 'POST' : 'GET') => {
-      const answer = await fetch(`${server.url}${path}`, {
+      const answer = await fetch(`${url}${path}`, {
         method,
         headers: { 'content-type': 'application/json' },
         body: JSON.stringify(body),
@@ -48,13 +51,19 @@ export const test = base.extend<{ game: Game; build: Build }>({
       return answer.json();
     };
     await use({
-      ...server,
+      url,
+      close: () => server.close(),
       control,
       calls: async (path) => {
         const { requests } = (await control('/dev/requests')) as { requests: Call[] };
         return requests.filter((call) => call.path.split('?')[0] === path);
       },
       players: async () => ((await control('/dev/players')) as { players: Player[] }).players,
+      voidTokens: async () => {
+        await server.close();
+        await rm(join(dataDir, 'token.key'));
+        server = await startServer({ port: Number(new URL(url).port), dataDir, webDir, dev: true });
+      },
     });
     await server.close();
     await rm(dataDir, { recursive: true, force: true });

@@ -9,7 +9,7 @@
  * GET    /dev/requests   {requests}: the latest 500 calls with headers and bodies, oldest first;
  *                        tokens and secrets appear as fingerprints
  * DELETE /dev/requests   empties that list
- * GET    /dev/players    {players}: id, guest, email, latest last
+ * GET    /dev/players    {players}: id, guest, email, totalXp, latest last
  * POST   /dev/player     puts a player into a state; fields in playerState.ts: {playerId?,
  *                        guestDemoEnded?, adminRangeM?, totalXp?, chargeLit?, firstScanDone?,
  *                        forgetPace?, gameNameRenamed?, showEveryPoint?}. Without an id, the
@@ -79,7 +79,9 @@ export function createControls(game: Game): Controls {
       log.entries.length = 0;
     },
     'GET /dev/players': () => ({
-      players: game.players.all().map(({ id, guest, email }) => ({ id, guest, email })),
+      players: game.players
+        .all()
+        .map(({ id, guest, email, save: { totalXp } }) => ({ id, guest, email, totalXp })),
     }),
     'POST /dev/player': (body) => setPlayerState(game, checked(playerStateSchema, body)),
     'POST /dev/weather': (body) => {

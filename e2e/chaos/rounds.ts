@@ -1,0 +1,49 @@
+import { type Chance, seededChance } from '../../server/world/chance.ts';
+import { type Game, test } from '../game.ts';
+import { openPhone, type Phone } from './phone.ts';
+import { createTroublemaker, type Troublemaker } from './troublemaker.ts';
+
+export type Round = {
+  /** The dice of this round: the same ones each time it is played. */
+  chance: Chance;
+  game: Game;
+  phone: Phone;
+  troubles: Troublemaker;
+  /** What happens, for whoever has to find out why a round was lost. */
+  note: (what: string) => void;
+};
+
+const whole = (text: string | undefined, otherwise: number) =>
+  Number.parseInt(text ?? '', 10) || otherwise;
+
+/**
+ * Plays a game over and over, each time with other troubles. A round is a test by itself, named by its
+ * number, and the number makes its dice: whatever goes wrong can be played again. `usual` rounds belong
+ * to `npm test`; `npm run chaos` plays as many as it is told.
+ */
+export function playRounds(
+  name: string,
+  usual: number,
+  play: (round: Round) => Promise<void>,
+): void {
+  const first = whole(process.env.FIRST_ROUND, 1);
+  const rounds = whole(process.env.ROUNDS, usual);
+  for (let number = first; number < first + rounds; number += 1) {
+    test(`${name}, round ${number}`, async ({ context, game }) => {
+      const story: string[] = [];
+      const started = Date.now();
+      const note = (what: string) => {
+        story.push(`${String(Date.now() - started).padStart(6)} ms  ${what}`);
+      };
+      const chance = seededChance(name, number);
+      const phone = await openPhone(context, game.url, note);
+      const troubles = createTroublemaker(game, chance, note);
+      try {
+        await play({ chance, game, phone, troubles, note });
+      } catch (error) {
+        if (error instanceof Error) error.message += `\n\nWhat happened:\n${story.join('\n')}`;
+        throw error;
+      }
+    });
+  }
+}

@@ -1,0 +1,146 @@
+import { pick } from '../../server/world/chance.ts';
+import { levelOf } from '../../server/world/levels.ts';
+import { expect } from '../game.ts';
+import { googleKey, key } from '../steps.ts';
+import { playRounds, type Round } from './rounds.ts';
+
+/** Somebody with a Google account, and what that person has collected in all. */
+type Person = { name: string; email: string; sub: string; xp: number };
+
+const signInPaths = ['/v1/auth/guest', '/v1/auth/google', '/v1/auth/google/link', '/v1/auth/*'];
+const paths = [...signInPaths, ...signInPaths, '/v1/me'];
+
+/** The account has a past on another phone. */
+async function playElsewhere({ game, note }: Round, person: Person, xp: number): Promise<void> {
+  const { name, email, sub } = person;
+  const part = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
+  const claims = part({ iss: 'dev-stand-in', sub, email, name });
+  await game.control('/v1/auth/google', { idToken: `${part({ alg: 'none' })}.${claims}.unsigned` });
+  const player = (await game.players()).find((one) => one.email === email);
+  await game.control('/dev/player', { playerId: player?.id, totalXp: xp });
+  person.xp += xp;
+  note(`${name} has ${xp} from another phone`);
+}
+
+/** Whoever plays on this phone collects something, and the phone's log tells of it. */
+async function playHere({ game, phone, note }: Round, person: Person, xp: number): Promise<void> {
+  await phone.close();
+  const claims = (await phone.stored('secure', 'accessToken'))?.split('.')[1] ?? '';
+  const { sub } = JSON.parse(Buffer.from(claims, 'base64url').toString());
+  const player = (await game.players()).find(({ id }) => id === sub);
+  if (!player) throw new Error('Lost: the server does not know who plays here.');
+  await game.control('/dev/player', { playerId: sub, totalXp: player.totalXp + xp });
+  person.xp += xp;
+  note(`${person.name} collects ${xp}`);
+  const entries = JSON.parse((await phone.stored('file', 'activityLog.json')) ?? 'null') ?? [];
+  const entry = { id: `${person.name} ${person.xp}`, at: Date.now(), text: person.name };
+  await phone.store('file', 'activityLog.json', JSON.stringify([entry, ...entries]));
+  await phone.open('/profile');
+}
+
+const isShown = async ({ phone: { page } }: Round, what: 'profile' | 'account' | 'google') => {
+  if (what === 'google') return googleKey(page).isVisible();
+  if (what === 'account') return key(page, 'Sign out').isVisible();
+  return page.getByText('Settings').isVisible();
+};
+
+/** Presses Google's key, if it is there, and chooses the account. Does not wait for what follows. */
+async function pressGoogle(round: Round, { name }: Person): Promise<void> {
+  const { page } = round.phone;
+  if (!(await isShown(round, 'google'))) return;
+  round.note(`${name} signs in`);
+  await googleKey(page).click({ timeout: 5000 });
+  await page.getByText(name).click({ timeout: 5000 });
+}
+
+/** Signs in, as often as it takes. */
+async function signIn(round: Round, person: Person): Promise<void> {
+  const { phone } = round;
+  await phone.open('/profile');
+  await phone.until(`${person.name} is signed in`, async () => {
+    if (await isShown(round, 'account')) return true;
+    await pressGoogle(round, person);
+    // "Saved" and "Put together" lie over the profile.
+    if (new URL(phone.page.url()).pathname === '/signed-in') await phone.open('/profile');
+    return false;
+  });
+}
+
+/** One thing that happens while somebody signs in, and the moments after it. */
+async function disturb(round: Round, person: Person): Promise<void> {
+  const { chance, phone, game, note } = round;
+  const things: (() => Promise<void>)[] = [
+    () => pressGoogle(round, person),
+    () => pressGoogle(round, person),
+    () => phone.open('/profile'),
+    async () => {
+      await phone.away(true);
+      await phone.wait(chance() * 5000);
+      await phone.away(false);
+    },
+    async () => {
+      await phone.online(false);
+      await phone.wait(chance() * 5000);
+      await phone.online(true);
+    },
+    async () => {
+      note('no token is good any more');
+      await game.voidTokens();
+    },
+  ];
+  await pick(things, chance)();
+  await phone.wait(chance() ** 3 * 30_000);
+}
+
+/** What the server holds of each person, what the phone shows, and what its log tells. */
+async function check(round: Round, person: Person, others: Person[]): Promise<void> {
+  const { game, phone } = round;
+  const holders = (await game.players()).filter(({ totalXp }) => totalXp > 0);
+  const expected = [person, ...others].filter(({ xp }) => xp > 0);
+  expect(
+    Object.fromEntries(holders.map(({ email, totalXp }) => [email, totalXp])),
+    'what the server holds',
+  ).toEqual(Object.fromEntries(expected.map(({ email, xp }) => [email, xp])));
+  expect(holders, 'players with something').toHaveLength(expected.length);
+
+  const { level, xpToNext } = levelOf(person.xp);
+  const shown = phone.page.getByText(`To level ${level + 1} · ${xpToNext} XP`);
+  await phone.until(`the profile shows ${person.xp}`, () => shown.isVisible());
+  const log = (await phone.stored('file', 'activityLog.json')) ?? '';
+  for (const other of others) expect(log, 'the log').not.toContain(other.name);
+}
+
+playRounds('signing in', 0, async (round) => {
+  const { chance, phone, troubles } = round;
+  const mary = {
+    name: 'Mary Anning',
+    email: 'mary@example.com',
+    sub: '100000000000000000001',
+    xp: 0,
+  };
+  const wang = {
+    name: 'Wang Xiaoping',
+    email: 'wang@example.com',
+    sub: '100000000000000000003',
+    xp: 0,
+  };
+  const stir = async (chances: number) => {
+    for (let i = 0; i < chances; i += 1) if (chance() < 0.6) await troubles.stir(paths);
+  };
+  if (chance() < 0.5) await playElsewhere(round, mary, 500);
+  if (chance() < 0.5) await playElsewhere(round, wang, 2000);
+
+  await stir(2);
+  await phone.open('/profile');
+  await phone.until('a new player is let in', () => isShown(round, 'profile'));
+  await playHere(round, mary, 7);
+
+  for (let i = 0; i < 4; i += 1) {
+    await stir(1);
+    await disturb(round, mary);
+  }
+  await troubles.calm();
+  await signIn(round, mary);
+  await check(round, mary, [wang]);
+  expect(await phone.stored('file', 'activityLog.json'), 'the log').toContain(mary.name);
+});
