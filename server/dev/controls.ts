@@ -12,8 +12,9 @@
  * GET    /dev/players    {players}: id, guest, email, totalXp, latest last
  * POST   /dev/player     puts a player into a state; fields in playerState.ts: {playerId?,
  *                        guestDemoEnded?, adminRangeM?, totalXp?, chargeLit?, firstScanDone?,
- *                        forgetPace?, gameNameRenamed?, showEveryPoint?}. Without an id, the
- *                        player who came last. The answer names the points that were changed
+ *                        forgetPace?, walkTask?, gameNameRenamed?, showEveryPoint?}. Without an
+ *                        id, the player who came last. The answer names the points that were
+ *                        changed
  * POST   /dev/weather    {condition, temperatureC?}: the same weather everywhere; condition null
  *                        gives the world its own again
  * GET    /dev/world      {now, weather}: the game's time, and the weather that was set

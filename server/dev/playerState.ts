@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
+import { nearlyDone } from '../play/walkTasks.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
 import { newSavedSite } from '../store/saveTable.ts';
 import { candidatesOf } from '../world/candidates.ts';
@@ -20,6 +21,8 @@ export const playerStateSchema = z.strictObject({
   firstScanDone: z.boolean().optional(),
   /** Scans done, the way walked and all of that forgotten, as on the first day. */
   forgetPace: z.boolean().optional(),
+  /** Gives a walk task of this kind, one step from its end. */
+  walkTask: z.enum(['scan', 'scanNew', 'walk', 'weather']).optional(),
   gameNameRenamed: z.boolean().optional(),
   /** Puts sites around the player's last position into every state that a point can be in. */
   showEveryPoint: z.boolean().optional(),
@@ -53,7 +56,7 @@ function showEveryPoint(game: Game, save: PlayerSave) {
     save.sites[site.id] = {
       ...newSavedSite(anHourAgo),
       scans: done.length,
-      done: done.map(({ ordinal, genus }) => ({ ordinal, taxonId: genus.id })),
+      done: done.map(({ ordinal, genus }) => ({ ordinal, taxonId: genus.id, samples: 1 })),
       completedAt: whole ? anHourAgo : null,
       walkedM: 800,
     };
@@ -84,6 +87,9 @@ export function setPlayerState(game: Game, state: z.output<typeof playerStateSch
     if (state.totalXp !== undefined) save.totalXp = state.totalXp;
     if (state.chargeLit !== undefined) save.charge.lit = state.chargeLit;
     if (state.firstScanDone !== undefined) save.firstScanDone = state.firstScanDone;
+    if (state.walkTask) {
+      Object.assign(save, { walkTask: nearlyDone(state.walkTask, game.now()), walkTaskEnd: null });
+    }
     if (state.gameNameRenamed) save.gameName.renamedNotice = true;
     if (state.forgetPace) Object.assign(save, { lastScan: null, recentScans: [] });
     const points = state.showEveryPoint ? showEveryPoint(game, save) : undefined;

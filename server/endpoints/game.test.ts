@@ -19,13 +19,17 @@ const pointsAt = ({ lat, lng }: { lat: number; lng: number }) =>
   get(`/v1/map-points?lat=${lat}&lng=${lng}`);
 
 let keys = 0;
+type Place = { mapPointId: string; lat: number; lng: number };
+const scanAt = async ({ mapPointId, lat, lng }: Place, headers = {}) => {
+  const body = { mapPointId, lat, lng, idempotencyKey: `scan-number-${keys++}` };
+  return (await player.call('POST', '/v1/scan', body, headers)).body;
+};
+
 /** Walks to the next point worth reading, and scans it. */
 async function scanNext(at = home) {
   const { nearestUnread } = await pointsAt(at);
-  const { id, lat, lng } = nearestUnread.point;
   await control('player', { forgetPace: true });
-  const idempotencyKey = `scan-next-${keys++}`;
-  return (await post('/v1/scan', { mapPointId: id, lat, lng, idempotencyKey })).body;
+  return scanAt({ ...nearestUnread.point, mapPointId: nearestUnread.point.id });
 }
 
 test('the first scan needs no point; the second does', async () => {
@@ -140,6 +144,77 @@ test('a search uncovers points that the map then keeps', async () => {
   expect(search.scanRadiusM).toBe(300);
   expect(search.items.length).toBe(before);
   expect(await near()).toBeGreaterThan(shown);
+});
+
+test('a site gives the rest of what it has begun', async () => {
+  let promised = 0;
+  let answer = await scanNext();
+  for (let i = 1; i < 40; i++) {
+    const { status, reading, site, sample } = answer;
+    const isPromised = status === 'sample' && reading.state !== 'COMPLETED';
+    promised += isPromised ? 1 : 0;
+    await control('player', { forgetPace: true });
+    answer = isPromised ? await scanAt(site) : await scanNext();
+    if (isPromised) expect(answer.sample.name).toBe(sample.name);
+  }
+  expect(promised).toBeGreaterThan(5);
+  expect((await get('/v1/me')).progress.collection.samples).toBe(40);
+});
+
+test('changing zones brings no new day', async () => {
+  const { site } = await scanNext();
+  const zones = ['Pacific/Kiritimati', 'Pacific/Honolulu', 'Asia/Tokyo', 'America/Lima', 'UTC'];
+  const counted = [];
+  for (const zone of [...zones, ...zones]) {
+    counted.push((await scanAt(site, { 'x-timezone': zone })).scanCharge.counted);
+  }
+  // In the east it may be tomorrow already, once.
+  expect(counted.slice(1)).not.toContain(true);
+});
+
+describe('a walk task', () => {
+  const north = (metres: number) => ({ ...home, lat: home.lat + metres / 111_320 });
+
+  test('that a way ends on a later day is told as done, and its level with the next scan', async () => {
+    await scanNext();
+    await control('player', { walkTask: 'walk', totalXp: 110 });
+    const { walkTask } = await get('/v1/me');
+    await control('clock', { hours: 24 });
+    await pointsAt(home);
+    await control('clock', { hours: 0.1 });
+    await pointsAt(north(150));
+    await control('clock', { hours: 24 });
+    expect((await get('/v1/me')).walkTask).toMatchObject({ id: walkTask.id, done: true });
+    expect((await scanNext(north(150))).scanner).toMatchObject({
+      levelBefore: 1,
+      looksGained: expect.arrayContaining([expect.objectContaining({ id: 'chalkCliff' })]),
+    });
+    await control('clock', { hours: 1 });
+    expect((await get('/v1/me')).walkTask).toMatchObject({ done: false });
+  });
+
+  test('that the last metres of a scan end is told by its answer', async () => {
+    const { site } = await scanNext();
+    await pointsAt({ lat: site.lat + 150 / 111_320, lng: site.lng });
+    await control('player', { walkTask: 'walk' });
+    await control('clock', { hours: 0.1 });
+    const { walkTask, scanner } = await scanAt(site);
+    expect(walkTask).toMatchObject({ completedNow: true, task: { kind: 'walk', done: true } });
+    expect(scanner.gainedXp).toBeGreaterThanOrEqual(walkTask.task.xp);
+  });
+});
+
+test('a look is told also when its scan brings no experience', async () => {
+  await control('weather', { condition: 'CLEAR', temperatureC: 12 });
+  let answer = await scanNext();
+  while (answer.reading.state !== 'COMPLETED') answer = await scanNext();
+  await control('clock', { hours: 24 });
+  await control('player', { walkTask: 'walk' });
+  await control('weather', { condition: 'CLEAR', temperatureC: -8 });
+  const { status, scanner } = await scanAt(answer.site);
+  await control('weather', { condition: null });
+  expect([status, scanner.gainedXp]).toEqual(['site_read', 0]);
+  expect(scanner.looksGained).toEqual([expect.objectContaining({ id: 'iceRim' })]);
 });
 
 test('walking counts, riding does not', async () => {

@@ -65,6 +65,13 @@ describe('signing in with Google', () => {
     expect(reply).toMatchObject({ status: 401, body: { error: 'GOOGLE_TOKEN_INVALID' } });
   });
 
+  test('the stand-in accounts are for this machine alone', async () => {
+    const signIn = { body: { idToken: idToken('mary') } };
+    const headers = { origin: 'http://192.168.1.7:8080' };
+    const reply = await table.call('POST', '/v1/auth/google', { ...signIn, headers });
+    expect(reply).toMatchObject({ status: 401, body: { error: 'GOOGLE_TOKEN_INVALID' } });
+  });
+
   test('the stand-in accounts do not exist outside development', async () => {
     const plain = await setTable({ dev: false });
     const body = { idToken: idToken('mary') };

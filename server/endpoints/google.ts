@@ -15,8 +15,13 @@ import { lookOfCondition } from '../world/looks.ts';
 
 const body = { idToken: z.string().min(50).max(4096) };
 
-async function identityOf(game: Game, idToken: string): Promise<GoogleIdentity> {
-  const identity = await googleIdentity(idToken, game.google).catch((error: unknown) => {
+type Call = { game: Game; isLocal: boolean; body: { idToken: string } };
+
+async function identityOf(call: Call): Promise<GoogleIdentity> {
+  const { google } = call.game;
+  // Nobody signs the tokens of the stand-in accounts: on a network, anyone could make one.
+  const settings = { ...google, acceptStandIn: google.acceptStandIn && call.isLocal };
+  const identity = await googleIdentity(call.body.idToken, settings).catch((error: unknown) => {
     console.error('Google could not be asked about a sign-in:', error);
     throw new ApiFault(503, 'GOOGLE_UNREACHABLE');
   });
@@ -66,8 +71,9 @@ function moveAway(game: Game, guest: Player, accountId: string): void {
 export const googleEndpoints = [
   openEndpoint(
     'POST /v1/auth/google',
-    async ({ game, body: { idToken }, lang }) => {
-      const identity = await identityOf(game, idToken);
+    async (call) => {
+      const { game, lang } = call;
+      const identity = await identityOf(call);
       return game.transaction(() => {
         const known = game.players.byGoogle(identity.sub);
         const player = known ?? newAccount(game, identity);
@@ -82,10 +88,11 @@ export const googleEndpoints = [
 
   endpoint(
     'POST /v1/auth/google/link',
-    async ({ game, player: { id }, body: { idToken }, lang }) => {
-      const identity = await identityOf(game, idToken);
+    async (call) => {
+      const { game, lang } = call;
+      const identity = await identityOf(call);
       return game.transaction(() => {
-        const player = game.players.byId(id);
+        const player = game.players.byId(call.player.id);
         if (!player) throw new ApiFault(401, 'USER_NOT_FOUND');
         if (player.googleSub !== null) throw new ApiFault(409, 'ALREADY_LINKED');
         const known = game.players.byGoogle(identity.sub);

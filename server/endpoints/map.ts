@@ -4,10 +4,11 @@ import type { MapPoint } from '../../src/contract/mapPoints.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { takeBadgeUps } from '../play/deeds.ts';
-import { gainXp } from '../play/experience.ts';
+import { tellGains } from '../play/experience.ts';
 import { mapPointOf } from '../play/mapPoint.ts';
 import { meet, type Turn, turnOf, weatherNow } from '../play/turn.ts';
-import { noteMove } from '../play/walks.ts';
+import { noteMove, noteWay } from '../play/walks.ts';
+import { advanceTask } from '../play/walkTasks.ts';
 import { placeGiftSignal } from '../play/week.ts';
 import { groundAt, groundSource, nearestFossilGround } from '../world/ground.ts';
 import { levelOf } from '../world/levels.ts';
@@ -82,7 +83,7 @@ export const mapEndpoints = [
     (call) => {
       const turn = turnOf(call);
       const { radiusM = widestRadiusM, ...at } = call.query;
-      noteMove(turn, at);
+      noteWay(turn, at);
       placeGiftSignal(turn, at);
       return {
         ...pointsAnswer(turn, at, Math.min(radiusM, widestRadiusM)),
@@ -104,7 +105,7 @@ export const mapEndpoints = [
       const turn = turnOf(call);
       const { save, game, player, lang } = turn;
       const at = { lat: call.body.lat, lng: call.body.lng };
-      noteMove(turn, at);
+      const walkTask = advanceTask(turn, { km: noteMove(turn, at) });
       const { viewRadiusM } = levelOf(save.totalXp);
       const known = new Set(save.uncovered);
       const found = sitesNear(at, viewRadiusM, mostPoints)
@@ -115,17 +116,16 @@ export const mapEndpoints = [
       // The wave is drawn by the clocks of the phones that see it, not by the game's.
       game.pulses.push({ ...at, scannedAt: new Date().toISOString(), playerId: player.id });
       const { badgeUp, looks } = takeBadgeUps(turn);
-      const scanner =
-        found.length > 0
-          ? gainXp(save, Math.min(mostUncoverXp, found.length * uncoverXp), lang, looks)
-          : null;
+      const taskXp = walkTask.completedNow ? walkTask.task.xp : 0;
+      const xp = taskXp + Math.min(mostUncoverXp, found.length * uncoverXp);
+      const scanner = tellGains(save, xp, lang, looks);
       return {
         ...pointsAnswer(turn, at),
         scanRadiusM: viewRadiusM,
         osmSuggestError: false,
         badgeUp,
         scanner,
-        walkTask: null,
+        walkTask,
       };
     },
     { body: terrainScan },

@@ -5,7 +5,6 @@ import { endpoint } from '../http/endpoint.ts';
 import { arrivalOf } from '../play/deeds.ts';
 import { scan } from '../play/scan.ts';
 import { checkAccount, type Turn, turnOf } from '../play/turn.ts';
-import { noteMove } from '../play/walks.ts';
 import { distanceM, type Position } from '../world/position.ts';
 import { type Site, siteById } from '../world/sites.ts';
 import { latitude, longitude } from './checks.ts';
@@ -90,7 +89,6 @@ export const scanEndpoints = [
       checkWay(turn, at);
       checkPace(turn);
 
-      noteMove(turn, at);
       const answer = scan(turn, site, at);
       save.lastScan = { ...at, at: now.toISOString() };
       save.recentScans.push(now.toISOString());

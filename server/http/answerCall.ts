@@ -1,6 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import type { z } from 'zod';
 import { tokenLifetimeS } from '../auth/tokens.ts';
+import { isLocalCaller } from '../dev/localCaller.ts';
 import type { Game } from '../game.ts';
 import { ApiFault } from './apiFault.ts';
 import { authenticate } from './authenticate.ts';
@@ -77,6 +78,7 @@ export async function answerCall(
       query: checked(endpoint.query, queryFields(url), 'BAD_PARAMS'),
       body: checked(endpoint.body, body ?? {}, 'BAD_BODY'),
       headers: request.headers,
+      isLocal: isLocalCaller(request),
       lang: /^\s*ru/i.test(request.headers['accept-language'] ?? '') ? 'ru' : 'en',
     };
     const result = endpoint.handle(call as never);

@@ -8,7 +8,13 @@ export type Lang = 'en' | 'ru';
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 /** What every handler knows about the request that it answers. */
-type Asked = { game: Game; headers: Record<string, string | undefined>; lang: Lang };
+type Asked = {
+  game: Game;
+  headers: Record<string, string | undefined>;
+  lang: Lang;
+  /** From this machine, and from no foreign page. */
+  isLocal: boolean;
+};
 export type AskedByPlayer = Asked & { player: Player };
 
 export type Endpoint<Name extends string = string> = {

@@ -8,12 +8,24 @@ import { scannerState } from './experience.ts';
 import { kitRecord } from './kit.ts';
 import { fetchHomeStone } from './pouch.ts';
 import type { Turn } from './turn.ts';
-import { currentTask } from './walkTasks.ts';
+import { tellTask } from './walkTasks.ts';
 import { weekRecord } from './week.ts';
 
 export function gameNameOf({ gameName }: PlayerSave): GameName {
   const texts = gameNameTexts(gameName.adj, gameName.noun);
   return { ...(texts ?? { en: 'Player', ru: 'Игрок' }), ...gameName };
+}
+
+/** Everything that was ever found of creatures, single parts included. */
+function samplesFound({ creatures, assemblies, sites }: PlayerSave): number {
+  const whole = Object.values(creatures).map(
+    ({ copies, pieces, parts }) => copies - 1 + Math.max(pieces, parts.length),
+  );
+  const parts = Object.values(assemblies).map((assembly) => assembly.parts.length);
+  const inPieces = Object.values(sites).map(({ begun }) =>
+    begun && !assemblies[begun.taxonId] && !creatures[begun.taxonId] ? begun.samples : 0,
+  );
+  return [...whole, ...parts, ...inPieces].reduce((sum, count) => sum + count, 0);
 }
 
 /** The player, whole: an absent block would leave an old one on the phone. */
@@ -35,7 +47,7 @@ export function meAnswer(turn: Turn): MeAnswer {
       collection: {
         totals: { cards },
         sites: { total: save.met.sites?.length ?? 0 },
-        samples: Object.values(save.creatures).reduce((sum, { copies }) => sum + copies, 0),
+        samples: samplesFound(save),
         firstFound: save.tallies.firstFinds ?? 0,
       },
     },
@@ -43,7 +55,7 @@ export function meAnswer(turn: Turn): MeAnswer {
     autoAssembled: { cardIds: save.autoAssembled },
     scanner: scannerState(save, lang),
     album: currentAlbumReport(save),
-    walkTask: currentTask(turn),
+    walkTask: tellTask(turn),
     scanCharge: chargeState(turn),
     starterKit: kitRecord(turn),
     newbieWeek: weekRecord(turn),

@@ -19,6 +19,7 @@ import {
 } from '../world/albums.ts';
 import { type Genus, genusById, genusName } from '../world/genera.ts';
 import type { Layer } from '../world/layers.ts';
+import { otherLayer } from './goals.ts';
 import { studyOf } from './study.ts';
 import { meet, type Turn } from './turn.ts';
 
@@ -61,13 +62,14 @@ export function addToAlbum(turn: Turn, layer: Layer, genus: Genus, kind: Kind): 
   if (change.outcome === 'extra') meet(save, 'extras', genus.id);
   if (Object.keys(before.cells).length === 0) save.today.albumsBegun.push(key);
   if (change.closedNow) {
-    meet(save, 'closedAlbums', `${key}|${change.cell?.volume}`);
-    const all = volumesOf(layer.id, change.cells).every(({ closed }) => closed);
+    // The next volume may have been full already, waiting for this one.
+    const closed = volumesOf(layer.id, change.cells).filter((volume) => volume.closed);
+    meet(save, 'closedAlbums', ...closed.map(({ volume }) => `${key}|${volume}`));
+    const all = currentVolume(volumesOf(layer.id, change.cells)) === null;
     if (all) meet(save, 'readLayers', key);
     if (all && save.today.albumsBegun.includes(key)) save.tallies.oneDayAlbums = 1;
   }
-  const next =
-    change.closedNow && change.cell ? nextAfter(layer.id, change.cell.volume, save.albums) : null;
+  const next = change.closedNow ? (nextAfter(layer.id, save.albums) ?? otherLayer(turn)) : null;
   return {
     ...albumReportOf(save, layer, change.cell?.volume),
     cell: change.cell,

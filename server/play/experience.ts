@@ -4,7 +4,7 @@ import type { Lang } from '../http/endpoint.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
 import { levelOf, topLevel, viewRadiusOf } from '../world/levels.ts';
 import { looksOfLevel } from '../world/looks.ts';
-import { deviceLook, giveLook, nextLevelLook } from './wardrobe.ts';
+import { deviceLook, giveLook, lookRecord, nextLevelLook } from './wardrobe.ts';
 
 const unlocksOf = (level: number, lang: Lang): LevelUnlock[] => [
   { level, kind: 'VIEW_RADIUS', viewRadiusM: viewRadiusOf(level) },
@@ -24,6 +24,26 @@ export function scannerState(save: PlayerSave, lang: Lang): ScannerState {
   };
 }
 
+/** The looks of the levels above one, up to the one reached. */
+function giveLevelLooks(save: PlayerSave, above: number, lang: Lang): Look[] {
+  const levels = Array.from(
+    { length: levelOf(save.totalXp).level - above },
+    (_, i) => above + 1 + i,
+  );
+  const rules = levels.flatMap(looksOfLevel);
+  for (const rule of rules) giveLook(save, rule, lang);
+  return rules.map((rule) => lookRecord(save, rule, lang)).filter(({ isNew }) => isNew);
+}
+
+/** Adds experience that no answer speaks of. A level that it brings is told with the next one. */
+export function gainXpQuietly(save: PlayerSave, xp: number, lang: Lang): void {
+  const before = levelOf(save.totalXp).level;
+  save.totalXp += xp;
+  if (levelOf(save.totalXp).level === before) return;
+  save.toldLevel ??= before;
+  giveLevelLooks(save, before, lang);
+}
+
 /** Adds experience, with what the reached levels bring. `gained` are looks given on the way. */
 export function gainXp(
   save: PlayerSave,
@@ -31,17 +51,27 @@ export function gainXp(
   lang: Lang,
   gained: readonly (Look | null)[] = [],
 ): ScannerProgress {
-  const before = levelOf(save.totalXp).level;
+  const levelBefore = save.toldLevel ?? levelOf(save.totalXp).level;
+  save.toldLevel = null;
   save.totalXp += xp;
-  const { level } = levelOf(save.totalXp);
-  const unlocked: LevelUnlock[] = [];
-  const looksGained = gained.filter((look) => look !== null);
-  for (let reached = before + 1; reached <= level; reached++) {
-    unlocked.push(...unlocksOf(reached, lang));
-    for (const rule of looksOfLevel(reached)) {
-      const look = giveLook(save, rule, lang);
-      if (look) looksGained.push(look);
-    }
-  }
-  return { ...scannerState(save, lang), gainedXp: xp, levelBefore: before, unlocked, looksGained };
+  const looksGained = [
+    ...gained.filter((look) => look !== null),
+    ...giveLevelLooks(save, levelBefore, lang),
+  ];
+  const state = scannerState(save, lang);
+  const unlocked = Array.from({ length: state.level - levelBefore }, (_, i) =>
+    unlocksOf(levelBefore + 1 + i, lang),
+  ).flat();
+  return { ...state, gainedXp: xp, levelBefore, unlocked, looksGained };
 }
+
+/** The same, or null when the player has nothing to hear of. */
+export const tellGains = (
+  save: PlayerSave,
+  xp: number,
+  lang: Lang,
+  gained: readonly (Look | null)[],
+): ScannerProgress | null =>
+  xp > 0 || save.toldLevel !== null || gained.some((look) => look !== null)
+    ? gainXp(save, xp, lang, gained)
+    : null;

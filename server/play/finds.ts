@@ -31,7 +31,12 @@ export type Find = {
   moment: FindMoment | null;
 };
 
-function newCreature({ now, chance }: Turn, find: Find, parts: string[]): SavedCreature {
+function newCreature(
+  { now, chance }: Turn,
+  find: Find,
+  parts: string[],
+  pieces: number,
+): SavedCreature {
   const at = now.toISOString();
   return {
     id: newId('card'),
@@ -50,6 +55,7 @@ function newCreature({ now, chance }: Turn, find: Find, parts: string[]): SavedC
     moment: find.moment,
     gift: null,
     parts,
+    pieces,
     studyStep: 1,
     samples: [],
   };
@@ -105,7 +111,7 @@ function meetAgain(turn: Turn, card: SavedCreature, find: Find): Card {
 }
 
 /** Adds the creature to the collection, or one more copy of it. */
-export function receiveCreature(turn: Turn, find: Find, parts: string[] = []): Card {
+export function receiveCreature(turn: Turn, find: Find, parts: string[] = [], pieces = 1): Card {
   const { save } = turn;
   const { genus, kind, layer } = find;
   meet(save, 'creatures', genus.id);
@@ -115,7 +121,7 @@ export function receiveCreature(turn: Turn, find: Find, parts: string[] = []): C
 
   const owned = save.creatures[genus.id];
   if (owned) return meetAgain(turn, owned, find);
-  const card = newCreature(turn, find, parts);
+  const card = newCreature(turn, find, parts, pieces);
   save.creatures[genus.id] = card;
   return {
     ...creatureCard(card),

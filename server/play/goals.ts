@@ -1,8 +1,9 @@
+import type { AlbumNext } from '../../src/contract/album.ts';
 import type { WhereToLookPoint, WhereToLookTarget } from '../../src/contract/whereToLook.ts';
-import { layerOfAlbum, volumesOf } from '../world/albums.ts';
+import { albumKeyOf, layerOfAlbum, volumesOf } from '../world/albums.ts';
 import type { Genus } from '../world/genera.ts';
 import type { Position } from '../world/position.ts';
-import { sitesNear } from '../world/sites.ts';
+import { type Site, sitesNear } from '../world/sites.ts';
 import { siteProgress } from './siteProgress.ts';
 import type { Turn } from './turn.ts';
 
@@ -13,11 +14,17 @@ const mostSites = 450;
 export function sitesOf(turn: Turn, genus: Genus, at: Position): WhereToLookPoint[] {
   return sitesNear(at, searchedM, mostSites).flatMap(({ site, distanceM }) => {
     if (site.buried && !turn.save.uncovered.includes(site.id)) return [];
-    const { candidates, state, refresh } = siteProgress(turn, site);
-    const isOpen = state !== 'COMPLETED' || refresh.available;
-    if (!isOpen || !candidates.some((candidate) => candidate.genus === genus)) return [];
+    if (!siteProgress(turn, site).left.some((candidate) => candidate.genus === genus)) return [];
     return [{ id: site.id, lat: site.lat, lng: site.lng, distanceM: Math.round(distanceM) }];
   });
+}
+
+/** The way to the nearest ground whose album is not full, once all that were begun are. */
+export function otherLayer({ save }: Turn): AlbumNext {
+  const isNew = ({ ground }: Site) => ground?.layer && !save.albums[albumKeyOf(ground.layer)];
+  const near = save.position && sitesNear(save.position, searchedM, mostSites);
+  const found = near?.find(({ site }) => !site.buried && isNew(site));
+  return found ? { kind: 'otherLayer', distanceM: Math.round(found.distanceM) } : { kind: 'none' };
 }
 
 /** The missing creatures of the volume that the player is filling. */
@@ -31,6 +38,24 @@ export function missingInAlbum({ save }: Turn): { volume: number; genera: Genus[
 
 const suggestFromCards = 3;
 
+/** What the album still lacks, or else whatever lies nearest and is new: on another layer. */
+function suggestion(turn: Turn, position: Position): Genus | null {
+  const { save } = turn;
+  const isWanted = ({ id }: Genus) => !save.creatures[id] && !save.declinedTargets.includes(id);
+  const missing = missingInAlbum(turn)?.genera.filter(isWanted) ?? [];
+  let other: Genus | null = null;
+  for (const { site } of sitesNear(position, searchedM, mostSites)) {
+    if (site.buried && !save.uncovered.includes(site.id)) continue;
+    const wanted = siteProgress(turn, site)
+      .left.map(({ genus }) => genus)
+      .filter(isWanted);
+    const own = wanted.find((genus) => missing.includes(genus));
+    if (own) return own;
+    other ??= wanted[0] ?? null;
+  }
+  return other;
+}
+
 /** What the player is after, or what the game suggests once an album is under way. */
 export function currentTarget(turn: Turn): WhereToLookTarget | null {
   const { save } = turn;
@@ -39,14 +64,7 @@ export function currentTarget(turn: Turn): WhereToLookTarget | null {
   }
   save.target = null;
   if (!save.position || Object.keys(save.creatures).length < suggestFromCards) return null;
-  const { position } = save;
-  const [nearest] = (missingInAlbum(turn)?.genera ?? [])
-    .filter(({ id }) => !save.declinedTargets.includes(id))
-    .flatMap((genus) => {
-      const [site] = sitesOf(turn, genus, position);
-      return site ? [{ genus, distanceM: site.distanceM }] : [];
-    })
-    .sort((a, b) => a.distanceM - b.distanceM);
-  if (nearest) save.target = { taxonId: nearest.genus.id, suggested: true };
+  const genus = suggestion(turn, save.position);
+  if (genus) save.target = { taxonId: genus.id, suggested: true };
   return save.target;
 }

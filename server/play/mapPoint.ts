@@ -9,7 +9,13 @@ import { isAssembled } from '../world/candidates.ts';
 import { pick, seededChance } from '../world/chance.ts';
 import { levelOf } from '../world/levels.ts';
 import { type Site, sitesOfPart } from '../world/sites.ts';
-import { previewOf, readingOf, type SiteProgress, siteProgress } from './siteProgress.ts';
+import {
+  bringsSomething,
+  previewOf,
+  readingOf,
+  type SiteProgress,
+  siteProgress,
+} from './siteProgress.ts';
 import type { Turn } from './turn.ts';
 import { firstFinderOf, tracesOf, visitsOf } from './visits.ts';
 
@@ -59,7 +65,7 @@ function isSignalSite({ player, local }: Turn, site: Site): boolean {
 function signalOf(turn: Turn, progress: SiteProgress): StrongSignal | null {
   const { save, local } = turn;
   const { site, next, state } = progress;
-  if (!next || state === 'COMPLETED' || !site.ground?.layer) return null;
+  if (!next || state === 'COMPLETED' || !site.ground?.layer || !bringsSomething(next)) return null;
   const layer = site.ground.layer;
   const isGift = save.week.signalSite === site.id;
   if (!isGift && !isSignalSite(turn, site)) return null;

@@ -14,7 +14,12 @@ import { assemblyRecord } from './cards.ts';
 import { noteLayer } from './deeds.ts';
 import { type Find, receiveCreature, receivePart } from './finds.ts';
 import { momentOf } from './moment.ts';
-import { poolEntry, type SiteProgress } from './siteProgress.ts';
+import {
+  poolEntry,
+  type SiteCandidate,
+  type SiteProgress,
+  samplesToWhole,
+} from './siteProgress.ts';
 import { count, newId, type Turn, weatherNow } from './turn.ts';
 
 const partXp = 10;
@@ -56,23 +61,33 @@ function drumOf(turn: Turn, winner: Candidate, others: readonly Candidate[]): Sc
 }
 
 /** Tests may wish for the next find. */
-function wished(turn: Turn, candidate: Candidate): Drawn {
+function wished(turn: Turn, candidate: SiteCandidate): SiteCandidate & Wish {
   const wish = turn.game.nextFind;
   const genus = wish && genusById(wish.taxonId);
   turn.game.nextFind = null;
   if (!genus) return candidate;
   const { kind = candidate.kind, finish, whole } = wish;
-  return { ...candidate, genus, kind, finish, whole };
+  const required = whole ? 1 : samplesToWhole(turn.save, genus);
+  return { ...candidate, genus, kind, finish, whole, collected: 0, required };
 }
 
-type Drawn = Candidate & { finish?: Tier; whole?: boolean };
+type Wish = { finish?: Tier; whole?: boolean };
 
-function takeFind(turn: Turn, find: Find, candidate: Drawn, drum: ScanDrum): Outcome {
+/** One more sample of a creature. The last one makes it a card. */
+function takeFind(
+  turn: Turn,
+  find: Find,
+  before: SiteCandidate & Wish,
+  drum: ScanDrum,
+): Outcome & { candidate: ReadingCandidate } {
   const { save } = turn;
+  const candidate = { ...before, collected: before.collected + 1 };
   const { genus, kind, layer } = find;
   const isNewRare = isAssembled(genus.tier) && !save.creatures[genus.id] && !candidate.whole;
   const part = isNewRare ? receivePart(turn, find) : null;
-  const card = part && !part.whole ? null : receiveCreature(turn, find, part?.assembly.required);
+  const isWhole = part ? part.whole : candidate.collected >= candidate.required;
+  const parts = part?.assembly.required;
+  const card = isWhole ? receiveCreature(turn, find, parts, part ? 1 : candidate.collected) : null;
   const isNew = card !== null && !card.isDuplicate;
   if (isNew && save.walk) save.walk.newCards.push(genus.id);
   noteLayer(turn, layer.interval, layer.ageToMa);
@@ -104,9 +119,9 @@ function takeFind(turn: Turn, find: Find, candidate: Drawn, drum: ScanDrum): Out
       kind,
       track: 'SPECIES',
       rarity: genus.tier,
-      samplesCollected: part ? part.assembly.parts.length : 1,
-      samplesRequired: part ? part.assembly.required.length : 1,
-      completed: card !== null,
+      samplesCollected: candidate.collected,
+      samplesRequired: candidate.required,
+      completed: candidate.collected >= candidate.required,
       name: genus.name,
       cardKey: card?.cardKey ?? null,
     },
@@ -143,7 +158,12 @@ export function readSite(turn: Turn, progress: SiteProgress, bright: boolean): O
     moment: momentOf(turn, site, site),
   };
   const outcome = takeFind(turn, find, next, drumOf(turn, next, candidates));
-  saved.done.push({ ordinal: next.ordinal, taxonId: next.genus.id });
+  const { samplesCollected: samples, samplesRequired: required } = outcome.candidate;
+  const read = { ordinal: next.ordinal, taxonId: next.genus.id, samples };
+  // A creature is also done here when its other parts were found elsewhere meanwhile.
+  const isDone = outcome.card !== undefined || samples >= required;
+  saved.begun = isDone ? null : { ...read, kind: next.kind, required };
+  if (isDone) saved.done.push(read);
   if (refresh.available) {
     saved.revivals += 1;
     turn.game.revivals.delete(site.id);
@@ -167,7 +187,7 @@ export function readUnderfoot(turn: Turn, at: Position): Outcome & { ground: Gro
   const candidates = own
     .filter(isWelcoming)
     .map((genus, i): Candidate => ({ ordinal: i + 1, genus, kind: kindAt(at, genus) }));
-  const winner = wished(turn, pick(candidates, turn.chance));
+  const winner = wished(turn, { ...pick(candidates, turn.chance), collected: 0, required: 1 });
   const find: Find = {
     genus: winner.genus,
     kind: winner.kind,

@@ -8,14 +8,14 @@ import type { Site } from '../world/sites.ts';
 import { findDistance, groundCard, localityOf } from './cards.ts';
 import { chargeEvery, chargeUp } from './charge.ts';
 import { noteScan, takeBadgeUps } from './deeds.ts';
-import { gainXp } from './experience.ts';
+import { tellGains } from './experience.ts';
 import { receiveGroundCard } from './finds.ts';
 import { advanceKit } from './kit.ts';
 import { readSite, readUnderfoot } from './readGround.ts';
 import { previewOf, readingOf, type SiteProgress, siteProgress } from './siteProgress.ts';
 import type { Turn } from './turn.ts';
 import { firstFinderOf, visitsOf } from './visits.ts';
-import { currentWalk, noteWalkScan } from './walks.ts';
+import { currentWalk, noteMove, noteWalkScan } from './walks.ts';
 import { advanceTask } from './walkTasks.ts';
 import { fillWeekDay } from './week.ts';
 
@@ -92,6 +92,7 @@ function groundCards(
 /** Everything that one allowed scan changes, and its answer. Without a site: the ground underfoot. */
 export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswer {
   const { save, lang, now } = turn;
+  const km = noteMove(turn, player);
   const before = site && siteProgress(turn, site);
   const firstToday = site !== null && !save.today.scanned.includes(site.id);
   const lastScanAt = before?.saved?.lastScanAt ?? null;
@@ -119,12 +120,13 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
     points: firstToday ? 1 : 0,
     newPoints: newSite ? 1 : 0,
     revived: before?.refresh.available ? 1 : 0,
+    km,
   });
   const week = fillWeekDay(turn);
   const badges = takeBadgeUps(turn);
   const xp =
     outcome.xp + (charge?.result.bonusXp ?? 0) + (task.completedNow ? task.task.xp : 0) + week.xp;
-  const scanner = xp > 0 ? gainXp(save, xp, lang, [...badges.looks, week.look]) : null;
+  const scanner = tellGains(save, xp, lang, [...badges.looks, week.look]);
   const starterKit = advanceKit(turn, ...(site ? (['pointScan'] as const) : []));
   save.walk?.kitDone.push(...(starterKit.doneNow ?? []));
 

@@ -6,9 +6,13 @@ import type {
   SiteReading,
 } from '../../src/contract/mapPoints.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
-import type { SavedSite } from '../store/playerSave.ts';
-import { type Candidate, candidatesOf, isAssembled } from '../world/candidates.ts';
-import { genusById } from '../world/genera.ts';
+import type { PlayerSave, SavedSite } from '../store/playerSave.ts';
+import { albumKeyOf, openVolume } from '../world/albums.ts';
+import { type Candidate, candidatesOf, isAssembled, kindAt } from '../world/candidates.ts';
+import { pick, seededChance } from '../world/chance.ts';
+import { type Genus, genusById } from '../world/genera.ts';
+import type { Layer } from '../world/layers.ts';
+import { partsOf } from '../world/parts.ts';
 import type { Site } from '../world/sites.ts';
 import { lowTideAt } from '../world/tide.ts';
 import { weatherEventSince } from '../world/weather.ts';
@@ -18,13 +22,18 @@ import type { Turn } from './turn.ts';
 const revivalWalkM = 2000;
 const walkPassM = 400;
 
+/** A creature of a site, with the samples that lie there and those found so far. */
+export type SiteCandidate = Candidate & { collected: number; required: number };
+
 export type SiteProgress = {
   site: Site;
   saved: SavedSite | null;
   state: ReadState;
-  candidates: Candidate[];
+  candidates: SiteCandidate[];
+  /** What can still be found here, in the order in which it is. */
+  left: SiteCandidate[];
   /** What the next scan gives. */
-  next: Candidate | null;
+  next: SiteCandidate | null;
   refresh: PointRefresh;
 };
 
@@ -57,29 +66,87 @@ function refreshOf({ game, now }: Turn, site: Site, saved: SavedSite | null): Po
   return { ...quiet, available: true, cause, revivalReason: reasons[cause.code], coverageShare: 1 };
 }
 
-/** A rare creature that was begun on a layer goes on there: its other parts lie nearby. */
-function withStartedRare(
+/** The cells that the layer's album still lacks in the volume that is being filled. */
+function missingOf({ albums }: PlayerSave, layer: Layer): Genus[] {
+  const cells = albums[albumKeyOf(layer)]?.cells ?? {};
+  return openVolume(layer.id, cells)?.genera.filter(({ id }) => !cells[id]) ?? [];
+}
+
+/** So often, what the player has already met makes way for what is missing in the album. */
+const missingShare = 0.5;
+
+/**
+ * What a site holds for this player. A rare creature that was begun on a layer goes on there: its
+ * other parts lie nearby.
+ */
+function candidatesFor(
   { save }: Turn,
   site: Site,
   saved: SavedSite | null,
   found: Candidate[],
 ): Candidate[] {
+  const layer = site.ground?.layer;
   const started = Object.values(save.assemblies).filter(
-    (assembly) => assembly.layerId === site.ground?.layer?.id,
+    (assembly) => assembly.layerId === layer?.id,
   );
+  const begun = saved?.begun;
+  const read = [...(saved?.done ?? []), ...(begun ? [begun] : [])];
+  const here = new Set([...found.map(({ genus }) => genus.id), ...read.map((own) => own.taxonId)]);
   return found.map((candidate) => {
-    const done = saved?.done.find(({ ordinal }) => ordinal === candidate.ordinal);
-    const genus = done && genusById(done.taxonId);
-    if (genus) return { ...candidate, genus };
-    if (!isAssembled(candidate.genus.tier) || save.creatures[candidate.genus.id]) return candidate;
+    const known = read.find(({ ordinal }) => ordinal === candidate.ordinal);
+    const genus = known && genusById(known.taxonId);
+    if (genus) return { ...candidate, genus, kind: known === begun ? begun.kind : candidate.kind };
+    const chance = seededChance('missing', site.id, candidate.ordinal);
+    const isOwned = save.creatures[candidate.genus.id] !== undefined;
+    const wanted =
+      layer && isOwned && chance() < missingShare
+        ? missingOf(save, layer).filter(({ id }) => !here.has(id))
+        : [];
+    if (wanted.length > 0) {
+      const genus = pick(wanted, chance);
+      here.add(genus.id);
+      return { ...candidate, genus, kind: kindAt(site, genus) };
+    }
+    if (isOwned || !isAssembled(candidate.genus.tier)) return candidate;
     const other = started.find(
-      ({ taxonId, parts }) =>
-        !found.some((own) => own.genus.id === taxonId) &&
-        !parts.some((part) => part.siteId === site.id),
+      ({ taxonId, parts }) => !here.has(taxonId) && !parts.some((part) => part.siteId === site.id),
     );
     const rare = other && genusById(other.taxonId);
+    if (rare) here.add(rare.id);
     return rare ? { ...candidate, genus: rare, kind: other.kind } : candidate;
   });
+}
+
+/** So many uncommon creatures lie in two pieces, and so many rare ones far apart. */
+const inPiecesShare = 0.25;
+const scatteredShare = 0.6;
+
+/** The finds that the player still needs until the creature has a card. */
+export function samplesToWhole(save: PlayerSave, genus: Genus): number {
+  if (!isAssembled(genus.tier) || save.creatures[genus.id]) return 1;
+  const assembly = save.assemblies[genus.id];
+  return partsOf(genus.id, genus.group).length - (assembly?.parts.length ?? 0);
+}
+
+/**
+ * Where a part was found, the game promises the rest of the creature. So either all of it lies at
+ * one site, or a single part as the last thing there.
+ */
+function samplesHere({ save }: Turn, site: Site, { genus, ordinal }: Candidate, isLast: boolean) {
+  const chance = seededChance('samples', site.id, ordinal);
+  if (save.creatures[genus.id] || save.sites[site.id]?.completedAt) return 1;
+  if (!isAssembled(genus.tier))
+    return genus.tier === 'UNCOMMON' && chance() < inPiecesShare ? 2 : 1;
+  return isLast && chance() < scatteredShare ? 1 : samplesToWhole(save, genus);
+}
+
+/** What is under way comes first, what has to be put together last. */
+function readingOrder({ save }: Turn, saved: SavedSite | null) {
+  const rank = ({ genus, ordinal }: Candidate): number => {
+    if (ordinal === saved?.begun?.ordinal) return 0;
+    return isAssembled(genus.tier) && !save.creatures[genus.id] ? 2 : 1;
+  };
+  return (a: Candidate, b: Candidate) => rank(a) - rank(b);
 }
 
 export function siteProgress(turn: Turn, site: Site): SiteProgress {
@@ -87,25 +154,43 @@ export function siteProgress(turn: Turn, site: Site): SiteProgress {
   const refresh = refreshOf(turn, site, saved);
   const extra = (saved?.revivals ?? 0) + (refresh.available ? 1 : 0);
   const found = candidatesOf(site.id, site, site.ground, site.isArea, extra);
-  const candidates = withStartedRare(turn, site, saved, found);
-  const done = new Set(saved?.done.map(({ ordinal }) => ordinal));
-  const next = candidates.find(({ ordinal }) => !done.has(ordinal)) ?? null;
+  const drawn = candidatesFor(turn, site, saved, found);
+  const done = new Map(saved?.done.map(({ ordinal, samples }) => [ordinal, samples]));
+  const order = drawn.filter(({ ordinal }) => !done.has(ordinal)).sort(readingOrder(turn, saved));
+  const candidates = drawn.map((candidate): SiteCandidate => {
+    const { ordinal } = candidate;
+    const taken = done.get(ordinal);
+    if (taken !== undefined) return { ...candidate, collected: taken, required: taken };
+    if (saved?.begun?.ordinal === ordinal) {
+      return { ...candidate, collected: saved.begun.samples, required: saved.begun.required };
+    }
+    const required = samplesHere(turn, site, candidate, order.at(-1) === candidate);
+    return { ...candidate, collected: 0, required };
+  });
+  const left = order.map(({ ordinal }) => candidates.find((own) => own.ordinal === ordinal)!);
+  const next = left[0] ?? null;
   const completed = saved !== null && (saved.completedAt !== null || next === null);
-  const state = completed ? 'COMPLETED' : done.size > 0 ? 'OPEN' : 'NOT_STARTED';
-  return { site, saved, state, candidates, next, refresh };
+  const isBegun = done.size > 0 || saved?.begun;
+  const state = completed ? 'COMPLETED' : isBegun ? 'OPEN' : 'NOT_STARTED';
+  return { site, saved, state, candidates, left, next, refresh };
 }
 
+/** The next scan gives a card, or a part of a rare creature. */
+export const bringsSomething = ({ genus, collected, required }: SiteCandidate): boolean =>
+  isAssembled(genus.tier) || collected + 1 >= required;
+
+const sumOf = (counts: number[]): number => counts.reduce((sum, count) => sum + count, 0);
+
 export function readingOf({ save }: Turn, progress: SiteProgress): SiteReading {
-  const { site, saved, candidates, state } = progress;
-  const done = saved?.done.length ?? 0;
+  const { site, saved, state } = progress;
   // The extra creature of a revival counts once it is found.
-  const candidateCount = progress.refresh.available ? candidates.length - 1 : candidates.length;
+  const own = progress.refresh.available ? progress.candidates.slice(0, -1) : progress.candidates;
   return {
     state,
-    candidateCount,
-    completedCount: done,
-    samplesCollected: done,
-    samplesRequired: candidateCount,
+    candidateCount: own.length,
+    completedCount: saved?.done.length ?? 0,
+    samplesCollected: sumOf(own.map(({ collected }) => collected)),
+    samplesRequired: sumOf(own.map(({ required }) => required)),
     scanCount: saved?.scans ?? 0,
     lastScanAt: saved?.lastScanAt ?? null,
     tidal: site.tidal,
@@ -113,19 +198,26 @@ export function readingOf({ save }: Turn, progress: SiteProgress): SiteReading {
   };
 }
 
-export function poolEntry({ save }: Turn, { genus, kind }: Candidate): PoolEntry {
+/** The samples of a creature that lies in pieces; those of a rare one wherever they were found. */
+function samplesOf({ save }: Turn, { genus, ...here }: Candidate & Partial<SiteCandidate>) {
   const assembly = save.assemblies[genus.id];
-  const parts = assembly
-    ? { samplesCollected: assembly.parts.length, samplesRequired: assembly.required.length }
-    : {};
+  if (assembly) {
+    return { samplesCollected: assembly.parts.length, samplesRequired: assembly.required.length };
+  }
+  const { collected = 0, required = 0 } = here;
+  return collected > 0 ? { samplesCollected: collected, samplesRequired: required } : {};
+}
+
+export function poolEntry(turn: Turn, candidate: Candidate & Partial<SiteCandidate>): PoolEntry {
+  const { genus, kind } = candidate;
   return {
     taxonName: genus.name,
     vernacularName: { en: genus.en, ru: genus.ru },
     kind,
-    ownedCopies: save.creatures[genus.id]?.copies ?? 0,
+    ownedCopies: turn.save.creatures[genus.id]?.copies ?? 0,
     silhouette: silhouetteOf(genus),
     rarity: genus.tier,
-    ...parts,
+    ...samplesOf(turn, candidate),
   };
 }
 

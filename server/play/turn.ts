@@ -6,7 +6,7 @@ import type { AskedByPlayer, Lang } from '../http/endpoint.ts';
 import type { BestTally, PlayerSave } from '../store/playerSave.ts';
 import type { Player } from '../store/players.ts';
 import type { Chance } from '../world/chance.ts';
-import { isTimezone, type LocalMoment, localMoment } from '../world/days.ts';
+import { isTimezone, type LocalMoment, localMoment, momentOn } from '../world/days.ts';
 import type { Position } from '../world/position.ts';
 import { weatherAt } from '../world/weather.ts';
 
@@ -22,6 +22,12 @@ export type Turn = {
   chance: Chance;
 };
 
+/** The player's day only moves forward: whoever flies west, or says so, has no day twice. */
+function localNow({ timezone, today }: PlayerSave, now: Date): LocalMoment {
+  const local = localMoment(now, timezone);
+  return local.day < today.day ? momentOn(today.day, local.hour) : local;
+}
+
 export function turnOf({ game, player, lang, headers }: AskedByPlayer): Turn {
   const timezone = headers['x-timezone'];
   if (timezone && timezone !== player.save.timezone && isTimezone(timezone)) {
@@ -30,7 +36,7 @@ export function turnOf({ game, player, lang, headers }: AskedByPlayer): Turn {
   const permission = headers['x-notif-permission'];
   if (permission) game.notificationPermission.set(player.id, permission);
   const now = game.now();
-  const local = localMoment(now, player.save.timezone);
+  const local = localNow(player.save, now);
   if (player.save.today.day !== local.day) {
     player.save.today = { day: local.day, scanned: [], albumsBegun: [] };
   }

@@ -1,5 +1,8 @@
 import type { WalkTask, WalkTaskAction } from '../../src/contract/walks.ts';
 import { pick } from '../world/chance.ts';
+import { distanceM } from '../world/position.ts';
+import { siteById } from '../world/sites.ts';
+import { siteProgress } from './siteProgress.ts';
 import { count, newId, type Turn } from './turn.ts';
 
 type TaskRule = Pick<WalkTask, 'kind' | 'target' | 'unit' | 'xp' | 'reason'>;
@@ -9,19 +12,24 @@ const tasks: readonly TaskRule[] = [
   { kind: 'scanNew', target: 3, unit: 'points', xp: 80, reason: null },
   { kind: 'walk', target: 1.5, unit: 'km', xp: 80, reason: null },
 ];
-const weatherTask: TaskRule = {
-  kind: 'weather',
-  target: 1,
-  unit: 'points',
-  xp: 100,
-  reason: 'rain',
-};
+const weatherTask = { kind: 'weather', target: 1, unit: 'points', xp: 100 } as const;
+const weatherWithinM = 3000;
 
-const hasRevivedSite = ({ save }: Turn): boolean =>
-  Object.values(save.sites).some(({ completedAt }) => completedAt !== null);
+/** The weather has uncovered fresh rock at a site that the player has read, not far away. */
+function weatherTaskOf(turn: Turn): TaskRule | null {
+  const { position, sites } = turn.save;
+  for (const [id, { completedAt }] of Object.entries(sites)) {
+    const site = completedAt === null || !position ? null : siteById(id);
+    if (!site || distanceM(site, position!) > weatherWithinM) continue;
+    const reason = siteProgress(turn, site).refresh.revivalReason;
+    if (reason === 'rain' || reason === 'frost') return { ...weatherTask, reason };
+  }
+  return null;
+}
 
 function issue(turn: Turn, not: WalkTask['kind'] | null): WalkTask {
-  const offered = hasRevivedSite(turn) ? [...tasks, weatherTask] : tasks;
+  const weather = weatherTaskOf(turn);
+  const offered = weather ? [...tasks, weather] : tasks;
   const rule = pick(
     offered.filter(({ kind }) => kind !== not),
     turn.chance,
@@ -29,21 +37,43 @@ function issue(turn: Turn, not: WalkTask['kind'] | null): WalkTask {
   return { id: newId('task'), issuedAt: turn.now.toISOString(), progress: 0, done: false, ...rule };
 }
 
-const issuedToday = ({ save, now }: Turn): boolean =>
-  save.walkTask?.issuedAt.slice(0, 10) === now.toISOString().slice(0, 10);
+/** The answer that told of the end may have been lost, and is asked for again. */
+const toldForMs = 5 * 60 * 1000;
 
-/** A finished task stays to be seen until the next day brings a new one. */
-export function currentTask(turn: Turn): WalkTask {
+/** A finished task stays until the player has heard of it, and until the day is over. */
+function isOver({ save, now, local }: Turn): boolean {
+  const { day = '', toldAt = null } = save.walkTaskEnd ?? {};
+  const isTold = toldAt !== null && now.getTime() - Date.parse(toldAt) > toldForMs;
+  return save.walkTask?.done === true && isTold && day < local.day;
+}
+
+function currentTask(turn: Turn): WalkTask {
   const { save } = turn;
-  if (!save.walkTask || (save.walkTask.done && !issuedToday(turn))) {
-    save.walkTask = issue(turn, save.walkTask?.kind ?? null);
+  return save.walkTask && !isOver(turn) ? save.walkTask : replaceTask(turn);
+}
+
+/** The task as the player now reads it. */
+export function tellTask(turn: Turn): WalkTask {
+  const task = currentTask(turn);
+  if (task.done) {
+    const { day, toldAt } = turn.save.walkTaskEnd ?? { day: '', toldAt: null };
+    turn.save.walkTaskEnd = { day, toldAt: toldAt ?? turn.now.toISOString() };
   }
-  return save.walkTask;
+  return task;
+}
+
+/** A task of this kind that one more point, or a hundred metres, will finish. */
+export function nearlyDone(kind: WalkTask['kind'], now: Date): WalkTask {
+  const rule = tasks.find((task) => task.kind === kind) ?? { ...weatherTask, reason: 'rain' };
+  const progress = rule.target - (rule.unit === 'km' ? 0.1 : 1);
+  return { id: newId('task'), issuedAt: now.toISOString(), done: false, ...rule, progress };
 }
 
 export function replaceTask(turn: Turn): WalkTask {
-  turn.save.walkTask = issue(turn, turn.save.walkTask?.kind ?? null);
-  return turn.save.walkTask;
+  const { save } = turn;
+  const task = issue(turn, save.walkTask?.kind ?? null);
+  Object.assign(save, { walkTask: task, walkTaskEnd: null });
+  return task;
 }
 
 type TaskStep = { points?: number; newPoints?: number; revived?: number; km?: number };
@@ -66,6 +96,7 @@ export function advanceTask(turn: Turn, step: TaskStep): WalkTaskAction {
   const after = { ...task, progress, done: task.done || completedNow };
   turn.save.walkTask = after;
   if (completedNow) {
+    turn.save.walkTaskEnd = { day: turn.local.day, toldAt: null };
     count(turn.save, 'walkTasks');
     if (task.kind === 'weather') count(turn.save, 'weatherTasks');
   }

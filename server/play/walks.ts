@@ -16,7 +16,7 @@ import { distanceM, type Position } from '../world/position.ts';
 import { siteById } from '../world/sites.ts';
 import { albumReportOf } from './albumPages.ts';
 import { offerAsk } from './asks.ts';
-import { gainXp, scannerState } from './experience.ts';
+import { gainXpQuietly, scannerState } from './experience.ts';
 import { missingInAlbum, sitesOf } from './goals.ts';
 import { kitRecord } from './kit.ts';
 import { count, newId, raise, type Turn } from './turn.ts';
@@ -34,29 +34,34 @@ const longestPath = 400;
 const endedBy = (walk: SavedWalk, now: Date) => now.getTime() - Date.parse(walk.lastAt) > gapMs;
 const isLongEnough = (walk: SavedWalk) => walk.scans > 0 && walk.km >= shortestWalkKm;
 
-/** Measures the way between two known positions. Rides and jumps do not count. */
-export function noteMove(turn: Turn, to: Position): void {
+/** Measures the way from the last known position, in kilometres. Rides and jumps do not count. */
+export function noteMove(turn: Turn, to: Position): number {
   const { save, now } = turn;
   closeOldWalk(turn);
   const from = save.position;
   save.position = { lat: to.lat, lng: to.lng, at: now.toISOString() };
-  if (!from) return;
+  if (!from) return 0;
   const moved = distanceM(from, to);
   const ms = now.getTime() - Date.parse(from.at);
-  if (moved < 1 || ms > longestStepMs || moved / (ms / 1000) > fastestWalkMps) return;
+  if (moved < 1 || ms > longestStepMs || moved / (ms / 1000) > fastestWalkMps) return 0;
   const km = moved / 1000;
   count(save, 'km', km);
-  const task = advanceTask(turn, { km });
-  if (task.completedNow) gainXp(save, task.task.xp, turn.lang);
   for (const [siteId, site] of Object.entries(save.sites)) {
     const place = site.completedAt && siteById(siteId);
     if (place && distanceM(place, to) <= nearSiteM) site.walkedM += moved;
   }
-  if (!save.walk) return;
+  if (!save.walk) return km;
   save.walk.km += km;
   save.walk.lastAt = now.toISOString();
   raise(save, 'longestWalkKm', save.walk.km);
   notePath(save.walk, to, now);
+  return km;
+}
+
+/** A way that ends in no scan. The account tells of a task that it finishes. */
+export function noteWay(turn: Turn, to: Position): void {
+  const { completedNow, task } = advanceTask(turn, { km: noteMove(turn, to) });
+  if (completedNow) gainXpQuietly(turn.save, task.xp, turn.lang);
 }
 
 function notePath(walk: SavedWalk, { lat, lng }: Position, now: Date): void {

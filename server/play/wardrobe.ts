@@ -4,7 +4,7 @@ import type { PlayerSave } from '../store/playerSave.ts';
 import { levelOf } from '../world/levels.ts';
 import { type LookRule, lookById, looks } from '../world/looks.ts';
 
-function lookRecord(save: PlayerSave, rule: LookRule, lang: Lang): Look {
+export function lookRecord(save: PlayerSave, rule: LookRule, lang: Lang): Look {
   const owned = save.looks[rule.id];
   return {
     id: rule.id,

@@ -5,7 +5,7 @@ import { genusById, genusName } from '../world/genera.ts';
 import { lookOfCondition } from '../world/looks.ts';
 import type { Position } from '../world/position.ts';
 import { sitesNear } from '../world/sites.ts';
-import { siteProgress } from './siteProgress.ts';
+import { bringsSomething, siteProgress } from './siteProgress.ts';
 import type { Turn } from './turn.ts';
 import { giveLook } from './wardrobe.ts';
 
@@ -74,7 +74,7 @@ export function placeGiftSignal(turn: Turn, at: Position): void {
   if (!save.week.signalWaiting) return;
   const spot = sitesNear(at, signalWithinM, 100).find(({ site }) => {
     const next = site.buried ? null : siteProgress(turn, site).next;
-    return next !== null && !save.creatures[next.genus.id];
+    return next !== null && bringsSomething(next) && !save.creatures[next.genus.id];
   });
   if (spot) Object.assign(save.week, { signalWaiting: false, signalSite: spot.site.id });
 }

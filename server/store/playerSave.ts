@@ -39,6 +39,8 @@ export type SavedCreature = {
   gift: { kind?: 'trade'; from: string | null } | null;
   /** The names of the parts that it was put together from. */
   parts: string[];
+  /** The samples that it took to become a card, if not put together from parts. */
+  pieces: number;
   studyStep: 1 | 2 | 3;
   samples: SavedSample[];
 };
@@ -71,8 +73,16 @@ export type SavedAssembly = {
 export type SavedSite = {
   scans: number;
   lastScanAt: string;
-  /** Which creature each read place of the site gave. */
-  done: { ordinal: number; taxonId: string }[];
+  /** Which creature each read place of the site gave, in how many samples. */
+  done: { ordinal: number; taxonId: string; samples: number }[];
+  /** The place under way: more samples of the same creature lie there. */
+  begun: {
+    ordinal: number;
+    taxonId: string;
+    kind: Kind;
+    samples: number;
+    required: number;
+  } | null;
   completedAt: string | null;
   /** Walked nearby since then. */
   walkedM: number;
@@ -104,6 +114,8 @@ export type SavedWalk = {
 /** What a player has done, kept as one document. Each field has its line in `saveTable.ts`. */
 export type PlayerSave = {
   totalXp: number;
+  /** Set while the player has not heard of a higher level: the last one that was told. */
+  toldLevel: number | null;
   guestDemoEnded: boolean;
   /** Administrators only; above 0 it grants that reach. */
   adminRangeM?: number | null;
@@ -158,6 +170,8 @@ export type PlayerSave = {
     signalSite: string | null;
   };
   walkTask: WalkTask | null;
+  /** When the task was done, and when the player first heard of it. */
+  walkTaskEnd: { day: string; toldAt: string | null } | null;
   walk: SavedWalk | null;
   walkSummary: WalkSummary | null;
   asksAnswered: string[];

@@ -2,6 +2,7 @@ import type { PouchStone } from '../../src/contract/pouch.ts';
 import type { PushRegistration } from '../../src/contract/profile.ts';
 import type { WalkTask } from '../../src/contract/walks.ts';
 import { tierRank } from '../world/finish.ts';
+import { levelOf } from '../world/levels.ts';
 import {
   field,
   first,
@@ -84,6 +85,7 @@ const creature = mergedShape<SavedCreature>({
     [],
     further((parts: string[]) => parts.length),
   ),
+  pieces: field(1, higher),
   studyStep: field(1, higher),
   samples: merged(listOf(sample), both),
 });
@@ -115,7 +117,16 @@ const assembly = shape<SavedAssembly>({
 const site = shape<SavedSite>({
   scans: first(0),
   lastScanAt: first(''),
-  done: listOf(shape({ ordinal: first(0), taxonId: first('') })),
+  done: listOf(shape({ ordinal: first(0), taxonId: first(''), samples: first(1) })),
+  begun: orNull(
+    shape<NonNullable<SavedSite['begun']>>({
+      ordinal: first(0),
+      taxonId: first(''),
+      kind: first('INFERRED'),
+      samples: first(1),
+      required: first(1),
+    }),
+  ),
   completedAt: first(null),
   walkedM: first(0),
   revivals: first(0),
@@ -204,6 +215,18 @@ function mergeTallies(account: Record<string, number>, guest: Record<string, num
   return tallies;
 }
 
+/** Together they may reach a level that neither of them has heard of. */
+function toldLevel(
+  own: number | null,
+  other: number | null,
+  account: PlayerSave,
+  guest: PlayerSave,
+): number | null {
+  const levelAt = (xp: number) => levelOf(xp).level;
+  const told = Math.max(own ?? levelAt(account.totalXp), other ?? levelAt(guest.totalXp));
+  return told < levelAt(account.totalXp + guest.totalXp) ? told : null;
+}
+
 type CardMap = Record<string, { id: string }>;
 
 /** Whoever still holds the id of a guest's card is led to the card that it went into. */
@@ -230,6 +253,7 @@ function joinCards(
  */
 const save = mergedShape<PlayerSave>({
   totalXp: field(0, sum),
+  toldLevel: field(null, toldLevel),
   guestDemoEnded: field(false, ofAccount),
   adminRangeM: field(undefined, ofAccount),
   timezone: field('UTC', ofGuest),
@@ -321,6 +345,10 @@ const save = mergedShape<PlayerSave>({
     further(({ days }) => days.length),
   ),
   walkTask: merged(orNull(walkTask), guestFirst),
+  walkTaskEnd: merged(
+    orNull(shape({ day: first(''), toldAt: first<string | null>(null) })),
+    (own, other, _, guest: PlayerSave) => (guest.walkTask ? other : own),
+  ),
   walk: merged(orNull(walk), walkOn),
   walkSummary: field(null, (account: PlayerSave['walkSummary'], guest) =>
     (account?.endedAt ?? '') > (guest?.endedAt ?? '') ? account : guest,

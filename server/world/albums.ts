@@ -5,7 +5,7 @@ import { type Layer, layerById, layers } from './layers.ts';
 
 /** Every layer has one album. Its genera come from the whole world. */
 const region = 'WORLD';
-const cellsPerVolume = 6;
+const mostCells = 6;
 
 type AlbumCells = Record<string, 'open' | 'gold'>;
 type AlbumContent = { cells: AlbumCells; extras: readonly string[] };
@@ -34,17 +34,17 @@ export const albumNameFields = (layer: Layer): AlbumNameFields => ({
   ageToMa: layer.ageToMa,
 });
 
-/** The common genera fill the first volume; the next opens when it is full. */
+/** The common genera fill the first volume. The next opens when it is full, and closes no sooner. */
 export function volumesOf(layerId: string, cells: AlbumCells): Volume[] {
   const genera = generaOfLayer(layerId);
-  const count = Math.max(1, Math.round(genera.length / cellsPerVolume));
+  const count = Math.ceil(genera.length / mostCells);
   const size = Math.ceil(genera.length / count);
   let open = true;
   return Array.from({ length: count }, (_, i) => {
     const own = genera.slice(i * size, (i + 1) * size);
     const x = own.filter((genus) => cells[genus.id]).length;
-    const closed = x === own.length;
     const locked = !open;
+    const closed = x === own.length && !locked;
     open = open && closed;
     return { volume: i + 1, genera: own, x, y: own.length, closed, locked };
   });
@@ -89,36 +89,30 @@ export function putInAlbum(
   };
 }
 
-/** Where to go on once a volume is full. */
-export function nextAfter(
-  layerId: string,
-  volume: number,
-  albums: Record<string, AlbumContent>,
-): AlbumNext {
-  const layer = layerById(layerId);
-  const own = layer ? albums[albumKeyOf(layer)] : undefined;
-  if (own && volumesOf(layerId, own.cells)[volume])
-    return { kind: 'nextVolume', volume: volume + 1 };
-  const started = layers.find((other) => {
-    const content = albums[albumKeyOf(other)];
-    return (
-      other.id !== layerId &&
-      content &&
-      volumesOf(other.id, content.cells).some((item) => !item.closed)
-    );
-  });
-  if (!started) return { kind: 'none' };
-  const { key, intervalKey, envFilter, ...name } = albumNameFields(started);
-  const current = volumesOf(started.id, albums[key]!.cells).find((item) => !item.closed)!;
-  return {
-    kind: 'nextAlbum',
-    volume: current.volume,
-    key,
-    intervalKey,
-    envFilter,
-    region,
-    name: { nameQualified: name.nameQualified, ageFromMa: name.ageFromMa, ageToMa: name.ageToMa },
-    x: current.x,
-    y: current.y,
-  };
+export const openVolume = (layerId: string, cells: AlbumCells): Volume | null =>
+  volumesOf(layerId, cells).find(({ closed }) => !closed) ?? null;
+
+/** The album to go on with once a volume is full; null when every one that was begun is. */
+export function nextAfter(layerId: string, albums: Record<string, AlbumContent>): AlbumNext | null {
+  const contentOf = (layer: Layer) => albums[albumKeyOf(layer)];
+  const own = openVolume(layerId, contentOf(layerById(layerId)!)?.cells ?? {});
+  if (own) return { kind: 'nextVolume', volume: own.volume };
+  for (const layer of layers) {
+    const content = contentOf(layer);
+    const open = content && openVolume(layer.id, content.cells);
+    if (!open) continue;
+    const { key, intervalKey, envFilter, ...name } = albumNameFields(layer);
+    return {
+      kind: 'nextAlbum',
+      volume: open.volume,
+      key,
+      intervalKey,
+      envFilter,
+      region,
+      name: { nameQualified: name.nameQualified, ageFromMa: name.ageFromMa, ageToMa: name.ageToMa },
+      x: open.x,
+      y: open.y,
+    };
+  }
+  return null;
 }

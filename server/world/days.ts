@@ -20,11 +20,12 @@ export function localMoment(at: Date, timezone: string): LocalMoment {
     hourCycle: 'h23',
   }).formatToParts(at);
   const part = (type: string) => parts.find((item) => item.type === type)?.value ?? '';
-  const day = `${part('year')}-${part('month')}-${part('day')}`;
-  return {
-    day,
-    month: Number(part('month')),
-    weekday: new Date(`${day}T00:00:00Z`).getUTCDay(),
-    hour: Number(part('hour')),
-  };
+  return momentOn(`${part('year')}-${part('month')}-${part('day')}`, Number(part('hour')));
 }
+
+export const momentOn = (day: string, hour: number): LocalMoment => ({
+  day,
+  month: Number(day.slice(5, 7)),
+  weekday: new Date(`${day}T00:00:00Z`).getUTCDay(),
+  hour,
+});

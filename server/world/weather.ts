@@ -59,7 +59,7 @@ export type RevivalCause = {
 
 const washoutMm = 10;
 const frostC = -1;
-const restMs = 12 * 3600 * 1000;
+const restMs = 2 * dayMs;
 const longestLookBackMs = 30 * dayMs;
 
 /** The first heavy rain or hard frost after a moment: either uncovers fresh rock. */

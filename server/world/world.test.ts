@@ -122,13 +122,28 @@ describe('an album', () => {
     const change = putInAlbum(layer.id, { ...empty, cells }, first!.genera[0]!.id, 'INFERRED');
     expect(change.closedNow).toBe(true);
     expect(volumesOf(layer.id, change.cells)[1]?.locked).toBe(false);
-    expect(nextAfter(layer.id, 1, { [albumKeyOf(layer)]: change })).toEqual({
+    expect(nextAfter(layer.id, { [albumKeyOf(layer)]: change })).toEqual({
       kind: 'nextVolume',
       volume: 2,
     });
     const again = putInAlbum(layer.id, change, first!.genera[0]!.id, 'CONFIRMED');
     expect(again).toMatchObject({ outcome: 'goldCell', closedNow: false });
   });
+});
+
+test('a locked volume does not close, and no full one comes next', () => {
+  const layer = layers[0]!;
+  const [first, second] = volumesOf(layer.id, {});
+  const last = first!.genera[0]!.id;
+  const all = [...first!.genera, ...second!.genera].map(({ id }) => [id, 'open' as const]);
+  const cells = Object.fromEntries(all.filter(([id]) => id !== last));
+  expect(volumesOf(layer.id, cells)[1]).toMatchObject({ locked: true, closed: false });
+  const change = putInAlbum(layer.id, { cells, extras: [] }, last, 'INFERRED');
+  expect(change.closedNow).toBe(true);
+  expect(volumesOf(layer.id, change.cells)[1]?.closed).toBe(true);
+  const other = layers[3]!;
+  const albums = { [albumKeyOf(layer)]: change, [albumKeyOf(other)]: { cells: {}, extras: [] } };
+  expect(nextAfter(layer.id, albums)).toMatchObject({ kind: 'nextAlbum', key: albumKeyOf(other) });
 });
 
 test.each([
