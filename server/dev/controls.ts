@@ -17,6 +17,7 @@
  *                        changed
  * POST   /dev/weather    {condition, temperatureC?}: the same weather everywhere; condition null
  *                        gives the world its own again
+ * GET    /dev/cards      {cards}: a card of every creature of the world
  * GET    /dev/world      {now, weather}: the game's time, and the weather that was set
  * POST   /dev/revive     {pointId, cause: "rain" | "frost" | "walk"}: a point that was read to the
  *                        end can be read again
@@ -36,6 +37,7 @@ import { genusById } from '../world/genera.ts';
 import { playerStateSchema, revive, setPlayerState } from './playerState.ts';
 import { createRequestLog, type RequestLog } from './requestLog.ts';
 import { createTroubles, type Troubles, troubleSchema } from './troubles.ts';
+import { worldCards } from './worldCards.ts';
 
 export type Controls = {
   log: RequestLog;
@@ -89,6 +91,7 @@ export function createControls(game: Game): Controls {
       const { condition, temperatureC } = checked(weatherSchema, body);
       game.weather = condition && { condition, temperatureC };
     },
+    'GET /dev/cards': () => ({ cards: worldCards() }),
     'GET /dev/world': () => ({ now: game.now().toISOString(), weather: game.weather }),
     'POST /dev/revive': (body) => {
       const { pointId, cause } = checked(reviveSchema, body);

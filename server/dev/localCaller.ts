@@ -1,7 +1,8 @@
 import type { IncomingMessage } from 'node:http';
 
+/** Names below "localhost" lead to this machine as well, whoever is asked for their address. */
 const isLoopbackHost = (host: string): boolean =>
-  /^(localhost|127\.\d+\.\d+\.\d+|\[::1\])(:\d+)?$/i.test(host);
+  /^(([\w-]+\.)*localhost|127\.\d+\.\d+\.\d+|\[::1\])(:\d+)?$/i.test(host);
 
 const isLoopbackAddress = (address: string | undefined): boolean =>
   address === '::1' || /^(::ffff:)?127\./.test(address ?? '');

@@ -1,4 +1,4 @@
-import type { Card, CardPlace } from '@/contract/card';
+import type { Card, CardPlace, Taxon } from '@/contract/card';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 import { silhouetteImageUrl } from './assetUrls';
@@ -46,12 +46,18 @@ export function creaturePoster(
     finish,
     seal: seal !== null,
     name: primary,
-    subtitle: latin ?? taxonSubtitle(face.taxonDetail),
+    subtitle: latinLine(latin, primary, face.taxonDetail),
     nameIsLatin: latin === null,
     extant: face.taxonDetail?.extant === true,
     copies: card.copies,
     studyStep: card.study?.step ?? null,
   };
+}
+
+/** Many creatures are known by their Latin name: under it stands their family, not the name again. */
+function latinLine(latin: string | null, primary: string, detail: Taxon | null): string | null {
+  if (latin !== null && latin !== primary) return latin;
+  return (latin && detail?.family) || taxonSubtitle(detail);
 }
 
 /** Any card of the player's collection. */

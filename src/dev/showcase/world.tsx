@@ -1,0 +1,1 @@
+export { WorldSheet as default } from '../worldSheet';
