@@ -188,7 +188,7 @@ export const ornithischians = {
   iguanodon: () => [
     pillarsBehind(
       { from: [262, 240], to: [284, 384], widths: [34, 24, 15], bend: 14 },
-      { from: [404, 236], to: [462, 376], widths: [22, 13, 10], bend: -4 },
+      { from: [398, 236], to: [372, 376], widths: [22, 13, 10], bend: -6 },
     ),
     ink(
       outline(
