@@ -1,9 +1,11 @@
 /**
- * Draws the app's mark and writes every icon made of it: `npm run icons`.
+ * Draws the app's mark and writes every icon made of it: `npm run icons`. And writes the creatures that
+ * the app brings along, as the local server draws them.
  * The mark is an ammonite whose chambers carry the colours of the periods, oldest in the middle.
  */
 import { mkdir, writeFile } from 'node:fs/promises';
 import { chromium } from '@playwright/test';
+import { figurePng } from '../server/pictures/silhouettes.ts';
 import { browserArgs, browserPath } from './browser.ts';
 
 const periods = [
@@ -140,3 +142,10 @@ for (const file of files) {
   await writeFile(new URL(file.name, folder), picture);
 }
 await browser.close();
+
+const creatures = new URL('../assets/onboarding/', import.meta.url);
+await mkdir(creatures, { recursive: true });
+for (const name of ['ichthyosaurus', 'triceratops', 'smilodon']) {
+  const picture = figurePng(name, 'large');
+  if (picture) await writeFile(new URL(`${name}.png`, creatures), picture);
+}

@@ -128,9 +128,7 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
   const poster = (
     <>
       {posterFinish(tier).glow && !unset && (
-        <Animated.View
-          style={[styles.glow, corners, { backgroundColor: field }, { opacity: reveal?.glow ?? 1 }]}
-        />
+        <Animated.View style={[styles.glow, corners, { opacity: reveal?.glow ?? 1 }]} />
       )}
       <View style={[styles.card, corners]}>
         <Art

@@ -29,12 +29,14 @@ type Ink = { tint: string; monogram: string };
 
 /** A square tile with a creature's silhouette, or two letters of its name. */
 export const PreviewPlate = memo(function PreviewPlate(props: Props) {
-  const { side, tint, monogram, hatched, look = 'classic', inkFadeMs, accessibilityLabel } = props;
+  const { side, tint, monogram, hatched, inkFadeMs, accessibilityLabel } = props;
   const { background = colors.plate, silhouetteOpacity = 1 } = props;
   const url = resolveAssetUrl(props.silhouetteUrl);
-  const field = look === 'field';
-  const { ink, old, fade } = useInkFade({ tint, monogram }, field ? (inkFadeMs ?? 0) : 0);
-  const layer = { side, url, field, hatched, background, silhouetteOpacity };
+  const field = props.look === 'field';
+  const { ink, old, fade, layer } = useInkFade({ tint, monogram }, field ? (inkFadeMs ?? 0) : 0);
+  /** The picture that has been seen here: in a new ink it stands at once, without its letters. */
+  const seenUrl = useRef<string | null>(null);
+  const look = { side, url, field, hatched, background, silhouetteOpacity, seenUrl };
   return (
     <View
       accessible={accessibilityLabel != null}
@@ -49,13 +51,13 @@ export const PreviewPlate = memo(function PreviewPlate(props: Props) {
       {old && (
         <Animated.View
           style={[styles.layer, { opacity: Animated.subtract(1, fade) }]}
-          key={inkKey(old)}
+          key={`${layer - 1} ${url}`}
         >
-          <InkLayer {...layer} {...old} startsShown />
+          <InkLayer {...look} {...old} />
         </Animated.View>
       )}
-      <Animated.View style={[styles.layer, { opacity: fade }]} key={inkKey(ink)}>
-        <InkLayer {...layer} {...ink} startsShown={old !== null} />
+      <Animated.View style={[styles.layer, { opacity: fade }]} key={`${layer} ${url}`}>
+        <InkLayer {...look} {...ink} />
       </Animated.View>
     </View>
   );
@@ -69,6 +71,8 @@ function useInkFade(wanted: Ink, ms: number) {
     ink: wanted,
     old: null as Ink | null,
     fade: new Animated.Value(1),
+    /** Counts the layers: only an ink that fades in needs one of its own. */
+    layer: 0,
   });
   if (inkKey(shown.ink) !== inkKey(wanted)) {
     const fades = ms > 0;
@@ -76,6 +80,7 @@ function useInkFade(wanted: Ink, ms: number) {
       ink: wanted,
       old: fades ? shown.ink : null,
       fade: new Animated.Value(fades ? 0 : 1),
+      layer: shown.layer + (fades ? 1 : 0),
     });
   }
 
@@ -98,8 +103,7 @@ type LayerProps = Ink & {
   hatched: boolean;
   background: string;
   silhouetteOpacity: number;
-  /** A layer that replaces another has its picture at once. */
-  startsShown: boolean;
+  seenUrl: { current: string | null };
 };
 
 /** Where the copies stand whose overlap draws an outline. */
@@ -109,7 +113,10 @@ const outline = [-plateOutline, 0, plateOutline]
 
 function InkLayer(props: LayerProps) {
   const { side, url, tint, monogram, field, hatched, background, silhouetteOpacity } = props;
-  const picture = useRef(new Animated.Value(props.startsShown ? 1 : 0)).current;
+  const { seenUrl } = props;
+  const picture = useRef(
+    new Animated.Value(url !== null && url === seenUrl.current ? 1 : 0),
+  ).current;
   const [failedUrl, setFailedUrl] = useState<string | null>(null);
   const pictured = url !== null && url !== failedUrl;
 
@@ -120,6 +127,10 @@ function InkLayer(props: LayerProps) {
   const letterOpacity = field ? 1 : plateMonogramOpacity;
   const pictureSide = Math.round(side * plateContentRatio);
 
+  const showPicture = () => {
+    seenUrl.current = url;
+    fadeTo(picture, 1, duration.fast).start();
+  };
   const image = (color: string, [left, top]: readonly [number, number] = [0, 0], main = false) => (
     <Image
       key={`${left} ${top}`}
@@ -130,7 +141,7 @@ function InkLayer(props: LayerProps) {
         styles.image,
         { left, top, width: pictureSide, height: pictureSide, opacity: silhouetteOpacity },
       ]}
-      onLoad={main ? () => fadeTo(picture, 1, duration.fast).start() : undefined}
+      onLoad={main ? showPicture : undefined}
       onError={main ? () => setFailedUrl(url) : undefined}
     />
   );

@@ -3,7 +3,6 @@ import type { PosterContent } from '@/cards/cardPosters';
 import { ERA_ORDER, eras } from '@/cards/eras';
 import type { Tier } from '@/contract/card';
 import type { Translate } from '@/i18n/translate';
-import { sampleFigures } from './sampleFigures';
 
 export type SheetLanguage = 'en' | 'ru';
 
@@ -13,6 +12,9 @@ const aged = (olderMa: number, youngerMa: number) => {
   const age = { olderMa, youngerMa };
   return { age, era: dominantEra(age) };
 };
+
+/** Drawn by the local game server. */
+const figure = (name: string) => `/pictures/${name}.large.png`;
 
 const creature = {
   track: 'SPECIES',
@@ -29,7 +31,7 @@ export const everyTier = (lang: SheetLanguage): PosterContent[] =>
     finish,
     name: { en: 'Ammonite', ru: 'Аммонит' }[lang],
     subtitle: 'Perisphinctes',
-    silhouetteAsset: sampleFigures.ammonite,
+    silhouetteUrl: figure('perisphinctes'),
   }));
 
 /** Every kind of card, with short names and long ones. */
@@ -41,7 +43,7 @@ export function everyKind(lang: SheetLanguage, t: Translate): PosterContent[] {
     ...creature,
     ...aged(76, 73),
     name: t('celebrate.find.partName'),
-    silhouetteAsset: sampleFigures.parasaurolophus,
+    silhouetteUrl: figure('parasaurolophus'),
   };
   return [
     {
@@ -51,7 +53,7 @@ export function everyKind(lang: SheetLanguage, t: Translate): PosterContent[] {
       name: say('Woolly mammoth', 'Шерстистый мамонт'),
       subtitle: 'Mammuthus primigenius',
       latinName: 'Mammuthus',
-      silhouetteAsset: sampleFigures.mammoth,
+      silhouetteUrl: figure('mammuthus'),
       copies: 12,
       studyStep: 2,
     },
@@ -60,20 +62,20 @@ export function everyKind(lang: SheetLanguage, t: Translate): PosterContent[] {
       ...aged(154, 150),
       kind: 'INFERRED',
       finish: 'UNCOMMON',
-      name: say('Double-beam lizard', 'Двухбалочный ящер'),
-      subtitle: 'Diplodocus',
-      silhouetteAsset: sampleFigures.diplodocus,
+      name: say('Diplodocus', 'Диплодок'),
+      subtitle: 'Diplodocus longus',
+      silhouetteUrl: figure('diplodocus'),
       copies: 2,
       studyStep: 1,
     },
     {
       ...creature,
-      ...aged(405, 390),
+      ...aged(508, 505),
       finish: 'VERY_RARE',
       seal: true,
       name: say('Trilobite', 'Трилобит'),
-      subtitle: 'Walliserops',
-      silhouetteAsset: sampleFigures.trilobite,
+      subtitle: 'Olenoides',
+      silhouetteUrl: figure('olenoides'),
       copies: 3,
       studyStep: 3,
     },
@@ -84,7 +86,7 @@ export function everyKind(lang: SheetLanguage, t: Translate): PosterContent[] {
       finish: 'UNCOMMON',
       name: say('Ginkgo', 'Гинкго'),
       subtitle: 'Ginkgo',
-      silhouetteAsset: sampleFigures.ginkgo,
+      silhouetteUrl: figure('ginkgo'),
       extant: true,
       copies: 4,
     },
@@ -93,9 +95,9 @@ export function everyKind(lang: SheetLanguage, t: Translate): PosterContent[] {
       ...aged(152, 148),
       finish: 'SINGULAR',
       seal: true,
-      name: say('Wing finger', 'Птеродактиль'),
+      name: say('Pterodactyl', 'Птеродактиль'),
       subtitle: 'Pterodactylus',
-      silhouetteAsset: sampleFigures.pterodactylus,
+      silhouetteUrl: figure('pterodactylus'),
       copies: 5,
       studyStep: 1,
     },
@@ -145,5 +147,5 @@ export const everyEra = (t: Translate): PosterContent[] =>
     name: t(eras[key].i18nKey),
     subtitle: 'Ammonites',
     latinName: 'Ammonites',
-    silhouetteAsset: sampleFigures.ammonite,
+    silhouetteUrl: figure('perisphinctes'),
   }));

@@ -6,7 +6,6 @@ import { getAlbumProgress } from '@/api/stores/albumStore';
 import { getScanCharge } from '@/api/stores/scanChargeStore';
 import { getScannerLevelState } from '@/api/stores/scannerStore';
 import { getWalkTaskState } from '@/api/stores/walkTaskStore';
-import { posterHeight } from '@/cards/posterGeometry';
 import type { ScanAnswer } from '@/contract/scan';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { deviceBodyOf } from '@/foundation/lookColors';
@@ -14,7 +13,7 @@ import { useLocaleStore } from '@/i18n/localeStore';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
-import { findPosterScale, findPosterWidth } from '@/tokens/dock';
+import { findPosterWidth } from '@/tokens/dock';
 import { findScreen } from '@/tokens/screens';
 import { plainHeadlineOf } from './findHeadline';
 import { plainPlate } from './findSlot';
@@ -73,7 +72,7 @@ export function ReportBody({ answer, findShown, chargeShown, exits }: Props) {
   return (
     <BodyScroll {...taps}>
       <FindHeadline text={report.headline} state={state} />
-      <PosterPlace>
+      <View style={styles.poster}>
         <FindPosterStage
           slot={slot}
           width={posterWidth}
@@ -83,7 +82,7 @@ export function ReportBody({ answer, findShown, chargeShown, exits }: Props) {
           finished={finished}
           onOpenPoster={openPoster}
         />
-      </PosterPlace>
+      </View>
       <FindAttribution text={poster?.attribution ?? null} />
       <FindRow
         state={state}
@@ -112,25 +111,14 @@ export function PlainReportBody({ answer }: { answer: ScanAnswer }) {
   return (
     <BodyScroll>
       <FindHeadline text={plainHeadlineOf(t, answer)} state="still" />
-      <PosterPlace>
+      <View style={styles.poster}>
         <FindCardSlot slot={plainPlate()} width={usePosterWidth()} onOpenPoster={() => {}} />
-      </PosterPlace>
+      </View>
     </BodyScroll>
   );
 }
 
 const usePosterWidth = () => findPosterWidth(useSafeAreaFrame(), useSafeAreaInsets());
-
-/** On a small phone the poster makes room for the rows below it. */
-function PosterPlace({ children }: { children: ReactNode }) {
-  const scale = findPosterScale(useSafeAreaFrame(), useSafeAreaInsets());
-  const height = posterHeight(usePosterWidth()) * scale;
-  return (
-    <View style={[styles.poster, { height }]}>
-      <View style={[styles.shrunk, { transform: [{ scale }] }]}>{children}</View>
-    </View>
-  );
-}
 
 function BodyScroll({ children, ...taps }: { children: ReactNode }) {
   const { top } = useSafeAreaInsets();
@@ -168,5 +156,4 @@ const styles = StyleSheet.create({
   body: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
   content: { paddingHorizontal: findScreen.gutter, paddingBottom: findScreen.minFooterGap },
   poster: { marginTop: findScreen.headlineGap },
-  shrunk: { transformOrigin: 'top' },
 });

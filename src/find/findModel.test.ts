@@ -92,10 +92,10 @@ describe('what stands in the poster’s place', () => {
         nameIsLatin: false,
         finish: 'RARE',
         copies: 2,
-        silhouetteUrl: '/pictures/ammonite.svg',
+        silhouetteUrl: '/pictures/dactylioceras.large.png',
         age: { olderMa: 183, youngerMa: 174 },
       },
-      attribution: 'Delapouite · CC BY 3.0',
+      attribution: 'PhyloPic · Sample Artist · CC BY 4.0',
       open: { to: 'card', id: 'card' },
     });
   });

@@ -14,13 +14,13 @@ import type { ScanAnswer } from '@/contract/scan';
 // Small whole answers for tests and samples; each takes what it is about.
 
 const silhouette: Silhouette = {
-  uuid: 'ammonite',
+  uuid: 'dactylioceras',
   match: 'GENUS',
-  matchedName: 'Ammonites',
-  licenseCode: 'CC BY 3.0',
+  matchedName: 'Dactylioceras',
+  licenseCode: 'CC BY 4.0',
   requiresAttribution: true,
-  attribution: 'Delapouite',
-  files: { raster: [{ url: '/pictures/ammonite.svg', sizes: '512x512' }] },
+  attribution: 'Sample Artist',
+  files: { raster: [{ url: '/pictures/dactylioceras.large.png', sizes: '600x600' }] },
 };
 
 const testTaxon = (rest: Partial<Taxon> = {}): Taxon => ({

@@ -1,6 +1,5 @@
 import {
   findBottomInset,
-  findPosterScale,
   findPosterWidth,
   mapDockLayout,
   mapHudLayout,
@@ -41,11 +40,6 @@ it.each([
   [300, 900, 230],
 ])('fits the poster of a find into %i x %i', (width, height, expected) => {
   expect(findPosterWidth({ width, height }, { top: 0, bottom: 0 })).toBe(expected);
-});
-
-it('shrinks the poster only where the window is too short for it', () => {
-  const scale = (height: number) => findPosterScale({ width: 360, height }, { top: 24, bottom: 0 });
-  expect([800, 640, 400].map(scale)).toEqual([1, expect.closeTo(0.82), 0.7]);
 });
 
 it('keeps a find clear of the bottom inset', () => {

@@ -104,21 +104,12 @@ const findColumn =
 type Size = { width: number; height: number };
 type Insets = { top: number; bottom: number };
 
-const findPosterRoom = ({ height }: Size, { top, bottom }: Insets): number =>
-  height - top - findBottomInset(bottom) - findColumn;
-
 /** The largest poster with which a find fits one screen; a short window never makes it a tile. */
 export function findPosterWidth(window: Size, insets: Insets, extra = 0): number {
-  const free = findPosterRoom(window, insets) - extra;
+  const free = window.height - insets.top - findBottomInset(insets.bottom) - findColumn - extra;
   const byHeight = Math.min(
     Math.max(Math.floor(free / posterAspect), posterFullMinWidth),
     findScreen.posterMax,
   );
   return Math.min(byHeight, window.width - 2 * findScreen.posterSideMin);
-}
-
-/** How far a poster shrinks as a whole in a window that is too short for it. */
-export function findPosterScale(window: Size, insets: Insets): number {
-  const height = posterAspect * findPosterWidth(window, insets);
-  return Math.min(1, Math.max(findScreen.posterMinScale, findPosterRoom(window, insets) / height));
 }

@@ -27,7 +27,6 @@ export const findScreen = {
   headlineGap: 16,
   posterMax: 290,
   posterSideMin: 35,
-  posterMinScale: 0.7,
   attributionGap: 4,
   row: { height: 56, gap: 8, xpWidth: 92, padX: 12, lineGap: 6 },
   albumSeg: {

@@ -75,7 +75,7 @@ export function Art(props: Props) {
     <Animated.View
       style={[
         styles.fill,
-        { backgroundColor: field },
+        !gleams && { backgroundColor: field },
         appear(reveal?.figure, posterReveal.figure.scaleFrom),
       ]}
     >

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
-import { posterHolo, posterSingularField } from '@/tokens/posterTokens';
+import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
+import { posterGeom, posterHolo, posterSingularField } from '@/tokens/posterTokens';
 import { mixInk } from '../eraColors';
 import { cssGradientLine } from '../posterPaths';
 import { useSvgId } from './useSvgId';
@@ -28,9 +28,22 @@ export const SingularField = memo(function SingularField({ width, height, field 
           ))}
         </LinearGradient>
       </Defs>
-      <Rect width={width} height={height} fill={`url(#${id})`} />
+      <Path d={fieldPath(width, height)} fill={`url(#${id})`} />
     </Svg>
   );
 });
+
+/** Keeps clear of the card's edges beneath the dark plate, or a coloured hairline would frame it. */
+function fieldPath(width: number, height: number): string {
+  const inset = 1;
+  const corner = posterGeom.cornerRadius * width;
+  const plateTop = height * (1 - posterGeom.plate.h * (1 - posterGeom.plate.slant));
+  const [right, bottom] = [width - inset, height - inset];
+  return [
+    `M0 0H${width}V${plateTop}H${right}V${bottom - corner}`,
+    `A${corner} ${corner} 0 0 1 ${right - corner} ${bottom}H${inset + corner}`,
+    `A${corner} ${corner} 0 0 1 ${inset} ${bottom - corner}V${plateTop}H0Z`,
+  ].join('');
+}
 
 const styles = StyleSheet.create({ fill: { position: 'absolute', top: 0, left: 0 } });

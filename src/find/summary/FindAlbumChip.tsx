@@ -102,5 +102,6 @@ const styles = StyleSheet.create({
   },
   extrasText: { color: colors.confirmedInk },
   ticks: { flexDirection: 'row', gap },
-  extraTick: { flex: 0, width: extraWidth, marginLeft: extraGap - gap },
+  // A browser gives no width to what it may not let grow by "flex" alone.
+  extraTick: { flexGrow: 0, flexBasis: extraWidth, marginLeft: extraGap - gap },
 });

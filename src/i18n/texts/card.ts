@@ -130,8 +130,8 @@ export const ru: Russian<typeof en> = {
   coords: '{{lat}}, {{lon}}',
   collectionNo: '№ {{id}}',
   distanceValue: '{{distance}} к {{direction}}',
-  imageAttribution: '{{author}} · {{license}}',
-  imageAttributionAnon: 'Рисунок · {{license}}',
+  imageAttribution: 'PhyloPic · {{author}} · {{license}}',
+  imageAttributionAnon: 'PhyloPic · {{license}}',
   poster: {
     kind: {
       CONFIRMED: 'НАХОДКА',
