@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { browserPath } from '../scripts/browser.ts';
+import { genera } from '../server/world/genera.ts';
 import { expect, test } from './game.ts';
 
 test.use({
@@ -79,6 +80,20 @@ test('every poster is whole, in words and picture', async ({ page, game }) => {
     .evaluateAll((posters) => posters.map((poster) => `${poster.ariaLabel} ${poster.textContent}`));
   expect(labels.filter((label) => /[a-z]\.[a-z]/i.test(label))).toEqual([]);
 });
+
+for (const lang of ['en', 'ru']) {
+  test(`every creature of the local world has its figure and its whole name: ${lang}`, async ({
+    page,
+    game,
+  }) => {
+    // Each language by itself: so many posters at once take their time.
+    await page.goto(`${game.url.replace('localhost', 'sheet.localhost')}/world?lang=${lang}`);
+    const posters = page.locator('[role=img]');
+    await expect(posters).toHaveCount(genera.length);
+    await expect(posters.filter({ hasNot: page.locator('img') })).toHaveCount(0);
+    expect(await spilledTexts(page)).toEqual([]);
+  });
+}
 
 test('each tier is told from the next, and a card is the same picture every time', async ({
   page,

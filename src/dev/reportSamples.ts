@@ -43,6 +43,11 @@ export const reportSamples: Record<string, () => ScanAnswer> = {
       { isDuplicate: true, copies: 3, sample: testStudySample() },
       { ...xp, ...charge(2) },
     ),
+  studyTaken: () =>
+    cardAnswer(
+      { isDuplicate: true, copies: 3, sample: testStudySample({ added: false }) },
+      { ...xp, ...charge(2) },
+    ),
   upgrade: () =>
     cardAnswer(
       {

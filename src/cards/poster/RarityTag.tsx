@@ -19,14 +19,19 @@ export function RarityTag({ text, tier, preset, radius }: Props) {
   // A tag without a body ends where its text does, in line with what stands above it.
   const sides = fill === 'none' ? 0 : padX;
   return (
-    <View
-      style={[
-        styles.tag,
-        { borderRadius: radius, paddingHorizontal: sides, paddingVertical: padY },
-        colored && { backgroundColor: fill },
-      ]}
-    >
-      {fill === 'holo' && <HoloFill radius={radius} />}
+    <View style={[styles.tag, { paddingHorizontal: sides, paddingVertical: padY }]}>
+      {fill !== 'none' && (
+        <View
+          style={[
+            styles.body,
+            { borderRadius: radius },
+            colored && { backgroundColor: fill },
+            fill === 'outline' && styles.outline,
+          ]}
+        >
+          {fill === 'holo' && <HoloFill radius={radius} />}
+        </View>
+      )}
       <Text
         fixed
         numberOfLines={1}
@@ -37,22 +42,20 @@ export function RarityTag({ text, tier, preset, radius }: Props) {
       >
         {text}
       </Text>
-      {fill === 'outline' && <View style={[styles.outline, { borderRadius: radius }]} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   tag: { flexShrink: 0 },
-  outline: {
+  body: {
     position: 'absolute',
     left: 0,
     right: 0,
-    // Around the letters, not through them.
+    // Around the letters, not through their tails.
     top: -stroke.hair,
     bottom: -stroke.hair,
-    borderWidth: stroke.base,
-    borderColor: posterInk,
     pointerEvents: 'none',
   },
+  outline: { borderWidth: stroke.base, borderColor: posterInk },
 });

@@ -37,12 +37,13 @@ export const SingularField = memo(function SingularField({ width, height, field 
 function fieldPath(width: number, height: number): string {
   const inset = 1;
   const corner = posterGeom.cornerRadius * width;
-  const plateTop = height * (1 - posterGeom.plate.h * (1 - posterGeom.plate.slant));
+  const { h, slant } = posterGeom.plate;
+  const covered = height * (1 - h * (1 - slant)) + 2 * inset;
   const [right, bottom] = [width - inset, height - inset];
   return [
-    `M0 0H${width}V${plateTop}H${right}V${bottom - corner}`,
+    `M0 0H${width}V${covered}H${right}V${bottom - corner}`,
     `A${corner} ${corner} 0 0 1 ${right - corner} ${bottom}H${inset + corner}`,
-    `A${corner} ${corner} 0 0 1 ${inset} ${bottom - corner}V${plateTop}H0Z`,
+    `A${corner} ${corner} 0 0 1 ${inset} ${bottom - corner}V${covered}H0Z`,
   ].join('');
 }
 
