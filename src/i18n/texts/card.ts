@@ -35,8 +35,8 @@ export const en = {
   coords: '{{lat}}, {{lon}}',
   collectionNo: 'no. {{id}}',
   distanceValue: '{{distance}} to the {{direction}}',
-  imageAttribution: '{{author}} · {{license}}',
-  imageAttributionAnon: 'Figure · {{license}}',
+  imageAttribution: 'PhyloPic · {{author}} · {{license}}',
+  imageAttributionAnon: 'PhyloPic · {{license}}',
   poster: {
     kind: {
       CONFIRMED: 'FIND',
