@@ -23,6 +23,7 @@ export const worldCards = (): Card[] =>
       moment: null,
       gift: null,
       parts: [],
+      pieces: 0,
       studyStep: 3,
       samples: [],
     }),
