@@ -1,5 +1,6 @@
 import type { Card, CardSeal, Kind, Tier } from '@/contract/card';
 import type { Translate } from '@/i18n/translate';
+import { countryNames } from './countryNames';
 
 /** How bright the player's card is, and whether the creature is known from few places. */
 export type CardFinish = { finish: Tier; seal: CardSeal | null; finishOdds: number | null };
@@ -54,11 +55,8 @@ function sealPlace(seal: CardSeal, language: string): string | null {
   return region && country ? `${region}, ${countryName(country, language)}` : null;
 }
 
-/** The country's name, or its code where the phone knows no names. */
+/** The country's name, or its code when there is none. */
 export function countryName(code: string, language: string): string {
-  try {
-    return new Intl.DisplayNames(language, { type: 'region' }).of(code.toUpperCase()) ?? code;
-  } catch {
-    return code;
-  }
+  const names = countryNames[code.toUpperCase()];
+  return names?.[language === 'ru' ? 1 : 0] ?? code;
 }

@@ -1,5 +1,11 @@
 import type { Card, CardSeal, Kind } from '@/contract/card';
-import { cardFinishOf, finishOddsLine, scanCardFinishOf, sealLine } from './cardFinish';
+import {
+  cardFinishOf,
+  countryName,
+  finishOddsLine,
+  scanCardFinishOf,
+  sealLine,
+} from './cardFinish';
 import { eras } from './eras';
 import {
   dictionaryCode,
@@ -58,6 +64,11 @@ it.each<[Partial<CardSeal>, Kind, string]>([
   [{ region: 'Samara', country: '' }, 'CONFIRMED', 'cardSeal.oneRecon'],
 ])('words the seal %j of %s', (seal, kind, line) => {
   expect(sealLine(t, { places: 1, ...seal }, kind, 'en')).toBe(line);
+});
+
+it('names a country in the player’s language, or by its code when it knows no name', () => {
+  const names = ['gb', 'DE', 'ZZ'].map((code) => countryName(code, 'ru'));
+  expect(names).toEqual(['Великобритания', 'Германия', 'ZZ']);
 });
 
 it('turns outside texts into dictionary codes', () => {
