@@ -63,16 +63,22 @@ export function createScanAction() {
       (error: unknown) => ({ failure: classifyScanError(error) }),
     );
     if (inFlight !== flight) return;
+    if (!owner) {
+      // No screen is there to show it. The next one finds the scan on the phone, and asks again.
+      inFlight = null;
+      useScanRequest.setState(scanRequestAtRest);
+      return;
+    }
     if ('answer' in outcome) {
       pending = null;
       settle(scanRequestAtRest);
       useLowTideReminder.getState().noteScan(outcome.answer);
-      owner?.onResult(outcome.answer);
+      owner.onResult(outcome.answer);
     } else {
       const { failure } = outcome;
       if (!failure.outcomeUnknown) pending = null;
       settle({ isPending: false, hasPendingAction: pending !== null, lastFailure: failure });
-      owner?.onFailure(failure);
+      owner.onFailure(failure);
     }
   };
 
