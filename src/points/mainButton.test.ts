@@ -98,6 +98,7 @@ const revivedHere = { kind: 'revivedInRange', pointId: 'a' } as const;
 /** Label, hint under it, and whether the screen reader hears a hint. */
 it.each<[MapCtaState, string, string | null, 'play' | 'scan' | null, boolean, string | null]>([
   [{ kind: 'noPermission' }, 'label', 'hint', null, true, null],
+  [{ kind: 'approximate' }, 'label', 'hint', null, true, null],
   [{ kind: 'locating' }, 'label', 'hint', null, false, null],
   [{ kind: 'offline' }, 'label', 'hint', null, false, null],
   [{ kind: 'loadingPoints' }, 'label', null, null, false, null],

@@ -15,6 +15,7 @@ export const HERE_POINT_ID = 'here';
 /** The one next step that the map's main button offers. */
 export type MapCtaState =
   | { kind: 'noPermission' }
+  | { kind: 'approximate' }
   | { kind: 'locating' }
   | { kind: 'offline' }
   | { kind: 'loadingPoints' }
@@ -33,7 +34,7 @@ export type MapCtaState =
   | { kind: 'findPoints' };
 
 export type MapCtaInputs = {
-  permission: 'unknown' | 'granted' | 'denied';
+  permission: 'unknown' | 'granted' | 'approximate' | 'denied';
   coords: LatLng | null;
   fixTrusted: boolean;
   mapLoaded: boolean;
@@ -86,6 +87,7 @@ function lookAround(coords: LatLng, inputs: MapCtaInputs): Surroundings {
 export function mapCtaState(inputs: MapCtaInputs): MapCtaState {
   const { coords, mapNetworkDown, terrainSearchedAt } = inputs;
   if (inputs.permission === 'denied') return { kind: 'noPermission' };
+  if (inputs.permission === 'approximate') return { kind: 'approximate' };
   if (!coords || !inputs.fixTrusted) return { kind: 'locating' };
   if (!inputs.mapLoaded) return { kind: mapNetworkDown ? 'offline' : 'loadingPoints' };
   if (inputs.firstScanHere) return { kind: 'firstScanHere' };

@@ -1,8 +1,8 @@
 import { links } from '@/platform/links/links';
 import { location } from '@/platform/location/location';
-import type { DevicePosition } from '@/platform/location/locationTypes';
+import type { DevicePosition, LocationPermission } from '@/platform/location/locationTypes';
 import { systemAlert } from '@/platform/systemAlert/systemAlert';
-import { createLocator, type Located } from './locatorActions';
+import { createLocator, GEO_SILENCE_MS, type Located } from './locatorActions';
 import { networkPosition } from './networkPositionQuery';
 
 jest.mock('@/platform/location/location', () => ({ location: {} }));
@@ -20,7 +20,7 @@ const at = (lat: number, rest: Partial<DevicePosition> = {}): DevicePosition => 
 });
 
 /** The phone's side: what it allows, and what it does when asked. */
-let permission: 'granted' | 'denied';
+let permission: LocationPermission['status'];
 let canAskAgain: boolean;
 let services: boolean;
 let walk: (position: DevicePosition) => void;
@@ -177,6 +177,40 @@ it('explains a refusal once, stands in with a rough position, and follows a chan
   expect(found().at(-1)).toBe('gps 2');
 });
 
+it('stands in with a rough position for a phone that never answers, until it does', async () => {
+  jest.mocked(location.lastKnown).mockResolvedValue(null);
+  jest.mocked(location.current).mockReturnValue(later<DevicePosition>().promise);
+  locator.start();
+  await pass(GEO_SILENCE_MS - 1);
+  expect(found()).toEqual([]);
+  await pass(1);
+  expect(found()).toEqual(['ip 50']);
+
+  jest.mocked(location.current).mockRejectedValue(new Error('no answer'));
+  await pass(60_000);
+  await locator.playerReturned();
+  walk(at(3));
+  await pass(GEO_SILENCE_MS);
+  expect(found()).toEqual(['ip 50', 'gps 3']);
+});
+
+it('says that the area alone is too little, and takes the precise position once allowed', async () => {
+  permission = 'approximate';
+  locator.start();
+  await pass();
+  expect(told.permission).toBe('approximate');
+  expect(location.requestPermission).not.toHaveBeenCalled();
+
+  jest.mocked(location.requestPermission).mockImplementationOnce(async () => {
+    permission = 'granted';
+    return { status: permission, canAskAgain };
+  });
+  await locator.askPlayer();
+  await pass();
+  expect(told.permission).toBe('granted');
+  expect(links.openAppSettings).not.toHaveBeenCalled();
+});
+
 it('tells when nothing at all is known, until another try finds something', async () => {
   permission = 'denied';
   jest.mocked(networkPosition).mockResolvedValueOnce(null);
@@ -190,6 +224,7 @@ it('tells when nothing at all is known, until another try finds something', asyn
 it.each([
   ['asks again while the phone allows it', 'denied', true, true, 'requestPermission'],
   ['leads to the settings after the last refusal', 'denied', false, true, 'openAppSettings'],
+  ['asks for more than the area', 'approximate', false, true, 'requestPermission openAppSettings'],
   ['offers to switch location on', 'granted', true, false, 'enableServices'],
 ] as const)('%s', async (_name, answer, mayAsk, on, expected) => {
   permission = answer;
@@ -202,5 +237,5 @@ it.each([
   const { requestPermission, enableServices } = location;
   const ways = { requestPermission, enableServices, openAppSettings: links.openAppSettings };
   const taken = Object.entries(ways).filter(([, way]) => jest.mocked(way).mock.calls.length > 0);
-  expect(taken.map(([name]) => name)).toEqual([expected]);
+  expect(taken.map(([name]) => name).join(' ')).toBe(expected);
 });

@@ -8,20 +8,22 @@ import { systemAlert } from '@/platform/systemAlert/systemAlert';
 import type { FixMeta, FixSource } from '@/points/fix';
 import type { LatLng } from '@/points/geo';
 import { networkPosition } from './networkPositionQuery';
-import type { GeoPermission } from './playerPlaceStore';
+import type { GeoAccess } from './playerPlaceStore';
 
 export const GEO_LAST_KNOWN_MAX_AGE_MS = 300_000;
 export const GEO_LAST_KNOWN_REQUIRED_ACCURACY_M = 800;
 export const GEO_WATCH_DISTANCE_INTERVAL_M = 1;
 export const GEO_WATCH_TIME_INTERVAL_MS = 1500;
 export const GEO_RESUME_MIN_INTERVAL_MS = 60_000;
+/** So long nothing is heard of the phone before the network's rough place stands in. */
+export const GEO_SILENCE_MS = 15_000;
 const logEveryMs = 60_000;
 
 export type Located = { coords: LatLng; fixMeta: FixMeta };
 
 type LocatorListener = {
   located: (place: Located) => void;
-  permission: (permission: GeoPermission) => void;
+  permission: (permission: GeoAccess) => void;
   /** Not even a rough position could be found. */
   unresolved: (unresolved: boolean) => void;
 };
@@ -31,19 +33,24 @@ type PermissionSource = {
   request: () => Promise<LocationPermission>;
 };
 
-/** Asks the player only when the permission is not there already. */
+const isGiven = ({ status }: LocationPermission) =>
+  status === 'granted' || status === 'approximate';
+
+/** Asks the player only when there is no permission at all. For the precise one the map's key asks. */
 export async function ensureForegroundPermission({ get, request }: PermissionSource) {
   const held = await get().catch(() => null);
-  return held?.status === 'granted' ? held : request();
+  return held && isGiven(held) ? held : request();
 }
 
 const servicesOn = () => location.servicesEnabled().catch(() => true);
 
-/** Whether the phone tells the app where it is; null when the phone does not say. */
-async function isAllowed(): Promise<boolean | null> {
-  const held = await location.getPermission().catch(() => null);
-  return held && held.status === 'granted' && (await servicesOn());
+async function accessOf(permission: LocationPermission): Promise<GeoAccess> {
+  if (!isGiven(permission) || !(await servicesOn())) return 'denied';
+  return permission.status === 'approximate' ? 'approximate' : 'granted';
 }
+
+/** Null when the phone does not say. */
+const heldPermission = () => location.getPermission().catch(() => null);
 
 let denialExplained = false;
 let loggedAt = 0;
@@ -83,13 +90,15 @@ export function createLocator(listener: LocatorListener) {
   let run = 0;
   let startedAt = 0;
   /** What the run was allowed; null until it knows. */
-  let allowed: boolean | null = null;
+  let allowed: GeoAccess | null = null;
   let canAskAgain = true;
   let fixedAt = Number.NEGATIVE_INFINITY;
   let stopWatch = () => {};
+  let silence: ReturnType<typeof setTimeout> | undefined;
 
   const endRun = () => {
     run += 1;
+    clearTimeout(silence);
     stopWatch();
     stopWatch = () => {};
   };
@@ -97,6 +106,7 @@ export function createLocator(listener: LocatorListener) {
   const take = (source: 'gps' | 'lastKnown', position: DevicePosition) => {
     if (!Number.isFinite(position.lat) || !Number.isFinite(position.lng)) return;
     fixedAt = Date.now();
+    clearTimeout(silence);
     logFix(source, position);
     listener.unresolved(false);
     listener.located(locatedBy(source, position));
@@ -120,6 +130,8 @@ export function createLocator(listener: LocatorListener) {
   };
 
   const follow = async (isCurrent: () => boolean) => {
+    // Some phones take every request, and never answer.
+    silence = setTimeout(locateRoughly, GEO_SILENCE_MS);
     const remembered = await location
       .lastKnown({
         maxAgeMs: GEO_LAST_KNOWN_MAX_AGE_MS,
@@ -129,15 +141,14 @@ export function createLocator(listener: LocatorListener) {
     if (!isCurrent()) return;
     if (remembered) take('lastKnown', remembered);
 
-    const fresh = await location.current('high').catch(() => null);
+    const fresh = await location.current().catch(() => null);
     if (!isCurrent()) return;
     if (fresh) take('gps', fresh);
 
     const everyStep = {
-      accuracy: 'high',
       distanceM: GEO_WATCH_DISTANCE_INTERVAL_M,
       timeMs: GEO_WATCH_TIME_INTERVAL_MS,
-    } as const;
+    };
     try {
       const stop = await location.watch(everyStep, (position) => {
         if (isCurrent()) take('gps', position);
@@ -159,17 +170,17 @@ export function createLocator(listener: LocatorListener) {
     const source = { get: location.getPermission, request };
     const permission = await ensureForegroundPermission(source).catch(() => null);
     markGeoPermissionSettled();
-    const granted = permission?.status === 'granted';
-    const on = granted && (await servicesOn());
+    const access = permission && (await accessOf(permission));
     if (!isCurrent()) return;
-    if (permission) {
+    if (permission && access) {
       canAskAgain = permission.canAskAgain;
-      allowed = on;
-      listener.permission(on ? 'granted' : 'denied');
+      allowed = access;
+      listener.permission(access);
     }
-    if (on) return follow(isCurrent);
-    logWalk('geo', granted ? 'services off' : `permission ${permission?.status ?? 'unanswered'}`);
-    if (permission && !granted) explainDenial();
+    if (access && access !== 'denied') return follow(isCurrent);
+    const given = permission !== null && isGiven(permission);
+    logWalk('geo', given ? 'services off' : `permission ${permission?.status ?? 'unanswered'}`);
+    if (permission && !given) explainDenial();
     await locateRoughly();
   };
 
@@ -177,11 +188,12 @@ export function createLocator(listener: LocatorListener) {
   const startAgain = () => start(location.getPermission);
 
   const recheck = async (returned: boolean) => {
-    const now = await isAllowed();
+    const held = await heldPermission();
+    const now = held && (await accessOf(held));
     if (!live || now === null) return;
     const switched = allowed !== null && allowed !== now;
     const isOld = Date.now() - startedAt >= GEO_RESUME_MIN_INTERVAL_MS;
-    if (switched || (returned && isOld && allowed !== false)) await startAgain();
+    if (switched || (returned && isOld && allowed !== 'denied')) await startAgain();
   };
 
   const openAppSettings = () => links.openAppSettings().catch(() => {});
@@ -191,8 +203,10 @@ export function createLocator(listener: LocatorListener) {
       live = true;
       void start(location.requestPermission);
     },
+    /** The position is forgotten with its last screen, so the next one takes even a rough place. */
     stop: () => {
       live = false;
+      fixedAt = Number.NEGATIVE_INFINITY;
       endRun();
     },
     /** The player is back in the app: what was found may be old, or no longer allowed. */
@@ -203,19 +217,20 @@ export function createLocator(listener: LocatorListener) {
 
     /** Leads the player to whatever keeps the phone from telling where it is. */
     askPlayer: async () => {
-      const held = await location.getPermission().catch(() => null);
-      if (held?.status === 'granted') {
+      const held = await heldPermission();
+      if (held && isGiven(held) && !(await servicesOn())) {
         await location.enableServices().catch(links.openLocationSettings).catch(openAppSettings);
         return recheck(false);
       }
-      if (!canAskAgain) return openAppSettings();
+      if (held?.status === 'granted') return recheck(false);
+      if (!canAskAgain && held?.status !== 'approximate') return openAppSettings();
       const answer = await location.requestPermission().catch(() => null);
       markGeoPermissionSettled();
       if (!live) return;
       if (answer) canAskAgain = answer.canAskAgain;
-      if (answer?.status === 'granted') return startAgain();
-      if (answer) listener.permission('denied');
-      if (!answer?.canAskAgain) await openAppSettings();
+      if (answer && isGiven(answer)) void startAgain();
+      else if (answer) listener.permission('denied');
+      if (answer?.status !== 'granted' && !answer?.canAskAgain) await openAppSettings();
     },
   };
 }

@@ -2,8 +2,12 @@ import { create } from 'zustand';
 import { type FixMeta, isFixTrustworthy } from '@/points/fix';
 import type { LatLng } from '@/points/geo';
 
-/** "denied": the player has refused, or has switched the phone's location off. */
-export type GeoPermission = 'unknown' | 'granted' | 'denied';
+/**
+ * What the phone tells the app. "approximate": the area, which is too wide to scan in. "denied": nothing, since
+ * the player has refused, or has switched the phone's location off.
+ */
+export type GeoAccess = 'granted' | 'approximate' | 'denied';
+export type GeoPermission = 'unknown' | GeoAccess;
 
 /** Where the player is, as far as the phone knows. */
 type Position = {
@@ -33,7 +37,8 @@ export function notePosition(part: Partial<Position>): void {
   usePlayerPlace.setState((held) => {
     const { permission, fixMeta } = { ...held, ...part };
     // With location switched off, the last position stays on show; the player may have left it.
-    return { ...part, trusted: permission !== 'denied' && isFixTrustworthy(fixMeta) };
+    const follows = permission === 'granted' || permission === 'unknown';
+    return { ...part, trusted: follows && isFixTrustworthy(fixMeta) };
   });
 }
 

@@ -2,16 +2,19 @@ import '@/platform/testing/androidPhone';
 
 import { readFileSync } from 'node:fs';
 import { runInThisContext } from 'node:vm';
-import { configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { ExpoRoot } from 'expo-router';
 import { getMockContext } from 'expo-router/testing-library';
+import type { Feature, Point } from 'geojson';
+import { api } from '@/api/api';
 import { queryClient } from '@/api/queryClient';
+import { hapticSweepTick } from '@/foundation/haptics';
 import { soundFiles, sweepTones } from '@/foundation/soundFiles';
 import { flushWalkLog } from '@/foundation/walkLog';
 import * as startTexts from '@/i18n/startTexts';
 import { mapSource } from '@/map/view/drawOrder';
 import { config } from '@/platform/config';
-import { loadedSounds } from '@/platform/testing/androidPhone';
+import { felt, loadedSounds, mapText, whereabouts } from '@/platform/testing/androidPhone';
 import { setTable, type Table } from '../../server/testing/play';
 import { laterPart } from './laterParts';
 
@@ -41,7 +44,7 @@ afterAll(async () => {
 });
 
 /** What the native map was given to draw. */
-function signsOnMap(): unknown[] {
+function signsOnMap(): Feature<Point>[] {
   const [source] = screen.container.queryAll(({ props }) => props.id === mapSource.points);
   return source ? JSON.parse(source.props.data).features : [];
 }
@@ -58,24 +61,107 @@ test('the start has all words that it says, and brings no screen', () => {
   expect(startCode.filter((path) => path.endsWith('Screen.tsx'))).toEqual([]);
 });
 
+/** The native map waits for its size, and then says that its style is there. */
+async function loadMap(): Promise<void> {
+  await fireEvent(await screen.findByTestId('map-view'), 'layout');
+  await fireEvent(screen.getByTestId('map'), 'didFinishLoadingStyle');
+  await waitFor(() => expect(signsOnMap()).not.toHaveLength(0));
+}
+
+async function openApp(): Promise<void> {
+  await render(<ExpoRoot context={routes} location="/" />);
+  await loadMap();
+}
+
+/** The very first find cannot be pressed away at once. */
+const leaveReport = () =>
+  waitFor(async () => {
+    await fireEvent.press(screen.getByRole('button', { name: 'To the map' }));
+    expect(screen.queryByRole('button', { name: 'To the map' })).toBeNull();
+  });
+
+const pass = (ms: number) => {
+  const end = Date.now() + ms;
+  return waitFor(() => expect(Date.now()).toBeGreaterThan(end));
+};
+
 test(
-  'a new phone becomes a guest, has the points on its map, and finds a first card',
+  'a new phone becomes a guest, tells its precise place at last, and finds a first card',
   async () => {
     const complaints = jest.spyOn(console, 'error');
+    whereabouts.nextAnswer = 'reduced';
     await render(<ExpoRoot context={routes} location="/" />);
     expect(await screen.findAllByRole('tab')).toHaveLength(3);
 
+    const precise = await screen.findByRole('button', { name: 'ALLOW PRECISE LOCATION' });
+    whereabouts.nextAnswer = 'full';
+    await fireEvent.press(precise);
     const scan = await screen.findByRole('button', { name: 'SCAN' });
-    // The native map waits for its size, and then says that its style is there.
-    await fireEvent(await screen.findByTestId('map-view'), 'layout');
-    await fireEvent(screen.getByTestId('map'), 'didFinishLoadingStyle');
-    await waitFor(() => expect(signsOnMap()).not.toHaveLength(0));
+    await loadMap();
 
     await fireEvent.press(scan);
     await screen.findByRole('heading', { name: 'First card!' });
+    await leaveReport();
     const sounds = [...Object.values(soundFiles), ...sweepTones];
     await waitFor(() => expect(loadedSounds).toHaveLength(sounds.length));
     expect(complaints).not.toHaveBeenCalled();
+  },
+  patienceMs,
+);
+
+test(
+  'a screen that Android builds anew in the middle of a scan still shows what was found',
+  async () => {
+    await openApp();
+    const unread = signsOnMap().find(({ properties }) => properties?.readState === 'NOT_STARTED');
+    const [longitude = 0, latitude = 0] = unread?.geometry.coordinates ?? [];
+    whereabouts.at = { latitude, longitude };
+    await screen.unmount();
+    await table.call('POST', '/dev/troubles', { body: { path: '/v1/scan', delayMs: 1000 } });
+    await openApp();
+
+    const scans = jest.spyOn(api, 'scan');
+    await fireEvent.press(await screen.findByRole('button', { name: 'SCAN' }));
+    await waitFor(() => expect(scans).toHaveBeenCalled());
+    await screen.unmount();
+    // The answer comes while there is no screen.
+    await act(async () => void (await scans.mock.results[0]?.value));
+    await openApp();
+    await leaveReport();
+  },
+  patienceMs,
+);
+
+test(
+  'a phone that never tells its place still gets a map, of the network’s rough place',
+  async () => {
+    whereabouts.silent = true;
+    await openApp();
+    await screen.findByRole('button', { name: 'FINDING YOU…' });
+    whereabouts.silent = false;
+  },
+  patienceMs,
+);
+
+test('a phone that refuses the tick of small steps gives that of a changed selection', async () => {
+  felt.length = 0;
+  hapticSweepTick();
+  await waitFor(() => expect(felt).toEqual(['selection']));
+  hapticSweepTick();
+  expect(felt).toEqual(['selection', 'selection']);
+});
+
+/** Characters a second. Each text also has the phone lay its whole screen out again. */
+const restingLimit = 1_500_000;
+
+test(
+  'a resting map sends its native side no more than it must',
+  async () => {
+    await openApp();
+    await pass(2000);
+    const before = mapText.characters;
+    await pass(2000);
+    expect((mapText.characters - before) / 2).toBeLessThan(restingLimit);
   },
   patienceMs,
 );

@@ -53,6 +53,10 @@ export const en = {
       label: 'TURN ON LOCATION',
       hint: 'Allow location to see the points around you',
     },
+    approximate: {
+      label: 'ALLOW PRECISE LOCATION',
+      hint: 'An approximate location is too rough to scan',
+    },
     locating: { label: 'FINDING YOU…', hint: 'Step out under open sky' },
     loadingPoints: { label: 'LOADING POINTS…', hint: 'The points around you are on their way' },
     offline: { label: 'NO CONNECTION', hint: 'Wait for the network to come back' },
@@ -157,6 +161,7 @@ export const ru: Russian<typeof en> = {
       label: 'ВКЛЮЧИТЬ ГЕОЛОКАЦИЮ',
       hint: 'Разрешите геолокацию, чтобы увидеть точки',
     },
+    approximate: { label: 'РАЗРЕШИТЬ ТОЧНОЕ МЕСТО', hint: 'Для скана примерного места мало' },
     locating: { label: 'ИЩЕМ ВАС…', hint: 'Выйдите под открытое небо' },
     loadingPoints: { label: 'ЗАГРУЖАЕМ ТОЧКИ…', hint: 'Точки вокруг вас сейчас появятся' },
     offline: { label: 'НЕТ СВЯЗИ', hint: 'Подождите, пока вернётся сеть' },

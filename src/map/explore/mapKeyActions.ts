@@ -59,6 +59,7 @@ export function followButton() {
       return point && startScan(point);
     }
     case 'noPermission':
+    case 'approximate':
       return requestGeoPermission();
     case 'offline':
       return mapPointsLoader.load();

@@ -3,19 +3,26 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
+import type { GeoPermission } from '@/position/playerPlaceStore';
 import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import type { MapExplorationState } from '../explore/useMapExploration';
 
+const missingPermissions: Partial<Record<GeoPermission, string>> = {
+  denied: 'noPermission',
+  approximate: 'approximate',
+};
+
 /** What stands between the player and the points, and the way out of it. */
 export function MapNotice({ explore }: { explore: MapExplorationState }) {
   const { t } = useTranslation();
-  if (explore.geoPermission === 'denied') {
+  const missing = missingPermissions[explore.geoPermission];
+  if (missing) {
     return (
-      <Notice text={t('map.cta.noPermission.hint')}>
+      <Notice text={t(`map.cta.${missing}.hint`)}>
         <KeyButton
           variant="secondary"
-          label={t('map.cta.noPermission.label')}
+          label={t(`map.cta.${missing}.label`)}
           onPress={explore.requestGeoPermission}
         />
       </Notice>

@@ -21,6 +21,7 @@ const permissions: Record<PhonePermission, string> = {
   denied: 'Refused once',
   blocked: 'Refused for good',
 };
+const locationAnswers = { ...permissions, approximate: 'Approximate only' };
 const textSizes = { '1': 'Usual', '1.15': 'Large', '1.3': 'Larger', '2': 'Largest' };
 const screens = { '412x892': 'Usual', '360x640': 'Small' };
 type Screen = keyof typeof screens;
@@ -68,7 +69,7 @@ export function PhoneSettingsList() {
       <Choice
         label="Location"
         value={locationPermission}
-        options={permissions}
+        options={locationAnswers}
         onChange={(answer) => phoneState.set({ locationPermission: answer })}
       />
       <Choice

@@ -1,63 +1,88 @@
-import * as ExpoLocation from 'expo-location';
-import { AppState } from 'react-native';
-import type {
-  DevicePosition,
-  Location,
+import { requireOptionalNativeModule } from 'expo';
+import {
+  Location as ExpoLocation,
   LocationAccuracy,
-  LocationPermission,
-} from './locationTypes';
+  type LocationPermissionResponse,
+  LocationProfile,
+  type Position,
+  PositionWatchHandle,
+} from 'expo-location/next';
+import { AppState } from 'react-native';
+import type { DevicePosition, Location, LocationPermission } from './locationTypes';
+import { metresBetween } from './metresBetween';
 
-const accuracies: Record<LocationAccuracy, ExpoLocation.LocationAccuracy> = {
-  high: ExpoLocation.LocationAccuracy.High,
-  balanced: ExpoLocation.LocationAccuracy.Balanced,
-};
+/** A fresh position is waited for no longer than this, and then may be no older. */
+const freshS = 10;
 
-function positionOf({ coords, mocked }: ExpoLocation.LocationObject): DevicePosition {
+/** The app's own native module (`modules/phone`). */
+type PreciseLocation = { getPermissionAsync(): Promise<{ canAskAgain: boolean }> };
+
+/** What Android asks next to an approximate location is whether the precise one is allowed, too. */
+async function canAskForPrecise(): Promise<boolean> {
+  const precise = requireOptionalNativeModule<PreciseLocation>('PreciseLocation');
+  return (await precise?.getPermissionAsync())?.canAskAgain ?? false;
+}
+
+async function permissionOf(answer: LocationPermissionResponse): Promise<LocationPermission> {
+  if (answer.accuracy !== LocationAccuracy.REDUCED) return answer;
+  return { status: 'approximate', canAskAgain: await canAskForPrecise() };
+}
+
+function positionOf({ coordinates, ...rest }: Position): DevicePosition {
   return {
-    lat: coords.latitude,
-    lng: coords.longitude,
-    accuracyM: coords.accuracy,
-    // Android gives 0 where it knows no direction.
-    headingDeg: coords.heading || null,
-    mocked: mocked === true,
+    lat: coordinates.latitude,
+    lng: coordinates.longitude,
+    accuracyM: rest.horizontalAccuracy,
+    headingDeg: rest.heading,
+    mocked: rest.mocked,
   };
 }
 
-function permissionOf(answer: ExpoLocation.LocationPermissionResponse): LocationPermission {
-  return { status: answer.status, canAskAgain: answer.canAskAgain };
+/** A player who stands still is told again only when the phone is surer of the place. */
+function isNews(position: DevicePosition, last: DevicePosition, distanceM: number): boolean {
+  const surer = (position.accuracyM ?? 0) < (last.accuracyM ?? 0);
+  return surer || metresBetween(position, last) >= distanceM;
 }
 
-const requestOf = (accuracy: LocationAccuracy) => ({
-  accuracy: accuracies[accuracy],
-  // Android would ask to switch location on, again at every attempt. The app has a key for that.
-  mayShowUserSettingsDialog: false,
-});
+/** When no position comes in time, the phone gives the last one, however old. */
+async function findPosition(timeout: number, maxAgeMs: number): Promise<DevicePosition | null> {
+  const found = await ExpoLocation.getPosition({ timeout, profile: LocationProfile.FITNESS });
+  return found && Date.now() - found.timestamp <= maxAgeMs ? positionOf(found) : null;
+}
 
+/** Asks Google's services, and Android's own provider on phones without them. */
 export const location: Location = {
-  getPermission: async () => permissionOf(await ExpoLocation.getForegroundPermissionsAsync()),
-  requestPermission: async () =>
-    permissionOf(await ExpoLocation.requestForegroundPermissionsAsync()),
-  servicesEnabled: () => ExpoLocation.hasServicesEnabledAsync(),
-  enableServices: () => ExpoLocation.enableNetworkProviderAsync(),
+  getPermission: async () => permissionOf(await ExpoLocation.getForegroundPermissions()),
+  requestPermission: async () => permissionOf(await ExpoLocation.requestForegroundPermissions()),
+  servicesEnabled: async () => ExpoLocation.hasLocationServicesEnabled(),
+  enableServices: async () => {
+    await ExpoLocation.enableLocationServices();
+  },
   watchSwitches: (listener) => {
     // Location is switched in the notification shade; the focus comes back when that closes.
     const subscription = AppState.addEventListener('focus', listener);
     return () => subscription.remove();
   },
-  lastKnown: async ({ maxAgeMs, requiredAccuracyM }) => {
-    const position = await ExpoLocation.getLastKnownPositionAsync({
-      maxAge: maxAgeMs,
-      requiredAccuracy: requiredAccuracyM,
-    });
-    return position && positionOf(position);
+  lastKnown: async ({ maxAgeMs, requiredAccuracyM = Number.POSITIVE_INFINITY }) => {
+    const position = await findPosition(0, maxAgeMs);
+    return position && (position.accuracyM ?? 0) <= requiredAccuracyM ? position : null;
   },
-  current: async (accuracy) =>
-    positionOf(await ExpoLocation.getCurrentPositionAsync(requestOf(accuracy))),
-  watch: async ({ accuracy, distanceM, timeMs }, listener) => {
-    const subscription = await ExpoLocation.watchPositionAsync(
-      { ...requestOf(accuracy), distanceInterval: distanceM, timeInterval: timeMs },
-      (position) => listener(positionOf(position)),
-    );
-    return () => subscription.remove();
+  current: async () => {
+    const position = await findPosition(freshS, freshS * 1000);
+    if (!position) throw new Error('The phone cannot tell where it is');
+    return position;
+  },
+  watch: async ({ distanceM, timeMs }, listener) => {
+    const watch = new PositionWatchHandle(LocationProfile.FITNESS);
+    // Nothing is asked of the phone before somebody listens, so this only sets the pace.
+    watch.withInterval(timeMs / 1000).restart();
+    let last: DevicePosition | null = null;
+    watch.addListener((update) => {
+      const position = positionOf(update);
+      if (last && !isNews(position, last, distanceM)) return;
+      last = position;
+      listener(position);
+    });
+    return () => watch.dispose();
   },
 };

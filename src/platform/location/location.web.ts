@@ -4,6 +4,7 @@ import type { PhoneFix } from '../phone/phoneTypes';
 import { showSystemDialog } from '../phone/systemDialog.web';
 import { systemWord } from '../phone/systemWords.web';
 import type { DevicePosition, Location, LocationPermission } from './locationTypes';
+import { metresBetween } from './metresBetween';
 
 /** What a phone under the open sky reports. */
 const usualAccuracyM = 5;
@@ -20,26 +21,33 @@ function positionOf(fix: PhoneFix): DevicePosition {
 
 function permission(): LocationPermission {
   const answer = phoneState.get().locationPermission;
-  if (answer === 'granted') return { status: 'granted', canAskAgain: true };
+  if (answer === 'granted' || answer === 'approximate')
+    return { status: answer, canAskAgain: true };
   if (answer === 'prompt') return { status: 'undetermined', canAskAgain: true };
   return { status: 'denied', canAskAgain: answer === 'denied' };
 }
 
 /** The phone locates only with both switches on, and only for an app that is open. */
-function canLocate(): boolean {
+function allowedNow(): 'granted' | 'approximate' | null {
   const { locationPermission, locationServices } = phoneState.get();
-  return locationPermission === 'granted' && locationServices;
+  if (!locationServices) return null;
+  return locationPermission === 'granted' || locationPermission === 'approximate'
+    ? locationPermission
+    : null;
 }
+const canLocate = () => allowedNow() !== null;
+
+/** An approximate position is the middle of a square of some two kilometres. */
+const squareDegrees = 0.02;
+const middleOf = (degrees: number) => (Math.floor(degrees / squareDegrees) + 0.5) * squareDegrees;
 
 function fixNow(): DevicePosition {
-  if (!canLocate()) throw new Error('Current location is unavailable');
-  return positionOf(phoneState.get().fix);
-}
-
-const degreeM = 111_320;
-function metresBetween(a: DevicePosition, b: DevicePosition): number {
-  const east = (b.lng - a.lng) * Math.cos((a.lat * Math.PI) / 180);
-  return Math.hypot(east, b.lat - a.lat) * degreeM;
+  const allowed = allowedNow();
+  if (!allowed) throw new Error('Current location is unavailable');
+  const position = positionOf(phoneState.get().fix);
+  if (allowed === 'granted') return position;
+  const { lat, lng } = position;
+  return { ...position, lat: middleOf(lat), lng: middleOf(lng), accuracyM: 2000, headingDeg: null };
 }
 
 export const location: Location = {
@@ -53,12 +61,10 @@ export const location: Location = {
     if (phoneState.get().locationServices) return;
     const title = systemWord('serviceQuestion');
     const buttons = [systemWord('cancel'), systemWord('ok')];
-    if ((await showSystemDialog({ title, buttons }).choice) !== 1) {
-      throw new Error('Location services stay off');
-    }
-    phoneState.set({ locationServices: true });
+    const { choice } = showSystemDialog({ title, buttons });
+    if ((await choice) === 1) phoneState.set({ locationServices: true });
   },
-  watchSwitches: (listener) => watchPhone(canLocate, listener),
+  watchSwitches: (listener) => watchPhone(allowedNow, listener),
   lastKnown: async ({ requiredAccuracyM = Number.POSITIVE_INFINITY }) => {
     if (!canLocate()) return null;
     const position = fixNow();
@@ -80,7 +86,7 @@ export const location: Location = {
     };
     const check = () => {
       if (timer !== undefined || !canLocate() || phoneState.get().away) return;
-      if (last && metresBetween(last, positionOf(phoneState.get().fix)) < distanceM) return;
+      if (last && metresBetween(last, fixNow()) < distanceM) return;
       timer = setTimeout(tell, Math.max(0, lastAt + timeMs - performance.now()));
     };
     const stopWatching = phoneState.subscribe(check);

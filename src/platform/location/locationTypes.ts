@@ -1,5 +1,6 @@
 export type LocationPermission = {
-  status: 'granted' | 'denied' | 'undetermined';
+  /** "approximate": the player lets the app know the area, some kilometres wide, and no more. */
+  status: 'granted' | 'approximate' | 'denied' | 'undetermined';
   /** False when only the system settings can still change the answer. */
   canAskAgain: boolean;
 };
@@ -15,16 +16,13 @@ export type DevicePosition = {
   mocked: boolean;
 };
 
-/** "high" asks the satellites; "balanced" is content with the network. */
-export type LocationAccuracy = 'high' | 'balanced';
-
 /** Every call may reject. */
 export type Location = {
   getPermission(): Promise<LocationPermission>;
   /** Asks the player, when the phone still allows asking. */
   requestPermission(): Promise<LocationPermission>;
   servicesEnabled(): Promise<boolean>;
-  /** The system's own dialog that turns location on. Rejects when the player refuses. */
+  /** The system's own way to turn location on, whatever the player does there. Rejects without one. */
   enableServices(): Promise<void>;
   /**
    * Called when the permission or the services may have been switched while the app stayed open.
@@ -36,10 +34,11 @@ export type Location = {
     maxAgeMs: number;
     requiredAccuracyM?: number;
   }): Promise<DevicePosition | null>;
-  current(accuracy: LocationAccuracy): Promise<DevicePosition>;
-  /** Resolves, once the watch runs, to the function that ends it. */
+  /** A fresh position, as exact as the phone can tell. */
+  current(): Promise<DevicePosition>;
+  /** Resolves, once the watch runs, to the function that ends it. A watch may stay silent. */
   watch(
-    options: { accuracy: LocationAccuracy; distanceM: number; timeMs: number },
+    options: { distanceM: number; timeMs: number },
     listener: (position: DevicePosition) => void,
   ): Promise<() => void>;
 };

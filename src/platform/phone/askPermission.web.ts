@@ -1,18 +1,15 @@
 import { phoneState, record } from './phoneState.web';
-import type { PhonePermission } from './phoneTypes';
+import type { LocationAnswer } from './phoneTypes';
 import { showSystemDialog } from './systemDialog.web';
-import { systemWord } from './systemWords.web';
+import { type SystemWord, systemWord } from './systemWords.web';
 
 type Kind = 'locationPermission' | 'notificationPermission';
+type Question = { title: SystemWord; answers: [SystemWord, LocationAnswer][] };
 
-const questions = {
-  locationPermission: 'locationQuestion',
-  notificationPermission: 'notificationQuestion',
-} as const;
-const pending = new Map<Kind, Promise<PhonePermission>>();
+const pending = new Map<Kind, Promise<LocationAnswer>>();
 
 /** Asks as Android does: a first refusal may be asked about again, a second one stays. */
-export function askPermission(kind: Kind): Promise<PhonePermission> {
+export function askPermission(kind: Kind): Promise<LocationAnswer> {
   const before = phoneState.get()[kind];
   if (before === 'granted' || before === 'blocked') return Promise.resolve(before);
   const asked = pending.get(kind) ?? ask(kind, before).finally(() => pending.delete(kind));
@@ -20,13 +17,31 @@ export function askPermission(kind: Kind): Promise<PhonePermission> {
   return asked;
 }
 
+function questionOf(kind: Kind, before: LocationAnswer): Question {
+  if (before === 'approximate') {
+    return {
+      title: 'preciseQuestion',
+      answers: [
+        ['keepApproximate', before],
+        ['changeToPrecise', 'granted'],
+      ],
+    };
+  }
+  const refuse: Question['answers'][0] = ['refuse', before === 'denied' ? 'blocked' : 'denied'];
+  const allow: Question['answers'][0] = ['allow', 'granted'];
+  return kind === 'locationPermission'
+    ? { title: 'locationQuestion', answers: [refuse, ['allowApproximate', 'approximate'], allow] }
+    : { title: 'notificationQuestion', answers: [refuse, allow] };
+}
+
 /** Answered by the player in the dialog, or from outside through `window.phone`. */
-async function ask(kind: Kind, before: PhonePermission): Promise<PhonePermission> {
-  const title = systemWord(questions[kind]);
+async function ask(kind: Kind, before: LocationAnswer): Promise<LocationAnswer> {
+  const question = questionOf(kind, before);
+  const title = systemWord(question.title);
   record('alerts', { kind: 'permission', title, message: '' });
   const dialog = showSystemDialog({
     title,
-    buttons: [systemWord('refuse'), systemWord('allow')],
+    buttons: question.answers.map(([word]) => systemWord(word)),
     cancelable: false,
   });
   const stopWatching = phoneState.subscribe(() => {
@@ -34,9 +49,7 @@ async function ask(kind: Kind, before: PhonePermission): Promise<PhonePermission
   });
   const choice = await dialog.choice;
   stopWatching();
-  if (choice !== null) {
-    const refused = before === 'denied' ? 'blocked' : 'denied';
-    phoneState.set({ [kind]: choice === 1 ? 'granted' : refused });
-  }
+  const answer = choice === null ? undefined : question.answers[choice];
+  if (answer) phoneState.set({ [kind]: answer[1] });
   return phoneState.get()[kind];
 }

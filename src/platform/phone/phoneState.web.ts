@@ -1,5 +1,6 @@
 import { phoneStorage } from './phoneStorage.web';
 import type {
+  LocationAnswer,
   OpenedAddress,
   PhoneFix,
   PhoneInsets,
@@ -17,7 +18,7 @@ import type {
 
 type State = {
   fix: PhoneFix;
-  locationPermission: PhonePermission;
+  locationPermission: LocationAnswer;
   locationServices: boolean;
   notificationPermission: PhonePermission;
   settings: PhoneSettings;

@@ -7,7 +7,7 @@ export type Phone = {
     set(fix: PhoneFix): void;
     current(): PhoneFix | null;
     /** Sets the player's answer, or reads it when called without one. */
-    permission(answer?: PhonePermission): PhonePermission;
+    permission(answer?: LocationAnswer): LocationAnswer;
     /** Turns the phone's location services on or off, or reads the switch. */
     services(on?: boolean): boolean;
   };
@@ -42,7 +42,7 @@ export type Phone = {
  * over what the phone kept from its last run.
  */
 export type PhoneStart = {
-  location?: { fix?: PhoneFix; permission?: PhonePermission; services?: boolean };
+  location?: { fix?: PhoneFix; permission?: LocationAnswer; services?: boolean };
   notifications?: { permission?: PhonePermission };
   settings?: Partial<PhoneSettings>;
 };
@@ -57,6 +57,9 @@ export type PhoneFix = {
 
 /** "prompt": never asked. "denied": refused, may be asked again. "blocked": only settings help. */
 export type PhonePermission = 'granted' | 'denied' | 'blocked' | 'prompt';
+
+/** "approximate": the app may know the area, not the place. */
+export type LocationAnswer = PhonePermission | 'approximate';
 
 export type PhoneInsets = { top: number; right: number; bottom: number; left: number };
 

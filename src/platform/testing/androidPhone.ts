@@ -1,3 +1,4 @@
+import type { Component } from 'react';
 import { NativeModules } from 'react-native';
 
 /**
@@ -5,7 +6,9 @@ import { NativeModules } from 'react-native';
  * libraries. The app's own native files and the libraries' code run as they are.
  */
 
-const standsAt = { latitude: 50.7252, longitude: -2.9366, accuracy: 8, heading: 0 };
+/** All that the phone's engine knows of it. */
+const { Collator, DateTimeFormat, NumberFormat } = Intl;
+globalThis.Intl = { Collator, DateTimeFormat, NumberFormat } as unknown as typeof Intl;
 
 const permitted = async () => ({ status: 'granted', granted: true, canAskAgain: true });
 const events = { addListener: () => ({ remove: () => {} }), removeListeners: () => {} };
@@ -21,16 +24,46 @@ const secureStore = {
   deleteValueWithKeyAsync: async (key: string) => void texts.delete(key),
 };
 
-const position = async () => ({ coords: standsAt, timestamp: Date.now(), mocked: false });
+/** How the phone locates its player. A test changes it. */
+export const whereabouts = {
+  /** What the app may know now, and what the player answers when asked next. */
+  accuracy: 'notGranted' as LocationAccuracy,
+  nextAnswer: 'full' as LocationAccuracy,
+  at: { latitude: 50.7252, longitude: -2.9366 },
+  /** Takes every request, and never tells a position. */
+  silent: false,
+};
+type LocationAccuracy = 'full' | 'reduced' | 'notGranted';
+
+const locationPermission = async () => ({
+  status: whereabouts.accuracy === 'notGranted' ? 'undetermined' : 'granted',
+  accuracy: whereabouts.accuracy,
+  canAskAgain: true,
+});
+const position = () => ({
+  coordinates: whereabouts.at,
+  horizontalAccuracy: whereabouts.accuracy === 'full' ? 8 : 2000,
+  heading: null,
+  mocked: false,
+  timestamp: Date.now(),
+});
 const location = {
-  ...events,
-  getForegroundPermissionsAsync: permitted,
-  requestForegroundPermissionsAsync: permitted,
-  hasServicesEnabledAsync: async () => true,
-  getLastKnownPositionAsync: position,
-  getCurrentPositionAsync: position,
-  watchPositionImplAsync: async () => {},
-  removeWatchAsync: async () => {},
+  getForegroundPermissions: locationPermission,
+  requestForegroundPermissions: async () => {
+    whereabouts.accuracy = whereabouts.nextAnswer;
+    return locationPermission();
+  },
+  hasLocationServicesEnabled: () => true,
+  getPosition: async () => (whereabouts.silent ? null : position()),
+  watchPosition: () => ({
+    withInterval: () => {},
+    restart: () => true,
+    addListener: (_event: string, listener: (update: object) => void) => {
+      if (!whereabouts.silent) listener({ data: position(), error: null });
+    },
+    removeAllListeners: () => {},
+    release: () => {},
+  }),
 };
 
 /** The file of every sound that the app has loaded. */
@@ -43,6 +76,35 @@ const shortSounds = {
   setVolume: () => {},
 };
 
+/** What shook the phone, newest last. This phone is too old for the tick of many small steps. */
+export const felt: string[] = [];
+const haptics = {
+  impactAsync: async (style: string) => void felt.push(style),
+  selectionAsync: async () => void felt.push('selection'),
+  notificationAsync: async (kind: string) => void felt.push(kind),
+  performHapticsAsync: async (kind: string) => {
+    throw new Error(`This device doesn't support the selected haptic type: ${kind}`);
+  },
+};
+
+/** Grows with every text that moving data sends to the native map. */
+export const mapText = { characters: 0 };
+type View = new (props: object) => Component & { setNativeProps: (props: object) => void };
+const views: {
+  get: (name: string, config: unknown) => View;
+  // biome-ignore lint/suspicious/noReactNativeDeepImports: every native view comes from here
+} = require('react-native/Libraries/NativeComponent/NativeComponentRegistry');
+const usualView = views.get;
+views.get = (name, config) => {
+  const Usual = usualView(name, config);
+  if (name !== 'MLRNGeoJSONSource') return Usual;
+  return class extends Usual {
+    setNativeProps = ({ data = '' }: { data?: string }) => {
+      mapText.characters += data.length;
+    };
+  };
+};
+
 const notifications = {
   ...events,
   getPermissionsAsync: permitted,
@@ -53,9 +115,11 @@ const expoModules: Record<string, object | null> = {
   // Not the development shell: an app of its own.
   ExpoGo: null,
   ExpoSecureStore: secureStore,
-  ExpoLocation: location,
-  LocationModuleNext: class {},
+  LocationModuleNext: location,
+  PreciseLocation: { getPermissionAsync: permitted },
   ShortSounds: shortSounds,
+  ExpoHaptics: haptics,
+  MediaHaptics: null,
   ExpoNetwork: { ...events, getNetworkStateAsync: async () => ({ isConnected: true }) },
   ExpoNotificationPermissionsModule: notifications,
   ExpoNotificationChannelManager: notifications,
