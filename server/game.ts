@@ -29,7 +29,12 @@ export type Game = {
   /** What each player's phone last said about notifications. */
   notificationPermission: Map<string, string>;
 
+  /** Whoever is faster rides. */
+  fastestWalkMps: number;
+
   // Set by the controls for tests
+  /** No place has data about its rock. */
+  isUnmapped: boolean;
   /** The same weather everywhere, instead of the world's own. */
   weather: WeatherNow | null;
   /** What the next scan that finds a creature finds. */
@@ -62,6 +67,9 @@ export function openGame(dataDir: string, dev: boolean): Game {
     },
     pulses: [],
     notificationPermission: new Map(),
+    // In the browser the arrow keys walk at 20 m/s.
+    fastestWalkMps: dev ? 22 : 10,
+    isUnmapped: false,
     weather: null,
     nextFind: null,
     revivals: new Map(),

@@ -10,14 +10,12 @@
  *                        tokens and secrets appear as fingerprints
  * DELETE /dev/requests   empties that list
  * GET    /dev/players    {players}: id, guest, email, totalXp, latest last
- * POST   /dev/player     puts a player into a state; fields in playerState.ts: {playerId?,
- *                        guestDemoEnded?, adminRangeM?, totalXp?, chargeLit?, firstScanDone?,
- *                        forgetPace?, walkTask?, gameNameRenamed?, showEveryPoint?}. Without an
- *                        id, the player who came last. The answer names the points that were
- *                        changed
+ * POST   /dev/player     puts a player into states, named in playerState.ts; playerId says whom,
+ *                        else it is the player who came last. The answer names what was changed
  * POST   /dev/weather    {condition, temperatureC?}: the same weather everywhere; condition null
  *                        gives the world its own again
  * GET    /dev/cards      {cards}: a card of every creature of the world
+ * POST   /dev/ground     {mapped}: false leaves every place without data, until it is set true
  * GET    /dev/world      {now, weather}: the game's time, and the weather that was set
  * POST   /dev/revive     {pointId, cause: "rain" | "frost" | "walk"}: a point that was read to the
  *                        end can be read again
@@ -48,6 +46,7 @@ export type Controls = {
 const yearHours = 24 * 365;
 const clockSchema = z.strictObject({ hours: z.number().min(0).max(yearHours) });
 const pulseSchema = z.strictObject({ lat: latitude, lng: longitude });
+const groundSchema = z.strictObject({ mapped: z.boolean() });
 const findSchema = z.strictObject({
   taxonId: z.string(),
   kind: z.enum(['CONFIRMED', 'INFERRED']).optional(),
@@ -92,6 +91,9 @@ export function createControls(game: Game): Controls {
       game.weather = condition && { condition, temperatureC };
     },
     'GET /dev/cards': () => ({ cards: worldCards() }),
+    'POST /dev/ground': (body) => {
+      game.isUnmapped = !checked(groundSchema, body).mapped;
+    },
     'GET /dev/world': () => ({ now: game.now().toISOString(), weather: game.weather }),
     'POST /dev/revive': (body) => {
       const { pointId, cause } = checked(reviveSchema, body);

@@ -1,32 +1,15 @@
 import { z } from 'zod';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
+import { makeAskDue } from '../play/asks.ts';
+import { kitItemIds } from '../play/kit.ts';
+import { type Turn, turnOf } from '../play/turn.ts';
+import { endWalkSoon } from '../play/walks.ts';
 import { nearlyDone } from '../play/walkTasks.ts';
-import type { PlayerSave } from '../store/playerSave.ts';
 import { newSavedSite } from '../store/saveTable.ts';
 import { candidatesOf } from '../world/candidates.ts';
 import { levelOf } from '../world/levels.ts';
 import { sitesNear } from '../world/sites.ts';
-
-/** Null: an administrator without a wider reach. False: no administrator. */
-const adminRange = z.union([z.number().min(0), z.null(), z.literal(false)]);
-
-export const playerStateSchema = z.strictObject({
-  playerId: z.string().optional(),
-  guestDemoEnded: z.boolean().optional(),
-  adminRangeM: adminRange.optional(),
-  totalXp: z.int().min(0).max(1_000_000).optional(),
-  /** Lit segments of the charge: with 4, the next scan is the bright one. */
-  chargeLit: z.int().min(0).max(4).optional(),
-  firstScanDone: z.boolean().optional(),
-  /** Scans done, the way walked and all of that forgotten, as on the first day. */
-  forgetPace: z.boolean().optional(),
-  /** Gives a walk task of this kind, one step from its end. */
-  walkTask: z.enum(['scan', 'scanNew', 'walk', 'weather']).optional(),
-  gameNameRenamed: z.boolean().optional(),
-  /** Puts sites around the player's last position into every state that a point can be in. */
-  showEveryPoint: z.boolean().optional(),
-});
 
 const hourMs = 3600 * 1000;
 
@@ -42,7 +25,7 @@ export function revive(game: Game, siteId: string, cause: keyof typeof revivalCa
 }
 
 /** Reads the nearest sites: one begun, one done, and one done and revived by each cause. */
-function showEveryPoint(game: Game, save: PlayerSave) {
+function showEveryPoint({ game, save }: Turn) {
   if (!save.position) throw new ApiFault(409, 'NO_POSITION');
   const anHourAgo = new Date(game.now().getTime() - hourMs).toISOString();
   const sites = sitesNear(save.position, 2000, 60)
@@ -75,25 +58,93 @@ function showEveryPoint(game: Game, save: PlayerSave) {
   return shown;
 }
 
-export function setPlayerState(game: Game, state: z.output<typeof playerStateSchema>) {
+type State<Schema extends z.ZodType> = {
+  schema: Schema;
+  /** What it gives back becomes part of the answer. */
+  set(turn: Turn, value: z.output<Schema>): unknown;
+};
+const state = <Schema extends z.ZodType>(
+  schema: Schema,
+  set: State<Schema>['set'],
+): State<Schema> => ({ schema, set });
+
+const yes = z.literal(true);
+const dayMs = 24 * hourMs;
+
+const states = {
+  guestDemoEnded: state(z.boolean(), ({ save }, ended) => {
+    save.guestDemoEnded = ended;
+  }),
+  /** Null: an administrator without a wider reach. False: no administrator. */
+  adminRangeM: state(
+    z.union([z.number().min(0), z.null(), z.literal(false)]),
+    ({ save }, range) => {
+      save.adminRangeM = range === false ? undefined : range;
+    },
+  ),
+  totalXp: state(z.int().min(0).max(1_000_000), ({ save }, xp) => {
+    save.totalXp = xp;
+  }),
+  /** Lit segments of the charge: with 4, the next scan is the bright one. */
+  chargeLit: state(z.int().min(0).max(4), ({ save }, lit) => {
+    save.charge.lit = lit;
+  }),
+  firstScanDone: state(z.boolean(), ({ save }, done) => {
+    save.firstScanDone = done;
+  }),
+  /** Scans done, the way walked and all of that forgotten, as on the first day. */
+  forgetPace: state(z.boolean(), ({ save }, forget) => {
+    if (forget) Object.assign(save, { lastScan: null, recentScans: [] });
+  }),
+  gameNameRenamed: state(z.boolean(), ({ save }, renamed) => {
+    save.gameName.renamedNotice = renamed;
+  }),
+  /** Gives a walk task of this kind, one step from its end. */
+  walkTask: state(z.enum(['scan', 'scanNew', 'walk', 'weather']), ({ save, now }, kind) => {
+    Object.assign(save, { walkTask: nearlyDone(kind, now), walkTaskEnd: null });
+  }),
+  /** The walk is over, and its summary waits. */
+  walkEnded: state(yes, (turn) => endWalkSoon(turn)),
+  /** Of the first goals, only this one is left. */
+  kitLacks: state(z.enum(kitItemIds), ({ save, now }, left) => {
+    const done = kitItemIds.filter((id) => id !== left).map((id) => [id, now.toISOString()]);
+    save.kit = { done: Object.fromEntries(done), closedAt: null, screenSeen: false };
+  }),
+  /** So many days of the first week have their scan; the next one may come today. */
+  weekDays: state(z.int().min(0).max(6), ({ save, now }, count) => {
+    const dayBefore = (days: number) => new Date(now.getTime() - days * dayMs).toISOString();
+    const days = Array.from({ length: count }, (_, i) => dayBefore(count + 1 - i).slice(0, 10));
+    Object.assign(save.week, { days, seen: false });
+  }),
+  /** The next answer that may ask asks this, if the phone or the player still can be asked. */
+  askDue: state(z.enum(['notifications', 'signin']), ({ save }, kind) => makeAskDue(save, kind)),
+  /** Puts sites around the player's last position into every state that a point can be in. */
+  showEveryPoint: state(yes, (turn) => ({ points: showEveryPoint(turn) })),
+};
+
+type StateName = keyof typeof states;
+const stateNames = Object.keys(states) as StateName[];
+
+export const playerStateSchema = z.strictObject({
+  playerId: z.string().optional(),
+  ...(Object.fromEntries(stateNames.map((name) => [name, states[name].schema.optional()])) as {
+    [Name in StateName]: z.ZodOptional<(typeof states)[Name]['schema']>;
+  }),
+});
+
+export function setPlayerState(game: Game, wanted: z.output<typeof playerStateSchema>) {
   return game.transaction(() => {
     const player =
-      state.playerId === undefined ? game.players.all().at(-1) : game.players.byId(state.playerId);
+      wanted.playerId === undefined
+        ? game.players.all().at(-1)
+        : game.players.byId(wanted.playerId);
     if (!player) throw new ApiFault(404, 'USER_NOT_FOUND');
-    const { save } = player;
-    if (state.guestDemoEnded !== undefined) save.guestDemoEnded = state.guestDemoEnded;
-    if (state.adminRangeM === false) save.adminRangeM = undefined;
-    else if (state.adminRangeM !== undefined) save.adminRangeM = state.adminRangeM;
-    if (state.totalXp !== undefined) save.totalXp = state.totalXp;
-    if (state.chargeLit !== undefined) save.charge.lit = state.chargeLit;
-    if (state.firstScanDone !== undefined) save.firstScanDone = state.firstScanDone;
-    if (state.walkTask) {
-      Object.assign(save, { walkTask: nearlyDone(state.walkTask, game.now()), walkTaskEnd: null });
-    }
-    if (state.gameNameRenamed) save.gameName.renamedNotice = true;
-    if (state.forgetPace) Object.assign(save, { lastScan: null, recentScans: [] });
-    const points = state.showEveryPoint ? showEveryPoint(game, save) : undefined;
+    const turn = turnOf({ game, player, headers: {}, lang: 'en', isLocal: true });
+    const changed = stateNames
+      .filter((name) => wanted[name] !== undefined)
+      .map((name) => (states[name] as State<z.ZodType>).set(turn, wanted[name]));
     game.players.put(player);
-    return { playerId: player.id, level: levelOf(save.totalXp).level, points };
+    const { level } = levelOf(player.save.totalXp);
+    return Object.assign({ playerId: player.id, level }, ...changed);
   });
 }

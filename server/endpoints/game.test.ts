@@ -153,7 +153,7 @@ test('a site gives the rest of what it has begun', async () => {
     const { status, reading, site, sample } = answer;
     const isPromised = status === 'sample' && reading.state !== 'COMPLETED';
     promised += isPromised ? 1 : 0;
-    await control('player', { forgetPace: true });
+    await control('player', { forgetPace: true, guestDemoEnded: false });
     answer = isPromised ? await scanAt(site) : await scanNext();
     if (isPromised) expect(answer.sample.name).toBe(sample.name);
   }
@@ -217,6 +217,29 @@ test('a look is told also when its scan brings no experience', async () => {
   expect(scanner.looksGained).toEqual([expect.objectContaining({ id: 'iceRim' })]);
 });
 
+test('each of the first days can be brought to the moment before its end', async () => {
+  await scanNext();
+  await control('player', { kitLacks: 'openAlbum', weekDays: 6, walkEnded: true });
+  const { newbieWeek, starterKit } = await get('/v1/me');
+  expect([newbieWeek.filled, starterKit.next]).toEqual([6, 'openAlbum']);
+  expect((await get('/v1/walks/summary')).summary).toMatchObject({ endReason: 'gap' });
+  const { body } = await post('/v1/me/starter-kit/events', { event: 'albumOpened' });
+  expect(body.starterKit).toMatchObject({ status: 'closed', screen: 'show' });
+  expect((await scanNext()).newbieDay).toMatchObject({ cell: 7, gift: { kind: 'weekScreen' } });
+});
+
+test('a closed login wall is no answer to the question whether to save the album', async () => {
+  await scanNext();
+  await control('player', { askDue: 'signin' });
+  const ask = async () => (await get('/v1/walks/summary')).ask;
+  const answer = (trigger: string) =>
+    post('/v1/me/asks/outcome', { kind: 'signin', trigger, outcome: 'later' });
+  await answer('need');
+  const { trigger } = await ask();
+  await answer(trigger);
+  expect(await ask()).toBeNull();
+});
+
 test('walking counts, riding does not', async () => {
   await scanNext();
   const walked = async (metres: number, hours: number) => {
@@ -224,7 +247,8 @@ test('walking counts, riding does not', async () => {
     await pointsAt({ ...home, lat: home.lat + metres / 111_320 });
   };
   await pointsAt(home);
-  await walked(300, 0.1);
+  // With the arrow keys, 50 m take two and a half seconds.
+  for (const metres of [50, 100, 150, 200, 250, 300]) await walked(metres, 2.5 / 3600);
   await walked(9000, 0.1);
   const { summary } = (await post('/v1/walks/current/finish')).body;
   expect(summary.km).toBeGreaterThan(0.25);

@@ -3,6 +3,7 @@ import type { WalkCallSettings } from '../../src/contract/profile.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { gameNameOf } from '../play/account.ts';
+import { answersAsk } from '../play/asks.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
 import { isTimezone } from '../world/days.ts';
 import { drawGameName, gameNameTexts } from '../world/gameNames.ts';
@@ -73,7 +74,7 @@ export const profileEndpoints = [
   endpoint(
     'POST /v1/me/asks/outcome',
     ({ player: { save }, body }) => {
-      if (!save.asksAnswered.includes(body.kind)) save.asksAnswered.push(body.kind);
+      if (answersAsk(body)) save.asksAnswered = [...new Set([...save.asksAnswered, body.kind])];
       if (body.outcome === 'system_granted') {
         save.walkCall = { ...save.walkCall, enabled: true, asked: true };
       }

@@ -21,7 +21,7 @@ const scanRequest = {
 const mostPerMinute = 20;
 const minuteMs = 60_000;
 /** A guest may play so many scans before the game asks for an account. */
-const guestScans = 60;
+const guestScans = 15;
 
 function checkPace({ save, now }: Turn): void {
   const since = now.getTime() - minuteMs;
@@ -92,7 +92,7 @@ export const scanEndpoints = [
       const answer = scan(turn, site, at);
       save.lastScan = { ...at, at: now.toISOString() };
       save.recentScans.push(now.toISOString());
-      if (player.guest && (save.tallies.scans ?? 0) >= guestScans) save.guestDemoEnded = true;
+      if (player.guest && save.tallies.scans === guestScans) save.guestDemoEnded = true;
       game.answers.keep(player.id, idempotencyKey, request, answer, now.toISOString());
       return answer;
     },

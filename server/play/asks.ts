@@ -1,19 +1,30 @@
-import type { SoftAskOffer } from '../../src/contract/guidance.ts';
+import type { AskOutcome, SoftAskOffer } from '../../src/contract/guidance.ts';
+import type { PlayerSave } from '../store/playerSave.ts';
 import type { Turn } from './turn.ts';
 
-const scansBeforeNotifications = 3;
-const scansBeforeSignIn = 12;
+/** After so many scans. */
+const dueAfter = { notifications: 3, signin: 12 };
+const signInTrigger = 'collection';
 
 /** What the player may be asked for now: each thing once, and never in the first minutes. */
 export function offerAsk({ save, player, game }: Turn): SoftAskOffer | null {
   const scans = save.tallies.scans ?? 0;
   const permission = game.notificationPermission.get(player.id);
   const canAsk = permission === 'prompt' || permission === 'prompted';
-  if (canAsk && scans >= scansBeforeNotifications && !save.asksAnswered.includes('notifications')) {
+  if (canAsk && scans >= dueAfter.notifications && !save.asksAnswered.includes('notifications')) {
     return { kind: 'notifications' };
   }
-  if (player.guest && scans >= scansBeforeSignIn && !save.asksAnswered.includes('signin')) {
-    return { kind: 'signin', trigger: 'collection' };
+  if (player.guest && scans >= dueAfter.signin && !save.asksAnswered.includes('signin')) {
+    return { kind: 'signin', trigger: signInTrigger };
   }
   return null;
+}
+
+/** A login wall that was closed is no answer to the question whether to save the album. */
+export const answersAsk = (outcome: AskOutcome): boolean =>
+  outcome.kind !== 'signin' || outcome.trigger === signInTrigger;
+
+export function makeAskDue(save: PlayerSave, kind: SoftAskOffer['kind']): void {
+  save.asksAnswered = save.asksAnswered.filter((answered) => answered !== kind);
+  save.tallies.scans = Math.max(save.tallies.scans ?? 0, dueAfter[kind]);
 }

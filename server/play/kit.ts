@@ -19,6 +19,8 @@ const items: readonly { id: StarterKitItemId; kind: StarterKitItemKind; count: n
   { id: 'openAlbum', kind: 'albumOpened', count: null },
 ];
 
+export const kitItemIds = items.map(({ id }) => id);
+
 /** The first goals of a new player. */
 export function kitRecord({ save }: Turn): StarterKit {
   const { done, closedAt, screenSeen } = save.kit;

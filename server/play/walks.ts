@@ -24,7 +24,8 @@ import { advanceTask } from './walkTasks.ts';
 
 /** Whoever is quiet for so long has gone home. */
 const gapMs = 30 * 60 * 1000;
-const fastestWalkMps = 10;
+/** Two reports may reach the server closer together than the steps between them were. */
+const reportSlackS = 2;
 const longestStepMs = 15 * 60 * 1000;
 const nearSiteM = 400;
 const shortestWalkKm = 0.1;
@@ -43,7 +44,8 @@ export function noteMove(turn: Turn, to: Position): number {
   if (!from) return 0;
   const moved = distanceM(from, to);
   const ms = now.getTime() - Date.parse(from.at);
-  if (moved < 1 || ms > longestStepMs || moved / (ms / 1000) > fastestWalkMps) return 0;
+  const farthestM = turn.game.fastestWalkMps * (ms / 1000 + reportSlackS);
+  if (moved < 1 || ms > longestStepMs || moved > farthestM) return 0;
   const km = moved / 1000;
   count(save, 'km', km);
   for (const [siteId, site] of Object.entries(save.sites)) {
@@ -99,6 +101,13 @@ export function noteWalkScan(turn: Turn, at: Position, siteId: string | null): S
   if (siteId !== null && !walk.siteIds.includes(siteId)) walk.siteIds.push(siteId);
   notePath(walk, at, now);
   return walk;
+}
+
+/** As if the player had gone home a while ago, after a walk worth telling. */
+export function endWalkSoon(turn: Turn): void {
+  const walk = turn.save.walk ?? noteWalkScan(turn, turn.save.position ?? { lat: 0, lng: 0 }, null);
+  walk.km = Math.max(walk.km, shortestWalkKm);
+  walk.lastAt = new Date(turn.now.getTime() - gapMs - 1000).toISOString();
 }
 
 export const currentWalk = ({ save }: Turn): CurrentWalk | null =>
