@@ -27,5 +27,5 @@ const apiUrl = chosenServer() || (await startLocalServer());
 const env = { API_URL: apiUrl };
 // Expo makes the Android project once only; this has it follow the settings.
 await run('expo', ['prebuild', '-p', 'android', '--no-install'], { env });
+// A local server goes on after this until it is stopped, for the app that was installed.
 await run('expo', ['run:android', ...process.argv.slice(2)], { env });
-process.exit();
