@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { Kind } from '@/contract/card';
+import type { GlossaryTerm } from '@/foundation/glossaryStore';
 import { Icon } from '@/foundation/ui/Icon';
 import { Text } from '@/foundation/ui/Text';
 import { space, stroke } from '@/tokens/layout';
@@ -10,7 +11,7 @@ import { DashedLine } from './DashedLine';
 import { TermLabel } from './TermLabel';
 
 /** The glossary's entry for each kind of card. */
-export const KIND_GLOSSARY: Record<Kind, string> = {
+export const KIND_GLOSSARY: Record<Kind, GlossaryTerm> = {
   CONFIRMED: 'confirmedFind',
   INFERRED: 'reconstruction',
 };

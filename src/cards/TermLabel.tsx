@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
-import { useGlossary } from '@/foundation/glossaryStore';
+import { type GlossaryTerm, useGlossary } from '@/foundation/glossaryStore';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
@@ -11,7 +11,7 @@ import { colors } from '@/tokens/palette';
 
 type Props = {
   label: string;
-  glossaryKey: string;
+  glossaryKey: GlossaryTerm;
   textStyle: StyleProp<TextStyle>;
   iconColor?: string;
   containerStyle?: StyleProp<ViewStyle>;

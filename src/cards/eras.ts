@@ -20,12 +20,14 @@ export type EraKey =
   | 'QUATERNARY'
   | 'UNKNOWN';
 
+type EraName = Lowercase<EraKey>;
+
 export type EraToken = {
   /** Short code on posters, chips and age scales. */
   code: string;
   /** The code in plain letters and digits. */
   mapCode: string;
-  i18nKey: string;
+  i18nKey: `era.${EraName}`;
   ink: string;
   /** The ink as a faint tint. */
   wash: string;
@@ -37,7 +39,7 @@ export type EraToken = {
 const washAlpha = 0.14;
 
 function era(
-  name: string,
+  name: EraName,
   code: string,
   ink: string,
   startMa: number,

@@ -1,6 +1,7 @@
 import type { PlaceName } from '@/contract/card';
 import { compassEighth } from '@/foundation/compassPoint';
 import { optionalLabel } from '@/i18n/optionalLabel';
+import type { NameIn, TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
 import type { EraKey, EraToken } from './eras';
@@ -29,11 +30,11 @@ export function formationBareName(formation: string): string {
   return whole.replace(/[\s,]+(?:formation|fm\.?)$/i, '').trim() || whole;
 }
 
-export function paleoDirI18nKey(bearingDeg: number): string {
+export function paleoDirI18nKey(bearingDeg: number): TextKey {
   return `paleoDir.${compassEighth(bearingDeg)}`;
 }
 
-export function paleoMagnitudeI18nKey(meters: number): string {
+export function paleoMagnitudeI18nKey(meters: number): TextKey {
   const km = driftKm(meters);
   if (km < 1000) return 'place.paleo.magnitude.hundreds';
   return `place.paleo.magnitude.${km < 5000 ? 'thousands' : 'manyThousands'}`;
@@ -43,7 +44,7 @@ export function paleoMagnitudeI18nKey(meters: number): string {
 export function paleoDistanceReadout(
   meters: number,
   language: string,
-): { key: string; value: string } {
+): { key: TextKey; value: string } {
   const km = driftKm(meters);
   const step = km < 1000 ? 100 : 10 ** Math.floor(Math.log10(km));
   const rounded = Math.max(PALEO_UNMOVED_KM, Math.round(km / step) * step);
@@ -65,7 +66,8 @@ export function placeSubtitle(
   t: Translate,
   { level, adminLevel, kindLabel: kind, distanceText, directionText }: Whereabouts,
 ): string | null {
-  const where = (name: string, params?: object) => t(`place.where.${name}`, { ...params });
+  const where = (name: NameIn<'place.where'>, params?: object) =>
+    t(`place.where.${name}`, { ...params });
   switch (level) {
     case 'nearby': {
       if (!distanceText) return null;

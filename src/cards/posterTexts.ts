@@ -1,4 +1,5 @@
 import type { Kind, Track } from '@/contract/card';
+import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import type { AgeRange } from './cardAge';
 import type { EraToken } from './eras';
@@ -32,9 +33,10 @@ export function posterContentKind(card: {
   return card.silhouetteUrl ? 'silhouette' : 'monogram';
 }
 
-export const posterSourceKey = (content: PosterContentKind) => `card.poster.source.${content}`;
+export const posterSourceKey = (content: PosterContentKind): TextKey =>
+  `card.poster.source.${content}`;
 
-export function posterKindTag(kind: PosterKind): { key: string; filled: boolean } {
+export function posterKindTag(kind: PosterKind): { key: TextKey; filled: boolean } {
   return { key: `card.poster.kind.${kind}`, filled: kind === 'CONFIRMED' };
 }
 

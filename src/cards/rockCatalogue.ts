@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n/textKeys';
 import { colors } from '@/tokens/palette';
 import type { GrainShape } from './grainShapes';
 
@@ -22,7 +23,7 @@ const rock = (
 
 const undifferentiated = rock('none', 'none', 0, 1);
 
-export const rocks: Readonly<Record<string, RockStyle>> = {
+export const rocks = {
   UNDIFFERENTIATED: undifferentiated,
   METAMORPHIC_UNDIFF: rock('green', 'chevronsSparse', 0.7, 1),
   SANDSTONE: rock('warm', 'grainsCrossBedding', 1, 2),
@@ -41,17 +42,19 @@ export const rocks: Readonly<Record<string, RockStyle>> = {
   COAL: rock('darker', 'sheen', 0.9),
 };
 
-function knownRock(key: string | null | undefined): string | null {
+type RockKey = keyof typeof rocks;
+
+function knownRock(key: string | null | undefined): RockKey | null {
   const upper = (key ?? '').toUpperCase();
-  return Object.hasOwn(rocks, upper) ? upper : null;
+  return Object.hasOwn(rocks, upper) ? (upper as RockKey) : null;
 }
 
 export function rockStyle(key: string | null | undefined): RockStyle {
-  return rocks[knownRock(key) ?? ''] ?? undifferentiated;
+  return rocks[knownRock(key) ?? 'UNDIFFERENTIATED'];
 }
 
 /** Dictionary key of a rock's name. */
-export function rockLabelKey(key: string | null | undefined): string {
+export function rockLabelKey(key: string | null | undefined): TextKey {
   return `rock.${knownRock(key) ?? 'missing'}`;
 }
 

@@ -19,8 +19,8 @@ import {
 } from './placeWording';
 
 /** Shows which text was asked for, and with what; a key without a text comes back as itself. */
-const t = (key: string, params?: Record<string, unknown>) =>
-  key === 'areal.PARK' ? 'Park' : [key, ...Object.values(params ?? {})].join('|');
+const t = (key: string, { defaultValue: _, ...params }: Record<string, unknown> = {}) =>
+  key === 'areal.PARK' ? 'Park' : [key, ...Object.values(params)].join('|');
 
 it.each([
   [{ finish: 'RARE', finishOdds: 37.5 }, 'RARE', 38],

@@ -3,11 +3,12 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { CardTypeBar } from '@/cards/CardTypeBar';
 import { labelCardKind } from '@/cards/cardLabels';
 import { TermLabel } from '@/cards/TermLabel';
+import type { GlossaryTerm } from '@/foundation/glossaryStore';
 import { Screen } from '@/foundation/ui/Screen';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
-const terms = [
+const terms: GlossaryTerm[] = [
   'epoch',
   'environment',
   'formation',

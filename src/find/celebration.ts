@@ -1,5 +1,6 @@
 import { cardFace } from '@/cards/cardFace';
 import type { ScanAnswer } from '@/contract/scan';
+import type { TextKey } from '@/i18n/textKeys';
 
 /** How much of a moment a find is, and what marks it. */
 export type Celebration = {
@@ -11,7 +12,7 @@ export type Celebration = {
   part: { done: number; total: number } | null;
   /** A real find, with how far away it was made where that is known. */
   stamp: { distanceM: number | null } | null;
-  headlineKey: string | null;
+  headlineKey: TextKey | null;
   sparks: 'medium' | 'large' | 'first' | null;
   flash: boolean;
 };

@@ -1,10 +1,11 @@
 import { cardFace } from '@/cards/cardFace';
 import { scanCardFinishOf } from '@/cards/cardFinish';
 import type { ScanAnswer, ScanStatus } from '@/contract/scan';
+import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { celebrationOf } from './celebration';
 
-const plainKeys: Partial<Record<ScanStatus, string>> = {
+const plainKeys: Partial<Record<ScanStatus, TextKey>> = {
   card: 'celebrate.find.title.newInferred',
   sample: 'celebrate.find.partName',
   site_read: 'celebrate.find.title.siteRead',

@@ -1,18 +1,23 @@
 import type { ScanAnswer } from '@/contract/scan';
+import type { NameIn, TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/points/distanceReadout';
 import type { MapCtaState } from '@/points/mainButton';
 
 /** Where the report's large key leads. */
 type NextStep = {
-  key: string;
+  key: TextKey;
   distanceM: number | null;
   /** The key does what the map's main button would do. */
   followsCta: boolean;
 };
 
 export function celebrateNextOf(cta: MapCtaState, answer: ScanAnswer | null): NextStep {
-  const step = (name: string, followsCta: boolean, distanceM: number | null = null): NextStep => ({
+  const step = (
+    name: NameIn<'celebrate.next'>,
+    followsCta: boolean,
+    distanceM: number | null = null,
+  ): NextStep => ({
     key: `celebrate.next.${name}`,
     distanceM,
     followsCta,

@@ -33,7 +33,8 @@ export const compassPoint = (bearingDeg: number): CompassPoint => nearest(points
 
 export const compassEighth = (bearingDeg: number) => nearest(eighths, bearingDeg);
 
-export const compassI18nKey = (bearingDeg: number) => `compass.${compassPoint(bearingDeg)}`;
+export const compassI18nKey = (bearingDeg: number) =>
+  `compass.${compassPoint(bearingDeg)}` as const;
 
 export const compassShortI18nKey = (bearingDeg: number) =>
-  `compass.short.${compassPoint(bearingDeg)}`;
+  `compass.short.${compassPoint(bearingDeg)}` as const;

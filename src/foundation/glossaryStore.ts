@@ -1,10 +1,15 @@
+import type { ParseKeys } from 'i18next';
 import { create } from 'zustand';
 import { nameLayer } from '@/foundation/openLayers';
 
+type TermOf<Key> = Key extends `glossary.${infer Term}.term` ? Term : never;
+/** An entry of the dictionaries' glossary, such as "epoch". */
+export type GlossaryTerm = TermOf<ParseKeys>;
+
 type GlossaryState = {
-  /** The open term: a path below the dictionaries' glossary section. */
-  termKey: string | null;
-  open: (termKey: string) => void;
+  /** The open term. */
+  termKey: GlossaryTerm | null;
+  open: (termKey: GlossaryTerm) => void;
   close: () => void;
   /** The screens and windows in view that can show the sheet, the topmost last. */
   hosts: readonly string[];

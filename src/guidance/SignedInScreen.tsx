@@ -8,6 +8,7 @@ import { useScannerState } from '@/api/stores/scannerStore';
 import { soundUiTick } from '@/foundation/sounds';
 import { Text } from '@/foundation/ui/Text';
 import { useBackKey } from '@/foundation/ui/useBackKey';
+import type { TextKey } from '@/i18n/textKeys';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { giftLookName } from '@/signIn/signInOutcomeStore';
@@ -17,7 +18,7 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { findScreen } from '@/tokens/screens';
 import { ChainFooter } from './ChainFooter';
 
-type Key = Pick<ComponentProps<typeof ChainFooter>, 'icon' | 'mciIcon'> & { label: string };
+type Key = Pick<ComponentProps<typeof ChainFooter>, 'icon' | 'mciIcon'> & { label: TextKey };
 
 /** The actions that say by name what goes on after the sign-in. */
 const pendingKeys: Record<string, Key> = {

@@ -81,12 +81,13 @@ describe('a change of language', () => {
 describe('a lookup', () => {
   it('falls back to Russian, then to the default text, then to the key', () => {
     const { i18n } = start(null, ['en']);
+    const lookup = i18n.t as (key: string | string[]) => string;
     i18n.addResource('ru', 'translation', 'tabs.later', 'Позже');
-    expect(i18n.t('tabs.later')).toBe('Позже');
+    expect(lookup('tabs.later')).toBe('Позже');
     expect(i18n.t('tabs.never', { defaultValue: 'Never' })).toBe('Never');
-    expect(i18n.t('tabs.never: a.b')).toBe('tabs.never: a.b');
-    expect(i18n.t('map.cta')).toBe('map.cta');
-    expect(i18n.t(['tabs.never', 'tabs.map'])).toBe('Map');
+    expect(lookup('tabs.never: a.b')).toBe('tabs.never: a.b');
+    expect(lookup('map.cta')).toBe('map.cta');
+    expect(lookup(['tabs.never', 'tabs.map'])).toBe('Map');
   });
 
   it('puts values in as they are', () => {

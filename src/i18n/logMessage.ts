@@ -1,12 +1,11 @@
+import type { TextKey } from './textKeys';
 import type { Translate } from './translate';
 
 /** A text that can be read again in another language: a dictionary key with its parameters. */
-export type LogMessage = {
-  key: string;
-  params?: LogParams;
-  /** Shown when the dictionary has no such key. */
-  fallback?: string;
-};
+export type KnownMessage = { key: TextKey; params?: LogParams };
+/** A key made of a code from outside may have no text: its fallback is shown then. */
+export type LogMessage =
+  (KnownMessage & { fallback?: undefined }) | { key: string; params?: LogParams; fallback: string };
 export type LogParams = { [name: string]: string | number | LogMessage };
 
 /** Messages inside messages are followed this far. */
@@ -20,8 +19,10 @@ export function translateLogMessage(t: Translate, message: LogMessage, depth = 0
         ? translateLogMessage(t, value, depth + 1)
         : value;
   }
-  const text = t(message.key, params);
-  return text === message.key ? (message.fallback ?? message.key) : text;
+  const { key, fallback } = message;
+  if (fallback === undefined) return t(key, params);
+  const text = t(key, { ...params, defaultValue: fallback });
+  return text === key ? fallback : text;
 }
 
 /** Whether a value from storage is a message that can be translated. */

@@ -2,6 +2,7 @@ import { openPlayerEntry } from '@/foundation/playerStorage';
 import { ACTIVITY_LOG_KEY } from '@/foundation/storageKeys';
 import { useToastStore } from '@/foundation/toastStore';
 import { i18n } from '@/i18n/i18n';
+import type { Translate } from '@/i18n/translate';
 import { useSession } from '@/session/sessionStore';
 import { logActivity, toastActivity } from './activityLogActions';
 import { logEntryText, readEntries } from './activityLogEntry';
@@ -14,7 +15,7 @@ jest.mock('@/platform/files/files');
 const file = openPlayerEntry(ACTIVITY_LOG_KEY, () => {});
 const entries = () => useActivityLogStore.getState().entries;
 const texts = () => entries().map((entry) => entry.text);
-const lookup = (key: string, params = {}) => i18n.t(key, params);
+const lookup: Translate = i18n.t;
 const now = Date.now();
 const stored = (id: string, age: number, rest = {}) => ({ id, at: now - age, text: id, ...rest });
 

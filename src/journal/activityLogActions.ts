@@ -1,15 +1,16 @@
 import { type ToastTone, useToastStore } from '@/foundation/toastStore';
 import { i18n } from '@/i18n/i18n';
 import type { LogMessage, LogParams } from '@/i18n/logMessage';
+import type { TextKey } from '@/i18n/textKeys';
 import { translateNow, useActivityLogStore } from './activityLogStore';
 
 /** Writes a line into the player's journal. */
-export function logActivity(key: string, params?: LogParams): void {
+export function logActivity(key: TextKey, params?: LogParams): void {
   useActivityLogStore.getState().addMessage({ key, params });
 }
 
 /** Tells the player in a toast, and keeps the same line in the journal. */
-export function toastActivity(key: string, params?: LogParams, tone?: ToastTone): void {
+export function toastActivity(key: TextKey, params?: LogParams, tone?: ToastTone): void {
   toastAndLogMessage({ key, params }, tone);
 }
 
@@ -26,6 +27,6 @@ export function toastAndLogRaw(text: string, tone?: ToastTone): void {
 }
 
 /** Tells the player in a toast only. */
-export function toastReply(key: string, tone?: ToastTone): void {
+export function toastReply(key: TextKey, tone?: ToastTone): void {
   useToastStore.getState().show(i18n.t(key), tone);
 }

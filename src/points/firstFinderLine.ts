@@ -1,5 +1,6 @@
 import type { FirstFinder, PointTraces } from '@/contract/mapPoints';
 import type { ScanAnswer } from '@/contract/scan';
+import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 
 export type FirstFinderLine = {
@@ -33,11 +34,11 @@ export function firstFinderSheetLine(
   const { stepped, count: n } = traces;
   const count = t(stepped ? 'map.traces.stepped' : 'map.traces.count', { n });
 
-  const alone = (key: string, flag: boolean): FirstFinderLine => {
+  const alone = (key: TextKey, flag: boolean): FirstFinderLine => {
     const text = t(key);
     return { count: null, tail: { sep: '', text }, flag, label: text };
   };
-  const glued = (key: string, flag: boolean, params: object = {}): FirstFinderLine => {
+  const glued = (key: TextKey, flag: boolean, params: object = {}): FirstFinderLine => {
     const label = t(key, { ...params, count });
     const [before = '', ...rest] = t(key, { ...params, count: countSlot }).split(countSlot);
     if (rest.length === 0) return { count: before, tail: null, flag, label };
@@ -57,7 +58,7 @@ export function firstFinderSheetLine(
     case 'other': {
       const first = parseFirstMonth(firstFinder.month);
       if (!first) break;
-      const month = t(`firstFinder.month.${first.month}`);
+      const month = t(`firstFinder.month.${first.month}`, { defaultValue: '' });
       return firstFinder.showYear
         ? glued('firstFinder.sheet.otherYear', false, { month, year: first.year })
         : glued('firstFinder.sheet.other', false, { month });

@@ -1,4 +1,3 @@
-import { i18n } from '@/i18n/i18n';
 import {
   ctaScanPointId,
   type MapCtaInputs,
@@ -119,7 +118,6 @@ it.each<[MapCtaState, string, string | null, 'play' | 'scan' | null, boolean, st
     hintKey: key(hint),
     a11yHintKey: key(hint ?? 'hint'),
   });
-  expect([copy.labelKey, copy.a11yHintKey].filter((one) => !i18n.exists(one))).toEqual([]);
   expect([mapCtaIcon(state), mapCtaActive(state), ctaScanPointId(state)]).toEqual([
     icon,
     active,

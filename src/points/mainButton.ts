@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n/textKeys';
 import type { LatLng } from './geo';
 import {
   liveDistanceM,
@@ -112,7 +113,7 @@ export function mapCtaState(inputs: MapCtaInputs): MapCtaState {
   return { kind: searchedHere ? 'noPointsFound' : 'findPoints' };
 }
 
-const revivalHints: Record<RevivalReason, string> = {
+const revivalHints: Record<RevivalReason, 'hintRain' | 'hintFrost' | 'hintWalk'> = {
   rain: 'hintRain',
   frost: 'hintFrost',
   walk: 'hintWalk',
@@ -124,16 +125,16 @@ const hintless = new Set<MapCtaState['kind']>([
   'toPoint',
 ]);
 
-type MapCtaCopy = { labelKey: string; hintKey: string | null; a11yHintKey: string };
+type MapCtaCopy = { labelKey: TextKey; hintKey: TextKey | null; a11yHintKey: TextKey };
 
 export function mapCtaCopy(state: MapCtaState): MapCtaCopy {
-  const key = (name: string) => `map.cta.${state.kind}.${name}`;
-  const labelKey = key('label');
+  const labelKey: TextKey = `map.cta.${state.kind}.label`;
   if (state.kind === 'revivedInRange' || (state.kind === 'toPoint' && state.revived)) {
-    const hintKey = key(state.reason ? revivalHints[state.reason] : 'hintAlive');
+    const cause = state.reason ? revivalHints[state.reason] : 'hintAlive';
+    const hintKey: TextKey = `map.cta.${state.kind}.${cause}`;
     return { labelKey, hintKey, a11yHintKey: hintKey };
   }
-  const hint = key('hint');
+  const hint: TextKey = `map.cta.${state.kind}.hint`;
   return { labelKey, hintKey: hintless.has(state.kind) ? null : hint, a11yHintKey: hint };
 }
 

@@ -1,10 +1,16 @@
+import type { TextKey } from '@/i18n/textKeys';
+
 type Readiness = { fixKnown: boolean; inRange: boolean; scanPending: boolean };
 
 /**
  * Why a scan cannot start now, as a dictionary key. Without a trusted position nobody is told to move
  * closer: the distance is not known.
  */
-export function scanBlockedReasonKey({ fixKnown, inRange, scanPending }: Readiness): string | null {
+export function scanBlockedReasonKey({
+  fixKnown,
+  inRange,
+  scanPending,
+}: Readiness): TextKey | null {
   if (!fixKnown) return 'map.fixUnknownHint';
   if (!inRange) return 'map.closerToZone';
   return scanPending ? 'scan.error.scanInProgress' : null;
@@ -15,7 +21,7 @@ export function scanOpensScene(fastScan: boolean): boolean {
 }
 
 export type ScanTakeDecision =
-  { kind: 'none' } | { kind: 'blocked'; reasonKey: string } | { kind: 'scan'; pointId: string };
+  { kind: 'none' } | { kind: 'blocked'; reasonKey: TextKey } | { kind: 'scan'; pointId: string };
 
 type TakeContext = { fixKnown: boolean; scanPending: boolean; decided: boolean };
 

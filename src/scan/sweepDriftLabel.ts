@@ -1,12 +1,13 @@
 import type { PaleoDrift } from '@/contract/mapPoints';
+import type { NameIn, TextKey } from '@/i18n/textKeys';
 import { sweepDriftMinKm } from '@/tokens/sweep';
 
 /** Where the land lay when its layer formed, as a dictionary key and what to put into it. */
 export type SweepDriftLabel = {
   key: 'scan.sweep.drift.unmoved' | 'scan.sweep.drift.magnitude' | 'scan.sweep.drift.value';
   distanceKm: number | null;
-  magnitudeKey: string | null;
-  directionKey: string | null;
+  magnitudeKey: TextKey | null;
+  directionKey: TextKey | null;
 };
 
 export function oneSignificantKm(km: number): number {
@@ -15,7 +16,7 @@ export function oneSignificantKm(km: number): number {
   return Math.round(km / step) * step;
 }
 
-function magnitudeOf(km: number): string {
+function magnitudeOf(km: number): NameIn<'scan.sweep.drift.km'> {
   if (km < 1000) return 'hundreds';
   return km < 10_000 ? 'thousands' : 'manyThousands';
 }
@@ -27,10 +28,10 @@ export function sweepDriftLabel(drift: PaleoDrift | null | undefined): SweepDrif
     const none = { distanceKm: null, magnitudeKey: null, directionKey: null };
     return { key: 'scan.sweep.drift.unmoved', ...none };
   }
-  const directionKey = `paleoDir.${drift.direction}`;
+  const directionKey = `paleoDir.${drift.direction}` as const;
   // A rough position is told by its order of magnitude only.
   if (drift.deepTime || drift.extrapolated) {
-    const magnitudeKey = `scan.sweep.drift.km.${magnitudeOf(km)}`;
+    const magnitudeKey = `scan.sweep.drift.km.${magnitudeOf(km)}` as const;
     return { key: 'scan.sweep.drift.magnitude', distanceKm: null, magnitudeKey, directionKey };
   }
   const distanceKm = oneSignificantKm(km);

@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { ApiError, NetworkError } from '@/api/apiErrors';
 import { logWalk } from '@/foundation/walkLog';
+import type { TextKey } from '@/i18n/textKeys';
 import { completeGoogleSignIn } from './googleSignInActions';
 import { codeOf, signInWithGoogleNative } from './nativeGoogleActions';
 
@@ -9,7 +10,7 @@ import { codeOf, signInWithGoogleNative } from './nativeGoogleActions';
 export function useGoogleSignIn(onBusyChange?: (busy: boolean) => void) {
   const queryClient = useQueryClient();
   const [busy, setBusy] = useState(false);
-  const [error, setError] = useState<string | null>(null);
+  const [error, setError] = useState<TextKey | null>(null);
   const running = useRef(false);
 
   const report = useRef(onBusyChange);
@@ -36,7 +37,7 @@ export function useGoogleSignIn(onBusyChange?: (busy: boolean) => void) {
   };
 
   /** The failure, or null when the player is signed in or has cancelled. */
-  const run = async (): Promise<string | null> => {
+  const run = async (): Promise<TextKey | null> => {
     let idToken: string | null;
     try {
       idToken = await signInWithGoogleNative();

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
+import type { TextKey } from '@/i18n/textKeys';
 import { ScanChargeStar } from '@/scanner/ScanChargeStar';
 import { fit, radius } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
@@ -10,7 +11,7 @@ import { scanCharge } from '@/tokens/sweep';
 const fitted = { minScale: fit.minScale.text, maxFontScale: findScreen.maxFontScale };
 
 /** Tells of the bright scan, and of its stone. The experience it gave stays in view beside it. */
-export function FindFifthPlate({ stoneKey }: { stoneKey: string | null }) {
+export function FindFifthPlate({ stoneKey }: { stoneKey: TextKey | null }) {
   const { t } = useTranslation();
   const title = t('fifthScan.chipBright');
   const stone = stoneKey && t(stoneKey);

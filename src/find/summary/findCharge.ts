@@ -1,4 +1,5 @@
 import type { ScanAnswer, ScanChargeResult } from '@/contract/scan';
+import type { TextKey } from '@/i18n/textKeys';
 import { scanCharge } from '@/tokens/sweep';
 
 export type FindChargeGauge = {
@@ -16,10 +17,10 @@ export type FindCharge = {
   slot: boolean;
   gauge: FindChargeGauge | null;
   /** This was the bright scan. */
-  fifth: { stoneKey: string | null } | null;
+  fifth: { stoneKey: TextKey | null } | null;
 };
 
-const stoneKeys: Record<string, string> = {
+const stoneKeys: Record<string, TextKey> = {
   given: 'fifthScan.stoneGiven',
   pendingNoRock: 'fifthScan.stonePending',
   pendingTrayFull: 'fifthScan.stonePendingTrayFull',

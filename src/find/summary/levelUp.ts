@@ -1,3 +1,4 @@
+import type { LookPlace } from '@/contract/looks';
 import type { ScanAnswer } from '@/contract/scan';
 import type { LevelUnlock } from '@/contract/scanner';
 
@@ -14,7 +15,8 @@ export function summaryXpPlan({ scanner, replayed, album }: ScanAnswer): {
 }
 
 export type LevelUpUnlockLine =
-  { key: 'celebrate.levelUp.unlockRange'; meters: number } | { key: string; name: string };
+  | { key: 'celebrate.levelUp.unlockRange'; meters: number }
+  | { key: `celebrate.levelUp.unlockLook.${LookPlace}`; name: string };
 
 /** The one thing worth telling of what a level opens: a wider range before a look. */
 export function levelUpUnlockLine(unlocked: readonly LevelUnlock[]): LevelUpUnlockLine | null {

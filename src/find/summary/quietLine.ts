@@ -2,6 +2,7 @@ import type { WalkTaskScanEvent } from '@/api/stores/walkTaskStore';
 import { rockLabelKey } from '@/cards/rockCatalogue';
 import type { ScanAnswer } from '@/contract/scan';
 import { optionalLabel } from '@/i18n/optionalLabel';
+import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/points/distanceReadout';
 import { scanJustFoundFirst } from '@/points/firstFinderLine';
@@ -84,7 +85,7 @@ function walkTaskLine(
   return line(t('celebrate.find.quiet.walkTask', { done, total }));
 }
 
-const newbieGiftKeys: Record<string, string> = {
+const newbieGiftKeys: Record<string, TextKey> = {
   signal: 'newbieWeek.quiet.signal',
   shinyNext: 'newbieWeek.quiet.shiny',
   cosmetic: 'newbieWeek.quiet.look',

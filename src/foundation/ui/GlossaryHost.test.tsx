@@ -2,13 +2,13 @@ import { Stack } from 'expo-router';
 import { act, fireEvent, renderRouter, screen, testRouter } from 'expo-router/testing-library';
 import { useState } from 'react';
 import { Modal, Pressable, View } from 'react-native';
-import { useGlossary } from '@/foundation/glossaryStore';
+import { type GlossaryTerm, useGlossary } from '@/foundation/glossaryStore';
 import { i18n } from '@/i18n/i18n';
 import { GlossaryHost } from './GlossaryHost';
 
 const HIDDEN = { includeHiddenElements: true };
 const sheets = () => screen.queryAllByRole('heading', HIDDEN).map((term) => term.props.children);
-const open = (termKey: string) => act(() => useGlossary.getState().open(termKey));
+const open = (term: GlossaryTerm) => act(() => useGlossary.getState().open(term));
 
 function MapScreen() {
   const [report, setReport] = useState(false);

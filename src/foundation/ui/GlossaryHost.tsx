@@ -17,16 +17,16 @@ type GlossaryHostProps = {
 
 /** Shows the open glossary term over the screen or window that mounts it. */
 export function GlossaryHost({ bottomInset }: GlossaryHostProps) {
-  const { t, i18n } = useTranslation();
+  const { t } = useTranslation();
   const safeArea = useSafeAreaInsets();
   const termKey = useGlossary((state) => state.termKey);
   const close = useGlossary((state) => state.close);
   const inFront = useIsInFront();
   if (termKey === null || !inFront) return null;
 
-  const texts = `glossary.${termKey}`;
-  const example = `${texts}.example`;
+  const texts = `glossary.${termKey}` as const;
   const term = t(`${texts}.term`);
+  const example = t(`${texts}.example`, { defaultValue: '' });
   return (
     <BottomSheetShell
       title={term}
@@ -42,9 +42,9 @@ export function GlossaryHost({ bottomInset }: GlossaryHostProps) {
         <Text style={styles.body} maxFontScale={fontScaleCap.reading}>
           {t(`${texts}.body`)}
         </Text>
-        {i18n.exists(example) && (
+        {example !== '' && (
           <Text style={styles.example} maxFontScale={fontScaleCap.reading}>
-            {t(example)}
+            {example}
           </Text>
         )}
       </View>

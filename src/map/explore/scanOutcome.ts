@@ -1,8 +1,9 @@
 import { cardFace } from '@/cards/cardFace';
 import { taxonDisplayName } from '@/cards/taxonNames';
-import type { ScanAnswer } from '@/contract/scan';
+import type { ScanAnswer, ScanStatus } from '@/contract/scan';
 import type { AppLang } from '@/i18n/language';
-import type { LogMessage } from '@/i18n/logMessage';
+import type { KnownMessage } from '@/i18n/logMessage';
+import type { TextKey } from '@/i18n/textKeys';
 
 /** The line that the diagnostic log keeps of a scan. */
 export function scanLogLine(answer: ScanAnswer): string {
@@ -17,7 +18,7 @@ export function scanLogLine(answer: ScanAnswer): string {
   return words.join(' ');
 }
 
-const statusKeys: Record<string, string> = {
+const statusKeys: Partial<Record<ScanStatus, TextKey>> = {
   sample: 'activityLog.scanSample',
   card: 'activityLog.scanCard',
   site_read: 'activityLog.scanSiteRead',
@@ -29,9 +30,9 @@ function foundName({ status, card }: ScanAnswer, lang: AppLang): string {
 }
 
 /** What the journal tells of a scan: what was found, then the place that came with it. */
-export function scanJournal(answer: ScanAnswer, lang: AppLang): LogMessage[] {
+export function scanJournal(answer: ScanAnswer, lang: AppLang): KnownMessage[] {
   const name = foundName(answer, lang);
-  const lines: LogMessage[] = [
+  const lines: KnownMessage[] = [
     name
       ? { key: 'activityLog.scanCardNamed', params: { name } }
       : { key: statusKeys[answer.status] ?? 'activityLog.scanNoContent' },

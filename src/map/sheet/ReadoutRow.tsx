@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { TermLabel } from '@/cards/TermLabel';
+import type { GlossaryTerm } from '@/foundation/glossaryStore';
 import { Text } from '@/foundation/ui/Text';
 import { radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -12,7 +13,7 @@ type Props = {
   /** Small print under the value. */
   hint?: string | null;
   /** The term that the label explains when tapped. */
-  glossaryKey?: string | null;
+  glossaryKey?: GlossaryTerm | null;
   valueStyle?: StyleProp<TextStyle>;
 };
 

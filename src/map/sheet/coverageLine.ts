@@ -1,6 +1,7 @@
 import type { ScanCoverage } from '@/contract/mapPoints';
 import { compassEighth } from '@/foundation/compassPoint';
 import { optionalLabel } from '@/i18n/optionalLabel';
+import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
 
@@ -8,7 +9,7 @@ export type CoverageParts = { underfoot: string | null; nearLayer: string | null
 
 const leastKm = 0.1;
 
-export function coverageDirectionKey(bearingDeg: number): string {
+export function coverageDirectionKey(bearingDeg: number): TextKey {
   return `coverage.direction.${compassEighth(bearingDeg)}`;
 }
 

@@ -1,10 +1,11 @@
 import type { LowTide } from '@/contract/mapPoints';
-import { type LogMessage, translateLogMessage } from '@/i18n/logMessage';
+import { type KnownMessage, translateLogMessage } from '@/i18n/logMessage';
+import type { NameIn, TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
 
 /** A text that is translated only when shown; a parameter may be such a text too. */
-export type ReadoutText = Pick<LogMessage, 'key' | 'params'>;
+export type ReadoutText = KnownMessage;
 
 export type LowTideReadout =
   | { sentence: ReadoutText }
@@ -16,7 +17,7 @@ export type ReadoutSegment = { text: string; measured: boolean };
 const halfHour = 30;
 
 export function valueText(
-  key: string,
+  key: TextKey,
   value: number | null | undefined,
   lang: string,
   digits = 0,
@@ -59,7 +60,10 @@ export function lowTideReadout(
   const drop = valueText('pointRefresh.unit.meters', tide.dropM, lang, 1);
   const { openNow, readingPending } = tide;
   const time = hourText(openNow ? halfHourIso(tide.lowWaterAt) : tide.turnAt, nowMs);
-  const said = (name: string, params: ReadoutText['params']) => ({
+  const said = (
+    name: NameIn<'pointRefresh.lowTide.reading'>,
+    params: ReadoutText['params'],
+  ): LowTideReadout => ({
     sentence: { key: `pointRefresh.lowTide.reading.${name}`, params },
   });
   if (openNow && readingPending && drop && time) return said('open', { drop, time });
@@ -76,7 +80,7 @@ const mark = '\0';
 
 export function readoutSegments(t: Translate, { key, params = {} }: ReadoutText): ReadoutSegment[] {
   const marked = Object.entries(params).map(([name, value]) => {
-    const text = typeof value === 'object' ? refreshText(t, value) : String(value);
+    const text = typeof value === 'object' ? translateLogMessage(t, value) : String(value);
     return [name, mark + text + mark];
   });
   return t(key, Object.fromEntries(marked))

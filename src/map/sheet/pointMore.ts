@@ -1,4 +1,5 @@
 import type { MapPoint, ScanPreviewAnswer } from '@/contract/mapPoints';
+import type { NameIn, TextKey } from '@/i18n/textKeys';
 import { type SweepDriftLabel, sweepDriftLabel } from '@/scan/sweepDriftLabel';
 
 /** What the "more" block knows from the point itself. */
@@ -38,13 +39,13 @@ export function pointMoreMayHaveData(point: MapPoint): boolean {
   return latin !== null || drift !== null || point.paleo?.hasGeology === true;
 }
 
-const valueNames: Record<SweepDriftLabel['key'], string> = {
+const valueNames: Record<SweepDriftLabel['key'], NameIn<'scan.sweep.driftValue'>> = {
   'scan.sweep.drift.unmoved': 'unmoved',
   'scan.sweep.drift.magnitude': 'magnitude',
   'scan.sweep.drift.value': 'distance',
 };
 
 /** The drift in a table row, without the caption that the sweep's line carries. */
-export function driftValueKey({ key }: SweepDriftLabel): string {
+export function driftValueKey({ key }: SweepDriftLabel): TextKey {
   return `scan.sweep.driftValue.${valueNames[key]}`;
 }
