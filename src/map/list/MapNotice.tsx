@@ -8,7 +8,7 @@ import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import type { MapExplorationState } from '../explore/useMapExploration';
 
-const missingPermissions: Partial<Record<GeoPermission, string>> = {
+const missingPermissions: Partial<Record<GeoPermission, 'noPermission' | 'approximate'>> = {
   denied: 'noPermission',
   approximate: 'approximate',
 };
