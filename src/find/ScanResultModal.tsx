@@ -9,7 +9,7 @@ import { useLocaleStore } from '@/i18n/localeStore';
 import type { MapCtaState } from '@/points/mainButton';
 import { fit } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
-import { isFirstFind } from './celebration';
+import { isFirstFind } from '@/reveal/celebration';
 import { plainHeadlineOf } from './findHeadline';
 import { celebrateNextOf, nextStepLabel } from './nextStep';
 import { PlainReportBody, ReportBody } from './ReportBody';

@@ -3,7 +3,7 @@ import { scanCardFinishOf } from '@/cards/cardFinish';
 import type { ScanAnswer, ScanStatus } from '@/contract/scan';
 import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
-import { celebrationOf } from './celebration';
+import { celebrationOf } from '@/reveal/celebration';
 
 const plainKeys: Partial<Record<ScanStatus, TextKey>> = {
   card: 'celebrate.find.title.newInferred',

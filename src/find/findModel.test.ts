@@ -5,7 +5,7 @@ import type { ScanAnswer } from '@/contract/scan';
 import { i18n } from '@/i18n/i18n';
 import type { MapCtaState } from '@/points/mainButton';
 import { testReading } from '@/points/testPoint';
-import { celebrationOf } from './celebration';
+import { celebrationOf } from '@/reveal/celebration';
 import { findHeadlineOf } from './findHeadline';
 import { findSlotOf } from './findSlot';
 import { celebrateNextOf, nextStepLabel } from './nextStep';

@@ -4,7 +4,7 @@ import type { Look } from '@/contract/looks';
 import type { ScanAnswer } from '@/contract/scan';
 import type { Translate } from '@/i18n/translate';
 import type { StageMode } from '@/reveal/revealState';
-import { celebrationOf } from './celebration';
+import { celebrationOf } from '@/reveal/celebration';
 import { findHeadlineOf } from './findHeadline';
 import { type FindSlot, findSlotOf } from './findSlot';
 import { reportTimeline } from './reportTimeline';

@@ -7,7 +7,7 @@ import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/points/distanceReadout';
 import { scanJustFoundFirst } from '@/points/firstFinderLine';
 import { walkTaskAmount } from '@/walks/walkTaskTexts';
-import { celebrationOf } from '../celebration';
+import { celebrationOf } from '@/reveal/celebration';
 
 /** The one more thing that the report says of a scan. */
 export type FindQuietLine = {

@@ -69,6 +69,8 @@ function steadyClock(): () => number {
   return () => startedAt + performance.now() - from;
 }
 
+type SweepFollower = (state: SweepState, before: SweepState) => void;
+
 const drawnOfSweep = [
   'mode',
   'passCount',
@@ -108,7 +110,7 @@ export function createSweepRun(options: Options) {
   const clock = steadyClock();
   const drumSeed = Math.floor(Math.random() * 2 ** 32);
   const drawers = new Set<() => void>();
-  const followers = new Set<(state: SweepState) => void>();
+  const followers = new Set<SweepFollower>();
 
   let inputs: SweepInputs = { ...options, answer: null, answerLost: false, drum: null };
   let target = options.target;
@@ -136,7 +138,7 @@ export function createSweepRun(options: Options) {
     const before = state;
     state = sweepReducer(state, { ...happening, nowMs } as SweepAction);
     noteEarned(before, nowMs);
-    if (state !== before) for (const follow of followers) follow(state);
+    if (state !== before) for (const follow of followers) follow(state, before);
     update();
   }
 
@@ -302,7 +304,7 @@ export function createSweepRun(options: Options) {
       return () => void drawers.delete(redraw);
     },
     /** Called with every step, in the touch that made it. */
-    follow: (listener: (state: SweepState) => void) => {
+    follow: (listener: SweepFollower) => {
       followers.add(listener);
       return () => void followers.delete(listener);
     },

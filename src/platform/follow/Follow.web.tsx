@@ -1,0 +1,41 @@
+import { type ComponentRef, memo, useLayoutEffect, useRef } from 'react';
+import { View } from 'react-native';
+import { type Follower, followersOf } from './followed.web';
+import type { FollowProps } from './followTypes';
+
+function levelAt(now: number, { from, to }: NonNullable<FollowProps['opacity']>): number {
+  const last = from.length - 1;
+  if (now <= (from[0] ?? 0)) return to[0] ?? 1;
+  if (now >= (from[last] ?? 0)) return to[last] ?? 1;
+  const next = from.findIndex((at) => at > now);
+  const [a = 0, b = 1] = [from[next - 1], from[next]];
+  const [low = 0, high = 0] = [to[next - 1], to[next]];
+  return low + ((high - low) * (now - a)) / (b - a);
+}
+
+/** Styles are set straight from the touch: a redraw of each mark would come a frame late. */
+export const Follow = memo(function Follow(props: FollowProps) {
+  const { value, shift, opacity, flips, style, children } = props;
+  const box = useRef<ComponentRef<typeof View>>(null);
+
+  useLayoutEffect(() => {
+    const node = box.current as unknown as HTMLElement | null;
+    const entry = followersOf.get(value);
+    if (!node || !entry) return;
+    const follow: Follower = (now) => {
+      if (opacity) node.style.opacity = String(levelAt(now, opacity));
+      const moved = shift === undefined ? '' : `translateX(${now * shift}px)`;
+      const turned = flips && now < 0 ? ' scaleX(-1)' : '';
+      if (shift !== undefined || flips) node.style.transform = moved + turned;
+    };
+    follow(entry.now);
+    entry.followers.add(follow);
+    return () => void entry.followers.delete(follow);
+  });
+
+  return (
+    <View ref={box} style={style}>
+      {children}
+    </View>
+  );
+});

@@ -1,0 +1,190 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, View } from 'react-native';
+import type { Celebration } from '@/reveal/celebration';
+import { Spark } from '@/reveal/Spark';
+import { radius, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { type CelebrationScore, hasTag } from './useCelebrationScore';
+
+/** Where the pieces of a celebration lie, in pixels of the scene. */
+export type CelebrationGeometry = {
+  centerX: number;
+  frameTop: number;
+  frameWidth: number;
+  frameHeight: number;
+  pictureHeight: number;
+  nameSlotTop: number;
+};
+
+type Props = {
+  celebration: Celebration | null;
+  score: CelebrationScore;
+  geometry: CelebrationGeometry;
+  ink: string;
+};
+
+const { halo, counterTick, tag } = reveal;
+
+/** Light behind the frame, for the great moments. */
+export const CelebrationHalo = memo(function CelebrationHalo(props: Props) {
+  const { celebration, score, geometry, ink } = props;
+  if (!celebration?.flash) return null;
+  const side = geometry.frameWidth * halo.sizeRatio;
+  return (
+    <Animated.View
+      style={[
+        styles.halo,
+        {
+          left: geometry.centerX - side / 2,
+          top: geometry.frameTop + (geometry.frameHeight - side) / 2,
+          width: side,
+          height: side,
+          borderRadius: side / 2,
+          backgroundColor: ink,
+          boxShadow: `0px 0px ${halo.blur}px ${halo.spread}px ${ink}`,
+          opacity: score.halo,
+        },
+      ]}
+    />
+  );
+});
+
+/** Flash, sparks and the part's counter, over everything else. */
+export const CelebrationFront = memo(function CelebrationFront({
+  reduceMotion,
+  ...props
+}: Props & { reduceMotion: boolean }) {
+  const { celebration, score, geometry, ink } = props;
+  if (!celebration || celebration.tier === 'quiet') return null;
+  const burst = celebration.sparks && !reduceMotion ? reveal.sparks[celebration.sparks] : null;
+  const center = {
+    left: geometry.centerX,
+    top: geometry.frameTop + geometry.pictureHeight / 2,
+  };
+  return (
+    <View style={styles.layer}>
+      {celebration.flash && !reduceMotion && (
+        <Animated.View style={[styles.layer, { backgroundColor: ink, opacity: score.flash }]} />
+      )}
+      {burst && (
+        <View style={[styles.origin, center]}>
+          {score.sparks.slice(0, burst.count).map((progress, index) => (
+            <Spark
+              // biome-ignore lint/suspicious/noArrayIndexKey: a spark is its place in the burst
+              key={index}
+              index={index}
+              count={burst.count}
+              distMin={burst.distMin}
+              distMax={burst.distMax}
+              progress={progress}
+              ink={ink}
+            />
+          ))}
+        </View>
+      )}
+      {hasTag(celebration) && (
+        <View style={[styles.tagRow, { top: geometry.nameSlotTop - tag.height / 2 }]}>
+          <CelebrationTag celebration={celebration} score={score} />
+        </View>
+      )}
+    </View>
+  );
+});
+
+/** Splits a phrase at its number, so that the number alone can roll. */
+export function splitCount(text: string, count: number) {
+  const num = String(count);
+  const at = text.indexOf(num);
+  if (at < 0) return null;
+  return { prefix: text.slice(0, at), num, suffix: text.slice(at + num.length) };
+}
+
+/** "Part 3 of 5", counting up from the part before. */
+export function CelebrationTag({
+  celebration,
+  score,
+}: Pick<Props, 'score'> & { celebration: Celebration }) {
+  const { t } = useTranslation();
+  const { part } = celebration;
+  if (!part) return null;
+  const { done, total } = part;
+  const phrase = (count: number) => t('celebrate.summary.part', { done: count, total });
+  const now = splitCount(phrase(done), done);
+  const before = now && splitCount(phrase(done - 1), done - 1);
+  const rolls = before !== null && before.prefix === now?.prefix;
+  const { counter } = score;
+  const shift = (from: number, to: number) => ({
+    transform: [
+      { translateY: counter.interpolate({ inputRange: [0, 1], outputRange: [from, to] }) },
+    ],
+  });
+  return (
+    <Animated.View
+      accessible
+      role="img"
+      aria-label={phrase(done)}
+      style={[styles.tag, { opacity: score.tagIn, transform: [{ scale: score.tagScale }] }]}
+    >
+      {now ? (
+        <>
+          <Line style={styles.tagText}>{now.prefix}</Line>
+          <View style={styles.counter}>
+            <Animated.View
+              style={[
+                styles.counterRow,
+                rolls && { opacity: counter, ...shift(counterTick.shift, 0) },
+              ]}
+            >
+              <Line style={styles.number}>{now.num}</Line>
+              <Line style={styles.tagText}>{now.suffix}</Line>
+            </Animated.View>
+            {rolls && (
+              <Animated.View
+                style={[
+                  styles.counterRow,
+                  styles.before,
+                  { opacity: Animated.subtract(1, counter), ...shift(0, -counterTick.shift) },
+                ]}
+              >
+                <Line style={styles.number}>{before.num}</Line>
+                <Line style={styles.tagText}>{before.suffix}</Line>
+              </Animated.View>
+            )}
+          </View>
+        </>
+      ) : (
+        <Line style={styles.tagText}>{phrase(done)}</Line>
+      )}
+    </Animated.View>
+  );
+}
+
+function Line({ style, children }: { style: object; children: string }) {
+  return (
+    <Animated.Text allowFontScaling={false} numberOfLines={1} style={style}>
+      {children}
+    </Animated.Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  halo: { position: 'absolute', pointerEvents: 'none' },
+  origin: { position: 'absolute', width: 0, height: 0 },
+  tagRow: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
+  tag: {
+    height: tag.height,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: space.md,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surfaceMuted,
+  },
+  tagText: { ...type.tag, color: colors.textBody },
+  counter: { height: lineHeight.counter, overflow: 'hidden' },
+  counterRow: { flexDirection: 'row', alignItems: 'center', height: lineHeight.counter },
+  before: { position: 'absolute', left: 0, top: 0 },
+  number: { ...type.counter, color: colors.text },
+});

@@ -1,0 +1,195 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useMe } from '@/api/meQuery';
+import { expectFifth, useScanCharge } from '@/api/stores/scanChargeStore';
+import type { MapPoint } from '@/contract/mapPoints';
+import type { ScanAnswer } from '@/contract/scan';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { setToastsHeld } from '@/foundation/toastStore';
+import { HERE_POINT_ID } from '@/points/mainButton';
+import { celebrationOf } from '@/reveal/celebration';
+import { ScanChargeGauge } from '@/scanner/ScanChargeGauge';
+import { reveal } from '@/tokens/reveal';
+import type { ScanFailure } from '../scanFailure';
+import { ScanSweepScreen } from './ScanSweepScreen';
+import { scanShineOf, shineNameDelayMs } from './scanShine';
+import { readScanAnswer, scanFindOf, sceneOutcome, sceneReveal } from './sceneAnswer';
+import { sceneTargetOf } from './sceneTarget';
+import type { SweepAnswer, SweepTake } from './sweepState';
+import { FIFTH_REVEAL_EXTRA_MS } from './sweepTuning';
+import { useScanSweep } from './useScanSweep';
+import { useScreenReader } from './useScreenReader';
+
+type Props = {
+  point: MapPoint;
+  /** The answer to this scene's scan, once it has come. */
+  result: ScanAnswer | null;
+  scanFailed: boolean;
+  scanFailure: ScanFailure | null;
+  onFirstPass: () => void;
+  onDone: (take: SweepTake) => void;
+  /** The scene may be taken away. Called once. */
+  onClose: () => void;
+  /** What the scene has shown, so that the report need not show it again. */
+  onRevealed: (answer: ScanAnswer | null) => void;
+  onChargeShown: (answer: ScanAnswer) => void;
+};
+
+/** One scan played as a scene, from the first touch until its find has had its moment. */
+export function ScanSceneHost(props: Props) {
+  const { point, result, scanFailed, scanFailure, onFirstPass, onDone } = props;
+  const { t } = useTranslation();
+  const reduceMotion = useReduceMotion();
+  const isAdmin = Boolean(useMe()?.admin);
+
+  const target = useMemo(() => sceneTargetOf(point), [point]);
+  const find = useMemo(() => scanFindOf(result), [result]);
+  const celebration = useMemo(() => celebrationOf(result), [result]);
+  const read = useMemo(
+    () => readScanAnswer(result, find, scanFailure ?? scanFailed),
+    [result, find, scanFailure, scanFailed],
+  );
+  const answer = useMemo<SweepAnswer | null>(() => {
+    if (read.kind === 'taxon') return read;
+    return read.kind === 'none' ? { kind: 'none' } : null;
+  }, [read]);
+
+  const charge = useChargeAtOpen(point);
+  const landedCharge = result?.scanCharge ?? null;
+  const fifthNow = landedCharge?.fifth === true;
+  const bright = charge.expectFifth || fifthNow;
+  const scene = useScanSweep({
+    target,
+    answer,
+    answerLost: read.kind === 'lost',
+    drum: (read.kind === 'taxon' && result?.drum) || null,
+    screenReader: useScreenReader(),
+    bright,
+    onFirstPass,
+    onDone,
+  });
+
+  const drumRunning = scene.drum?.running === true;
+  const shown = drumRunning ? null : sceneReveal(scene.state, find);
+  const outcome = sceneOutcome(scene.state, find);
+  const landed =
+    !drumRunning && (outcome?.kind === 'find' || outcome?.kind === 'noTaxon') && landedCharge;
+  const holdMs =
+    shineNameDelayMs(scanShineOf(shown), reduceMotion, reveal.reduceMotionFadeMs) +
+    reveal.revealAtMs[celebration.tier === 'quiet' ? 'small' : celebration.tier] +
+    (fifthNow ? FIFTH_REVEAL_EXTRA_MS : 0);
+
+  const closeNow = useClosing({
+    ended: scene.state.act === 'done' && !drumRunning,
+    refused: read.kind === 'refused',
+    holdMs: outcome && outcome.kind !== 'left' ? holdMs : 0,
+    onHold: () => {
+      if (shown) props.onRevealed(result);
+    },
+    onClose: props.onClose,
+  });
+  useOnce(Boolean(landed) && result !== null, () => result && props.onChargeShown(result));
+
+  // A message about the scan is for the map: here it would lie over the pad.
+  useEffect(() => {
+    setToastsHeld(true);
+    return () => setToastsHeld(false);
+  }, []);
+
+  const { run } = scene;
+  const leave = useCallback(() => {
+    if (run.now().act === 'done') closeNow();
+    else run.leave();
+  }, [run, closeNow]);
+  const leavable = useMemo(() => ({ ...scene, leave }), [scene, leave]);
+
+  return (
+    <ScanSweepScreen
+      scene={leavable}
+      title={point.location?.name.trim() || t('map.siteLabel')}
+      find={shown}
+      taxonName={find?.taxonName ?? null}
+      outcome={outcome}
+      celebration={celebration}
+      bright={bright}
+      fixHaptic={!(landed && fifthNow)}
+      unrecorded={point.id === HERE_POINT_ID}
+      canAlwaysFinish={isAdmin}
+      chargeGauge={
+        charge.every > 0 && (
+          <ScanChargeGauge
+            every={charge.every}
+            tone="plain"
+            breathe={false}
+            lit={landed ? (fifthNow ? 0 : landed.lit) : charge.lit}
+            expectFifth={!landed && charge.expectFifth}
+            transition={landed ? (fifthNow ? 'fifth' : 'ignite') : 'snap'}
+          />
+        )
+      }
+    />
+  );
+}
+
+/** The scanner's charge as it stood when the scene opened: the scan's own change has its moment in it. */
+function useChargeAtOpen(point: MapPoint) {
+  const now = useScanCharge();
+  const [atOpen] = useState(() => {
+    if (now.status !== 'on') return { lit: 0, every: 0, expectFifth: false };
+    const { lit, every } = now;
+    return { lit, every, expectFifth: expectFifth(lit, every, point) };
+  });
+  return atOpen;
+}
+
+function useOnce(due: boolean, tell: () => void): void {
+  const told = useRef(false);
+  const latest = useRef(tell);
+  latest.current = tell;
+  useEffect(() => {
+    if (!due || told.current) return;
+    told.current = true;
+    latest.current();
+  }, [due]);
+}
+
+type Closing = {
+  ended: boolean;
+  refused: boolean;
+  /** How long the ended scene stays to show what came of it. */
+  holdMs: number;
+  onHold: () => void;
+  onClose: () => void;
+};
+
+/** Ends the scene once, whichever way comes first. */
+function useClosing(props: Closing): () => void {
+  const { ended, refused } = props;
+  const latest = useRef(props);
+  latest.current = props;
+  const closed = useRef(false);
+  const handled = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const closeNow = useCallback(() => {
+    clearTimeout(timer.current);
+    if (closed.current) return;
+    closed.current = true;
+    latest.current.onClose();
+  }, []);
+
+  useEffect(() => {
+    if (handled.current || !(ended || refused)) return;
+    handled.current = true;
+    const { holdMs, onHold } = latest.current;
+    if (!ended || holdMs === 0) {
+      closeNow();
+      return;
+    }
+    onHold();
+    timer.current = setTimeout(closeNow, holdMs);
+  }, [ended, refused, closeNow]);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  return closeNow;
+}

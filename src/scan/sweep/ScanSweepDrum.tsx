@@ -1,0 +1,209 @@
+import { memo, useEffect, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, Easing, StyleSheet } from 'react-native';
+import { silhouetteImageUrl } from '@/cards/assetUrls';
+import { PreviewPlate } from '@/cards/PreviewPlate';
+import { monogram, taxonDisplayName } from '@/cards/taxonNames';
+import type { DrumCandidate } from '@/contract/mapPoints';
+import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { duration, radius } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { sweepDrum } from '@/tokens/sweep';
+import { drumPlateLefts, drumRingBox } from './sweepLayout';
+import type { DrumView } from './sweepRunStore';
+
+type Props = {
+  drum: DrumView | null;
+  shown: boolean;
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+  reduceMotion: boolean;
+};
+
+/** After the last change has landed, the row stays a moment before it makes room for the name. */
+const lingerMs = 400;
+const ease = Easing.inOut(Easing.ease);
+
+/** The candidates of the site in a row; a ring hops among them, and one after another goes out. */
+export const ScanSweepDrum = memo(function ScanSweepDrum(props: Props) {
+  const { drum } = props;
+  if (!drum || drum.plates.length === 0) return null;
+  return <DrumStrip key={drum.plates.length} {...props} drum={drum} />;
+});
+
+function DrumStrip({ drum, ...props }: Props & { drum: DrumView }) {
+  const { left, top, width, height, reduceMotion } = props;
+  const { plates } = drum;
+  const { strip, rings, outs } = useDrumLights(drum, props.shown, reduceMotion);
+  const lefts = useMemo(() => drumPlateLefts(plates.length, width), [plates.length, width]);
+  const plateTop = (height - sweepDrum.plate) / 2;
+  return (
+    <Animated.View style={[styles.strip, { left, top, width, height, opacity: strip }]}>
+      {plates.map((plate, index) => {
+        const at = lefts[index] ?? 0;
+        const out = outs[index] as Animated.Value;
+        const dimmed = out.interpolate({
+          inputRange: [0, 1],
+          outputRange: [1, sweepDrum.outAlpha],
+        });
+        const translateY = reduceMotion ? 0 : Animated.multiply(out, sweepDrum.outDrop);
+        return [
+          <Animated.View
+            key={`ring ${plate.taxonName}`}
+            style={[styles.ring, drumRingBox(at, plateTop), { opacity: rings[index] }]}
+          />,
+          <Animated.View
+            key={plate.taxonName}
+            style={[
+              styles.slot,
+              { left: at, top: plateTop, opacity: dimmed, transform: [{ translateY }] },
+            ]}
+          >
+            <DrumPlate plate={plate} />
+          </Animated.View>,
+        ];
+      })}
+    </Animated.View>
+  );
+}
+
+const DrumPlate = memo(function DrumPlate({ plate }: { plate: DrumCandidate }) {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((state) => state.lang);
+  const { taxonName, vernacularName, kind, silhouette, ownedCopies } = plate;
+  const owned = ownedCopies > 0;
+  return (
+    <PreviewPlate
+      look="field"
+      side={sweepDrum.plate}
+      background={colors.surface}
+      silhouetteUrl={silhouetteImageUrl(silhouette, sweepDrum.plate)}
+      hatched={kind !== 'CONFIRMED'}
+      tint={owned ? colors.text : colors.silhouetteShadow}
+      monogram={owned ? monogram(taxonName) : '?'}
+      accessibilityLabel={
+        owned
+          ? taxonDisplayName({ name: taxonName, vernacularName }, lang).primary
+          : t('map.pool.unknownA11y')
+      }
+    />
+  );
+});
+
+type Lights = { strip: Animated.Value; rings: Animated.Value[]; outs: Animated.Value[] };
+
+/** What the row has shown so far. */
+type Followed = {
+  everShown: boolean;
+  visible: boolean;
+  lit: number | null;
+  out: readonly number[];
+  settledAt: number | null;
+  fadeOut: Animated.CompositeAnimation | null;
+};
+
+function useDrumLights(drum: DrumView, shown: boolean, reduceMotion: boolean): Lights {
+  const [lights] = useState<Lights>(() => ({
+    strip: new Animated.Value(0),
+    rings: drum.plates.map(() => new Animated.Value(0)),
+    outs: drum.plates.map(() => new Animated.Value(0)),
+  }));
+  const followed = useRef<Followed>({
+    everShown: false,
+    visible: false,
+    lit: null,
+    out: [],
+    settledAt: null,
+    fadeOut: null,
+  }).current;
+  const { litIndex, outIndexes, fixed } = drum;
+
+  useEffect(() => {
+    if (!shown && !followed.visible) return;
+    const fadeMs = reduceMotion ? reveal.reduceMotionFadeMs : sweepDrum.inMs;
+    const first = shown && !followed.everShown;
+    if (first) {
+      followed.everShown = true;
+      followed.lit = litIndex;
+      for (const [index, ring] of lights.rings.entries()) {
+        jumpTo(ring, index === litIndex ? 1 : 0).start();
+      }
+    }
+    if (shown && !followed.visible) {
+      followed.visible = true;
+      followed.fadeOut?.stop();
+      runTo(lights.strip, { delay: 0, dur: fadeMs }, { easing: ease }).start();
+    }
+    const entranceMs = first ? fadeMs : 0;
+    const changesMs = Math.max(
+      hop(lights, followed, litIndex, reduceMotion),
+      putOut(lights, followed, outIndexes, { entranceMs, reduceMotion }),
+      entranceMs,
+    );
+    if (!fixed) followed.settledAt = null;
+    else followed.settledAt ??= performance.now() + changesMs;
+
+    if (shown) return;
+    followed.visible = false;
+    followed.fadeOut?.stop();
+    const until = followed.settledAt === null ? 0 : followed.settledAt + lingerMs;
+    const step = {
+      delay: Math.max(0, until - performance.now()),
+      dur: reduceMotion ? reveal.reduceMotionFadeMs : duration.base,
+    };
+    followed.fadeOut = runTo(lights.strip, step, { toValue: 0, easing: ease });
+    followed.fadeOut.start();
+  }, [lights, followed, shown, litIndex, outIndexes, fixed, reduceMotion]);
+
+  useEffect(() => () => followed.fadeOut?.stop(), [followed]);
+  return lights;
+}
+
+/** Both return how long their change takes. */
+function hop({ rings }: Lights, followed: Followed, lit: number, reduceMotion: boolean): number {
+  if (followed.lit === lit) return 0;
+  const [from, to] = [rings[followed.lit ?? -1], rings[lit]];
+  followed.lit = lit;
+  const step = { delay: 0, dur: reduceMotion ? 0 : sweepDrum.hopMs };
+  if (from) runTo(from, step, { toValue: 0, easing: ease }).start();
+  if (to) runTo(to, step, { easing: ease }).start();
+  return step.dur;
+}
+
+type OutTimes = { entranceMs: number; reduceMotion: boolean };
+
+function putOut(
+  { outs }: Lights,
+  followed: Followed,
+  out: readonly number[],
+  { entranceMs, reduceMotion }: OutTimes,
+): number {
+  const before = followed.out;
+  followed.out = out;
+  let changesMs = 0;
+  for (const [index, level] of outs.entries()) {
+    const isOut = out.includes(index);
+    if (isOut === before.includes(index)) continue;
+    const step = isOut
+      ? { delay: entranceMs, dur: sweepDrum.outMs }
+      : { delay: 0, dur: reduceMotion ? 0 : sweepDrum.hopMs };
+    runTo(level, step, { toValue: isOut ? 1 : 0 }).start();
+    if (isOut) changesMs = step.delay + step.dur;
+  }
+  return changesMs;
+}
+
+const styles = StyleSheet.create({
+  strip: { position: 'absolute', pointerEvents: 'none' },
+  ring: {
+    position: 'absolute',
+    borderWidth: sweepDrum.ring,
+    borderColor: colors.text,
+    borderRadius: radius.md + sweepDrum.ringGap + sweepDrum.ring,
+  },
+  slot: { position: 'absolute' },
+});

@@ -1,0 +1,175 @@
+import { memo } from 'react';
+import { Animated, StyleSheet, Text, View } from 'react-native';
+import { space, stroke } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import {
+  sweepFooterAnswerGap,
+  sweepFooterAnswerHeight,
+  sweepFooterAnswerSize,
+  sweepFooterPad,
+  sweepFooterRowHeight,
+  sweepKnownBracketWidth,
+  sweepSummaryHeight,
+} from '@/tokens/sweep';
+import { sweepCreditSlot } from './sweepLayout';
+
+type FooterProps = {
+  epoch: string | null;
+  /** "LABEL · value". */
+  rock: string | null;
+  setting: string | null;
+  /** Both take two rows each. */
+  rockWraps: boolean;
+  /** Added to both values where the player has seen the layer before. */
+  known: string | null;
+  /** Stands beside all of it, for the same reason. */
+  bracket: string | null;
+};
+
+/** What the picture shows, in words: each comes with its layer. */
+export const ScanSweepFooter = memo(function ScanSweepFooter(props: FooterProps) {
+  const { epoch, rock, setting, rockWraps, known, bracket } = props;
+  const support = { rows: rockWraps ? 2 : 1, known };
+  return (
+    <View style={styles.footer}>
+      {bracket !== null && <KnownBracket label={bracket} />}
+      <View style={styles.answer}>
+        <Text allowFontScaling={false} numberOfLines={1} style={styles.epoch}>
+          {epoch ?? ''}
+        </Text>
+      </View>
+      <View style={styles.supports}>
+        <Support line={rock} {...support} />
+        <Support line={setting} {...support} />
+      </View>
+    </View>
+  );
+});
+
+const separator = ' · ';
+
+function Support({
+  line,
+  rows,
+  known,
+}: {
+  line: string | null;
+  rows: number;
+  known: string | null;
+}) {
+  const cut = line?.indexOf(separator) ?? -1;
+  const label = cut > 0 ? line?.slice(0, cut) : null;
+  const value = cut > 0 ? line?.slice(cut + separator.length) : line;
+  return (
+    <View style={[styles.support, { height: rows * sweepFooterRowHeight }]}>
+      {label && (
+        <Text allowFontScaling={false} style={styles.label}>
+          {label}
+          {separator}
+        </Text>
+      )}
+      {value && (
+        <Text allowFontScaling={false} numberOfLines={rows} style={styles.value}>
+          {known === null ? value : value + separator + known}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+/** The layer was put together on an earlier scan. */
+function KnownBracket({ label }: { label: string }) {
+  return (
+    <View style={styles.bracket}>
+      <View style={[styles.arm, styles.upperArm]} />
+      <View style={[styles.arm, styles.lowerArm]} />
+      <Text allowFontScaling={false} numberOfLines={1} style={styles.bracketLabel}>
+        {label}
+      </Text>
+    </View>
+  );
+}
+
+/** Under the frame: whose pictures are in it. */
+export const ScanSweepCredit = memo(function ScanSweepCredit({ text }: { text: string | null }) {
+  return (
+    <View style={styles.credit}>
+      <Text allowFontScaling={false} numberOfLines={1} style={styles.creditText}>
+        {text ?? ''}
+      </Text>
+    </View>
+  );
+});
+
+type CorridorProps = { height: number; summary: string | null; reveal: Animated.Value };
+
+/** Between name and pad: what the data has said nothing about. */
+export const ScanSweepCorridor = memo(function ScanSweepCorridor(props: CorridorProps) {
+  const { height, summary, reveal } = props;
+  if (height <= 0) return null;
+  return (
+    <View style={[styles.corridor, { height }]}>
+      <Animated.View style={[styles.summary, { opacity: reveal }]}>
+        <Text allowFontScaling={false} numberOfLines={1} style={styles.summaryText}>
+          {summary ?? ''}
+        </Text>
+      </Animated.View>
+    </View>
+  );
+});
+
+const armLength = space.xs;
+const bracketLabelLength = 90;
+
+const styles = StyleSheet.create({
+  footer: {
+    ...StyleSheet.absoluteFill,
+    padding: sweepFooterPad,
+    paddingLeft: sweepFooterPad + sweepKnownBracketWidth,
+  },
+  answer: { height: sweepFooterAnswerHeight, justifyContent: 'center' },
+  epoch: {
+    ...type.title,
+    fontSize: sweepFooterAnswerSize,
+    lineHeight: sweepFooterAnswerHeight,
+    color: colors.text,
+  },
+  supports: { marginTop: sweepFooterAnswerGap },
+  support: { flexDirection: 'row', overflow: 'hidden' },
+  label: { ...type.micro, lineHeight: sweepFooterRowHeight, color: colors.textDim },
+  value: { ...type.body, flex: 1, lineHeight: sweepFooterRowHeight, color: colors.textDim },
+  bracket: {
+    position: 'absolute',
+    left: sweepFooterPad,
+    top: sweepFooterPad,
+    bottom: sweepFooterPad,
+    width: sweepKnownBracketWidth,
+    borderLeftWidth: stroke.hair,
+    borderLeftColor: colors.hairline,
+    pointerEvents: 'none',
+  },
+  arm: {
+    position: 'absolute',
+    left: 0,
+    width: armLength,
+    height: stroke.hair,
+    backgroundColor: colors.hairline,
+  },
+  upperArm: { top: 0 },
+  lowerArm: { bottom: 0 },
+  bracketLabel: {
+    ...type.micro,
+    position: 'absolute',
+    left: space.xs + lineHeight.micro,
+    top: space.sm,
+    width: bracketLabelLength,
+    color: colors.textDim,
+    transformOrigin: 'top left',
+    transform: [{ rotate: '90deg' }],
+  },
+  credit: { height: sweepCreditSlot, justifyContent: 'flex-end', pointerEvents: 'none' },
+  creditText: { ...type.attribution, color: colors.textDim, textAlign: 'right' },
+  corridor: { justifyContent: 'flex-end', pointerEvents: 'none' },
+  summary: { height: sweepSummaryHeight, marginTop: space.xs, alignItems: 'center' },
+  summaryText: { ...type.micro, color: colors.textDim, textAlign: 'center' },
+});

@@ -1,0 +1,140 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { memo, useEffect, useRef } from 'react';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { KIND_GLOSSARY } from '@/cards/CardTypeBar';
+import { TermLabel } from '@/cards/TermLabel';
+import type { Kind } from '@/contract/card';
+import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { radius, space, stroke } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
+import { sweepFix, sweepNameSlotHeight, sweepTypeBadgeHeight } from '@/tokens/sweep';
+
+type Props = {
+  name: string | null;
+  latin?: string | null;
+  /** The name itself is the Latin one. */
+  nameIsLatin?: boolean;
+  /** In place of a name. */
+  message: string | null;
+  kind: Kind | null;
+  kindLabel: string;
+  reduceMotion: boolean;
+};
+
+const maxFontSizeMultiplier = findScreen.headlineMaxFontScale;
+
+/** Under the picture: who was found, or why nobody was. */
+export const ScanSweepName = memo(function ScanSweepName(props: Props) {
+  const { name, latin, nameIsLatin = false, message, kind, kindLabel, reduceMotion } = props;
+  const main = name ?? message;
+  const { text, chip } = useNameEntrance(main, reduceMotion);
+  const rise = text.interpolate({ inputRange: [0, 1], outputRange: [sweepFix.nameRise, 0] });
+  const nameStyle = nameIsLatin ? styles.latin : styles.name;
+  return (
+    <View style={styles.slot}>
+      {main !== null && (
+        <Animated.Text
+          numberOfLines={name !== null && latin ? 1 : 2}
+          maxFontSizeMultiplier={maxFontSizeMultiplier}
+          style={[
+            name === null ? styles.message : nameStyle,
+            { opacity: text, transform: [{ translateY: rise }] },
+          ]}
+        >
+          {main}
+        </Animated.Text>
+      )}
+      {name !== null && latin && (
+        <Animated.Text
+          numberOfLines={1}
+          maxFontSizeMultiplier={maxFontSizeMultiplier}
+          style={[styles.latin, { opacity: text }]}
+        >
+          {latin}
+        </Animated.Text>
+      )}
+      {name !== null && kind && (
+        <Animated.View style={{ opacity: chip }}>
+          <ScanSweepTypeChip kind={kind} label={kindLabel} />
+        </Animated.View>
+      )}
+    </View>
+  );
+});
+
+/** A text that takes another's place fades on from there, without a blink. */
+function useNameEntrance(main: string | null, reduceMotion: boolean) {
+  const text = useRef(new Animated.Value(0)).current;
+  const chip = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    const { nameMs, nameAtMs, chipAtMs, chipMs } = sweepFix;
+    const end = main === null ? 0 : 1;
+    const run = Animated.parallel(
+      main === null || reduceMotion
+        ? [jumpTo(text, end), jumpTo(chip, end)]
+        : [
+            runTo(text, { delay: 0, dur: nameMs }, { easing: Easing.out(Easing.cubic) }),
+            runTo(chip, { delay: chipAtMs - nameAtMs, dur: chipMs }),
+          ],
+    );
+    run.start();
+    return () => run.stop();
+  }, [main, reduceMotion, text, chip]);
+  return { text, chip };
+}
+
+const chipIcon = 14;
+
+/** A real find, or a creature that could have lived here. */
+export const ScanSweepTypeChip = memo(function ScanSweepTypeChip({
+  kind,
+  label,
+}: {
+  kind: Kind;
+  label: string;
+}) {
+  const real = kind === 'CONFIRMED';
+  const ink = real ? colors.onConfirmed : colors.inferredInk;
+  return (
+    <View style={[styles.chip, real ? styles.real : styles.likely]}>
+      <Ionicons
+        name={real ? 'checkmark-circle-outline' : 'git-network-outline'}
+        size={chipIcon}
+        color={ink}
+      />
+      <TermLabel
+        label={label}
+        glossaryKey={KIND_GLOSSARY[kind]}
+        textStyle={{ ...type.micro, color: ink }}
+        iconColor={real ? ink : colors.textDim}
+        numberOfLines={1}
+        maxFontScale={maxFontSizeMultiplier}
+        containerStyle={styles.term}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  slot: {
+    height: sweepNameSlotHeight,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.xs,
+  },
+  name: { ...type.title, color: colors.text, textAlign: 'center' },
+  latin: { ...type.caption, fontStyle: 'italic', color: colors.textMuted, textAlign: 'center' },
+  message: { ...type.body, color: colors.textBody, textAlign: 'center' },
+  chip: {
+    height: sweepTypeBadgeHeight,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.xs,
+    paddingHorizontal: space.sm,
+    borderRadius: radius.sm,
+  },
+  real: { backgroundColor: colors.confirmedInk },
+  likely: { borderWidth: stroke.base, borderStyle: 'dashed', borderColor: colors.inferredInk },
+  term: { alignSelf: 'center' },
+});

@@ -1,0 +1,97 @@
+import { memo, useEffect, useMemo, useRef } from 'react';
+import { Animated, Easing, StyleSheet } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { nativeDriver } from '@/foundation/ui/nativeDriver';
+import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { duration } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import {
+  sweepNoiseCount,
+  sweepNoiseDrift,
+  sweepNoiseFadeMs,
+  sweepNoiseHeight,
+  sweepNoiseWidth,
+} from '@/tokens/sweep';
+import { seededRandom, seedOf } from './seededRandom';
+
+type Props = {
+  seed: string;
+  /** 0 to 1: how much of the picture is still missing. */
+  level: number;
+  settled: boolean;
+  reduceMotion: boolean;
+  width: number;
+  height: number;
+};
+
+const hundredths = (share: number) => Math.round(share * 10_000) / 100;
+
+/** Where the specks of a point lie, in percent from the left and the top. The same each time. */
+export function noiseSpecks(seed: string): [number, number][] {
+  const random = seededRandom(seedOf(seed));
+  return Array.from({ length: sweepNoiseCount }, () => [
+    hundredths(random()),
+    hundredths(random()),
+  ]);
+}
+
+/** Specks over a picture that is not clear yet. */
+export const ScanSweepNoise = memo(function ScanSweepNoise(props: Props) {
+  const { seed, level, settled, reduceMotion, width, height } = props;
+  const drift = useRef(new Animated.Value(0)).current;
+  const fade = useRef(new Animated.Value(1)).current;
+  const specks = useMemo(() => {
+    const at = ([left, top]: [number, number]) =>
+      `M${(left * width) / 100} ${(top * height) / 100}h${sweepNoiseWidth}v${sweepNoiseHeight}h${-sweepNoiseWidth}Z`;
+    return noiseSpecks(seed).map(at).join('');
+  }, [seed, width, height]);
+
+  const still = settled || reduceMotion;
+  useEffect(() => {
+    if (still) {
+      jumpTo(drift, 0).start();
+      return;
+    }
+    const half = (toValue: number) =>
+      Animated.timing(drift, {
+        toValue,
+        duration: duration.scanSweep / 2,
+        easing: Easing.inOut(Easing.ease),
+        useNativeDriver: nativeDriver,
+      });
+    const loop = Animated.loop(Animated.sequence([half(1), half(-1)]));
+    loop.start();
+    return () => loop.stop();
+  }, [drift, still]);
+
+  useEffect(() => {
+    const run = runTo(
+      fade,
+      { delay: 0, dur: sweepNoiseFadeMs },
+      { toValue: settled ? 0 : 1, easing: Easing.out(Easing.ease) },
+    );
+    run.start();
+    return () => run.stop();
+  }, [fade, settled]);
+
+  if (level <= 0 && settled) return null;
+  return (
+    <Animated.View
+      style={[
+        styles.layer,
+        {
+          opacity: Animated.multiply(fade, level),
+          transform: [{ translateX: Animated.multiply(drift, sweepNoiseDrift) }],
+        },
+      ]}
+    >
+      <Svg width={width} height={height}>
+        <Path d={specks} fill={colors.sweepNoise} />
+      </Svg>
+    </Animated.View>
+  );
+});
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});

@@ -1,0 +1,135 @@
+import { memo, useEffect, useMemo, useRef } from 'react';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { FitText } from '@/foundation/ui/FitText';
+import { runTo } from '@/foundation/ui/runTo';
+import { Follow } from '@/platform/follow/Follow';
+import { duration, fit, radius, space, stroke } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
+import {
+  sweepCombMajorEvery,
+  sweepCombMajorHeight,
+  sweepCombTickHeight,
+  sweepCombTicks,
+  sweepGrainWindow,
+} from '@/tokens/sweep';
+
+/** What the pad says. The sign shows how the finger should go. */
+export type PadSlotLine = { text: string; sign: boolean };
+
+type Props = {
+  width: number;
+  height: number;
+  sweepX: Animated.Value;
+  /** Lights the pad up: here. */
+  hint: boolean;
+  slot: PadSlotLine | null;
+  /** 0 to 1: the comb goes once the find has locked on. */
+  handoff: Animated.Value;
+};
+
+/** The strip under the finger. It only draws: touches around it count too. */
+export const ScanSweepPad = memo(function ScanSweepPad(props: Props) {
+  const { width, height, sweepX, hint, slot, handoff } = props;
+  const light = useRef(new Animated.Value(hint ? 1 : 0)).current;
+  useEffect(() => {
+    const step = { delay: 0, dur: hint ? duration.slow : duration.fast };
+    const run = runTo(light, step, { toValue: hint ? 1 : 0, easing: Easing.inOut(Easing.ease) });
+    run.start();
+    return () => run.stop();
+  }, [hint, light]);
+  return (
+    <View style={[styles.pad, { width, height }]}>
+      <Animated.View style={[styles.layer, styles.light, { opacity: light }]} />
+      <Animated.View style={[styles.layer, { opacity: Animated.subtract(1, handoff) }]}>
+        <Comb width={width} height={height} sweepX={sweepX} />
+      </Animated.View>
+      {slot && (
+        <View style={styles.slot}>
+          {slot.sign && <MoveSign />}
+          <FitText
+            style={styles.line}
+            minScale={fit.minScale.text}
+            maxFontScale={findScreen.maxFontScale}
+          >
+            {slot.text}
+          </FitText>
+        </View>
+      )}
+    </View>
+  );
+});
+
+const reachOfLight = 1.5 * sweepGrainWindow;
+
+/** How far from a mark the probe lights it up, as a share of the width. */
+export const combWindow = (width: number): number =>
+  width > 0 ? Math.min(0.5, reachOfLight / width) : 0.1;
+
+type CombProps = Pick<Props, 'width' | 'height' | 'sweepX'>;
+
+const Comb = memo(function Comb({ width, height, sweepX }: CombProps) {
+  const ticks = useMemo(() => {
+    const reach = combWindow(width);
+    return Array.from({ length: sweepCombTicks }, (_, index) => {
+      const at = (index + 0.5) / sweepCombTicks;
+      const major = index % sweepCombMajorEvery === 0;
+      const [w, h] = major
+        ? [stroke.base, sweepCombMajorHeight]
+        : [stroke.hair, sweepCombTickHeight];
+      const box = { left: at * width - w / 2, top: (height - h) / 2, width: w, height: h };
+      return { at, major, box, shine: { from: [at - reach, at, at + reach], to: [0, 1, 0] } };
+    });
+  }, [width, height]);
+  return ticks.map(({ at, major, box, shine }) => (
+    <View key={at} style={[styles.tick, major ? styles.major : styles.minor, box]}>
+      <Follow value={sweepX} opacity={shine} style={styles.lit} />
+    </View>
+  ));
+});
+
+/** To and fro. */
+function MoveSign() {
+  const head = space.sm;
+  const width = 2 * (head + space.xs) + space.xxl;
+  const middle = space.xs;
+  return (
+    <Svg width={width} height={head} aria-hidden>
+      <Path
+        d={`M0 ${middle}L${head} 0V${head}Z M${width} ${middle}L${width - head} 0V${head}Z`}
+        fill={colors.text}
+      />
+      <Path
+        d={`M${head + space.xs} ${middle}H${width - head - space.xs}`}
+        stroke={colors.text}
+        strokeWidth={stroke.strong}
+      />
+    </Svg>
+  );
+}
+
+const styles = StyleSheet.create({
+  pad: {
+    borderRadius: radius.md,
+    overflow: 'hidden',
+    justifyContent: 'center',
+    backgroundColor: colors.surface,
+  },
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  light: { backgroundColor: colors.surfaceMuted },
+  tick: { position: 'absolute' },
+  major: { backgroundColor: colors.sweepRim },
+  minor: { backgroundColor: colors.surfaceHigh },
+  lit: { ...StyleSheet.absoluteFill, backgroundColor: colors.sweepInk },
+  slot: {
+    position: 'absolute',
+    left: space.md,
+    right: space.md,
+    bottom: space.sm,
+    alignItems: 'center',
+    gap: space.sm,
+    pointerEvents: 'none',
+  },
+  line: { ...type.bodyStrong, color: colors.textMuted, textAlign: 'center' },
+});

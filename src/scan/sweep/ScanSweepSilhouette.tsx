@@ -1,0 +1,187 @@
+import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, Image, StyleSheet, Text, View } from 'react-native';
+import { resolveAssetUrl } from '@/cards/assetUrls';
+import { fadeTo, jumpTo } from '@/foundation/ui/runTo';
+import { duration } from '@/tokens/layout';
+import { fontMono } from '@/tokens/palette';
+import {
+  scanFocusSplitMax,
+  sweepImprintAlpha,
+  sweepImprintOffset,
+  sweepMonogramLineRatio,
+  sweepMonogramRatio,
+  sweepMonogramSplitRatio,
+  sweepSilhouetteRatio,
+} from '@/tokens/sweep';
+import { type PictureState, sweepGlyphOf, sweepGlyphText } from './sweepGlyph';
+
+export type SilhouetteLook = {
+  opacity: number;
+  /** 0 to 1: how far apart the two halves of the double image stand. */
+  split: number;
+  slabHeight: number;
+  ink: string;
+  imprintInk: string;
+  /** 0 to 1: the find locks on. */
+  reveal: Animated.Value;
+};
+
+type Props = SilhouetteLook & {
+  url: string | null;
+  monogram: string;
+  unowned?: boolean;
+  /** Given while another one waits to make room. */
+  onReady?: () => void;
+  /** It has waited long enough. */
+  expired?: boolean;
+};
+
+/** A creature in the rock: doubled while the picture is unclear, and one once the find locks on. */
+export const ScanSweepSilhouette = memo(function ScanSweepSilhouette(props: Props) {
+  const { opacity, split, slabHeight, ink, imprintInk, reveal, monogram } = props;
+  const { unowned = false, onReady, expired = false } = props;
+  const url = resolveAssetUrl(props.url);
+  const { picture, timedOut, onLoaded, onFailed } = usePicture(url, expired);
+  const glyph = sweepGlyphOf({
+    picture,
+    letter: monogram,
+    unowned,
+    hold: onReady !== undefined,
+    timedOut,
+  });
+  const text = sweepGlyphText(glyph, monogram, unowned);
+
+  useEffect(() => {
+    if (glyph !== 'held') onReady?.();
+  }, [glyph, onReady]);
+
+  const swapped = useRef(false);
+  if (onReady) swapped.current = true;
+  const shown = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    if (glyph !== 'image') jumpTo(shown, 0).start();
+    // One that takes another's place is faded in by the change itself.
+    else if (swapped.current) jumpTo(shown).start();
+    else fadeTo(shown, 1, duration.fast).start();
+  }, [glyph, shown]);
+
+  const side = slabHeight * sweepSilhouetteRatio;
+  const pictured = url !== null && picture !== 'failed' && opacity > 0;
+  if (side <= 0 || (!pictured && text === '')) return null;
+
+  const fontSize = Math.round(slabHeight * sweepMonogramRatio);
+  const letters = { fontSize, lineHeight: Math.round(fontSize * sweepMonogramLineRatio) };
+  const copies = { opacity, reveal, ink, imprintInk };
+  return (
+    <View style={{ width: side, height: side }}>
+      {text !== '' && (
+        <Animated.View style={[styles.layer, { opacity: Animated.subtract(1, shown) }]}>
+          <Copies
+            {...copies}
+            apart={(split * fontSize * sweepMonogramSplitRatio) / 2}
+            draw={(color) => (
+              <Text
+                allowFontScaling={false}
+                numberOfLines={1}
+                style={[styles.letters, letters, { color }]}
+              >
+                {text}
+              </Text>
+            )}
+          />
+        </Animated.View>
+      )}
+      {pictured && (
+        <Animated.View style={[styles.layer, { opacity: shown }]}>
+          <Copies
+            {...copies}
+            apart={(split * scanFocusSplitMax) / 2}
+            draw={(color) => (
+              <Image
+                source={{ uri: url }}
+                resizeMode="contain"
+                tintColor={color}
+                fadeDuration={0}
+                style={{ width: side, height: side }}
+                onLoad={onLoaded}
+                onError={onFailed}
+              />
+            )}
+          />
+        </Animated.View>
+      )}
+    </View>
+  );
+});
+
+type CopiesProps = Pick<SilhouetteLook, 'opacity' | 'reveal' | 'ink' | 'imprintInk'> & {
+  apart: number;
+  draw: (color: string) => ReactNode;
+};
+
+/** A faint imprint, the two halves, and the one image that the lock-on brings out. */
+function Copies({ opacity, reveal, ink, imprintInk, apart, draw }: CopiesProps) {
+  const imprint = {
+    opacity: opacity * sweepImprintAlpha,
+    transform: [{ translateX: sweepImprintOffset }, { translateY: sweepImprintOffset }],
+  };
+  const half = (translateX: number) => ({ opacity, transform: [{ translateX }] });
+  return (
+    <>
+      <View style={[styles.layer, imprint]}>{draw(imprintInk)}</View>
+      <View style={[styles.layer, half(-apart)]}>{draw(ink)}</View>
+      <View style={[styles.layer, half(apart)]}>{draw(ink)}</View>
+      <Animated.View style={[styles.layer, { opacity: reveal }]}>{draw(ink)}</Animated.View>
+    </>
+  );
+}
+
+/** A picture that takes too long gives way to letters, and still takes its place when it comes. */
+function usePicture(url: string | null, expired: boolean) {
+  const [record, setRecord] = useState<{ url: string; state: 'loaded' | 'failed' } | null>(null);
+  const [lateUrl, setLateUrl] = useState<string | null>(null);
+  const latest = useRef(url);
+  latest.current = url;
+  const known = record?.url === url ? record : null;
+  const picture: PictureState = url === null ? 'none' : (known?.state ?? 'loading');
+
+  const note = (state: 'loaded' | 'failed') => {
+    if (!url) return;
+    setRecord((now) => (now?.url === url && now.state === 'failed' ? now : { url, state }));
+  };
+
+  useEffect(() => {
+    if (!url) return;
+    Image.prefetch(url).then(
+      (loaded) => {
+        if (loaded && latest.current === url) setRecord({ url, state: 'loaded' });
+      },
+      () => {},
+    );
+    return () => {
+      latest.current = null;
+    };
+  }, [url]);
+
+  useEffect(() => {
+    if (picture !== 'loading') return;
+    if (expired) {
+      setLateUrl(url);
+      return;
+    }
+    const timer = setTimeout(() => setLateUrl(url), duration.slow);
+    return () => clearTimeout(timer);
+  }, [picture, url, expired]);
+
+  return {
+    picture,
+    timedOut: url !== null && url === lateUrl,
+    onLoaded: () => note('loaded'),
+    onFailed: () => note('failed'),
+  };
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  letters: { fontFamily: fontMono, fontWeight: '700', textAlign: 'center' },
+});

@@ -1,0 +1,164 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { memo, useEffect, useMemo, useRef, useState } from 'react';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { FitText } from '@/foundation/ui/FitText';
+import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { accessibility } from '@/platform/accessibility/accessibility';
+import { duration, fit, mapDock, radius } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { onboarding, onboardingMotion } from '@/tokens/screens';
+import { sweepCoach } from '@/tokens/sweep';
+import { type PadBox, sweepCoachGeometry } from './sweepCoachGeometry';
+
+type Props = { active: boolean; pad: PadBox; reduceMotion: boolean; text: string };
+
+const ease = Easing.inOut(Easing.ease);
+const swing = Easing.inOut(Easing.sin);
+
+/** Shows the first sweeps how it is done: a hand goes to and fro over the pad. */
+export const SweepCoach = memo(function SweepCoach({ active, pad, reduceMotion, text }: Props) {
+  const fontScale = useFontScale(onboarding.maxFontScale);
+  const { left, top, width, height } = pad;
+  const place = useMemo(
+    () => sweepCoachGeometry({ left, top, width, height }, fontScale),
+    [left, top, width, height, fontScale],
+  );
+  const { opacity, rise, progress, gone } = useCoachMotion(active, reduceMotion, text);
+  if (gone) return null;
+
+  const { nub } = onboarding.coach;
+  const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: place.travel });
+  return (
+    <View style={styles.layer} aria-hidden>
+      <Animated.View
+        style={[styles.plate, place.plate, { opacity, transform: [{ translateY: rise }] }]}
+      >
+        <FitText
+          style={styles.text}
+          minScale={fit.minScale.text}
+          maxFontScale={onboarding.maxFontScale}
+        >
+          {text}
+        </FitText>
+        <Svg width={nub.w} height={nub.h} style={[styles.nub, { left: place.nubLeft }]}>
+          <Path d={`M0 0H${nub.w}L${nub.w / 2} ${nub.h}Z`} fill={colors.text} />
+        </Svg>
+      </Animated.View>
+      {reduceMotion ? (
+        <Animated.View style={[styles.mark, place.sign, { opacity }]}>
+          <MaterialCommunityIcons
+            name="gesture-swipe-horizontal"
+            size={sweepCoach.signIcon}
+            color={colors.text}
+            style={styles.glow}
+          />
+        </Animated.View>
+      ) : (
+        <Animated.View style={[styles.layer, { opacity, transform: [{ translateX }] }]}>
+          <View style={[styles.mark, styles.ring, place.ring]} />
+          <View style={[styles.mark, place.finger]}>
+            <MaterialCommunityIcons
+              name="hand-pointing-up"
+              size={sweepCoach.finger}
+              color={colors.text}
+              style={styles.glow}
+            />
+          </View>
+        </Animated.View>
+      )}
+    </View>
+  );
+});
+
+function useCoachMotion(active: boolean, reduceMotion: boolean, text: string) {
+  const [values] = useState(() => ({
+    opacity: new Animated.Value(0),
+    rise: new Animated.Value(0),
+    progress: new Animated.Value(0.5),
+  }));
+  const [gone, setGone] = useState(false);
+  if (active && gone) setGone(false);
+  const { opacity, rise, progress } = values;
+  const begun = useRef(false);
+
+  useEffect(() => {
+    if (!active) {
+      if (!begun.current) return;
+      const dur = reduceMotion ? reveal.reduceMotionFadeMs : duration.fast;
+      const fade = runTo(opacity, { delay: 0, dur }, { toValue: 0, easing: ease });
+      fade.start(({ finished }) => {
+        if (finished) setGone(true);
+      });
+      return () => fade.stop();
+    }
+    begun.current = true;
+    const { coachDelayMs } = onboardingMotion;
+    const fadeMs = reduceMotion ? reveal.reduceMotionFadeMs : duration.base;
+    const enter = Animated.sequence([
+      Animated.parallel([
+        jumpTo(rise, reduceMotion ? 0 : reveal.summaryRows.rise),
+        jumpTo(progress, 0.5),
+      ]),
+      Animated.parallel([
+        runTo(opacity, { delay: coachDelayMs, dur: fadeMs }, { easing: ease }),
+        runTo(
+          rise,
+          { delay: coachDelayMs, dur: reduceMotion ? 0 : duration.base },
+          { toValue: 0, easing: ease },
+        ),
+      ]),
+    ]);
+    enter.start(({ finished }) => {
+      if (finished) accessibility.announce(text);
+    });
+    const hand = reduceMotion ? null : swinging(progress);
+    hand?.start();
+    return () => {
+      enter.stop();
+      hand?.stop();
+    };
+  }, [active, reduceMotion, text, opacity, rise, progress]);
+
+  return { ...values, gone };
+}
+
+function swinging(progress: Animated.Value): Animated.CompositeAnimation {
+  const { reach, passMs, holdMs } = sweepCoach;
+  const to = (toValue: number, delay: number, dur: number) =>
+    runTo(progress, { delay, dur }, { toValue, easing: swing });
+  const shownMs = onboardingMotion.coachDelayMs + duration.base;
+  return Animated.sequence([
+    to(reach[1], shownMs + holdMs, passMs / 2),
+    Animated.loop(Animated.sequence([to(reach[0], holdMs, passMs), to(reach[1], holdMs, passMs)]), {
+      // Each round goes on from where the last one ended.
+      resetBeforeIteration: false,
+      iterations: -1,
+    }),
+  ]);
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  plate: {
+    position: 'absolute',
+    justifyContent: 'center',
+    padding: onboarding.coach.pad,
+    borderRadius: radius.md,
+    backgroundColor: colors.text,
+    boxShadow: depth.raised,
+  },
+  text: { ...type.bodyStrong, color: colors.plateKnockout, textAlign: 'center' },
+  nub: { position: 'absolute', top: '100%', marginTop: onboarding.coach.pad },
+  mark: { position: 'absolute' },
+  ring: {
+    width: sweepCoach.ring,
+    height: sweepCoach.ring,
+    borderRadius: sweepCoach.ring / 2,
+    backgroundColor: colors.text,
+    opacity: sweepCoach.ringAlpha,
+  },
+  glow: { textShadowColor: colors.bg, textShadowRadius: mapDock.hintShadow },
+});

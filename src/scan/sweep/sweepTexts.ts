@@ -1,0 +1,120 @@
+import type { AgeSegment } from '@/cards/eras';
+import { rockLabelKey } from '@/cards/rockCatalogue';
+import type { Translate } from '@/i18n/translate';
+import { sweepDriftLabel } from '../sweepDriftLabel';
+import type { SceneOutcome } from './sceneAnswer';
+import { sceneEnvKey } from './sceneGrammar';
+import type { AgeScale, SceneGround } from './sceneTarget';
+import type { SweepBuild } from './sweepBuild';
+import type { SweepStage } from './sweepFrame';
+
+/** The ground as its texts tell of it. */
+export type ToldGround = {
+  ground: SceneGround;
+  age: AgeScale | null;
+  segments: readonly AgeSegment[];
+  /** The ground underfoot, of which nothing was known before the scan. */
+  unrecorded: boolean;
+};
+
+const eraName = (t: Translate, segment: AgeSegment | undefined) =>
+  segment ? t(segment.token.i18nKey) : '';
+
+function epochWord(t: Translate, { age, segments }: ToldGround): string | null {
+  const key = age?.epochKey ? `epoch.${age.epochKey}` : null;
+  const named = key && t(key);
+  if (named && named !== key) return named;
+  return segments.length === 1 ? eraName(t, segments[0]) : null;
+}
+
+/** The lines under the picture. Each comes with its layer. */
+export function sweepLines(t: Translate, told: ToldGround, build: SweepBuild) {
+  const { ground, age } = told;
+  const environment = sceneEnvKey(ground.environment);
+  return {
+    epoch: build.railNarrow > 0 && age ? epochLine(t, told) : null,
+    rock:
+      build.rockCaption > 0
+        ? t('scan.sweep.rock', { value: t(rockLabelKey(ground.rockKey)) })
+        : null,
+    setting:
+      build.settingCaption > 0 && environment !== 'UNKNOWN'
+        ? t('scan.sweep.setting', { value: t(`environment.${environment}`) })
+        : null,
+  };
+}
+
+function epochLine(t: Translate, told: ToldGround): string | null {
+  const { segments } = told;
+  if (segments.length > 1) {
+    const [from, to] = [segments[0], segments.at(-1)];
+    return t('scan.sweep.epochRange', { from: eraName(t, from), to: eraName(t, to) });
+  }
+  const epoch = epochWord(t, told);
+  return epoch ? t('scan.sweep.epoch', { epoch }) : null;
+}
+
+/** What the data has not said. Of the ground underfoot the report knows more than the scene did. */
+export function sweepSummary(
+  t: Translate,
+  { ground, age, unrecorded }: ToldGround,
+  outcome: SceneOutcome | null,
+  hasSilhouette: boolean,
+): string | null {
+  if (!outcome || outcome.kind === 'left' || unrecorded) return null;
+  const missing = [
+    !age && 'age',
+    !ground.rockKey && 'rock',
+    sceneEnvKey(ground.environment) === 'UNKNOWN' && 'setting',
+    !ground.drift && 'drift',
+    outcome.kind === 'find' && !hasSilhouette && 'silhouette',
+  ].filter((item) => item !== false);
+  if (missing.length === 0) return null;
+  const list = missing.map((item) => t(`scan.sweep.summaryItem.${item}`)).join(', ');
+  return t('scan.sweep.summary', { list });
+}
+
+function driftSentence(t: Translate, { drift }: SceneGround): string {
+  const label = sweepDriftLabel(drift);
+  if (!label) return '';
+  if (label.key === 'scan.sweep.drift.unmoved') return t('scan.sweep.a11y.stageDriftUnmoved');
+  const { distanceKm, magnitudeKey, directionKey } = label;
+  const text = t(label.key, {
+    distance: distanceKm === null ? '' : t('map.target.distanceKm', { value: distanceKm }),
+    magnitude: magnitudeKey ? t(magnitudeKey) : '',
+    direction: directionKey ? t(directionKey) : '',
+  });
+  const cut = text.indexOf(' · ');
+  return t('scan.sweep.a11y.stageDrift', { value: cut > 0 ? text.slice(cut + 3) : text });
+}
+
+function stageSentence(t: Translate, told: ToldGround, stage: SweepStage): string {
+  const { ground, age } = told;
+  switch (stage) {
+    case 'outline': {
+      if (!age) return '';
+      const value = `${Math.round(age.bottomMa)}–${Math.round(age.topMa)}`;
+      return t('scan.sweep.a11y.stageAge', { epoch: epochWord(t, told) ?? '', value });
+    }
+    case 'rock':
+      return t('scan.sweep.a11y.stageRock', { value: t(rockLabelKey(ground.rockKey)) });
+    case 'environment': {
+      const value = t(`environment.${sceneEnvKey(ground.environment)}`);
+      return `${t('scan.sweep.a11y.stageSetting', { value })} ${driftSentence(t, ground)}`.trim();
+    }
+    default:
+      return t('scan.sweep.a11y.stageShape');
+  }
+}
+
+/** For who hears the picture rather than sees it. Empty when there is nothing to say of a stage. */
+export function stageAnnouncement(
+  t: Translate,
+  told: ToldGround,
+  { stage, progress, settled }: { stage: SweepStage; progress: number; settled: boolean },
+): string {
+  const sentence = stageSentence(t, told, stage);
+  if (sentence === '') return '';
+  const percent = t('scan.sweep.a11y.progress', { percent: Math.round(progress * 100) });
+  return [sentence, percent, settled && t('scan.sweep.a11y.known')].filter(Boolean).join(' ');
+}

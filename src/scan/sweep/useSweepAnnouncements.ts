@@ -1,0 +1,42 @@
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { accessibility } from '@/platform/accessibility/accessibility';
+import type { SweepView } from './sweepState';
+import { stageAnnouncement, type ToldGround } from './sweepTexts';
+
+type Props = {
+  told: ToldGround;
+  view: SweepView;
+  done: boolean;
+  waiting: boolean;
+  /** Said once, when everything is certain; null before. */
+  outcome: string | null;
+};
+
+/** The picture in words, stage by stage. */
+export function useSweepAnnouncements({ told, view, done, waiting, outcome }: Props): void {
+  const { t } = useTranslation();
+  const latest = useRef({ told, view });
+  latest.current = { told, view };
+
+  const { stage } = view;
+  useEffect(() => {
+    if (done) return;
+    const sentence = stageAnnouncement(t, latest.current.told, { ...latest.current.view, stage });
+    if (sentence !== '') accessibility.announce(sentence);
+  }, [stage, done, t]);
+
+  const waited = useRef(false);
+  useEffect(() => {
+    if (!waiting || waited.current) return;
+    waited.current = true;
+    accessibility.announce(t('scan.sweep.a11y.waiting'));
+  }, [waiting, t]);
+
+  const said = useRef(false);
+  useEffect(() => {
+    if (outcome === null || said.current) return;
+    said.current = true;
+    accessibility.announce(outcome);
+  }, [outcome]);
+}

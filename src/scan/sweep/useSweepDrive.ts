@@ -1,0 +1,123 @@
+import { useEffect, useState } from 'react';
+import type { Animated } from 'react-native';
+import { hapticSweepPass, hapticSweepTick } from '@/foundation/haptics';
+import {
+  setSweepNoiseLevel,
+  soundSweepTone,
+  startSweepNoise,
+  stopSweepNoise,
+} from '@/foundation/sounds';
+import { followed } from '@/platform/follow/followed';
+import { sweepCombTicks } from '@/tokens/sweep';
+import type { SweepRun } from './sweepRunStore';
+import type { SweepState } from './sweepState';
+import { trailWeight } from './sweepTrail';
+import { passCountFor, passQuality, passToneRate } from './sweepTuning';
+
+const combStep = 1 / sweepCombTicks;
+const combGapMs = 24;
+/** A short sweep before its answer climbs as one over a rich site does. */
+const fullLadder = passCountFor(1);
+
+export type SweepDrive = {
+  /** The probe, as a share of the pad's width. */
+  sweepX: Animated.Value;
+  /** The weight of its trail, below 0 where it goes to the left. */
+  trail: Animated.Value;
+};
+
+/** What the finger moves, sounds and is felt by: all in the touch that made it, without a redraw. */
+export function useSweepDrive(run: SweepRun, noise: number, done: boolean): SweepDrive {
+  const [drive] = useState(() => ({
+    sweepX: followed(run.now().sweep.x),
+    trail: followed(trailWeight(0)),
+  }));
+
+  useEffect(() => {
+    const probe = probeFollower(run, drive.sweepX);
+    const feel = passFeel();
+    const comb = combFeel();
+    const end = run.follow((state, before) => {
+      probe.follow(state);
+      feel(state, before);
+      comb(state, run.clock());
+      const { dir, strokeFromMs, atMs } = state.motion;
+      if (dir !== null) drive.trail.setValue(dir * trailWeight(passQuality(atMs - strokeFromMs)));
+    });
+    return () => {
+      end();
+      probe.stop();
+    };
+  }, [run, drive]);
+
+  useEffect(() => {
+    startSweepNoise(1);
+    return stopSweepNoise;
+  }, []);
+  useEffect(() => setSweepNoiseLevel(done ? 0 : noise), [noise, done]);
+
+  return drive;
+}
+
+/** The probe goes where the finger is, but for its short rest after a pass. */
+function probeFollower(run: SweepRun, sweepX: Animated.Value) {
+  let target: number | null = null;
+  let rest: ReturnType<typeof setTimeout> | undefined;
+  return {
+    stop: () => clearTimeout(rest),
+    follow: ({ act, sweep, motion }: SweepState) => {
+      if (act === 'done') {
+        clearTimeout(rest);
+        return;
+      }
+      const aimed = sweep.aim.targetX;
+      if (aimed === target) return;
+      target = aimed;
+      clearTimeout(rest);
+      const restMs = motion.dwellUntilMs - run.clock();
+      if (restMs > 0) rest = setTimeout(() => sweepX.setValue(aimed), restMs);
+      else sweepX.setValue(aimed);
+    },
+  };
+}
+
+/** Each pass has its tone and its touch: higher than the last one, and as long as its stroke was steady. */
+function passFeel() {
+  let doneAtLastPass = 0;
+  let lastRate = 0;
+  return (state: SweepState, before: SweepState) => {
+    const { passesMade, passesDone, passCount } = state.sweep;
+    if (passesMade <= before.sweep.passesMade) return;
+    if (passesDone < doneAtLastPass) lastRate = 0;
+    doneAtLastPass = passesDone;
+    const quality = passQuality(state.motion.atMs - before.motion.strokeFromMs);
+    lastRate = Math.max(
+      lastRate,
+      passToneRate(Math.max(0, passesDone - 1), passCount ?? fullLadder),
+    );
+    soundSweepTone(lastRate, quality);
+    hapticSweepPass(quality);
+  };
+}
+
+/** The finger runs over a comb: one tick for each of its marks, but never a queue of them. */
+function combFeel() {
+  let lastX: number | null = null;
+  let travel = 0;
+  let tickedMs = Number.NEGATIVE_INFINITY;
+  return ({ act, sweep }: SweepState, nowMs: number) => {
+    if (act === 'done' || sweep.fingerX === null) {
+      lastX = null;
+      travel = 0;
+      return;
+    }
+    const x = sweep.aim.targetX;
+    travel += lastX === null ? 0 : Math.abs(x - lastX);
+    lastX = x;
+    if (travel < combStep) return;
+    travel = Math.min(travel - combStep, combStep);
+    if (nowMs - tickedMs < combGapMs) return;
+    tickedMs = nowMs;
+    hapticSweepTick();
+  };
+}

@@ -1,0 +1,144 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing } from 'react-native';
+import { hapticSweepFix } from '@/foundation/haptics';
+import { soundSweepClick } from '@/foundation/sounds';
+import { easeOut, jumpTo, runTo } from '@/foundation/ui/runTo';
+import { duration } from '@/tokens/layout';
+import { sweepFix, sweepFixDimScale, sweepRecallMs } from '@/tokens/sweep';
+import type { SweepDriftArrow } from './sweepBuild';
+import type { SweepView } from './sweepState';
+
+const slowing = Easing.out(Easing.cubic);
+const softly = Easing.out(Easing.ease);
+const ease = Easing.inOut(Easing.ease);
+const arriving = Easing.bezier(0, 0, 0.8, 1);
+
+const newShow = () => ({
+  dim: new Animated.Value(1),
+  bracketSeat: new Animated.Value(0),
+  silhouetteReveal: new Animated.Value(0),
+  driftEnter: new Animated.Value(0),
+  recall: new Animated.Value(1),
+  /** The words about the outcome come, and the pad's comb goes. */
+  reveal: new Animated.Value(0),
+});
+export type SweepShow = ReturnType<typeof newShow>;
+
+type Props = {
+  view: SweepView;
+  sweepX: Animated.Value;
+  /** A find, or none, is certain and nothing runs any more. */
+  lockedOn: boolean;
+  queued: boolean;
+  hasDrum: boolean;
+  fixHaptic: boolean;
+  /** The environment has begun to show. */
+  landShows: boolean;
+  drift: SweepDriftArrow | null;
+  reduceMotion: boolean;
+};
+
+/** What moves in the scene by itself: its known ground, the land's way, and the lock-on. */
+export function useSweepShow(props: Props) {
+  const [show] = useState(newShow);
+  useLockOn(show, props);
+  useRecall(show, props);
+  useDriftEntrance(show, props);
+
+  const { queued, reduceMotion } = props;
+  useEffect(() => {
+    if (!queued) return;
+    runTo(
+      show.reveal,
+      { delay: 0, dur: reduceMotion ? 0 : duration.base },
+      { easing: softly },
+    ).start();
+  }, [queued, reduceMotion, show]);
+
+  return { show, settled: useSettled(props) };
+}
+
+function useLockOn(show: SweepShow, { lockedOn, fixHaptic, reduceMotion }: Props): void {
+  const done = useRef(false);
+  useEffect(() => {
+    if (!lockedOn || done.current) return;
+    done.current = true;
+    soundSweepClick();
+    if (fixHaptic) hapticSweepFix();
+    const { silhouetteReveal, bracketSeat, reveal, dim } = show;
+    if (reduceMotion) {
+      Animated.parallel(
+        [silhouetteReveal, bracketSeat, reveal].map((value) => jumpTo(value)),
+      ).start();
+      return;
+    }
+    const { silhouetteMs, dimMs, undimAtMs, bracketsAtMs, bracketsMs } = sweepFix;
+    Animated.parallel([
+      runTo(silhouetteReveal, { delay: 0, dur: silhouetteMs }, { easing: slowing }),
+      runTo(bracketSeat, { delay: bracketsAtMs, dur: bracketsMs }, { easing: slowing }),
+      runTo(reveal, { delay: undimAtMs, dur: dimMs }, { easing: softly }),
+      Animated.sequence([
+        runTo(dim, { delay: 0, dur: dimMs }, { toValue: sweepFixDimScale, easing: softly }),
+        runTo(dim, { delay: undimAtMs - dimMs, dur: dimMs }, { easing: softly }),
+      ]),
+    ]).start();
+  }, [lockedOn, fixHaptic, reduceMotion, show]);
+}
+
+/** With a row of candidates, the words about what is missing wait until it has gone. */
+function useSettled({ lockedOn, hasDrum, reduceMotion }: Props): boolean {
+  const [settled, setSettled] = useState(false);
+  const due = lockedOn && hasDrum;
+  useEffect(() => {
+    if (!due) return;
+    const timer = setTimeout(() => setSettled(true), reduceMotion ? 0 : sweepFix.undimAtMs);
+    return () => clearTimeout(timer);
+  }, [due, reduceMotion]);
+  return settled;
+}
+
+/** On ground that the player knows, the probe runs over it once and brings it back. */
+function useRecall({ recall }: SweepShow, { view, sweepX, reduceMotion }: Props): void {
+  const done = useRef(false);
+  const short = view.mode === 'short';
+  const homeX = useRef(view.x);
+  useEffect(() => {
+    if (!short || done.current) return;
+    done.current = true;
+    const back = { delay: 0, dur: duration.fast };
+    const run = Animated.sequence([
+      jumpTo(recall, 0),
+      reduceMotion
+        ? runTo(recall, back, { easing: ease })
+        : Animated.parallel([
+            runTo(recall, { delay: 0, dur: sweepRecallMs }, { easing: Easing.linear }),
+            Animated.sequence([
+              runTo(sweepX, { delay: 0, dur: sweepRecallMs }, { easing: easeOut }),
+              runTo(sweepX, back, { toValue: homeX.current, easing: ease }),
+            ]),
+          ]),
+    ]);
+    run.start();
+  }, [short, recall, sweepX, reduceMotion]);
+}
+
+/** The land slides in from where it lay; anew when the picture is built anew. */
+function useDriftEntrance({ driftEnter }: SweepShow, props: Props): void {
+  const { landShows, drift, reduceMotion } = props;
+  const slides = landShows && drift !== null && !reduceMotion;
+  const latest = useRef(drift);
+  latest.current = drift;
+  useEffect(() => {
+    if (!landShows) return;
+    if (!slides || !latest.current) {
+      jumpTo(driftEnter).start();
+      return;
+    }
+    const run = Animated.sequence([
+      jumpTo(driftEnter, 0),
+      runTo(driftEnter, { delay: 0, dur: latest.current.durationMs }, { easing: arriving }),
+    ]);
+    run.start();
+    return () => run.stop();
+  }, [landShows, slides, driftEnter]);
+}
