@@ -65,7 +65,7 @@ export const ScanSweepRail = memo(function ScanSweepRail(props: Props) {
 });
 
 const styles = StyleSheet.create({
-  rail: { flex: 1, flexDirection: 'row', gap: space.xs, pointerEvents: 'none' },
+  rail: { flexDirection: 'row', gap: space.xs, pointerEvents: 'none' },
   numbers: { flex: 1, justifyContent: 'space-between', alignItems: 'flex-end' },
   number: { ...type.tick, color: colors.textMuted },
   strip: {

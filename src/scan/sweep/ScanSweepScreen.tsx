@@ -29,6 +29,7 @@ import { screenGutter, space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import {
   scanHeaderHeight,
+  scanRailWidth,
   sweepDrum,
   sweepNameSlotHeight,
   sweepStatusHeight,
@@ -141,7 +142,8 @@ function useStage() {
     const frameTop = padTop + scanHeaderHeight + sweepStatusHeight + 2 * space.md;
     const nameSlotTop = frameTop + layout.frameHeight + sweepCreditSlot + space.md;
     const corridorTop = nameSlotTop + sweepNameSlotHeight;
-    const padLeft = (stage.width - layout.width) / 2;
+    // Picture, names and pad stand on one axis, so that the probe runs straight down through all of them.
+    const padLeft = screenGutter + layout.railWidth + space.sm;
     return {
       scale,
       stage,
@@ -158,7 +160,7 @@ function useStage() {
         height: layout.padHeight,
       },
       geometry: {
-        centerX: screenGutter + layout.railWidth + space.sm + layout.width / 2,
+        centerX: padLeft + layout.width / 2,
         frameTop,
         frameWidth: layout.width,
         frameHeight: layout.frameHeight,
@@ -423,7 +425,10 @@ function Stage(props: Props & { resolved: boolean; onExit: () => void }) {
         />
       )}
       {!done && (scene.offersFinish || view.canResweep) && (
-        <View {...touches.handlers} style={[styles.offers, noTouchScroll, { top: nameSlotTop }]}>
+        <View
+          {...touches.handlers}
+          style={[styles.offers, noTouchScroll, { top: nameSlotTop, left: padLeft }]}
+        >
           {scene.offersFinish && (
             <ScanSweepOffer
               label={t('scan.sweep.finish')}
@@ -473,14 +478,12 @@ const styles = StyleSheet.create({
     transformOrigin: 'top left',
   },
   pictureRow: { flexDirection: 'row', gap: space.sm },
-  lower: { flex: 1, alignItems: 'center' },
+  lower: { flex: 1, paddingLeft: scanRailWidth + space.sm },
   probe: { position: 'absolute', width: 0, pointerEvents: 'none' },
   offers: {
     position: 'absolute',
-    left: 0,
-    right: 0,
+    right: screenGutter,
     alignItems: 'center',
     gap: space.xs,
-    paddingHorizontal: space.md,
   },
 });
