@@ -6,8 +6,8 @@ import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/points/distanceReadout';
 import { scanJustFoundFirst } from '@/points/firstFinderLine';
-import { walkTaskAmount } from '@/walks/walkTaskTexts';
 import { celebrationOf } from '@/reveal/celebration';
+import { walkTaskAmount } from '@/walks/walkTaskTexts';
 
 /** The one more thing that the report says of a scan. */
 export type FindQuietLine = {

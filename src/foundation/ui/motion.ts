@@ -81,6 +81,12 @@ export const cycle = (value: Animated.Value, ms: number) =>
     ? jumpTo(value, 0)
     : Animated.loop(timing(value, { delay: 0, dur: ms }, { easing: Easing.linear }));
 
+/** A show that begins anew each time it ends, from where it then stands. */
+export const repeat = (steps: Animated.CompositeAnimation[]) =>
+  isMotionReduced()
+    ? Animated.parallel([])
+    : Animated.loop(Animated.sequence(steps), { iterations: -1, resetBeforeIteration: false });
+
 /** What the next change adds to the layout, or takes from it, fades. */
 export function fadeNextLayout(ms: number): void {
   if (isMotionReduced()) return;

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
+import { Text } from '@/foundation/ui/Text';
 import type { Celebration } from '@/reveal/celebration';
 import { Spark } from '@/reveal/Spark';
 import { radius, space } from '@/tokens/layout';
@@ -163,9 +164,9 @@ export function CelebrationTag({
 
 function Line({ style, children }: { style: object; children: string }) {
   return (
-    <Animated.Text allowFontScaling={false} numberOfLines={1} style={style}>
+    <Text fixed numberOfLines={1} style={style}>
       {children}
-    </Animated.Text>
+    </Text>
   );
 }
 

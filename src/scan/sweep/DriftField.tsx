@@ -1,6 +1,7 @@
 import { memo } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { Text } from '@/foundation/ui/Text';
 import { space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
@@ -56,7 +57,7 @@ export const DriftField = memo(function DriftField(props: Props) {
       {last !== undefined && km !== null && (
         <Text
           numberOfLines={1}
-          allowFontScaling={false}
+          fixed
           style={[
             styles.label,
             { left: side === 1 ? last - labelWidth / 2 : last, top: y + space.sm },

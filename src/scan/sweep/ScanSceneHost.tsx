@@ -5,6 +5,7 @@ import { expectFifth, useScanCharge } from '@/api/stores/scanChargeStore';
 import type { MapPoint } from '@/contract/mapPoints';
 import type { ScanAnswer } from '@/contract/scan';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { useScreenReader } from '@/foundation/screenReader';
 import { setToastsHeld } from '@/foundation/toastStore';
 import { HERE_POINT_ID } from '@/points/mainButton';
 import { celebrationOf } from '@/reveal/celebration';
@@ -18,7 +19,6 @@ import { sceneTargetOf } from './sceneTarget';
 import type { SweepAnswer, SweepTake } from './sweepState';
 import { FIFTH_REVEAL_EXTRA_MS } from './sweepTuning';
 import { useScanSweep } from './useScanSweep';
-import { useScreenReader } from './useScreenReader';
 
 type Props = {
   point: MapPoint;

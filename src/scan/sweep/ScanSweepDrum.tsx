@@ -5,7 +5,7 @@ import { silhouetteImageUrl } from '@/cards/assetUrls';
 import { PreviewPlate } from '@/cards/PreviewPlate';
 import { monogram, taxonDisplayName } from '@/cards/taxonNames';
 import type { DrumCandidate } from '@/contract/mapPoints';
-import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { duration, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
@@ -136,7 +136,7 @@ function useDrumLights(drum: DrumView, shown: boolean, reduceMotion: boolean): L
     if (shown && !followed.visible) {
       followed.visible = true;
       followed.fadeOut?.stop();
-      runTo(lights.strip, { delay: 0, dur: fadeMs }, { easing: ease }).start();
+      fadeTo(lights.strip, 1, fadeMs).start();
     }
     const entranceMs = first ? fadeMs : 0;
     const changesMs = Math.max(
@@ -153,9 +153,9 @@ function useDrumLights(drum: DrumView, shown: boolean, reduceMotion: boolean): L
     const until = followed.settledAt === null ? 0 : followed.settledAt + lingerMs;
     const step = {
       delay: Math.max(0, until - performance.now()),
-      dur: reduceMotion ? reveal.reduceMotionFadeMs : duration.base,
+      dur: duration.base,
     };
-    followed.fadeOut = runTo(lights.strip, step, { toValue: 0, easing: ease });
+    followed.fadeOut = fadeTo(lights.strip, 0, step);
     followed.fadeOut.start();
   }, [lights, followed, shown, litIndex, outIndexes, fixed, reduceMotion]);
 
@@ -191,7 +191,7 @@ function putOut(
     const step = isOut
       ? { delay: entranceMs, dur: sweepDrum.outMs }
       : { delay: 0, dur: reduceMotion ? 0 : sweepDrum.hopMs };
-    runTo(level, step, { toValue: isOut ? 1 : 0 }).start();
+    fadeTo(level, isOut ? 1 : 0, step).start();
     if (isOut) changesMs = step.delay + step.dur;
   }
   return changesMs;

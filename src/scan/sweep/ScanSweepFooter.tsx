@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import { Animated, StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
+import { Text } from '@/foundation/ui/Text';
 import { space, stroke } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import {
@@ -34,7 +35,7 @@ export const ScanSweepFooter = memo(function ScanSweepFooter(props: FooterProps)
     <View style={styles.footer}>
       {bracket !== null && <KnownBracket label={bracket} />}
       <View style={styles.answer}>
-        <Text allowFontScaling={false} numberOfLines={1} style={styles.epoch}>
+        <Text fixed numberOfLines={1} style={styles.epoch}>
           {epoch ?? ''}
         </Text>
       </View>
@@ -63,13 +64,13 @@ function Support({
   return (
     <View style={[styles.support, { height: rows * sweepFooterRowHeight }]}>
       {label && (
-        <Text allowFontScaling={false} style={styles.label}>
+        <Text fixed style={styles.label}>
           {label}
           {separator}
         </Text>
       )}
       {value && (
-        <Text allowFontScaling={false} numberOfLines={rows} style={styles.value}>
+        <Text fixed numberOfLines={rows} style={styles.value}>
           {known === null ? value : value + separator + known}
         </Text>
       )}
@@ -83,7 +84,7 @@ function KnownBracket({ label }: { label: string }) {
     <View style={styles.bracket}>
       <View style={[styles.arm, styles.upperArm]} />
       <View style={[styles.arm, styles.lowerArm]} />
-      <Text allowFontScaling={false} numberOfLines={1} style={styles.bracketLabel}>
+      <Text fixed numberOfLines={1} style={styles.bracketLabel}>
         {label}
       </Text>
     </View>
@@ -94,7 +95,7 @@ function KnownBracket({ label }: { label: string }) {
 export const ScanSweepCredit = memo(function ScanSweepCredit({ text }: { text: string | null }) {
   return (
     <View style={styles.credit}>
-      <Text allowFontScaling={false} numberOfLines={1} style={styles.creditText}>
+      <Text fixed numberOfLines={1} style={styles.creditText}>
         {text ?? ''}
       </Text>
     </View>
@@ -110,7 +111,7 @@ export const ScanSweepCorridor = memo(function ScanSweepCorridor(props: Corridor
   return (
     <View style={[styles.corridor, { height }]}>
       <Animated.View style={[styles.summary, { opacity: reveal }]}>
-        <Text allowFontScaling={false} numberOfLines={1} style={styles.summaryText}>
+        <Text fixed numberOfLines={1} style={styles.summaryText}>
           {summary ?? ''}
         </Text>
       </Animated.View>

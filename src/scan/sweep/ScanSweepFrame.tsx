@@ -1,11 +1,12 @@
 import { memo, type ReactNode } from 'react';
-import { Animated, StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { mixInk, slabFill } from '@/cards/eraColors';
 import type { AgeSegment } from '@/cards/eras';
 import type { RockStyle } from '@/cards/rockCatalogue';
 import type { EnvironmentCode } from '@/contract/card';
 import { sceneTint } from '@/foundation/sceneTint';
 import { HatchGrid } from '@/foundation/ui/HatchGrid';
+import { Text } from '@/foundation/ui/Text';
 import { radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import {
@@ -303,14 +304,14 @@ function EraCodes({ segments, total, width, light }: CodesProps) {
       {cells.map(({ key, code, room, fits }, index) => (
         <Text
           key={key}
-          allowFontScaling={false}
+          fixed
           style={[styles.code, { color, width: room, marginLeft: index > 0 ? stroke.hair : 0 }]}
         >
           {fits ? code : ''}
         </Text>
       ))}
       {tail.length > 0 && (
-        <Text allowFontScaling={false} style={[styles.code, styles.tail, { color }]}>
+        <Text fixed style={[styles.code, styles.tail, { color }]}>
           {tail.join(' · ')}
         </Text>
       )}

@@ -1,7 +1,8 @@
 import { memo, useEffect, useRef, useState } from 'react';
-import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { clamp01 } from '@/foundation/clamp01';
-import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { jumpTo, runTo } from '@/foundation/ui/motion';
+import { Text } from '@/foundation/ui/Text';
 import { duration, radius, space, stroke } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { findScreen } from '@/tokens/screens';
@@ -40,18 +41,10 @@ export const ScanSweepGauge = memo(function ScanSweepGauge(props: Props) {
       style={[styles.gauge, { opacity: dim }]}
     >
       <View style={styles.row}>
-        <Text
-          numberOfLines={1}
-          maxFontSizeMultiplier={findScreen.headlineMaxFontScale}
-          style={styles.label}
-        >
+        <Text numberOfLines={1} maxFontScale={findScreen.headlineMaxFontScale} style={styles.label}>
           {label}
         </Text>
-        <Text
-          numberOfLines={1}
-          maxFontSizeMultiplier={findScreen.headlineMaxFontScale}
-          style={styles.value}
-        >
+        <Text numberOfLines={1} maxFontScale={findScreen.headlineMaxFontScale} style={styles.value}>
           {value(now)}
         </Text>
       </View>

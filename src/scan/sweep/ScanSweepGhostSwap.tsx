@@ -1,6 +1,6 @@
 import { memo, useCallback, useEffect, useState } from 'react';
-import { Animated, Easing, StyleSheet } from 'react-native';
-import { runTo } from '@/foundation/ui/runTo';
+import { Animated, StyleSheet } from 'react-native';
+import { fadeTo } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { ScanSweepSilhouette, type SilhouetteLook } from './ScanSweepSilhouette';
 
@@ -67,8 +67,7 @@ export const ScanSweepGhostSwap = memo(function ScanSweepGhostSwap(props: Props)
 
   useEffect(() => {
     if (!outgoing || !ready) return;
-    const easing = Easing.inOut(Easing.ease);
-    const run = runTo(outgoing.mix, { delay: 0, dur: Math.max(0, swapMs) }, { easing });
+    const run = fadeTo(outgoing.mix, 1, Math.max(0, swapMs));
     run.start(({ finished }) => {
       if (!finished) return;
       setSwap((now) => (now.outgoing === outgoing ? { ...now, outgoing: null } : now));

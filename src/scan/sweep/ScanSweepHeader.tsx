@@ -1,10 +1,10 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo, type ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { instantPress } from '@/foundation/ui/instantPress';
+import { StyleSheet, View } from 'react-native';
+import { Heading } from '@/foundation/ui/Heading';
+import { Icon } from '@/foundation/ui/Icon';
+import { Press } from '@/foundation/ui/Press';
 import { mapDock, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 import { scanHeaderHeight } from '@/tokens/sweep';
 
 type Props = { title: string; exitLabel: string; onExit: () => void; gauge?: ReactNode };
@@ -13,24 +13,18 @@ export const ScanSweepHeader = memo(function ScanSweepHeader(props: Props) {
   const { title, exitLabel, onExit, gauge } = props;
   return (
     <View style={styles.row}>
-      <Text
-        role="heading"
-        numberOfLines={1}
-        maxFontSizeMultiplier={findScreen.maxFontScale}
-        style={styles.title}
-      >
+      <Heading numberOfLines={1} style={styles.title}>
         {title}
-      </Text>
+      </Heading>
       {gauge && <View style={styles.gauge}>{gauge}</View>}
-      <Pressable
-        {...instantPress}
-        role="button"
-        aria-label={exitLabel}
+      <Press
+        instant
+        label={exitLabel}
         onPress={onExit}
-        style={({ pressed }) => [styles.exit, pressed && styles.pressed]}
+        style={(pressed) => [styles.exit, pressed && styles.pressed]}
       >
-        <Ionicons name="close" size={mapDock.icon} color={colors.text} />
-      </Pressable>
+        <Icon name="close" size={mapDock.icon} color={colors.text} />
+      </Press>
     </View>
   );
 });

@@ -1,13 +1,13 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo, useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { KIND_GLOSSARY } from '@/cards/CardTypeBar';
 import { TermLabel } from '@/cards/TermLabel';
 import type { Kind } from '@/contract/card';
-import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { Icon } from '@/foundation/ui/Icon';
+import { jumpTo, runTo } from '@/foundation/ui/motion';
+import { Text } from '@/foundation/ui/Text';
 import { radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 import { sweepFix, sweepNameSlotHeight, sweepTypeBadgeHeight } from '@/tokens/sweep';
 
 type Props = {
@@ -22,8 +22,6 @@ type Props = {
   reduceMotion: boolean;
 };
 
-const maxFontSizeMultiplier = findScreen.headlineMaxFontScale;
-
 /** Under the picture: who was found, or why nobody was. */
 export const ScanSweepName = memo(function ScanSweepName(props: Props) {
   const { name, latin, nameIsLatin = false, message, kind, kindLabel, reduceMotion } = props;
@@ -34,25 +32,22 @@ export const ScanSweepName = memo(function ScanSweepName(props: Props) {
   return (
     <View style={styles.slot}>
       {main !== null && (
-        <Animated.Text
-          numberOfLines={name !== null && latin ? 1 : 2}
-          maxFontSizeMultiplier={maxFontSizeMultiplier}
-          style={[
-            name === null ? styles.message : nameStyle,
-            { opacity: text, transform: [{ translateY: rise }] },
-          ]}
-        >
-          {main}
-        </Animated.Text>
+        <Animated.View style={{ opacity: text, transform: [{ translateY: rise }] }}>
+          <Text
+            numberOfLines={name !== null && latin ? 1 : 2}
+            maxFontScale={1}
+            style={name === null ? styles.message : nameStyle}
+          >
+            {main}
+          </Text>
+        </Animated.View>
       )}
       {name !== null && latin && (
-        <Animated.Text
-          numberOfLines={1}
-          maxFontSizeMultiplier={maxFontSizeMultiplier}
-          style={[styles.latin, { opacity: text }]}
-        >
-          {latin}
-        </Animated.Text>
+        <Animated.View style={{ opacity: text }}>
+          <Text numberOfLines={1} maxFontScale={1} style={styles.latin}>
+            {latin}
+          </Text>
+        </Animated.View>
       )}
       {name !== null && kind && (
         <Animated.View style={{ opacity: chip }}>
@@ -98,7 +93,7 @@ export const ScanSweepTypeChip = memo(function ScanSweepTypeChip({
   const ink = real ? colors.onConfirmed : colors.inferredInk;
   return (
     <View style={[styles.chip, real ? styles.real : styles.likely]}>
-      <Ionicons
+      <Icon
         name={real ? 'checkmark-circle-outline' : 'git-network-outline'}
         size={chipIcon}
         color={ink}
@@ -109,7 +104,7 @@ export const ScanSweepTypeChip = memo(function ScanSweepTypeChip({
         textStyle={{ ...type.micro, color: ink }}
         iconColor={real ? ink : colors.textDim}
         numberOfLines={1}
-        maxFontScale={maxFontSizeMultiplier}
+        maxFontScale={1}
         containerStyle={styles.term}
       />
     </View>

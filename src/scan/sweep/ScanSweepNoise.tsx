@@ -1,8 +1,7 @@
 import { memo, useEffect, useMemo, useRef } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { nativeDriver } from '@/foundation/ui/nativeDriver';
-import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { fadeTo, jumpTo, repeat, runTo } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import {
@@ -24,6 +23,7 @@ type Props = {
   height: number;
 };
 
+const swing = Easing.inOut(Easing.ease);
 const hundredths = (share: number) => Math.round(share * 10_000) / 100;
 
 /** Where the specks of a point lie, in percent from the left and the top. The same each time. */
@@ -53,23 +53,14 @@ export const ScanSweepNoise = memo(function ScanSweepNoise(props: Props) {
       return;
     }
     const half = (toValue: number) =>
-      Animated.timing(drift, {
-        toValue,
-        duration: duration.scanSweep / 2,
-        easing: Easing.inOut(Easing.ease),
-        useNativeDriver: nativeDriver,
-      });
-    const loop = Animated.loop(Animated.sequence([half(1), half(-1)]));
+      runTo(drift, { delay: 0, dur: duration.scanSweep / 2 }, { toValue, easing: swing });
+    const loop = repeat([half(1), half(-1)]);
     loop.start();
     return () => loop.stop();
   }, [drift, still]);
 
   useEffect(() => {
-    const run = runTo(
-      fade,
-      { delay: 0, dur: sweepNoiseFadeMs },
-      { toValue: settled ? 0 : 1, easing: Easing.out(Easing.ease) },
-    );
+    const run = fadeTo(fade, settled ? 0 : 1, sweepNoiseFadeMs, Easing.out(Easing.ease));
     run.start();
     return () => run.stop();
   }, [fade, settled]);

@@ -1,8 +1,8 @@
 import { memo, useEffect, useMemo, useRef } from 'react';
-import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { FitText } from '@/foundation/ui/FitText';
-import { runTo } from '@/foundation/ui/runTo';
+import { fadeTo } from '@/foundation/ui/motion';
 import { Follow } from '@/platform/follow/Follow';
 import { duration, fit, radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -34,8 +34,7 @@ export const ScanSweepPad = memo(function ScanSweepPad(props: Props) {
   const { width, height, sweepX, hint, slot, handoff } = props;
   const light = useRef(new Animated.Value(hint ? 1 : 0)).current;
   useEffect(() => {
-    const step = { delay: 0, dur: hint ? duration.slow : duration.fast };
-    const run = runTo(light, step, { toValue: hint ? 1 : 0, easing: Easing.inOut(Easing.ease) });
+    const run = fadeTo(light, hint ? 1 : 0, hint ? duration.slow : duration.fast);
     run.start();
     return () => run.stop();
   }, [hint, light]);

@@ -1,6 +1,6 @@
 import { memo, useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
-import { runTo } from '@/foundation/ui/runTo';
+import { fadeTo } from '@/foundation/ui/motion';
 import { Follow } from '@/platform/follow/Follow';
 import { duration, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
@@ -71,11 +71,7 @@ export const ScanSweepProbe = memo(function ScanSweepProbe(props: Props) {
   const look = bright ? looks.bright : looks.usual;
   const shown = useRef(new Animated.Value(1)).current;
   useEffect(() => {
-    const run = runTo(
-      shown,
-      { delay: 0, dur: duration.fast },
-      { toValue: live ? 1 : 0, easing: Easing.out(Easing.ease) },
-    );
+    const run = fadeTo(shown, live ? 1 : 0, duration.fast, Easing.out(Easing.ease));
     run.start();
     return () => run.stop();
   }, [live, shown]);

@@ -1,7 +1,8 @@
 import { memo } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { type AgeSegment, ERA_ORDER, eras } from '@/cards/eras';
 import { formatMa } from '@/cards/numberTexts';
+import { Text } from '@/foundation/ui/Text';
 import { eraStripHeight, radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
@@ -31,12 +32,7 @@ export const ScanSweepRail = memo(function ScanSweepRail(props: Props) {
     <View style={[styles.rail, { height }]} aria-hidden>
       <View style={styles.numbers}>
         {[topMa, bottomMa].map((ma, index) => (
-          <Text
-            key={index === 0 ? 'top' : 'bottom'}
-            allowFontScaling={false}
-            numberOfLines={1}
-            style={styles.number}
-          >
+          <Text key={index === 0 ? 'top' : 'bottom'} fixed numberOfLines={1} style={styles.number}>
             {number(ma)}
           </Text>
         ))}

@@ -18,9 +18,9 @@ import { rockStyle, shiftInk } from '@/cards/rockCatalogue';
 import { taxonDisplayName } from '@/cards/taxonNames';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { ConfirmDialog } from '@/foundation/ui/ConfirmDialog';
+import { GlossaryHost } from '@/foundation/ui/GlossaryHost';
 import { noTouchScroll } from '@/foundation/ui/noTouchScroll';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
-import { GlossaryHost } from '@/i18n/GlossaryHost';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { writtenNumber } from '@/i18n/writtenNumber';
 import type { Celebration } from '@/reveal/celebration';
@@ -111,7 +111,7 @@ export function ScanSweepScreen(props: Props) {
   };
 
   return (
-    <ScreenModal visible onBack={back} label={props.title}>
+    <ScreenModal visible onBack={back} title={props.title}>
       <Stage {...props} resolved={resolved} onExit={back} />
       <ConfirmDialog
         inline

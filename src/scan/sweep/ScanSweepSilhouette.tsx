@@ -1,7 +1,8 @@
 import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, Image, StyleSheet, Text, View } from 'react-native';
+import { Animated, Image, StyleSheet, View } from 'react-native';
 import { resolveAssetUrl } from '@/cards/assetUrls';
-import { fadeTo, jumpTo } from '@/foundation/ui/runTo';
+import { fadeTo, jumpTo } from '@/foundation/ui/motion';
+import { Text } from '@/foundation/ui/Text';
 import { duration } from '@/tokens/layout';
 import { fontMono } from '@/tokens/palette';
 import {
@@ -80,11 +81,7 @@ export const ScanSweepSilhouette = memo(function ScanSweepSilhouette(props: Prop
             {...copies}
             apart={(split * fontSize * sweepMonogramSplitRatio) / 2}
             draw={(color) => (
-              <Text
-                allowFontScaling={false}
-                numberOfLines={1}
-                style={[styles.letters, letters, { color }]}
-              >
+              <Text fixed numberOfLines={1} style={[styles.letters, letters, { color }]}>
                 {text}
               </Text>
             )}

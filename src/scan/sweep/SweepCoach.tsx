@@ -1,11 +1,11 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { memo, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { say } from '@/foundation/say';
 import { FitText } from '@/foundation/ui/FitText';
-import { jumpTo, runTo } from '@/foundation/ui/runTo';
+import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
+import { fadeTo, jumpTo, repeat, runTo } from '@/foundation/ui/motion';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { accessibility } from '@/platform/accessibility/accessibility';
 import { duration, fit, mapDock, radius } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -49,7 +49,7 @@ export const SweepCoach = memo(function SweepCoach({ active, pad, reduceMotion, 
       </Animated.View>
       {reduceMotion ? (
         <Animated.View style={[styles.mark, place.sign, { opacity }]}>
-          <MaterialCommunityIcons
+          <MaterialIcon
             name="gesture-swipe-horizontal"
             size={sweepCoach.signIcon}
             color={colors.text}
@@ -60,7 +60,7 @@ export const SweepCoach = memo(function SweepCoach({ active, pad, reduceMotion, 
         <Animated.View style={[styles.layer, { opacity, transform: [{ translateX }] }]}>
           <View style={[styles.mark, styles.ring, place.ring]} />
           <View style={[styles.mark, place.finger]}>
-            <MaterialCommunityIcons
+            <MaterialIcon
               name="hand-pointing-up"
               size={sweepCoach.finger}
               color={colors.text}
@@ -87,8 +87,7 @@ function useCoachMotion(active: boolean, reduceMotion: boolean, text: string) {
   useEffect(() => {
     if (!active) {
       if (!begun.current) return;
-      const dur = reduceMotion ? reveal.reduceMotionFadeMs : duration.fast;
-      const fade = runTo(opacity, { delay: 0, dur }, { toValue: 0, easing: ease });
+      const fade = fadeTo(opacity, 0, duration.fast);
       fade.start(({ finished }) => {
         if (finished) setGone(true);
       });
@@ -96,23 +95,18 @@ function useCoachMotion(active: boolean, reduceMotion: boolean, text: string) {
     }
     begun.current = true;
     const { coachDelayMs } = onboardingMotion;
-    const fadeMs = reduceMotion ? reveal.reduceMotionFadeMs : duration.base;
     const enter = Animated.sequence([
       Animated.parallel([
         jumpTo(rise, reduceMotion ? 0 : reveal.summaryRows.rise),
         jumpTo(progress, 0.5),
       ]),
       Animated.parallel([
-        runTo(opacity, { delay: coachDelayMs, dur: fadeMs }, { easing: ease }),
-        runTo(
-          rise,
-          { delay: coachDelayMs, dur: reduceMotion ? 0 : duration.base },
-          { toValue: 0, easing: ease },
-        ),
+        fadeTo(opacity, 1, { delay: coachDelayMs, dur: duration.base }),
+        runTo(rise, { delay: coachDelayMs, dur: duration.base }, { toValue: 0, easing: ease }),
       ]),
     ]);
     enter.start(({ finished }) => {
-      if (finished) accessibility.announce(text);
+      if (finished) say(text);
     });
     const hand = reduceMotion ? null : swinging(progress);
     hand?.start();
@@ -132,11 +126,7 @@ function swinging(progress: Animated.Value): Animated.CompositeAnimation {
   const shownMs = onboardingMotion.coachDelayMs + duration.base;
   return Animated.sequence([
     to(reach[1], shownMs + holdMs, passMs / 2),
-    Animated.loop(Animated.sequence([to(reach[0], holdMs, passMs), to(reach[1], holdMs, passMs)]), {
-      // Each round goes on from where the last one ended.
-      resetBeforeIteration: false,
-      iterations: -1,
-    }),
+    repeat([to(reach[0], holdMs, passMs), to(reach[1], holdMs, passMs)]),
   ]);
 }
 

@@ -12,7 +12,7 @@ import {
   soundCelebrateNew,
   soundPartSnap,
 } from '@/foundation/sounds';
-import { easeInOut, easeOut, jumpTo, runTo } from '@/foundation/ui/runTo';
+import { easeInOut, easeOut, fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
 import type { Celebration } from '@/reveal/celebration';
 import { reveal } from '@/tokens/reveal';
 
@@ -103,11 +103,11 @@ function stepsOf(score: CelebrationScore, celebration: Celebration, reduceMotion
   const at = (delay: number, dur: number) => ({ delay, dur });
   if (hasTag(celebration) && reduceMotion) {
     steps.push(jumpTo(score.tagScale), jumpTo(score.counter));
-    steps.push(runTo(score.tagIn, at(tag.startMs, reduceMotionFadeMs), { easing: ease }));
+    steps.push(fadeTo(score.tagIn, 1, at(tag.startMs, reduceMotionFadeMs)));
   } else if (hasTag(celebration)) {
     const settledMs = tag.startMs + tag.inMs + tag.settleMs;
     steps.push(
-      runTo(score.tagIn, at(tag.startMs, tag.inMs), { easing: ease }),
+      fadeTo(score.tagIn, 1, at(tag.startMs, tag.inMs)),
       Animated.sequence([
         runTo(score.tagScale, at(tag.startMs, tag.inMs), { toValue: tag.tagOvershoot }),
         runTo(score.tagScale, at(0, tag.settleMs), { easing: easeInOut }),
@@ -133,8 +133,7 @@ function stepsOf(score: CelebrationScore, celebration: Celebration, reduceMotion
     );
   }
   if (celebration.flash) {
-    const dur = reduceMotion ? reduceMotionFadeMs : halo.inMs;
-    steps.push(runTo(score.halo, at(halo.startMs, dur), { toValue: halo.opacity, easing: ease }));
+    steps.push(fadeTo(score.halo, halo.opacity, at(halo.startMs, halo.inMs)));
   }
   return steps;
 }

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { soundShinyCard } from '@/foundation/sounds';
-import { runTo } from '@/foundation/ui/runTo';
+import { fadeTo } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import { type ScanShine, shineNameDelayMs } from './scanShine';
@@ -47,7 +47,7 @@ export function useFinishShine(shine: ScanShine, active: boolean, reduceMotion: 
 
 function shineRun(glow: Animated.Value, shine: ScanShine, reduceMotion: boolean) {
   const step = (toValue: number, delay: number, dur: number, easing = ease) =>
-    runTo(glow, { delay, dur }, { toValue, easing });
+    fadeTo(glow, toValue, { delay, dur }, easing);
   if (shine.kind === 'none') return null;
   if (shine.kind === 'glint') {
     const [inMs, outMs] = reduceMotion

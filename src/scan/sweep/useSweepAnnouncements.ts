@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { accessibility } from '@/platform/accessibility/accessibility';
+import { say } from '@/foundation/say';
 import type { SweepView } from './sweepState';
 import { stageAnnouncement, type ToldGround } from './sweepTexts';
 
@@ -23,20 +23,20 @@ export function useSweepAnnouncements({ told, view, done, waiting, outcome }: Pr
   useEffect(() => {
     if (done) return;
     const sentence = stageAnnouncement(t, latest.current.told, { ...latest.current.view, stage });
-    if (sentence !== '') accessibility.announce(sentence);
+    if (sentence !== '') say(sentence);
   }, [stage, done, t]);
 
   const waited = useRef(false);
   useEffect(() => {
     if (!waiting || waited.current) return;
     waited.current = true;
-    accessibility.announce(t('scan.sweep.a11y.waiting'));
+    say(t('scan.sweep.a11y.waiting'));
   }, [waiting, t]);
 
   const said = useRef(false);
   useEffect(() => {
     if (outcome === null || said.current) return;
     said.current = true;
-    accessibility.announce(outcome);
+    say(outcome);
   }, [outcome]);
 }

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { hapticSweepFix } from '@/foundation/haptics';
 import { soundSweepClick } from '@/foundation/sounds';
-import { easeOut, jumpTo, runTo } from '@/foundation/ui/runTo';
+import { easeOut, fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { sweepFix, sweepFixDimScale, sweepRecallMs } from '@/tokens/sweep';
 import type { SweepDriftArrow } from './sweepBuild';
@@ -48,11 +48,7 @@ export function useSweepShow(props: Props) {
   const { queued, reduceMotion } = props;
   useEffect(() => {
     if (!queued) return;
-    runTo(
-      show.reveal,
-      { delay: 0, dur: reduceMotion ? 0 : duration.base },
-      { easing: softly },
-    ).start();
+    fadeTo(show.reveal, 1, reduceMotion ? 0 : duration.base, softly).start();
   }, [queued, reduceMotion, show]);
 
   return { show, settled: useSettled(props) };
@@ -109,7 +105,7 @@ function useRecall({ recall }: SweepShow, { view, sweepX, reduceMotion }: Props)
     const run = Animated.sequence([
       jumpTo(recall, 0),
       reduceMotion
-        ? runTo(recall, back, { easing: ease })
+        ? fadeTo(recall, 1, duration.fast)
         : Animated.parallel([
             runTo(recall, { delay: 0, dur: sweepRecallMs }, { easing: Easing.linear }),
             Animated.sequence([
