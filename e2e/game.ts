@@ -24,22 +24,31 @@ export type Game = RunningServer & {
 };
 
 type Build = 'play' | 'plain' | 'showcase';
+type Options = {
+  /** Scans are played as scenes. Without it they are made by a press, as administrators can have it. */
+  sweeps: boolean;
+};
 
 /** Every test plays against a server of its own, with a world where nothing has happened yet. */
-export const test = base.extend<{ game: Game; build: Build }>({
+export const test = base.extend<{ game: Game; build: Build } & Options>({
   /** "play" shows the phone's own map tab, "plain" the list of points, "showcase" single pieces. */
   build: ['play', { option: true }],
+  sweeps: [false, { option: true }],
   /** Every phone lets the game know where it is, so that no question of the system is in the way. */
-  context: async ({ context }, use) => {
-    await context.addInitScript(() => {
+  context: async ({ context, sweeps }, use) => {
+    await context.addInitScript((fastScan) => {
       window.phoneStart = { location: { permission: 'granted' } };
-    });
+      const phone = new URLSearchParams(location.search).get('phone') ?? '';
+      const key = `yothkelva:${encodeURIComponent(phone)}:secure:dovazerav.fastScan`;
+      if (fastScan) localStorage.setItem(key, 'on');
+    }, !sweeps);
     await use(context);
   },
-  game: async ({ build }, use) => {
+  game: async ({ build, sweeps }, use) => {
     const dataDir = await mkdtemp(join(tmpdir(), 'game-'));
     const webDir = process.env[`${build.toUpperCase()}_BUILD`];
-    let server = await startServer({ port: 0, dataDir, webDir, dev: true });
+    const options = { dataDir, webDir, dev: true, administrators: !sweeps };
+    let server = await startServer({ ...options, port: 0 });
     const { url } = server;
     const control: Game['control'] = async (path, body, method = body ? 'POST' : 'GET') => {
       const answer = await fetch(`${url}${path}`, {
@@ -62,7 +71,7 @@ export const test = base.extend<{ game: Game; build: Build }>({
       voidTokens: async () => {
         await server.close();
         await rm(join(dataDir, 'token.key'));
-        server = await startServer({ port: Number(new URL(url).port), dataDir, webDir, dev: true });
+        server = await startServer({ ...options, port: Number(new URL(url).port) });
       },
     });
     await server.close();

@@ -28,6 +28,8 @@ export type Game = {
   pulses: (TerrainPulse & { playerId: string })[];
   /** What each player's phone last said about notifications. */
   notificationPermission: Map<string, string>;
+  /** New players are administrators, without an extended reach. */
+  administrators: boolean;
 
   /** Whoever is faster rides. */
   fastestWalkMps: number;
@@ -49,8 +51,16 @@ export type Game = {
   close(): void;
 };
 
-/** `dev` lets the browser's stand-in accounts sign in. */
-export function openGame(dataDir: string, dev: boolean): Game {
+type GameOptions = {
+  /** The browser's stand-in accounts may sign in. */
+  dev?: boolean;
+  administrators?: boolean;
+};
+
+export function openGame(
+  dataDir: string,
+  { dev = false, administrators = false }: GameOptions = {},
+): Game {
   const database = openDatabase(dataDir);
   const records = createRecordStore(database);
   // Kept with the data: players who have lived through a day must not be sent back before it.
@@ -70,6 +80,7 @@ export function openGame(dataDir: string, dev: boolean): Game {
     // In the browser the arrow keys walk at 20 m/s.
     fastestWalkMps: dev ? 22 : 10,
     isUnmapped: false,
+    administrators,
     weather: null,
     nextFind: null,
     revivals: new Map(),

@@ -15,13 +15,15 @@ export type ServerOptions = {
   webDir?: string;
   /** Opens the controls for tests, and lets the browser's stand-in accounts sign in. */
   dev?: boolean;
+  /** Every new player may use the switches of administrators, such as the scan without its sweep. */
+  administrators?: boolean;
 };
 
 export type RunningServer = { url: string; close(): Promise<void> };
 
 export async function startServer(options: ServerOptions = {}): Promise<RunningServer> {
-  const { port = 8080, dataDir = '.data', webDir, dev = false } = options;
-  const game = openGame(dataDir, dev);
+  const { port = 8080, dataDir = '.data', webDir, dev = false, administrators = false } = options;
+  const game = openGame(dataDir, { dev, administrators });
   const server = createServer(
     createListener({
       game,

@@ -31,7 +31,10 @@ export const authEndpoints = [
           email: null,
           displayName: null,
           createdAt,
-          save: newSave(createdAt, drawGameName(Math.random)),
+          save: {
+            ...newSave(createdAt, drawGameName(Math.random)),
+            ...(game.administrators && { adminRangeM: null }),
+          },
         });
       }
       return { accessToken: game.tokens.issue(id, Date.now()), created: !known };

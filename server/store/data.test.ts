@@ -51,16 +51,16 @@ test('data of the first version goes on, also when its players are ahead of the 
 });
 
 test('a clock that was set forward stays so after a restart', () => {
-  const first = openGame(dataDir, true);
+  const first = openGame(dataDir);
   first.shiftClock(30 * hourMs);
   first.close();
-  const second = openGame(dataDir, true);
+  const second = openGame(dataDir);
   expect(second.now().getTime() - Date.now()).toBeGreaterThan(29 * hourMs);
   second.close();
 });
 
 test('data of a newer version is left as it is', () => {
-  openGame(dataDir, true).close();
+  openGame(dataDir).close();
   inDatabase('PRAGMA user_version = 999');
-  expect(() => openGame(dataDir, true)).toThrow('newer version');
+  expect(() => openGame(dataDir)).toThrow('newer version');
 });

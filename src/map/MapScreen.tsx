@@ -14,6 +14,7 @@ import { useMapRoute } from './explore/useMapRoute';
 import { MapKey } from './hud/MapKey';
 import { MapRun } from './MapRun';
 import { ScanReport } from './ScanReport';
+import { ScanScene } from './ScanScene';
 import { SelectedPointSheet } from './sheet/SelectedPointSheet';
 import { MapArea, useMapBody } from './view/MapArea';
 
@@ -31,6 +32,7 @@ export function MapScreen() {
       <MapArea body={body} />
       {body !== 'missing' && body !== 'failed' && <MapKey />}
       <SelectedPointSheet />
+      <ScanScene />
       <ScanReport />
       <SaveAlbumAsk />
       <BadgeUpHost />

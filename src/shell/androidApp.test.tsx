@@ -49,6 +49,21 @@ function signsOnMap(): Feature<Point>[] {
   return source ? JSON.parse(source.props.data).features : [];
 }
 
+/** A finger that goes to and fro over the pad until the scene is over. */
+async function sweep(): Promise<void> {
+  const padName = /^The strip under your finger/;
+  const touch = async (kind: 'Grant' | 'Move', pageX: number) => {
+    const pad = screen.queryByLabelText(padName);
+    if (pad) await fireEvent(pad, `responder${kind}`, { nativeEvent: { pageX } });
+    return pad !== null;
+  };
+  await screen.findByLabelText(padName);
+  await touch('Grant', 0);
+  for (let step = 1; await touch('Move', 400 * Math.abs(((step / 10 + 1) % 2) - 1)); step += 1) {
+    await new Promise((resume) => setTimeout(resume, 100));
+  }
+}
+
 test('the start has all words that it says, and brings no screen', () => {
   const said = startCode.flatMap((path) =>
     Array.from(readFileSync(path, 'utf8').matchAll(/\bt\(\s*['"`](\w+)\./g), (match) => ({
@@ -100,6 +115,7 @@ test(
     await loadMap();
 
     await fireEvent.press(scan);
+    await sweep();
     await screen.findByRole('heading', { name: 'First card!' });
     await leaveReport();
     const sounds = [...Object.values(soundFiles), ...sweepTones];

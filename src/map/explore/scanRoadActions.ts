@@ -1,4 +1,5 @@
 import { useCleanReadoutStore } from '@/api/stores/cleanReadoutStore';
+import { useFastScanStore } from '@/api/stores/fastScanStore';
 import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
 import { enqueueBadgeUps } from '@/badges/badgeUpStore';
 import type { ScanAnswer } from '@/contract/scan';
@@ -39,8 +40,17 @@ import { hideSheetOf, setSelectedId, useSelectedPoint } from './selectionStore';
  * the request runs, or, with fast scanning, a short sweep on the map itself.
  */
 
-/** Until the sweep scene is here, every scan takes the short road. Then `useFastScanStore` decides. */
-const fastScan = () => true;
+let sceneDrawers = 0;
+
+/** Whoever draws scenes says so for as long as it is there. */
+export function offerScenes(): () => void {
+  sceneDrawers += 1;
+  return () => {
+    sceneDrawers -= 1;
+  };
+}
+
+const fastScan = () => sceneDrawers === 0 || useFastScanStore.getState().enabled;
 
 /** What only the scene under way needs to know; nothing of it is drawn. */
 type SceneNotes = {
