@@ -49,18 +49,15 @@ function signsOnMap(): Feature<Point>[] {
   return source ? JSON.parse(source.props.data).features : [];
 }
 
-/** A finger that goes to and fro over the pad until the scene is over. */
-async function sweep(): Promise<void> {
-  const padName = /^The strip under your finger/;
-  const touch = async (kind: 'Grant' | 'Move', pageX: number) => {
-    const pad = screen.queryByLabelText(padName);
-    if (pad) await fireEvent(pad, `responder${kind}`, { nativeEvent: { pageX } });
-    return pad !== null;
-  };
-  await screen.findByLabelText(padName);
+/** A finger that goes to and fro over the pad until the report is there. */
+async function sweepUntil(reported: () => unknown): Promise<void> {
+  const pad = await screen.findByLabelText(/^The strip under your finger/);
+  const touch = (kind: 'Grant' | 'Move', pageX: number) =>
+    fireEvent(pad, `responder${kind}`, { nativeEvent: { pageX } });
   await touch('Grant', 0);
-  for (let step = 1; await touch('Move', 400 * Math.abs(((step / 10 + 1) % 2) - 1)); step += 1) {
-    await new Promise((resume) => setTimeout(resume, 100));
+  for (let step = 1; !reported(); step += 1) {
+    await touch('Move', 700 * Math.abs(((step / 10 + 1) % 2) - 1));
+    await act(() => new Promise((resume) => setTimeout(resume, 100)));
   }
 }
 
@@ -115,8 +112,7 @@ test(
     await loadMap();
 
     await fireEvent.press(scan);
-    await sweep();
-    await screen.findByRole('heading', { name: 'First card!' });
+    await sweepUntil(() => screen.queryByRole('heading', { name: 'First card!' }));
     await leaveReport();
     const sounds = [...Object.values(soundFiles), ...sweepTones];
     await waitFor(() => expect(loadedSounds).toHaveLength(sounds.length));
@@ -138,7 +134,7 @@ test(
 
     const scans = jest.spyOn(api, 'scan');
     await fireEvent.press(await screen.findByRole('button', { name: 'SCAN' }));
-    await waitFor(() => expect(scans).toHaveBeenCalled());
+    await sweepUntil(() => scans.mock.calls.length > 0);
     await screen.unmount();
     // The answer comes while there is no screen.
     await act(async () => void (await scans.mock.results[0]?.value));

@@ -1,5 +1,5 @@
 import type { Component } from 'react';
-import { NativeModules } from 'react-native';
+import { Image, NativeModules } from 'react-native';
 
 /**
  * Imported before anything else, this stands where an Android phone has the native side of the app's
@@ -163,3 +163,5 @@ Object.assign(NativeModules, {
   MLRNTransformRequestModule: mapModule,
   MLRNVectorSourceModule: mapModule,
 });
+
+Object.assign(Image, { prefetch: async () => true });

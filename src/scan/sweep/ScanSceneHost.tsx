@@ -189,7 +189,8 @@ function useClosing(props: Closing): () => void {
     onHold();
     timer.current = setTimeout(closeNow, holdMs);
   }, [ended, refused, closeNow]);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  // Android may take the whole screen away: the scan goes on, and its report waits for the next one.
+  useEffect(() => closeNow, [closeNow]);
 
   return closeNow;
 }
