@@ -1,5 +1,6 @@
 import type { AgeSegment } from '@/cards/eras';
 import { rockLabelKey } from '@/cards/rockCatalogue';
+import type { NameIn } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { sweepDriftLabel } from '../sweepDriftLabel';
 import type { SceneOutcome } from './sceneAnswer';
@@ -21,9 +22,8 @@ const eraName = (t: Translate, segment: AgeSegment | undefined) =>
   segment ? t(segment.token.i18nKey) : '';
 
 function epochWord(t: Translate, { age, segments }: ToldGround): string | null {
-  const key = age?.epochKey ? `epoch.${age.epochKey}` : null;
-  const named = key && t(key);
-  if (named && named !== key) return named;
+  const named = age?.epochKey && t(`epoch.${age.epochKey}`, { defaultValue: '' });
+  if (named) return named;
   return segments.length === 1 ? eraName(t, segments[0]) : null;
 }
 
@@ -62,13 +62,14 @@ export function sweepSummary(
   hasSilhouette: boolean,
 ): string | null {
   if (!outcome || outcome.kind === 'left' || unrecorded) return null;
-  const missing = [
+  const items: (NameIn<'scan.sweep.summaryItem'> | false)[] = [
     !age && 'age',
     !ground.rockKey && 'rock',
     sceneEnvKey(ground.environment) === 'UNKNOWN' && 'setting',
     !ground.drift && 'drift',
     outcome.kind === 'find' && !hasSilhouette && 'silhouette',
-  ].filter((item) => item !== false);
+  ];
+  const missing = items.filter((item) => item !== false);
   if (missing.length === 0) return null;
   const list = missing.map((item) => t(`scan.sweep.summaryItem.${item}`)).join(', ');
   return t('scan.sweep.summary', { list });
