@@ -27,10 +27,17 @@ let walk: (position: DevicePosition) => void;
 const stopWatch = jest.fn();
 
 let places: Located[];
+let outdated: boolean;
 let told: { permission?: string; unresolved?: boolean };
 const newLocator = () =>
   createLocator({
-    located: (place) => places.push(place),
+    located: (place) => {
+      places.push(place);
+      outdated = false;
+    },
+    outdated: () => {
+      outdated = true;
+    },
     permission: (answer) => {
       told.permission = answer;
     },
@@ -148,8 +155,17 @@ it.each([
 ])('looks anew for a player who returns %s', async (_name, ms, runs) => {
   locator.start();
   await pass(ms);
-  await locator.playerReturned();
+  // Nothing tells yet where the player is now.
+  jest.mocked(location.lastKnown).mockResolvedValue(null);
+  const fresh = later<DevicePosition>();
+  jest.mocked(location.current).mockReturnValue(fresh.promise);
+  void locator.playerReturned();
+  await pass();
   expect(location.lastKnown).toHaveBeenCalledTimes(runs);
+  expect(outdated).toBe(runs > 1);
+  fresh.settle(at(9));
+  await pass();
+  expect(outdated).toBe(false);
 });
 
 it('does not ask a player again who returns without having changed their mind', async () => {

@@ -23,6 +23,8 @@ export type Located = { coords: LatLng; fixMeta: FixMeta };
 
 type LocatorListener = {
   located: (place: Located) => void;
+  /** The player may have left the place that was found last. */
+  outdated: () => void;
   permission: (permission: GeoAccess) => void;
   /** Not even a rough position could be found. */
   unresolved: (unresolved: boolean) => void;
@@ -166,6 +168,7 @@ export function createLocator(listener: LocatorListener) {
     const isCurrent = () => run === mine;
     startedAt = Date.now();
     allowed = null;
+    listener.outdated();
 
     const source = { get: location.getPermission, request };
     const permission = await ensureForegroundPermission(source).catch(() => null);

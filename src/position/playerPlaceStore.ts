@@ -14,6 +14,8 @@ type Position = {
   coords: LatLng | null;
   fixMeta: FixMeta | null;
   permission: GeoPermission;
+  /** Found since the player was last looked for. */
+  current: boolean;
   /** Not even a rough position could be found. */
   unresolved: boolean;
 };
@@ -27,6 +29,7 @@ const nowhere: PlayerPlace = {
   coords: null,
   fixMeta: null,
   permission: 'unknown',
+  current: false,
   unresolved: false,
   trusted: false,
 };
@@ -35,10 +38,10 @@ export const usePlayerPlace = create<PlayerPlace>(() => nowhere);
 
 export function notePosition(part: Partial<Position>): void {
   usePlayerPlace.setState((held) => {
-    const { permission, fixMeta } = { ...held, ...part };
-    // With location switched off, the last position stays on show; the player may have left it.
+    const { permission, fixMeta, current } = { ...held, ...part };
+    // The last position stays on show while another is looked for, and with location switched off.
     const follows = permission === 'granted' || permission === 'unknown';
-    return { ...part, trusted: follows && isFixTrustworthy(fixMeta) };
+    return { ...part, trusted: follows && current && isFixTrustworthy(fixMeta) };
   });
 }
 

@@ -6,7 +6,8 @@ import { forgetPosition, notePosition, usePlayerPlace } from './playerPlaceStore
 
 /** The one source of the player's position. */
 const locator = createLocator({
-  located: notePosition,
+  located: (place) => notePosition({ ...place, current: true }),
+  outdated: () => notePosition({ current: false }),
   permission: (permission) => notePosition({ permission }),
   unresolved: (unresolved) => notePosition({ unresolved }),
 });

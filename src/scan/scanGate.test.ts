@@ -29,6 +29,7 @@ test("the map's sweep runs in whole periods", () => {
   expect(latchHoldMs(1000, 1300, 900)).toBe(600);
   expect(latchHoldMs(1000, 2500, 900)).toBe(0);
   expect(latchHoldMs(Number.NaN, 2500, 900)).toBe(0);
+  expect(latchHoldMs(3_600_000, 1000, 900)).toBe(900);
   expect(sweepEndsAtMs(0, 2000, 900)).toBe(2700);
   expect(sweepEndsAtMs(0, 1800, 900)).toBe(2700);
   expect([sweepSecondsText(12345, 'en'), sweepSecondsText(12345, 'ru')]).toEqual(['12.3', '12,3']);

@@ -112,11 +112,14 @@ const styles = StyleSheet.create({
   },
   plate: {
     borderRadius: radius.sm,
-    backgroundColor: colors.mapOverlayPlate,
+    // Words beneath the plate would shine through.
+    backgroundColor: colors.bg,
     pointerEvents: 'box-none',
   },
   narrow: { maxWidth: overlayPlateMaxWidth },
   row: {
+    borderRadius: radius.sm,
+    backgroundColor: colors.mapOverlayPlate,
     flexDirection: 'row',
     alignItems: 'stretch',
     gap: space.sm,

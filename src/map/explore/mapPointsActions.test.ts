@@ -57,6 +57,20 @@ it('keeps the latest answer, whichever comes last', async () => {
   expect(shown()).toEqual(['new']);
 });
 
+it('takes what comes on a slow network, though another request is under way', async () => {
+  const state = () => [...shown(), useMapPoints.getState().loading];
+  loader.load();
+  loader.load();
+  await give(0, answer('first'));
+  expect(state()).toEqual(['first', true]);
+  loader.load();
+  await give(1, answer('second'));
+  expect(state()).toEqual(['second', true]);
+  await fail(new NetworkError('', ''));
+  expect(state()).toEqual(['second', false]);
+  expect(useMapPoints.getState().networkDown).toBe(true);
+});
+
 it('keeps the points of a terrain search over older ones that come later', async () => {
   loader.load();
   takeMapPoints(answer('searched'));

@@ -31,9 +31,14 @@ export type MapPointsLoader = {
   stop: () => void;
 };
 
-/** Loads the points around the position that `where` tells, and keeps only the latest answer. */
+/**
+ * Loads the points around the position that `where` tells. Requests may overlap: on a slow network each
+ * answer is welcome that is newer than the points that are held.
+ */
 export function createMapPointsLoader(where: () => LatLng | null): MapPointsLoader {
   let latest = 0;
+  /** The last request whose answer was taken. */
+  let answered = 0;
   /** The last request that a terrain search has overtaken. */
   let overtaken = 0;
   let asked: (LatLng & { at: number }) | null = null;
@@ -46,21 +51,25 @@ export function createMapPointsLoader(where: () => LatLng | null): MapPointsLoad
     asked = { ...coords, at: Date.now() };
     latest += 1;
     const mine = latest;
+    useMapPoints.setState({ loading: true });
     try {
       const answer = await api.getMapPoints(coords.lat, coords.lng);
-      if (mine === latest) take(answer, mine > overtaken);
+      if (mine > answered) take(answer, mine);
     } catch (error) {
       if (mine === latest && mine > overtaken) noteFailure(error);
     }
+    if (mine === latest) useMapPoints.setState({ loading: false });
   };
 
-  const take = (answer: MapPointsAnswer, isNewest: boolean) => {
+  const take = (answer: MapPointsAnswer, mine: number) => {
+    answered = mine;
     logPointsAnswer('map', answer);
     useWeatherNowStore.getState().noteMapResponse(answer.weatherNow);
     const firstScanHere = answer.firstScanHere === true;
-    if (!isNewest) return useMapPoints.setState({ firstScanHere });
+    if (mine <= overtaken) return useMapPoints.setState({ firstScanHere });
     takeMapPoints(answer, { firstScanHere });
-    if (answer.osmFillPending && fillRequests < mostFillRequests) followFill();
+    const isFollowed = mine < latest || fillRequests >= mostFillRequests;
+    if (answer.osmFillPending && !isFollowed) followFill();
   };
 
   /** The server is still marking places around the player: there will be more in a moment. */
@@ -94,7 +103,9 @@ export function createMapPointsLoader(where: () => LatLng | null): MapPointsLoad
     },
     stop: () => {
       latest += 1;
+      answered = latest;
       clearTimeout(fillTimer);
+      useMapPoints.setState({ loading: false });
     },
   };
 }

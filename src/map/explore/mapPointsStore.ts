@@ -13,6 +13,8 @@ type MapPointsState = {
   peerPulses: readonly TerrainPulse[];
   mapLoaded: boolean;
   networkDown: boolean;
+  /** The server is being asked for points. */
+  loading: boolean;
   firstScanHere: boolean;
   terrainSearchedAt: LatLng | null;
   terrainRadii: TerrainRadii | null;
@@ -26,6 +28,7 @@ const start: MapPointsState = {
   peerPulses: [],
   mapLoaded: false,
   networkDown: false,
+  loading: false,
   firstScanHere: false,
   terrainSearchedAt: null,
   terrainRadii: null,

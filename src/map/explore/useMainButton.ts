@@ -22,6 +22,7 @@ export function useMainButton() {
   );
   const lastFailure = useScanRequest((request) => request.lastFailure);
   const searching = useMapPoints((held) => held.terrainSearch !== null);
+  const loading = useMapPoints((held) => held.loading);
 
   const copy = mapCtaCopy(step);
   const refusalText = () => {
@@ -33,7 +34,12 @@ export function useMainButton() {
   };
   const refusalHint = refusalText();
   const locked = walled && ctaWallRetry(step) !== null;
-  const waits = step.kind === 'locating' || step.kind === 'loadingPoints';
+  const isUnderWay: Partial<Record<typeof step.kind, boolean>> = {
+    locating: true,
+    loadingPoints: true,
+    offline: loading,
+    findPoints: searching,
+  };
 
   return {
     refused: refusalHint !== null,
@@ -42,6 +48,6 @@ export function useMainButton() {
     accessibilityHint: refusalHint ?? t(copy.a11yHintKey),
     icon: locked ? ('lock-closed' as const) : (mapCtaIcon(step) ?? undefined),
     active: mapCtaActive(step) && refused?.blocked !== true,
-    pulsing: waits || (step.kind === 'findPoints' && searching),
+    pulsing: isUnderWay[step.kind] === true,
   };
 }

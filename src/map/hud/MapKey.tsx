@@ -1,4 +1,3 @@
-import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { followButton } from '../explore/mapKeyActions';
 import { isScanning, useScanRun } from '../explore/scanRunStore';
 import { useSheetPoint } from '../explore/selectionStore';
@@ -12,7 +11,6 @@ export function MapKey() {
   const { phase, sweep } = useScanRun();
   const scanning = useScanRun(isScanning);
   const sheetOpen = useSheetPoint((point) => point !== null);
-  const mapShown = usePlayerPlace(({ coords, unresolved }) => coords !== null || !unresolved);
   if (sheetOpen) return null;
   if (sweep && phase !== 'idle') {
     return (
@@ -21,7 +19,7 @@ export function MapKey() {
       </MapKeySlot>
     );
   }
-  return mapShown && !scanning ? <MainButton /> : null;
+  return scanning ? null : <MainButton />;
 }
 
 const MainButton = () => <MapCtaButton {...useMainButton()} onPress={followButton} />;

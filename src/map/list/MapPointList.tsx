@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { KeyButton } from '@/foundation/ui/KeyButton';
@@ -5,33 +6,47 @@ import { Text } from '@/foundation/ui/Text';
 import { MAP_FAB_SIZE, mapScreenFabBottom } from '@/tokens/dock';
 import { screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { useMapPoints } from '../explore/mapPointsStore';
 import type { MapExplorationState } from '../explore/useMapExploration';
 import { MapPointRow } from './MapPointRow';
+import { usePullDown } from './usePullDown';
 
 /** The points around the player, once it is known where that is. */
 export function MapPointList({ explore }: { explore: MapExplorationState }) {
   const { t } = useTranslation();
-  const { coords, selectedId, activeRelaxedRangeM, setSelectedId } = explore;
+  const { coords, selectedId, activeRelaxedRangeM, setSelectedId, refreshMapItems } = explore;
+  const loading = useMapPoints((held) => held.loading);
+  const [pulled, setPulled] = useState(false);
+  if (pulled && !loading) setPulled(false);
+  const { panHandlers, onScroll } = usePullDown(() => {
+    refreshMapItems();
+    setPulled(true);
+  });
   if (!coords) return <Locating explore={explore} />;
   const emptyKey = emptyTextKey(explore);
+  const refreshing = explore.terrainScan.isPending || pulled;
   return (
-    <FlatList
-      data={explore.mapPointsForMapMarkers}
-      keyExtractor={({ id }) => id}
-      renderItem={({ item }) => (
-        <MapPointRow
-          point={item}
-          coords={coords}
-          relaxedRangeM={activeRelaxedRangeM}
-          selected={item.id === selectedId}
-          onPress={setSelectedId}
-        />
-      )}
-      refreshing={explore.terrainScan.isPending}
-      onRefresh={explore.refreshMapItems}
-      contentContainerStyle={styles.list}
-      ListEmptyComponent={emptyKey ? <Text style={styles.message}>{t(emptyKey)}</Text> : undefined}
-    />
+    <View style={styles.all} {...panHandlers}>
+      <FlatList
+        data={explore.mapPointsForMapMarkers}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => (
+          <MapPointRow
+            point={item}
+            coords={coords}
+            relaxedRangeM={activeRelaxedRangeM}
+            selected={item.id === selectedId}
+            onPress={setSelectedId}
+          />
+        )}
+        onScroll={onScroll}
+        ListHeaderComponent={refreshing ? <ActivityIndicator color={colors.accent} /> : undefined}
+        contentContainerStyle={styles.list}
+        ListEmptyComponent={
+          emptyKey ? <Text style={styles.message}>{t(emptyKey)}</Text> : undefined
+        }
+      />
+    </View>
   );
 }
 
@@ -66,6 +81,7 @@ function Locating({ explore }: { explore: MapExplorationState }) {
 }
 
 const styles = StyleSheet.create({
+  all: { flex: 1 },
   list: {
     gap: space.sm,
     paddingHorizontal: screenGutter,

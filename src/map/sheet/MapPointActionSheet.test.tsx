@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { act, renderRouter } from 'expo-router/testing-library';
+import { StyleSheet } from 'react-native';
 import { setOsNotifPermission } from '@/api/notifPermissionStore';
 import { QueryProvider } from '@/api/QueryProvider';
 import { queryClient } from '@/api/queryClient';
@@ -165,4 +166,18 @@ describe('what the server tells of the place', () => {
     await waitFor(() => screen.getByText('Morrison'));
     expect(requests).toHaveLength(before + 1);
   });
+});
+
+it('holds its height only once a busy phone has laid it out', async () => {
+  jest.useFakeTimers();
+  await show();
+  const content = screen.root?.queryAll(({ type }) => type === 'RCTScrollView').at(-1);
+  if (!content) throw new Error('nothing scrolls');
+  const height = () => StyleSheet.flatten(content.props.style)?.height;
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(height()).toBeUndefined();
+  await fireEvent(content, 'layout', { nativeEvent: { layout: { height: 320 } } });
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(height()).toBe(320);
+  jest.useRealTimers();
 });

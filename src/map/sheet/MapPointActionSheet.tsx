@@ -144,19 +144,23 @@ export function MapPointActionSheet(props: MapPointActionSheetProps) {
  */
 function useHeldHeight(key: string) {
   const natural = useRef(0);
+  /** What has been laid out; a busy phone takes its time. */
+  const [laidOut, setLaidOut] = useState('');
   const [held, setHeld] = useState({ key: '', height: 0 });
 
-  // Texts that measure themselves have settled by then.
   useEffect(() => {
+    if (laidOut !== key) return;
+    // Texts that measure themselves have settled by then.
     const timer = setTimeout(() => setHeld({ key, height: natural.current }), duration.fast);
     return () => clearTimeout(timer);
-  }, [key]);
+  }, [key, laidOut]);
 
   return {
     key,
     style: held.key === key && { height: held.height },
     onLayout: ({ nativeEvent }: LayoutChangeEvent) => {
       natural.current = nativeEvent.layout.height;
+      if (natural.current > 0) setLaidOut(key);
     },
   };
 }
