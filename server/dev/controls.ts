@@ -10,6 +10,7 @@
  *                        tokens and secrets appear as fingerprints
  * DELETE /dev/requests   empties that list
  * GET    /dev/players    {players}: id, guest, email, totalXp, latest last
+ * GET    /dev/scans      {scans}: playerId and answer of every scan that was made, oldest first
  * POST   /dev/player     puts a player into states, named in playerState.ts; playerId says whom,
  *                        else it is the player who came last. The answer names what was changed
  * POST   /dev/weather    {condition, temperatureC?}: the same weather everywhere; condition null
@@ -84,6 +85,14 @@ export function createControls(game: Game): Controls {
       players: game.players
         .all()
         .map(({ id, guest, email, save: { totalXp } }) => ({ id, guest, email, totalXp })),
+    }),
+    'GET /dev/scans': () => ({
+      scans: game.players.all().flatMap(({ id }) =>
+        game.answers
+          .all(id)
+          .filter((answer) => 'geology' in answer)
+          .map((answer) => ({ playerId: id, answer })),
+      ),
     }),
     'POST /dev/player': (body) => setPlayerState(game, checked(playerStateSchema, body)),
     'POST /dev/weather': (body) => {

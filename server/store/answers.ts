@@ -9,6 +9,8 @@ export type AnswerStore = {
     key: string,
     request: unknown,
   ): { sameRequest: boolean; answer: object } | null;
+  /** Every answer that a player was given, oldest first. */
+  all(playerId: string): object[];
   /** A guest's answers follow it into its account. */
   move(fromPlayerId: string, toPlayerId: string): void;
   keep(playerId: string, key: string, request: unknown, answer: object, at: string): void;
@@ -25,7 +27,9 @@ export function createAnswerStore(database: DatabaseSync): AnswerStore {
   const trim = database.prepare(`DELETE FROM answers WHERE player_id = ?1 AND key NOT IN
     (SELECT key FROM answers WHERE player_id = ?1 ORDER BY at DESC LIMIT ${keptPerPlayer})`);
   const move = database.prepare('UPDATE OR IGNORE answers SET player_id = ?2 WHERE player_id = ?1');
+  const all = database.prepare('SELECT answer FROM answers WHERE player_id = ? ORDER BY at');
   return {
+    all: (playerId) => all.all(playerId).map((row) => JSON.parse(String(row.answer))),
     move: (from, to) => {
       move.run(from, to);
     },

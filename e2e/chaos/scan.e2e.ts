@@ -1,0 +1,221 @@
+import { pick } from '../../server/world/chance.ts';
+import { levelOf } from '../../server/world/levels.ts';
+import type { MapPointsAnswer } from '../../src/contract/mapPoints.ts';
+import type { ScanAnswer } from '../../src/contract/scan.ts';
+import { expect } from '../game.ts';
+import { key } from '../steps.ts';
+import { playRounds, type Round } from './rounds.ts';
+
+type Place = { id: string; lat: number; lng: number };
+type Report = { id: string; playerId: string; left?: string };
+
+const paths = ['/v1/scan', '/v1/scan', '/v1/scan', '/v1/map-points', '/v1/auth/guest', '/v1/*'];
+const ground = 'here';
+
+/** Runs in the page: writes down every report that opens, and whose session it was. */
+function noteReports(): void {
+  let open: string | undefined;
+  const read = (name: string) => localStorage.getItem(name) ?? '';
+  new MutationObserver(() => {
+    const id = document.querySelector<HTMLElement>('[data-testid^="report "]')?.dataset.testid;
+    if (id === open) return;
+    open = id;
+    if (!id) return;
+    const claims = read('yothkelva::secure:dovazerav.accessToken').split('.')[1] ?? '';
+    const playerId = JSON.parse(atob(claims.replaceAll('-', '+').replaceAll('_', '/'))).sub;
+    const reports = JSON.parse(read('reports') || '[]');
+    localStorage.setItem('reports', JSON.stringify([...reports, { id, playerId }]));
+  }).observe(document, { childList: true, subtree: true });
+}
+
+const reportOf = ({ site, reading }: ScanAnswer) =>
+  `report ${site.siteKey} ${reading?.scanCount ?? 0}`;
+
+/** A walk from point to point, and what the player has seen and done on it. */
+async function setOut(round: Round) {
+  const { phone, game, note } = round;
+  const { page } = phone;
+  await page.addInitScript(noteReports);
+  const report = page.getByTestId(/^report /);
+  const scanKey = key(page, 'SCAN');
+
+  let at: Place | null = null;
+  let ahead: Place | null = null;
+  page.on('response', async (response) => {
+    if (!response.url().includes('/v1/map-points')) return;
+    const answer: MapPointsAnswer | null = await response.json().catch(() => null);
+    ahead = answer?.nearestUnread?.point ?? ahead;
+  });
+
+  /** How many scans of a place the player has asked for. */
+  const asked = new Map<string, number>();
+  const shown = () =>
+    page.evaluate((): Report[] => JSON.parse(localStorage.getItem('reports') ?? '[]'));
+
+  return {
+    report,
+    asked,
+    shown,
+
+    scan: async () => {
+      if (!(await scanKey.isVisible())) return;
+      const place = at?.id ?? ground;
+      const seen = (await shown()).filter(({ id }) => id.includes(place));
+      // Until its outcome has been seen, another press asks for the same scan.
+      asked.set(place, Math.max(asked.get(place) ?? 0, new Set(seen.map(({ id }) => id)).size + 1));
+      note(`SCAN at ${place}`);
+      // At once, even while something moves.
+      await scanKey.dispatchEvent('click', {}, { timeout: 500 }).catch(() => note('… is gone'));
+    },
+
+    leaveReport: async () => {
+      const id = await report.getAttribute('data-testid', { timeout: 100 }).catch(() => null);
+      if (!id) return;
+      await phone.until(`${id} is left`, async () => {
+        await key(page, 'To the map')
+          .click({ timeout: 500 })
+          .catch(() => {});
+        return (await report.count()) === 0;
+      });
+      // It will not be shown again.
+      await page.evaluate((left) => {
+        const reports: Report[] = JSON.parse(localStorage.getItem('reports') ?? '[]');
+        const playerId = reports.findLast((report) => report.id === left)?.playerId ?? '';
+        localStorage.setItem('reports', JSON.stringify([...reports, { id: left, playerId, left }]));
+      }, id);
+    },
+
+    walkOn: async () => {
+      if (!ahead) return;
+      at = ahead;
+      note(`walks to ${at.id}`);
+      await game.control('/dev/clock', { hours: 0.25 });
+      await page.evaluate((fix) => window.phone?.location.set(fix), { lat: at.lat, lng: at.lng });
+      await phone.wait(3000);
+    },
+  };
+}
+
+type Walk = Awaited<ReturnType<typeof setOut>>;
+
+/** One thing that happens around a scan. */
+async function disturb({ chance, phone, game, note }: Round, walk: Walk): Promise<void> {
+  const aMoment = () => phone.wait(chance() ** 3 * 30_000);
+  const things: (() => Promise<unknown>)[] = [
+    aMoment,
+    walk.scan,
+    () => phone.open(pick(['/', '/', '/profile'], chance)),
+    async () => {
+      await phone.away(true);
+      await aMoment();
+      await phone.away(false);
+    },
+    async () => {
+      await phone.online(false);
+      await aMoment();
+      if (chance() < 0.5) await walk.scan();
+      await phone.online(true);
+    },
+    async () => {
+      note('no token is good any more');
+      await game.voidTokens();
+    },
+    async () => {
+      const tab = phone.page.getByRole('tab', { name: pick(['Map', 'Album', 'Profile'], chance) });
+      await tab.dispatchEvent('click', {}, { timeout: 500 }).catch(() => {});
+    },
+  ];
+  await pick(things, chance)();
+  await aMoment();
+}
+
+/** The phone is given to somebody who has never played. */
+async function handOver({ phone, note }: Round): Promise<void> {
+  await phone.close();
+  note('somebody else plays');
+  for (const name of ['accessToken', 'guestDevice', 'sessionKind']) {
+    await phone.store('secure', name, '');
+  }
+  await phone.open();
+}
+
+const isQuiet = async ({ phone }: Round, walk: Walk) => {
+  if (await walk.report.count()) return false;
+  return ((await phone.stored('file', 'scan.json')) ?? 'null') === 'null';
+};
+
+/** Everything that is still to come has come, and has been seen. */
+async function settle(round: Round, walk: Walk): Promise<void> {
+  const { phone, troubles } = round;
+  await troubles.calm();
+  await phone.open();
+  let quietFor = 0;
+  await phone.until('all is told', async () => {
+    await walk.leaveReport();
+    quietFor = (await isQuiet(round, walk)) ? quietFor + 1 : 0;
+    return quietFor > 10;
+  });
+}
+
+/** What the server holds of each player's scans, and what that player was shown of them. */
+async function check({ game, phone }: Round, walk: Walk, gone: string[]): Promise<void> {
+  const { scans } = (await game.control('/dev/scans')) as {
+    scans: { playerId: string; answer: ScanAnswer }[];
+  };
+  const reports = await walk.shown();
+  for (const { id, totalXp } of await game.players()) {
+    const held = scans
+      .filter(({ playerId }) => playerId === id)
+      .map(({ answer }) => reportOf(answer));
+    const told = reports.filter(({ playerId }) => playerId === id);
+    const seen = told.filter(({ left }) => !left).map((report) => report.id);
+    expect(held, 'mixed: a report of a scan that this player has not made').toEqual(
+      expect.arrayContaining(seen),
+    );
+    const again = told.filter((report, index) =>
+      told.slice(0, index).some(({ left }) => left === report.id),
+    );
+    expect(again, 'doubled: a report that had been left').toEqual([]);
+    // What somebody had not seen yet went with that player.
+    if (gone.includes(id)) continue;
+
+    expect(seen, 'lost: a scan without a report').toEqual(expect.arrayContaining(held));
+    for (const [place, times] of walk.asked) {
+      const made = held.filter((report) => report.includes(place)).length;
+      expect(made, `doubled: scans of ${place}`).toBeLessThanOrEqual(times);
+    }
+    const log = JSON.parse((await phone.stored('file', 'activityLog.json')) ?? '[]');
+    const lines = log.filter(({ key: name }: { key?: string }) =>
+      /^activityLog.scan/.test(name ?? ''),
+    );
+    expect(lines, 'the log').toHaveLength(held.length);
+    await phone.open('/profile');
+    const { level, xpToNext } = levelOf(totalXp);
+    const line = phone.page.getByText(`To level ${level + 1} · ${xpToNext} XP`);
+    await phone.until(`the profile shows ${totalXp} XP`, () => line.isVisible());
+  }
+}
+
+playRounds('scanning', 5, async (round) => {
+  const { chance, phone, troubles, game } = round;
+  const walk = await setOut(round);
+  const gone: string[] = [];
+  await phone.open();
+  await phone.until('a scan is offered', () => key(phone.page, 'SCAN').isVisible());
+
+  const handsOverAt = chance() < 0.25 ? Math.floor(chance() * 3) : null;
+  for (let step = 0; step < 3; step += 1) {
+    while (chance() < 0.5) await troubles.stir(paths);
+    await walk.scan();
+    while (chance() < 0.6) await disturb(round, walk);
+    if (step === handsOverAt) {
+      walk.asked.clear();
+      gone.push(...(await game.players()).map(({ id }) => id));
+      await handOver(round);
+    }
+    if (chance() < 0.7) await walk.leaveReport();
+    await walk.walkOn();
+  }
+  await settle(round, walk);
+  await check(round, walk, gone);
+});
