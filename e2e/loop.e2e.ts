@@ -31,7 +31,7 @@ test('a stranger finds a creature, is led to the next point, and finds another',
   const point = await pointAhead(page, () => scan(page).click());
 
   await expect(headline(page, 'First card!')).toBeVisible();
-  for (const told of ['Snakestone', 'FIND', /Myr/, /^found .* km from here$/, '+40']) {
+  for (const told of ['Snakestone', 'FIND', /Myr/, /^found .*\skm from here$/, '+40']) {
     await expect(page.getByText(told).first()).toBeVisible();
   }
   await leaveReport(page, /^Next: point \d+ m away$/);
@@ -72,7 +72,7 @@ for (const [what, trouble] of Object.entries({
   });
 }
 
-test('a scan without network says so, and is made up for by the same key', async ({
+test('a scan whose answers are lost says so, and is told as soon as the network is back', async ({
   page,
   game,
 }) => {
@@ -81,8 +81,10 @@ test('a scan without network says so, and is made up for by the same key', async
   await game.control('/dev/troubles', { path: '/v1/*', drop: 'after', times: 999 });
   await scan(page).click();
   await expect(page.getByText('Connection lost.').first()).toBeVisible();
+  await page.getByRole('tab', { name: 'Profile' }).click();
   await game.control('/dev/troubles', undefined, 'DELETE');
-  await scan(page).click();
+  await expect(page.getByText('To level 2 · 80 XP')).toBeVisible();
+  await page.getByRole('tab', { name: 'Map' }).click();
   await expect(headline(page, 'First card!')).toBeVisible();
   expect(await scansMade(game)).toBe(1);
 });

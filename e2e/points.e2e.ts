@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { PhoneFix } from '../src/platform/phone/phoneTypes.ts';
 import { expect, test } from './game.ts';
+import { pointers } from './pointer.ts';
 import { key, leaveReport, signInAs } from './steps.ts';
 
 test.use({ build: 'plain' });
@@ -93,6 +94,22 @@ test('a rough position and a made-up one scan nothing, each for its own reason',
   await leaveReport(page);
 });
 
+test('the list is read again when it is pulled down', async ({ page, game }) => {
+  await standOnPoint(page, game.url);
+  const row = await rows(page).first().boundingBox();
+  if (!row) throw new Error('No row is in view');
+  const { x, y } = row;
+  for (const pointer of Object.values(pointers)) {
+    const { down, move, up } = await pointer(page);
+    await pointsAfter(page, async () => {
+      await down(x + 20, y + 10);
+      for (let step = 1; step <= 10; step += 1) await move(x + 20, y + 10 + 10 * step);
+      await up();
+    });
+  }
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
 test('a search of the ground finds more points, and the list keeps them', async ({
   page,
   game,
@@ -118,7 +135,6 @@ test('a scan on a bad network is made once, whatever is repeated', async ({ page
   await key(page, 'SCAN').click();
   await expect(toast(page, 'Connection lost.')).toBeVisible();
   await game.control('/dev/troubles', undefined, 'DELETE');
-  await key(page, 'SCAN').click();
   await leaveReport(page);
   await expect(notice(page)).toHaveCount(0);
 

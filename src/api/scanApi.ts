@@ -11,9 +11,8 @@ import { useWalkStore } from './stores/walkStore';
 import { applyWalkTaskAction } from './stores/walkTaskStore';
 import { get, post } from './verbs';
 
-async function scan(request: ScanRequest): Promise<ScanAnswer> {
-  const lookTicket = scannerLookTicket();
-  const answer = await post('/v1/scan', { body: request });
+/** Takes what a scan has brought into the stores of the game. */
+function foldScan(answer: ScanAnswer, lookTicket = scannerLookTicket()): void {
   const { replayed } = answer;
   foldAnswer({
     scanner: () => applyScannerProgress(answer.scanner, { source: 'scan', replayed, lookTicket }),
@@ -29,11 +28,20 @@ async function scan(request: ScanRequest): Promise<ScanAnswer> {
     },
     invite: () => applyScanInviteGift(answer.invite),
   });
+}
+
+/** `isNews`: this phone has never shown what the scan brought, also where the server has told it before. */
+async function scan(request: ScanRequest, { isNews = false } = {}): Promise<ScanAnswer> {
+  const lookTicket = scannerLookTicket();
+  const told = await post('/v1/scan', { body: request });
+  const answer = isNews ? { ...told, replayed: false } : told;
+  foldScan(answer, lookTicket);
   return answer;
 }
 
 export const scanApi = {
   scan,
+  foldScan,
   getLayerSamples: (unitId: string, limit = 50) =>
     get('/v1/layers/:unitId/samples', { params: { unitId }, query: { limit } }),
 };

@@ -6,6 +6,7 @@ import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 
 type Props = {
+  testID: string;
   /** Stands there at once. */
   still: boolean;
   /** The report covers the screen. */
@@ -14,7 +15,7 @@ type Props = {
 };
 
 /** The report's ground, which fades in over whatever the scan has left on the screen. */
-export function ReportShell({ still, onShown, children }: Props) {
+export function ReportShell({ testID, still, onShown, children }: Props) {
   const { height } = useSafeAreaFrame();
   const [opacity] = useState(() => new Animated.Value(still ? 1 : 0));
   const latest = useRef(onShown);
@@ -29,7 +30,11 @@ export function ReportShell({ still, onShown, children }: Props) {
     return () => fade.stop();
   }, [still, opacity]);
 
-  return <Animated.View style={[styles.shell, { height, opacity }]}>{children}</Animated.View>;
+  return (
+    <Animated.View testID={testID} style={[styles.shell, { height, opacity }]}>
+      {children}
+    </Animated.View>
+  );
 }
 
 const styles = StyleSheet.create({ shell: { backgroundColor: colors.bg } });

@@ -41,6 +41,10 @@ export function ScanResultModal({ visible, result, ...report }: Props) {
   return <Report key={latest.count} answer={result} {...report} />;
 }
 
+/** Tells one scan of a place from the next. */
+const reportId = ({ site, reading }: ScanAnswer) =>
+  `report ${site?.siteKey} ${reading?.scanCount ?? 0}`;
+
 function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnswer }) {
   const { t } = useTranslation();
   const lang = useLocaleStore((state) => state.lang);
@@ -64,7 +68,11 @@ function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnsw
       onBack={onBack}
       onShow={() => markShown('window')}
     >
-      <ReportShell still={answer.replayed} onShown={() => markShown('shell')}>
+      <ReportShell
+        testID={reportId(answer)}
+        still={answer.replayed}
+        onShown={() => markShown('shell')}
+      >
         <ReportBoundary fallback={<PlainReportBody answer={answer} />}>
           <ReportBody
             answer={answer}

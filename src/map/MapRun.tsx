@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useLocating } from '@/position/useGeolocation';
 import { scanAction } from '@/scan/scanActions';
 import { scanOutcome } from './explore/scanRoadActions';
-import { usePointReadyHaptic, useWelcomeLine } from './explore/useMapFeedback';
+import { useLateReports, usePointReadyHaptic, useWelcomeLine } from './explore/useMapFeedback';
 import { useMapPointsLoader } from './explore/useMapPointsLoader';
 import { usePicturePrefetch } from './explore/usePicturePrefetch';
 
@@ -17,5 +17,6 @@ export function MapRun() {
   useEffect(() => scanAction.listen(scanOutcome), []);
   usePointReadyHaptic();
   useWelcomeLine();
+  useLateReports();
   return null;
 }

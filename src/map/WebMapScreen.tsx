@@ -12,6 +12,8 @@ import type { MapCtaState } from '@/points/mainButton';
 import { mapDockLayout } from '@/tokens/dock';
 import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { reportShown } from './explore/scanRoadActions';
+import { useScanRun } from './explore/scanRunStore';
 import { type MapExplorationState, useMapExploration } from './explore/useMapExploration';
 import { MapNotice } from './list/MapNotice';
 import { MapPointList } from './list/MapPointList';
@@ -30,6 +32,7 @@ export function WebMapScreen() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
   const explore = useMapExploration();
+  const report = useScanRun((run) => run.report);
   const { selected, canScan, terrainScan, terrainScanBlockedReason: blocked } = explore;
   useFocusParameter(explore);
 
@@ -75,9 +78,10 @@ export function WebMapScreen() {
         />
       )}
       <ScanResultModal
-        visible={explore.lastScanResult !== null}
-        result={explore.lastScanResult}
+        visible={report !== null}
+        result={report?.result ?? null}
         ctaState={next}
+        onShown={reportShown}
         onClose={explore.clearLastScanResult}
         onFollowCta={() => {
           explore.clearLastScanResult();

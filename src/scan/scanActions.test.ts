@@ -1,12 +1,18 @@
+import { setGuestSessionRejectedHandler } from '@/api/apiRequest';
 import { setOsNotifPermission } from '@/api/notifPermissionStore';
 import { scan } from '@/api/testing/records';
-import type { ScanRequest } from '@/contract/scan';
+import { accessToken } from '@/api/testing/scriptedServer';
+import type { ScanAnswer, ScanRequest } from '@/contract/scan';
+import { useActivityLogStore } from '@/journal/activityLogStore';
+import { network } from '@/platform/network/network';
 import { testPoint } from '@/points/testPoint';
 import { useSession } from '@/session/sessionStore';
 import { createScanAction } from './scanActions';
 import { useScanRequest } from './scanRequestStore';
 
 jest.mock('@/platform/files/files');
+jest.mock('@/platform/secureStore/secureStore');
+jest.mock('@/platform/network/network');
 
 const pointA = testPoint('a');
 const pointB = testPoint('b');
@@ -16,23 +22,35 @@ const there = { lat: 55.76, lng: 37.7 };
 type Reply = 'lost' | { status: number; body: object };
 const good: Reply = { status: 200, body: scan() };
 const refused = (status: number, error: string): Reply => ({ status, body: { error } });
+const tokenRefused = refused(401, 'INVALID_ACCESS_TOKEN');
 
 /** The bodies that reached the network, and how each is answered; the last reply serves the rest. */
 let sent: ScanRequest[];
 let replies: Reply[];
+let online: boolean;
+let networkChanged: (online: boolean) => void;
+
+/** Ends the runs of the app that a test has begun. */
+const running: (() => void)[] = [];
 
 const onResult = jest.fn();
 const onFailure = jest.fn();
-const listener = { onResult, onFailure };
+const signIn = (player: string) => useSession.getState().setSession(accessToken(player), 'guest');
 
 beforeEach(() => {
   jest.useFakeTimers();
   setOsNotifPermission('granted');
   sent = [];
   replies = [good];
+  online = true;
+  jest.mocked(network.isOnline).mockImplementation(() => online);
+  jest.mocked(network.subscribe).mockImplementation((listener) => {
+    networkChanged = listener;
+    return () => {};
+  });
   onResult.mockClear();
   onFailure.mockClear();
-  useSession.getState().setSession('player', 'guest');
+  signIn(`player ${expect.getState().currentTestName}`);
   globalThis.fetch = (async (_url: string, { body }: { body: string }) => {
     sent.push(JSON.parse(body));
     const reply = (replies.length > 1 ? replies.shift() : replies[0]) ?? 'lost';
@@ -41,24 +59,31 @@ beforeEach(() => {
     return { status: reply.status, statusText: '', headers: new Headers(), text };
   }) as unknown as typeof fetch;
 });
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  for (const close of running.splice(0)) close();
+  jest.useRealTimers();
+});
 
 const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
-const keys = () => sent.map(({ idempotencyKey }) => idempotencyKey);
+const keys = () => new Set(sent.map(({ idempotencyKey }) => idempotencyKey)).size;
 const state = () => useScanRequest.getState();
+/** Longer than all three tries of a scan. */
+const untilGivenUp = 4000;
 
 /** One run of the app. */
 async function start() {
   const action = createScanAction();
-  const stop = action.listen(listener);
+  const stops = [action.watch(), action.listen({ onResult, onFailure })];
+  /** Nothing that it still had in hand happens any more. */
+  const close = () => {
+    for (const stop of stops) stop();
+    jest.clearAllTimers();
+  };
+  running.push(close);
   await pass();
   return {
     ...action,
-    /** Nothing that it still had in hand happens any more. */
-    close: () => {
-      stop();
-      jest.clearAllTimers();
-    },
+    close,
     run: async (...args: Parameters<typeof action.run>) => {
       action.run(...args);
       await pass();
@@ -74,10 +99,11 @@ it('sends the point, the place and what is known of the position, and hands on t
   ]);
   expect(sent[0]?.idempotencyKey).toMatch(/^scan-[0-9a-z]+-[0-9a-z]{14}$/);
   expect(onResult).toHaveBeenCalledTimes(1);
+  expect(onResult).toHaveBeenCalledWith(good.body, true);
   expect(state()).toMatchObject({ isPending: false, hasPendingAction: false });
 });
 
-it('tries a lost scan three times with one key, then tells once and keeps it', async () => {
+it('tries a lost scan three times with one key, tells of it once, and goes on asking', async () => {
   replies = ['lost'];
   const action = await start();
   await action.run(pointA, here);
@@ -92,38 +118,38 @@ it('tries a lost scan three times with one key, then tells once and keeps it', a
   await pass(1);
   expect(sent).toHaveLength(3);
   expect(onFailure).toHaveBeenCalledTimes(1);
-  expect(state().lastFailure?.code).toBe('NETWORK');
+  expect(state()).toMatchObject({ isPending: false, lastFailure: { code: 'NETWORK' } });
 
-  replies = [good];
-  await action.run(pointA, there);
-  expect(sent[3]).toEqual(sent[0]);
-  expect(new Set(keys()).size).toBe(1);
-  expect(state().hasPendingAction).toBe(false);
+  await pass(5 * 60_000);
+  const tries = sent.length;
+  expect(tries).toBeGreaterThan(6);
+  expect(tries).toBeLessThan(12);
+  // The server has made the scan, and says so. Nobody has seen it yet.
+  replies = [{ status: 200, body: scan({ replayed: true }) }];
+  networkChanged(true);
+  await pass();
+  expect(sent).toHaveLength(tries + 1);
+  expect(keys()).toBe(1);
+  expect(onFailure).toHaveBeenCalledTimes(1);
+  expect(onResult).toHaveBeenCalledWith(scan({ replayed: false }), false);
+  expect(useActivityLogStore.getState().entries).not.toHaveLength(0);
+  await pass(5 * 60_000);
+  expect(sent).toHaveLength(tries + 1);
 });
 
 it.each([
-  ['a refusal that is final', refused(422, 'OUT_OF_RANGE'), pointA, false],
-  ['too many scans', refused(429, 'RATE_LIMITED'), pointA, true],
-  ['too many scans, then another point', refused(429, 'RATE_LIMITED'), pointB, false],
-  ['too many scans, then the ground underfoot', refused(429, 'RATE_LIMITED'), null, false],
-])('%s: the next scan is the same one or not', async (_name, reply, next, same) => {
+  ['a refusal that is final', refused(422, 'OUT_OF_RANGE'), pointA, 2],
+  ['too many scans', refused(429, 'RATE_LIMITED'), pointA, 1],
+  ['too many scans, then another point', refused(429, 'RATE_LIMITED'), pointB, 2],
+  ['too many scans, then the ground underfoot', refused(429, 'RATE_LIMITED'), null, 2],
+])('%s: the next scan is the same one or not', async (_name, reply, next, scans) => {
   replies = [reply, good];
   const action = await start();
   await action.run(pointA, here);
+  await pass(60_000);
   expect(sent).toHaveLength(1);
-  await action.run(next, here);
-  const [first, second] = keys();
-  expect(first === second).toBe(same);
-});
-
-it('reuses a scan of the ground underfoot', async () => {
-  replies = [refused(429, 'RATE_LIMITED'), good];
-  const action = await start();
-  await action.run(null, here);
-  action.retryPending();
-  await pass();
-  expect(sent[0]).not.toHaveProperty('mapPointId');
-  expect(sent[1]).toEqual(sent[0]);
+  await action.run(next, there);
+  expect(keys()).toBe(scans);
 });
 
 it('sends one scan at a time, the waits between tries included', async () => {
@@ -135,41 +161,152 @@ it('sends one scan at a time, the waits between tries included', async () => {
   expect(sent.map(({ mapPointId }) => mapPointId)).toEqual(['a', 'a']);
 });
 
-it('does not make the scan of one player in the name of the next', async () => {
-  replies = ['lost', good];
+it('does not let one point wait for another, and shows both finds in the end', async () => {
+  replies = ['lost'];
   const action = await start();
   await action.run(pointA, here);
-  useSession.getState().setSession('next', 'guest');
-  await pass(5000);
-  expect(sent).toHaveLength(1);
-  expect(onFailure).not.toHaveBeenCalled();
-  expect(state()).toMatchObject({ isPending: false, hasPendingAction: false });
+  await pass(untilGivenUp);
+  replies = [good];
+  sent = [];
+  await action.run(pointB, there);
+  await pass();
+  expect(sent.map(({ mapPointId }) => mapPointId)).toEqual(['b', 'a']);
+  expect(onResult.mock.calls.map(([, awaited]) => awaited)).toEqual([true, false]);
+});
+
+it('joins a scan that is asked for again when the player scans its point once more', async () => {
+  replies = ['lost'];
+  const action = await start();
   await action.run(pointA, here);
-  expect(new Set(keys()).size).toBe(2);
+  await pass(untilGivenUp);
+  replies = [good];
+  sent = [];
+  networkChanged(true);
+  await action.run(pointA, there);
+  await pass();
+  expect(sent).toHaveLength(1);
+  expect(onResult).toHaveBeenCalledTimes(1);
+  expect(onResult).toHaveBeenCalledWith(expect.anything(), true);
 });
 
 it.each([
-  ['a minute later', 60_000, 'player', true],
-  ['an hour later', 3_600_000, 'player', false],
-  ['by another player', 60_000, 'next', false],
-])(
-  'an app that was closed during a scan and is opened %s',
-  async (_name, afterMs, token, again) => {
+  ['at first', [tokenRefused, good]],
+  ['after a lost answer', ['lost', tokenRefused, good]],
+] satisfies [string, Reply[]][])(
+  'goes on by itself for a guest whose token was refused %s',
+  async (_name, given) => {
+    setGuestSessionRejectedHandler((token) => {
+      setTimeout(() => useSession.getState().setAccessToken(`${token}.renewed`), 500);
+    });
+    replies = [...given];
+    const action = await start();
+    await action.run(pointA, here);
+    await pass(2000);
+    expect(sent).toHaveLength(given.length);
+    expect(keys()).toBe(1);
+    expect(onFailure).not.toHaveBeenCalled();
+    expect(onResult).toHaveBeenCalledTimes(1);
+  },
+);
+
+it("does not take a stranger's refusal for an answer to an earlier try", async () => {
+  replies = ['lost', refused(404, 'NOT_NOW'), good];
+  const action = await start();
+  await action.run(pointA, here);
+  await pass(untilGivenUp);
+  expect(onFailure).toHaveBeenCalledTimes(1);
+  expect(keys()).toBe(1);
+  expect(onResult).toHaveBeenCalledTimes(1);
+});
+
+it('does not wait for ever for another token', async () => {
+  setGuestSessionRejectedHandler(() => {});
+  replies = [tokenRefused];
+  const action = await start();
+  await action.run(pointA, here);
+  await pass(20_000);
+  expect(onFailure).toHaveBeenCalledTimes(1);
+  expect(state()).toMatchObject({ isPending: false, hasPendingAction: false });
+});
+
+it('sends nothing later that the server cannot have heard', async () => {
+  replies = ['lost'];
+  online = false;
+  const action = await start();
+  await action.run(pointA, here);
+  await pass(untilGivenUp);
+  expect(onFailure).toHaveBeenCalledTimes(1);
+  online = true;
+  sent = [];
+  replies = [good];
+  networkChanged(true);
+  await pass(60_000);
+  expect(sent).toHaveLength(0);
+  await action.run(pointA, there);
+  expect(sent).toMatchObject([there]);
+});
+
+it('keeps what comes while no screen is there for the next one', async () => {
+  const action = await start();
+  const stop = action.listen({ onResult, onFailure });
+  action.run(pointA, here);
+  stop();
+  await pass();
+  expect(onResult).not.toHaveBeenCalled();
+  action.listen({ onResult, onFailure });
+  expect(onResult).toHaveBeenCalledTimes(1);
+  expect(sent).toHaveLength(1);
+});
+
+describe('an app that is closed', () => {
+  it.each([
+    ['an hour later', 3_600_000, 1],
+    ['when the server has forgotten it', 25 * 3_600_000, 0],
+  ])('before the answer asks for it again %s', async (_name, afterMs, asked) => {
     replies = ['lost'];
     const first = await start();
     await first.run(pointA, here);
     first.close();
     jest.setSystemTime(Date.now() + afterMs);
-    if (token !== 'player') useSession.getState().setSession(token, 'guest');
-
     replies = [good];
     sent = [];
     await start();
-    await pass();
-    expect(sent).toHaveLength(again ? 1 : 0);
-    expect(onResult).toHaveBeenCalledTimes(again ? 1 : 0);
-    await (await start()).close();
-    await pass();
-    expect(onResult).toHaveBeenCalledTimes(again ? 1 : 0);
-  },
-);
+    expect(sent).toHaveLength(asked);
+    expect(onResult).toHaveBeenCalledTimes(asked);
+  });
+
+  it('before the report has been seen shows it again, without the server', async () => {
+    const first = await start();
+    await first.run(pointA, here);
+    first.close();
+    online = false;
+    const second = await start();
+    expect(sent).toHaveLength(1);
+    expect(onResult).toHaveBeenCalledTimes(2);
+    const answer: ScanAnswer = onResult.mock.lastCall[0];
+    expect(answer).toEqual(good.body);
+    second.reportSeen(answer);
+    second.close();
+    await start();
+    expect(onResult).toHaveBeenCalledTimes(2);
+  });
+});
+
+it.each([
+  ['waits for the player who made it', 'anna', 1],
+  ['is not made in the name of the next player', 'boris', 0],
+])('a scan without an answer %s', async (_name, next, asked) => {
+  signIn('anna');
+  replies = ['lost', good];
+  const action = await start();
+  await action.run(pointA, here);
+  useSession.getState().setAccessToken(null);
+  await pass(60_000);
+  expect(sent).toHaveLength(1);
+  expect(state()).toMatchObject({ isPending: false, hasPendingAction: false });
+  signIn(next);
+  await pass();
+  expect(sent).toHaveLength(1 + asked);
+  expect(onResult).toHaveBeenCalledTimes(asked);
+  expect(onFailure).not.toHaveBeenCalled();
+});

@@ -1,15 +1,17 @@
 import { api } from '@/api/api';
 import type { MapPoint } from '@/contract/mapPoints';
-import type { ScanAnswer, ScanRequest } from '@/contract/scan';
-import { useLowTideReminder } from '@/notifications/lowTideReminderStore';
+import type { ScanAnswer } from '@/contract/scan';
+import { appState } from '@/platform/appState/appState';
+import { network } from '@/platform/network/network';
 import type { FixSignals } from '@/points/fix';
 import type { LatLng } from '@/points/geo';
-import { onPlayerChange } from '@/session/sessionStore';
-import { classifyScanError, type ScanFailure } from './scanFailure';
-import { type ScanRequestState, scanRequestAtRest, useScanRequest } from './scanRequestStore';
-import { storedScan, storeScan } from './storedScanFile';
+import { onPlayerChange, useSession } from '@/session/sessionStore';
+import { dropScan, isScanKept, type KeptScan, keepScan, keptScans } from './keptScansFile';
+import { askForScan, insistOnScan } from './scanAttemptActions';
+import type { ScanFailure } from './scanFailure';
+import { tellOfScan } from './scanNewsActions';
+import { scanRequestAtRest, useScanRequest } from './scanRequestStore';
 
-const retryWaitsMs = [900, 2200];
 const keyLetters = '0123456789abcdefghijklmnopqrstuvwxyz';
 
 /** Unique, not secret: it only lets the server see that two requests are one scan. */
@@ -19,105 +21,167 @@ export function newIdempotencyKey(): string {
 }
 
 type Owner = {
-  onResult: (answer: ScanAnswer) => void;
+  /** `awaited`: the player is waiting for this very scan. Other answers were lost on their way at first. */
+  onResult: (answer: ScanAnswer, awaited: boolean) => void;
   onFailure: (failure: ScanFailure) => void;
 };
 
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+/** Between tries for scans that the player no longer waits for. The last pause goes on. */
+const pausesMs = [3000, 6000, 12_000, 30_000, 60_000];
 
-/** `isWanted` is asked before a scan is sent again: the next player must not make it. */
-async function sendScan(body: ScanRequest, isWanted: () => boolean): Promise<ScanAnswer> {
-  for (let attempt = 0; ; attempt += 1) {
-    try {
-      return await api.scan(body);
-    } catch (error) {
-      const pause = retryWaitsMs[attempt];
-      if (pause === undefined || !classifyScanError(error).autoRetryable) throw error;
-      await wait(pause);
-      if (!isWanted()) throw error;
-    }
-  }
-}
+const unanswered = () => keptScans().filter(({ answer }) => !answer);
 
-/** Sends scans, one at a time. */
+/** Sends scans, one at a time, and asks again for every one whose answer was lost. */
 export function createScanAction() {
   let owner: Owner | null = null;
-  /** Kept while its outcome is unknown, so that the next try on the same point is the same scan. */
-  let pending: ScanRequest | null = null;
-  let inFlight: symbol | null = null;
+  let awaited: KeptScan | null = null;
+  /** Refused for coming too soon: the next scan of its point is the same one. */
+  let held: KeptScan | null = null;
+  /** The answers of this run whose reports have not been seen, with the keys of their scans. */
+  const unseen = new Map<ScanAnswer, string>();
+  /** Came while no screen was there, as when Android builds the screen anew. */
+  let unheard: ((owner: Owner) => void)[] = [];
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let tries = 0;
 
-  const settle = (next: ScanRequestState) => {
-    inFlight = null;
-    if (!pending) storeScan(null);
-    useScanRequest.setState(next);
+  const rest = (lastFailure: ScanFailure | null = null) => {
+    awaited = null;
+    const hasPendingAction = held !== null || unanswered().length > 0;
+    useScanRequest.setState({ isPending: false, hasPendingAction, lastFailure });
   };
 
-  const send = async (body: ScanRequest) => {
-    const flight = Symbol();
-    inFlight = flight;
-    pending = body;
-    storeScan(body);
+  const tell = (news: (owner: Owner) => void) => {
+    if (owner) news(owner);
+    else unheard.push(news);
+  };
+
+  const take = (scan: KeptScan, answer: ScanAnswer) => {
+    const { idempotencyKey } = scan.body;
+    // The player may have waited for a scan that was being asked for again: both hear of its answer.
+    if (unseen.has(answer)) return;
+    unseen.set(answer, idempotencyKey);
+    // First of all: the scan is spent, and its report must come whatever else goes wrong.
+    keepScan({ ...scan, answer });
+    const isAwaited = awaited?.body.idempotencyKey === idempotencyKey;
+    if (isAwaited) rest();
+    tellOfScan(answer);
+    tell(({ onResult }) => onResult(answer, isAwaited));
+  };
+
+  const play = async (scan: KeptScan) => {
+    awaited = scan;
+    held = null;
     useScanRequest.setState({ isPending: true, hasPendingAction: true, lastFailure: null });
-    const outcome = await sendScan(body, () => inFlight === flight).then(
-      (answer) => ({ answer }),
-      (error: unknown) => ({ failure: classifyScanError(error) }),
-    );
-    if (inFlight !== flight) return;
-    if (!owner) {
-      // No screen is there to show it. The next one finds the scan on the phone, and asks again.
-      inFlight = null;
-      useScanRequest.setState(scanRequestAtRest);
-      return;
+    const outcome = await insistOnScan(scan, () => awaited === scan);
+    if (outcome && 'answer' in outcome) {
+      take(scan, outcome.answer);
+      return catchUpSoon();
     }
-    if ('answer' in outcome) {
-      pending = null;
-      settle(scanRequestAtRest);
-      useLowTideReminder.getState().noteScan(outcome.answer);
-      owner.onResult(outcome.answer);
-    } else {
-      const { failure } = outcome;
-      if (!failure.outcomeUnknown) pending = null;
-      settle({ isPending: false, hasPendingAction: pending !== null, lastFailure: failure });
-      owner.onFailure(failure);
+    if (awaited !== scan) return;
+    if (!outcome) return rest();
+    const { failure } = outcome;
+    if (failure.code === 'RATE_LIMITED' && !isScanKept(scan.body.idempotencyKey)) held = scan;
+    rest(failure);
+    tell(({ onFailure }) => onFailure(failure));
+    catchUpLater();
+  };
+
+  const catchUp = async () => {
+    for (const scan of unanswered()) {
+      const canAsk = network.isOnline() && appState.isActive() && useSession.getState().accessToken;
+      if (!canAsk) return;
+      if (scan.body.idempotencyKey === awaited?.body.idempotencyKey) continue;
+      const outcome = await askForScan(scan);
+      if (!outcome) return;
+      if ('answer' in outcome) take(scan, outcome.answer);
+    }
+    if (!awaited) rest(useScanRequest.getState().lastFailure);
+    catchUpLater();
+  };
+
+  const catchUpLater = () => {
+    clearTimeout(timer);
+    if (unanswered().length === 0) return;
+    timer = setTimeout(catchUp, pausesMs[Math.min(tries, pausesMs.length - 1)]);
+    tries += 1;
+  };
+
+  const catchUpSoon = () => {
+    clearTimeout(timer);
+    tries = 0;
+    void catchUp();
+  };
+
+  /** What nobody has heard of yet, also from the last run or session of this player. */
+  const handOver = () => {
+    if (!owner) return;
+    for (const news of unheard.splice(0)) news(owner);
+    for (const { answer, body } of keptScans()) {
+      if (!answer || unseen.has(answer)) continue;
+      unseen.set(answer, body.idempotencyKey);
+      api.foldScan(answer);
+      owner.onResult(answer, false);
     }
   };
 
-  /** A scan that the last run of the app did not see answered still gets its report. */
-  const resume = () => {
-    const body = inFlight ? null : storedScan();
-    if (body) void send(body);
-  };
-
-  // The session is over. The phone keeps the scan for the player who made it, and for no other.
+  // The session is over. The phone keeps the scans for the player who made them, and for no other.
   onPlayerChange(() => {
-    pending = null;
-    inFlight = null;
+    clearTimeout(timer);
+    held = null;
+    awaited = null;
+    unseen.clear();
+    unheard = [];
     useScanRequest.setState(scanRequestAtRest);
   });
 
   return {
+    /** Asks for lost answers as soon as that can help. Returns the function that ends it. */
+    watch: () => {
+      catchUpSoon();
+      const stops = [
+        network.subscribe((online) => online && catchUpSoon()),
+        appState.subscribe((state) => state === 'active' && catchUpSoon()),
+        useSession.subscribe((now, before) => {
+          if (!now.accessToken || now.accessToken === before.accessToken) return;
+          if (now.identity !== before.identity) handOver();
+          catchUpSoon();
+        }),
+      ];
+      return () => {
+        clearTimeout(timer);
+        for (const stop of stops) stop();
+      };
+    },
     /** Tells the listener of each scan's outcome. Returns the function that ends that. */
     listen: (listener: Owner) => {
       owner = listener;
-      resume();
+      handOver();
       return () => {
         if (owner === listener) owner = null;
       };
     },
     /** False, and nothing is sent, while another scan is under way. */
     run: (point: MapPoint | null, coords: LatLng, signals: FixSignals = {}): boolean => {
-      if (inFlight) return false;
+      if (awaited) return false;
       const id = point?.id;
-      const again = pending && pending.mapPointId === id ? pending : null;
+      const isSame = ({ body }: KeptScan) => body.mapPointId === id;
+      const again = held && isSame(held) ? held : unanswered().find(isSame);
       const place = id === undefined ? {} : { mapPointId: id };
-      const fresh = () => ({ ...place, ...coords, idempotencyKey: newIdempotencyKey() });
-      void send(again ?? { ...fresh(), ...signals });
+      const idempotencyKey = newIdempotencyKey();
+      const body = { ...place, ...coords, idempotencyKey, ...signals };
+      void play(again ?? { body, at: Date.now(), answer: null });
       return true;
     },
     retryPending: (): void => {
-      if (pending && !inFlight) void send(pending);
+      if (!awaited && held) void play(held);
+      else catchUpSoon();
     },
     clearFailure: (): void => useScanRequest.setState({ lastFailure: null }),
+    /** The player has seen the report. Until then the phone keeps the answer. */
+    reportSeen: (answer: ScanAnswer): void => {
+      dropScan(unseen.get(answer) ?? '');
+      unseen.delete(answer);
+    },
   };
 }
 

@@ -13,8 +13,8 @@ const refused = (status: number, code: string | null, body: ApiErrorBody = {}) =
 
 it.each<[string, unknown, ScanFailure['code'], 'fault' | 'plain', 'retried' | 'kept' | 'over']>([
   ['no answer', new NetworkError('', ''), 'NETWORK', 'fault', 'retried'],
-  ['an unreadable answer', new SyntaxError('json'), 'UNKNOWN', 'fault', 'over'],
-  ['not even an error', 'text', 'UNKNOWN', 'fault', 'over'],
+  ['an unreadable answer', new SyntaxError('json'), 'UNKNOWN', 'fault', 'kept'],
+  ['not even an error', 'text', 'UNKNOWN', 'fault', 'kept'],
   [
     'a known code, whatever the status',
     refused(500, 'SCAN_CONFLICT'),

@@ -80,7 +80,8 @@ export function classifyScanError(error: unknown): ScanFailure {
     radiusMeters: answer?.num('radiusMeters') ?? null,
     retryAfterSec: answer?.num('retryAfterSec') ?? null,
     availableAt: answer?.str('availableAt') ?? null,
-    outcomeUnknown: traits.unknown ?? false,
+    // An answer that cannot be read may be that of a scan that was made.
+    outcomeUnknown: traits.unknown ?? answer === null,
     autoRetryable: traits.retried ?? false,
     debugMessage: error instanceof Error ? error.message : String(error),
   };

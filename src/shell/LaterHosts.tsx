@@ -1,5 +1,7 @@
+import { useEffect } from 'react';
 import { ToastHost } from '@/foundation/ui/ToastHost';
 import { ActivityLogHydrator } from '@/journal/ActivityLogHydrator';
+import { scanAction } from '@/scan/scanActions';
 import { LoginWallHost } from '@/signIn/LoginWallHost';
 import { SignInFollowUpHost } from '@/signIn/SignInFollowUpHost';
 import { SignInSheetHost } from '@/signIn/SignInSheetHost';
@@ -11,6 +13,8 @@ import { WalkSummaryWatcher } from './WalkSummaryWatcher';
  * on a pushed screen is seen there.
  */
 export function LaterHosts() {
+  // Wherever the player is: the answer of a scan may have been lost.
+  useEffect(scanAction.watch, []);
   return (
     <>
       <ActivityLogHydrator />

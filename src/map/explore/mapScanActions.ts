@@ -1,10 +1,8 @@
 import { foldAnswer } from '@/api/foldAnswer';
-import { invalidateGameQueries } from '@/api/gameQueries';
-import { queryClient } from '@/api/queryClient';
 import type { ScanAnswer } from '@/contract/scan';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { logActivity, toastAndLogMessage } from '@/journal/activityLogActions';
+import { toastAndLogMessage } from '@/journal/activityLogActions';
 import { fixSignals } from '@/points/fix';
 import { type MarkerPoint, pointRevived } from '@/points/reach';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
@@ -13,44 +11,31 @@ import { type ScanFailure, scanFailureMessage, scanFailureTone } from '@/scan/sc
 import { mapPointsLoader } from './mapPointsActions';
 import { patchScannedPoint, useMapPoints } from './mapPointsStore';
 import { showFirstFlag } from './mapRequestsStore';
-import { scanJournal, scanLogLine } from './scanOutcome';
+import { markerPoint } from './markerPointsStore';
 import { setSelectedId } from './selectionStore';
 import { scanNeedsMapRefetch, useSiteReadings } from './siteReadingsStore';
-
-let scanned: MarkerPoint | null = null;
 
 /** Scans the point, or the ground underfoot. False when no scan could start. */
 export function sendScan(point: MarkerPoint | null): boolean {
   const { coords, fixMeta, trusted } = usePlayerPlace.getState();
-  if (!coords || !trusted || !scanAction.run(point, coords, fixSignals(fixMeta))) return false;
-  scanned = point;
-  return true;
+  return coords !== null && trusted && scanAction.run(point, coords, fixSignals(fixMeta));
 }
 
-/** Lets the map, the journal and the screens know what a scan has brought. */
+/** Lets the map know what a scan has brought. */
 export function takeScanAnswer(answer: ScanAnswer): void {
-  const point = scanned;
   const { status, firstFinder, site } = answer;
-  logWalk('scan', scanLogLine(answer));
+  const pointId = site?.mapPointId ?? null;
+  const point = markerPoint(pointId);
+  const wasRevived = point !== null && pointRevived(point);
   foldAnswer({
     reading: () => useSiteReadings.getState().rememberScan(answer),
-    point: () => point && patchScannedPoint(point.id, answer),
+    point: () => pointId && patchScannedPoint(pointId, answer),
     flag: () => {
-      if (firstFinder?.justFound && firstFinder.mapFlag && site?.mapPointId) {
-        showFirstFlag(site.mapPointId);
-      }
+      if (pointId && firstFinder?.justFound && firstFinder.mapFlag) showFirstFlag(pointId);
     },
-    // A replayed answer is news as well: the first time it was lost on its way here.
-    screens: () => void invalidateGameQueries(queryClient),
     points: () => {
-      const wasRevived = point !== null && pointRevived(point);
       const { networkDown } = useMapPoints.getState();
       if (networkDown || scanNeedsMapRefetch(status, wasRevived)) mapPointsLoader.load();
-    },
-    journal: () => {
-      for (const { key, params } of scanJournal(answer, useLocaleStore.getState().lang)) {
-        logActivity(key, params);
-      }
     },
   });
 }

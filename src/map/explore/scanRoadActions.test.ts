@@ -42,7 +42,8 @@ beforeEach(() => {
   closeReport();
   // The player stands on the point, and has chosen it.
   const fixMeta = { source: 'gps', accuracyM: 5, mocked: false, headingDeg: null } as const;
-  notePosition({ coords: { lat: point.lat, lng: point.lng }, fixMeta, permission: 'granted' });
+  const coords = { lat: point.lat, lng: point.lng };
+  notePosition({ coords, fixMeta, permission: 'granted', current: true });
   resetMapPoints();
   useMapPoints.setState({ points: [point] });
   setSelectedId(point.id);
@@ -56,7 +57,7 @@ test.each([
   expect(sendScan).toHaveBeenCalledTimes(1);
   jest.advanceTimersByTime(times.answeredAfterMs);
   const result = answer();
-  scanOutcome.onResult(result);
+  scanOutcome.onResult(result, true);
   jest.advanceTimersByTime(times.reportAfterMs - 1);
   expect(run().phase).toBe('latch');
   jest.advanceTimersByTime(1);
@@ -68,17 +69,17 @@ test('reduced motion opens the report without the latch', () => {
   jest.mocked(isMotionReduced).mockReturnValue(true);
   startScan();
   jest.advanceTimersByTime(1000);
-  scanOutcome.onResult(answer());
+  scanOutcome.onResult(answer(), true);
   jest.advanceTimersByTime(0);
   expect(run().report).not.toBeNull();
 });
 
 test('an answer makes one report, and a replayed one makes it at once and silently', () => {
   const result = answer({ replayed: true, badgeUp: [{ key: 'firstCard', grade: 1 }] });
-  scanOutcome.onResult(result);
+  scanOutcome.onResult(result, true);
   expect(run().report?.result).toBe(result);
   closeReport();
-  scanOutcome.onResult(result);
+  scanOutcome.onResult(result, true);
   expect(run().report).toBeNull();
   expect(haptics.hapticScanLatch).not.toHaveBeenCalled();
   expect(enqueueBadgeUps).not.toHaveBeenCalled();
@@ -123,7 +124,7 @@ describe('with the sweep scene', () => {
   test('stays beneath its report until that is drawn', () => {
     startScan();
     scanScene.onFirstPass();
-    scanOutcome.onResult(answer());
+    scanOutcome.onResult(answer(), true);
     expect(run().report).toBeNull();
     scanScene.onClose();
     expect(run().scene).not.toBeNull();

@@ -29,6 +29,7 @@ import {
 import { useScanRequest } from '@/scan/scanRequestStore';
 import { onPlayerChange } from '@/session/sessionStore';
 import { duration } from '@/tokens/layout';
+import { reveal } from '@/tokens/reveal';
 import { ctaRefusalOf } from './ctaRefusal';
 import { sendScan, takeScanAnswer, takeScanFailure } from './mapScanActions';
 import { markerPoint } from './markerPointsStore';
@@ -188,9 +189,11 @@ function answered(result: ScanAnswer) {
 
 /** What comes of each scan that was sent. */
 export const scanOutcome = {
-  onResult: (answer: ScanAnswer): void => {
-    change({ lastScanResult: answer });
+  onResult: (answer: ScanAnswer, awaited: boolean): void => {
+    if (awaited) change({ lastScanResult: answer });
+    else change({ late: [...now().late, answer] });
     takeScanAnswer(answer);
+    if (!awaited) return;
     // A scene hands its answer over when it closes.
     if (!now().scene) answered(answer);
   },
@@ -205,8 +208,24 @@ export const scanOutcome = {
   },
 };
 
+/** Shows what a scan has brought whose answer was lost at first. */
+export function openLateReport(): void {
+  const [answer, ...late] = now().late;
+  if (!answer) return;
+  change({ lastScanResult: answer, late });
+  openReportNow(answer);
+}
+
+/** Takes the report away, and leaves the map as it is. */
+export function dismissReport(): void {
+  const { report } = now();
+  if (report) scanAction.reportSeen(report.result);
+  change({ lastScanResult: null, report: null });
+}
+
 export function closeReport(): void {
-  change(scanRunAtRest);
+  dismissReport();
+  change({ ...scanRunAtRest, late: now().late });
   // The map shows the next step now, not the point that was just read.
   setSelectedId(null);
   hideSheetOf(null);
@@ -216,6 +235,11 @@ export function closeReport(): void {
 export function reportShown(): void {
   if (notes.reportWaits) change({ scene: null });
   notes = { ...notes, reportWaits: false };
+  const { report } = now();
+  // From then on the player may leave it, and has seen it also when the app is closed instead.
+  setTimeout(() => {
+    if (report && now().report === report) scanAction.reportSeen(report.result);
+  }, reveal.findKeysFromMs.first);
 }
 
 /** The scene's first pass, or its end, sends the scan: once. */

@@ -18,6 +18,8 @@ export type ScanRun = {
   /** The last answer, until its report is closed. */
   lastScanResult: ScanAnswer | null;
   report: ScanReport | null;
+  /** Answers that were lost on their way at first. Their reports wait until the map is free. */
+  late: readonly ScanAnswer[];
   /** What the main button says of the last scan that was refused. */
   refusal: CtaRefusal | null;
 };
@@ -28,6 +30,7 @@ export const scanRunAtRest: ScanRun = {
   scene: null,
   lastScanResult: null,
   report: null,
+  late: [],
   refusal: null,
 };
 

@@ -19,7 +19,9 @@ import { useMapExploration } from './useMapExploration';
 
 jest.mock('expo-router', () => ({ useIsFocused: () => true }));
 jest.mock('@/platform/location/location', () => ({ location: {} }));
-jest.mock('@/platform/network/network', () => ({ network: { subscribe: () => () => {} } }));
+jest.mock('@/platform/network/network', () => ({
+  network: { isOnline: () => true, subscribe: () => () => {} },
+}));
 jest.mock('@/platform/sound/sound', () => ({ sound: {} }));
 
 /** Calls to the server wait until the test answers them. */

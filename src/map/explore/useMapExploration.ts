@@ -9,12 +9,11 @@ import { mapPointsLoader } from './mapPointsActions';
 import { useMapPoints } from './mapPointsStore';
 import { sendScan } from './mapScanActions';
 import { useMarkerPoints } from './markerPointsStore';
+import { dismissReport } from './scanRoadActions';
 import { useScanRun } from './scanRunStore';
 import { setSelectedId, useMapSelection, useSelectedPoint } from './selectionStore';
 import { searchTerrain } from './terrainSearchActions';
 import { useCanScan, useSelectedPlace, useSelectedReading } from './useSelectedSite';
-
-const clearLastScanResult = () => useScanRun.setState({ lastScanResult: null, report: null });
 
 /**
  * The whole state of the map tab. Whoever reads it is drawn again at every step of the player: a piece
@@ -68,7 +67,7 @@ export function useMapExploration() {
     terrainScanRadiusM: held.terrainRadii?.radiusM ?? viewRadiusM,
     terrainScanPreviousRadiusM: held.terrainRadii?.previousRadiusM ?? null,
     lastScanResult: useScanRun((run) => run.lastScanResult),
-    clearLastScanResult,
+    clearLastScanResult: dismissReport,
   };
 }
 

@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { useMe } from '@/api/meQuery';
 import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
@@ -14,7 +15,8 @@ import { duration } from '@/tokens/layout';
 import { useMapPoints } from './mapPointsStore';
 import { flashRevival } from './mapRequestsStore';
 import { useMarkerPoints } from './markerPointsStore';
-import { useScanRun } from './scanRunStore';
+import { openLateReport } from './scanRoadActions';
+import { isScanning, useScanRun } from './scanRunStore';
 
 /** A point that comes within reach is felt, once. */
 export function usePointReadyHaptic(): void {
@@ -76,6 +78,15 @@ export function useScanSweepSound(): void {
     startScanSweepLoop();
     return stopScanSweepLoop;
   }, [sweeping]);
+}
+
+/** What was lost on its way at first is shown as soon as the player looks at a map without another scan. */
+export function useLateReports(): void {
+  const focused = useIsFocused();
+  const isDue = useScanRun((run) => run.late.length > 0 && !isScanning(run));
+  useEffect(() => {
+    if (focused && isDue) openLateReport();
+  }, [focused, isDue]);
 }
 
 /** The player sees the map again first. */
