@@ -116,8 +116,7 @@ test('a search of the ground finds more points, and the list keeps them', async 
 }) => {
   const before = await pointsAfter(page, () => page.goto(game.url));
   await game.control('/dev/troubles', { path: '/v1/map/terrain-scan', delayMs: 2000 });
-  await key(page, 'Find points').click();
-  await key(page, 'Find points').click();
+  await key(page, 'Find points').dblclick();
   await expect(toast(page, 'A search is already running.')).toBeVisible();
   await expect(toast(page, 'Points marked')).toBeVisible();
   expect(await game.calls('/v1/map/terrain-scan')).toHaveLength(1);
