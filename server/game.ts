@@ -37,6 +37,8 @@ export type Game = {
   // Set by the controls for tests
   /** No place has data about its rock. */
   isUnmapped: boolean;
+  /** Albums are a later part of the game, which not every server has. */
+  hasAlbums: boolean;
   /** The same weather everywhere, instead of the world's own. */
   weather: WeatherNow | null;
   /** What the next scan that finds a creature finds. */
@@ -81,6 +83,7 @@ export function openGame(
     fastestWalkMps: dev ? 22 : 10,
     isUnmapped: false,
     administrators,
+    hasAlbums: true,
     weather: null,
     nextFind: null,
     revivals: new Map(),

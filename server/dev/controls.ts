@@ -15,6 +15,7 @@
  *                        else it is the player who came last. The answer names what was changed
  * POST   /dev/weather    {condition, temperatureC?}: the same weather everywhere; condition null
  *                        gives the world its own again
+ * POST   /dev/albums     {offered}: false takes the albums away, as if they had not been invented
  * GET    /dev/cards      {cards}: a card of every creature of the world
  * POST   /dev/ground     {mapped}: false leaves every place without data, until it is set true
  * GET    /dev/world      {now, weather}: the game's time, and the weather that was set
@@ -47,6 +48,7 @@ export type Controls = {
 const yearHours = 24 * 365;
 const clockSchema = z.strictObject({ hours: z.number().min(0).max(yearHours) });
 const pulseSchema = z.strictObject({ lat: latitude, lng: longitude });
+const albumsSchema = z.strictObject({ offered: z.boolean() });
 const groundSchema = z.strictObject({ mapped: z.boolean() });
 const findSchema = z.strictObject({
   taxonId: z.string(),
@@ -98,6 +100,9 @@ export function createControls(game: Game): Controls {
     'POST /dev/weather': (body) => {
       const { condition, temperatureC } = checked(weatherSchema, body);
       game.weather = condition && { condition, temperatureC };
+    },
+    'POST /dev/albums': (body) => {
+      game.hasAlbums = checked(albumsSchema, body).offered;
     },
     'GET /dev/cards': () => ({ cards: worldCards() }),
     'POST /dev/ground': (body) => {

@@ -10,6 +10,12 @@ import { newSavedSite } from '../store/saveTable.ts';
 import { candidatesOf } from '../world/candidates.ts';
 import { levelOf } from '../world/levels.ts';
 import { sitesNear } from '../world/sites.ts';
+import {
+  completeCreature,
+  fillAlbum,
+  receiveAllCreatures,
+  receivePlaces,
+} from './fillCollection.ts';
 
 const hourMs = 3600 * 1000;
 
@@ -118,6 +124,15 @@ const states = {
   }),
   /** The next answer that may ask asks this, if the phone or the player still can be asked. */
   askDue: state(z.enum(['notifications', 'signin']), ({ save }, kind) => makeAskDue(save, kind)),
+  everyCreature: state(yes, receiveAllCreatures),
+  places: state(z.int().min(1).max(2000), receivePlaces),
+  /** One cell is left in the volume under way; the answer tells whose. */
+  albumLacksOne: state(yes, fillAlbum),
+  /** All albums begin anew, and what was found so far becomes early finds. */
+  earlyFinds: state(yes, ({ save }) => {
+    Object.assign(save, { albums: {}, currentAlbum: null });
+  }),
+  completedWhileAway: state(yes, completeCreature),
   /** Puts sites around the player's last position into every state that a point can be in. */
   showEveryPoint: state(yes, (turn) => ({ points: showEveryPoint(turn) })),
 };

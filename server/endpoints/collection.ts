@@ -4,18 +4,13 @@ import type { Card, Track } from '../../src/contract/card.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { collectionAlbums } from '../play/albumPages.ts';
-import {
-  assemblyRecord,
-  cardIn,
-  creatureCard,
-  creatureCardDetail,
-  groundCard,
-} from '../play/cards.ts';
+import { assemblyRecord, cardIn, creatureCard, creatureCardDetail } from '../play/cards.ts';
+import { groundCard } from '../play/groundCards.ts';
 import { turnOf } from '../play/turn.ts';
 import { tiers } from '../world/finish.ts';
 import { inQuery } from './checks.ts';
 
-const mostItems = 500;
+const mostItems = 5000;
 
 function trackOf(track: Track, cards: Card[], limit: number): CollectionTrack {
   const copies = cards.reduce((sum, card) => sum + card.copies, 0);
@@ -44,7 +39,9 @@ export const collectionEndpoints = [
       const turn = turnOf(call);
       const { creatures, groundCards } = turn.save;
       const limit = Math.min(mostItems, call.query.limit ?? 200);
-      const species = Object.values(creatures).map(creatureCard).sort(newestFirst);
+      const species = Object.values(creatures)
+        .map((card) => creatureCard(card, turn.now))
+        .sort(newestFirst);
       const ground = Object.values(groundCards).map((card) => groundCard(turn, card));
       const ofTrack = (track: Track) =>
         ground.filter((card) => card.track === track).sort(newestFirst);
@@ -55,7 +52,7 @@ export const collectionEndpoints = [
           trackOf('STRATUM', ofTrack('STRATUM'), limit),
           trackOf('PLACE', ofTrack('PLACE'), limit),
         ],
-        albums: collectionAlbums(turn),
+        ...(turn.game.hasAlbums ? { albums: collectionAlbums(turn) } : {}),
       };
     },
     { query: { limit: inQuery(z.int().min(1)).optional() } },
@@ -73,7 +70,7 @@ export const collectionEndpoints = [
     const { save } = turn;
     const { cardId } = call.params;
     const creature = cardIn(save, save.creatures, cardId);
-    if (creature) return creatureCardDetail(creature);
+    if (creature) return creatureCardDetail(creature, turn.now);
     const ground = cardIn(save, save.groundCards, cardId);
     if (ground) return groundCard(turn, ground);
     throw new ApiFault(404, 'CARD_NOT_FOUND');

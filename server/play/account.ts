@@ -10,6 +10,7 @@ import { fetchHomeStone } from './pouch.ts';
 import type { Turn } from './turn.ts';
 import { tellTask } from './walkTasks.ts';
 import { weekRecord } from './week.ts';
+import { completeOvernight } from './whileAway.ts';
 
 export function gameNameOf({ gameName }: PlayerSave): GameName {
   const texts = gameNameTexts(gameName.adj, gameName.noun);
@@ -32,6 +33,7 @@ function samplesFound({ creatures, assemblies, sites }: PlayerSave): number {
 export function meAnswer(turn: Turn): MeAnswer {
   const { player, save, lang } = turn;
   fetchHomeStone(turn);
+  completeOvernight(turn);
   const cards = Object.keys(save.creatures).length + Object.keys(save.groundCards).length;
   return {
     user: {
@@ -54,7 +56,7 @@ export function meAnswer(turn: Turn): MeAnswer {
     invite: null,
     autoAssembled: { cardIds: save.autoAssembled },
     scanner: scannerState(save, lang),
-    album: currentAlbumReport(save),
+    album: turn.game.hasAlbums ? currentAlbumReport(save) : null,
     walkTask: tellTask(turn),
     scanCharge: chargeState(turn),
     starterKit: kitRecord(turn),

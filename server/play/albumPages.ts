@@ -130,14 +130,22 @@ function albumOf(turn: Turn, layer: Layer): Album {
   };
 }
 
+/** Of another album, the volume that is being filled is told, or the last one. */
 function otherAlbum(save: PlayerSave, layer: Layer): OtherAlbum {
   const { album, volumes, cover } = coverOf(save, layer);
-  return {
-    ...cover,
-    x: volumes.reduce((sum, { x }) => sum + x, 0),
-    y: volumes.reduce((sum, { y }) => sum + y, 0),
-    extras: album.extras.length,
-  };
+  const { x, y } = currentVolume(volumes) ?? volumes.at(-1)!;
+  return { ...cover, x, y, extras: album.extras.length };
+}
+
+/** Creatures that stand in no album: found before there were any. */
+function earlyFinds({ creatures, albums }: PlayerSave): CollectionAlbums['earlyFinds'] {
+  const listed = new Set(
+    Object.values(albums).flatMap(({ cells, extras }) => [...Object.keys(cells), ...extras]),
+  );
+  const cardIds = Object.values(creatures)
+    .filter(({ taxonId }) => !listed.has(taxonId))
+    .map(({ id }) => id);
+  return { count: cardIds.length, cardIds };
 }
 
 export function collectionAlbums(turn: Turn): CollectionAlbums {
@@ -149,6 +157,6 @@ export function collectionAlbums(turn: Turn): CollectionAlbums {
   return {
     current: current ? albumOf(turn, current) : null,
     others: others.map((layer) => otherAlbum(turn.save, layer)),
-    earlyFinds: { count: 0, cardIds: [] },
+    earlyFinds: earlyFinds(turn.save),
   };
 }

@@ -1,12 +1,12 @@
 import type {
   Assembly,
   Card,
-  CardPlace,
   ConfirmedFind,
   Kind,
   Reconstruction,
   SourceAttribution,
   Taxon,
+  Tier,
 } from '../../src/contract/card.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type {
@@ -16,13 +16,11 @@ import type {
   SavedGroundCard,
 } from '../store/playerSave.ts';
 import { finishOdds } from '../world/finish.ts';
-import { type Genus, genusById, genusName } from '../world/genera.ts';
-import { groundSource } from '../world/ground.ts';
-import { layerById, layers, rockOf } from '../world/layers.ts';
+import { type Genus, genusById } from '../world/genera.ts';
+import { groundSource, nearestFossilGround } from '../world/ground.ts';
+import { layerById, layers } from '../world/layers.ts';
 import { bearingDeg, distanceM, type Position } from '../world/position.ts';
-import { siteById } from '../world/sites.ts';
 import { studyFacts, studyOf } from './study.ts';
-import type { Turn } from './turn.ts';
 
 /** The card with this id, or the one that it went into when a guest signed in. */
 export function cardIn<T extends { id: string }>(
@@ -66,6 +64,35 @@ export const findDistance = (from: Position, genus: Genus) => ({
   bearingDeg: Math.round(bearingDeg(from, genus.site)) % 360,
 });
 
+/** So long the record of a very rare creature is still being put in order. */
+const detailMs: Partial<Record<Tier, number>> = { VERY_RARE: 15 * 60_000, SINGULAR: 45 * 60_000 };
+
+/** Until then a card has its name, picture and rarity, and nothing else of its face. */
+function detailOf({ tier }: Genus, { firstFoundAt }: SavedCreature, face: Face, now: Date) {
+  const readyAt = new Date(Date.parse(firstFoundAt) + (detailMs[tier] ?? 0));
+  if (readyAt <= now) return { ...face, detail: 'READY' as const, detailReadyAt: null };
+  const early = ({
+    kind,
+    taxon,
+    rarity,
+    silhouette,
+    attribution,
+  }: ConfirmedFind | Reconstruction) => ({
+    kind,
+    taxon: { name: taxon.name, vernacularName: taxon.vernacularName },
+    rarity,
+    silhouette,
+    attribution,
+  });
+  return {
+    ...('confirmed' in face
+      ? { confirmed: early(face.confirmed) as ConfirmedFind }
+      : { reconstructed: early(face.reconstructed) as Reconstruction }),
+    detail: 'IN_PROGRESS' as const,
+    detailReadyAt: readyAt.toISOString(),
+  };
+}
+
 type Face = { confirmed: ConfirmedFind } | { reconstructed: Reconstruction };
 
 function faceOf(genus: Genus, kind: Kind, layerId: string, from: Position): Face {
@@ -105,7 +132,7 @@ function sealOf({ places, site }: Genus): Card['seal'] {
 }
 
 /** What the player's finds say of any card. */
-const historyOf = (card: SavedCreature | SavedGroundCard) => ({
+export const historyOf = (card: SavedCreature | SavedGroundCard) => ({
   id: card.id,
   copies: card.copies,
   firstFoundAt: card.firstFoundAt,
@@ -116,7 +143,7 @@ const historyOf = (card: SavedCreature | SavedGroundCard) => ({
 });
 
 /** The card of a creature, as lists and scans show it. */
-export function creatureCard(card: SavedCreature): Card {
+export function creatureCard(card: SavedCreature, now: Date): Card {
   const genus = genusById(card.taxonId)!;
   return {
     ...historyOf(card),
@@ -124,9 +151,7 @@ export function creatureCard(card: SavedCreature): Card {
     cardKey: card.taxonId,
     rarity: genus.tier,
     kind: card.kind,
-    ...faceOf(genus, card.kind, card.layerId, card),
-    detail: 'READY',
-    detailReadyAt: null,
+    ...detailOf(genus, card, faceOf(genus, card.kind, card.layerId, card), now),
     finish: card.finish,
     ...(card.finish === 'COMMON' ? {} : { finishOdds: finishOdds[card.finish] }),
     seal: sealOf(genus),
@@ -140,15 +165,27 @@ export function creatureCard(card: SavedCreature): Card {
 const partsOfCard = (names: readonly string[]) =>
   names.map((nameKey, index) => ({ id: nameKey, nameKey, index, resolved: true }));
 
+/** Where the layer lies, when the find itself was made on bare rock. */
+function nearLayerOf(from: Position): Card['nearLayer'] {
+  const { ground, at } = nearestFossilGround(from);
+  if (at.lat === from.lat && at.lng === from.lng) return null;
+  return {
+    km: Math.round(distanceM(from, at) / 100) / 10,
+    bearingDeg: Math.round(bearingDeg(from, at)),
+    unitName: `${ground.interval}, ${ground.rock.lithology}`,
+    source: groundSource.datasetName,
+  };
+}
+
 /** The same card with everything that its own screen tells. */
-export function creatureCardDetail(card: SavedCreature): Card {
+export function creatureCardDetail(card: SavedCreature, now: Date): Card {
   const genus = genusById(card.taxonId)!;
   return {
-    ...creatureCard(card),
+    ...creatureCard(card, now),
     study: { ...studyOf(card), facts: studyFacts(genus, card.studyStep) },
     parts: partsOfCard(card.parts),
     find: { weather: card.weather, moment: card.moment },
-    nearLayer: null,
+    nearLayer: nearLayerOf(card),
   };
 }
 
@@ -178,72 +215,4 @@ export function assemblyRecord(assembly: SavedAssembly, cardId: string | null): 
     startMapPointId: assembly.siteId,
     updatedAt: assembly.updatedAt,
   };
-}
-
-const stratumKey = /^([^|]+)\|([^|]+)$/;
-
-function stratumCard(card: SavedGroundCard, shared: Card): Card {
-  const [, interval = '', rockKey = ''] = card.key.match(stratumKey) ?? [];
-  const rock = rockOf(interval, rockKey);
-  return {
-    ...shared,
-    name: `${interval} · ${rock?.lithology ?? rockKey.toLowerCase()}`,
-    stratum: {
-      epoch: { label: interval, topMa: rock?.ageToMa ?? 0, bottomMa: rock?.ageFromMa ?? 0 },
-      rock: rock?.lithology ?? rockKey.toLowerCase(),
-      rockKey,
-      environment: rock?.environment ?? null,
-    },
-  };
-}
-
-function placeRecord({ save, lang }: Turn, card: SavedGroundCard): CardPlace {
-  const site = siteById(card.siteId ?? '');
-  const ground = site?.ground ?? null;
-  const finds = (save.sites[card.siteId ?? '']?.done ?? []).flatMap(({ taxonId }) => {
-    const [genus, found] = [genusById(taxonId), save.creatures[taxonId]];
-    if (!genus) return [];
-    const name = genusName(genus, lang);
-    return [{ cardKey: taxonId, name, cardKind: found?.kind ?? 'INFERRED', cardId: found?.id }];
-  });
-  return {
-    placeName: site?.name[lang] ?? '',
-    place: site
-      ? {
-          name: site.name[lang],
-          localized: site.name,
-          kind: site.areal === 'PARK' ? 'leisure=park' : 'place=neighbourhood',
-          level: 'site',
-        }
-      : null,
-    lat: card.lat,
-    lng: card.lng,
-    areal: site?.areal ?? null,
-    environment: null,
-    epoch: ground ? { topMa: ground.ageToMa, bottomMa: ground.ageFromMa } : null,
-    paleo: null,
-    finds,
-    sources: {
-      geology: {
-        title: groundSource.source,
-        datasetName: groundSource.datasetName,
-        source: groundSource.source,
-        license: '—',
-        licenseUrl: '',
-      },
-    },
-  };
-}
-
-/** The card of a rock or of a place. */
-export function groundCard(turn: Turn, card: SavedGroundCard): Card {
-  const shared: Card = {
-    ...historyOf(card),
-    track: card.track,
-    cardKey: card.key,
-    rarity: 'COMMON',
-  };
-  if (card.track === 'STRATUM') return stratumCard(card, shared);
-  const place = placeRecord(turn, card);
-  return { ...shared, name: place.placeName, place };
 }

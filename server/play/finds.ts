@@ -95,7 +95,7 @@ function meetAgain(turn: Turn, card: SavedCreature, find: Find): Card {
   if (upgraded) card.finish = finish;
   const sample = addSample(turn, card, find, finish);
   return {
-    ...creatureCard(card),
+    ...creatureCard(card, turn.now),
     isDuplicate: true,
     finishUpgraded: upgraded,
     previousFinish: upgraded ? previous : null,
@@ -124,7 +124,7 @@ export function receiveCreature(turn: Turn, find: Find, parts: string[] = [], pi
   const card = newCreature(turn, find, parts, pieces);
   save.creatures[genus.id] = card;
   return {
-    ...creatureCard(card),
+    ...creatureCard(card, turn.now),
     isDuplicate: false,
     finishUpgraded: false,
     previousFinish: null,

@@ -1,12 +1,8 @@
-import type {
-  CompassPoint,
-  MapPoint,
-  PointPaleo,
-  StrongSignal,
-} from '../../src/contract/mapPoints.ts';
+import type { MapPoint, PointPaleo, StrongSignal } from '../../src/contract/mapPoints.ts';
 import { albumKeyOf, albumNameFields, volumesOf } from '../world/albums.ts';
 import { isAssembled } from '../world/candidates.ts';
 import { pick, seededChance } from '../world/chance.ts';
+import { driftOf } from '../world/drift.ts';
 import { levelOf } from '../world/levels.ts';
 import { type Site, sitesOfPart } from '../world/sites.ts';
 import {
@@ -18,23 +14,6 @@ import {
 } from './siteProgress.ts';
 import type { Turn } from './turn.ts';
 import { firstFinderOf, tracesOf, visitsOf } from './visits.ts';
-
-const driftPerMaM = 25_000;
-const knownDriftMa = 25;
-const reconstructedMa = 250;
-
-/** Continents creep a few centimetres a year; most came from nearer the south. */
-function driftOf(site: Site): PointPaleo['drift'] {
-  const age = site.ground?.ageToMa ?? 0;
-  if (age < 1) return null;
-  const directions: readonly CompassPoint[] = ['S', 'SW', 'SE'];
-  return {
-    distanceM: Math.round(age * driftPerMaM),
-    direction: pick(directions, seededChance('drift', site.ground?.unitId ?? '')),
-    deepTime: age > knownDriftMa,
-    extrapolated: age > reconstructedMa,
-  };
-}
 
 function paleoOf({ site, candidates }: SiteProgress): PointPaleo {
   const { ground } = site;
@@ -49,7 +28,7 @@ function paleoOf({ site, candidates }: SiteProgress): PointPaleo {
     environment: ground?.rock.environment ?? null,
     unitId: ground?.unitId ?? null,
     rockKey: ground?.rock.rockKey ?? null,
-    drift: driftOf(site),
+    drift: ground && driftOf(ground),
     radiusMeters: site.radiusM,
   };
 }

@@ -5,11 +5,12 @@ import { generaOfLayer } from '../world/genera.ts';
 import { type Ground, groundSource, nearestFossilGround } from '../world/ground.ts';
 import type { Position } from '../world/position.ts';
 import type { Site } from '../world/sites.ts';
-import { findDistance, groundCard, localityOf } from './cards.ts';
+import { findDistance, localityOf } from './cards.ts';
 import { chargeEvery, chargeUp } from './charge.ts';
 import { noteScan, takeBadgeUps } from './deeds.ts';
 import { tellGains } from './experience.ts';
 import { receiveGroundCard } from './finds.ts';
+import { groundCard } from './groundCards.ts';
 import { advanceKit } from './kit.ts';
 import { readSite, readUnderfoot } from './readGround.ts';
 import { previewOf, readingOf, type SiteProgress, siteProgress } from './siteProgress.ts';
@@ -158,7 +159,7 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
     ...(after ? { preview: previewOf(turn, after) } : {}),
     ...(site ? { firstFinder: { ...firstFinderOf(turn, visitsOf(turn, site)), justFound } } : {}),
     scanner,
-    album: outcome.album ?? null,
+    album: (turn.game.hasAlbums && outcome.album) || null,
     badgeUp: badges.badgeUp,
     walkTask: task,
     walk: currentWalk(turn),

@@ -1,0 +1,68 @@
+import type { Kind } from '../../src/contract/card.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import { addToAlbum } from '../play/albumPages.ts';
+import { receiveCreature, receiveGroundCard, receivePart } from '../play/finds.ts';
+import type { Turn } from '../play/turn.ts';
+import { completeAssembly } from '../play/whileAway.ts';
+import { layerOfAlbum, openVolume } from '../world/albums.ts';
+import { isAssembled } from '../world/candidates.ts';
+import { type Genus, genera, genusById } from '../world/genera.ts';
+import { layerById, layers } from '../world/layers.ts';
+import { sitesNear } from '../world/sites.ts';
+
+const widestM = 20_000;
+
+function findOf({ save }: Turn, genus: Genus, kind: Kind = 'INFERRED') {
+  const layer = layerById(genus.layerId)!;
+  const { lat, lng } = save.position ?? genus.site;
+  const [{ environment }] = layer.rocks as [(typeof layer.rocks)[number]];
+  const found = { siteId: null, bright: false, weather: null, moment: null };
+  return { genus, kind, layer, environment, at: { lat, lng }, ...found };
+}
+
+function receive(turn: Turn, genus: Genus, kind?: Kind): void {
+  if (turn.save.creatures[genus.id]) return;
+  const find = findOf(turn, genus, kind);
+  delete turn.save.assemblies[genus.id];
+  receiveCreature(turn, find);
+  addToAlbum(turn, find.layer, genus, find.kind);
+}
+
+/** Every creature of the world, a third of them as real finds. */
+export function receiveAllCreatures(turn: Turn): void {
+  for (const [i, genus] of genera.entries()) {
+    receive(turn, genus, i % 3 === 0 ? 'CONFIRMED' : 'INFERRED');
+  }
+}
+
+export function receivePlaces(turn: Turn, count: number): void {
+  const from = turn.save.position;
+  if (!from) throw new ApiFault(409, 'NO_POSITION');
+  for (const { site } of sitesNear(from, widestM, count)) {
+    receiveGroundCard(turn, 'PLACE', site.id, site, site.id);
+  }
+}
+
+/** Fills the volume under way but for one cell, and names what is missing there. */
+export function fillAlbum(turn: Turn): { missing: string } {
+  const { save } = turn;
+  const layer = layerOfAlbum(save.currentAlbum ?? '') ?? layers[0]!;
+  const cellsOf = () => save.albums[save.currentAlbum ?? '']?.cells ?? {};
+  const volume = openVolume(layer.id, cellsOf());
+  const missing = volume?.genera.filter(({ id }) => !cellsOf()[id]) ?? [];
+  const last = missing.pop();
+  if (!last) throw new ApiFault(409, 'ALBUM_FULL');
+  for (const genus of missing) receive(turn, genus);
+  return { missing: last.id };
+}
+
+/** A rare creature is put together by others, just now. */
+export function completeCreature(turn: Turn): { completed: string } {
+  const { save } = turn;
+  const rare = genera.find(({ id, tier }) => isAssembled(tier) && !save.creatures[id]);
+  const begun = Object.values(save.assemblies)[0];
+  const genus = begun ? genusById(begun.taxonId) : rare;
+  if (!genus) throw new ApiFault(409, 'ALL_COMPLETE');
+  completeAssembly(turn, begun ?? receivePart(turn, findOf(turn, genus)).assembly);
+  return { completed: genus.id };
+}

@@ -1,0 +1,85 @@
+import type { Card } from '../../src/contract/card.ts';
+import { type Guest, setTable, type Table } from '../testing/play.ts';
+
+const home = { lat: 55.7558, lng: 37.6173 };
+
+let table: Table;
+let player: Guest;
+beforeAll(async () => {
+  table = await setTable();
+});
+beforeEach(async () => {
+  player = await table.guest();
+  await player.call('POST', '/v1/scan', { ...home, idempotencyKey: 'first-scan' });
+});
+afterAll(() => table.close());
+
+const control = async (path: string, body: object) =>
+  (await table.call('POST', `/dev/${path}`, { body })).body;
+const get = async (path: string) => (await player.call('GET', path)).body;
+
+async function scanNext() {
+  const { point } = (await get(`/v1/map-points?lat=${home.lat}&lng=${home.lng}`)).nearestUnread;
+  const { id: mapPointId, lat, lng } = point;
+  const scan = { mapPointId, lat, lng, idempotencyKey: `scan-of-${mapPointId}` };
+  return (await player.call('POST', '/v1/scan', scan)).body;
+}
+
+test('the last cell of a volume closes it, and the next one opens', async () => {
+  const { missing } = await control('player', { albumLacksOne: true });
+  await control('next-find', { taxonId: missing, whole: true });
+  const { album } = await scanNext();
+  expect(album).toMatchObject({ closedNow: true, next: { kind: 'nextVolume', volume: 2 } });
+  const { current } = (await get('/v1/collection')).albums;
+  expect(current).toMatchObject({
+    currentVolume: 2,
+    volumes: [{ closed: true }, { locked: false }],
+  });
+});
+
+test('a creature that lacks one part is whole after a night, and told until it was seen', async () => {
+  const wish = () => control('next-find', { taxonId: 'velociraptor' });
+  await wish();
+  let { assembly, site } = await scanNext();
+  for (let i = 2; assembly.partsResolved < assembly.partsRequired - 1; i++) {
+    const { mapPointId, lat, lng } = site;
+    const scan = { mapPointId, lat, lng, idempotencyKey: `scan-part-${i}` };
+    ({ assembly } = (await player.call('POST', '/v1/scan', scan)).body);
+  }
+  expect((await get('/v1/me')).autoAssembled.cardIds).toEqual([]);
+  await control('clock', { hours: 24 });
+  const { cardIds } = (await get('/v1/me')).autoAssembled;
+  const card: Card = await get(`/v1/cards/${cardIds[0]}`);
+  expect(card).toMatchObject({ cardKey: 'velociraptor', copies: 1 });
+  expect(card.parts).toHaveLength(assembly.partsRequired);
+  await player.call('POST', '/v1/me/auto-assembled/seen', { cardIds });
+  expect((await get('/v1/me')).autoAssembled.cardIds).toEqual([]);
+});
+
+test('what was found before there were albums is listed apart', async () => {
+  await control('player', { earlyFinds: true });
+  const { albums } = await get('/v1/collection');
+  expect(albums).toMatchObject({ current: null, others: [], earlyFinds: { count: 1 } });
+  await control('albums', { offered: false });
+  expect((await get('/v1/collection')).albums).toBeUndefined();
+  expect((await get('/v1/me')).album).toBeNull();
+  await control('albums', { offered: true });
+});
+
+test('a whole collection comes at once, with what every place and card has to tell', async () => {
+  await get(`/v1/map-points?lat=${home.lat}&lng=${home.lng}`);
+  await control('player', { everyCreature: true, places: 500 });
+  const { tracks } = await get('/v1/collection?limit=1000');
+  const [species, , places] = tracks;
+  expect([species.items.length > 150, places.items.length, places.hasMore]).toEqual([
+    true,
+    500,
+    false,
+  ]);
+  const told = places.items.filter(({ place }: Card) => place?.paleo && place.environment);
+  expect(told.length).toBeGreaterThan(300);
+  const fresh = species.items.filter(({ detail }: Card) => detail === 'IN_PROGRESS');
+  expect(fresh.length).toBeGreaterThan(10);
+  await control('clock', { hours: 1 });
+  expect((await get(`/v1/cards/${fresh[0].id}`)).detail).toBe('READY');
+});

@@ -1,0 +1,117 @@
+import type { Card, CardPlace, EnvironmentCode, PlacePaleo } from '../../src/contract/card.ts';
+import type { SavedGroundCard } from '../store/playerSave.ts';
+import { driftOf } from '../world/drift.ts';
+import { generaOfLayer, genusById, genusName } from '../world/genera.ts';
+import { type Ground, groundSource } from '../world/ground.ts';
+import { rockOf } from '../world/layers.ts';
+import { distanceM, type Position } from '../world/position.ts';
+import { siteById } from '../world/sites.ts';
+import { historyOf } from './cards.ts';
+import type { Turn } from './turn.ts';
+
+const worldName = 'Local game world';
+const invented = { license: '—', licenseUrl: '' };
+
+/** How collections of fossils describe such ground. */
+const settings: Partial<Record<EnvironmentCode, string>> = {
+  REEF: 'reef, buildup or bioherm',
+  MARINE_SHALLOW: 'shallow subtidal indet.',
+  MARINE_DEEP: 'deep-water indet.',
+  COASTAL_DELTAIC: 'coastal indet.',
+  FLUVIAL: 'fluvial indet.',
+  LACUSTRINE: 'lacustrine indet.',
+  ARID_CONTINENTAL: 'terrestrial indet.',
+  GLACIAL: 'terrestrial indet.',
+};
+
+const bearings = { N: 0, NE: 45, E: 90, SE: 135, S: 180, SW: 225, W: 270, NW: 315 };
+
+/** Where the ground came from, as the nearest real find on its layer tells it. */
+function paleoOf(ground: Ground, at: Position): PlacePaleo | null {
+  const drift = driftOf(ground);
+  const [nearest] = [...generaOfLayer(ground.layer?.id ?? '')].sort(
+    (a, b) => distanceM(at, a.site) - distanceM(at, b.site),
+  );
+  if (!drift || !nearest) return null;
+  return {
+    atMa: Math.round((ground.ageFromMa + ground.ageToMa) / 2),
+    distanceM: drift.distanceM,
+    bearingDeg: bearings[drift.direction],
+    deepTime: drift.deepTime,
+    model: worldName,
+    from: {
+      distanceFromSiteM: Math.round(distanceM(at, nearest.site)),
+      formation: nearest.site.formation,
+      pbdbCollectionId: nearest.site.number,
+    },
+  };
+}
+
+const stratumKey = /^([^|]+)\|([^|]+)$/;
+
+function stratumCard(card: SavedGroundCard, shared: Card): Card {
+  const [, interval = '', rockKey = ''] = card.key.match(stratumKey) ?? [];
+  const rock = rockOf(interval, rockKey);
+  return {
+    ...shared,
+    name: `${interval} · ${rock?.lithology ?? rockKey.toLowerCase()}`,
+    stratum: {
+      epoch: { label: interval, topMa: rock?.ageToMa ?? 0, bottomMa: rock?.ageFromMa ?? 0 },
+      rock: rock?.lithology ?? rockKey.toLowerCase(),
+      rockKey,
+      environment: rock?.environment ?? null,
+    },
+  };
+}
+
+function placeRecord({ save, lang }: Turn, card: SavedGroundCard): CardPlace {
+  const site = siteById(card.siteId ?? '');
+  const ground = site?.ground ?? null;
+  const finds = (save.sites[card.siteId ?? '']?.done ?? []).flatMap(({ taxonId }) => {
+    const [genus, found] = [genusById(taxonId), save.creatures[taxonId]];
+    if (!genus) return [];
+    const name = genusName(genus, lang);
+    return [{ cardKey: taxonId, name, cardKind: found?.kind ?? 'INFERRED', cardId: found?.id }];
+  });
+  return {
+    placeName: site?.name[lang] ?? '',
+    place: site
+      ? {
+          name: site.name[lang],
+          localized: site.name,
+          kind: site.areal === 'PARK' ? 'leisure=park' : 'place=neighbourhood',
+          level: 'site',
+        }
+      : null,
+    lat: card.lat,
+    lng: card.lng,
+    areal: site?.areal ?? null,
+    environment: ground && (settings[ground.rock.environment] ?? null),
+    epoch: ground ? { topMa: ground.ageToMa, bottomMa: ground.ageFromMa } : null,
+    paleo: ground && paleoOf(ground, card),
+    finds,
+    sources: {
+      placeName: { ...invented, source: worldName, url: '' },
+      geology: {
+        ...invented,
+        title: groundSource.source,
+        datasetName: groundSource.datasetName,
+        source: groundSource.source,
+      },
+      paleo: { ...invented, sourceShort: worldName },
+    },
+  };
+}
+
+/** The card of a rock or of a place. */
+export function groundCard(turn: Turn, card: SavedGroundCard): Card {
+  const shared: Card = {
+    ...historyOf(card),
+    track: card.track,
+    cardKey: card.key,
+    rarity: 'COMMON',
+  };
+  if (card.track === 'STRATUM') return stratumCard(card, shared);
+  const place = placeRecord(turn, card);
+  return { ...shared, name: place.placeName, place };
+}

@@ -1,0 +1,50 @@
+import type { SavedAssembly } from '../store/playerSave.ts';
+import { localMoment } from '../world/days.ts';
+import { genusById } from '../world/genera.ts';
+import { layerById } from '../world/layers.ts';
+import { addToAlbum } from './albumPages.ts';
+import { receiveCreature } from './finds.ts';
+import type { Turn } from './turn.ts';
+
+const mostMissing = 1;
+const nightMs = 6 * 3600 * 1000;
+
+/** Somebody else finds what is missing. The player hears of it at the next look at the map. */
+export function completeAssembly(turn: Turn, assembly: SavedAssembly): void {
+  const { save } = turn;
+  const [genus, layer] = [genusById(assembly.taxonId), layerById(assembly.layerId)];
+  if (!genus || !layer) return;
+  const { kind, lat, lng, siteId, required } = assembly;
+  delete save.assemblies[genus.id];
+  const find = {
+    genus,
+    kind,
+    layer,
+    environment: layer.rocks[0]!.environment,
+    at: { lat, lng },
+    siteId,
+    bright: false,
+    weather: null,
+    moment: null,
+  };
+  const card = receiveCreature(turn, find, required);
+  // The album that the player is filling stays open.
+  const { currentAlbum } = save;
+  addToAlbum(turn, layer, genus, kind);
+  save.currentAlbum = currentAlbum;
+  save.autoAssembled.push(card.id);
+}
+
+/** A creature that lacked a single part in the evening is whole in the morning. */
+export function completeOvernight(turn: Turn): void {
+  const { save, now, local } = turn;
+  const isFromYesterday = ({ updatedAt }: SavedAssembly) => {
+    const at = new Date(updatedAt);
+    const isRested = now.getTime() - at.getTime() > nightMs;
+    return isRested && localMoment(at, save.timezone).day < local.day;
+  };
+  for (const assembly of Object.values(save.assemblies)) {
+    const missing = assembly.required.length - assembly.parts.length;
+    if (missing <= mostMissing && isFromYesterday(assembly)) completeAssembly(turn, assembly);
+  }
+}

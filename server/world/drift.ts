@@ -1,0 +1,19 @@
+import type { CompassPoint, PaleoDrift } from '../../src/contract/mapPoints.ts';
+import { pick, seededChance } from './chance.ts';
+import type { Ground } from './ground.ts';
+
+const driftPerMaM = 25_000;
+const knownDriftMa = 25;
+const reconstructedMa = 250;
+
+/** Continents creep a few centimetres a year; most came from nearer the south. */
+export function driftOf({ ageToMa: age, unitId }: Ground): PaleoDrift | null {
+  if (age < 1) return null;
+  const directions: readonly CompassPoint[] = ['S', 'SW', 'SE'];
+  return {
+    distanceM: Math.round(age * driftPerMaM),
+    direction: pick(directions, seededChance('drift', unitId)),
+    deepTime: age > knownDriftMa,
+    extrapolated: age > reconstructedMa,
+  };
+}
