@@ -2,7 +2,6 @@ import { arthropods } from './creatures/arthropods.ts';
 import { birds } from './creatures/birds.ts';
 import { cephalopods } from './creatures/cephalopods.ts';
 import { corals } from './creatures/corals.ts';
-import { firstOnLand, frogs } from './creatures/firstOnLand.ts';
 import { fishes } from './creatures/fishes.ts';
 import { flyers } from './creatures/flyers.ts';
 import { mammals } from './creatures/mammals.ts';
@@ -12,6 +11,7 @@ import { sauropods } from './creatures/sauropods.ts';
 import { seaReptiles } from './creatures/seaReptiles.ts';
 import { shells } from './creatures/shells.ts';
 import { smallMammals } from './creatures/smallMammals.ts';
+import { sprawlers } from './creatures/sprawlers.ts';
 import { theropods } from './creatures/theropods.ts';
 import { trilobites } from './creatures/trilobites.ts';
 import type { Drawing } from './paint.ts';
@@ -22,10 +22,8 @@ export const figures: Record<string, () => Drawing> = {
   ...birds,
   ...cephalopods,
   ...corals,
-  ...firstOnLand,
   ...fishes,
   ...flyers,
-  ...frogs,
   ...mammals,
   ...ornithischians,
   ...plants,
@@ -33,6 +31,7 @@ export const figures: Record<string, () => Drawing> = {
   ...seaReptiles,
   ...shells,
   ...smallMammals,
+  ...sprawlers,
   ...theropods,
   ...trilobites,
 };

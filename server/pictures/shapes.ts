@@ -130,18 +130,6 @@ export function limb(...joints: Joint[]): string {
   ]);
 }
 
-/** A line of one thickness through points written as for an outline. */
-export function line(halfWidth: number, text: string): string {
-  const joints = text
-    .trim()
-    .split(/\s+/)
-    .map((word): Joint => {
-      const [x = 0, y = 0] = word.split(',').map(Number);
-      return [x, y, halfWidth];
-    });
-  return limb(...joints);
-}
-
 export function disc(x: number, y: number, rx: number, ry = rx): string {
   const pieces = Math.max(16, 3 * piecesFor(3 * Math.max(rx, ry)));
   const points = Array.from({ length: pieces }, (_, i): Point => {

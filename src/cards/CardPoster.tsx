@@ -29,7 +29,7 @@ import {
   posterFinish,
   posterHeight,
   posterMonogramFrame,
-  posterPictureTop,
+  posterPictureFrame,
   posterPlateLayout,
   posterPresetFor,
   posterTier,
@@ -159,7 +159,7 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
                 preset === 'full',
                 props.monogramTagGap,
               )}
-              pictureTop={posterPictureTop(width, preset)}
+              pictureFrame={posterPictureFrame(width, preset)}
               silhouette={imageSource(silhouette)}
               photo={imageSource(photo)}
               imageFailed={imageFailed}

@@ -109,9 +109,18 @@ export function posterTagsBottom(width: number, preset: PosterPreset): number {
   return posterGeom.cornerInset * width + line + 2 * padY;
 }
 
-/** How far below the figure box's top a picture starts, so that its ink never runs into a tag's. */
-export function posterPictureTop(width: number, preset: PosterPreset): number {
-  return Math.max(0, posterTagsBottom(width, preset) + space.xs - posterFigureBox(width).top);
+/** Where the source tag of a full poster begins, from the poster's top. */
+function posterSourceTop(width: number): number {
+  const sourceHeight = lineHeight.tick + 2 * posterSourcePad.y;
+  return posterHeight(width) - posterSourceBottom(width) - sourceHeight;
+}
+
+/** Where a picture stands in the figure box: no tag covers a creature's head or feet. */
+export function posterPictureFrame(width: number, preset: PosterPreset) {
+  const box = posterFigureBox(width);
+  const top = Math.max(0, posterTagsBottom(width, preset) + space.xs - box.top);
+  const bottom = preset === 'full' ? posterSourceTop(width) - space.xs - box.top : box.height;
+  return { top, height: bottom - top };
 }
 
 const visibleShareOfLetter = 0.85;
@@ -130,8 +139,7 @@ export function posterMonogramFrame(
 
   // With a source tag the letter fits between it and the corner tags.
   const upper = posterTagsBottom(width, preset) + tagGap - box.top;
-  const sourceHeight = lineHeight.tick + 2 * posterSourcePad.y;
-  const lower = posterHeight(width) - posterSourceBottom(width) - sourceHeight - box.top;
+  const lower = posterSourceTop(width) - box.top;
   const fitted = Math.min(fontSize, (lower - upper) / visibleShareOfLetter);
   return { fontSize: fitted, top: Math.min((box.height - fitted) / 2, lower - fitted) };
 }

@@ -206,7 +206,8 @@ export const mammals = {
     ),
     ...front(outline('522,196 530,162 546,122 566,90 584,70! 584,112 576,150 566,184 552,214')),
     ink(outline('516,190 556,200 556,226 526,226')),
-    outlineHorn(),
+    // The second, shorter horn
+    ink(outline('474,156! 478,124 494,92! 500,130 504,168!')),
     light(
       disc(478, 176, 4.5),
       limb([548, 236, 0], [524, 238, 2.6], [506, 234, 0]),
@@ -396,8 +397,3 @@ export const mammals = {
     ),
   ],
 };
-
-/** The second, shorter horn of a woolly rhinoceros. */
-function outlineHorn(): Paint {
-  return ink(outline('474,156! 478,124 494,92! 500,130 504,168!'));
-}

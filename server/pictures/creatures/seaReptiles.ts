@@ -1,5 +1,13 @@
 import { fin, ink, light, near } from '../paint.ts';
-import { disc, limb, outline } from '../shapes.ts';
+import { disc, each, limb, outline } from '../shapes.ts';
+
+/** The knobs along the back of a placodont. */
+const knobs = () =>
+  each(16, (i) => {
+    const x = 96 + i * 19;
+    const y = 126 + ((x - 296) / 200) ** 2 * 50;
+    return disc(x, y + 2, 8, 7);
+  });
 
 export const seaReptiles = {
   ichthyosaurus: () => [
@@ -157,7 +165,7 @@ export const seaReptiles = {
       limb([396, 222, 16], [432, 258, 12], [430, 286, 9]),
       outline('240,284 260,286 274,302 270,310! 236,310!'),
       outline('422,278 440,280 456,296 452,304! 418,304!'),
-      each20(),
+      knobs(),
       outline(
         `4,206! 50,192 100,174 156,152 216,134 280,126 344,130 400,142 436,142 462,124 490,108 520,104 548,114 566,132 574,150
           582,162! 572,164 568,174! 558,170 548,178! 520,182 494,186 470,196 430,220 380,240 316,250 252,246 196,232 144,218 94,212 46,212`,
@@ -211,12 +219,3 @@ export const seaReptiles = {
     ),
   ],
 };
-
-/** The knobs along the back of a placodont. */
-function each20(): string {
-  return Array.from({ length: 16 }, (_, i) => {
-    const x = 96 + i * 19;
-    const y = 126 + ((x - 296) / 200) ** 2 * 50;
-    return disc(x, y + 2, 8, 7);
-  }).join('');
-}

@@ -22,8 +22,8 @@ type Props = {
   /** Stands in for the picture until it has loaded, or for good. */
   letter: string;
   letterFrame: { fontSize: number; top: number };
-  /** Room kept free above the picture. */
-  pictureTop: number;
+  /** Where the picture stands in the box. */
+  pictureFrame: { top: number; height: number };
   silhouette: ImageSourcePropType | null;
   photo: ImageSourcePropType | null;
   imageFailed: boolean;
@@ -40,10 +40,12 @@ export function Figure({ assembly, ...props }: Props) {
 
   // What has been found shows at full strength, from the bottom up, over a ghost of the whole.
   const { ratio } = posterAssemblyBar(assembly.done, assembly.total);
+  const { top, height } = props.pictureFrame;
+  const hidden = top + (1 - ratio) * height;
   return (
     <>
       <View style={styles.ghost}>{copy}</View>
-      <View style={[styles.found, { height: ratio * props.box.height }]}>
+      <View style={[styles.found, { height: props.box.height - hidden }]}>
         <Copy {...props} fade={fade} onError={undefined} />
       </View>
     </>
@@ -62,7 +64,7 @@ function Copy(props: CopyProps) {
   const silhouette = props.silhouette;
   const pictured = !props.imageFailed && (props.photo ?? silhouette) !== null;
   const { fontSize, top } = letterFrame;
-  const place = [styles.picture, { top: props.pictureTop, height: box.height - props.pictureTop }];
+  const place = [styles.picture, props.pictureFrame];
   return (
     <View style={[styles.copy, { width: box.width, height: box.height }]}>
       <Animated.View

@@ -42,7 +42,8 @@ const behind = (...legs: ReturnType<typeof sprawl>[]): Paint =>
 const before = (...legs: ReturnType<typeof sprawl>[]): Paint[] =>
   legs.flatMap(({ joints, foot }) => near(joints, foot));
 
-export const firstOnLand = {
+/** Creatures whose legs stand out to the sides: amphibians, early reptiles and their like. */
+export const sprawlers = {
   tiktaalik: () => [
     ink(
       outline('388,214 416,214 440,236 452,268 446,284! 424,274 402,252'),
@@ -291,7 +292,8 @@ export const firstOnLand = {
         const bar = (k: number) =>
           limb([at(k)[0] - 8, at(k)[1], 1.6], [at(k)[0] + 8, at(k)[1], 1.6]);
         return (
-          limb([...root, 0], [...at(0.5), 2.6], [...tip, 1.2]) + (i % 8 === 0 ? [0.4, 0.66] : [0.35, 0.58, 0.8]).map(bar).join('')
+          limb([...root, 0], [...at(0.5), 2.6], [...tip, 1.2]) +
+          (i % 8 === 0 ? [0.4, 0.66] : [0.35, 0.58, 0.8]).map(bar).join('')
         );
       }),
     ),
@@ -406,9 +408,6 @@ export const firstOnLand = {
     ),
     ...before(sprawl(338, 184, 0.9, -1), sprawl(178, 182, 0.94, -1)),
   ],
-};
-
-export const frogs = {
   eopelobates: () => [
     ink(
       limb([204, 196, 34], [262, 236, 22], [200, 274, 12], [262, 296, 8]),
