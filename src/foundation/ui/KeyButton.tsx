@@ -8,7 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { keyCap, keySlot, keySlotSm, radius, space } from '@/tokens/layout';
+import { fit, keyCap, keySlot, keySlotSm, radius, space } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
 import { faceLook } from './faceLook';
 import { Icon } from './Icon';
@@ -16,7 +16,6 @@ import type { IconName, MaterialIconName } from './iconNames';
 import { KeyLabel } from './KeyLabel';
 import { MaterialIcon } from './MaterialIcon';
 import { Press } from './Press';
-import { Text } from './Text';
 import { useKeyMotion, useWaitingPulse } from './useKeyMotion';
 
 export type KeyButtonProps = {
@@ -46,7 +45,7 @@ export type KeyButtonProps = {
   caps?: boolean;
   labelStyle?: StyleProp<TextStyle>;
   numberOfLines?: number;
-  /** The label shrinks to fit, down to this scale. */
+  /** The label shrinks to fit, down to this scale, before it takes a second line. */
   fitMinScale?: number;
   maxFontScale?: number;
   accessibilityLabel?: string;
@@ -75,7 +74,7 @@ export const KeyButton = memo(function KeyButton({
   caps = false,
   labelStyle,
   numberOfLines = 1,
-  fitMinScale,
+  fitMinScale = fit.minScale.key,
   maxFontScale,
   accessibilityLabel,
   accessibilityHint,
@@ -120,32 +119,25 @@ export const KeyButton = memo(function KeyButton({
       >
         <View
           style={[styles.content, showsIndicator && styles.hidden]}
-          onLayout={
-            fitMinScale === undefined
-              ? undefined
-              : ({ nativeEvent }) => setWidth(nativeEvent.layout.width)
-          }
+          onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
         >
           {mciIcon ? (
             <MaterialIcon name={mciIcon} {...sign} />
           ) : (
             icon && <Icon name={icon} {...sign} />
           )}
-          {fitMinScale === undefined ? (
-            <Text style={labelLook} numberOfLines={numberOfLines} maxFontScale={maxFontScale}>
-              {label}
-            </Text>
-          ) : (
-            <KeyLabel
-              style={labelLook}
-              minScale={fitMinScale}
-              maxFontScale={maxFontScale}
-              numberOfLines={numberOfLines}
-              room={icon || mciIcon ? width - iconSize - space.sm : width}
-            >
-              {label}
-            </KeyLabel>
-          )}
+          <KeyLabel
+            style={labelLook}
+            minScale={fitMinScale}
+            maxFontScale={maxFontScale}
+            numberOfLines={numberOfLines}
+            room={{
+              width: icon || mciIcon ? width - iconSize - space.sm : width,
+              height: primary ? keyCap.height : keyCap.heightSm,
+            }}
+          >
+            {label}
+          </KeyLabel>
         </View>
         {showsIndicator && (
           <View style={styles.over}>
