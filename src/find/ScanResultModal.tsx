@@ -8,7 +8,6 @@ import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { useLocaleStore } from '@/i18n/localeStore';
 import type { MapCtaState } from '@/points/mainButton';
 import { isFirstFind } from '@/reveal/celebration';
-import { fit } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import { plainHeadlineOf } from './findHeadline';
 import { celebrateNextOf, nextStepLabel } from './nextStep';
@@ -86,7 +85,6 @@ function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnsw
             exits.albumClosed ? t('celebrate.next.albumClosed') : nextStepLabel(t, next, lang)
           }
           primaryIcon={exits.albumClosed ? 'trophy' : undefined}
-          primaryFitMinScale={fit.minScale.key}
           onPrimary={whenKeysOpen(onPrimary)}
           toMapLabel={t('celebrate.toMap')}
           onClose={toMap}

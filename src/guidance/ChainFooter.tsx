@@ -6,7 +6,7 @@ import { fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { TextKey } from '@/foundation/ui/TextKey';
 import { findBottomInset } from '@/tokens/dock';
-import { duration, fit, keySlotSm } from '@/tokens/layout';
+import { duration, keySlotSm } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { findScreen } from '@/tokens/screens';
 
@@ -25,7 +25,7 @@ export function ChainFooter({ link, hint, ...key }: ChainFooterProps) {
   const insets = useSafeAreaInsets();
   return (
     <View style={[styles.footer, { paddingBottom: findBottomInset(insets.bottom) }]}>
-      <KeyButton {...key} fitMinScale={fit.minScale.key} />
+      <KeyButton {...key} />
       <View style={styles.second}>
         {hint ? <Hint>{hint}</Hint> : link && <TextKey {...link} role="link" />}
       </View>

@@ -3,14 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
 import { findBottomInset } from '@/tokens/dock';
-import { fit } from '@/tokens/layout';
 import { findScreen } from '@/tokens/screens';
 
 type Props = {
   primaryLabel: string;
   primaryIcon?: KeyButtonProps['icon'];
   primaryMciIcon?: KeyButtonProps['mciIcon'];
-  primaryFitMinScale?: number;
   primaryWaiting?: boolean;
   onPrimary: () => void;
   toMapLabel: string;
@@ -33,7 +31,6 @@ export function FindFooter(props: Props) {
         label={props.primaryLabel}
         icon={props.primaryIcon}
         mciIcon={props.primaryMciIcon}
-        fitMinScale={props.primaryFitMinScale}
         waiting={props.primaryWaiting}
         onPress={props.onPrimary}
       />
@@ -65,6 +62,5 @@ const styles = StyleSheet.create({
 const halfKey = {
   variant: 'secondary',
   style: styles.half,
-  fitMinScale: fit.minScale.key,
   maxFontScale: findScreen.headlineMaxFontScale,
 } as const;

@@ -2,9 +2,9 @@ import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { isMotionReduced } from '@/foundation/reduceMotion';
-import { fit, fontScaleCap, radius, screenGutter, space } from '@/tokens/layout';
+import { fontScaleCap, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
-import { findScreen, sheets } from '@/tokens/screens';
+import { sheets } from '@/tokens/screens';
 import { Heading } from './Heading';
 import { KeyButton } from './KeyButton';
 import { fadeTo, springTo } from './motion';
@@ -129,6 +129,4 @@ const keyLook = {
   style: styles.key,
   padX: space.sm,
   numberOfLines: 2,
-  fitMinScale: fit.minScale.key,
-  maxFontScale: findScreen.maxFontScale,
 };

@@ -35,6 +35,11 @@ export type KeyButtonProps = {
   spinner?: boolean;
   /** Shows the activity indicator without sinking. */
   busy?: boolean;
+  /**
+   * Drawn in place of the face while what the key began is under way; null draws nothing. The key keeps its place and the
+   * focus, takes no press, and its label says what goes on.
+   */
+  working?: ReactNode;
   /** Drawn at the right end of the face. */
   trailing?: ReactNode;
   icon?: IconName;
@@ -66,6 +71,7 @@ export const KeyButton = memo(function KeyButton({
   held = false,
   spinner = false,
   busy = false,
+  working,
   trailing,
   icon,
   mciIcon,
@@ -83,7 +89,7 @@ export const KeyButton = memo(function KeyButton({
 }: KeyButtonProps) {
   const primary = variant === 'primary';
   const sunk = held || spinner;
-  const blocked = waiting || sunk || busy;
+  const blocked = waiting || sunk || busy || working !== undefined;
   const reacts = !disabled && !blocked;
   const motion = useKeyMotion(primary ? keyCap.edge : keyCap.edgeSm, sunk, reacts);
   const opacity = useWaitingPulse(waiting);
@@ -98,54 +104,57 @@ export const KeyButton = memo(function KeyButton({
       instant
       label={accessibilityLabel ?? label}
       style={[primary ? styles.slot : styles.slotSm, style]}
-      aria-disabled={disabled || waiting || sunk}
+      aria-disabled={disabled || blocked}
       aria-busy={blocked}
       accessibilityHint={accessibilityHint}
       testID={testID}
-      // Not `false`, which would overrule what is announced of a disabled key that can be pressed.
-      disabled={blocked || (disabled && !pressableWhenDisabled) || undefined}
+      blocked={blocked || (disabled && !pressableWhenDisabled)}
       onPressIn={motion.pressIn}
       onPressOut={motion.pressOut}
       onPress={onPress}
     >
-      <Animated.View
-        style={[
-          styles.face,
-          primary ? styles.faceLarge : styles.faceSmall,
-          padX !== undefined && { paddingHorizontal: padX },
-          { backgroundColor: look.fill, boxShadow: look.shadow },
-          { opacity, transform: [{ translateY: motion.offset }] },
-        ]}
-      >
-        <View
-          style={[styles.content, showsIndicator && styles.hidden]}
-          onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      {working !== undefined ? (
+        working
+      ) : (
+        <Animated.View
+          style={[
+            styles.face,
+            primary ? styles.faceLarge : styles.faceSmall,
+            padX !== undefined && { paddingHorizontal: padX },
+            { backgroundColor: look.fill, boxShadow: look.shadow },
+            { opacity, transform: [{ translateY: motion.offset }] },
+          ]}
         >
-          {mciIcon ? (
-            <MaterialIcon name={mciIcon} {...sign} />
-          ) : (
-            icon && <Icon name={icon} {...sign} />
-          )}
-          <KeyLabel
-            style={labelLook}
-            minScale={fitMinScale}
-            maxFontScale={maxFontScale}
-            numberOfLines={numberOfLines}
-            room={{
-              width: icon || mciIcon ? width - iconSize - space.sm : width,
-              height: primary ? keyCap.height : keyCap.heightSm,
-            }}
+          <View
+            style={[styles.content, showsIndicator && styles.hidden]}
+            onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
           >
-            {label}
-          </KeyLabel>
-        </View>
-        {showsIndicator && (
-          <View style={styles.over}>
-            <ActivityIndicator size="small" color={look.ink} />
+            {mciIcon ? (
+              <MaterialIcon name={mciIcon} {...sign} />
+            ) : (
+              icon && <Icon name={icon} {...sign} />
+            )}
+            <KeyLabel
+              style={labelLook}
+              minScale={fitMinScale}
+              maxFontScale={maxFontScale}
+              numberOfLines={numberOfLines}
+              room={{
+                width: icon || mciIcon ? width - iconSize - space.sm : width,
+                height: primary ? keyCap.height : keyCap.heightSm,
+              }}
+            >
+              {label}
+            </KeyLabel>
           </View>
-        )}
-        {trailing && <View style={styles.trailing}>{trailing}</View>}
-      </Animated.View>
+          {showsIndicator && (
+            <View style={styles.over}>
+              <ActivityIndicator size="small" color={look.ink} />
+            </View>
+          )}
+          {trailing && <View style={styles.trailing}>{trailing}</View>}
+        </Animated.View>
+      )}
     </Press>
   );
 });

@@ -1,4 +1,4 @@
-import { type ComponentRef, useRef } from 'react';
+import { type ComponentRef, useEffect, useRef } from 'react';
 import {
   Pressable,
   type PressableProps,
@@ -7,6 +7,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
+import { accessibility } from '@/platform/accessibility/accessibility';
 import { touchBox } from '@/tokens/layout';
 import { instantPress } from './instantPress';
 import { noteKey } from './keyFocus';
@@ -25,6 +26,8 @@ export type PressProps = Omit<
   drawnHeight?: number;
   /** The same for the width. */
   drawnWidth?: number;
+  /** Takes no press for now, and keeps the focus, which a key that is disabled loses. */
+  blocked?: boolean;
   /** Answers at once, also within a list that may be about to scroll. */
   instant?: boolean;
   style?: StyleProp<ViewStyle> | ((pressed: boolean) => StyleProp<ViewStyle>);
@@ -36,6 +39,7 @@ export function Press({
   role = 'button',
   drawnHeight = touchBox,
   drawnWidth = touchBox,
+  blocked = false,
   instant = false,
   style,
   onPress,
@@ -44,9 +48,16 @@ export function Press({
   const box = useRef<ComponentRef<typeof View>>(null);
   const down = beyond(drawnHeight);
   const across = beyond(drawnWidth);
+  const wasBlocked = useRef(false);
+  useEffect(() => {
+    if (!box.current || blocked === wasBlocked.current) return;
+    wasBlocked.current = blocked;
+    accessibility.markBlocked(box.current, blocked);
+  }, [blocked]);
   return (
     <Pressable
       {...(instant && instantPress)}
+      {...(blocked && { 'aria-disabled': true })}
       {...props}
       ref={box}
       role={role}
@@ -58,6 +69,7 @@ export function Press({
         typeof style === 'function' ? style(pressed) : style,
       ]}
       onPress={(event) => {
+        if (blocked) return;
         noteKey(box);
         onPress?.(event);
       }}

@@ -21,8 +21,7 @@ export function TextKey(props: TextKeyProps) {
       role={role}
       drawnHeight={touchMin}
       style={[styles.key, style]}
-      aria-disabled={disabled}
-      disabled={disabled}
+      blocked={disabled}
       onPress={onPress}
     >
       <Text style={[styles.label, disabled && styles.dim]} numberOfLines={1}>

@@ -1,4 +1,4 @@
-import { type ComponentProps, useEffect, useRef } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useToastVisible } from '@/foundation/toastStore';
@@ -21,12 +21,13 @@ type Props = {
   active: boolean;
   /** Something is under way, and a press would change nothing. */
   pulsing: boolean;
+  working?: ReactNode;
   onPress: () => void;
 };
 
 /** The map's one large key, with the line above it that says why. */
 export function MapCtaButton(props: Props) {
-  const { label, hint, refused, accessibilityHint, icon, active, pulsing, onPress } = props;
+  const { label, hint, refused, accessibilityHint, icon, active, pulsing, working } = props;
   const { hintBottom } = mapDockLayout(useSafeAreaInsets().bottom);
   return (
     <>
@@ -46,7 +47,8 @@ export function MapCtaButton(props: Props) {
           waiting={pulsing}
           disabled={!active && !pulsing}
           pressableWhenDisabled
-          onPress={onPress}
+          working={working}
+          onPress={props.onPress}
         />
       </MapKeySlot>
     </>

@@ -1,25 +1,34 @@
+import { useTranslation } from 'react-i18next';
 import { followButton } from '../explore/mapKeyActions';
 import { isScanning, useScanRun } from '../explore/scanRunStore';
 import { useSheetPoint } from '../explore/selectionStore';
 import { useMainButton } from '../explore/useMainButton';
 import { ScanReadingRow } from '../sheet/ScanReadingRow';
 import { MapCtaButton } from './MapCtaButton';
-import { MapKeySlot } from './MapKeySlot';
 
-/** The map's large key; while the map itself scans, the reading stands in its place. */
+/**
+ * The map's large key. It stays what it is throughout a scan, so that the focus finds it again: the reading
+ * is drawn in its place while the map scans, and nothing while the scan covers the map.
+ */
 export function MapKey() {
+  const { t } = useTranslation();
   const { phase, sweep } = useScanRun();
   const scanning = useScanRun(isScanning);
   const sheetOpen = useSheetPoint((point) => point !== null);
+  const button = useMainButton();
   if (sheetOpen) return null;
-  if (sweep && phase !== 'idle') {
-    return (
-      <MapKeySlot>
-        <ScanReadingRow phase={phase} startedAt={sweep.startedAt} />
-      </MapKeySlot>
-    );
-  }
-  return scanning ? null : <MainButton />;
+  if (!scanning) return <MapCtaButton {...button} onPress={followButton} />;
+  return (
+    <MapCtaButton
+      {...button}
+      label={t('scan.report.sweepLabel')}
+      hint={null}
+      working={
+        sweep && phase !== 'idle' ? (
+          <ScanReadingRow phase={phase} startedAt={sweep.startedAt} />
+        ) : null
+      }
+      onPress={followButton}
+    />
+  );
 }
-
-const MainButton = () => <MapCtaButton {...useMainButton()} onPress={followButton} />;

@@ -114,8 +114,8 @@ it('says that a point is read where there is no next one', async () => {
 
 it('reads out a running scan in place of its key', async () => {
   await show({ scanPhase: 'sweep', sweepStartedAt: Date.now() });
-  expect(screen.getByRole('progressbar', { name: 'SCAN' })).toBeTruthy();
-  expect(screen.queryByRole('button', { name: 'SCAN' })).toBeNull();
+  await fireEvent.press(screen.getByRole('button', { name: 'SCAN', busy: true }));
+  expect(onScan).not.toHaveBeenCalled();
 });
 
 it.each([

@@ -1,12 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { KeyButton } from '@/foundation/ui/KeyButton';
+import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
 import { toastReply } from '@/journal/activityLogActions';
 import { scanBlockedReasonKey } from '@/scan/scanGate';
-import { fit, keySlot } from '@/tokens/layout';
+import { keySlot } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 import { siteFullyRead } from '../explore/siteReadingsStore';
 import type { MapPointActionSheetProps } from './MapPointActionSheet';
 import { ScanReadingRow } from './ScanReadingRow';
@@ -26,32 +25,43 @@ type Props = Pick<
   | 'onNext'
 >;
 
-const keyLook = {
-  caps: true,
-  fitMinScale: fit.minScale.key,
-  maxFontScale: findScreen.maxFontScale,
-} as const;
-
 /** The one thing to do with the point now: scan it, watch the scan, or go on to the next one. */
 export function PointActionSlot(props: Props) {
   const { t } = useTranslation();
   const { scanPhase, onNext } = props;
-  let content = <ScanKey {...props} />;
-  if (scanPhase !== 'idle') {
-    content = <ScanReadingRow phase={scanPhase} startedAt={props.sweepStartedAt} />;
-  } else if (siteFullyRead(props.reading, props.selected.refresh)) {
-    content = onNext ? (
-      <KeyButton {...keyLook} label={t('map.sheet.button.next')} icon="play" onPress={onNext} />
-    ) : (
-      <Text numberOfLines={1} style={styles.done}>
-        {t('map.siteState.completed')}
-      </Text>
+  const scanKey = useScanKey(props);
+  const isRead = siteFullyRead(props.reading, props.selected.refresh);
+  const reads = scanPhase !== 'idle';
+  if (isRead && !reads && !onNext) {
+    return (
+      <View style={styles.slot}>
+        <Text numberOfLines={1} style={styles.done}>
+          {t('map.siteState.completed')}
+        </Text>
+      </View>
     );
   }
-  return <View style={styles.slot}>{content}</View>;
+  const key: KeyButtonProps =
+    isRead && onNext
+      ? { label: t('map.sheet.button.next'), icon: 'play', onPress: onNext }
+      : scanKey;
+  // One key throughout: what has the focus before the scan still has it after.
+  return (
+    <View style={styles.slot}>
+      <KeyButton
+        caps
+        {...key}
+        {...(reads && {
+          label: t('scan.report.sweepLabel'),
+          working: <ScanReadingRow phase={scanPhase} startedAt={props.sweepStartedAt} />,
+        })}
+      />
+    </View>
+  );
 }
 
-function ScanKey({ canScan, place, fixKnown, isScanPending, onScan, scanLocked }: Props) {
+function useScanKey(props: Props): KeyButtonProps {
+  const { canScan, place, fixKnown, isScanPending, onScan, scanLocked } = props;
   const { t } = useTranslation();
   const inRange = place?.inRange === true;
   const ready = fixKnown && inRange && !isScanPending;
@@ -66,17 +76,14 @@ function ScanKey({ canScan, place, fixKnown, isScanPending, onScan, scanLocked }
     if (!fixKnown) return t('map.siteState.fixUnknown');
     return t(inRange ? 'map.sheet.button.scan' : 'map.sheet.button.closer');
   };
-  return (
-    <KeyButton
-      {...keyLook}
-      label={label()}
-      icon={ready ? (scanLocked ? 'lock-closed' : 'scan') : undefined}
-      waiting={isScanPending}
-      disabled={!canScan && !isScanPending}
-      pressableWhenDisabled
-      onPress={press}
-    />
-  );
+  return {
+    label: label(),
+    icon: ready ? (scanLocked ? 'lock-closed' : 'scan') : undefined,
+    waiting: isScanPending,
+    disabled: !canScan && !isScanPending,
+    pressableWhenDisabled: true,
+    onPress: press,
+  };
 }
 
 const styles = StyleSheet.create({

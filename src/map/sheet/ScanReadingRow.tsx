@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { cycle, fadeTo, runTo } from '@/foundation/ui/motion';
+import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { SWEEP_RUNNER_RATIO, sweepSecondsText } from '@/scan/mapSweepTiming';
@@ -18,7 +19,7 @@ type Props = {
 
 const readEveryMs = 100;
 
-/** A running scan, read out like an instrument, in step with the sweep on the map. */
+/** A running scan, read out like an instrument, in step with the sweep on the map. Its key says the same. */
 export function ScanReadingRow({ phase, startedAt }: Props) {
   const { t } = useTranslation();
   const opacity = useRef(new Animated.Value(0)).current;
@@ -29,13 +30,12 @@ export function ScanReadingRow({ phase, startedAt }: Props) {
     return () => entrance.stop();
   }, [opacity]);
 
-  const label = t('scan.report.sweepLabel');
   return (
-    <View accessible role="progressbar" aria-label={label} style={styles.plate}>
+    <View {...silent} style={styles.plate}>
       <Animated.View style={[styles.content, { opacity }]}>
         <View style={styles.texts}>
           <Text style={styles.label} numberOfLines={1}>
-            {label}
+            {t('scan.report.sweepLabel')}
           </Text>
           <SweepSeconds key={startedAt} phase={phase} startedAt={startedAt} />
         </View>

@@ -23,5 +23,6 @@ export const accessibility: Accessibility = {
       if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
     }, SETTLING_MS);
   },
+  markBlocked: () => {},
   setLanguage: () => {},
 };

@@ -19,6 +19,12 @@ export const accessibility: Accessibility = {
     }
     element.focus({ preventScroll: true });
   },
+  markBlocked: (key, blocked) => {
+    const element = key as unknown as HTMLElement;
+    // A button that is disabled as a whole would lose the focus.
+    if (blocked) element.setAttribute('aria-disabled', 'true');
+    else element.removeAttribute('aria-disabled');
+  },
   setLanguage: (code) => {
     document.documentElement.lang = code;
   },

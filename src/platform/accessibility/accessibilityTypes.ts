@@ -10,6 +10,8 @@ export type Accessibility = {
   timeNeeded(ms: number): Promise<number>;
   /** Leads a screen reader to something drawn; in a browser the keyboard goes there too. */
   focus(target: () => HostInstance | null): void;
+  /** Says of a key that it takes no press for now. A phone has that from the key's own properties. */
+  markBlocked(key: HostInstance, blocked: boolean): void;
   /** Tells in which language the app's texts are to be read out. A phone finds out by itself. */
   setLanguage(code: string): void;
 };
