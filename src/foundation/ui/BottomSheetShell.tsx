@@ -229,6 +229,7 @@ const styles = StyleSheet.create({
   },
   handleArea: {
     height: sheets.handle.area,
+    justifyContent: 'flex-start',
     paddingTop: sheets.handle.top,
     alignItems: 'center',
   },
