@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { queryClient } from '@/api/queryClient';
 import type { BadgesAnswer } from '@/contract/badges';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { useSaid } from '@/foundation/say';
 import { OverScreen } from '@/foundation/ui/OverScreen';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
@@ -58,6 +59,8 @@ function UpPlate({ event, opacity, onBeforeOpen }: PlateProps) {
 
   const title = t(`badge.${event.key}.title`, { defaultValue: event.key });
   const grade = t('badges.gradeLabel', { grade: romanGrade(event.grade) });
+  const label = `${t('badges.upTitle')}: ${title}, ${grade}`;
+  useSaid(label);
   const open = () => {
     dismissBadgeUp();
     onBeforeOpen?.();
@@ -66,7 +69,7 @@ function UpPlate({ event, opacity, onBeforeOpen }: PlateProps) {
 
   return (
     <Press
-      label={`${t('badges.upTitle')}: ${title}, ${grade}`}
+      label={label}
       accessibilityHint={t('badges.upOpenHint')}
       onPress={open}
       style={styles.press}

@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import type { BadgeUp } from '@/contract/badges';
 import { hapticBadgeUp } from '@/foundation/haptics';
+import { passAfter } from '@/foundation/passAfter';
 import { soundBadgeUp } from '@/foundation/sounds';
 import { logActivity } from '@/journal/activityLogActions';
 import { onPlayerChange } from '@/session/sessionStore';
@@ -21,16 +22,25 @@ let waiting: BadgeUpEvent[] = [];
 type Holder = 'screen' | 'scan';
 const holders = new Set<Holder>();
 let lastSeq = 0;
-/** The queue's next step. There is none while it rests. */
-let timer: ReturnType<typeof setTimeout> | null = null;
+/** Keeps the queue's next step from coming. There is none while it rests. */
+let stopClock: (() => void) | null = null;
 
-function after(delayMs: number, step: () => void): void {
-  if (timer) clearTimeout(timer);
-  timer = setTimeout(() => {
-    timer = null;
+type Clock = (end: () => void) => (() => void) | null;
+
+function after(clock: Clock, step: () => void): void {
+  stopClock?.();
+  stopClock = clock(() => {
+    stopClock = null;
     step();
-  }, delayMs);
+  });
 }
+
+const pause =
+  (ms: number): Clock =>
+  (end) => {
+    const timer = setTimeout(end, ms);
+    return () => clearTimeout(timer);
+  };
 
 function showNext(): void {
   const next = holders.size > 0 ? undefined : waiting.shift();
@@ -38,12 +48,14 @@ function showNext(): void {
   useBadgeUps.setState({ current: next });
   hapticBadgeUp();
   soundBadgeUp();
-  after(BADGE_UP_SHOW_MS, takeAway);
+  // The last one may wait for its answer; the next one that comes takes its place.
+  const offer = waiting.length === 0;
+  after((end) => passAfter(BADGE_UP_SHOW_MS, end, { offer }), takeAway);
 }
 
 function takeAway(): void {
   useBadgeUps.setState({ current: null });
-  after(BADGE_UP_GAP_MS, showNext);
+  after(pause(BADGE_UP_GAP_MS), showNext);
 }
 
 /** Writes each grade into the journal at once, and shows its plate when its turn comes. */
@@ -59,14 +71,16 @@ export function enqueueBadgeUps(badgeUps: readonly BadgeUp[] | null | undefined)
       grade: romanGrade(grade),
     });
   }
-  if (!timer && holders.size === 0 && waiting.length > 0) after(BADGE_UP_FIRST_DELAY_MS, showNext);
+  if (!stopClock && holders.size === 0 && waiting.length > 0) {
+    after(pause(BADGE_UP_FIRST_DELAY_MS), showNext);
+  }
 }
 
 /** While another screen covers the map, plates wait. The one that shows stays its time. */
 export function setBadgeUpsHeld(hold: boolean, by: Holder = 'screen'): void {
   if (hold) holders.add(by);
   else holders.delete(by);
-  if (!timer) showNext();
+  if (!stopClock) showNext();
 }
 
 export function dismissBadgeUp(): void {

@@ -8,10 +8,14 @@ type Passing = {
 
 /**
  * The clock for whatever leaves the screen by itself: `end` runs after `ms`, or after the longer time that
- * this player has set in the phone. Returns the function that stops the clock.
+ * this player has set in the phone. Returns the function that stops the clock, or null when none runs.
  */
-export function passAfter(ms: number, end: () => void, { offer = false }: Passing = {}) {
-  if (offer && isScreenReaderOn()) return () => {};
+export function passAfter(
+  ms: number,
+  end: () => void,
+  { offer = false }: Passing = {},
+): (() => void) | null {
+  if (offer && isScreenReaderOn()) return null;
   const startedAt = Date.now();
   let timer: ReturnType<typeof setTimeout> | null = setTimeout(end, ms);
   accessibility.timeNeeded(ms).then(

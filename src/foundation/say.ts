@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { create } from 'zustand';
 
 /** What the screen reader is to say now; each window has a line that speaks it. */
@@ -24,4 +25,11 @@ export function say(text: string): void {
   if (speaking) return;
   speaking = true;
   setTimeout(step, STEP_MS);
+}
+
+/** For what appears by itself: says it when it does, and again whenever it changes. */
+export function useSaid(text: string | null): void {
+  useEffect(() => {
+    if (text !== null) say(text);
+  }, [text]);
 }

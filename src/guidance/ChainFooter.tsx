@@ -1,6 +1,7 @@
 import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSaid } from '@/foundation/say';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
@@ -33,13 +34,16 @@ export function ChainFooter({ link, hint, ...key }: ChainFooterProps) {
   );
 }
 
-const Hint = ({ children }: { children: string }) => (
-  <FadeIn>
-    <Text aria-live="polite" style={styles.hint} numberOfLines={2}>
-      {children}
-    </Text>
-  </FadeIn>
-);
+function Hint({ children }: { children: string }) {
+  useSaid(children);
+  return (
+    <FadeIn>
+      <Text style={styles.hint} numberOfLines={2}>
+        {children}
+      </Text>
+    </FadeIn>
+  );
+}
 
 /** Its child appears softly, once. */
 function FadeIn({ children }: { children: ReactNode }) {

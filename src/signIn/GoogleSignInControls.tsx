@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useSaid } from '@/foundation/say';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -59,8 +60,9 @@ function SignIn({ note, onBusyChange }: Pick<Props, 'note' | 'onBusyChange'>) {
 /** Keeps its height without a text, so that nothing moves when one appears. */
 function NoteSlot({ text, isError = false }: { text?: string | null; isError?: boolean }) {
   const fontScale = useFontScale(authScreen.maxFontScale);
+  useSaid(text ?? null);
   return (
-    <View aria-live="polite" style={[styles.note, { height: authScreen.noteSlot * fontScale }]}>
+    <View style={[styles.note, { height: authScreen.noteSlot * fontScale }]}>
       <Text style={[styles.noteText, isError && styles.error]} numberOfLines={2}>
         {text}
       </Text>

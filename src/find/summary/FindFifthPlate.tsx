@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useSaid } from '@/foundation/say';
 import { FitText } from '@/foundation/ui/FitText';
 import type { TextKey } from '@/i18n/textKeys';
 import { ScanChargeStar } from '@/scanner/ScanChargeStar';
@@ -15,13 +16,10 @@ export function FindFifthPlate({ stoneKey }: { stoneKey: TextKey | null }) {
   const { t } = useTranslation();
   const title = t('fifthScan.chipBright');
   const stone = stoneKey && t(stoneKey);
+  const label = stone ? `${title}. ${stone}` : title;
+  useSaid(label);
   return (
-    <View
-      accessible
-      aria-live="polite"
-      aria-label={stone ? `${title}. ${stone}` : title}
-      style={styles.plate}
-    >
+    <View accessible aria-label={label} style={styles.plate}>
       <ScanChargeStar size={scanCharge.plate.glyph} color={colors.plateKnockout} />
       <View style={styles.words}>
         <FitText {...fitted} style={styles.title}>

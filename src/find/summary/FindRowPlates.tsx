@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
+import { useScreenReader } from '@/foundation/screenReader';
 import { fadeTo, jumpTo } from '@/foundation/ui/motion';
 import type { RevealState } from '@/reveal/revealState';
 import { duration } from '@/tokens/layout';
@@ -14,7 +15,10 @@ export type FindRowPlate = {
 
 type Props = { plates: readonly FindRowPlate[]; state: RevealState };
 
-/** Plates that cover the find row one after the other, each fading in over the one before. */
+/**
+ * Plates that cover the find row one after the other, each fading in over the one before. With a screen
+ * reader the covered ones stay, where nobody sees them, so that they can be read in peace.
+ */
 export function FindRowPlates({ plates, state }: Props) {
   const [origin] = useState(Date.now);
   const [shown, setShown] = useState<readonly string[]>([]);
@@ -54,7 +58,8 @@ export function FindRowPlates({ plates, state }: Props) {
 type LayerProps = { active: boolean; state: RevealState; children: ReactNode };
 
 function PlateLayer({ active, state, children }: LayerProps) {
-  const target = active ? 1 : 0;
+  const readable = useScreenReader() || active;
+  const target = readable ? 1 : 0;
   const [opacity] = useState(() => new Animated.Value(state === 'playing' ? 0 : target));
 
   useEffect(() => {
@@ -65,7 +70,7 @@ function PlateLayer({ active, state, children }: LayerProps) {
   }, [state, opacity, target]);
 
   return (
-    <Animated.View aria-hidden={!active} style={[StyleSheet.absoluteFill, { opacity }]}>
+    <Animated.View aria-hidden={!readable} style={[StyleSheet.absoluteFill, { opacity }]}>
       {children}
     </Animated.View>
   );

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import type { DeviceBody } from '@/foundation/lookColors';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { useSaid } from '@/foundation/say';
 import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { hudLevel, levelUpPlateHeight, radius, space } from '@/tokens/layout';
@@ -36,12 +37,13 @@ export function LevelPlate(props: Props) {
   const { flash = false } = props;
   const entrance = usePopIn(still);
   const blink = useBlink(flash);
+  const label = caption ? `${title}. ${caption}` : title;
+  useSaid(label);
   const floating = { marginBottom: space.sm + stack * (levelUpPlateHeight + space.sm) };
   return (
     <Animated.View
       accessible
-      aria-live="polite"
-      aria-label={caption ? `${title}. ${caption}` : title}
+      aria-label={label}
       style={[styles.plate, cover ? styles.cover : [styles.floating, floating], entrance]}
     >
       <View style={[styles.fill, flash && styles.under]}>

@@ -4,6 +4,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import type { WalkTaskScanEvent } from '@/api/stores/walkTaskStore';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { useSaid } from '@/foundation/say';
 import { soundBadgeUp } from '@/foundation/sounds';
 import { fadeTo, jumpTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
@@ -40,13 +41,10 @@ export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
     defaultValue: t('walkTask.title'),
   });
   const caption = t('celebrate.walkTask.done');
+  const label = `${title}. ${caption} ${walkTaskCounter(task, lang)}`;
+  useSaid(label);
   return (
-    <View
-      accessible
-      aria-live="polite"
-      aria-label={`${title}. ${caption} ${walkTaskCounter(task, lang)}`}
-      style={styles.row}
-    >
+    <View accessible aria-label={label} style={styles.row}>
       <Animated.View style={[styles.flash, { opacity: done.flash }]} />
       <View>
         <WalkTaskDisc {...disc} task={task} done={false} />

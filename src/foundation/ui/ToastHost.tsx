@@ -15,7 +15,7 @@ export function ToastHost() {
   useEffect(() => {
     if (message === null) return;
     say(message);
-    return passAfter(SHOWN_MS, clear, { offer });
+    return passAfter(SHOWN_MS, clear, { offer }) ?? undefined;
   }, [message, token, offer, clear]);
 
   return <ToastLayer />;

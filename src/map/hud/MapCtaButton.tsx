@@ -1,6 +1,7 @@
 import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSaid } from '@/foundation/say';
 import { useToastVisible } from '@/foundation/toastStore';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
@@ -63,6 +64,7 @@ type HintProps = { text: string; lines: number; bottom: number };
  */
 function Hint({ text, lines, bottom }: HintProps) {
   const covered = useToastVisible();
+  useSaid(covered ? null : text);
   const opacity = useRef(new Animated.Value(0)).current;
 
   useEffect(() => {
@@ -77,7 +79,6 @@ function Hint({ text, lines, bottom }: HintProps) {
     <Animated.View
       style={[styles.hint, mapOverlayFabStyles.aboveMapLayers, { bottom, opacity }]}
       aria-hidden={covered}
-      aria-live="polite"
     >
       <FitWrapText style={styles.hintText} lines={lines} minScale={fit.minScale.text}>
         {text}

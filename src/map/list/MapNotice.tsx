@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useSaid } from '@/foundation/say';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
 import type { GeoPermission } from '@/position/playerPlaceStore';
@@ -40,6 +41,7 @@ export function MapNotice({ explore }: { explore: MapExplorationState }) {
 }
 
 function Notice({ text, children }: { text: string; children?: ReactNode }) {
+  useSaid(text);
   return (
     <View role="status" style={styles.notice}>
       <Text style={styles.text}>{text}</Text>

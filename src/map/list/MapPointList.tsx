@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
-import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Status } from '@/foundation/ui/Status';
 import { Text } from '@/foundation/ui/Text';
 import { MAP_FAB_SIZE, mapScreenFabBottom } from '@/tokens/dock';
 import { screenGutter, space } from '@/tokens/layout';
@@ -59,23 +59,20 @@ function emptyTextKey({ terrainScan, mapLoaded, mapNetworkDown }: MapExploration
 
 function Locating({ explore }: { explore: MapExplorationState }) {
   const { t } = useTranslation();
+  if (explore.geoUnresolved) {
+    return (
+      <Status
+        kind="failed"
+        text={t('geo.ipFailedBody')}
+        retryLabel={t('geo.retryIp')}
+        onRetry={explore.retryGeoIpApprox}
+      />
+    );
+  }
   return (
     <View style={styles.middle}>
-      {explore.geoUnresolved ? (
-        <>
-          <Text style={styles.message}>{t('geo.ipFailedBody')}</Text>
-          <KeyButton
-            variant="secondary"
-            label={t('geo.retryIp')}
-            onPress={explore.retryGeoIpApprox}
-          />
-        </>
-      ) : (
-        <>
-          <ActivityIndicator color={colors.accent} />
-          <Text style={styles.message}>{t('map.cta.locating.hint')}</Text>
-        </>
-      )}
+      <ActivityIndicator color={colors.accent} />
+      <Text style={styles.message}>{t('map.cta.locating.hint')}</Text>
     </View>
   );
 }
