@@ -12,6 +12,7 @@ import { coversMap, useScanRun } from './explore/scanRunStore';
 import { useHeldBadgeUps, useRevivalFlash, useScanSweepSound } from './explore/useMapFeedback';
 import { useMapRoute } from './explore/useMapRoute';
 import { MapKey } from './hud/MapKey';
+import { NearestPoints } from './list/NearestPoints';
 import { MapRun } from './MapRun';
 import { ScanReport } from './ScanReport';
 import { ScanScene } from './ScanScene';
@@ -30,6 +31,7 @@ export function MapScreen() {
       <MapRun />
       <MapScreenRun />
       <MapArea body={body} />
+      <NearestPoints />
       {body !== 'missing' && body !== 'failed' && <MapKey />}
       <SelectedPointSheet />
       <ScanScene />

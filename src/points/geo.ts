@@ -37,6 +37,12 @@ export function distanceMetersApprox(lat1: number, lng1: number, lat2: number, l
   return EARTH_RADIUS_M * 2 * Math.atan2(Math.sqrt(a), Math.sqrt(1 - a));
 }
 
+/** Clockwise from north, for the short ways that are walked. */
+export function bearingDeg(from: LatLng, to: LatLng): number {
+  const east = radians(to.lng - from.lng) * Math.cos(radians((from.lat + to.lat) / 2));
+  return degrees(Math.atan2(east, radians(to.lat - from.lat)));
+}
+
 /** A closed circle on the ground, from due north clockwise. Longitudes may run past 180. */
 export function lngLatCircleRing(lat: number, lng: number, radiusM: number, steps = 64) {
   const phi = radians(lat);

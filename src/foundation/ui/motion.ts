@@ -87,6 +87,9 @@ export const repeat = (steps: Animated.CompositeAnimation[]) =>
     ? Animated.parallel([])
     : Animated.loop(Animated.sequence(steps), { iterations: -1, resetBeforeIteration: false });
 
+/** The time for a move that something else draws, such as the map's camera. */
+export const motionMs = (ms: number): number => (isMotionReduced() ? 0 : ms);
+
 /** What the next change adds to the layout, or takes from it, fades. */
 export function fadeNextLayout(ms: number): void {
   if (isMotionReduced()) return;

@@ -3,6 +3,8 @@ import { useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { TerrainPulse } from '@/contract/mapPoints';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { useScreenReader } from '@/foundation/screenReader';
+import { silent } from '@/foundation/ui/silent';
 import { config } from '@/platform/config';
 import { MapCanvas } from '@/platform/map/MapCanvas';
 import { MapImages } from '@/platform/map/MapImages';
@@ -53,6 +55,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
   const { sheetHeight = 0, hasHint = false } = props;
   const map = useRef<MapHandle>(null);
   const reduceMotion = useReduceMotion();
+  const screenReader = useScreenReader();
   const focused = useIsFocused();
   const images = useGlyphImages();
   const { styleLoad, onStyleLoading, onStyleLoaded } = useStyleLoads();
@@ -150,7 +153,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
 
   return (
     <View style={styles.body} onLayout={view.onLayout}>
-      <View style={styles.map} {...touches}>
+      <View style={styles.map} {...touches} {...(screenReader && silent)}>
         <MapCanvas
           ref={map}
           mapStyle={mapStyle.mapStyle}

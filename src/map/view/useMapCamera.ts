@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useMemo, useRef } from 'react';
+import { motionMs } from '@/foundation/ui/motion';
 import type { MapBounds, MapHandle, MapLngLat, MapMove, MapPadding } from '@/platform/map/mapTypes';
 import { FOLLOW_SPAN_M, isPlace, type LatLng, zoomForScreenSpan } from '@/points/geo';
 import { mapDock, mapPoint } from '@/tokens/layout';
@@ -53,20 +54,21 @@ export function useMapCamera(input: Input) {
   const rangeUntil = useRef(0);
 
   const camera = useMemo(() => {
-    const move = (stop: MapMove) => {
+    const move = ({ easing = 'ease', ...stop }: MapMove) => {
       if (stop.zoom !== undefined) latest.current.facts.zoom = stop.zoom;
-      latest.current.map.current?.move(stop);
+      const durationMs = motionMs(stop.durationMs);
+      const way = durationMs > 0 ? { durationMs, easing } : { durationMs };
+      latest.current.map.current?.move({ ...stop, ...way });
+      return durationMs;
     };
     const go = (stop: MapMove) => {
       settling.current = false;
-      movesUntil.current = Date.now() + stop.durationMs;
-      move({ easing: 'ease', ...stop });
+      movesUntil.current = Date.now() + move(stop);
     };
     const recentreOnPlayer = (durationMs: number, zoom?: number) => {
       const { coords, padding } = latest.current;
       if (!isPlace(coords)) return;
-      const easing = durationMs > 0 ? 'ease' : undefined;
-      move({ center: [coords.lng, coords.lat], zoom, padding, durationMs, easing });
+      move({ center: [coords.lng, coords.lat], zoom, padding, durationMs });
     };
     const freeSize = ({ top, right, bottom, left }: MapPadding) => {
       const { width, height } = latest.current.facts;

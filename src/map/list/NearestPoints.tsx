@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { compassI18nKey } from '@/foundation/compassPoint';
+import { useScreenReader } from '@/foundation/screenReader';
+import { Heading } from '@/foundation/ui/Heading';
+import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { distanceText } from '@/points/distanceReadout';
+import { bearingDeg, type LatLng } from '@/points/geo';
+import { liveDistanceM, type MarkerPoint } from '@/points/reach';
+import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { mapDockLayout, mapHudLayout } from '@/tokens/dock';
+import { radius, screenGutter, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { selectPoint } from '../explore/mapKeyActions';
+import { useMarkerPoints } from '../explore/markerPointsStore';
+import { epochText, pointNames } from '../sheet/pointNames';
+
+const shown = 10;
+/** The order stays while the player walks so far, or the focus would be carried off with its key. */
+const reorderAfterM = 30;
+
+/** The map for players who do not see it: its nearest points as keys, each with the way there. */
+export function NearestPoints() {
+  const coords = usePlayerPlace((place) => place.coords);
+  return useScreenReader() && coords ? <PointKeys coords={coords} /> : null;
+}
+
+function PointKeys({ coords }: { coords: LatLng }) {
+  const { t } = useTranslation();
+  const insets = useSafeAreaInsets();
+  const points = useNearest(coords);
+  if (points.length === 0) return null;
+  const place = {
+    top: mapHudLayout(insets.top).cameraTop,
+    bottom: mapDockLayout(insets.bottom).cameraBottom + 2 * type.subtitle.lineHeight,
+  };
+  return (
+    <ScrollView style={[styles.list, place]} contentContainerStyle={styles.content}>
+      <Heading style={styles.title}>{t('map.nearest')}</Heading>
+      {points.map((point) => (
+        <PointKey key={point.id} point={point} coords={coords} />
+      ))}
+    </ScrollView>
+  );
+}
+
+function useNearest(coords: LatLng): MarkerPoint[] {
+  const points = useMarkerPoints();
+  const [from, setFrom] = useState(coords);
+  if (liveDistanceM(from, coords) > reorderAfterM) setFrom(coords);
+  return [...points]
+    .sort((one, other) => liveDistanceM(from, one) - liveDistanceM(from, other))
+    .slice(0, shown);
+}
+
+function PointKey({ point, coords }: { point: MarkerPoint; coords: LatLng }) {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((locale) => locale.lang);
+  const names = [point.location?.name?.trim(), epochText(t, point)].filter(Boolean);
+  const name = names.length > 0 ? names.join(', ') : pointNames(t, point).title;
+  const way = t('map.wayTo', {
+    distance: distanceText(t, liveDistanceM(coords, point), lang),
+    direction: t(compassI18nKey(bearingDeg(coords, point))),
+  });
+  return (
+    <Press label={`${name}, ${way}`} onPress={() => selectPoint(point.id)} style={styles.key}>
+      <Text style={styles.name}>{name}</Text>
+      <Text style={styles.way}>{way}</Text>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: {
+    position: 'absolute',
+    left: screenGutter,
+    right: screenGutter,
+    ...mapOverlayFabStyles.aboveMapLayers,
+  },
+  content: { gap: space.sm },
+  title: { ...type.subtitle, color: colors.text },
+  key: {
+    paddingVertical: space.sm,
+    paddingHorizontal: space.md,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+  },
+  name: { ...type.bodyStrong, color: colors.text },
+  way: { ...type.caption, color: colors.textMuted },
+});
