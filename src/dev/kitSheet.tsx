@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { useToastStore } from '@/foundation/toastStore';
 import { ConfirmDialog } from '@/foundation/ui/ConfirmDialog';
@@ -9,6 +9,7 @@ import { Text } from '@/foundation/ui/Text';
 import { ToastHost } from '@/foundation/ui/ToastHost';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { useSample } from './samples';
 
 const states: Record<string, Partial<KeyButtonProps>> = {
   rest: { icon: 'scan' },
@@ -21,20 +22,27 @@ const states: Record<string, Partial<KeyButtonProps>> = {
 };
 
 const lines = Array.from({ length: 40 }, (_, index) => `Line ${index + 1}`);
+const longToast =
+  'Something went wrong, and it takes quite a few words to say what, what became of it, and how to go on from here. '.repeat(
+    2,
+  );
 const longMessage = 'What is asked may need many words. '.repeat(40);
 
-type Open = 'dialog' | 'long dialog' | 'sheet' | null;
+const samples = ['keys', 'dialog', 'long dialog', 'sheet', 'toast'];
 
 /** Keys, dialogs, sheets and toasts, to be touched. Each says below what it has heard. */
 export function KitSheet() {
-  const [open, setOpen] = useState<Open>(null);
+  const [open, setOpen] = useSample(samples);
   const [heard, setHeard] = useState<string[]>([]);
   const hear = (what: string) => setHeard((before) => [...before, what]);
   const end = (what: string) => {
-    setOpen(null);
+    setOpen('keys');
     hear(what);
   };
   const { show } = useToastStore.getState();
+  useEffect(() => {
+    if (open === 'toast') useToastStore.getState().show(longToast, 'fault');
+  }, [open]);
 
   return (
     <View style={styles.screen}>

@@ -1,24 +1,20 @@
-import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { QueryProvider } from '@/api/QueryProvider';
 import { Screen } from '@/foundation/ui/Screen';
-import { Text } from '@/foundation/ui/Text';
 import { ToastHost } from '@/foundation/ui/ToastHost';
 import { MapPointActionSheet } from '@/map/sheet/MapPointActionSheet';
 import { testReading } from '@/points/testPoint';
-import { space } from '@/tokens/layout';
-import { colors, type } from '@/tokens/palette';
 import { pointSamples } from './pointSheetSamples';
+import { SampleNames, useSample } from './samples';
 
 type Phase = 'idle' | 'sweep' | 'latch';
 const phases: Record<Phase, Phase> = { idle: 'sweep', sweep: 'latch', latch: 'idle' };
 const tabBar = 76;
+const names = Object.keys(pointSamples);
 
 /** The point sheet over an empty map, for every kind of point: `?sample=tide`. */
 export function PointSheet() {
-  const { sample = 'unread' } = useLocalSearchParams<{ sample?: string }>();
-  const [chosen, setChosen] = useState(sample);
+  const [chosen, setChosen] = useSample(names);
   const [phase, setPhase] = useState<Phase>('idle');
   const [startedAt, setStartedAt] = useState(0);
   const [route, setRoute] = useState(false);
@@ -31,16 +27,7 @@ export function PointSheet() {
   return (
     <QueryProvider>
       <Screen sheetInset={tabBar}>
-        <View style={styles.names}>
-          {Object.keys(pointSamples).map((name) => (
-            <Text key={name} style={styles.name} onPress={() => setChosen(name)}>
-              {name}
-            </Text>
-          ))}
-          <Text style={styles.name} onPress={scanNext}>
-            [{phase}]
-          </Text>
-        </View>
+        <SampleNames names={names} onChoose={setChosen} />
         {shown && (
           <MapPointActionSheet
             key={chosen}
@@ -66,8 +53,3 @@ export function PointSheet() {
     </QueryProvider>
   );
 }
-
-const styles = StyleSheet.create({
-  names: { flexDirection: 'row', flexWrap: 'wrap', gap: space.md, padding: space.md },
-  name: { ...type.caption, color: colors.textMuted },
-});

@@ -1,4 +1,3 @@
-import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { applyScanAlbum } from '@/api/stores/albumStore';
@@ -6,10 +5,11 @@ import { applyScannerProgress } from '@/api/stores/scannerStore';
 import { applyWalkTaskAction } from '@/api/stores/walkTaskStore';
 import type { ScanAnswer } from '@/contract/scan';
 import { ScanResultModal } from '@/find/ScanResultModal';
-import { Text } from '@/foundation/ui/Text';
-import { space } from '@/tokens/layout';
-import { colors, type } from '@/tokens/palette';
+import { colors } from '@/tokens/palette';
 import { reportSamples } from './reportSamples';
+import { SampleNames, useSample } from './samples';
+
+const names = Object.keys(reportSamples);
 
 /** The answer moves the player's stores before it is reported, as every answer does. */
 function answered(name: string): ScanAnswer | null {
@@ -24,18 +24,14 @@ function answered(name: string): ScanAnswer | null {
 
 /** The report of a scan, for every kind of answer: `?sample=rare`. */
 export function ReportSheet() {
-  const { sample = '' } = useLocalSearchParams<{ sample?: string }>();
+  const [sample, setSample] = useSample(names, '');
   const [result, setResult] = useState<ScanAnswer | null>(null);
   useEffect(() => setResult(answered(sample)), [sample]);
-  const close = () => setResult(null);
+  const close = () => setSample('');
   return (
     <>
-      <View style={styles.names}>
-        {Object.keys(reportSamples).map((name) => (
-          <Text key={name} style={styles.name} onPress={() => setResult(answered(name))}>
-            {name}
-          </Text>
-        ))}
+      <View style={styles.ground}>
+        <SampleNames names={names} onChoose={setSample} />
       </View>
       <ScanResultModal
         visible={result !== null}
@@ -54,15 +50,4 @@ export function ReportSheet() {
   );
 }
 
-const styles = StyleSheet.create({
-  names: {
-    flex: 1,
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignContent: 'flex-start',
-    gap: space.lg,
-    padding: space.lg,
-    backgroundColor: colors.bg,
-  },
-  name: { ...type.body, color: colors.text },
-});
+const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: colors.bg } });

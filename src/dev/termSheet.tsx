@@ -1,12 +1,14 @@
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CardTypeBar } from '@/cards/CardTypeBar';
 import { labelCardKind } from '@/cards/cardLabels';
 import { TermLabel } from '@/cards/TermLabel';
-import type { GlossaryTerm } from '@/foundation/glossaryStore';
+import { type GlossaryTerm, useGlossary } from '@/foundation/glossaryStore';
 import { Screen } from '@/foundation/ui/Screen';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { useSample } from './samples';
 
 const terms: GlossaryTerm[] = [
   'epoch',
@@ -19,9 +21,15 @@ const terms: GlossaryTerm[] = [
   'pointRefresh.lowTide',
 ];
 
+const samples = ['', 'confirmedFind', 'reconstruction', ...terms];
+
 /** Every term that a screen may explain, as cards show them. */
 export function TermSheet() {
   const { t } = useTranslation();
+  const [term] = useSample(samples);
+  useEffect(() => {
+    if (term !== '') useGlossary.getState().open(term);
+  }, [term]);
   return (
     <Screen>
       <ScrollView contentContainerStyle={styles.content}>

@@ -1,19 +1,28 @@
 import {
   createContext,
   type ReactNode,
-  type RefCallback,
+  type RefObject,
   useContext,
   useEffect,
+  useRef,
   useState,
 } from 'react';
 import type { HostInstance } from 'react-native';
 import { accessibility } from '@/platform/accessibility/accessibility';
 import { latestKey } from './keyFocus';
 
-const TitlePlace = createContext<RefCallback<HostInstance> | undefined>(undefined);
+type Drawn = RefObject<HostInstance | null>;
+type Register = (heading: Drawn) => () => void;
 
-/** For whatever is drawn as a heading. Outside of a sheet or window it does nothing. */
-export const useTitlePlace = () => useContext(TitlePlace);
+const Titles = createContext<Register | null>(null);
+
+/** The reference for whatever is drawn as a heading: the first one in a sheet or window is its title. */
+export function useTitlePlace(): Drawn {
+  const place = useRef<HostInstance>(null);
+  const register = useContext(Titles);
+  useEffect(() => register?.(place), [register]);
+  return place;
+}
 
 type Props = {
   /** False while the window is not on the screen yet. */
@@ -22,29 +31,35 @@ type Props = {
 };
 
 /**
- * Around all that opens over a screen: leads a screen reader and the keyboard to its first heading, and
- * back to the key that opened it.
+ * Around all that opens over a screen: leads a screen reader and the keyboard to its title, and back to the
+ * key that opened it.
  */
 export function TitleFocus({ shown = true, children }: Props) {
-  const [title] = useState(createTitle);
+  const [titles] = useState(createTitles);
   const [opener] = useState(latestKey);
 
   useEffect(() => {
     if (!shown) return;
-    accessibility.focus(title.first);
+    titles.open();
     return () => accessibility.focus(() => opener?.current ?? null);
-  }, [shown, title, opener]);
+  }, [shown, titles, opener]);
 
-  return <TitlePlace value={title.place}>{children}</TitlePlace>;
+  return <Titles value={titles.register}>{children}</Titles>;
 }
 
-function createTitle() {
-  const headings: HostInstance[] = [];
+function createTitles() {
+  const headings: Drawn[] = [];
+  let isOpen = false;
+  const focus = () => accessibility.focus(() => headings[0]?.current ?? null);
   return {
-    first: () => headings[0] ?? null,
-    place: (heading: HostInstance | null) => {
-      if (!heading) return;
+    open: () => {
+      isOpen = true;
+      focus();
+    },
+    register: (heading: Drawn) => {
       headings.push(heading);
+      // A title that comes late, or is drawn anew, has the focus all the same.
+      if (isOpen && headings.length === 1) focus();
       return () => void headings.splice(headings.indexOf(heading), 1);
     },
   };

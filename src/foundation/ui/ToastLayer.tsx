@@ -16,7 +16,6 @@ import { Text } from './Text';
 import { useFadingContent } from './useFadingContent';
 
 const ABOVE_ALL = 9999;
-const MAX_LINES = 5;
 
 /** Every open window has a layer; the newest one draws the toast. */
 const useLayers = create<string[]>()(() => []);
@@ -76,9 +75,7 @@ function ToastContent({ message, tone, icon, onPress, clear }: ToastState) {
           <Icon name={icon} size={gifts.sheet.chipIcon} color={colors.textBody} />
         </View>
       )}
-      <Text style={styles.text} numberOfLines={MAX_LINES}>
-        {message}
-      </Text>
+      <Text style={styles.text}>{message}</Text>
     </>
   );
   if (!onPress) return <View style={[styles.row, styles.untouchable]}>{content}</View>;

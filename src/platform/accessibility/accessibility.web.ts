@@ -1,5 +1,8 @@
 import { phoneState, watchPhone } from '../phone/phoneState.web';
 import type { Accessibility } from './accessibilityTypes';
+import { followTabKey } from './tabKey.web';
+
+if (typeof document !== 'undefined') followTabKey();
 
 const settings = () => phoneState.get().settings;
 

@@ -1,0 +1,85 @@
+/**
+ * Runs in the page: what would keep somebody from using it. Each fault is told in words, with the text that
+ * it is about.
+ */
+export function audit(): string[] {
+  const faults: string[] = [];
+  const say = (fault: string, element: Element | null) => {
+    const text = element?.getAttribute('aria-label') ?? element?.textContent ?? '';
+    faults.push(`${fault}: ${text.trim().replace(/\s+/g, ' ').slice(0, 60)}`);
+  };
+  const isSilent = (element: Element) => element.closest('[aria-hidden="true"]') !== null;
+  const isDrawn = (element: Element) => {
+    for (let each: Element | null = element; each; each = each.parentElement) {
+      const { opacity, visibility, display } = getComputedStyle(each);
+      if (Number(opacity) < 0.05 || visibility === 'hidden' || display === 'none') return false;
+    }
+    return true;
+  };
+
+  const dialogs = [...document.querySelectorAll('[role="dialog"]')].filter(
+    (dialog) => !isSilent(dialog),
+  );
+  for (const dialog of dialogs) {
+    if (!dialog.getAttribute('aria-label')) say('a dialog without a name', dialog);
+  }
+  const inFront = dialogs.at(-1);
+  if (inFront && !inFront.contains(document.activeElement)) {
+    say('the focus is outside the open sheet, on', document.activeElement);
+  }
+
+  const letterOfIconFont = /[\uE000-\uF8FF]|[\u{F0000}-\u{10FFFD}]/u;
+  for (const named of document.querySelectorAll('[aria-label]')) {
+    if (letterOfIconFont.test(named.getAttribute('aria-label') ?? ''))
+      say('a letter of an icon', named);
+  }
+  for (const key of document.querySelectorAll('button, [role="button"], [role="link"]')) {
+    if (!isSilent(key) && !(key.getAttribute('aria-label') ?? key.textContent)?.trim()) {
+      say('a key without a name', key.parentElement);
+    }
+  }
+
+  const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  for (let node = walker.nextNode(); node; node = walker.nextNode()) {
+    const element = node.parentElement;
+    const text = node.textContent?.trim();
+    if (!element || !text || /^(SCRIPT|STYLE|NOSCRIPT)$/.test(element.tagName)) continue;
+    if (isSilent(element)) continue;
+    if (letterOfIconFont.test(text)) say('a letter of an icon', element.parentElement);
+    if (!isDrawn(element)) continue;
+
+    // What can be unfolded is cut on purpose, and read out whole.
+    const key = element.closest('button:not([aria-expanded])');
+    const isCut =
+      element.scrollWidth > element.clientWidth + 1 ||
+      element.scrollHeight > element.clientHeight + element.clientHeight / 4;
+    const cuts = getComputedStyle(element).overflow !== 'visible';
+    if (key && cuts && isCut && element.clientWidth > 0) say('a cut key', element);
+    const isClamped = Number(getComputedStyle(element).webkitLineClamp) > 1;
+    if (!key && isClamped && element.scrollHeight > element.clientHeight + 2)
+      say('a cut text', element);
+
+    const range = document.createRange();
+    range.selectNodeContents(node);
+    let { top, bottom, left, right } = range.getBoundingClientRect();
+    const middle = () => ({ x: (left + right) / 2, y: (top + bottom) / 2 });
+    for (let box = element.parentElement; box; box = box.parentElement) {
+      const { overflowX, overflowY } = getComputedStyle(box);
+      if (overflowX === 'visible' && overflowY === 'visible') continue;
+      const edges = box.getBoundingClientRect();
+      const scrolls = /auto|scroll/.test(`${overflowX} ${overflowY}`);
+      const { x, y } = middle();
+      const within = x >= edges.left && x <= edges.right && y >= edges.top && y <= edges.bottom;
+      if (scrolls && !within) ({ top, bottom, left, right } = edges);
+      else if (!within) {
+        say('text that cannot be reached', element);
+        break;
+      }
+    }
+    const { x, y } = middle();
+    if (x < 0 || y < 0 || x > innerWidth || y > innerHeight) {
+      say('text off the screen', element);
+    }
+  }
+  return [...new Set(faults)];
+}

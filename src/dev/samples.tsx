@@ -1,0 +1,45 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+
+declare global {
+  /** The states of the showcase page that is open. Tests walk through all of them. */
+  var showcase: { names: readonly string[]; show: (name: string) => void } | undefined;
+}
+
+/** The state that a showcase page is in: the first one, or what `?sample=` names. */
+export function useSample(names: readonly string[], first = names[0] ?? '') {
+  const { sample = first } = useLocalSearchParams<{ sample?: string }>();
+  const [shown, show] = useState(sample);
+  useEffect(() => {
+    globalThis.showcase = { names, show };
+  }, [names]);
+  return [shown, show] as const;
+}
+
+type Props = { names: readonly string[]; onChoose: (name: string) => void };
+
+/** Lets a person choose one. */
+export const SampleNames = ({ names, onChoose }: Props) => (
+  <View style={styles.names}>
+    {names.map((name) => (
+      <Press
+        key={name}
+        label={name}
+        drawnHeight={type.caption.lineHeight}
+        onPress={() => onChoose(name)}
+      >
+        <Text style={styles.name}>{name}</Text>
+      </Press>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  names: { flexDirection: 'row', flexWrap: 'wrap', gap: space.md, padding: space.md },
+  name: { ...type.caption, color: colors.textMuted },
+});

@@ -1,0 +1,63 @@
+import { type ReactNode, useEffect } from 'react';
+import { QueryProvider } from '@/api/QueryProvider';
+import { CollectionScreen } from '@/collection/CollectionScreen';
+import { Screen } from '@/foundation/ui/Screen';
+import { Status } from '@/foundation/ui/Status';
+import { ToastHost } from '@/foundation/ui/ToastHost';
+import { logActivity } from '@/journal/activityLogActions';
+import { useActivityLogStore } from '@/journal/activityLogStore';
+import { ProfileScreen } from '@/profile/ProfileScreen';
+import { useSession } from '@/session/sessionStore';
+import { SaveAlbumSheet } from '@/signIn/SaveAlbumSheet';
+import { SignInScreen } from '@/signIn/SignInScreen';
+import { SignInSheetHost } from '@/signIn/SignInSheetHost';
+import { openSignInSheet, useSignInSheet } from '@/signIn/signInSheetStore';
+import { useSample } from './samples';
+
+const guest = { accountKind: 'guest', accessToken: null } as const;
+
+function Journal() {
+  useEffect(() => {
+    logActivity('activityLog.welcome');
+    useActivityLogStore.getState().setPanelOpen(true);
+    return () => useActivityLogStore.getState().setPanelOpen(false);
+  }, []);
+  return <ProfileScreen />;
+}
+
+function SignInSheet() {
+  useEffect(() => {
+    openSignInSheet('showcase');
+    return () => useSignInSheet.setState({ source: null });
+  }, []);
+  return <SignInSheetHost />;
+}
+
+const samples: Record<string, () => ReactNode> = {
+  profile: () => <ProfileScreen />,
+  journal: () => <Journal />,
+  album: () => <CollectionScreen />,
+  signIn: () => <SignInScreen />,
+  signInSheet: () => <SignInSheet />,
+  saveAlbum: () => (
+    <SaveAlbumSheet title="Save your album" visible logName="save-album" onDismiss={() => {}} />
+  ),
+  subScreen: () => (
+    <Screen title="Opened from another">
+      <Status kind="failed" text="It could not be read." onRetry={() => {}} />
+    </Screen>
+  ),
+};
+const names = Object.keys(samples);
+
+/** Whole screens as a guest sees them who has no connection: `?sample=profile`. */
+export function ScreenSheet() {
+  const [shown] = useSample(names);
+  useEffect(() => useSession.setState(guest), []);
+  return (
+    <QueryProvider>
+      {samples[shown]?.()}
+      <ToastHost />
+    </QueryProvider>
+  );
+}

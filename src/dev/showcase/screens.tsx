@@ -1,0 +1,1 @@
+export { ScreenSheet as default } from '../screenSheet';
