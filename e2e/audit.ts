@@ -49,15 +49,16 @@ export function audit(): string[] {
     if (!isDrawn(element)) continue;
 
     // What can be unfolded is cut on purpose, and read out whole.
-    const key = element.closest('button:not([aria-expanded])');
-    const isCut =
+    const isFolded = element.closest('[aria-expanded="false"]') !== null;
+    const { overflow, webkitLineClamp } = getComputedStyle(element);
+    const overflows =
       element.scrollWidth > element.clientWidth + 1 ||
       element.scrollHeight > element.clientHeight + element.clientHeight / 4;
-    const cuts = getComputedStyle(element).overflow !== 'visible';
-    if (key && cuts && isCut && element.clientWidth > 0) say('a cut key', element);
-    const isClamped = Number(getComputedStyle(element).webkitLineClamp) > 1;
-    if (!key && isClamped && element.scrollHeight > element.clientHeight + 2)
-      say('a cut text', element);
+    const isClamped = overflow !== 'visible' && element.clientWidth > 0;
+    if (!isFolded && isClamped && overflows) {
+      if (element.closest('button')) say('a cut key', element);
+      else if (Number(webkitLineClamp) > 1) say('a cut text', element);
+    }
 
     const range = document.createRange();
     range.selectNodeContents(node);

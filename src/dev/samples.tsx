@@ -12,11 +12,11 @@ declare global {
 }
 
 /** The state that a showcase page is in: the first one, or what `?sample=` names. */
-export function useSample(names: readonly string[], first = names[0] ?? '') {
-  const { sample = first } = useLocalSearchParams<{ sample?: string }>();
-  const [shown, show] = useState(sample);
+export function useSample<Name extends string>(names: readonly Name[], first = names[0] as Name) {
+  const { sample = first } = useLocalSearchParams<{ sample?: Name }>();
+  const [shown, show] = useState<Name>(sample);
   useEffect(() => {
-    globalThis.showcase = { names, show };
+    globalThis.showcase = { names, show: (name) => show(name as Name) };
   }, [names]);
   return [shown, show] as const;
 }

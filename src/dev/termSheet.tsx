@@ -21,7 +21,7 @@ const terms: GlossaryTerm[] = [
   'pointRefresh.lowTide',
 ];
 
-const samples = ['', 'confirmedFind', 'reconstruction', ...terms];
+const samples: (GlossaryTerm | '')[] = ['', 'confirmedFind', 'reconstruction', ...terms];
 
 /** Every term that a screen may explain, as cards show them. */
 export function TermSheet() {

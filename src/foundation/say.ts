@@ -1,5 +1,7 @@
 import { useEffect } from 'react';
 import { create } from 'zustand';
+import { accessibility } from '@/platform/accessibility/accessibility';
+import { isScreenReaderOn } from './screenReader';
 
 /** What the screen reader is to say now; each window has a line that speaks it. */
 export const useSpeech = create<{ text: string }>(() => ({ text: '' }));
@@ -19,7 +21,7 @@ function step(): void {
 
 /** Has a screen reader say what others see happen. One text after the other; none is lost. */
 export function say(text: string): void {
-  if (text.trim() === '') return;
+  if (text.trim() === '' || !(accessibility.mayBeHeard || isScreenReaderOn())) return;
   // The empty line between them lets equal words be heard twice.
   waiting.push(text, '');
   if (speaking) return;

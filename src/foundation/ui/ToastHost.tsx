@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { passAfter } from '@/foundation/passAfter';
 import { say } from '@/foundation/say';
+import { useScreenReader } from '@/foundation/screenReader';
 import { useToastStore } from '@/foundation/toastStore';
 import { ToastLayer } from './ToastLayer';
 
@@ -10,6 +11,8 @@ const SHOWN_MS = 3800;
 export function ToastHost() {
   const { message, token, onPress, clear } = useToastStore();
   const offer = onPress !== null;
+  // Asked before the first word is to be said.
+  useScreenReader();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: an equal text starts its time anew.
   useEffect(() => {

@@ -16,6 +16,7 @@ export const accessibility: Accessibility = {
   subscribeReduceMotion: subscribe('reduceMotionChanged'),
   isScreenReaderOn: () => AccessibilityInfo.isScreenReaderEnabled(),
   subscribeScreenReader: subscribe('screenReaderChanged'),
+  mayBeHeard: false,
   timeNeeded: (ms) => AccessibilityInfo.getRecommendedTimeoutMillis(ms),
   focus: (target) => {
     setTimeout(() => {

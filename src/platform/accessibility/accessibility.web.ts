@@ -11,6 +11,8 @@ export const accessibility: Accessibility = {
   subscribeReduceMotion: (listener) => watchPhone(() => settings().reduceMotion, listener),
   isScreenReaderOn: async () => settings().screenReader,
   subscribeScreenReader: (listener) => watchPhone(() => settings().screenReader, listener),
+  // Browsers keep it to themselves.
+  mayBeHeard: true,
   timeNeeded: async (ms) => Math.max(ms, settings().timeToActMs),
   focus: (target) => {
     const element = target() as unknown as HTMLElement | null;

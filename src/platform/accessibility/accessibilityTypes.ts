@@ -6,6 +6,8 @@ export type Accessibility = {
   subscribeReduceMotion(listener: (on: boolean) => void): () => void;
   isScreenReaderOn(): Promise<boolean>;
   subscribeScreenReader(listener: (on: boolean) => void): () => void;
+  /** Somebody may listen even where no screen reader is known to be on. */
+  readonly mayBeHeard: boolean;
   /** How long this player needs what others need for `ms`, as set in the phone. */
   timeNeeded(ms: number): Promise<number>;
   /** Leads a screen reader to something drawn; in a browser the keyboard goes there too. */
