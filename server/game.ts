@@ -43,6 +43,8 @@ export type Game = {
   weather: WeatherNow | null;
   /** What the next scan that finds a creature finds. */
   nextFind: WishedFind | null;
+  /** What the next stone holds: a mineral or an oddity, by its id. */
+  nextStone: string | null;
   /** Sites that revive without waiting for their cause. */
   revivals: Map<string, RevivalCause>;
 
@@ -86,6 +88,7 @@ export function openGame(
     hasAlbums: true,
     weather: null,
     nextFind: null,
+    nextStone: null,
     revivals: new Map(),
     now: () => new Date(Date.now() + aheadMs),
     shiftClock: (ms) => {

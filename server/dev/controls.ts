@@ -23,6 +23,7 @@
  *                        end can be read again
  * POST   /dev/next-find  {taxonId, kind?, finish?, whole?}: what the next scan finds, such as
  *                        "triceratops"; a rare creature comes part by part unless it is whole
+ * POST   /dev/next-stone {id}: what the next stone holds, a mineral or an oddity, such as "jet"
  * POST   /dev/pulse      {lat, lng}: another player searches the ground there, now
  * POST   /dev/clock      {hours}: sets the game's clock forward; 24 for the next day
  */
@@ -34,6 +35,7 @@ import { ApiFault } from '../http/apiFault.ts';
 import { readJsonBody } from '../http/readBody.ts';
 import { tiers } from '../world/finish.ts';
 import { genusById } from '../world/genera.ts';
+import { junkRules, shelves } from '../world/minerals.ts';
 import { playerStateSchema, revive, setPlayerState } from './playerState.ts';
 import { createRequestLog, type RequestLog } from './requestLog.ts';
 import { createTroubles, type Troubles, troubleSchema } from './troubles.ts';
@@ -56,6 +58,7 @@ const findSchema = z.strictObject({
   finish: z.enum(tiers).optional(),
   whole: z.boolean().optional(),
 });
+const stoneSchema = z.strictObject({ id: z.string() });
 const reviveSchema = z.strictObject({
   pointId: z.string(),
   cause: z.enum(['rain', 'frost', 'walk']),
@@ -117,6 +120,12 @@ export function createControls(game: Game): Controls {
       const wish = checked(findSchema, body);
       if (!genusById(wish.taxonId)) throw new ApiFault(404, 'TAXON_NOT_FOUND');
       game.nextFind = wish;
+    },
+    'POST /dev/next-stone': (body) => {
+      const { id } = checked(stoneSchema, body);
+      const known = [...junkRules, ...shelves.flatMap(({ minerals }) => minerals)];
+      if (!known.some((rule) => rule.id === id)) throw new ApiFault(404, 'STONE_NOT_FOUND');
+      game.nextStone = id;
     },
     'POST /dev/pulse': (body) => {
       const scannedAt = new Date().toISOString();

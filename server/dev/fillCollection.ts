@@ -4,6 +4,7 @@ import { addToAlbum } from '../play/albumPages.ts';
 import { receiveCreature, receiveGroundCard, receivePart } from '../play/finds.ts';
 import type { Turn } from '../play/turn.ts';
 import { completeAssembly } from '../play/whileAway.ts';
+import type { SavedCreature } from '../store/playerSave.ts';
 import { layerOfAlbum, openVolume } from '../world/albums.ts';
 import { isAssembled } from '../world/candidates.ts';
 import { type Genus, genera, genusById } from '../world/genera.ts';
@@ -33,6 +34,16 @@ export function receiveAllCreatures(turn: Turn): void {
   for (const [i, genus] of genera.entries()) {
     receive(turn, genus, i % 3 === 0 ? 'CONFIRMED' : 'INFERRED');
   }
+}
+
+/** So many creatures that the player has, found now where there are too few. */
+export function findCreatures(turn: Turn, count: number): SavedCreature[] {
+  const { creatures } = turn.save;
+  for (const genus of genera) {
+    if (Object.keys(creatures).length >= count) break;
+    receive(turn, genus);
+  }
+  return Object.values(creatures).slice(0, count);
 }
 
 export function receivePlaces(turn: Turn, count: number): void {

@@ -3,12 +3,14 @@ import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { makeAskDue } from '../play/asks.ts';
 import { kitItemIds } from '../play/kit.ts';
-import { type Turn, turnOf } from '../play/turn.ts';
+import { meet, type Turn, turnOf } from '../play/turn.ts';
 import { endWalkSoon } from '../play/walks.ts';
 import { nearlyDone } from '../play/walkTasks.ts';
 import { newSavedSite } from '../store/saveTable.ts';
+import { stepsToNextGrades } from '../world/badges.ts';
 import { candidatesOf } from '../world/candidates.ts';
 import { levelOf } from '../world/levels.ts';
+import { looks } from '../world/looks.ts';
 import { sitesNear } from '../world/sites.ts';
 import {
   completeCreature,
@@ -16,6 +18,7 @@ import {
   receiveAllCreatures,
   receivePlaces,
 } from './fillCollection.ts';
+import { fillPouch, readyStudy } from './fillPouch.ts';
 
 const hourMs = 3600 * 1000;
 
@@ -124,6 +127,20 @@ const states = {
   }),
   /** The next answer that may ask asks this, if the phone or the player still can be asked. */
   askDue: state(z.enum(['notifications', 'signin']), ({ save }, kind) => makeAskDue(save, kind)),
+  /** The pouch holds these stones alone: from home, from a walk, or from a walk on unknown rock. */
+  stones: state(z.array(z.enum(['home', 'walk', 'noRock'])).max(6), fillPouch),
+  /** Three creatures have just the samples for the second star, for the third, or all stars. */
+  study: state(z.enum(['second', 'third', 'whole']), readyStudy),
+  /** Every badge is one step from its next grade. */
+  badgesNear: state(yes, ({ save }) => {
+    for (const { of, name, missing } of stepsToNextGrades(save)) {
+      if (of === 'tallies') save.tallies[name] = (save.tallies[name] ?? 0) + missing;
+      else meet(save, name, ...Array.from({ length: missing }, (_, i) => `any-${i}`));
+    }
+  }),
+  everyLook: state(yes, ({ save }) => {
+    for (const { id } of looks) save.looks[id] ??= { isNew: true };
+  }),
   everyCreature: state(yes, receiveAllCreatures),
   places: state(z.int().min(1).max(2000), receivePlaces),
   /** One cell is left in the volume under way; the answer tells whose. */

@@ -37,6 +37,31 @@ test('the last cell of a volume closes it, and the next one opens', async () => 
   });
 });
 
+test('the summary of a walk tells the volume that it filled, and each place once', async () => {
+  const { missing } = await control('player', { albumLacksOne: true, kitLacks: 'openAlbum' });
+  await control('next-find', { taxonId: missing, whole: true });
+  await scanNext();
+  await player.call('POST', '/v1/me/starter-kit/events', { event: 'albumOpened' });
+  await control('player', { walkEnded: true });
+  const { summary } = await get('/v1/walks/summary');
+  const [filled] = summary.albums;
+  expect(filled).toMatchObject({ volume: 1, x: filled.y, missingAfter: 0 });
+  expect(summary.starterKit).toMatchObject({ status: 'closed' });
+  expect(summary.path.points.length).toBeLessThanOrEqual(2);
+});
+
+test('stones and samples can be made ready, down to what the next stone holds', async () => {
+  await control('player', { stones: ['home', 'walk', 'noRock'], study: 'second' });
+  await control('next-stone', { id: 'jet' });
+  const { stones, samples, readyCount } = await get('/v1/me/pouch');
+  expect([stones.length, readyCount, samples[0].giftWaiting]).toEqual([3, 3, undefined]);
+  const opened = await player.call('POST', `/v1/me/pouch/stones/${stones[2].id}/open`);
+  expect(opened.body.result).toMatchObject({ kind: 'mineral', mineral: { id: 'jet' } });
+  const path = `/v1/me/pouch/samples/${samples[0].cardId}/study`;
+  const studied = (await player.call('POST', path, { targetStep: 2 })).body;
+  expect(studied).toMatchObject({ step: 2, fact: { type: 'ecology' } });
+});
+
 test('a creature that lacks one part is whole after a night, and told until it was seen', async () => {
   const wish = () => control('next-find', { taxonId: 'velociraptor' });
   await wish();

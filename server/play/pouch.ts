@@ -76,10 +76,6 @@ function stackOf(card: SavedCreature, lang: Turn['lang']): PouchStack {
     count: samples,
     finds,
     reconstructions: free.length - finds,
-    giftWaiting: card.samples.filter(({ giftId }) => giftId).length,
-    onShelf: card.samples.filter(({ shelvedAt }) => shelvedAt).length,
-    neededBy: [],
-    shelve: null,
   };
 }
 

@@ -9,7 +9,14 @@ import type { SavedCreature } from '../store/playerSave.ts';
 import { pick } from '../world/chance.ts';
 import { genusById } from '../world/genera.ts';
 import { groundAt } from '../world/ground.ts';
-import { junkRules, shelfOfRock, shelves } from '../world/minerals.ts';
+import {
+  type JunkRule,
+  junkRules,
+  type MineralRule,
+  type ShelfRule,
+  shelfOfRock,
+  shelves,
+} from '../world/minerals.ts';
 import { sitesNear } from '../world/sites.ts';
 import { takeBadgeUps } from './deeds.ts';
 import { gainXp } from './experience.ts';
@@ -32,17 +39,14 @@ const junkXp = 5;
 const studyXp = { 2: 40, 3: 80 };
 const otherRockWithinM = 3000;
 
-function contentOf(turn: Turn, rockKey: string | null): StoneResult {
-  const { save, chance } = turn;
-  if (rockKey === null || chance() < junkShare) {
-    const rule = pick(junkRules, chance);
-    const isNew = !save.junk.includes(rule.id);
-    if (isNew) save.junk.push(rule.id);
-    meet(save, 'junk', rule.id);
-    return { kind: 'junk', isNew, junk: junkRecord(rule) };
-  }
-  const shelf = chance() < anyRockShare ? shelves.at(-1)! : shelfOfRock(rockKey);
-  const rule = pick(shelf.minerals, chance);
+function junkIn({ save }: Turn, rule: JunkRule): StoneResult {
+  const isNew = !save.junk.includes(rule.id);
+  if (isNew) save.junk.push(rule.id);
+  meet(save, 'junk', rule.id);
+  return { kind: 'junk', isNew, junk: junkRecord(rule) };
+}
+
+function mineralIn({ save }: Turn, shelf: ShelfRule, rule: MineralRule): StoneResult {
   const level = save.minerals[rule.id] ?? 0;
   const learns = level < studySteps;
   save.minerals[rule.id] = Math.min(studySteps, level + 1);
@@ -55,6 +59,26 @@ function contentOf(turn: Turn, rockKey: string | null): StoneResult {
     ...(learns ? { factUnlocked: rule.facts[level] } : {}),
     mineral: mineralRecord(save, rule, captionOf(shelf.id)),
   };
+}
+
+/** Tests may wish for what the next stone holds. */
+function wishedContent(turn: Turn): StoneResult | null {
+  const wish = turn.game.nextStone;
+  turn.game.nextStone = null;
+  const junk = junkRules.find(({ id }) => id === wish);
+  if (junk) return junkIn(turn, junk);
+  for (const shelf of shelves) {
+    const mineral = shelf.minerals.find(({ id }) => id === wish);
+    if (mineral) return mineralIn(turn, shelf, mineral);
+  }
+  return null;
+}
+
+function contentOf(turn: Turn, rockKey: string | null): StoneResult {
+  const { chance } = turn;
+  if (rockKey === null || chance() < junkShare) return junkIn(turn, pick(junkRules, chance));
+  const shelf = chance() < anyRockShare ? shelves.at(-1)! : shelfOfRock(rockKey);
+  return mineralIn(turn, shelf, pick(shelf.minerals, chance));
 }
 
 /** The nearest point on another kind of rock, where other minerals wait. */
@@ -76,7 +100,7 @@ export function openStone(turn: Turn, stone: PouchStone): StoneOpenAnswer {
   const here = save.position ? rockOfGround(groundAt(save.position)) : null;
   const rock = stone.rock ?? here;
   save.stones = save.stones.filter(({ id }) => id !== stone.id);
-  const result = contentOf(turn, rock?.family ?? null);
+  const result = wishedContent(turn) ?? contentOf(turn, rock?.family ?? null);
   const { badgeUp, looks } = takeBadgeUps(turn);
   const xpGained =
     result.kind === 'junk' ? junkXp : result.isNew ? xpForMineral.new : xpForMineral.known;

@@ -1,5 +1,6 @@
 import type { StudyFact, StudyProgress } from '../../src/contract/card.ts';
 import type { SavedCreature, SavedSample } from '../store/playerSave.ts';
+import { pick, seededChance } from '../world/chance.ts';
 import type { Genus } from '../world/genera.ts';
 
 /** Spares that a step of study uses up, by the step reached so far. */
@@ -15,26 +16,40 @@ export function studyOf(card: SavedCreature): Omit<StudyProgress, 'facts'> {
   return { step: card.studyStep, samples, need, ready: need !== null && samples >= need };
 }
 
-/** What study tells: first how the creature lived, then how long it has been known or lived on. */
+/** Groups whose members all fed alike. */
+const alikeGroups = new Set([
+  'Strophomenata',
+  'Rhynchonellata',
+  'Crinoidea',
+  'Pterobranchia',
+  'Cephalopoda',
+]);
+
+function ecology({ diet, habitat, className }: Genus): StudyFact {
+  const dietFrom = className && alikeGroups.has(className) ? className : null;
+  return { step: 2, type: 'ecology', values: { diet, habitat, dietFrom, habitatFrom: null } };
+}
+
+/** What else the record has to tell of a creature. */
+function otherFacts({ authority, places, finds, family, order, ...genus }: Genus): StudyFact[] {
+  const step = 3;
+  const { firstMa: fromMa, lastMa: toMa } = genus;
+  const spanMa = Math.round((fromMa - toMa) * 1000) / 1000;
+  const [, author, year] = authority.match(/^(.*), (\d{4})$/) ?? [];
+  const kin = family ? (['family', family] as const) : order && (['order', order] as const);
+  return [
+    { step, type: 'lifespan', values: { fromMa, toMa, spanMa } },
+    { step, type: 'worldFinds', values: places === null ? { finds } : { places } },
+    ...(year ? [{ step, type: 'described', values: { year: Number(year), author } } as const] : []),
+    ...(kin ? [{ step, type: 'kin', values: { rank: kin[0], name: kin[1] } } as const] : []),
+  ];
+}
+
+/** What study tells: first how the creature lived, then what is most worth knowing of it. */
 export function studyFact(genus: Genus, step: 2 | 3): StudyFact {
-  if (step === 2) {
-    return { step, type: 'ecology', values: { diet: genus.diet, habitat: genus.habitat } };
-  }
+  if (step === 2) return ecology(genus);
   if (genus.lastMa === 0) return { step, type: 'extant', values: {} };
-  const described = genus.authority.match(/^(.*), (\d{4})$/);
-  if (genus.places === null && described) {
-    const [, author, year] = described;
-    return { step, type: 'described', values: { year: Number(year), author } };
-  }
-  return {
-    step,
-    type: 'lifespan',
-    values: {
-      fromMa: genus.firstMa,
-      toMa: genus.lastMa,
-      spanMa: Math.round((genus.firstMa - genus.lastMa) * 1000) / 1000,
-    },
-  };
+  return pick(otherFacts(genus), seededChance('fact', genus.id));
 }
 
 export const studyFacts = (genus: Genus, step: 1 | 2 | 3): StudyFact[] =>

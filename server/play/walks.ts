@@ -7,8 +7,8 @@ import type {
 } from '../../src/contract/walks.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
-import type { SavedWalk } from '../store/playerSave.ts';
-import { layerOfAlbum } from '../world/albums.ts';
+import type { PlayerSave, SavedWalk } from '../store/playerSave.ts';
+import { layerOfAlbum, volumesOf } from '../world/albums.ts';
 import { genusById, genusName } from '../world/genera.ts';
 import { groundAt } from '../world/ground.ts';
 import { levelOf } from '../world/levels.ts';
@@ -56,7 +56,6 @@ export function noteMove(turn: Turn, to: Position): number {
   save.walk.km += km;
   save.walk.lastAt = now.toISOString();
   raise(save, 'longestWalkKm', save.walk.km);
-  notePath(save.walk, to, now);
   return km;
 }
 
@@ -66,6 +65,7 @@ export function noteWay(turn: Turn, to: Position): void {
   if (completedNow) gainXpQuietly(turn.save, task.xp, turn.lang);
 }
 
+/** The summary draws the way from place to place. */
 function notePath(walk: SavedWalk, { lat, lng }: Position, now: Date): void {
   const last = walk.path.at(-1);
   if ((last && distanceM(last, { lat, lng }) < pathStepM) || walk.path.length >= longestPath)
@@ -86,9 +86,6 @@ export function noteWalkScan(turn: Turn, at: Position, siteId: string | null): S
       siteIds: [],
       scans: 0,
       newCards: [],
-      albumsBefore: Object.fromEntries(
-        Object.entries(save.albums).map(([key, { cells }]) => [key, Object.keys(cells).length]),
-      ),
       xpBefore: save.totalXp,
       kitDone: [],
       stones: 0,
@@ -155,20 +152,35 @@ function goalPoints(turn: Turn): number {
   return genus && position ? sitesOf(turn, genus, position).length : 0;
 }
 
+/** The volumes that the walk has added to, full ones too, the most first. */
+function albumsOf(save: PlayerSave, walk: SavedWalk): WalkSummary['albums'] {
+  const found = new Set(walk.newCards);
+  return Object.entries(save.albums)
+    .flatMap(([key, { cells }]) => {
+      const layer = layerOfAlbum(key);
+      if (!layer) return [];
+      return volumesOf(layer.id, cells).flatMap(({ volume, genera, x, y, locked }) => {
+        const added = genera.filter(({ id }) => found.has(id) && cells[id]).length;
+        const report = albumReportOf(save, layer, volume);
+        return added > 0 && !locked ? [{ ...report, xBefore: x - added, missingAfter: y - x }] : [];
+      });
+    })
+    .sort((a, b) => b.x - b.xBefore - (a.x - a.xBefore));
+}
+
+/** The first goals, while they are open and on the walk that closed them. */
+function kitOf(turn: Turn, walk: SavedWalk): WalkSummary['starterKit'] {
+  const { closedAt } = turn.save.kit;
+  return closedAt === null || closedAt >= walk.startedAt
+    ? { ...kitRecord(turn), doneOnWalk: walk.kitDone }
+    : null;
+}
+
 function summaryOf(turn: Turn, walk: SavedWalk, endReason: string): WalkSummary {
   const { save, lang } = turn;
   const levelBefore = levelOf(walk.xpBefore).level;
   const { level, totalXp } = scannerState(save, lang);
   const gained = totalXp - walk.xpBefore;
-  const albums = Object.entries(save.albums).flatMap(([key, { cells }]) => {
-    const [layer, before] = [layerOfAlbum(key), walk.albumsBefore[key] ?? 0];
-    const added = Object.keys(cells).length - before;
-    if (!layer || added <= 0) return [];
-    const report = albumReportOf(save, layer);
-    return [
-      { ...report, xBefore: Math.max(0, report.x - added), missingAfter: report.y - report.x },
-    ];
-  });
   return {
     id: walk.id,
     startedAt: walk.startedAt,
@@ -187,10 +199,9 @@ function summaryOf(turn: Turn, walk: SavedWalk, endReason: string): WalkSummary 
         { id, cardKey: taxonId, cardKind: kind, name, rarity: genus.tier, finish, silhouette },
       ];
     }),
-    albums,
+    albums: albumsOf(save, walk),
     xp: gained > 0 ? { gained, levelBefore, level, totalXp, unlocked: [] } : null,
-    starterKit:
-      save.kit.closedAt === null ? { ...kitRecord(turn), doneOnWalk: walk.kitDone } : null,
+    starterKit: kitOf(turn, walk),
     walkTask: save.walkTask,
     broughtHome: walk.stones > 0 ? { stones: walk.stones } : null,
     nextGoal: save.target && { taxonId: save.target.taxonId, points: goalPoints(turn) },

@@ -104,7 +104,6 @@ export type SavedWalk = {
   siteIds: string[];
   scans: number;
   newCards: string[];
-  albumsBefore: Record<string, number>;
   xpBefore: number;
   kitDone: StarterKitItemId[];
   stones: number;

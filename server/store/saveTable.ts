@@ -170,7 +170,6 @@ const walk = shape<SavedWalk>({
   siteIds: first([]),
   scans: first(0),
   newCards: first([]),
-  albumsBefore: first({}),
   xpBefore: first(0),
   kitDone: first([]),
   stones: first(0),
@@ -178,19 +177,11 @@ const walk = shape<SavedWalk>({
 });
 
 /** The guest's walk goes on. What the account had before is not its gain. */
-function walkOn(
+const walkOn = (
   account: SavedWalk | null,
   guest: SavedWalk | null,
-  { albums, totalXp }: PlayerSave,
-): SavedWalk | null {
-  if (!guest) return account;
-  const counts = Object.entries(albums).map(
-    ([key, { cells }]) => [key, Object.keys(cells).length] as const,
-  );
-  const albumsBefore = { ...guest.albumsBefore };
-  for (const [key, count] of counts) albumsBefore[key] = Math.max(count, albumsBefore[key] ?? 0);
-  return { ...guest, albumsBefore, xpBefore: guest.xpBefore + totalXp };
-}
+  { totalXp }: PlayerSave,
+): SavedWalk | null => (guest ? { ...guest, xpBefore: guest.xpBefore + totalXp } : account);
 
 const pushToken = shape<PushRegistration>({
   token: first(''),

@@ -3,25 +3,30 @@ import type { Badge } from '../../src/contract/badges.ts';
 /** What badges are earned by: counts, and the different things that a player has met. */
 type Deeds = { tallies: Record<string, number>; met: Record<string, readonly string[]> };
 
+/** A tally, or how many different things were met. */
+type Measure = { of: keyof Deeds; name: string };
+
 type BadgeRule = {
   key: string;
   thresholds: number[];
-  measure(deeds: Deeds): number;
+  counts: Measure;
   unit?: 'km';
   /** Not shown until it is earned. */
   secret?: boolean;
 };
 
-const tally = (name: string) => (deeds: Deeds) => deeds.tallies[name] ?? 0;
-const met = (name: string) => (deeds: Deeds) => deeds.met[name]?.length ?? 0;
+const tally = (name: string): Measure => ({ of: 'tallies', name });
+const met = (name: string): Measure => ({ of: 'met', name });
+const measure = ({ tallies, met }: Deeds, { of, name }: Measure): number =>
+  of === 'tallies' ? (tallies[name] ?? 0) : (met[name]?.length ?? 0);
 
-const rule = (key: string, measure: BadgeRule['measure'], ...thresholds: number[]): BadgeRule => ({
+const rule = (key: string, counts: Measure, ...thresholds: number[]): BadgeRule => ({
   key,
   thresholds,
-  measure,
+  counts,
 });
-const secret = (key: string, measure: BadgeRule['measure'], threshold: number): BadgeRule => ({
-  ...rule(key, measure, threshold),
+const secret = (key: string, counts: Measure, threshold: number): BadgeRule => ({
+  ...rule(key, counts, threshold),
   secret: true,
 });
 
@@ -85,11 +90,11 @@ const gradeOf = ({ thresholds }: BadgeRule, progress: number): number =>
 type EarnedBadges = Record<string, { grade: number; isNew: boolean }>;
 
 export const badgeGrades = (deeds: Deeds): Record<string, number> =>
-  Object.fromEntries(rules.map((item) => [item.key, gradeOf(item, item.measure(deeds))]));
+  Object.fromEntries(rules.map((item) => [item.key, gradeOf(item, measure(deeds, item.counts))]));
 
 export function badgeList(deeds: Deeds, earned: EarnedBadges): Badge[] {
   return rules.map((item, i) => {
-    const progress = item.measure(deeds);
+    const progress = measure(deeds, item.counts);
     const { grade = 0, isNew = false } = earned[item.key] ?? {};
     const hidden = item.secret === true && grade === 0;
     return {
@@ -105,3 +110,11 @@ export function badgeList(deeds: Deeds, earned: EarnedBadges): Badge[] {
     };
   });
 }
+
+/** What is missing for the next grade of each badge, less one last step. */
+export const stepsToNextGrades = (deeds: Deeds): (Measure & { missing: number })[] =>
+  rules.flatMap(({ counts, thresholds }) => {
+    const progress = measure(deeds, counts);
+    const next = thresholds.find((threshold) => threshold > progress);
+    return next === undefined ? [] : [{ ...counts, missing: next - progress - 1 }];
+  });

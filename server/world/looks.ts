@@ -163,7 +163,7 @@ export const looks: readonly LookRule[] = [
     'firstDaySticker',
     'sticker',
     ['First day', 'Первый день'],
-    { kind: 'event', eventId: 'starterKit' },
+    { kind: 'gift', giftId: 'starterKit' },
     { fill: '#6ff2c4', ink: '#14100c', glyph: 'ion:sunny' },
   ),
   look(

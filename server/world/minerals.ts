@@ -1,7 +1,7 @@
 import type { TextPair } from '../../src/contract/pouch.ts';
 
 export type MineralRule = { id: string; name: TextPair; scientific: string; facts: TextPair[] };
-type ShelfRule = { id: string; name: TextPair; rockKeys: string[]; minerals: MineralRule[] };
+export type ShelfRule = { id: string; name: TextPair; rockKeys: string[]; minerals: MineralRule[] };
 export type JunkRule = { id: string; name: TextPair; icon: string; fact: TextPair };
 
 const mineral = (
