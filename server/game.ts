@@ -7,6 +7,7 @@ import { type AnswerStore, createAnswerStore } from './store/answers.ts';
 import { inTransaction, openDatabase } from './store/database.ts';
 import { createPlayerStore, type PlayerStore } from './store/players.ts';
 import { createRecordStore, type RecordStore } from './store/records.ts';
+import { createSharedPageStore, type SharedPageStore } from './store/sharedPages.ts';
 import type { RevivalCause } from './world/weather.ts';
 
 type WishedFind = {
@@ -22,6 +23,7 @@ export type Game = {
   players: PlayerStore;
   records: RecordStore;
   answers: AnswerStore;
+  sharedPages: SharedPageStore;
   tokens: Tokens;
   google: GoogleSettings;
   /** Searches of the ground that other players nearby may still see. */
@@ -73,6 +75,7 @@ export function openGame(
     players: createPlayerStore(database),
     records,
     answers: createAnswerStore(database),
+    sharedPages: createSharedPageStore(database),
     tokens: createTokens(loadTokenKey(dataDir)),
     google: {
       acceptStandIn: dev,

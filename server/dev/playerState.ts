@@ -142,6 +142,14 @@ const states = {
     for (const { id } of looks) save.looks[id] ??= { isNew: true };
   }),
   everyCreature: state(yes, receiveAllCreatures),
+  /** The creature that was found last came from another player instead. */
+  receivedBy: state(z.enum(['gift', 'trade']), ({ save }, way) => {
+    const [latest] = Object.values(save.creatures).sort((a, b) =>
+      b.firstFoundAt.localeCompare(a.firstFoundAt),
+    );
+    if (!latest) throw new ApiFault(409, 'NO_CREATURE');
+    latest.gift = { ...(way === 'trade' ? { kind: way } : {}), from: 'Amber Heron' };
+  }),
   places: state(z.int().min(1).max(2000), receivePlaces),
   /** One cell is left in the volume under way; the answer tells whose. */
   albumLacksOne: state(yes, fillAlbum),

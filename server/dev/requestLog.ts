@@ -19,13 +19,17 @@ const secretFields = new Set(['deviceSecret', 'idToken', 'token']);
 const fingerprint = (secret: string): string =>
   `#${createHash('sha256').update(secret).digest('hex').slice(0, 12)}`;
 
-function withoutSecrets(body: unknown): unknown {
+const mostLetters = 1000;
+
+/** Without secrets, and without pictures: so many of them would fill the memory. */
+function forLog(body: unknown): unknown {
   if (typeof body !== 'object' || body === null || Array.isArray(body)) return body;
   return Object.fromEntries(
-    Object.entries(body).map(([key, value]) => [
-      key,
-      secretFields.has(key) && typeof value === 'string' ? fingerprint(value) : value,
-    ]),
+    Object.entries(body).map(([key, value]) => {
+      if (typeof value !== 'string') return [key, value];
+      const hidden = secretFields.has(key) || value.length > mostLetters;
+      return [key, hidden ? fingerprint(value) : value];
+    }),
   );
 }
 
@@ -50,7 +54,7 @@ export function createRequestLog() {
       return entry;
     },
     noteBody: (entry: LoggedRequest, body: unknown) => {
-      entry.body = withoutSecrets(body);
+      entry.body = forLog(body);
     },
   };
 }

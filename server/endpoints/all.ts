@@ -11,6 +11,7 @@ import { pouchEndpoints } from './pouch.ts';
 import { profileEndpoints } from './profile.ts';
 import { progressEndpoints } from './progress.ts';
 import { scanEndpoints } from './scan.ts';
+import { shareEndpoints } from './share.ts';
 import { tileEndpoints } from './tiles.ts';
 import { whereToLookEndpoints } from './whereToLook.ts';
 
@@ -27,6 +28,7 @@ const offered = [
   ...progressEndpoints,
   ...profileEndpoints,
   ...pictureEndpoints,
+  ...shareEndpoints,
   ...tileEndpoints,
 ];
 
@@ -59,8 +61,6 @@ const notOffered: Record<Exclude<CallName, (typeof offered)[number]['name']>, tr
   'POST /v1/me/trades/shelf': true,
   'POST /v1/me/trades/shelf/:sampleId/take': true,
   'POST /v1/me/trades/shelf/take-all': true,
-  'POST /v1/share/draft': true,
-  'POST /v1/share': true,
 };
 
 const refuse = () => {

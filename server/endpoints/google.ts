@@ -60,6 +60,7 @@ function newAccount(game: Game, identity: GoogleIdentity): Player {
 /** What the world remembers of the guest is the account's from now on. */
 function moveAway(game: Game, guest: Player, accountId: string): void {
   game.answers.move(guest.id, accountId);
+  game.sharedPages.move(guest.id, accountId);
   for (const siteId of guest.save.met.sites ?? []) {
     const visits = game.records.get<SiteVisits>('visits', siteId);
     if (visits?.firstPlayerId !== guest.id) continue;

@@ -88,8 +88,13 @@ export async function answerCall(
   // Whoever takes more time keeps its changes by itself.
   const answer = await result;
   if (answer instanceof FileAnswer) {
-    const cache = { 'cache-control': `max-age=${answer.maxAgeS}` };
-    return { status: 200, headers: { 'content-type': answer.type, ...cache }, body: answer.bytes };
+    const headers = {
+      'content-type': answer.type,
+      'cache-control': `max-age=${answer.maxAgeS}`,
+      // Players upload pictures: no browser may take one for anything else.
+      'x-content-type-options': 'nosniff',
+    };
+    return { status: 200, headers, body: answer.bytes };
   }
   return jsonAnswer(200, answer, caller?.renew ? renewedToken(game, caller.player.id) : undefined);
 }

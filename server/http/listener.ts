@@ -15,7 +15,8 @@ import { sendWebFile } from './webFiles.ts';
 type Setup = { game: Game; router: Router; controls: Controls | null; webDir: string | null };
 type Exchange = { request: IncomingMessage; response: ServerResponse; url: URL };
 
-const isApiPath = (path: string) => /^\/(v1|health|tiles|pictures|downloads)(\/|\.|$)/.test(path);
+const isApiPath = (path: string) =>
+  /^\/(v1|health|tiles|pictures|shared|downloads)(\/|\.|$)/.test(path);
 
 function send({ response }: Exchange, answer: Answer, cors = true): void {
   if (response.destroyed) return;

@@ -9,7 +9,7 @@ import { bringsSomething, siteProgress } from './siteProgress.ts';
 import type { Turn } from './turn.ts';
 import { giveLook } from './wardrobe.ts';
 
-const cells = 7;
+export const weekCells = 7;
 const shownOnMapFrom = 2;
 
 const gifts: readonly Omit<NewbieGift, 'state'>[] = [
@@ -56,12 +56,12 @@ export function weekRecord(turn: Turn): NewbieWeek | null {
   if (week.seen) return null;
   const filled = week.days.length;
   return {
-    cells,
+    cells: weekCells,
     filled,
     todayCounted: week.days.includes(local.day),
     gifts: gifts.map((gift) => ({ ...gift, state: stateOf(save, gift) })),
     showOnMap: filled >= shownOnMapFrom,
-    screenPending: filled >= cells ? summaryOf(turn) : null,
+    screenPending: filled >= weekCells ? summaryOf(turn) : null,
     legacyGifts: false,
   };
 }
@@ -84,7 +84,7 @@ export function fillWeekDay(turn: Turn): { day: NewbieDay | null; xp: number; lo
   const { save, local, lang } = turn;
   const { week } = save;
   const nothing = { day: null, xp: 0, look: null };
-  if (week.seen || week.days.length >= cells || week.days.includes(local.day)) return nothing;
+  if (week.seen || week.days.length >= weekCells || week.days.includes(local.day)) return nothing;
   week.days.push(local.day);
   const cell = week.days.length;
   const gift = gifts.find((item) => item.cell === cell);

@@ -28,6 +28,19 @@ const firstTables = `
   ) STRICT, WITHOUT ROWID;
 `;
 
+const sharedPages = `
+  CREATE TABLE shared_pages (
+    id TEXT PRIMARY KEY,
+    player_id TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+    thing TEXT NOT NULL,
+    variant TEXT NOT NULL,
+    locale TEXT NOT NULL,
+    title TEXT NOT NULL,
+    picture BLOB NOT NULL
+  ) STRICT;
+  CREATE INDEX shared_pages_of_player ON shared_pages (player_id, thing);
+`;
+
 /**
  * The clock that tests and the panel set forward was forgotten at every restart: players whose
  * last deed then lay in the future were refused until its day had come. Their time goes on.
@@ -49,6 +62,7 @@ function catchUpWithPlayers(database: DatabaseSync): void {
 const steps: readonly ((database: DatabaseSync) => void)[] = [
   (database) => database.exec(firstTables),
   catchUpWithPlayers,
+  (database) => database.exec(sharedPages),
 ];
 
 /** Brings the data of any older version up to this one. */

@@ -1,0 +1,168 @@
+import { createHash } from 'node:crypto';
+import type { Card, EnvironmentCode } from '../../src/contract/card.ts';
+import type { ShareDraftAnswer, SharePhrase, ShareRequest } from '../../src/contract/share.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import type { SavedCreature, SavedGroundCard } from '../store/playerSave.ts';
+import { layerOfAlbum, volumesOf } from '../world/albums.ts';
+import { localMoment } from '../world/days.ts';
+import { tierRank } from '../world/finish.ts';
+import { genusById, genusName } from '../world/genera.ts';
+import { albumTitle, rockName } from '../world/shareWords.ts';
+import { siteById } from '../world/sites.ts';
+import { gameNameOf } from './account.ts';
+import { cardIn, creatureCard } from './cards.ts';
+import { groundCard } from './groundCards.ts';
+import type { Turn } from './turn.ts';
+import { weekCells } from './week.ts';
+
+/** All that a poster says, and what it is of. */
+export type ShareDraft = Pick<
+  ShareDraftAnswer,
+  'playerName' | 'phrase' | 'card' | 'place' | 'month' | 'ribbon' | 'variantKey'
+> & {
+  /** Names what is shared, wherever it was shared from. */
+  thing: string;
+  title: string;
+};
+
+type Told = Pick<ShareDraft, 'phrase' | 'card' | 'thing' | 'title'> &
+  Partial<Pick<ShareDraft, 'place' | 'month' | 'ribbon'>>;
+
+const notFound = () => new ApiFault(404, 'CARD_NOT_FOUND');
+const notDone = () => new ApiFault(409, 'NOTHING_TO_SHARE');
+
+/** The app can say what such a place looked like. */
+const pictured: readonly EnvironmentCode[] = [
+  'REEF',
+  'MARINE_SHALLOW',
+  'MARINE_DEEP',
+  'COASTAL_DELTAIC',
+  'FLUVIAL',
+  'LACUSTRINE',
+  'ARID_CONTINENTAL',
+  'GLACIAL',
+  'VOLCANIC_SURFACE',
+];
+
+/** The middle of the card's age, as its poster writes it. Unknown until the record is in order. */
+function ageOf({ confirmed, reconstructed, stratum }: Card): number | undefined {
+  const { maxMa, minMa } = confirmed?.locality ?? {};
+  const age = reconstructed?.basis?.age ?? stratum?.epoch;
+  const [older, younger] = [maxMa ?? age?.bottomMa, minMa ?? age?.topMa];
+  return older && younger !== undefined ? (older + younger) / 2 : undefined;
+}
+
+function creaturePhrase(card: Card, name: string): SharePhrase {
+  const ageMa = ageOf(card);
+  const params = ageMa === undefined ? { name } : { name, ageMa };
+  const detail = ageMa === undefined ? 'bare' : 'age';
+  if (card.gift) {
+    return { case: `${card.gift.kind === 'trade' ? 'traded' : 'gifted'}.${detail}`, params };
+  }
+  const env = pictured.find((code) => code === card.environment?.kind);
+  const scene = env && ageMa !== undefined ? { ...params, env } : null;
+  const kind = card.kind === 'CONFIRMED' ? 'find' : 'recon';
+  if (scene) return { case: `${kind}.env`, params: scene };
+  return { case: `${kind}.${detail}`, params };
+}
+
+const foundIn = ({ save }: Turn, at: string) =>
+  localMoment(new Date(at), save.timezone).day.slice(0, 7);
+
+/** Where and when the card was first found. */
+const firstFind = (turn: Turn, { siteId, firstFoundAt }: SavedCreature | SavedGroundCard) => {
+  const name = siteById(siteId ?? '')?.name[turn.lang];
+  return { place: name ? { name } : null, month: foundIn(turn, firstFoundAt) };
+};
+
+function ofCard(turn: Turn, cardId: string): Told {
+  const { save, lang, now } = turn;
+  const creature = cardIn(save, save.creatures, cardId);
+  if (creature) {
+    const card = creatureCard(creature, now);
+    const title = genusName(genusById(creature.taxonId)!, lang);
+    return {
+      thing: `card ${creature.id}`,
+      title,
+      card,
+      phrase: creaturePhrase(card, title),
+      ...firstFind(turn, creature),
+      ribbon: card.gift ? { kind: card.gift.kind ?? 'gift', from: card.gift.from } : null,
+    };
+  }
+  const ground = cardIn(save, save.groundCards, cardId);
+  // A place has no sentence of its own.
+  if (ground?.track !== 'STRATUM') throw notFound();
+  const card = groundCard(turn, ground);
+  const title = rockName(card.stratum?.rockKey ?? '', lang) ?? card.name ?? '';
+  const ageMa = ageOf(card);
+  const phrase = ageMa
+    ? { case: 'layer.age', params: { name: title, ageMa } }
+    : { case: 'layer.bare', params: { name: title } };
+  return { thing: `card ${ground.id}`, title, card, phrase, ...firstFind(turn, ground) };
+}
+
+const brightness = ({ finish, kind }: SavedCreature) =>
+  tierRank(finish) + (kind === 'CONFIRMED' ? 0.5 : 0);
+
+/** A full volume is shown by its brightest card, in the month of its last one. */
+function ofAlbum(turn: Turn, albumId: string, number: number): Told {
+  const { save, lang, now } = turn;
+  const layer = layerOfAlbum(albumId);
+  const volumes = layer ? volumesOf(layer.id, save.albums[albumId]?.cells ?? {}) : [];
+  const volume = volumes[number - 1];
+  if (!layer || !volume?.closed) throw notDone();
+  const cards = volume.genera.flatMap(({ id }) => save.creatures[id] ?? []);
+  const [brightest] = cards.toSorted((a, b) => brightness(b) - brightness(a));
+  if (!brightest) throw notDone();
+  const title = albumTitle(layer, lang);
+  const counts = { album: title, done: volume.x, total: volume.y };
+  const last = cards
+    .map(({ firstFoundAt }) => firstFoundAt)
+    .sort()
+    .at(-1)!;
+  return {
+    thing: `album ${albumId} ${number}`,
+    title,
+    card: creatureCard(brightest, now),
+    phrase:
+      volumes.length > 1
+        ? { case: 'album.doneVolume', params: { ...counts, volume: number } }
+        : { case: 'album.done', params: counts },
+    month: foundIn(turn, last),
+  };
+}
+
+/** The first week is shown by its oldest creature. */
+function ofWeek({ save, lang, now }: Turn): Told {
+  const cards = Object.values(save.creatures).map((saved) => creatureCard(saved, now));
+  const [oldest] = cards.toSorted((a, b) => (ageOf(b) ?? 0) - (ageOf(a) ?? 0));
+  if (!oldest || save.week.days.length < weekCells) throw notDone();
+  const name = genusName(genusById(oldest.cardKey)!, lang);
+  const [count, ageMa] = [cards.length, ageOf(oldest)];
+  return {
+    thing: 'week',
+    title: name,
+    card: oldest,
+    phrase:
+      ageMa === undefined
+        ? { case: 'week.bare', params: { count } }
+        : { case: 'week.oldest', params: { name, ageMa, count } },
+    month: save.week.days.at(-1)?.slice(0, 7) ?? null,
+  };
+}
+
+function toldOf(turn: Turn, request: ShareRequest): Told {
+  if (request.source === 'album') return ofAlbum(turn, request.albumId, request.volume);
+  return request.source === 'week' ? ofWeek(turn) : ofCard(turn, request.cardId);
+}
+
+/** What the poster of a player's find, album or week says. Changes nothing. */
+export function shareDraft(turn: Turn, request: ShareRequest): ShareDraft {
+  const told = { place: null, month: null, ribbon: null, ...toldOf(turn, request) };
+  const playerName = gameNameOf(turn.save)[turn.lang];
+  const { phrase, place, month, ribbon, card } = told;
+  const says = [playerName, phrase, place, month, ribbon, card.cardKey, card.kind, card.finish];
+  const variantKey = createHash('sha256').update(JSON.stringify(says)).digest('hex').slice(0, 16);
+  return { ...told, playerName, variantKey };
+}
