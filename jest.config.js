@@ -3,7 +3,14 @@ const alias = { '^@/(.*)$': '<rootDir>/src/$1', '^@assets/(.*)$': '<rootDir>/ass
 
 /** The preset leaves packages as they are; these ship as ES modules only, which Jest must compile. */
 const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
-const modules = ['supercluster', 'kdbush', '@maplibre/maplibre-react-native'];
+const modules = [
+  'supercluster',
+  'kdbush',
+  '@maplibre/maplibre-react-native',
+  '@maplibre/vt-pbf',
+  'pbf',
+  '@mapbox/point-geometry',
+];
 
 module.exports = {
   // A busy machine is no failure.
@@ -27,7 +34,8 @@ module.exports = {
       roots: ['<rootDir>/server'],
       testMatch: ['**/*.test.ts'],
       testEnvironment: 'node',
-      transform: { '\\.ts$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
+      transform: { '\\.[jt]s$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
+      transformIgnorePatterns: [`/node_modules/(?!(${modules.join('|')})/)`],
       moduleNameMapper: alias,
     },
   ],

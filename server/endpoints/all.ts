@@ -5,7 +5,6 @@ import { authEndpoints } from './auth.ts';
 import { collectionEndpoints } from './collection.ts';
 import { googleEndpoints } from './google.ts';
 import { mapEndpoints } from './map.ts';
-import { meEndpoints } from './me.ts';
 import { pictureEndpoints } from './pictures.ts';
 import { pouchEndpoints } from './pouch.ts';
 import { profileEndpoints } from './profile.ts';
@@ -19,7 +18,6 @@ const offered = [
   publicPage('/health', () => ({ ok: true })),
   ...authEndpoints,
   ...googleEndpoints,
-  ...meEndpoints,
   ...mapEndpoints,
   ...scanEndpoints,
   ...whereToLookEndpoints,

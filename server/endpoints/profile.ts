@@ -2,8 +2,9 @@ import { z } from 'zod';
 import type { WalkCallSettings } from '../../src/contract/profile.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
-import { gameNameOf } from '../play/account.ts';
+import { gameNameOf, meAnswer } from '../play/account.ts';
 import { answersAsk } from '../play/asks.ts';
+import { turnOf } from '../play/turn.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
 import { isTimezone } from '../world/days.ts';
 import { drawGameName, gameNameTexts } from '../world/gameNames.ts';
@@ -40,6 +41,17 @@ const askOutcome = z.discriminatedUnion('kind', [
 ]);
 
 export const profileEndpoints = [
+  endpoint('GET /v1/me', (call) => meAnswer(turnOf(call))),
+  endpoint('DELETE /v1/me', ({ game, player }) => game.players.delete(player.id)),
+  endpoint(
+    'POST /v1/me/auto-assembled/seen',
+    ({ player, body }) => {
+      const { save } = player;
+      save.autoAssembled = save.autoAssembled.filter((id) => !body.cardIds.includes(id));
+    },
+    { body: { cardIds: z.array(z.string()) } },
+  ),
+
   endpoint('GET /v1/me/game-name/options', () => {
     const options = Array.from({ length: optionsShown * 2 }, () => drawGameName(Math.random));
     const different = new Map(options.map((option) => [option.en, option]));

@@ -1,11 +1,9 @@
 import { accountApi } from './accountApi';
 import { collectionApi } from './collectionApi';
-import { giftsApi } from './giftsApi';
 import { mapApi } from './mapApi';
 import { pouchApi } from './pouchApi';
 import { scanApi } from './scanApi';
-import { shareApi } from './shareApi';
-import { tradesApi } from './tradesApi';
+import { socialApi } from './socialApi';
 import { walksApi } from './walksApi';
 
 /** The game server, one method per endpoint. What an answer says of the player is in the stores before it returns. */
@@ -16,7 +14,5 @@ export const api = {
   ...collectionApi,
   ...pouchApi,
   ...walksApi,
-  ...giftsApi,
-  ...tradesApi,
-  ...shareApi,
+  ...socialApi,
 };

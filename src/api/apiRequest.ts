@@ -127,7 +127,7 @@ async function send(call: Call, sendTag: string): Promise<Answer> {
   const sentToken = call.anonymous ? null : useSession.getState().accessToken;
   const request = {
     ...call.request,
-    headers: signedHeaders(call.request.headers, call.playerToken ?? sentToken),
+    headers: signedHeaders(call.request.headers, call.playerToken ?? sentToken, call.anonymous),
   };
   const isRead = request.method === 'GET' || request.method === 'HEAD';
   const { timeoutMs, attempts } = isRead ? requestLimits.read : requestLimits.change;

@@ -6,3 +6,11 @@ export const isRelaxedRangeGranted = (rangeM: number | null): rangeM is number =
 
 export const isRelaxedRangeActive = ({ enabled, grantedRangeM }: RelaxedRange): boolean =>
   enabled && isRelaxedRangeGranted(grantedRangeM);
+
+/** Only the player whom the server knows by the request asks for the wider range. */
+export const relaxedRangeHeaderValue = ({
+  authorized,
+  anonymous,
+  ...range
+}: RelaxedRange & { authorized: boolean; anonymous: boolean }): string | null =>
+  authorized && !anonymous && isRelaxedRangeActive(range) ? '1' : null;

@@ -6,7 +6,7 @@ import {
   useNotifPermissionStore,
   whenNotifPermissionSettled,
 } from './notifPermissionStore';
-import { isRelaxedRangeActive } from './relaxedRange';
+import { relaxedRangeHeaderValue } from './relaxedRange';
 import { useRelaxedRangeStore } from './stores/relaxedRangeStore';
 
 const DEVICE_KEY_HEADER = 'x-device-key';
@@ -40,12 +40,14 @@ export async function deviceHeaders(given: Record<string, string> = {}): Promise
 }
 
 /** The same headers for the player whose token this is, or for nobody. */
-export function signedHeaders(headers: Headers, token: string | null): Headers {
+export function signedHeaders(headers: Headers, token: string | null, anonymous: boolean): Headers {
   const signed = new Headers(headers);
   signed.delete('Authorization');
   signed.delete(RELAXED_RANGE_HEADER);
-  if (!token) return signed;
-  signed.set('Authorization', `Bearer ${token}`);
-  if (isRelaxedRangeActive(useRelaxedRangeStore.getState())) signed.set(RELAXED_RANGE_HEADER, '1');
+  if (token) signed.set('Authorization', `Bearer ${token}`);
+  const { enabled, grantedRangeM } = useRelaxedRangeStore.getState();
+  const range = { enabled, grantedRangeM, authorized: token !== null, anonymous };
+  const relaxed = relaxedRangeHeaderValue(range);
+  if (relaxed !== null) signed.set(RELAXED_RANGE_HEADER, relaxed);
   return signed;
 }

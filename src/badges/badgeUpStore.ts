@@ -3,6 +3,7 @@ import type { BadgeUp } from '@/contract/badges';
 import { hapticBadgeUp } from '@/foundation/haptics';
 import { passAfter } from '@/foundation/passAfter';
 import { soundBadgeUp } from '@/foundation/sounds';
+import type { Holder } from '@/foundation/toastStore';
 import { logActivity } from '@/journal/activityLogActions';
 import { onPlayerChange } from '@/session/sessionStore';
 import { badgeShown, romanGrade } from './badgeCatalogue';
@@ -18,8 +19,6 @@ export type BadgeUpEvent = { key: string; grade: number; seq: number };
 export const useBadgeUps = create<{ current: BadgeUpEvent | null }>()(() => ({ current: null }));
 
 let waiting: BadgeUpEvent[] = [];
-/** Who keeps plates back: a screen over the map, or the map's own scan. Each lets go for itself. */
-type Holder = 'screen' | 'scan';
 const holders = new Set<Holder>();
 let lastSeq = 0;
 /** Keeps the queue's next step from coming. There is none while it rests. */

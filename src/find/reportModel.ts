@@ -12,7 +12,6 @@ import { findSlotPlan, findSlotUpgradeFrom } from './reveal/findSlotPlan';
 import { summaryAlbumRow } from './summary/albumRow';
 import { findChargeOf } from './summary/findCharge';
 import { summaryXpPlan } from './summary/levelUp';
-import { lookPlateCandidate } from './summary/lookPlate';
 import { findQuietLineOf } from './summary/quietLine';
 import { findStudyChipOf } from './summary/studyChip';
 
@@ -35,6 +34,13 @@ type Input = {
   findShown: boolean;
   chargeShown: boolean;
 };
+
+/** Looks that come with a level or with the starter kit are celebrated there. */
+const toldElsewhere: readonly string[] = ['level', 'starter'];
+
+/** The gained look that gets a plate of its own. */
+const lookPlateCandidate = (looks: readonly Look[] | null): Look | null =>
+  looks?.find(({ condition }) => !toldElsewhere.includes(condition.kind)) ?? null;
 
 /** Everything that the report of a scan says, and when. */
 export function reportModel(input: Input) {

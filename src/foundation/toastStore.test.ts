@@ -19,10 +19,12 @@ test('a new toast replaces the one on screen, and an equal one starts its time a
   expect(shown()).toBeNull();
 });
 
-test('held toasts wait in order, each text once, and follow one another after the release', () => {
+test('held toasts wait in order, each text once, until the last holder lets go', () => {
   const tapped = jest.fn();
   setToastsHeld(true);
+  setToastsHeld(true, 'scan');
   for (const text of ['a', '  ', 'b', 'a ']) show(text, 'plain', { onPress: tapped });
+  setToastsHeld(false, 'scan');
   expect(shown()).toBeNull();
 
   setToastsHeld(false);

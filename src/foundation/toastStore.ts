@@ -19,7 +19,10 @@ export type ToastState = {
   clear(): void;
 };
 
-let held = false;
+/** Who keeps back what would cover it: a screen over the map, or a scan. Each lets go for itself. */
+export type Holder = 'screen' | 'scan';
+
+const holders = new Set<Holder>();
 const queue: QueuedToast[] = [];
 
 /** One toast at a time. A new one replaces it, or waits while toasts are held. */
@@ -32,7 +35,7 @@ export const useToastStore = create<ToastState>()((set) => ({
   show: (text, tone = 'plain', extras) => {
     const message = text.trim();
     if (message === '') return;
-    if (!held) putOnScreen({ message, tone, extras });
+    if (holders.size === 0) putOnScreen({ message, tone, extras });
     else if (!queue.some((queued) => queued.message === message)) {
       queue.push({ message, tone, extras });
     }
@@ -43,8 +46,9 @@ export const useToastStore = create<ToastState>()((set) => ({
 }));
 
 /** While toasts are held, new ones wait; the one on screen runs out its time. */
-export function setToastsHeld(hold: boolean): void {
-  held = hold;
+export function setToastsHeld(hold: boolean, by: Holder = 'screen'): void {
+  if (hold) holders.add(by);
+  else holders.delete(by);
   if (useToastStore.getState().message === null) showNext();
 }
 
@@ -57,7 +61,7 @@ export function dropToasts(): void {
 export const useToastVisible = () => useToastStore((toast) => toast.message !== null);
 
 function showNext(): boolean {
-  const next = held ? undefined : queue.shift();
+  const next = holders.size > 0 ? undefined : queue.shift();
   if (next) putOnScreen(next);
   return next !== undefined;
 }

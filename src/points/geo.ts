@@ -26,6 +26,12 @@ export const radians = (degrees: number) => (degrees * Math.PI) / 180;
 const degrees = (angle: number) => (angle * 180) / Math.PI;
 const clamp = (value: number, min: number, max: number) => Math.min(max, Math.max(min, value));
 
+/** A coordinate from outside, which may come as a text. */
+export function degreesOf(value: unknown): number | null {
+  const degrees = typeof value === 'string' ? Number.parseFloat(value) : value;
+  return typeof degrees === 'number' && Number.isFinite(degrees) ? degrees : null;
+}
+
 export const isPlace = ({ lat, lng }: LatLng) => Number.isFinite(lat) && Number.isFinite(lng);
 
 export function distanceMetersApprox(lat1: number, lng1: number, lat2: number, lng2: number) {

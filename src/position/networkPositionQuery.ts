@@ -1,16 +1,11 @@
 import { get } from '@/api/verbs';
 import { logWalk } from '@/foundation/walkLog';
-import type { LatLng } from '@/points/geo';
+import { degreesOf, type LatLng } from '@/points/geo';
 
 const keepMs = 900_000;
 
 /** Shared by every screen that locates the player, for as long as the app runs. */
 let cached: (LatLng & { at: number }) | null = null;
-
-function degreesOf(value: unknown): number | null {
-  const degrees = typeof value === 'string' ? Number.parseFloat(value) : value;
-  return typeof degrees === 'number' && Number.isFinite(degrees) ? degrees : null;
-}
 
 /** The rough position that the server derives from the network address, or null. Never fails. */
 export async function fetchApproxCoordsByIp(): Promise<LatLng | null> {

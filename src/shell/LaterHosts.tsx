@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { ToastHost } from '@/foundation/ui/ToastHost';
-import { ActivityLogHydrator } from '@/journal/ActivityLogHydrator';
+import { hydrateActivityLog } from '@/journal/activityLogStore';
 import { scanAction } from '@/scan/scanActions';
 import { LoginWallHost } from '@/signIn/LoginWallHost';
 import { SignInFollowUpHost } from '@/signIn/SignInFollowUpHost';
 import { SignInSheetHost } from '@/signIn/SignInSheetHost';
+import { useWalkStateWatcher } from '@/walks/walkStateQuery';
 import { HomeHoldGate } from './HomeHoldGate';
-import { WalkSummaryWatcher } from './WalkSummaryWatcher';
 
 /**
  * What lies over every screen, and watches while the app is open. Toasts come last, so that one raised
@@ -26,4 +26,16 @@ export function LaterHosts() {
       <ToastHost />
     </>
   );
+}
+
+/** Brings back the journal of earlier runs. */
+function ActivityLogHydrator() {
+  useEffect(hydrateActivityLog, []);
+  return null;
+}
+
+/** Keeps the server's view of the player's walk fresh. */
+function WalkSummaryWatcher() {
+  useWalkStateWatcher();
+  return null;
 }

@@ -16,7 +16,7 @@ import { mapSource } from '@/map/view/drawOrder';
 import { config } from '@/platform/config';
 import { felt, loadedSounds, mapText, whereabouts } from '@/platform/testing/androidPhone';
 import { setTable, type Table } from '../../server/testing/play';
-import { laterPart } from './laterParts';
+import { laterPart, parts } from './laterParts';
 
 /** The first run on a machine compiles the whole app. */
 const compilingMs = 600_000;
@@ -35,7 +35,8 @@ beforeAll(async () => {
   startCode = Object.keys(require.cache).filter(
     (path) => /[\\/]src[\\/]/.test(path) && !path.includes('node_modules'),
   );
-  for (const part of ['hosts', 'map'] as const) laterPart(part);
+  const names = Object.keys(parts) as (keyof typeof parts)[];
+  expect(names.filter((name) => !laterPart(name))).toEqual([]);
 }, compilingMs);
 afterAll(async () => {
   queryClient.clear();

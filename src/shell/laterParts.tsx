@@ -1,17 +1,16 @@
-import type { AlbumTab } from '@/collection/AlbumTab';
-import type { SignedInScreen } from '@/guidance/SignedInScreen';
-import type { MapTab } from '@/map/MapTab';
-import type { ProfileScreen } from '@/profile/ProfileScreen';
-import type { SignInScreen } from '@/signIn/SignInScreen';
-import type { LaterHosts } from './LaterHosts';
-
-const parts = {
-  hosts: () => require('./LaterHosts').LaterHosts as typeof LaterHosts,
-  signIn: () => require('@/signIn/SignInScreen').SignInScreen as typeof SignInScreen,
-  map: () => require('@/map/MapTab').MapTab as typeof MapTab,
-  album: () => require('@/collection/AlbumTab').AlbumTab as typeof AlbumTab,
-  profile: () => require('@/profile/ProfileScreen').ProfileScreen as typeof ProfileScreen,
-  signedIn: () => require('@/guidance/SignedInScreen').SignedInScreen as typeof SignedInScreen,
+/** One entry for each: the compiler knows what the file exports, and what its component takes. */
+export const parts = {
+  hosts: () => (require('./LaterHosts') as typeof import('./LaterHosts')).LaterHosts,
+  signIn: () =>
+    (require('@/signIn/SignInScreen') as typeof import('@/signIn/SignInScreen')).SignInScreen,
+  map: () => (require('@/map/MapTab') as typeof import('@/map/MapTab')).MapTab,
+  album: () =>
+    (require('@/collection/AlbumTab') as typeof import('@/collection/AlbumTab')).AlbumTab,
+  profile: () =>
+    (require('@/profile/ProfileScreen') as typeof import('@/profile/ProfileScreen')).ProfileScreen,
+  signedIn: () =>
+    (require('@/guidance/SignedInScreen') as typeof import('@/guidance/SignedInScreen'))
+      .SignedInScreen,
 };
 
 export type LaterParts = typeof parts;

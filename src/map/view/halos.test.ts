@@ -47,8 +47,14 @@ test('only unread points with a place breathe', () => {
     ...plain,
   } as const;
   const { features } = buildPoiWaveFeatureCollection(
-    [{ ...item, id: 'open', readState: 'OPEN' }, { ...item, id: 'lost', lat: Number.NaN }, item],
+    [
+      { ...item, id: 'open', readState: 'OPEN' },
+      { ...item, id: 'lost', lat: Number.NaN },
+      { ...item, lng: '1', lat: '2.5' },
+    ],
     0,
   );
-  expect(features.map(({ properties }) => properties.id)).toEqual(['a']);
+  expect(features).toMatchObject([
+    { properties: { id: 'a' }, geometry: { coordinates: [1, 2.5] } },
+  ]);
 });

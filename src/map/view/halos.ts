@@ -1,5 +1,5 @@
 import type { Feature, FeatureCollection, Point } from 'geojson';
-import { isPlace } from '@/points/geo';
+import { degreesOf } from '@/points/geo';
 import type { ReadState } from '@/points/reach';
 import { MAP_READOUT, scrimOuterEdge } from '../explore/pointSign';
 import { pointAt } from './collections';
@@ -39,8 +39,9 @@ export function readoutBreathForPoint(
 
 export type HaloItem = {
   id: string;
-  lng: number;
-  lat: number;
+  /** Numbers, or texts that hold them. */
+  lng: number | string;
+  lat: number | string;
   ink: string;
   readState: ReadState;
   locality: boolean;
@@ -56,8 +57,10 @@ export function buildPoiWaveFeatureCollection(
 ): FeatureCollection<Point, Halo> {
   const features: Feature<Point, Halo>[] = [];
   for (const item of items) {
-    const { id, ink, lng, lat } = item;
-    if (item.readState !== 'NOT_STARTED' || !isPlace(item)) continue;
+    if (item.readState !== 'NOT_STARTED') continue;
+    const { id, ink } = item;
+    const [lng, lat] = [degreesOf(item.lng), degreesOf(item.lat)];
+    if (lng === null || lat === null) continue;
     features.push({
       type: 'Feature',
       properties: { id, ink, ...readoutBreathForPoint(id, nowMs, item, frozenU) },

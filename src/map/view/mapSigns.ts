@@ -1,5 +1,5 @@
 import type { Feature, FeatureCollection, Point } from 'geojson';
-import { isPlace } from '@/points/geo';
+import { isPlace, type LatLng } from '@/points/geo';
 import type { MarkerPoint } from '@/points/reach';
 import { isAreaSign, mapReadoutProperties, type PointSignProperties } from '../explore/pointSign';
 import { type AreaCircle, type AreaSign, areaSignsMinZoom } from './areaSigns';
@@ -77,7 +77,7 @@ export function clusteredSignCollections(
   return { plain, counts };
 }
 
-export type SignSummary = HaloItem & { goal: boolean };
+export type SignSummary = HaloItem & LatLng & { goal: boolean };
 
 /** What the halos need of the signs that breathe: neither areas nor strong signals. */
 export function breathingSigns(signs: readonly MapSign[]): SignSummary[] {

@@ -1,11 +1,14 @@
 import type { InviteRedeemRequest } from '@/contract/invites';
+import type { ShareDraftRequest, ShareUpload } from '@/contract/share';
+import type { TradeRequest, TradeShelveRequest } from '@/contract/trades';
 import { get, post } from './verbs';
 
 /** The server counts players who installed the game for the gift. */
 const via = (install: boolean | undefined) =>
   install === true ? { viaInstall: true as const } : {};
 
-export const giftsApi = {
+/** What players do with one another: invites, gifts, friends, trades, and what they share. */
+export const socialApi = {
   getInvite: () => get('/v1/me/invite'),
   markInviteSeen: () => post('/v1/me/invite/seen'),
   redeemInvite: (request: InviteRedeemRequest) => post('/v1/me/invite/redeem', { body: request }),
@@ -33,4 +36,23 @@ export const giftsApi = {
   getFriend: (friendId: string) => get('/v1/me/friends/:friendId', { params: { friendId } }),
   removeFriend: (friendId: string) =>
     post('/v1/me/friends/:friendId/remove', { params: { friendId } }),
+
+  getTrades: () => get('/v1/me/trades'),
+  getTradeOffer: (cardId: string, partnerSampleId?: string) =>
+    get('/v1/me/trades/stacks/:cardId', { params: { cardId }, query: { partnerSampleId } }),
+  makeTrade: (request: TradeRequest) => post('/v1/me/trades', { body: request }),
+  getIncomingTrades: () => get('/v1/me/trades/incoming'),
+  markTradeSeen: (tradeId: string) => post('/v1/me/trades/:tradeId/seen', { params: { tradeId } }),
+
+  getTradeShelf: () => get('/v1/me/trades/shelf'),
+  shelveTradeSample: (request: TradeShelveRequest) =>
+    post('/v1/me/trades/shelf', { body: request }),
+  takeTradeSample: (sampleId: string) =>
+    post('/v1/me/trades/shelf/:sampleId/take', { params: { sampleId } }),
+  takeAllTradeSamples: () => post('/v1/me/trades/shelf/take-all'),
+
+  getShareDraft: (request: ShareDraftRequest, signal?: AbortSignal) =>
+    post('/v1/share/draft', { body: request, signal }),
+  uploadShare: (upload: ShareUpload, signal?: AbortSignal) =>
+    post('/v1/share', { body: upload, signal }),
 };
