@@ -1,3 +1,4 @@
+import { browserArgs, browserPath } from '../../scripts/browser.ts';
 import { type Chance, seededChance } from '../../server/world/chance.ts';
 import { type Game, test } from '../game.ts';
 import { openPhone, type Phone } from './phone.ts';
@@ -13,6 +14,12 @@ export type Round = {
   note: (what: string) => void;
 };
 
+/** Drawing the map costs more than everything else, and nobody looks at it here. */
+const launchOptions = {
+  executablePath: await browserPath(),
+  args: [...browserArgs.filter((arg) => !/gl|shader/.test(arg)), '--disable-gpu'],
+};
+
 const whole = (text: string | undefined, otherwise: number) =>
   Number.parseInt(text ?? '', 10) || otherwise;
 
@@ -26,6 +33,7 @@ export function playRounds(
   usual: number,
   play: (round: Round) => Promise<void>,
 ): void {
+  test.use({ launchOptions });
   const first = whole(process.env.FIRST_ROUND, 1);
   const rounds = whole(process.env.ROUNDS, usual);
   for (let number = first; number < first + rounds; number += 1) {

@@ -4,6 +4,7 @@ import type { MapPointsAnswer } from '../../src/contract/mapPoints.ts';
 import type { ScanAnswer } from '../../src/contract/scan.ts';
 import { expect } from '../game.ts';
 import { key } from '../steps.ts';
+import type { Phone } from './phone.ts';
 import { playRounds, type Round } from './rounds.ts';
 
 type Place = { id: string; lat: number; lng: number };
@@ -98,6 +99,13 @@ async function setOut(round: Round) {
 
 type Walk = Awaited<ReturnType<typeof setOut>>;
 
+/** Unless something lies over the tabs, or nobody is signed in. */
+const openTab = ({ page }: Phone, name: string) =>
+  page
+    .getByRole('tab', { name })
+    .dispatchEvent('click', {}, { timeout: 500 })
+    .catch(() => {});
+
 /** One thing that happens around a scan. */
 async function disturb({ chance, phone, game, note }: Round, walk: Walk): Promise<void> {
   const aMoment = () => phone.wait(chance() ** 3 * 30_000);
@@ -120,10 +128,7 @@ async function disturb({ chance, phone, game, note }: Round, walk: Walk): Promis
       note('no token is good any more');
       await game.voidTokens();
     },
-    async () => {
-      const tab = phone.page.getByRole('tab', { name: pick(['Map', 'Album', 'Profile'], chance) });
-      await tab.dispatchEvent('click', {}, { timeout: 500 }).catch(() => {});
-    },
+    () => openTab(phone, pick(['Map', 'Album', 'Profile'], chance)),
   ];
   await pick(things, chance)();
   await aMoment();
@@ -189,7 +194,7 @@ async function check({ game, phone }: Round, walk: Walk, gone: string[]): Promis
       /^activityLog.scan/.test(name ?? ''),
     );
     expect(lines, 'the log').toHaveLength(held.length);
-    await phone.open('/profile');
+    await openTab(phone, 'Profile');
     const { level, xpToNext } = levelOf(totalXp);
     const line = phone.page.getByText(`To level ${level + 1} · ${xpToNext} XP`);
     await phone.until(`the profile shows ${totalXp} XP`, () => line.isVisible());
