@@ -16,6 +16,8 @@ type WishedFind = {
   finish?: Tier;
   /** A rare creature comes whole, not part by part. */
   whole?: boolean;
+  /** How many creatures it is shown among, itself included. */
+  plates?: number;
 };
 
 /** What the endpoints stand on. */

@@ -21,8 +21,9 @@
  * GET    /dev/world      {now, weather}: the game's time, and the weather that was set
  * POST   /dev/revive     {pointId, cause: "rain" | "frost" | "walk"}: a point that was read to the
  *                        end can be read again
- * POST   /dev/next-find  {taxonId, kind?, finish?, whole?}: what the next scan finds, such as
- *                        "triceratops"; a rare creature comes part by part unless it is whole
+ * POST   /dev/next-find  {taxonId, kind?, finish?, whole?, plates?}: what the next scan finds, such
+ *                        as "triceratops"; a rare creature comes part by part unless it is whole;
+ *                        plates: among how many candidates, 1 to 4
  * POST   /dev/next-stone {id}: what the next stone holds, a mineral or an oddity, such as "jet"
  * POST   /dev/pulse      {lat, lng}: another player searches the ground there, now
  * POST   /dev/clock      {hours}: sets the game's clock forward; 24 for the next day
@@ -57,6 +58,7 @@ const findSchema = z.strictObject({
   kind: z.enum(['CONFIRMED', 'INFERRED']).optional(),
   finish: z.enum(tiers).optional(),
   whole: z.boolean().optional(),
+  plates: z.int().min(1).max(4).optional(),
 });
 const stoneSchema = z.strictObject({ id: z.string() });
 const reviveSchema = z.strictObject({

@@ -42,11 +42,12 @@ export type Outcome = Pick<
 };
 
 /** The find among other creatures that could have come up. */
-function drumOf(turn: Turn, winner: Candidate, others: readonly Candidate[]): ScanDrum {
+function drumOf(turn: Turn, winner: Candidate & Wish, others: readonly Candidate[]): ScanDrum {
+  const rivals = winner.plates === undefined ? others : neighboursOf(winner);
   const rest = shuffled(
-    others.filter(({ genus }) => genus !== winner.genus),
+    rivals.filter(({ genus }) => genus !== winner.genus),
     turn.chance,
-  ).slice(0, platesInDrum - 1);
+  ).slice(0, (winner.plates ?? platesInDrum) - 1);
   const plates = shuffled([winner, ...rest], turn.chance);
   return {
     plates: plates.map((candidate) => {
@@ -60,18 +61,21 @@ function drumOf(turn: Turn, winner: Candidate, others: readonly Candidate[]): Sc
   };
 }
 
+const neighboursOf = ({ genus, kind }: Candidate): Candidate[] =>
+  generaOfLayer(genus.layerId).map((neighbour, i) => ({ ordinal: i + 1, genus: neighbour, kind }));
+
 /** Tests may wish for the next find. */
 function wished(turn: Turn, candidate: SiteCandidate): SiteCandidate & Wish {
   const wish = turn.game.nextFind;
   const genus = wish && genusById(wish.taxonId);
   turn.game.nextFind = null;
   if (!genus) return candidate;
-  const { kind = candidate.kind, finish, whole } = wish;
+  const { kind = candidate.kind, finish, whole, plates } = wish;
   const required = whole ? 1 : samplesToWhole(turn.save, genus);
-  return { ...candidate, genus, kind, finish, whole, collected: 0, required };
+  return { ...candidate, genus, kind, finish, whole, plates, collected: 0, required };
 }
 
-type Wish = { finish?: Tier; whole?: boolean };
+type Wish = { finish?: Tier; whole?: boolean; plates?: number };
 
 /** One more sample of a creature. The last one makes it a card. */
 function takeFind(

@@ -27,6 +27,8 @@ const regionSizeM = 9000;
 const layersInRegion = 6;
 const unmappedShare = 0.05;
 const barrenShare = 0.08;
+/** Rock that is dated only roughly: its age reaches back into the era before. */
+const roughShare = 0.15;
 
 /** The nearest of the randomly shifted centres, one in each square of the net. */
 function bodyAt({ sheet, x, y }: PlanPoint): { column: number; row: number } {
@@ -63,8 +65,12 @@ export function groundAt(position: Position): Ground | null {
     Math.floor((row * bodySizeM) / regionSizeM),
   );
   const first = Math.floor(region() * (layers.length - layersInRegion + 1));
-  const layer = layers[first + Math.floor(chance() * layersInRegion)]!;
-  return groundOf(layer, pick(layer.rocks, chance), unitId);
+  const index = first + Math.floor(chance() * layersInRegion);
+  const layer = layers[index]!;
+  const ground = groundOf(layer, pick(layer.rocks, chance), unitId);
+  const older = layers[index - 1];
+  const isRough = chance() < roughShare && older !== undefined && older.eraKey !== layer.eraKey;
+  return isRough ? { ...ground, ageFromMa: older.ageFromMa } : ground;
 }
 
 const groundOf = (layer: Layer, rock: LayerRock, unitId: string): Ground => ({

@@ -1,0 +1,1 @@
+export { SweepSheet as default } from '../sweepSheet';
