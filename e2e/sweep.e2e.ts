@@ -1,0 +1,136 @@
+import type { Page } from '@playwright/test';
+import { expect, type Game, test } from './game.ts';
+import { type Pointer, pointers } from './pointer.ts';
+import { key } from './steps.ts';
+
+test.use({ sweeps: true, viewport: { width: 360, height: 640 } });
+
+const scan = (page: Page) => key(page, 'SCAN');
+const pad = (page: Page) => page.getByLabel(/^The strip under your finger/);
+const firstCard = (page: Page) => page.getByRole('heading', { name: 'First card!' });
+const finish = (page: Page) => key(page, 'Let the instrument finish it');
+const gauge = (page: Page) => page.getByRole('progressbar');
+
+async function openSweep(page: Page, game: Game): Promise<void> {
+  await page.goto(game.url);
+  await scan(page).click();
+  await expect(pad(page)).toBeVisible();
+}
+
+/** Once across the pad, in about that time, and the first bit of the way back. */
+async function stroke(page: Page, finger: Pointer, ms: number, toTheRight: boolean): Promise<void> {
+  const box = await pad(page).boundingBox();
+  if (!box) return;
+  const y = box.y + box.height - 40;
+  const steps = 12;
+  for (let step = 0; step <= steps; step += 1) {
+    const share = 0.05 + (0.9 * step) / steps;
+    await finger.move(box.x + box.width * (toTheRight ? share : 1 - share), y);
+    await page.waitForTimeout(ms / steps);
+  }
+}
+
+const played = (page: Page) =>
+  page.evaluate(() => window.phone?.sounds.map(({ name }) => name) ?? []);
+
+for (const [name, pointerOf] of Object.entries(pointers)) {
+  test(`steady strokes of a ${name} bring the find out, each with a higher tone`, async ({
+    page,
+    game,
+  }) => {
+    await openSweep(page, game);
+    const finger = await pointerOf(page);
+    const box = await pad(page).boundingBox();
+    await finger.down((box?.x ?? 0) + 20, (box?.y ?? 0) + 150);
+    for (let pass = 0; pass < 12 && !(await firstCard(page).isVisible()); pass += 1) {
+      await stroke(page, finger, 900, pass % 2 === 0);
+    }
+    await expect(firstCard(page)).toBeVisible();
+    expect(await game.calls('/v1/scan')).toHaveLength(1);
+    const tones = (await played(page)).filter((sound) => sound.startsWith('sweep_tone'));
+    expect(tones.length).toBeGreaterThan(1);
+    expect([...tones].sort()).toEqual(tones);
+  });
+}
+
+test('whoever does not touch the pad is told how, and may let the instrument finish', async ({
+  page,
+  game,
+}) => {
+  await openSweep(page, game);
+  await expect(page.getByText('Slide here')).toBeVisible();
+  await finish(page).click();
+  await expect(firstCard(page)).toBeVisible();
+  expect(await game.calls('/v1/scan')).toHaveLength(1);
+});
+
+test('whoever lifts the finger between swipes is told again, and helped', async ({
+  page,
+  game,
+}) => {
+  await openSweep(page, game);
+  const finger = await pointers.finger!(page);
+  const box = await pad(page).boundingBox();
+  for (let swipe = 0; swipe < 40 && !(await finish(page).isVisible()); swipe += 1) {
+    await finger.down((box?.x ?? 0) + 20, (box?.y ?? 0) + 150);
+    await stroke(page, finger, 150, true);
+    await finger.up();
+    if (swipe === 1) await expect(page.getByText('Slide your finger left and right')).toBeVisible();
+  }
+  await finish(page).click();
+  await expect(firstCard(page)).toBeVisible();
+});
+
+test('with a screen reader the instrument offers to finish from the start, and says what it finds', async ({
+  page,
+  game,
+}) => {
+  await page.addInitScript(() => {
+    window.phoneStart = { ...window.phoneStart, settings: { screenReader: true } };
+  });
+  await openSweep(page, game);
+  await finish(page).click();
+  await expect(firstCard(page)).toBeVisible();
+  const said = await page.evaluate(() => window.phone?.spoken.map(({ text }) => text) ?? []);
+  expect(said.some((text) => text.startsWith('Done. '))).toBe(true);
+});
+
+test('the back key leaves a sweep that has not begun, and no scan is made', async ({
+  page,
+  game,
+}) => {
+  await openSweep(page, game);
+  await page.keyboard.press('Escape');
+  await expect(scan(page)).toBeVisible();
+  expect(await game.calls('/v1/scan')).toHaveLength(0);
+});
+
+test.describe('when the answer', () => {
+  for (const { what, trouble, told } of [
+    { what: 'is late', trouble: { delayMs: 5000 }, told: null },
+    { what: 'is refused', trouble: { status: 429, times: 9 }, told: /Too often/ },
+  ]) {
+    test(`${what}, the sweep waits for it or leads back to the map`, async ({ page, game }) => {
+      await openSweep(page, game);
+      await game.control('/dev/troubles', { path: '/v1/scan', ...trouble });
+      await finish(page).click();
+      if (told) {
+        await expect(page.getByText(told).first()).toBeVisible();
+        await expect(pad(page)).toHaveCount(0);
+      } else {
+        await expect(gauge(page)).toHaveAccessibleName('awaiting reply');
+        await expect(firstCard(page)).toBeVisible();
+      }
+    });
+  }
+});
+
+test('a sweep that the app leaves behind still reports its scan', async ({ page, game }) => {
+  await openSweep(page, game);
+  await game.control('/dev/troubles', { path: '/v1/scan', delayMs: 1500 });
+  await finish(page).click();
+  await page.evaluate(() => window.phone?.activity('background'));
+  await page.evaluate(() => window.phone?.activity('active'));
+  await expect(firstCard(page)).toBeVisible();
+  expect(await game.calls('/v1/scan')).toHaveLength(1);
+});
