@@ -58,7 +58,7 @@ test('whoever does not touch the pad is told how, and may let the instrument fin
   game,
 }) => {
   await openSweep(page, game);
-  await expect(page.getByText('Slide here')).toBeVisible();
+  await expect(page.getByText('Swipe left and right')).toBeVisible();
   await finish(page).click();
   await expect(firstCard(page)).toBeVisible();
   expect(await game.calls('/v1/scan')).toHaveLength(1);
