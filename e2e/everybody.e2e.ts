@@ -117,6 +117,9 @@ test.describe('a player who sees nothing', () => {
     });
     await goTo(page, /^SCAN$/);
     await page.keyboard.press('Enter');
+    await expect(focused(page)).toHaveRole('heading');
+    await goTo(page, /^Let the instrument finish it$/);
+    await page.keyboard.press('Enter');
 
     await expect(page.getByRole('heading', { name: 'First card!' })).toBeFocused();
     await goTo(page, /(lived here|Real find)\. /);

@@ -34,7 +34,8 @@ export function LayerPlace({ children }: { children: ReactNode }) {
 
   return (
     <Place value={lay}>
-      <View style={styles.content} {...(top && silent)}>
+      {/* Without a native view of its own it would get one when it is covered, and the map be built anew. */}
+      <View collapsable={false} style={styles.content} {...(top && silent)}>
         {children}
       </View>
       {[...layers]
@@ -42,6 +43,7 @@ export function LayerPlace({ children }: { children: ReactNode }) {
         .map((layer) => (
           <View
             key={layer.id}
+            collapsable={false}
             style={styles.layer}
             {...(!layer.passing && layer !== top && silent)}
           >

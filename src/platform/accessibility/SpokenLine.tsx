@@ -1,13 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
 /**
- * Unseen words that a screen reader says whenever they change. It has to be there before them: a region
- * that comes together with its words is often not read. Android hears of a new label, however the words
- * themselves are drawn.
+ * Unseen words that a screen reader says whenever they change. It has to be there, and to count for screen
+ * readers, before its first words come: otherwise Android tells of a new part of the window, not of them.
  */
 export const SpokenLine = ({ text }: { text: string }) => (
   <View
-    accessible={text !== ''}
+    importantForAccessibility="yes"
     aria-live="polite"
     aria-label={text}
     collapsable={false}
