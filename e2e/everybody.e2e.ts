@@ -90,7 +90,7 @@ async function goTo(page: Page, name: RegExp): Promise<string> {
 const focused = (page: Page) => page.locator(':focus');
 
 test.describe('a player who sees nothing', () => {
-  test.use({ build: 'play', contextOptions: { reducedMotion: 'reduce' } });
+  test.use({ build: 'play', sweeps: true, contextOptions: { reducedMotion: 'reduce' } });
   test('finds a point, scans it, hears what was found, and goes on', async ({ page, game }) => {
     await page.addInitScript(() => {
       window.phoneStart = { ...window.phoneStart, settings: { screenReader: true } };
