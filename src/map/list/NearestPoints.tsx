@@ -8,12 +8,13 @@ import { Heading } from '@/foundation/ui/Heading';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { distanceText } from '@/points/distanceReadout';
 import { bearingDeg, type LatLng } from '@/points/geo';
 import { liveDistanceM, type MarkerPoint } from '@/points/reach';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
-import { mapDockLayout, mapHudLayout } from '@/tokens/dock';
+import { MAP_HINT_LINES, mapDockLayout, mapHudLayout } from '@/tokens/dock';
 import { radius, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { selectPoint } from '../explore/mapKeyActions';
@@ -21,6 +22,8 @@ import { useMarkerPoints } from '../explore/markerPointsStore';
 import { epochText, pointNames } from '../sheet/pointNames';
 
 const shown = 10;
+/** Finer directions are hard to follow by ear. */
+const eighth = 45;
 /** The order stays while the player walks so far, or the focus would be carried off with its key. */
 const reorderAfterM = 30;
 
@@ -33,11 +36,14 @@ export function NearestPoints() {
 function PointKeys({ coords }: { coords: LatLng }) {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
+  const fontScale = useFontScale();
   const points = useNearest(coords);
   if (points.length === 0) return null;
   const place = {
     top: mapHudLayout(insets.top).cameraTop,
-    bottom: mapDockLayout(insets.bottom).cameraBottom + 2 * type.subtitle.lineHeight,
+    bottom:
+      mapDockLayout(insets.bottom).cameraBottom +
+      MAP_HINT_LINES * type.subtitle.lineHeight * fontScale,
   };
   return (
     <ScrollView style={[styles.list, place]} contentContainerStyle={styles.content}>
@@ -65,7 +71,7 @@ function PointKey({ point, coords }: { point: MarkerPoint; coords: LatLng }) {
   const name = names.length > 0 ? names.join(', ') : pointNames(t, point).title;
   const way = t('map.wayTo', {
     distance: distanceText(t, liveDistanceM(coords, point), lang),
-    direction: t(compassI18nKey(bearingDeg(coords, point))),
+    direction: t(compassI18nKey(eighth * Math.round(bearingDeg(coords, point) / eighth))),
   });
   return (
     <Press label={`${name}, ${way}`} onPress={() => selectPoint(point.id)} style={styles.key}>
