@@ -24,7 +24,8 @@ export async function scan(page: Page): Promise<ScanAnswer> {
 /** Presses a key that closes a report. The very first find cannot be pressed away at once. */
 export async function leaveReport(page: Page, way: string | RegExp = 'To the map'): Promise<void> {
   const out = key(page, way);
-  await expect(out).toBeVisible();
+  // An empty album behind it has such a key too, until it knows of the find.
+  await expect(out).toHaveCount(1);
   await expect(async () => {
     if (await out.isVisible()) await out.click({ timeout: 2000 });
     await expect(out).toHaveCount(0, { timeout: 500 });

@@ -34,13 +34,21 @@ function cover(row: Float32Array, from: number, to: number): void {
   }
 }
 
-function coverage(outlines: Point[][], width: number, height: number): Float32Array {
+type Canvas = { alpha: Float32Array; width: number; height: number };
+
+/** Lays shapes over what is there, row by row: ink covers, light takes away. */
+function paintOver({ alpha, width, height }: Canvas, outlines: Point[][], ink: boolean): void {
   const edges = edgesOf(outlines);
-  const alpha = new Float32Array(width * height);
+  const bottom = edges.reduce((lowest, edge) => Math.max(lowest, edge.bottom), 0);
+  const row = new Float32Array(width);
   let active: Edge[] = [];
   let next = 0;
-  for (let y = 0; y < height; y++) {
-    const row = new Float32Array(width);
+  for (
+    let y = Math.max(0, Math.floor(edges[0]?.top ?? height));
+    y < Math.min(height, bottom);
+    y++
+  ) {
+    row.fill(0);
     for (let line = 0; line < linesPerRow; line++) {
       const at = y + (line + 0.5) / linesPerRow;
       for (let edge = edges[next]; edge && edge.top <= at; edge = edges[++next]) active.push(edge);
@@ -56,11 +64,13 @@ function coverage(outlines: Point[][], width: number, height: number): Float32Ar
         if (winding === 0) cover(row, start, x);
       }
     }
-    row.forEach((share, x) => {
-      alpha[y * width + x] = Math.min(1, share);
-    });
+    for (let x = 0; x < width; x++) {
+      const share = Math.min(1, row[x]!);
+      if (share === 0) continue;
+      const before = alpha[y * width + x]!;
+      alpha[y * width + x] = ink ? before + share * (1 - before) : before * (1 - share);
+    }
   }
-  return alpha;
 }
 
 function chunk(type: string, data: Uint8Array): Buffer {
@@ -72,7 +82,7 @@ function chunk(type: string, data: Uint8Array): Buffer {
 }
 
 /** White in the shape, transparent around it: whoever shows it gives it its colour. */
-function encode(alpha: Float32Array, width: number, height: number): Uint8Array {
+function encode({ alpha, width, height }: Canvas): Uint8Array {
   const header = Buffer.alloc(13);
   header.writeUInt32BE(width, 0);
   header.writeUInt32BE(height, 4);
@@ -96,14 +106,6 @@ function encode(alpha: Float32Array, width: number, height: number): Uint8Array 
   ]);
 }
 
-/** Layer over layer: ink covers, light takes away. */
-function paintOver(alpha: Float32Array, cover: Float32Array, ink: boolean): void {
-  cover.forEach((share, i) => {
-    const before = alpha[i] ?? 0;
-    alpha[i] = ink ? before + share * (1 - before) : before * (1 - share);
-  });
-}
-
 const outlinesOf = (paint: Paint): Point[][] =>
   pathOutlines(paint.grown > 0 ? grown(paint.path, paint.grown) : paint.path);
 
@@ -113,14 +115,14 @@ export function silhouettePng(drawing: Drawing, longSide: number): Picture {
   const scale = longSide / Math.max(wide, high);
   const width = Math.ceil(wide * scale);
   const height = Math.ceil(high * scale);
-  const alpha = new Float32Array(width * height);
+  const canvas = { alpha: new Float32Array(width * height), width, height };
   for (const paint of drawing) {
     const placed = outlinesOf(paint).map((outline) =>
       outline.map(([x, y]): Point => [(x - left) * scale, (y - top) * scale]),
     );
-    paintOver(alpha, coverage(placed, width, height), paint.ink);
+    paintOver(canvas, placed, paint.ink);
   }
-  return { width, height, png: encode(alpha, width, height) };
+  return { width, height, png: encode(canvas) };
 }
 
 /** The box that the ink of a figure fills. */
