@@ -1,8 +1,10 @@
 import { plainBuild, playBuild, showcaseBuild } from '../scripts/webBuild.ts';
 
-/** The builds that all tests of a run share, made before the first one. */
+/** The builds that all tests of a run share, made before the first one. `BUILDS` names those it needs. */
 export default async function makeBuilds(): Promise<void> {
-  process.env.PLAY_BUILD = await playBuild();
-  process.env.PLAIN_BUILD = await plainBuild();
-  process.env.SHOWCASE_BUILD = await showcaseBuild();
+  const makers = { play: playBuild, plain: plainBuild, showcase: showcaseBuild };
+  const needed = process.env.BUILDS?.split(',');
+  for (const [name, make] of Object.entries(makers)) {
+    if (!needed || needed.includes(name)) process.env[`${name.toUpperCase()}_BUILD`] = await make();
+  }
 }

@@ -28,12 +28,14 @@ test.describe('the first sign-in', () => {
     'lost on its way': { drop: 'before', times: 9 },
     'answered in vain': { drop: 'after', times: 9 },
   })) {
-    test(`${what}, is made up for when the network is back`, async ({ page, game }) => {
+    test(`${what}, says so and is made up for by itself`, async ({ page, game }) => {
+      await page.clock.install();
       await game.control('/dev/troubles', { path: '/v1/auth/guest', ...trouble });
       await page.goto(`${game.url}/profile`);
       await expect(googleKey(page)).toBeVisible();
+      await expect(page.getByText('No connection to the server.')).toBeVisible();
       await game.control('/dev/troubles', undefined, 'DELETE');
-      await networkComesBack(page);
+      await page.clock.fastForward(60_000);
       await expect(tabs(page)).toHaveCount(3);
       expect(await game.players()).toHaveLength(1);
     });
@@ -71,6 +73,80 @@ for (const [what, trouble] of Object.entries({
     await expect(page.getByText('To level 2')).toBeVisible();
   });
 }
+
+test.describe('a guest who signs in keeps the album', () => {
+  const mary = { email: 'mary@example.com', totalXp: 50 };
+
+  async function playAsGuest(page: Page, game: Game): Promise<void> {
+    await page.goto(`${game.url}/profile`);
+    await expect(tabs(page)).toHaveCount(3);
+    await game.control('/dev/player', { totalXp: 50 });
+  }
+
+  for (const [what, trouble] of Object.entries({
+    '': null,
+    ' and the server refuses guests once': { status: 403, body: { error: 'FORBIDDEN' } },
+    ' and the server takes no guests for a moment': { status: 404 },
+  })) {
+    test(`when the token is void${what}`, async ({ page, game }) => {
+      await playAsGuest(page, game);
+      const body = { error: 'INVALID_ACCESS_TOKEN' };
+      await game.control('/dev/troubles', { path: '/v1/auth/google/link', status: 401, body });
+      if (trouble) await game.control('/dev/troubles', { path: '/v1/auth/guest', ...trouble });
+      await signInAs(page, 'Mary Anning');
+      if (trouble?.status === 403) {
+        await expect(page.getByText('The server did not accept the Google account.')).toBeVisible();
+        await signInAs(page, 'Mary Anning');
+      }
+      await expect(page.getByRole('heading', { name: 'Saved' })).toBeVisible();
+      expect(await game.players()).toMatchObject([mary]);
+    });
+  }
+
+  test('when the answer is lost, and is not told that the account is another', async ({
+    page,
+    game,
+  }) => {
+    await playAsGuest(page, game);
+    await game.control('/dev/troubles', { path: '/v1/auth/google/link', drop: 'after' });
+    await signInAs(page, 'Mary Anning');
+    await expect(page.getByRole('heading', { name: 'Saved' })).toBeVisible();
+    expect(await game.players()).toMatchObject([mary]);
+  });
+
+  test('and sees it put together with the account, however late the first answer was', async ({
+    page,
+    game,
+  }) => {
+    const other = await page.context().newPage();
+    await other.goto(`${game.url}/profile?phone=other`);
+    await expect(tabs(other)).toHaveCount(3);
+    await signInAs(other, 'Mary Anning');
+    await expect(other.getByRole('heading', { name: 'Saved' })).toBeVisible();
+    await game.control('/dev/player', { totalXp: 40 });
+
+    const late = { answer: () => {} };
+    const called = new Promise<void>((resume) => {
+      late.answer = resume;
+    });
+    await page.route(
+      '**/v1/me',
+      async (route) => {
+        const response = await route.fetch();
+        await called;
+        await route.fulfill({ response });
+      },
+      { times: 1 },
+    );
+    await page.goto(`${game.url}/profile`);
+    await signInAs(page, 'Mary Anning');
+    await expect(page.getByRole('heading', { name: 'Put together' })).toBeVisible();
+    late.answer();
+    await page.getByRole('button', { name: 'To the map' }).click();
+    await page.getByRole('tab', { name: 'Profile' }).click();
+    await expect(page.getByText('To level 2 · 80 XP')).toBeVisible();
+  });
+});
 
 test('every tab opens without network', async ({ page, game }) => {
   await page.goto(game.url);

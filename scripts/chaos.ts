@@ -7,7 +7,7 @@ import { run } from './run.ts';
 const [game, rounds = '100', first = '1'] = process.argv.slice(2);
 if (!game) throw new Error('Which game? The files of e2e/chaos name them.');
 await run('playwright', ['test', `e2e/chaos/${game}`, '--reporter=dot', '--trace=off'], {
-  env: { ROUNDS: rounds, FIRST_ROUND: first },
+  env: { BUILDS: 'play,plain', ROUNDS: rounds, FIRST_ROUND: first },
 }).catch(() => {
   process.exitCode = 1;
 });

@@ -1,4 +1,4 @@
-import type { BrowserContext, Page } from '@playwright/test';
+import type { BrowserContext, Locator, Page } from '@playwright/test';
 
 /** How far the app's clock goes between two looks at it. */
 const tickMs = 500;
@@ -15,6 +15,8 @@ export type Phone = {
   /** Sends the app to the background, or brings it back. */
   away(isAway: boolean): Promise<void>;
   online(isOnline: boolean): Promise<void>;
+  /** Presses something, if it is there. The moment may have passed: whoever needs it looks again. */
+  press(target: Locator): Promise<void>;
   /** Lets time pass in the app. */
   wait(ms: number): Promise<void>;
   /** Lets time pass in the app until something holds; `what` names it. */
@@ -60,6 +62,9 @@ export async function openPhone(
       note(online ? 'the network is back' : 'the network is gone');
       await context.setOffline(!online);
       await page.evaluate((isOnline) => window.phone?.settings({ online: isOnline }), online);
+    },
+    press: async (target) => {
+      if (await target.isVisible()) await target.click({ timeout: 3000 }).catch(() => {});
     },
     wait: async (ms) => {
       for (let passed = 0; passed < ms; passed += tickMs) await tick();

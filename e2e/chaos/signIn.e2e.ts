@@ -1,8 +1,11 @@
 import { pick } from '../../server/world/chance.ts';
 import { levelOf } from '../../server/world/levels.ts';
-import { expect } from '../game.ts';
+import { expect, test } from '../game.ts';
 import { googleKey, key } from '../steps.ts';
 import { playRounds, type Round } from './rounds.ts';
+
+// The list of points is lighter than the map, and this is about neither.
+test.use({ build: 'plain' });
 
 /** Somebody with a Google account, and what that person has collected in all. */
 type Person = { name: string; email: string; sub: string; xp: number };
@@ -46,11 +49,17 @@ const isShown = async ({ phone: { page } }: Round, what: 'profile' | 'account' |
 
 /** Presses Google's key, if it is there, and chooses the account. Does not wait for what follows. */
 async function pressGoogle(round: Round, { name }: Person): Promise<void> {
-  const { page } = round.phone;
+  const { phone, note } = round;
   if (!(await isShown(round, 'google'))) return;
-  round.note(`${name} signs in`);
-  await googleKey(page).click({ timeout: 5000 });
-  await page.getByText(name).click({ timeout: 5000 });
+  note(`${name} signs in`);
+  await phone.press(googleKey(phone.page));
+  await phone.press(phone.page.getByText(name));
+}
+
+/** "Saved" and "Put together" come over the profile when they are due, and lead to the map. */
+async function goToProfile({ phone }: Round): Promise<void> {
+  await phone.press(key(phone.page, 'To the map'));
+  await phone.press(phone.page.getByRole('tab', { name: 'Profile', selected: false }));
 }
 
 /** Signs in, as often as it takes. */
@@ -58,10 +67,9 @@ async function signIn(round: Round, person: Person): Promise<void> {
   const { phone } = round;
   await phone.open('/profile');
   await phone.until(`${person.name} is signed in`, async () => {
+    await goToProfile(round);
     if (await isShown(round, 'account')) return true;
     await pressGoogle(round, person);
-    // "Saved" and "Put together" lie over the profile.
-    if (new URL(phone.page.url()).pathname === '/signed-in') await phone.open('/profile');
     return false;
   });
 }
@@ -105,7 +113,10 @@ async function check(round: Round, person: Person, others: Person[]): Promise<vo
 
   const { level, xpToNext } = levelOf(person.xp);
   const shown = phone.page.getByText(`To level ${level + 1} · ${xpToNext} XP`);
-  await phone.until(`the profile shows ${person.xp}`, () => shown.isVisible());
+  await phone.until(`the profile shows ${person.xp}`, async () => {
+    await goToProfile(round);
+    return shown.isVisible();
+  });
   const log = (await phone.stored('file', 'activityLog.json')) ?? '';
   for (const other of others) expect(log, 'the log').not.toContain(other.name);
 }

@@ -44,6 +44,8 @@ export const LEGACY_USER_ID_KEY = phoneText('dovazerav.userId');
 export const SESSION_KIND_KEY = phoneText('dovazerav.sessionKind');
 /** JSON, the guest's key pair. Losing it loses the guest's progress. */
 export const GUEST_DEVICE_KEY = phoneText('dovazerav.guestDevice');
+/** The Google account that the guest is being linked to, while the outcome is not known. */
+export const OPEN_LINK_KEY = playerText('dovazerav.openLink');
 /** The ids of the player whose entries the phone holds, joined by blanks: a guest may get an account's. */
 export const STORAGE_OWNER_KEY = phoneText('dovazerav.storageOwner');
 

@@ -26,15 +26,19 @@ export function readAccessTokenExpiryMs(token: string): number | null {
   return seconds > 0 ? seconds * 1000 : null;
 }
 
-/** Whose token it is; the same one over all of a player's sessions. Null when the token does not say. */
-export function playerIdOf(token: string): string | null {
+/** What a token says of its owner, by the names that Google's tokens use too. Null when it does not say. */
+export function claimOf(token: string, name: 'sub' | 'email'): string | null {
   try {
-    const { sub } = fieldsOf(JSON.parse(decodeBase64Url(partsOf(token)?.[1] ?? '') ?? ''));
-    return typeof sub === 'string' && sub !== '' ? sub : null;
+    const claims = fieldsOf(JSON.parse(decodeBase64Url(partsOf(token)?.[1] ?? '') ?? ''));
+    const claim = claims[name];
+    return typeof claim === 'string' && claim !== '' ? claim : null;
   } catch {
     return null;
   }
 }
+
+/** Whom a token speaks for: the same over all of a player's sessions. */
+export const subjectOf = (token: string): string | null => claimOf(token, 'sub');
 
 export function isAccessTokenExpired(
   token: string,

@@ -23,7 +23,7 @@ export type SessionState = {
 
   /** A token renews the running session; null ends it. */
   setAccessToken: (token: string | null) => void;
-  /** Signs in. `beginner` counts where the token does not tell whose it is. */
+  /** Signs in. The player of the running session goes on when the caller says so: "last". */
   setSession: (token: string, kind: AccountKind, beginner?: Beginner) => void;
   setAccountKind: (kind: AccountKind | null) => void;
   setGuestStart: (state: GuestStart) => void;
@@ -52,7 +52,7 @@ export const useSession = create<SessionState>()((set) => ({
     const isSame = takeOverStorage(token, beginner);
     set((now) => ({
       accessToken: token,
-      identity: isSame && now.accessToken ? now.identity : now.identity + 1,
+      identity: isSame && beginner === 'last' && now.accessToken ? now.identity : now.identity + 1,
       accountKind: kind,
       signedOutReason: null,
       guestStart: 'idle',

@@ -1,7 +1,7 @@
 import { erasePlayerStorage } from '@/foundation/playerStorage';
 import { STORAGE_OWNER_KEY } from '@/foundation/storageKeys';
 import { phoneTexts, writeStoredText } from '@/foundation/storedText';
-import { playerIdOf } from './accessToken';
+import { subjectOf } from './accessToken';
 
 /** Who begins to play, as far as it is known: whoever was last on this phone, or somebody quite new. */
 export type Beginner = 'last' | 'new';
@@ -18,20 +18,25 @@ function readOwners(): string[] | null {
 
 const writeOwners = (ids: string[]) => writeStoredText(STORAGE_OWNER_KEY, JSON.stringify(ids));
 
-function isLastPlayer(id: string | null, owners: string[] | null, beginner?: Beginner): boolean {
+/** Where the token tells whose it is, that counts more than what the caller knows. */
+function isOwner(id: string | null, owners: string[] | null, beginner?: Beginner): boolean {
   if (!id || !owners) return beginner === 'last';
   // What an older version has left belongs to the first player found.
   return owners.length > 0 ? owners.includes(id) : beginner !== 'new';
 }
+
+/** Whether it is the last player of this phone who would begin with this token. */
+export const isLastPlayer = (token: string, beginner: Beginner): boolean =>
+  isOwner(subjectOf(token), readOwners(), beginner);
 
 /**
  * Gives what the phone keeps of its player to the one who begins with this token. Tells whether it is
  * the same player, who finds everything again; anybody else finds nothing.
  */
 export function takeOverStorage(token: string, beginner?: Beginner): boolean {
-  const id = playerIdOf(token);
+  const id = subjectOf(token);
   const owners = readOwners();
-  const isSame = isLastPlayer(id, owners, beginner);
+  const isSame = isOwner(id, owners, beginner);
   // What could not be erased keeps its owner, and is erased at the next start.
   const isTaken = isSame || erasePlayerStorage();
   if (id && isTaken && !owners?.includes(id)) writeOwners([id]);
@@ -43,7 +48,7 @@ export function takeOverStorage(token: string, beginner?: Beginner): boolean {
  * an app that is closed in between starts with either of them.
  */
 export function shareStorageWith(token: string): void {
-  const id = playerIdOf(token);
+  const id = subjectOf(token);
   const owners = readOwners();
   if (id && owners && !owners.includes(id)) writeOwners([...owners, id]);
 }

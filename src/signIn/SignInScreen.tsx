@@ -21,6 +21,8 @@ export function SignInScreen() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
   const expired = useSession((session) => session.signedOutReason === 'expired');
+  const unreachable = useServerUnreachable();
+  const note = (expired && 'scan.error.authRequired') || (unreachable && 'auth.networkError');
   const boot = useBootAnimation();
   const taglineSlot = 2 * lineHeight.subtitle * useFontScale(authScreen.maxFontScale);
 
@@ -56,11 +58,19 @@ export function SignInScreen() {
           ))}
         </View>
       </View>
-      <GoogleSignInControls note={expired ? t('scan.error.authRequired') : null} />
+      <GoogleSignInControls note={note ? t(note) : null} />
       {/* Where the sign-in sheets have their "not now": the key stands in the same place. */}
       <View style={styles.notNowSlot} />
     </TapArea>
   );
+}
+
+/** The guest could not be let in. Stays true while it is tried again, so that the note does not blink. */
+function useServerUnreachable(): boolean {
+  const guestStart = useSession((session) => session.guestStart);
+  const last = useRef(guestStart);
+  if (guestStart !== 'pending') last.current = guestStart;
+  return last.current === 'failed';
 }
 
 /** The head, then the eras one after another. A tap shows everything at once. */

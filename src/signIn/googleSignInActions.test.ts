@@ -1,5 +1,6 @@
-import { ApiError } from '@/api/apiErrors';
+import { ApiError, NetworkError } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
+import { accessToken } from '@/api/testing/scriptedServer';
 import { useSoftAskStore } from '@/asks/softAskStore';
 import { onNextPlayer } from '@/foundation/playerStorage';
 import { PUSH_REGISTRATION_KEY } from '@/foundation/storageKeys';
@@ -11,6 +12,7 @@ import { readPushRegistration } from '@/session/pushRegistration';
 import { useSession } from '@/session/sessionStore';
 import { readStoredAccessToken, writeStoredAccountKind } from '@/session/storedSession';
 import { completeGoogleSignIn } from './googleSignInActions';
+import { noteOpenLink } from './openLinkFile';
 import { useSignInOutcome } from './signInOutcomeStore';
 import { signOut } from './signOutActions';
 
@@ -22,22 +24,25 @@ jest.mock('@/platform/googleSignIn/googleSignIn', () => ({
   googleSignIn: { isSetUp: () => true, configure: jest.fn(), signOut: jest.fn() },
 }));
 
-/** The game server: answers by path, and what it was asked. */
+/** The game server: what it was asked, and its answers by path. The last of a list serves all that follow. */
 const mockServer = {
   asked: [] as string[],
-  answers: {} as Record<string, object | Error>,
+  answers: {} as Record<string, object | Error | (object | Error)[]>,
 };
 jest.mock('@/api/apiRequest', () => ({
   setGuestSessionRejectedHandler: () => {},
   apiRequest: async (path: string, { playerToken = '' } = {}) => {
     mockServer.asked.push(path + (playerToken && ` as ${playerToken}`));
-    const answer = mockServer.answers[path] ?? {};
+    const answers = [mockServer.answers[path] ?? {}].flat();
+    if (answers.length > 1) mockServer.answers[path] = answers.slice(1);
+    const [answer] = answers;
     if (answer instanceof Error) throw answer;
     return answer;
   },
 }));
 
-const idToken = `${'x'.repeat(30)}.${'y'.repeat(30)}.z`;
+const claims = btoa(JSON.stringify({ sub: 'google-mary', email: 'mary@example.com' }));
+const idToken = `head.${claims}.signature`;
 const signIn = () => completeGoogleSignIn(idToken, queryClient);
 const refusal = (status: number, code: string) => new ApiError(code, status, code, null);
 const keys = JSON.stringify({ deviceId: 'yk-0123456789', deviceSecret: 's'.repeat(64) });
@@ -77,14 +82,126 @@ test('a guest is linked, stays the same player, and keeps what the phone shows',
   expect(await readStoredAccessToken()).toBe('linked');
 });
 
-test.each([
-  ['whom the server no longer knows signs in plainly', 401, 'USER_NOT_FOUND', 'plain'],
-  ['who already belongs to an account goes on as that', 409, 'ALREADY_LINKED', 'guest'],
-])('a guest %s', async (_name, status, code, token) => {
-  useSession.getState().setSession('guest', 'guest');
-  mockServer.answers['/v1/auth/google/link'] = refusal(status, code);
-  await signIn();
-  expect(useSession.getState()).toMatchObject({ accessToken: token, accountKind: 'account' });
+describe("a guest's album is never left behind:", () => {
+  const guest = accessToken('guest', 3600, 'mary');
+  const anew = accessToken('anew', 3600, 'mary');
+  const linked = accessToken('linked', 3600, 'mary');
+  const other = accessToken('other');
+  const link = '/v1/auth/google/link';
+  const linkAnew = `${link} as ${anew}`;
+  const [open, plain, me] = ['/v1/auth/guest', '/v1/auth/google', '/v1/me'];
+  const isVoid = refusal(401, 'INVALID_ACCESS_TOKEN');
+  const taken = refusal(409, 'ALREADY_LINKED');
+  const lost = new NetworkError('lost', '');
+  const known = { accessToken: anew, created: false };
+
+  beforeEach(async () => {
+    jest.useFakeTimers();
+    await guestKeysStore.write(keys);
+    useSession.getState().setSession(guest, 'guest');
+    mockServer.answers[me] = { user: { email: null } };
+  });
+  afterEach(() => {
+    noteOpenLink(null);
+    jest.useRealTimers();
+  });
+
+  test.each<[string, typeof mockServer.answers, string[], string | null, boolean]>([
+    [
+      'a void token is renewed first',
+      { [link]: [isVoid, { accessToken: linked }], [open]: known },
+      [link, open, linkAnew],
+      linked,
+      true,
+    ],
+    [
+      'a refusal leaves everything for another try',
+      { [link]: isVoid, [open]: refusal(403, 'NOT_NOW') },
+      [link, open],
+      null,
+      false,
+    ],
+    [
+      'a server that takes no guests is asked again',
+      { [link]: [isVoid, { accessToken: linked }], [open]: [refusal(404, ''), known] },
+      [link, open, open, linkAnew],
+      linked,
+      true,
+    ],
+    [
+      'when it never does, the keys wait',
+      { [link]: isVoid, [open]: refusal(404, ''), [plain]: { accessToken: other } },
+      [link, open, open, open, open, plain],
+      other,
+      false,
+    ],
+    [
+      'keys that the server calls wrong hold nothing back',
+      {
+        [link]: isVoid,
+        [open]: refusal(401, 'GUEST_SECRET_MISMATCH'),
+        [plain]: { accessToken: other },
+      },
+      [link, open, plain],
+      other,
+      true,
+    ],
+    [
+      'a guest who is gone neither',
+      { [link]: isVoid, [open]: { ...known, created: true }, [plain]: { accessToken: other } },
+      [link, open, plain],
+      other,
+      true,
+    ],
+    [
+      'a link whose answer was lost goes on as the account',
+      { [link]: [lost, taken], [plain]: { accessToken: linked } },
+      [link, link, plain],
+      linked,
+      true,
+    ],
+    [
+      'unless the account is another one',
+      { [link]: [lost, taken], [plain]: { accessToken: other } },
+      [link, link, plain],
+      guest,
+      false,
+    ],
+    [
+      'so does one that the phone itself has sent twice, unseen',
+      {
+        [link]: taken,
+        [me]: { user: { email: 'mary@example.com' } },
+        [plain]: { accessToken: linked },
+      },
+      [link, plain],
+      linked,
+      true,
+    ],
+    ['a guest who belongs to an account stays so', { [link]: taken }, [link], guest, false],
+  ])('%s', async (_, answers, calls, token, keysSpent) => {
+    Object.assign(mockServer.answers, answers);
+    const done = signIn().catch(() => null);
+    await jest.advanceTimersByTimeAsync(5000);
+    const result = await done;
+    expect(asked()).toEqual(calls);
+    expect(useSession.getState().accessToken).toBe(token ?? guest);
+    expect(result === null).toBe(token === null);
+    expect((await guestKeysStore.read()) === null).toBe(keysSpent);
+  });
+
+  test('an answer that stays lost is remembered for the next press, and the waiting scan with it', async () => {
+    const scan = jest.fn();
+    const unregister = registerLoginRetryHandler('scanPoint', scan);
+    useLoginWall.getState().open({ action: 'scanPoint', params: {} });
+    mockServer.answers[link] = [lost, lost, taken];
+    mockServer.answers[plain] = { accessToken: linked };
+    await expect(signIn()).rejects.toThrow('lost');
+    await signIn();
+    expect(useSession.getState()).toMatchObject({ accessToken: linked, accountKind: 'account' });
+    expect(scan).toHaveBeenCalledTimes(1);
+    unregister();
+  });
 });
 
 test('a failed link leaves the guest, the keys and the stored session as they were', async () => {

@@ -1,22 +1,34 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { accountApi } from '@/api/accountApi';
-import { ApiError } from '@/api/apiErrors';
+import { readAllAgain } from '@/api/readAgain';
 import { useWalkStore } from '@/api/stores/walkStore';
 import { noteSignedInForAsks } from '@/asks/askOutcomeActions';
 import type { AuthAnswer } from '@/contract/account';
 import { logWalk } from '@/foundation/walkLog';
-import { clearGuestKeys, guestKeysStore, parseGuestKeys } from '@/session/guestKeys';
+import { subjectOf } from '@/session/accessToken';
+import { clearGuestKeys } from '@/session/guestKeys';
 import { useLoginWall } from '@/session/loginWall';
 import { useSession } from '@/session/sessionStore';
 import { shareStorageWith } from '@/session/storageOwner';
-import { readStoredAccountKind, writeStoredAccessToken } from '@/session/storedSession';
+import {
+  readStoredAccountKind,
+  writeStoredAccessToken,
+  writeStoredAccountKind,
+} from '@/session/storedSession';
+import { isLinkedTo, linkGuest, openStoredGuest } from './linkGuestActions';
+import { mayBeLinkedTo, noteOpenLink } from './openLinkFile';
 import { useSignInOutcome } from './signInOutcomeStore';
 
 type GoogleSignInResult =
   | { kind: 'signedIn'; merged: AuthAnswer['merged']; fromGuest: boolean }
   | { kind: 'alreadyLinked' };
 
-type SignIn = { answer: AuthAnswer; fromGuest: boolean; linked: boolean };
+/**
+ * What became of this phone's guest: "linked" plays on as the account; "gone" was not known any more, or had
+ * gone into the account unheard; "leftBehind" waits on the server for the phone's keys.
+ */
+type GuestFate = 'linked' | 'gone' | 'leftBehind' | 'none';
+type SignIn = { answer: AuthAnswer; guest: GuestFate; fromGuest: boolean };
 
 /** Takes a Google id token to the game server. What a guest of this phone has collected is kept. */
 export async function completeGoogleSignIn(
@@ -27,7 +39,7 @@ export async function completeGoogleSignIn(
   return signIn ? settle(signIn, queryClient) : { kind: 'alreadyLinked' };
 }
 
-/** Null when the guest of the session already belongs to an account. */
+/** Null when the guest of the session belongs to another account. */
 async function changeSession(idToken: string): Promise<SignIn | null> {
   const session = useSession.getState();
   session.setLinking(true);
@@ -37,11 +49,15 @@ async function changeSession(idToken: string): Promise<SignIn | null> {
       session.setAccountKind('account');
       return null;
     }
-    const { accessToken } = signIn.answer;
-    if (signIn.linked) shareStorageWith(accessToken);
-    await writeStoredAccessToken(accessToken);
-    session.setSession(accessToken, 'account', signIn.linked ? 'last' : undefined);
-    await clearGuestKeys();
+    const { answer, guest } = signIn;
+    // An app that is closed between these steps goes on with what is there, and loses nothing. Whoever
+    // played as a guest finds the log, the streak and an unsent scan again: they tell of this phone.
+    if (guest !== 'none') shareStorageWith(answer.accessToken);
+    await writeStoredAccountKind('account').catch(() => {});
+    await writeStoredAccessToken(answer.accessToken);
+    session.setSession(answer.accessToken, 'account', guest === 'linked' ? 'last' : undefined);
+    if (guest === 'linked' || guest === 'gone') await clearGuestKeys();
+    noteOpenLink(null);
     return signIn;
   } finally {
     session.setLinking(false);
@@ -51,49 +67,29 @@ async function changeSession(idToken: string): Promise<SignIn | null> {
 async function linkOrSignIn(idToken: string): Promise<SignIn | null> {
   const { accessToken, accountKind } = useSession.getState();
   const isGuest = accessToken !== null && accountKind === 'guest';
-  const awayGuest = accessToken === null ? await signInAwayGuest() : null;
-  const plainly = async () => ({
+  const isAwayGuest = accessToken === null && (await readStoredAccountKind()) === 'guest';
+  const signInPlainly = async (guest: GuestFate): Promise<SignIn> => ({
     answer: await accountApi.signInWithGoogle(idToken),
-    fromGuest: isGuest,
-    linked: false,
+    guest,
+    fromGuest: isGuest && guest !== 'leftBehind',
   });
-  if (!isGuest && !awayGuest) return plainly();
-  try {
-    const answer = await accountApi.linkGuestGoogle(idToken, awayGuest ?? undefined);
-    return { answer, fromGuest: true, linked: true };
-  } catch (error) {
-    if (!(error instanceof ApiError)) throw error;
-    if (error.status === 409 && error.code === 'ALREADY_LINKED') {
-      logWalk('auth', 'link: ALREADY_LINKED — запись уже с Google');
-      // A guest without a session here has nothing to go on with but the account itself.
-      return isGuest ? null : plainly();
-    }
-    const isGone = error.code === 'USER_NOT_FOUND' || error.code === 'INVALID_ACCESS_TOKEN';
-    if (error.status !== 401 || !isGone) throw error;
-    logWalk('auth', `link: гостя нет (${error.code}) — обычный вход`);
-    return plainly();
-  }
-}
+  if (!isGuest && !isAwayGuest) return signInPlainly(mayBeLinkedTo(idToken) ? 'gone' : 'none');
 
-/**
- * The token of the guest who has played on this phone but could not be signed in at the start, or
- * null when there is none. Without it a Google sign-in would leave the guest's progress behind.
- */
-async function signInAwayGuest(): Promise<string | null> {
-  if ((await readStoredAccountKind()) !== 'guest') return null;
-  const keys = parseGuestKeys(await guestKeysStore.read());
-  if (!keys) return null;
-  try {
-    const answer = await accountApi.signInGuest(keys);
-    return answer.created ? null : answer.accessToken;
-  } catch (error) {
-    // Refused keys open nothing any more. In any other case the progress may still be there.
-    if (error instanceof ApiError && refusesKeys(error)) return null;
-    throw error;
+  let link = isGuest ? await linkGuest(idToken) : 'void';
+  if (link === 'void') {
+    // That says nothing of the guest, whom the phone's keys still open.
+    const guest = await openStoredGuest();
+    if (guest === 'gone' || guest === 'leftBehind') return signInPlainly(guest);
+    link = await linkGuest(idToken, guest.token);
+    if (link === 'void') throw new Error('The server refuses the token that it has just issued');
   }
+  if (link !== 'taken') return { answer: link, guest: 'linked', fromGuest: true };
+  if (!isGuest) return signInPlainly('gone');
+  if (!(await isLinkedTo(idToken))) return null;
+  const signIn = await signInPlainly('linked');
+  const isSame = subjectOf(signIn.answer.accessToken) === subjectOf(accessToken);
+  return isSame ? signIn : null;
 }
-
-const refusesKeys = ({ status }: ApiError) => status < 500 && status !== 408 && status !== 429;
 
 function settle({ answer, fromGuest }: SignIn, queryClient: QueryClient): GoogleSignInResult {
   const merged = answer.merged ?? null;
@@ -107,7 +103,7 @@ function settle({ answer, fromGuest }: SignIn, queryClient: QueryClient): Google
   });
   useWalkStore.getState().reset();
   // Not waited for: on a slow network the player would look at "Connecting" long after signing in.
-  void queryClient.invalidateQueries();
+  readAllAgain(queryClient);
   noteSignedInForAsks();
   wall.signedIn(merged !== null);
   return { kind: 'signedIn', merged, fromGuest };

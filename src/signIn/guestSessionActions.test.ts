@@ -13,6 +13,7 @@ import { secureStore } from '@/platform/secureStore/secureStore';
 import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { clearStoredSession, writeStoredAccessToken } from '@/session/storedSession';
 import { retryGuestSession, startGuestSession } from './guestSessionActions';
+import { noteOpenLink } from './openLinkFile';
 import { decideSessionStart } from './sessionStart';
 import { startSession } from './sessionStartActions';
 
@@ -37,7 +38,7 @@ beforeEach(async () => {
   ]) {
     await secureStore.deleteAsync(key);
   }
-  useSession.setState(useSession.getInitialState());
+  useSession.setState({ ...useSession.getInitialState(), sessionHydrated: true });
 });
 afterEach(() => jest.restoreAllMocks());
 
@@ -96,23 +97,32 @@ test('keys that the server refuses are replaced once', async () => {
   expect(new Set(ids).size).toBe(3);
 });
 
-test('a start without network is made good later; one that the server refuses is not', async () => {
-  server.on(signInCall, dropped);
-  expect(await startGuestSession()).toBe('failed');
+test('a retry waits for the try under way, and lets the guest in when that one fails', async () => {
   const first = startGuestSession();
-  // The network is back while a try that began without it is still failing.
-  const [retry] = [retryGuestSession(), retryGuestSession()];
-  server.on(signInCall, dropped, guest('g1'));
-  await first;
-  await retry;
+  const reply = await server.next(signInCall);
+  const retries = [retryGuestSession(), retryGuestSession()];
+  server.on(signInCall, guest('g1'));
+  reply(dropped);
+  expect(await first).toBe('failed');
+  await Promise.all(retries);
   expect(session().accessToken).not.toBeNull();
+  expect(server.heard).toHaveLength(2);
+});
 
-  session().setAccessToken(null);
-  server.on(signInCall, answer(404, { error: 'NO_GUESTS' }));
-  expect(await startGuestSession()).toBe('disabled');
-  const calls = server.heard.length;
-  await retryGuestSession();
-  expect(server.heard).toHaveLength(calls);
+test('a guest who went into an account unheard is asked to sign in, not replaced by a new one', async () => {
+  server.on(signInCall, guest('g1'), guest('g2'));
+  await startGuestSession();
+  noteOpenLink('google-mary');
+  server.on('GET /v1/me', answer(401, { error: 'USER_NOT_FOUND' }));
+  await get('/v1/me').catch(() => {});
+  await startGuestSession();
+  expect(session()).toMatchObject({
+    accessToken: null,
+    accountKind: 'account',
+    signedOutReason: 'expired',
+  });
+  expect(await secureStore.getAsync(SECURE_ACCESS_TOKEN_KEY)).toBeNull();
+  noteOpenLink(null);
 });
 
 test('whoever signs in first keeps the session', async () => {

@@ -12,33 +12,37 @@ import {
   guestRandomBytes,
 } from '@/session/guestKeys';
 import { useSession } from '@/session/sessionStore';
+import { isLastPlayer } from '@/session/storageOwner';
 import { clearStoredSession, writeStoredAccessToken } from '@/session/storedSession';
+import { openLink } from './openLinkFile';
 
 /** "disabled": the server takes no guests. */
 type GuestStartResult = 'ok' | 'failed' | 'disabled';
 type GuestStartOptions = { replaceKeysOnMismatch: boolean };
 
 let underWay: Promise<GuestStartResult> | null = null;
-let lastResult: GuestStartResult = 'ok';
 
 /** Signs in as this phone's guest. Calls that come while one is under way share its result. */
 export function startGuestSession(
   options: GuestStartOptions = { replaceKeysOnMismatch: true },
 ): Promise<GuestStartResult> {
-  underWay ??= start(options).then((result) => {
-    lastResult = result;
+  underWay ??= start(options).finally(() => {
     underWay = null;
-    return result;
   });
   return underWay;
 }
 
-/** For a guest who is shut out because the last try failed. Waits for one that is under way. */
+/** Nobody plays, and the last one here had no account: only a failure keeps the guest out. */
+export function isGuestShutOut(): boolean {
+  const session = useSession.getState();
+  const isAccount = session.accountKind === 'account' || session.signedOutReason !== null;
+  return session.sessionHydrated && !session.accessToken && !session.linking && !isAccount;
+}
+
+/** For a guest who is shut out. Waits for a try that is under way. */
 export async function retryGuestSession(): Promise<void> {
   await underWay;
-  const { guestStart, accessToken, linking } = useSession.getState();
-  const isShutOut = guestStart === 'failed' && !accessToken && !linking;
-  if (isShutOut && lastResult !== 'disabled') await startGuestSession();
+  if (isGuestShutOut()) await startGuestSession();
 }
 
 async function start(options: GuestStartOptions): Promise<GuestStartResult> {
@@ -62,16 +66,34 @@ async function start(options: GuestStartOptions): Promise<GuestStartResult> {
     }
     // Recognised keys are the same guest, whose expired token was replaced.
     const beginner = answer.created === false ? 'last' : 'new';
+    if (openLink() && !isLastPlayer(answer.accessToken, beginner)) {
+      await leaveToAccount();
+      return 'failed';
+    }
     useSession.getState().setSession(answer.accessToken, 'guest', beginner);
     logWalk('auth', answer.created ? 'guest created' : 'guest signed in');
     return 'ok';
   } catch (error) {
     const { identity, setGuestStart } = useSession.getState();
-    // Whoever has signed in meanwhile needs no guest, and gets none after signing out either.
-    setGuestStart(identity === before.identity ? 'failed' : 'idle');
     logWalk('auth', `guest sign-in failed: ${reasonOf(error)}`);
-    return error instanceof ApiError && error.status === 404 ? 'disabled' : 'failed';
+    const isDisabled = error instanceof ApiError && error.status === 404;
+    // Whoever has signed in meanwhile needs no guest.
+    setGuestStart(identity === before.identity && !isDisabled ? 'failed' : 'idle');
+    return isDisabled ? 'disabled' : 'failed';
   }
+}
+
+/**
+ * The guest was being linked when the server was last heard of, and is gone now: the album is with the
+ * account. A new guest in its place would look like a lost one.
+ */
+async function leaveToAccount(): Promise<void> {
+  const session = useSession.getState();
+  logWalk('auth', 'guest is gone after an unanswered link — нужен вход');
+  session.setAccountKind('account');
+  session.setGuestStart('idle');
+  session.signOutWithReason('expired');
+  await clearStoredSession();
 }
 
 async function signIn({ replaceKeysOnMismatch }: GuestStartOptions): Promise<AuthAnswer> {

@@ -1,0 +1,26 @@
+import { openPlayerEntry } from '@/foundation/playerStorage';
+import { OPEN_LINK_KEY } from '@/foundation/storageKeys';
+import { subjectOf } from '@/session/accessToken';
+
+/** Memory holds none of it. */
+const entry = openPlayerEntry(OPEN_LINK_KEY, () => {});
+
+/**
+ * The Google account that this phone's guest is being linked to, from before the request until the session
+ * has changed. While it stands the link may have been made, though nobody here has heard of it.
+ */
+export const openLink = (): string | null => entry.read();
+
+/** Whether the guest may belong to this Google account by now. */
+export function mayBeLinkedTo(idToken: string): boolean {
+  const account = openLink();
+  return account !== null && account === subjectOf(idToken);
+}
+
+export function noteOpenLink(account: string | null): void {
+  try {
+    if (account !== entry.read()) entry.write(account ?? '');
+  } catch {
+    // Without it, only a lost answer at this very moment is told as a refusal.
+  }
+}
