@@ -7,8 +7,13 @@ import { playRounds, type Round } from './rounds.ts';
 // The list of points is lighter than the map, and this is about neither.
 test.use({ build: 'plain' });
 
-/** Somebody with a Google account, and what that person has collected in all. */
-type Person = { name: string; email: string; sub: string; xp: number };
+/** Somebody with a Google account, what that person has collected in all, and whether the log tells of it. */
+type Person = { name: string; email: string; sub: string; xp: number; logged: boolean };
+
+const person = (name: string, id: number): Person => ({
+  ...{ name, email: `${name.split(' ')[0]?.toLowerCase()}@example.com`, xp: 0, logged: false },
+  sub: `10000000000000000000${id}`,
+});
 
 const signInPaths = ['/v1/auth/guest', '/v1/auth/google', '/v1/auth/google/link', '/v1/auth/*'];
 const paths = [...signInPaths, ...signInPaths, '/v1/me'];
@@ -38,6 +43,7 @@ async function playHere({ game, phone, note }: Round, person: Person, xp: number
   const entries = JSON.parse((await phone.stored('file', 'activityLog.json')) ?? 'null') ?? [];
   const entry = { id: `${person.name} ${person.xp}`, at: Date.now(), text: person.name };
   await phone.store('file', 'activityLog.json', JSON.stringify([entry, ...entries]));
+  person.logged = true;
   await phone.open('/profile');
 }
 
@@ -101,42 +107,56 @@ async function disturb(round: Round, person: Person): Promise<void> {
 }
 
 /** What the server holds of each person, what the phone shows, and what its log tells. */
-async function check(round: Round, person: Person, others: Person[]): Promise<void> {
+async function check(round: Round, player: Person, other: Person): Promise<void> {
   const { game, phone } = round;
-  const holders = (await game.players()).filter(({ totalXp }) => totalXp > 0);
-  const expected = [person, ...others].filter(({ xp }) => xp > 0);
-  expect(
-    Object.fromEntries(holders.map(({ email, totalXp }) => [email, totalXp])),
-    'what the server holds',
-  ).toEqual(Object.fromEntries(expected.map(({ email, xp }) => [email, xp])));
-  expect(holders, 'players with something').toHaveLength(expected.length);
+  const held = (await game.players()).filter(({ totalXp }) => totalXp > 0);
+  const collected = [player, other].filter(({ xp }) => xp > 0);
+  const byEmail = (list: { email: string | null }[]) => list.map(({ email }) => email).sort();
+  expect(byEmail(held), 'who has collected something').toEqual(byEmail(collected));
+  for (const { email, xp } of collected) {
+    expect(held.find((one) => one.email === email)?.totalXp, `what ${email} has`).toBe(xp);
+  }
 
-  const { level, xpToNext } = levelOf(person.xp);
+  const { level, xpToNext } = levelOf(player.xp);
   const shown = phone.page.getByText(`To level ${level + 1} · ${xpToNext} XP`);
-  await phone.until(`the profile shows ${person.xp}`, async () => {
+  await phone.until(`the profile shows ${player.xp}`, async () => {
     await goToProfile(round);
+    // A token may have gone void meanwhile.
+    if (!(await isShown(round, 'account'))) await pressGoogle(round, player);
     return shown.isVisible();
   });
   const log = (await phone.stored('file', 'activityLog.json')) ?? '';
-  for (const other of others) expect(log, 'the log').not.toContain(other.name);
+  expect(log.includes(player.name), `the log tells of ${player.name}`).toBe(player.logged);
+  expect(log, 'the log').not.toContain(other.name);
 }
 
-playRounds('signing in', 0, async (round) => {
+/** Somebody gives the phone to the next player. */
+async function signOut(round: Round): Promise<void> {
+  const { phone } = round;
+  const dialog = phone.page.getByRole('dialog');
+  await phone.until('signed out', async () => {
+    await goToProfile(round);
+    await phone.press(key(phone.page, 'Sign out'));
+    await phone.press(dialog.getByRole('button', { name: 'Sign out' }));
+    return isShown(round, 'google');
+  });
+}
+
+playRounds('signing in', 5, async (round) => {
   const { chance, phone, troubles } = round;
-  const mary = {
-    name: 'Mary Anning',
-    email: 'mary@example.com',
-    sub: '100000000000000000001',
-    xp: 0,
+  const mary = person('Mary Anning', 1);
+  const wang = person('Wang Xiaoping', 3);
+  const stir = async (most: number) => {
+    for (let i = 0; i < most; i += 1) if (chance() < 0.6) await troubles.stir(paths);
   };
-  const wang = {
-    name: 'Wang Xiaoping',
-    email: 'wang@example.com',
-    sub: '100000000000000000003',
-    xp: 0,
-  };
-  const stir = async (chances: number) => {
-    for (let i = 0; i < chances; i += 1) if (chance() < 0.6) await troubles.stir(paths);
+  /** Much may happen before it is done. */
+  const signInWithTroubles = async (player: Person) => {
+    for (let i = 0; i < 4; i += 1) {
+      await stir(1);
+      await disturb(round, player);
+    }
+    await troubles.calm();
+    await signIn(round, player);
   };
   if (chance() < 0.5) await playElsewhere(round, mary, 500);
   if (chance() < 0.5) await playElsewhere(round, wang, 2000);
@@ -145,13 +165,14 @@ playRounds('signing in', 0, async (round) => {
   await phone.open('/profile');
   await phone.until('a new player is let in', () => isShown(round, 'profile'));
   await playHere(round, mary, 7);
+  await signInWithTroubles(mary);
+  await check(round, mary, wang);
+  if (chance() < 0.5) return;
 
-  for (let i = 0; i < 4; i += 1) {
-    await stir(1);
-    await disturb(round, mary);
-  }
-  await troubles.calm();
-  await signIn(round, mary);
-  await check(round, mary, [wang]);
-  expect(await phone.stored('file', 'activityLog.json'), 'the log').toContain(mary.name);
+  await signOut(round);
+  const next = pick([mary, wang], chance);
+  await signInWithTroubles(next);
+  if (next === wang) mary.logged = false;
+  await playHere(round, next, 30);
+  await check(round, next, next === mary ? wang : mary);
 });
