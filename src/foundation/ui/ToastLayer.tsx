@@ -109,8 +109,10 @@ const styles = StyleSheet.create({
   },
   plate: {
     borderRadius: radius.sm,
-    // Words beneath the plate would shine through.
+    // Words beneath the plate would shine through, and it would have no edge among them.
     backgroundColor: colors.bg,
+    borderWidth: stroke.hair,
+    borderColor: colors.border,
     pointerEvents: 'box-none',
   },
   narrow: { maxWidth: overlayPlateMaxWidth },
