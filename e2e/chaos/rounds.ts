@@ -34,6 +34,8 @@ export function playRounds(
   play: (round: Round) => Promise<void>,
 ): void {
   test.use({ launchOptions });
+  // Whether something is stuck is told by the app's clock, not by that of a busy machine.
+  test.setTimeout(15 * 60_000);
   const first = whole(process.env.FIRST_ROUND, 1);
   const rounds = whole(process.env.ROUNDS, usual);
   for (let number = first; number < first + rounds; number += 1) {

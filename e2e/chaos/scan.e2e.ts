@@ -151,9 +151,10 @@ const isQuiet = async ({ phone }: Round, walk: Walk) => {
 
 /** Everything that is still to come has come, and has been seen. */
 async function settle(round: Round, walk: Walk): Promise<void> {
-  const { phone, troubles } = round;
+  const { chance, phone, troubles } = round;
   await troubles.calm();
-  await phone.open();
+  if (chance() < 0.3) await phone.open();
+  else await openTab(phone, 'Map');
   let quietFor = 0;
   await phone.until('all is told', async () => {
     await walk.leaveReport();

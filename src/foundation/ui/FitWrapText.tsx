@@ -10,6 +10,7 @@ import {
 import { longestWord, nextWrapFontSize, wrapLineBudget } from '@/foundation/fitFontSize';
 import { device } from '@/platform/device/device';
 import { MeasuredCopy } from './MeasuredCopy';
+import { withUnits } from './Text';
 import { useFontScale } from './useFontScale';
 
 type Props = {
@@ -36,7 +37,8 @@ type Fitting = {
 
 /** A text of several lines that shrinks until its longest word and its lines fit. */
 export const FitWrapText = memo(function FitWrapText(props: Props) {
-  const { children, lines, minScale, maxFontScale, slotStyle, height } = props;
+  const { lines, minScale, maxFontScale, slotStyle, height } = props;
+  const children = withUnits(props.children);
   const [budget, setBudget] = useState(0);
   const scale = useFontScale(maxFontScale);
   const style = StyleSheet.flatten(props.style) ?? {};

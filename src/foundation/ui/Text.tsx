@@ -18,14 +18,15 @@ export type TextProps = Omit<
 };
 
 /** A number stays in one line with its unit: "30 s", "40 млн лет". */
-const withItsUnit = (text: string) => text.replace(/(\d) (?=\p{L}{1,4}(?!\p{L}))/gu, '$1\u00a0');
+export const withUnits = (text: string) =>
+  text.replace(/(\d) (?=\p{L}{1,4}(?!\p{L}))/gu, '$1\u00a0');
 
 /** All words on a screen. They grow with the phone's text size, as far as screens have room for it. */
 export function Text(props: TextProps) {
   const { maxFontScale = fontScaleCap.screen, fixed = false, children, ...rest } = props;
   return (
     <PlainText {...rest} allowFontScaling={!fixed} maxFontSizeMultiplier={maxFontScale}>
-      {typeof children === 'string' ? withItsUnit(children) : children}
+      {typeof children === 'string' ? withUnits(children) : children}
     </PlainText>
   );
 }
