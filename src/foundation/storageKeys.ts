@@ -46,7 +46,7 @@ export const SESSION_KIND_KEY = phoneText('dovazerav.sessionKind');
 export const GUEST_DEVICE_KEY = phoneText('dovazerav.guestDevice');
 /** The Google account that the guest is being linked to, while the outcome is not known. */
 export const OPEN_LINK_KEY = playerText('dovazerav.openLink');
-/** The ids of the player whose entries the phone holds, joined by blanks: a guest may get an account's. */
+/** JSON array, the ids of the player whose entries the phone holds: a guest may go on as an account. */
 export const STORAGE_OWNER_KEY = phoneText('dovazerav.storageOwner');
 
 // What the player did here.
