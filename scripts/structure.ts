@@ -31,6 +31,7 @@ const rooms: Record<string, string> = {
   signIn: 'guests and accounts: how a session begins and ends',
   scan: 'the scan',
   walks: 'walks and their tasks',
+  share: 'a picture for a friend, of a find, an album or a week',
   find: 'the report of a scan',
   guidance: 'first steps',
   collection: 'the album',

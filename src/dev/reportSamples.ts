@@ -31,6 +31,11 @@ export const reportSamples: Record<string, () => ScanAnswer> = {
   rare: () => found('RARE'),
   veryRare: () => found('VERY_RARE'),
   singular: () => found('SINGULAR', true),
+  gold: () =>
+    cardAnswer(
+      { isDuplicate: true, copies: 2 },
+      { ...xp, ...charge(4), album: album(5, { outcome: 'goldCell' }) },
+    ),
   reconstruction: () =>
     cardAnswer({ kind: 'INFERRED' }, { ...xp, album: album(5, { outcome: 'newCell', extras: 2 }) }),
   duplicate: () =>

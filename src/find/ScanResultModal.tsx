@@ -8,6 +8,7 @@ import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { useLocaleStore } from '@/i18n/localeStore';
 import type { MapCtaState } from '@/points/mainButton';
 import { isFirstFind } from '@/reveal/celebration';
+import { fit } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import { plainHeadlineOf } from './findHeadline';
 import { celebrateNextOf, nextStepLabel } from './nextStep';
@@ -15,6 +16,7 @@ import { PlainReportBody, ReportBody } from './ReportBody';
 import { ReportBoundary } from './ReportBoundary';
 import { ReportShell } from './ReportShell';
 import { FindFooter } from './reveal/FindFooter';
+import { SharingFooter } from './SharingFooter';
 import { useReportExits } from './useReportExits';
 
 type ReportProps = {
@@ -60,6 +62,17 @@ function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnsw
     else glossary.close();
   };
 
+  const keys = {
+    primaryLabel: exits.albumClosed
+      ? t('celebrate.next.albumClosed')
+      : nextStepLabel(t, next, lang),
+    primaryIcon: exits.albumClosed ? ('trophy' as const) : undefined,
+    primaryFitMinScale: fit.minScale.key,
+    onPrimary: whenKeysOpen(onPrimary),
+    toMapLabel: t('celebrate.toMap'),
+    onClose: toMap,
+  };
+
   return (
     <ScreenModal
       visible
@@ -80,15 +93,9 @@ function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnsw
             exits={exits}
           />
         </ReportBoundary>
-        <FindFooter
-          primaryLabel={
-            exits.albumClosed ? t('celebrate.next.albumClosed') : nextStepLabel(t, next, lang)
-          }
-          primaryIcon={exits.albumClosed ? 'trophy' : undefined}
-          onPrimary={whenKeysOpen(onPrimary)}
-          toMapLabel={t('celebrate.toMap')}
-          onClose={toMap}
-        />
+        <ReportBoundary fallback={<FindFooter {...keys} />}>
+          <SharingFooter answer={answer} whenKeysOpen={whenKeysOpen} {...keys} />
+        </ReportBoundary>
       </ReportShell>
       <GlossaryHost />
       <BadgeUpHost onBeforeOpen={exits.close} />

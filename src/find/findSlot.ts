@@ -1,8 +1,9 @@
 import { type ScanCardFinish, scanCardFinishOf } from '@/cards/cardFinish';
 import { labelCardKind, labelCardRarity } from '@/cards/cardLabels';
 import { creatureFigure, creaturePoster, type PosterContent } from '@/cards/cardPosters';
+import { pictureCredit } from '@/cards/pictureCredit';
 import { posterA11y } from '@/cards/posterTexts';
-import type { Card, Silhouette } from '@/contract/card';
+import type { Card } from '@/contract/card';
 import type { ScanAnswer, ScanGeology } from '@/contract/scan';
 import { compassI18nKey } from '@/foundation/compassPoint';
 import { optionalLabel } from '@/i18n/optionalLabel';
@@ -33,6 +34,13 @@ type FindPlateSlot = {
 /** What stands in the poster's place on a find screen. */
 export type FindSlot = FindPosterSlot | FindPlateSlot;
 
+type FindToShare = { cardId: string; text: string };
+
+export function scanShareAllowed({ status, card, album }: ScanAnswer): boolean {
+  if (status !== 'card' || !card || card.track === 'PLACE') return false;
+  return !card.isDuplicate || album?.outcome === 'goldCell' || album?.outcome === 'extra';
+}
+
 /** Stands where there is nothing to draw. */
 export const plainPlate = (text = '', note: string | null = null): FindPlateSlot => ({
   kind: 'plate',
@@ -61,7 +69,10 @@ function toldOf(t: Translate, { face, figure }: ReturnType<typeof creatureFigure
   return {
     era: t(figure.era.i18nKey),
     kind: labelCardKind(t, face.kind),
-    attribution: figure.silhouetteUrl && silhouette ? creditLine(t, silhouette) : null,
+    attribution:
+      figure.silhouetteUrl && silhouette
+        ? pictureCredit(t, silhouette.attribution, silhouette.licenseCode)
+        : null,
   };
 }
 
@@ -129,10 +140,11 @@ function emptyPlate(t: Translate, { reason, nearest }: ScanAnswer, lang: string)
   );
 }
 
-function creditLine(t: Translate, { attribution: author, licenseCode }: Silhouette): string | null {
-  if (!author && !licenseCode) return null;
-  const license = licenseCode ?? t('card.noValue');
-  return author
-    ? t('card.imageAttribution', { author, license })
-    : t('card.imageAttributionAnon', { license });
+/** The find in words for a friend, where it is one to show: a new card, or a repeat that the album counts. */
+export function findToShare(t: Translate, answer: ScanAnswer, lang: string): FindToShare | null {
+  const { card } = answer;
+  if (!card || !scanShareAllowed(answer)) return null;
+  const slot = findSlotOf(t, answer, lang, 0);
+  const text = slot.kind === 'poster' ? slot.share : null;
+  return text === null ? null : { cardId: card.id, text };
 }

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { ToastHost } from '@/foundation/ui/ToastHost';
 import { hydrateActivityLog } from '@/journal/activityLogStore';
 import { scanAction } from '@/scan/scanActions';
+import { ShareCaptureHost } from '@/share/ShareCaptureHost';
 import { LoginWallHost } from '@/signIn/LoginWallHost';
 import { SignInFollowUpHost } from '@/signIn/SignInFollowUpHost';
 import { SignInSheetHost } from '@/signIn/SignInSheetHost';
@@ -20,6 +21,7 @@ export function LaterHosts() {
       <ActivityLogHydrator />
       <WalkSummaryWatcher />
       <HomeHoldGate />
+      <ShareCaptureHost />
       <LoginWallHost />
       <SignInSheetHost />
       <SignInFollowUpHost />

@@ -368,8 +368,8 @@ export const gifts = {
   pending: { rowGap: 8, errorMs: 3000 },
   friend: { columns: 3, rows: 2, tileGap: 8, tilePad: 8, noneLines: 3, confirmMs: 3000 },
   friends: { emptyIcon: 48, emptyLines: 3, skeletonRows: 3 },
-  /** Shares of the cell. */
-  ribbon: { cellInset: 0.12, cellBand: 0.09 },
+  /** Shares of the cell. On a tile of its own the ribbon lies further in, to be seen. */
+  ribbon: { cellInset: 0.12, cellBand: 0.09, tileInset: 0.3 },
   maxFontScale,
 };
 

@@ -5,7 +5,7 @@ import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
 import { findBottomInset } from '@/tokens/dock';
 import { findScreen } from '@/tokens/screens';
 
-type Props = {
+export type FindFooterProps = {
   primaryLabel: string;
   primaryIcon?: KeyButtonProps['icon'];
   primaryMciIcon?: KeyButtonProps['mciIcon'];
@@ -21,7 +21,7 @@ type Props = {
 };
 
 /** The keys that lead out of a find screen: a large one over two halves. */
-export function FindFooter(props: Props) {
+export function FindFooter(props: FindFooterProps) {
   const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
   const { shareLabel = '', shareIcon = 'share-social-outline', onShare, shareBusy } = props;

@@ -6,4 +6,15 @@ export const share: Share = {
     const { action } = await NativeShare.share({ message, title }, { dialogTitle: title });
     return action === NativeShare.sharedAction;
   },
+  // React Native's own sheet drops the picture on Android.
+  picture: async (url, message) => {
+    const { default: PictureShare } = await import('react-native-share');
+    const { success } = await PictureShare.open({
+      url,
+      type: 'image/jpeg',
+      message,
+      failOnCancel: false,
+    });
+    return success;
+  },
 };

@@ -3,16 +3,20 @@ import { showSystemDialog } from '../phone/systemDialog.web';
 import { systemWord } from '../phone/systemWords.web';
 import type { Share } from './shareTypes';
 
+async function showSheet(message: string, title?: string, picture?: string): Promise<boolean> {
+  record('shared', { text: message, file: picture ?? null });
+  const { choice } = showSystemDialog({
+    title: title ?? systemWord('share'),
+    message,
+    picture,
+    buttons: [systemWord('copy'), systemWord('done')],
+  });
+  const picked = await choice;
+  if (picked === 0) await navigator.clipboard.writeText(message).catch(() => {});
+  return picked !== null;
+}
+
 export const share: Share = {
-  text: async (message, { title } = {}) => {
-    record('shared', { text: message, file: null });
-    const { choice } = showSystemDialog({
-      title: title ?? systemWord('share'),
-      message,
-      buttons: [systemWord('copy'), systemWord('done')],
-    });
-    const picked = await choice;
-    if (picked === 0) await navigator.clipboard.writeText(message).catch(() => {});
-    return picked !== null;
-  },
+  text: (message, { title } = {}) => showSheet(message, title),
+  picture: (uri, message) => showSheet(message, undefined, uri),
 };

@@ -151,6 +151,7 @@ core.requireNativeModule = (name) => {
 const mapModule = { onLog: events.addListener };
 Object.assign(NativeModules, {
   RNGoogleSignin: { getConstants: () => ({}) },
+  RNShare: { getConstants: () => ({}) },
   MLRNCameraModule: mapModule,
   MLRNGeoJSONSourceModule: mapModule,
   MLRNImagesModule: mapModule,

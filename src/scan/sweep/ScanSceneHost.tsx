@@ -5,6 +5,7 @@ import { expectFifth, useScanCharge } from '@/api/stores/scanChargeStore';
 import type { MapPoint } from '@/contract/mapPoints';
 import type { ScanAnswer } from '@/contract/scan';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { setScenePlaying } from '@/foundation/sceneStore';
 import { useScreenReader } from '@/foundation/screenReader';
 import { setToastsHeld } from '@/foundation/toastStore';
 import { HERE_POINT_ID } from '@/points/mainButton';
@@ -93,7 +94,11 @@ export function ScanSceneHost(props: Props) {
   // A message about the scan is for the map: here it would lie over the pad.
   useEffect(() => {
     setToastsHeld(true);
-    return () => setToastsHeld(false);
+    setScenePlaying(true);
+    return () => {
+      setToastsHeld(false);
+      setScenePlaying(false);
+    };
   }, []);
 
   const { run } = scene;

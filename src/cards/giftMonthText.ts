@@ -1,0 +1,11 @@
+/** "2026-10" as "October 2026"; empty for anything that is no month. */
+export function giftMonthText(month: string, language: string, capitalize = false): string {
+  const [, year = '', number = ''] = /^(\d{4})-(0[1-9]|1[0-2])$/.exec(month) ?? [];
+  if (!year) return '';
+  const firstDay = new Date(`${year}-${number}-01T00:00:00Z`);
+  const [first = '', ...rest] = firstDay.toLocaleDateString(language, {
+    month: 'long',
+    timeZone: 'UTC',
+  });
+  return `${capitalize ? first.toLocaleUpperCase(language) : first}${rest.join('')} ${year}`;
+}

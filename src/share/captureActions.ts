@@ -1,0 +1,19 @@
+import type { HostInstance } from 'react-native';
+import { captureView } from '@/platform/capture/capture';
+import { cacheFolder } from '@/platform/files/cacheFiles';
+import { share } from '@/tokens/share';
+
+const { canvas, k, quality } = share.poster;
+
+/** Draws the picture into the cache, where it takes the place of the one before. */
+export async function captureToCache(view: HostInstance): Promise<string> {
+  const size = { width: canvas.width * k, height: canvas.height * k };
+  const picture = await captureView(view, { ...size, quality });
+  try {
+    const folder = cacheFolder('share');
+    folder.empty();
+    return await folder.takeIn(picture.uri, `poster-${Date.now()}.jpg`);
+  } finally {
+    picture.release();
+  }
+}

@@ -1,0 +1,49 @@
+import { create } from 'zustand';
+import type { ShareCompositionProps } from './shareComposition';
+
+export type ShareCaptureJob = {
+  id: number;
+  props: ShareCompositionProps;
+  /** So long the drawing may settle before it is captured. */
+  settleMs: number;
+};
+
+type Outcome = { uri: string } | { error: unknown };
+
+/** The picture that is to be drawn now. `ShareCaptureHost` answers it. */
+export const useShareCaptureStore = create<{ job: ShareCaptureJob | null }>()(() => ({
+  job: null,
+}));
+
+let lastId = 0;
+const waiting = new Map<number, (outcome: Outcome) => void>();
+
+/** Draws the picture and gives the address of its file. */
+export function requestShareCapture(
+  props: ShareCompositionProps,
+  settleMs: number,
+  timeoutMs: number,
+): Promise<string> {
+  lastId += 1;
+  const id = lastId;
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(
+      () => settleShareCapture(id, { error: new Error('share capture timeout') }),
+      Math.max(0, timeoutMs),
+    );
+    waiting.set(id, (outcome) => {
+      clearTimeout(timer);
+      if ('uri' in outcome) resolve(outcome.uri);
+      else reject(outcome.error);
+    });
+    useShareCaptureStore.setState({ job: { id, props, settleMs } });
+  });
+}
+
+/** The first outcome of a job counts. */
+export function settleShareCapture(id: number, outcome: Outcome): void {
+  const settle = waiting.get(id);
+  waiting.delete(id);
+  if (useShareCaptureStore.getState().job?.id === id) useShareCaptureStore.setState({ job: null });
+  settle?.(outcome);
+}

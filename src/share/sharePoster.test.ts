@@ -1,0 +1,156 @@
+import { Image } from 'react-native';
+import { api } from '@/api/api';
+import { ApiError, NetworkError } from '@/api/apiErrors';
+import type { ShareDraftAnswer } from '@/contract/share';
+import { shareDraft, shareSamples } from '@/dev/shareSamples';
+import { setScenePlaying } from '@/foundation/sceneStore';
+import { i18n } from '@/i18n/i18n';
+import { share } from '@/platform/share/share';
+import { useSession } from '@/session/sessionStore';
+import { settleShareCapture, useShareCaptureStore } from './shareCaptureStore';
+import { sharePoster } from './sharePosterActions';
+
+jest.mock('@/foundation/walkLog');
+jest.mock('@/platform/secureStore/secureStore');
+jest.mock('@/platform/files/cacheFiles', () => ({ readBase64: async () => 'picture' }));
+jest.mock('@/platform/share/share', () => ({
+  share: { picture: jest.fn(), text: jest.fn() },
+}));
+
+const sheet = jest.mocked(share);
+const never = () => new Promise<never>(() => {});
+const plain = 'An ammonite!';
+const request = { source: 'scan', cardId: 'card' } as const;
+const busy: boolean[] = [];
+const press = () =>
+  void sharePoster(
+    request,
+    () => plain,
+    (now) => busy.push(now),
+  );
+
+const draft = jest.spyOn(api, 'getShareDraft');
+const upload = jest.spyOn(api, 'uploadShare');
+const prefetch = jest.spyOn(Image, 'prefetch');
+let captured: () => { uri: string } | { error: Error };
+const drawn: (string | null | undefined)[] = [];
+useShareCaptureStore.subscribe(({ job }) => {
+  if (!job) return;
+  drawn.push(job.props.poster.silhouetteUrl);
+  setTimeout(() => settleShareCapture(job.id, captured()), job.settleMs);
+});
+
+const answer = (rest: Partial<ShareDraftAnswer> = {}) => ({
+  ...shareDraft('en', shareSamples.find!('en')),
+  fallbackLink: 'spare',
+  ...rest,
+});
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  await i18n.changeLanguage('en');
+  useSession.getState().setSession('a', 'guest');
+  busy.length = 0;
+  drawn.length = 0;
+  captured = () => ({ uri: 'poster.jpg' });
+  draft.mockResolvedValue(answer());
+  upload.mockResolvedValue({ link: 'page' });
+  prefetch.mockResolvedValue(true);
+  sheet.picture.mockResolvedValue(true);
+  sheet.text.mockResolvedValue(true);
+});
+afterEach(async () => {
+  await jest.runAllTimersAsync();
+  jest.useRealTimers();
+});
+
+const refusal = new ApiError('refused', 409, 'SHARE_CHANGED', { fallbackLink: 'refused' });
+const offline = new NetworkError('offline', '/v1/share');
+const withPoster = (link: string) => ['picture', 'poster.jpg', expect.stringMatching(`${link}$`)];
+const inWords = (text: string) => ['text', expect.stringMatching(`${text}$`)];
+
+test.each<[string, () => unknown, unknown[]]>([
+  ['all goes well', () => {}, withPoster('page')],
+  [
+    'the same was shared before',
+    () => draft.mockResolvedValue(answer({ existing: { link: 'known' } })),
+    withPoster('known'),
+  ],
+  ['the draft never comes', () => draft.mockImplementation(never), inWords(plain)],
+  ['the draft is refused', () => draft.mockRejectedValue(refusal), inWords(plain)],
+  [
+    'there are no words for it',
+    () => draft.mockResolvedValue(answer({ phrase: { case: 'moon', params: {} } })),
+    inWords(plain),
+  ],
+  [
+    'the record is broken',
+    () => draft.mockResolvedValue({ phrase: {} } as ShareDraftAnswer),
+    inWords(plain),
+  ],
+  ['the figure never comes', () => prefetch.mockImplementation(never), withPoster('page')],
+  [
+    'drawing fails',
+    () => {
+      captured = () => ({ error: new Error('no memory') });
+    },
+    inWords('spare'),
+  ],
+  ['the upload is refused', () => upload.mockRejectedValue(refusal), withPoster('refused')],
+  ['the network is lost', () => upload.mockRejectedValue(offline), withPoster('spare')],
+  ['the upload never ends', () => upload.mockImplementation(never), withPoster('spare')],
+])('there is something to send when %s', async (_, trouble, [kind, ...sent]) => {
+  trouble();
+  press();
+  press();
+  await jest.advanceTimersByTimeAsync(4500);
+  expect(sheet[kind as 'text']).toHaveBeenCalledTimes(1);
+  expect(sheet[kind as 'text']).toHaveBeenCalledWith(...sent);
+  expect(sheet[kind === 'text' ? 'picture' : 'text']).not.toHaveBeenCalled();
+  expect(busy).toEqual([true, false]);
+});
+
+test('a figure that is late is left out of the picture', async () => {
+  press();
+  await jest.advanceTimersByTimeAsync(4500);
+  prefetch.mockImplementation(never);
+  press();
+  await jest.advanceTimersByTimeAsync(4500);
+  expect(drawn).toEqual(['/pictures/perisphinctes.large.png', null]);
+});
+
+test('words take the place of a picture that the sheet does not take', async () => {
+  sheet.picture.mockRejectedValue(new Error('not available'));
+  press();
+  await jest.advanceTimersByTimeAsync(4500);
+  expect(sheet.text).toHaveBeenCalledWith(sheet.picture.mock.calls[0]?.[1]);
+});
+
+test('the sheet waits until a scene is over', async () => {
+  press();
+  setScenePlaying(true);
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect(busy).toEqual([true, false]);
+  expect(sheet.picture).not.toHaveBeenCalled();
+  setScenePlaying(false);
+  await jest.advanceTimersByTimeAsync(50);
+  expect(sheet.picture).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['the draft is under way', () => draft.mockImplementation(never), 100],
+  ['the upload is under way', () => upload.mockImplementation(never), 1000],
+  ['a scene holds the sheet back', () => setScenePlaying(true), 4500],
+])('nothing of a player is left for the next one when %s', async (_, hold, untilMs) => {
+  hold();
+  press();
+  await jest.advanceTimersByTimeAsync(untilMs);
+  useSession.getState().setAccessToken(null);
+  useSession.getState().setSession('b', 'guest');
+  setScenePlaying(false);
+  await jest.advanceTimersByTimeAsync(100);
+  expect(busy).toEqual([true, false]);
+  await jest.advanceTimersByTimeAsync(5000);
+  expect([sheet.picture.mock.calls, sheet.text.mock.calls]).toEqual([[], []]);
+});

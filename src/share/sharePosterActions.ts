@@ -1,0 +1,153 @@
+import { Image } from 'react-native';
+import { api } from '@/api/api';
+import { ApiError } from '@/api/apiErrors';
+import { resolveAssetUrl } from '@/cards/assetUrls';
+import type { ShareDraftAnswer, ShareRequest } from '@/contract/share';
+import { sceneOver } from '@/foundation/sceneStore';
+import { logWalk } from '@/foundation/walkLog';
+import { i18n } from '@/i18n/i18n';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { device } from '@/platform/device/device';
+import { readBase64 } from '@/platform/files/cacheFiles';
+import { share as shareSheet } from '@/platform/share/share';
+import { onPlayerChange } from '@/session/sessionStore';
+import { posterReveal } from '@/tokens/posterTokens';
+import { share } from '@/tokens/share';
+import { requestShareCapture } from './shareCaptureStore';
+import { type ShareCompositionProps, shareCompositionOf } from './shareComposition';
+import { shareLinkOf, shareNeedsUpload, type UploadOutcome } from './shareLink';
+import { shareMessageOf } from './shareTexts';
+import { within } from './within';
+
+/** From the press until the sheet is to be there. */
+const SHARE_DEADLINE_MS = 4000;
+const SHARE_DRAFT_TIMEOUT_MS = 2000;
+const SHARE_FIGURE_WAIT_MS = 2500;
+/** Kept back from the wait for the figure. */
+const SHARE_CAPTURE_RESERVE_MS = 500;
+const leastCaptureMs = 400;
+const settleMs = { plain: 80, withFigure: posterReveal.imageCrossfade + 200 };
+
+type SharePlan = { message: string; picture: string | null };
+/** The screen's own words, for when there is no poster. */
+export type PlainShareText = () => string | null | undefined;
+
+const loggedLetters = 80;
+const startOf = (error: unknown) => String(error).slice(0, loggedLetters);
+const errorTag = (error: unknown) =>
+  error instanceof ApiError ? `${error.status} ${error.code ?? ''}` : startOf(error);
+const logFailure = (step: string, error: unknown) =>
+  logWalk('share', `${step} failed ${errorTag(error)}`);
+
+/** One flow from the press to what the sheet gets. It ends early when its player is gone. */
+function createFlow(request: ShareRequest, ended: AbortSignal) {
+  const startedAt = Date.now();
+  const leftMs = () => SHARE_DEADLINE_MS - (Date.now() - startedAt);
+
+  /** A figure that is late is left out, and its letter stands in. */
+  async function withFigure(composition: ShareCompositionProps) {
+    const { poster } = composition;
+    const url = resolveAssetUrl(poster.silhouetteUrl);
+    const limitMs = Math.min(SHARE_FIGURE_WAIT_MS, leftMs() - SHARE_CAPTURE_RESERVE_MS);
+    const loaded =
+      url !== null && (await within(limitMs, ended, () => Image.prefetch(url)).catch(() => false));
+    if (loaded) return { composition, settle: settleMs.withFigure };
+    return {
+      composition: { ...composition, poster: { ...poster, silhouetteUrl: null } },
+      settle: settleMs.plain,
+    };
+  }
+
+  async function pictureOf(drawn: ShareCompositionProps): Promise<string | null> {
+    const { composition, settle } = await withFigure(drawn);
+    const limitMs = Math.max(leftMs(), leastCaptureMs);
+    try {
+      return await within(limitMs, ended, () => requestShareCapture(composition, settle, limitMs));
+    } catch (error) {
+      logFailure('capture', error);
+      return null;
+    }
+  }
+
+  async function upload(picture: string, draft: ShareDraftAnswer): Promise<UploadOutcome> {
+    const { locale, variantKey } = draft;
+    try {
+      const { link } = await within(leftMs(), ended, async (signal) => {
+        const image = await readBase64(picture);
+        return api.uploadShare({ ...request, locale, variantKey, image }, signal);
+      });
+      return { ok: true, link };
+    } catch (error) {
+      logFailure('upload', error);
+      return {
+        ok: false,
+        fallbackLink: error instanceof ApiError ? error.str('fallbackLink') : null,
+      };
+    }
+  }
+
+  /** Null when there is no poster to be had. */
+  return async function run(): Promise<SharePlan | null> {
+    const locale = useLocaleStore.getState().lang;
+    const limitMs = Math.min(SHARE_DRAFT_TIMEOUT_MS, leftMs());
+    const draft = await within(limitMs, ended, (signal) =>
+      api.getShareDraft({ ...request, locale }, signal),
+    ).catch((error: unknown) => logFailure('draft', error));
+    if (!draft) return null;
+
+    const figureWidth = share.poster.posterWidth / device.pixelRatio();
+    const composition = shareCompositionOf(i18n.t, locale, draft, figureWidth);
+    if (!composition) return null;
+    const picture = await pictureOf(composition);
+    const uploaded = picture && shareNeedsUpload(draft) ? await upload(picture, draft) : null;
+    const link = shareLinkOf(draft, uploaded);
+    return {
+      picture,
+      message: shareMessageOf(i18n.t, composition.phrase, draft.playerName, link),
+    };
+  };
+}
+
+const nextFrame = () => new Promise(requestAnimationFrame);
+
+async function openSheet({ message, picture }: SharePlan): Promise<void> {
+  try {
+    if (picture) return void (await shareSheet.picture(picture, message));
+  } catch (error) {
+    logFailure('sheet', error);
+  }
+  await shareSheet.text(message).catch(() => {});
+}
+
+let running = false;
+
+/** Makes a poster and opens the share sheet with it. One at a time: a press in between changes nothing. */
+export async function sharePoster(
+  request: ShareRequest,
+  plainText: PlainShareText,
+  onBusy: (busy: boolean) => void,
+): Promise<void> {
+  if (running) return;
+  running = true;
+  onBusy(true);
+  const player = new AbortController();
+  const stopWatching = onPlayerChange(() => player.abort());
+  let plan: SharePlan | null = null;
+  try {
+    plan = await createFlow(request, player.signal)();
+  } catch (error) {
+    logWalk('share', `flow failed ${startOf(error)}`);
+  }
+  running = false;
+  onBusy(false);
+
+  // The key is drawn at rest before the sheet covers it.
+  await nextFrame();
+  await nextFrame();
+  await sceneOver();
+  stopWatching();
+  // What one player has found is not for the next one to send.
+  if (player.signal.aborted) return;
+  const message = plan ? plan.message : plainText();
+  if (message) await openSheet({ message, picture: plan?.picture ?? null });
+}

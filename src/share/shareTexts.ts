@@ -1,0 +1,71 @@
+import { giftMonthText } from '@/cards/giftMonthText';
+import { posterCompactAge } from '@/cards/posterTexts';
+import type { ShareDraftAnswer, SharePhrase } from '@/contract/share';
+import { optionalLabel } from '@/i18n/optionalLabel';
+import type { Translate } from '@/i18n/translate';
+
+export function shareAgeText(t: Translate, ageMa: number | undefined): string {
+  if (ageMa === undefined || !Number.isFinite(ageMa) || ageMa <= 0) return '';
+  const { unit, value } = posterCompactAge({ olderMa: ageMa, youngerMa: ageMa });
+  return unit === 'ma'
+    ? t('share.phrase.age', { value: String(value) })
+    : t('share.phrase.ageKy', { age: String(value) });
+}
+
+/** The plainer sentence where there is nothing to put into the fuller one. */
+function saidCase(name: string, age: string, env: string): string {
+  const [kind, detail] = name.split('.');
+  if (detail === 'env' && age && !env) return `${kind}.age`;
+  return (detail === 'env' || detail === 'age') && !age ? `${kind}.bare` : name;
+}
+
+/** What the player says of the find; null when the app has no words for it. */
+export function sharePhraseOf(t: Translate, phrase: SharePhrase): string | null {
+  const { name = '', ageMa, env: setting, album = '', ...params } = phrase.params;
+  const { volume = '', done = '', total = '', count = 0 } = params;
+  const age = shareAgeText(t, ageMa);
+  const env = optionalLabel(t, setting && `share.phrase.env.${setting}`) ?? '';
+  const said = t(`share.phrase.${saidCase(phrase.case, age, env)}`, {
+    defaultValue: '',
+    ...{ name, age, env, album, volume, done, total, count },
+  });
+  return said || (name && t('share.phrase.nameOnly', { name })) || null;
+}
+
+/** Where and when the find was made. */
+export function sharePlaceLine(
+  t: Translate,
+  language: string,
+  place: ShareDraftAnswer['place'],
+  ofMonth: string | null,
+): string | null {
+  const name = place?.name || null;
+  const month = giftMonthText(ofMonth ?? '', language, name === null);
+  if (name) return month ? t('share.poster.place', { place: name, month }) : name;
+  return month ? t('share.poster.month', { month }) : null;
+}
+
+export function shareMessageOf(
+  t: Translate,
+  phrase: string,
+  name: string | null,
+  link: string,
+): string {
+  return name
+    ? t('share.message.text', { phrase, name, link })
+    : t('share.message.textNoName', { phrase, link });
+}
+
+/** Stands for the site's name while the line is translated, wherever that puts it. */
+const domainSlot = '\u0001';
+
+/** The poster's foot: the game, and the site where there is one to name. */
+export function siteParts(
+  t: Translate,
+  domain: string | null,
+): { game: string; domain: string | null } {
+  const [before = '', after] = t('share.poster.site', { domain: domainSlot }).split(domainSlot);
+  if (after === undefined) return { game: before, domain: null };
+  if (domain) return { game: before, domain: domain + after };
+  return { game: (before + after).replace(/[\s\-–—:|·]+$/, ''), domain: null };
+}
