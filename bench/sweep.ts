@@ -1,0 +1,94 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type CDPSession, chromium, type Page } from '@playwright/test';
+import { browserArgs, browserPath } from '../scripts/browser.ts';
+import { showcaseBuild } from '../scripts/webBuild.ts';
+import { startServer } from '../server/main.ts';
+
+const yardstick = { workMs: 4, garbageKb: 50, longestMs: 50 };
+const viewport = { width: 412, height: 892 };
+const strokes = 12;
+const movesInStroke = 60;
+
+type TraceEvent = { name: string; pid: number; tid: number; ts: number; tdur?: number };
+
+/** To and fro over the pad, in moves as close as a good screen reports them. */
+async function strokePad(page: Page): Promise<void> {
+  const y = viewport.height - 90;
+  await page.mouse.move(80, y);
+  await page.mouse.down();
+  for (let stroke = 0; stroke < strokes; stroke += 1) {
+    await page.mouse.move(stroke % 2 === 0 ? 380 : 80, y, { steps: movesInStroke });
+  }
+  await page.mouse.up();
+}
+
+/** The page's own time between one frame and the next: other programs on the machine do not count. */
+async function workWhile(page: Page, play: () => Promise<void>): Promise<number[]> {
+  const browser = page.context().browser();
+  await page.evaluate(() => {
+    const beat = () => requestAnimationFrame(beat);
+    beat();
+  });
+  await browser?.startTracing(page, {
+    categories: ['devtools.timeline', 'disabled-by-default-devtools.timeline'],
+  });
+  await play();
+  const trace = await browser?.stopTracing();
+  const events: TraceEvent[] = JSON.parse(String(trace)).traceEvents;
+  const beats = events.filter(({ name }) => name === 'FireAnimationFrame');
+  const starts = beats.map(({ ts }) => ts).sort((a, b) => a - b);
+  const work = starts.map(() => 0);
+  for (const { name, pid, tid, ts, tdur = 0 } of events) {
+    if (name !== 'RunTask' || pid !== beats[0]?.pid || tid !== beats[0]?.tid) continue;
+    const frame = starts.findLastIndex((start) => start <= ts);
+    if (frame >= 0) work[frame] = (work[frame] ?? 0) + tdur / 1000;
+  }
+  return work;
+}
+
+/** All that was made and thrown away meanwhile, in kilobytes. */
+async function garbageWhile(session: CDPSession, play: () => Promise<void>): Promise<number> {
+  await session.send('HeapProfiler.startSampling', {
+    samplingInterval: 4096,
+    includeObjectsCollectedByMajorGC: true,
+    includeObjectsCollectedByMinorGC: true,
+  });
+  await play();
+  const { profile } = await session.send('HeapProfiler.stopSampling');
+  return profile.samples.reduce((sum, { size }) => sum + size, 0) / 1024;
+}
+
+/** A finger strokes the pad over the rock with the most marks that follow it. */
+export async function benchSweep(): Promise<void> {
+  const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
+  const server = await startServer({ port: 0, dataDir, webDir: await showcaseBuild() });
+  const browser = await chromium.launch({ executablePath: await browserPath(), args: browserArgs });
+  const page = await browser.newPage({ viewport });
+  await page.goto(`${server.url}/sweepPlay`);
+  await page.getByRole('button', { name: 'Sweep' }).click();
+  // Until every mark is there.
+  await strokePad(page);
+
+  const work = await workWhile(page, () => strokePad(page));
+  const session = await page.context().newCDPSession(page);
+  const garbageKb = (await garbageWhile(session, () => strokePad(page))) / work.length;
+
+  await page.close();
+  await browser.close();
+  await server.close();
+  await rm(dataDir, { recursive: true, force: true });
+
+  const workMs = work.reduce((sum, ms) => sum + ms, 0) / work.length;
+  const longestMs = Math.max(...work);
+  const kept =
+    workMs < yardstick.workMs &&
+    garbageKb < yardstick.garbageKb &&
+    longestMs <= yardstick.longestMs;
+  console.log(
+    `a finger in the sweep: ${workMs.toFixed(1)} ms of work (under ${yardstick.workMs}) and ` +
+      `${garbageKb.toFixed(0)} KB of garbage (under ${yardstick.garbageKb}) a frame, ` +
+      `${longestMs.toFixed(0)} ms at most (${yardstick.longestMs}): ${kept ? 'kept' : 'MISSED'}`,
+  );
+}

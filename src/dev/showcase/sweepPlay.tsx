@@ -1,0 +1,1 @@
+export { SweepPlay as default } from '../sweepPlay';
