@@ -93,10 +93,10 @@ export function ScanSceneHost(props: Props) {
 
   // A message about the scan is for the map: here it would lie over the pad.
   useEffect(() => {
-    setToastsHeld(true);
+    setToastsHeld(true, 'scan');
     setScenePlaying(true);
     return () => {
-      setToastsHeld(false);
+      setToastsHeld(false, 'scan');
       setScenePlaying(false);
     };
   }, []);
