@@ -164,12 +164,9 @@ export function posterStudyReserve(preset: PosterPreset): number {
   return 3 * star + 2 * gap + lead;
 }
 
-export const posterNameIsLong = (name: string, preset: PosterPreset) =>
-  [...name].length > posterText[preset].name.longAfter;
-
 export function posterNameSize(name: string, preset: PosterPreset): number {
-  const { size, long } = posterText[preset].name;
-  return posterNameIsLong(name, preset) ? long : size;
+  const { size, long, longAfter } = posterText[preset].name;
+  return [...name].length > longAfter ? long : size;
 }
 
 /** Generous for every monospace face a phone or browser may have. */

@@ -19,7 +19,7 @@ Platystrophia; Ribbed lamp shell; Ребристый плеченог; King, 185
 Grewingkia; Horn coral; Роговидный коралл; Dybowski, 1873; Cnidaria Anthozoa Stauriida Streptelasmatidae; 458-440; generic; COMMON; microcarnivore marine; 250; Richmond, Indiana; Whitewater Formation; US 39.83 -84.89; 447-445
 Glyptocrinus; Sea lily; Морская лилия; Hall, 1847; Echinodermata Crinoidea Monobathrida Glyptocrinidae; 458-444; generic; UNCOMMON; suspension_feeder marine; 60; Maysville, Kentucky; Fairview Formation; US 38.64 -83.74; 450-448
 Orthograptus; Graptolite; Граптолит; Lapworth, 1873; Hemichordata Pterobranchia Graptoloidea Diplograptidae; 460-440; generic; UNCOMMON; suspension_feeder marine; 400; Dob's Linn, Scotland; Hartfell Shale; GB 55.43 -3.27; 453-444
-Isotelus; Giant trilobite; Гигантский трилобит; DeKay, 1824; Arthropoda Trilobita Asaphida Asaphidae; 468-444; trilobite; UNCOMMON; carnivore marine; 350; Trenton Falls, New York; Trenton Limestone; US 43.27 -75.16; 454-450
+Isotelus; Giant trilobite; Изотелус; DeKay, 1824; Arthropoda Trilobita Asaphida Asaphidae; 468-444; trilobite; UNCOMMON; carnivore marine; 350; Trenton Falls, New York; Trenton Limestone; US 43.27 -75.16; 454-450
 Astraspis; Astraspis; Астраспис; Walcott, 1892; Chordata Pteraspidomorpha Astraspidiformes Astraspididae; 458-450; vertebrate; RARE; suspension_feeder marine; 20; Cañon City, Colorado; Harding Sandstone; US 38.47 -105.26; 458-453
 Cameroceras; Cameroceras; Камероцерас; Conrad, 1842; Mollusca Cephalopoda Endocerida Endoceratidae; 470-440; cephalopod; VERY_RARE; carnivore marine; 60; Middleville, New York; Trenton Limestone; US 43.14 -74.97; 454-450
 

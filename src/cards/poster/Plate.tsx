@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { Text } from '@/foundation/ui/Text';
-import { fit, space, stroke } from '@/tokens/layout';
+import { space, stroke } from '@/tokens/layout';
 import { colors, font, fontMono, fontSerif } from '@/tokens/palette';
 import {
   posterInk,
@@ -14,7 +14,6 @@ import {
   type PosterPlateLayout,
   type PosterPreset,
   posterFinish,
-  posterNameIsLong,
   posterNameSize,
   posterStudyReserve,
 } from '../posterGeometry';
@@ -80,13 +79,15 @@ export function Plate(props: Props) {
     <>
       <PlateShape width={width} plate={layout} fill={inks.fill} />
       <View style={row(layout.name)}>
-        <Line style={[styles.free, nameStyle]} shrinks={posterNameIsLong(props.name, preset)}>
+        <Line style={[styles.free, nameStyle]} shrinks>
           {props.name}
         </Line>
       </View>
       {!unset && props.subtitle ? (
         <View style={row(layout.sub)}>
-          <Line style={[styles.free, mono(text.sub.size, text.sub.line)]}>{props.subtitle}</Line>
+          <Line style={[styles.free, mono(text.sub.size, text.sub.line)]} shrinks>
+            {props.subtitle}
+          </Line>
         </View>
       ) : null}
       {!unset && (
@@ -163,6 +164,9 @@ function plateInks(dark: boolean, unset: boolean) {
     : { fill: posterPaper, main: posterInk, muted };
 }
 
+/** Enough for "Шерстистый носорог" on the narrow posters of gifts and trades. */
+const nameMinScale = 0.65;
+
 type LineProps = { style: StyleProp<TextStyle>; shrinks?: boolean; children: string };
 
 function Line({ style, shrinks = false, children }: LineProps) {
@@ -171,7 +175,7 @@ function Line({ style, shrinks = false, children }: LineProps) {
       fixed
       numberOfLines={1}
       adjustsFontSizeToFit={shrinks}
-      minimumFontScale={shrinks ? fit.minScale.text : undefined}
+      minimumFontScale={shrinks ? nameMinScale : undefined}
       style={[posterTextStyle, style]}
     >
       {children}
