@@ -34,6 +34,8 @@ export function TabsLayout() {
   };
   return (
     <Tabs
+      // A phone would tear the map's surface down with every change of tab, and build it anew.
+      detachInactiveScreens={false}
       screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: colors.bg } }}
       tabBar={(props) => <ModeTabBar {...props} />}
     >

@@ -54,6 +54,8 @@ export const colors = {
   mapTargetGlow: 'rgba(111, 242, 196, 0.22)',
   mapPlayerHalo: 'rgba(111, 242, 196, 0.25)',
   mapTextHalo: 'rgba(20, 16, 12, 0.9)',
+  mapHintGround: 'rgba(20, 16, 12, 0.8)',
+  mapHintGroundEnd: 'rgba(20, 16, 12, 0)',
   sweepCore: '#FFFFFF',
   sweepInk: '#6FF2C4',
   sweepInkBright: '#b0f8df',

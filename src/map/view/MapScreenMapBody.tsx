@@ -16,6 +16,7 @@ import { AreaFields } from './AreaFields';
 import { MAP_ANCHOR } from './baseStyle';
 import { mapDrawOrder } from './drawOrder';
 import { RouteChip, SelectionRoute, TargetRoute } from './FootRoutes';
+import { HintGround } from './HintGround';
 import { MapControls } from './MapControls';
 import type { MapBodyProps } from './mapBodyProps';
 import { fieldZoomOf } from './mapSigns';
@@ -246,6 +247,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
           )}
         </MapCanvas>
       </View>
+      <HintGround visible={hasHint} top={frame.hintTop} />
       {isReady && (
         <SignalEdgePips
           entries={signals}

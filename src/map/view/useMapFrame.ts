@@ -48,5 +48,5 @@ export function useMapFrame(
   );
   const hintHeight = hasHint ? Math.max(0, hintTop - bottomInset) : 0;
   const followZoom = zoomForScreenSpan(coords.lat, width, spanM);
-  return { topInset, bottomInset, padding, hintHeight, windowWidth: width, followZoom };
+  return { topInset, bottomInset, padding, hintTop, hintHeight, windowWidth: width, followZoom };
 }
