@@ -6,29 +6,45 @@ import { browserArgs, browserPath } from '../scripts/browser.ts';
 import { run } from '../scripts/run.ts';
 import { playBuild, root } from '../scripts/webBuild.ts';
 import { startServer } from '../server/main.ts';
+import { median } from './median.ts';
 
 const rounds = 15;
-const yardstick = 1.5;
+/** Times that an empty app takes. */
+const yardsticks = { tabs: 1.5, scan: 2.5 };
+const selectors = {
+  tabs: '[role="tab"]',
+  scan: '[role="button"][aria-label="SCAN"]:not([aria-disabled="true"])',
+};
 
 /**
- * Milliseconds from the request of the page until the element has been painted and the page is free to
+ * Milliseconds from the request of the page until each element has been painted and the page is free to
  * answer a touch. The page notes it itself: from outside, a test looks only every so often.
  */
-async function timeToReady(browser: Browser, url: string, selector: string): Promise<number> {
+async function timesToReady(
+  browser: Browser,
+  url: string,
+  wanted: readonly string[],
+): Promise<number[]> {
   const context = await browser.newContext({ viewport: { width: 412, height: 892 } });
   const page = await context.newPage();
   await page.addInitScript((wanted) => {
-    const ready = new Promise((resolve) => {
-      const look = () => {
-        if (!document.querySelector(wanted)) requestAnimationFrame(look);
-        else setTimeout(() => resolve(performance.now()));
-      };
-      requestAnimationFrame(look);
-    });
-    Object.assign(window, { ready });
-  }, selector);
+    window.phoneStart = { location: { permission: 'granted' } };
+    const ready = wanted.map(
+      (selector) =>
+        new Promise((resolve) => {
+          const look = () => {
+            if (!document.querySelector(selector)) requestAnimationFrame(look);
+            else setTimeout(() => resolve(performance.now()));
+          };
+          requestAnimationFrame(look);
+        }),
+    );
+    Object.assign(window, { ready: Promise.all(ready) });
+  }, wanted);
   await page.goto(url, { waitUntil: 'commit' });
-  const taken = await page.evaluate(() => (window as unknown as { ready: Promise<number> }).ready);
+  const taken = await page.evaluate(
+    () => (window as unknown as { ready: Promise<number[]> }).ready,
+  );
   await context.close();
   return taken;
 }
@@ -42,11 +58,7 @@ async function emptyApp(): Promise<string> {
   return folder;
 }
 
-function median(values: number[]): number {
-  return values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
-}
-
-/** A first start, from nothing to usable tabs, against an empty Expo app in the same browser. */
+/** A first start, from nothing to usable tabs and on to the first scan, against an empty Expo app. */
 export async function benchStart(): Promise<void> {
   const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
   const game = await startServer({ port: 0, dataDir, webDir: await playBuild(), dev: false });
@@ -54,20 +66,26 @@ export async function benchStart(): Promise<void> {
   const empty = await startServer({ port: 0, dataDir, webDir: emptyDir, dev: false });
   const browser = await chromium.launch({ executablePath: await browserPath(), args: browserArgs });
 
-  const gameTimes: number[] = [];
-  const emptyTimes: number[] = [];
+  const times: { tabs: number; scan: number; empty: number }[] = [];
   for (let round = 0; round < rounds; round += 1) {
-    gameTimes.push(await timeToReady(browser, game.url, '[role="tab"]'));
-    emptyTimes.push(await timeToReady(browser, empty.url, '[data-testid="ready"]'));
+    const wanted = [selectors.tabs, selectors.scan];
+    const [tabs = 0, scan = 0] = await timesToReady(browser, game.url, wanted);
+    const [ready = 0] = await timesToReady(browser, empty.url, ['[data-testid="ready"]']);
+    times.push({ tabs, scan, empty: ready });
   }
   await browser.close();
   await Promise.all([game.close(), empty.close()]);
   await rm(dataDir, { recursive: true, force: true });
 
-  const [ours, theirs] = [median(gameTimes), median(emptyTimes)];
-  const ratio = ours / theirs;
-  console.log(
-    `start to usable tabs: ${ours.toFixed(0)} ms, an empty Expo app: ${theirs.toFixed(0)} ms, ` +
-      `ratio ${ratio.toFixed(2)} (at most ${yardstick}): ${ratio <= yardstick ? 'kept' : 'MISSED'}`,
-  );
+  const theirs = median(times.map((round) => round.empty));
+  const tell = (what: string, part: keyof typeof yardsticks) => {
+    const ratio = median(times.map((round) => round[part] / round.empty));
+    const kept = ratio <= yardsticks[part] ? 'kept' : 'MISSED';
+    console.log(
+      `first start to ${what}: ${median(times.map((round) => round[part])).toFixed(0)} ms, an empty ` +
+        `Expo app: ${theirs.toFixed(0)} ms, ratio ${ratio.toFixed(2)} (at most ${yardsticks[part]}): ${kept}`,
+    );
+  };
+  tell('usable tabs', 'tabs');
+  tell('a SCAN key that can be pressed', 'scan');
 }

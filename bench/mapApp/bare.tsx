@@ -17,12 +17,21 @@ import { signalLayers, signalRingLayer } from '@/map/view/signals/signalLayers';
 import { signalRows } from '@/map/view/signals/signalPlan';
 import { signalFrame, signalRings } from '@/map/view/signals/signalSign';
 import { flagFilter, haloLayer, pointSignLayers } from '@/map/view/signLayers';
+import { glyphImage } from '@/platform/map/glyphImage';
 import { loadMapLibrary } from '@/platform/map/mapLibrary.web';
-import type { MapLayerProps } from '@/platform/map/mapTypes';
+import type { MapImage, MapLayerProps } from '@/platform/map/mapTypes';
+import { movingMaxZoom } from '@/platform/map/movingSource';
 import { FOLLOW_SPAN_M, zoomForScreenSpan } from '../../src/points/geo';
 import { crowd, player, sweep } from './crowd';
 
-type Moving = { data: (now: number) => FeatureCollection; layers: readonly MapLayerProps[] };
+type DrawnGlyph = Exclude<MapImage, number>;
+type Moving = {
+  data: (now: number) => FeatureCollection;
+  layers: readonly MapLayerProps[];
+  /** Moves so slowly that every few frames are enough, as on the game's map. */
+  calm?: true;
+};
+const calmEvery = 4;
 
 const signs = mapSigns(crowd, { targetId: null, goalPointIds: null, drawAsField: true });
 const areas = drawnAreaSigns(signs, createPoiMapClusterIndex([]), 16);
@@ -47,8 +56,13 @@ const moving: Record<string, Moving> = {
   breath: {
     data: (now) => buildAreaBreathFeatureCollection(areas, now),
     layers: [areaBreathLayer],
+    calm: true,
   },
-  halos: { data: (now) => buildPoiWaveFeatureCollection(breathing, now), layers: [haloLayer] },
+  halos: {
+    data: (now) => buildPoiWaveFeatureCollection(breathing, now),
+    layers: [haloLayer],
+    calm: true,
+  },
   rings: { data: (now) => signalRings(signals, now), layers: [signalRingLayer] },
 };
 
@@ -61,18 +75,30 @@ async function show(container: HTMLElement): Promise<void> {
     zoom: zoomForScreenSpan(player.lat, container.clientWidth, FOLLOW_SPAN_M.target),
     attributionControl: false,
   });
-  map.on('load', () => {
-    for (const { name, size } of glyphPictures) {
-      map.addImage(name, { width: size, height: size, data: new Uint8Array(size * size * 4) });
+  map.on('load', async () => {
+    for (const { name, set, glyph, size, color } of glyphPictures) {
+      const { uri, scale } = (await glyphImage(set, glyph, size, color)) as DrawnGlyph;
+      const picture = await createImageBitmap(await (await fetch(uri)).blob());
+      map.addImage(name, picture, { pixelRatio: scale });
     }
-    const add = (id: string, data: FeatureCollection, layers: readonly MapLayerProps[]) => {
-      map.addSource(id, { type: 'geojson', data });
+    const add = (
+      id: string,
+      data: FeatureCollection,
+      layers: readonly MapLayerProps[],
+      how = {},
+    ) => {
+      map.addSource(id, { type: 'geojson', data, ...how });
       for (const layer of layers) map.addLayer({ ...layer, source: id } as LayerSpecification);
     };
-    for (const [id, { data, layers }] of Object.entries(moving)) add(id, data(Date.now()), layers);
+    for (const [id, { data, layers }] of Object.entries(moving)) {
+      add(id, data(Date.now()), layers, { maxzoom: movingMaxZoom });
+    }
     for (const [id, { data, layers }] of Object.entries(still)) add(id, data, layers);
+    let frame = 0;
     const draw = () => {
-      for (const [id, { data }] of Object.entries(moving)) {
+      frame += 1;
+      for (const [id, { data, calm }] of Object.entries(moving)) {
+        if (calm && frame % calmEvery > 0) continue;
         map.getSource<GeoJSONSource>(id)?.setData(data(Date.now()));
       }
       requestAnimationFrame(draw);
@@ -81,7 +107,7 @@ async function show(container: HTMLElement): Promise<void> {
   });
 }
 
-/** The yardstick: the same sources and layers in MapLibre GL alone, all moving at every frame. */
+/** The yardstick: the same data, layers and pace of motion in MapLibre GL alone. */
 export default function BareMap() {
   const container = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => {

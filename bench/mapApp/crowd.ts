@@ -1,11 +1,12 @@
 import type { StrongSignal } from '../../src/contract/mapPoints';
 import { testPaleo, testPoint } from '../../src/points/testPoint';
 
-export const player = { lat: 50, lng: 10 };
+/** So near the equator the map opens close enough for every point to stand alone. */
+export const player = { lat: 1, lng: 32 };
 
 const columns = 15;
 const rows = 20;
-const stepDeg = { lat: 0.00024, lng: 0.00023 };
+const stepDeg = { lat: 0.00036, lng: 0.00031 };
 const eras = ['TRIASSIC', 'JURASSIC', 'CRETACEOUS', 'NEOGENE'];
 
 const signal = (id: string): StrongSignal => ({
@@ -16,9 +17,12 @@ const signal = (id: string): StrongSignal => ({
   volume: null,
 });
 
+/** The rows that neither the HUD nor the dock covers. */
+const isFree = (row: number) => row >= 7 && row < 13;
+
 /**
- * 300 unread points in one view, and not one at rest: most breathe, every tenth is an area, every
- * twentieth a strong signal.
+ * 300 unread points in one view, and not one at rest: most breathe, every tenth is an area, and 15 in
+ * the middle are strong signals.
  */
 export const crowd = Array.from({ length: columns * rows }, (_, i) => {
   const [column, row] = [i % columns, Math.floor(i / columns)];
@@ -28,7 +32,7 @@ export const crowd = Array.from({ length: columns * rows }, (_, i) => {
     placement: i % 10 === 5 ? 'TERRAIN' : 'PLACE',
     radiusMeters: 60,
     paleo: testPaleo({ epochKey: eras[i % eras.length], hasConfirmedNearby: i % 7 === 0 }),
-    signal: i % 20 === 0 ? signal(`signal-${i}`) : null,
+    signal: isFree(row) && i % 6 === 0 ? signal(`signal-${i}`) : null,
   });
 });
 

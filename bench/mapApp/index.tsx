@@ -1,11 +1,14 @@
 import { MapScreenMapBody } from '@/map/view/MapScreenMapBody';
 import { resolveMapStyle } from '@/map/view/resolveMapStyle';
+import { useStrongSignalsStore } from '@/map/view/signals/strongSignalsStore';
 import { crowd, crowdRegion, player, sweep } from './crowd';
 
 const nothing = () => {};
 
 /** The game's own map with the crowd on it, while a scan sweeps over it all. */
 export default function OwnMap() {
+  // The map takes on no signals while a scan runs.
+  const hasSignals = useStrongSignalsStore(({ shown }) => shown.length > 0);
   return (
     <MapScreenMapBody
       coords={player}
@@ -24,7 +27,7 @@ export default function OwnMap() {
       approxFixRadiusM={null}
       routeFixTrusted={false}
       adminScanRangeM={null}
-      pointScanSweep={sweep}
+      pointScanSweep={hasSignals ? sweep : null}
     />
   );
 }

@@ -10,9 +10,12 @@ export type MapFacts = {
   bearing: number;
   pitch: number;
   center: LatLng;
-  bounds: VisibleBounds;
+  /** Worked out when asked for: at most frames nobody does. */
+  bounds: () => VisibleBounds;
   width: number;
   height: number;
+  /** A gesture or an animation is under way; its last step will be told as well. */
+  isMoving: boolean;
   /** Whether the bounds come from the map itself. */
   seen: boolean;
   /** Called at every change of the view. */
@@ -25,9 +28,10 @@ export function createMapFacts(player: LatLng, region: Region, zoom: number): Ma
     bearing: 0,
     pitch: 0,
     center: player,
-    bounds: boundsFromRegionLike(player, region),
+    bounds: () => boundsFromRegionLike(player, region),
     width: 0,
     height: 0,
+    isMoving: false,
     seen: false,
     listeners: new Set(),
   };

@@ -48,17 +48,21 @@ export function useMapView(input: Input) {
 
   const lookForPlayer = useCallback(() => {
     const { coords, topInset, bottomInset } = latest.current;
-    const [west = 0, south = 0] = facts.bounds.sw;
-    const [east = 0, north = 0] = facts.bounds.ne;
+    const { sw, ne } = facts.bounds();
+    const [west = 0, south = 0] = sw;
+    const [east = 0, north = 0] = ne;
     const box = [west, south, east, north] as const;
     setPlayerAway(!pointInWindow(coords, box, facts.height, topInset, bottomInset));
   }, [facts]);
 
   const note = useCallback(
-    (view: MapView) => {
-      const [west, south, east, north] = view.bounds;
+    (view: MapView, isMoving: boolean) => {
       regionEvents.current += 1;
-      facts.bounds = { sw: [west, south], ne: [east, north] };
+      facts.isMoving = isMoving;
+      facts.bounds = () => {
+        const [west, south, east, north] = view.bounds;
+        return { sw: [west, south], ne: [east, north] };
+      };
       facts.zoom = view.zoom;
       facts.bearing = view.bearing;
       facts.pitch = view.pitch;
@@ -73,14 +77,14 @@ export function useMapView(input: Input) {
 
   const onViewChange = useCallback(
     (view: MapView) => {
-      note(view);
+      note(view, true);
       turn(view.bearing, false);
     },
     [note, turn],
   );
   const onViewSettled = useCallback(
     (view: MapView) => {
-      note(view);
+      note(view, false);
       turn(view.bearing, true);
       setZoom(view.zoom);
       lookForPlayer();
@@ -100,7 +104,7 @@ export function useMapView(input: Input) {
   // Until the map has told what it shows, that is taken from where the player is.
   useEffect(() => {
     if (facts.seen) return;
-    facts.bounds = boundsFromRegionLike(coords, region);
+    facts.bounds = () => boundsFromRegionLike(coords, region);
     facts.zoom = followZoom;
   }, [facts, coords, region, followZoom]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the player has moved

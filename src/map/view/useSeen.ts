@@ -6,6 +6,9 @@ import { widened } from './viewGeometry';
 /** What rises from a sign reaches this share of the view beyond it, whatever the screen. */
 const reachShare = 0.15;
 
+/** How often it is looked for while the map is on its way. */
+const lookAgainMs = 250;
+
 /**
  * What moves in the part of the map that is in view. It is looked for only when the view or the things
  * change, and while there is nothing, nothing has to run.
@@ -18,8 +21,12 @@ export function useSeen<Thing>(
   const seen = useRef<readonly Thing[]>([]);
   const [isAny, setAny] = useState(false);
   useEffect(() => {
+    let lookedAt = 0;
     const look = () => {
-      seen.current = find(widened(facts.bounds, reachShare), facts.zoom);
+      const now = Date.now();
+      if (facts.isMoving && Math.abs(now - lookedAt) < lookAgainMs) return;
+      lookedAt = now;
+      seen.current = find(widened(facts.bounds(), reachShare), facts.zoom);
       setAny(seen.current.length > 0);
     };
     look();

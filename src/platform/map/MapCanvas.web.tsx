@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { MapCoveredContext } from './mapCovered';
 import { loadMapLibrary, type MapLibrary } from './mapLibrary.web';
 import { createMapStage, type MapStage, MapStageContext } from './mapStage.web';
-import type { MapCanvasProps, MapHandle, MapMove, MapView } from './mapTypes';
+import type { MapBounds, MapCanvasProps, MapHandle, MapMove, MapView } from './mapTypes';
 
 /** All that the map needs of the library's own style sheet. */
 const css = `
@@ -13,7 +13,7 @@ const css = `
 .maplibregl-canvas-container { right: 0; bottom: 0; touch-action: none; user-select: none; }
 .maplibregl-canvas:focus { outline: none; }
 .maplibregl-control-container { display: none; }
-.map-marker { position: absolute; top: 0; left: 0; width: max-content; pointer-events: none; }
+.map-marker { position: absolute; top: 0; left: 0; width: max-content; pointer-events: none; will-change: transform; }
 .map-marker-pressed > * { pointer-events: auto; }
 `;
 
@@ -27,15 +27,20 @@ function addCss(): void {
 
 function viewOf(map: LibraryMap): MapView {
   const { lng, lat } = map.getCenter();
-  const bounds = map.getBounds();
   return {
     center: [lng, lat],
     zoom: map.getZoom(),
     bearing: map.getBearing(),
     pitch: map.getPitch(),
-    bounds: [bounds.getWest(), bounds.getSouth(), bounds.getEast(), bounds.getNorth()],
+    get bounds(): MapBounds {
+      const bounds = map.getBounds();
+      return [bounds.getWest(), bounds.getSouth(), bounds.getEast(), bounds.getNorth()];
+    },
   };
 }
+
+/** By then the ground is usually there. */
+const firstLookMs = 1000;
 
 const noPadding = { top: 0, right: 0, bottom: 0, left: 0 };
 
@@ -97,11 +102,15 @@ export function MapCanvas(props: MapCanvasProps) {
   useEffect(() => {
     addCss();
     let gone = false;
+    let firstLook: ReturnType<typeof setTimeout> | undefined;
     loadMapLibrary()
       .then((library) => {
         if (gone || !container.current) return;
         const made = createMap(library, container.current as never as HTMLElement, latest.current);
         map.current = made;
+        // Until it has been idle once, the map places all names anew with every frame, so that they need
+        // not fade in; but signs that move from the start never leave it idle.
+        firstLook = setTimeout(() => made.fire('idle'), firstLookMs);
         made.on('style.load', () => {
           const { drawOrder, groundAnchor, onStyleLoaded } = latest.current;
           stages.current += 1;
@@ -116,6 +125,7 @@ export function MapCanvas(props: MapCanvasProps) {
       .catch((error) => console.warn('The map cannot be shown', error));
     return () => {
       gone = true;
+      clearTimeout(firstLook);
       map.current?.remove();
       map.current = null;
     };

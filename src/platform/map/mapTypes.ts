@@ -5,6 +5,7 @@ import type {
 } from '@maplibre/maplibre-react-native';
 import type { Feature, FeatureCollection } from 'geojson';
 import type { ReactElement, ReactNode, Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
 
 export type MapLngLat = [lng: number, lat: number];
 export type MapBounds = [west: number, south: number, east: number, north: number];
@@ -16,8 +17,8 @@ export type MapView = {
   zoom: number;
   bearing: number;
   pitch: number;
-  /** Corners of what is seen. */
-  bounds: MapBounds;
+  /** Corners of what is seen; in a browser, when they are read. */
+  readonly bounds: MapBounds;
 };
 
 /** One move of the camera. What is left out stays as it is. */
@@ -129,6 +130,19 @@ export type MapMarkerProps = {
   /** Only to be looked at: presses on it reach the map. */
   pressThrough?: boolean;
   children: ReactElement;
+};
+
+type ScreenPlace = { x: number; y: number };
+export type MovedViewHandle = { moveTo(place: ScreenPlace): void };
+export type MovedViewProps = {
+  ref?: Ref<MovedViewHandle>;
+  /** Where it is until it is moved. */
+  from: ScreenPlace;
+  /** While it is not, presses go through it. */
+  visible: boolean;
+  fadeMs: number;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
 };
 
 export type MapImage = number | { uri: string; scale: number };

@@ -1,5 +1,4 @@
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
-import { Animated } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { MapHandle } from '@/platform/map/mapTypes';
 import type { LatLng } from '@/points/geo';
@@ -7,9 +6,9 @@ import { mapDockLayout, mapHudLayout } from '@/tokens/dock';
 import { mapDock, touchMin } from '@/tokens/layout';
 import type { MapFacts } from '../mapFacts';
 import { normalizeBearing } from '../viewGeometry';
-import { SignalPip } from './SignalPip';
+import { type PipSpots, SignalPip } from './SignalPip';
 import type { SignalEntry } from './signalSign';
-import { pointBehind, signalEdgePipCenter, signalEdgeZone } from './signalZone';
+import { pointOnScreen, signalEdgePipCenter, signalEdgeZone } from './signalZone';
 
 type Props = {
   entries: readonly SignalEntry[];
@@ -21,22 +20,14 @@ type Props = {
   onPress: (place: LatLng) => void;
 };
 
-const outOfSight = { x: -touchMin, y: -touchMin };
-
 /** Signs on the edge of the free part of the screen that point at the strong signals beyond it. */
 export function SignalEdgePips(props: Props) {
   const { entries, facts, hidden, reduceMotion, onPress } = props;
   const insets = useSafeAreaInsets();
   const latest = useRef({ ...props, insets });
   latest.current = { ...props, insets };
-  const spots = useRef(new Map<string, Animated.ValueXY>());
+  const [spots] = useState<PipSpots>(() => ({ corners: new Map(), pips: new Map() }));
   const [placed, setPlaced] = useState<ReadonlySet<string>>(new Set());
-
-  const spotOf = (id: string): Animated.ValueXY => {
-    const spot = spots.current.get(id) ?? new Animated.ValueXY(outOfSight);
-    spots.current.set(id, spot);
-    return spot;
-  };
 
   const pass = useRef({ isRunning: false, isWanted: false });
   const place = useCallback(async () => {
@@ -49,7 +40,8 @@ export function SignalEdgePips(props: Props) {
       pass.current.isWanted = false;
       const outside = await signalsOutside(latest.current);
       if (!outside) continue;
-      for (const [id, corner] of outside) spots.current.get(id)?.setValue(corner);
+      spots.corners = outside;
+      for (const [id, corner] of outside) spots.pips.get(id)?.moveTo(corner);
       setPlaced((before) =>
         before.size === outside.size && [...outside.keys()].every((id) => before.has(id))
           ? before
@@ -57,14 +49,10 @@ export function SignalEdgePips(props: Props) {
       );
     } while (pass.current.isWanted);
     pass.current.isRunning = false;
-  }, []);
+  }, [spots]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other signals or another zone
-  useEffect(() => {
-    const ids = new Set(entries.map(({ signalId }) => signalId));
-    for (const id of spots.current.keys()) if (!ids.has(id)) spots.current.delete(id);
-    place();
-  }, [entries, insets, place]);
+  useEffect(() => void place(), [entries, insets, place]);
   useEffect(() => {
     facts.listeners.add(place);
     return () => void facts.listeners.delete(place);
@@ -74,7 +62,7 @@ export function SignalEdgePips(props: Props) {
     <SignalPip
       key={entry.signalId}
       entry={entry}
-      spot={spotOf(entry.signalId)}
+      spots={spots}
       visible={!hidden && entry.leaveAt === null && placed.has(entry.signalId)}
       reduceMotion={reduceMotion}
       onPress={onPress}
@@ -91,18 +79,18 @@ async function signalsOutside({ entries, map, facts, insets }: Props & { insets:
   const hud = mapHudLayout(insets.top);
   const compass = Math.abs(normalizeBearing(facts.bearing)) > mapDock.compassMinDeg;
   const zone = signalEdgeZone(hud, mapDockLayout(insets.bottom), width, height, { compass });
-  if (!zone || !map.current || staying.length === 0) return null;
+  if (!zone || !map.current || !facts.seen || staying.length === 0) return null;
   const { project } = map.current;
   const points = await Promise.all(
     staying.map(async ({ lng, lat }) => {
-      const behind = pointBehind({ lat, lng }, facts);
-      if (behind) return behind;
+      const known = pointOnScreen({ lat, lng }, facts);
+      if (known) return known;
       const point = await project([lng, lat]);
       return point && { x: point[0], y: point[1] };
     }),
   );
   if (points.every((point) => point === null)) return null;
-  const corners = new Map<string, { x: number; y: number }>();
+  const corners: PipSpots['corners'] = new Map();
   for (const [i, { signalId }] of staying.entries()) {
     const point = points[i];
     const center = point && signalEdgePipCenter(point, zone);

@@ -1,10 +1,12 @@
-import { useEffect, useRef } from 'react';
+import { memo, useCallback, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Easing, StyleSheet } from 'react-native';
 import { Icon } from '@/foundation/ui/Icon';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
-import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
+import { jumpTo, runTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
+import { MovedView } from '@/platform/map/MovedView';
+import type { MovedViewHandle } from '@/platform/map/mapTypes';
 import type { LatLng } from '@/points/geo';
 import { duration, mapPoint, radius, touchMin } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
@@ -14,8 +16,7 @@ import { signalPipAppearCurve } from './signalZone';
 
 type Props = {
   entry: SignalEntry;
-  /** The upper left corner, moved without drawing anything again. */
-  spot: Animated.ValueXY;
+  spots: PipSpots;
   visible: boolean;
   reduceMotion: boolean;
   onPress: (place: LatLng) => void;
@@ -24,12 +25,32 @@ type Props = {
 const { pip, appear } = mapPoint.signal;
 const { input, scale, glyph } = signalPipAppearCurve();
 
+const outOfSight = { x: -touchMin, y: -touchMin };
+
+/** Where the pips' upper left corners are, and the pips, by the ids of their signals. */
+export type PipSpots = {
+  corners: Map<string, { x: number; y: number }>;
+  pips: Map<string, MovedViewHandle>;
+};
+
 /** Points at one strong signal off the screen, and pops in together with its sign. */
-export function SignalPip({ entry, spot, visible, reduceMotion, onPress }: Props) {
+export const SignalPip = memo(function SignalPip({
+  entry,
+  spots,
+  visible,
+  reduceMotion,
+  onPress,
+}: Props) {
   const { t } = useTranslation();
-  const { appearAt, lat, lng, props } = entry;
+  const { signalId, appearAt, lat, lng, props } = entry;
   const grown = useRef(new Animated.Value(1)).current;
-  const opacity = useRef(new Animated.Value(0)).current;
+  const hold = useCallback(
+    (pip: MovedViewHandle | null) => {
+      if (pip) spots.pips.set(signalId, pip);
+      else spots.pips.delete(signalId);
+    },
+    [spots, signalId],
+  );
 
   useEffect(() => {
     const now = Date.now();
@@ -46,27 +67,16 @@ export function SignalPip({ entry, spot, visible, reduceMotion, onPress }: Props
     return () => growth.stop();
   }, [appearAt, reduceMotion, grown]);
 
-  useEffect(() => {
-    // While the sign pops in, its growth is the entrance.
-    const isGrowing = !reduceMotion && appearAt !== null && Date.now() < appearAt + appear.ms;
-    const dur = visible && isGrowing ? 0 : duration.fast;
-    const fade = fadeTo(opacity, visible ? 1 : 0, dur);
-    fade.start();
-    return () => fade.stop();
-  }, [visible, appearAt, reduceMotion, opacity]);
-
+  // While the sign pops in, its growth is the entrance.
+  const isGrowing = !reduceMotion && appearAt !== null && Date.now() < appearAt + appear.ms;
   const grow = (outputRange: number[]) => grown.interpolate({ inputRange: input, outputRange });
   return (
-    <Animated.View
-      style={[
-        styles.slot,
-        {
-          opacity,
-          pointerEvents: visible ? 'auto' : 'none',
-          transform: spot.getTranslateTransform(),
-        },
-      ]}
-      aria-hidden={!visible}
+    <MovedView
+      ref={hold}
+      from={spots.corners.get(signalId) ?? outOfSight}
+      visible={visible}
+      fadeMs={visible && isGrowing ? 0 : duration.fast}
+      style={styles.slot}
     >
       <Press
         instant
@@ -92,9 +102,9 @@ export function SignalPip({ entry, spot, visible, reduceMotion, onPress }: Props
           </Animated.View>
         </Animated.View>
       </Press>
-    </Animated.View>
+    </MovedView>
   );
-}
+});
 
 const discSide = 2 * (pip.r + mapPoint.edge);
 /** As soft as the shadow of the signs on the map. */

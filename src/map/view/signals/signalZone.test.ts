@@ -1,6 +1,6 @@
 import type { LatLng } from '@/points/geo';
 import { mapDockLayout, mapHudLayout } from '@/tokens/dock';
-import { pointBehind, signalEdgePipCenter, signalEdgeZone } from './signalZone';
+import { pointOnScreen, signalEdgePipCenter, signalEdgeZone } from './signalZone';
 
 const zone = { left: 20, top: 100, right: 340, bottom: 400 };
 
@@ -41,7 +41,7 @@ describe('a place far behind a tilted map', () => {
     ['ahead', 0, { lat: 55.8, lng: 37.6 }, null],
     ['just below the view', 0, { lat: 55.746, lng: 37.6 }, null],
   ])('%s', (_, bearing, place, side) => {
-    const point = pointBehind(place, { ...look, bearing });
+    const point = pointOnScreen(place, { ...look, bearing });
     if (!side) return expect(point).toBeNull();
     expect(point?.y).toBeGreaterThan(look.height);
     expect(Math.abs((point?.x ?? 0) - 180)).toBeLessThan(look.height / 10);

@@ -48,13 +48,14 @@ export function signalEdgeZone(
 type MapLook = Pick<MapFacts, 'center' | 'zoom' | 'bearing' | 'pitch' | 'width' | 'height'>;
 
 /**
- * Where a place far behind the viewer would be on the screen; null for any other. Asked for a place
- * behind its camera, a tilted map can name the mirrored point in front of it.
+ * Where a place is, or would be, on the screen, as far as that is known without asking the map: of a
+ * tilted one only for places far behind the viewer, where the map itself can name the mirrored point in
+ * front of its camera.
  */
-export function pointBehind(place: LatLng, look: MapLook): ScreenPoint | null {
+export function pointOnScreen(place: LatLng, look: MapLook): ScreenPoint | null {
   const { center, zoom, bearing, pitch, width, height } = look;
   const { x, y } = offsetPx(center, place, zoom, bearing);
-  if (!(y > behindHeights * height)) return null;
+  if (pitch > 0 && !(y > behindHeights * height)) return null;
   return { x: width / 2 + x, y: height / 2 + y * Math.cos((pitch * Math.PI) / 180) };
 }
 

@@ -27,7 +27,7 @@ export function PeerTerrainWaves({ pulses, facts, reduceMotion }: Props) {
       id={mapSource.peerWaves}
       active={pulses.length > 0 && !reduceMotion}
       restartKey={pulses.map(({ scannedAt }) => scannedAt).join('|')}
-      compute={(now) => peerWavesFrame(pulses, now, facts.bounds)}
+      compute={(now) => peerWavesFrame(pulses, now, facts.bounds())}
       idleData={emptyCollection}
     >
       <MapLayer {...layer} />

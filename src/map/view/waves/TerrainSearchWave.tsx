@@ -60,7 +60,7 @@ export function TerrainSearchWave(props: Props) {
         active={run !== null}
         restartKey={startedAt}
         compute={(now) =>
-          frame({ startedAt, player, radiusM, previousRadiusM, bounds: facts.bounds }, now)
+          frame({ startedAt, player, radiusM, previousRadiusM, bounds: facts.bounds() }, now)
         }
         idleData={emptyCollection}
       >

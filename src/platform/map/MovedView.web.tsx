@@ -1,0 +1,28 @@
+import { type ComponentRef, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { View, type ViewStyle } from 'react-native';
+import type { MovedViewProps } from './mapTypes';
+
+/** A view that is moved up to every frame, and fades, without being drawn again. */
+export function MovedView({ ref, from, visible, fadeMs, style, children }: MovedViewProps) {
+  const view = useRef<ComponentRef<typeof View>>(null);
+  const moveTo = ({ x, y }: typeof from) => {
+    const element = view.current as never as HTMLElement | null;
+    if (element) element.style.transform = `translate(${x}px, ${y}px)`;
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only where it starts
+  useLayoutEffect(() => moveTo(from), []);
+  useImperativeHandle(ref, () => ({ moveTo }));
+  const fade = {
+    opacity: visible ? 1 : 0,
+    transitionProperty: 'opacity',
+    transitionDuration: `${fadeMs}ms`,
+    // A layer of its own: the browser moves it without painting it again.
+    willChange: 'transform',
+    pointerEvents: visible ? 'auto' : 'none',
+  } as ViewStyle;
+  return (
+    <View ref={view} style={[style, fade]} aria-hidden={!visible}>
+      {children}
+    </View>
+  );
+}
