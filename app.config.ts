@@ -121,6 +121,7 @@ const app = (config: Partial<ExpoConfig>): ExpoConfig => ({
     mapFont: setting('MAP_FONT'),
     mapUrlRewriteFrom: setting('MAP_URL_REWRITE_FROM'),
     mapUrlRewriteTo: setting('MAP_URL_REWRITE_TO'),
+    weatherSiteUrl: setting('WEATHER_SITE_URL'),
     googleWebClientId: setting('GOOGLE_WEB_CLIENT_ID'),
     googleAndroidClientId: setting('GOOGLE_ANDROID_CLIENT_ID'),
     updateChannel: setting('UPDATE_CHANNEL'),

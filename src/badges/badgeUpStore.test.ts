@@ -19,7 +19,9 @@ const snow = { key: 'snow', grade: 2 };
 function watch(): [number, string | null][] {
   const start = Date.now();
   const changes: [number, string | null][] = [];
-  useBadgeUps.subscribe(({ current }) => changes.push([Date.now() - start, current?.key ?? null]));
+  useBadgeUps.subscribe(({ current }, before) => {
+    if (current !== before.current) changes.push([Date.now() - start, current?.key ?? null]);
+  });
   return changes;
 }
 

@@ -15,10 +15,19 @@ const BADGE_UP_GAP_MS = 220;
 /** One plate. The number tells it from every other of this run. */
 export type BadgeUpEvent = { key: string; grade: number; seq: number };
 
-/** The plate that is due now. */
-export const useBadgeUps = create<{ current: BadgeUpEvent | null }>()(() => ({ current: null }));
+type BadgeUps = {
+  /** The plate that is due now. */
+  current: BadgeUpEvent | null;
+  /** Those after it. */
+  waiting: readonly BadgeUpEvent[];
+};
 
-let waiting: BadgeUpEvent[] = [];
+export const useBadgeUps = create<BadgeUps>()(() => ({ current: null, waiting: [] }));
+
+/** More plates are to come, if none shows at this very moment. */
+export const hasBadgeUps = ({ current, waiting }: BadgeUps): boolean =>
+  current !== null || waiting.length > 0;
+
 const holders = new Set<Holder>();
 let lastSeq = 0;
 /** Keeps the queue's next step from coming. There is none while it rests. */
@@ -42,9 +51,9 @@ const pause =
   };
 
 function showNext(): void {
-  const next = holders.size > 0 ? undefined : waiting.shift();
-  if (!next) return;
-  useBadgeUps.setState({ current: next });
+  const [next, ...waiting] = useBadgeUps.getState().waiting;
+  if (!next || holders.size > 0) return;
+  useBadgeUps.setState({ current: next, waiting });
   hapticBadgeUp();
   soundBadgeUp();
   // The last one may wait for its answer; the next one that comes takes its place.
@@ -63,14 +72,15 @@ export function enqueueBadgeUps(badgeUps: readonly BadgeUp[] | null | undefined)
     if (!badgeShown(key)) continue;
     if (quiet !== true) {
       lastSeq += 1;
-      waiting.push({ key, grade, seq: lastSeq });
+      const event = { key, grade, seq: lastSeq };
+      useBadgeUps.setState(({ waiting }) => ({ waiting: [...waiting, event] }));
     }
     logActivity('activityLog.badgeUp', {
       name: { key: `badge.${key}.title`, fallback: key },
       grade: romanGrade(grade),
     });
   }
-  if (!stopClock && holders.size === 0 && waiting.length > 0) {
+  if (!stopClock && holders.size === 0 && useBadgeUps.getState().waiting.length > 0) {
     after(pause(BADGE_UP_FIRST_DELAY_MS), showNext);
   }
 }
@@ -87,6 +97,6 @@ export function dismissBadgeUp(): void {
 }
 
 onPlayerChange(() => {
-  waiting = [];
+  useBadgeUps.setState({ waiting: [] });
   if (useBadgeUps.getState().current) takeAway();
 });

@@ -11,6 +11,7 @@ import { forgetMapRequests } from './explore/mapRequestsStore';
 import { coversMap, useScanRun } from './explore/scanRunStore';
 import { useHeldBadgeUps, useRevivalFlash, useScanSweepSound } from './explore/useMapFeedback';
 import { useMapRoute } from './explore/useMapRoute';
+import { MapHud } from './hud/MapHud';
 import { MapKey } from './hud/MapKey';
 import { NearestPoints } from './list/NearestPoints';
 import { MapRun } from './MapRun';
@@ -26,13 +27,15 @@ import { MapArea, useMapBody } from './view/MapArea';
 export function MapScreen() {
   const { tabBarTop } = mapDockLayout(useSafeAreaInsets().bottom);
   const body = useMapBody();
+  const hasMap = body !== 'missing' && body !== 'failed';
   return (
     <Screen sheetInset={tabBarTop}>
       <MapRun />
       <MapScreenRun />
       <MapArea body={body} />
+      {hasMap && <MapHud />}
       <NearestPoints />
-      {body !== 'missing' && body !== 'failed' && <MapKey />}
+      {hasMap && <MapKey />}
       <SelectedPointSheet />
       <ScanScene />
       <ScanReport />

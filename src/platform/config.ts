@@ -44,6 +44,10 @@ export const config = {
     return from && to ? { from, to } : null;
   },
 
+  get weatherSiteUrl() {
+    return webAddress(setting('weatherSiteUrl')) ?? 'https://open-meteo.com/';
+  },
+
   /** In a browser: "map" shows the phone's own map tab, anything else the list of points. */
   webMapTab: setting('webMapTab'),
 

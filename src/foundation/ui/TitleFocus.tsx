@@ -8,6 +8,7 @@ import {
   useState,
 } from 'react';
 import type { HostInstance } from 'react-native';
+import { layOver } from '@/foundation/laidOverStore';
 import { accessibility } from '@/platform/accessibility/accessibility';
 import { latestKey } from './keyFocus';
 
@@ -37,6 +38,7 @@ type Props = {
 export function TitleFocus({ shown = true, children }: Props) {
   const [titles] = useState(createTitles);
   const [opener] = useState(latestKey);
+  useEffect(layOver, []);
 
   useEffect(() => {
     if (!shown) return;

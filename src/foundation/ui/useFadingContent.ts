@@ -4,18 +4,18 @@ import { duration } from '@/tokens/layout';
 import { fadeTo } from './motion';
 
 /** Fades in what there is to show. What has gone is still `shown` until it has faded out. */
-export function useFadingContent<Content>(current: Content | null) {
+export function useFadingContent<Content>(current: Content | null, ms = duration.fast) {
   const [shown, setShown] = useState(current);
   const opacity = useRef(new Animated.Value(0)).current;
   if (current !== null && current !== shown) setShown(current);
 
   useEffect(() => {
-    const fade = fadeTo(opacity, current === null ? 0 : 1, duration.fast);
+    const fade = fadeTo(opacity, current === null ? 0 : 1, ms);
     fade.start(({ finished }) => {
       if (finished && current === null) setShown(null);
     });
     return () => fade.stop();
-  }, [current, opacity]);
+  }, [current, opacity, ms]);
 
   return { shown, opacity };
 }

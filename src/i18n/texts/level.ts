@@ -4,6 +4,7 @@ export const en = {
   label: 'level',
   short: 'LV',
   a11y: 'Level {{level}}. {{xp}} XP to level {{next}}',
+  top: 'Level {{level}}',
   hint: {
     toNext: '{{xp}} XP to level {{level}}',
     unlockRange: 'Unlocks range {{meters}} m',
@@ -20,6 +21,7 @@ export const ru: Russian<typeof en> = {
   label: 'уровень',
   short: 'УР',
   a11y: 'Уровень {{level}}. До уровня {{next}} ещё {{xp}} опыта',
+  top: 'Уровень {{level}}',
   hint: {
     toNext: '{{xp}} опыта до уровня {{level}}',
     unlockRange: 'Откроет радиус {{meters}} м',

@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useMemo, useRef, useState } from 'react';
+import { type ComponentType, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
@@ -8,7 +8,6 @@ import { describeError, logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { hasMap } from '@/platform/map/mapSupport';
 import { approxFixRadiusM, type LatLng } from '@/points/geo';
-import type { MapCtaState } from '@/points/mainButton';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { retryGeoIpApprox } from '@/position/useGeolocation';
 import { colors } from '@/tokens/palette';
@@ -17,9 +16,11 @@ import { selectPoint } from '../explore/mapKeyActions';
 import { useMapPoints } from '../explore/mapPointsStore';
 import { useMapRequests } from '../explore/mapRequestsStore';
 import { useMarkerPoints } from '../explore/markerPointsStore';
-import { coversMap, isScanning, useScanRun } from '../explore/scanRunStore';
+import { coversMap, useScanRun } from '../explore/scanRunStore';
 import { useMapSelection, useSelectedPoint, useSheetPoint } from '../explore/selectionStore';
+import { useAfterScan } from '../explore/useAfterScan';
 import { useMainButton } from '../explore/useMainButton';
+import { closeHudHint } from '../hud/hudHintStore';
 import type { MapBodyProps } from './mapBodyProps';
 import {
   pointScanSweepOf,
@@ -51,14 +52,7 @@ export function MapArea({ body }: { body: MapBody }) {
   return <PlacedMap coords={coords} Body={body} />;
 }
 
-/** The map leads on to the next point once the player has seen what the scan has found. */
-function useShownStep(): MapCtaState {
-  const step = useMainStep();
-  const scanning = useScanRun(isScanning);
-  const shown = useRef(step);
-  if (!scanning) shown.current = step;
-  return shown.current;
-}
+const closeWeatherPlate = () => closeHudHint('weather');
 
 /** Works out what the map shows from the state of the map tab. */
 function PlacedMap({ coords, Body }: { coords: LatLng; Body: ComponentType<MapBodyProps> }) {
@@ -69,7 +63,8 @@ function PlacedMap({ coords, Body }: { coords: LatLng; Body: ComponentType<MapBo
   const selected = useSelectedPoint();
   const { selectedId, routeLineOn, sheet } = useMapSelection();
   const sheetId = useSheetPoint((point) => point?.id ?? null);
-  const step = useShownStep();
+  // It leads on to the next point once the player has seen what the scan has found.
+  const step = useAfterScan(useMainStep());
   const { hint } = useMainButton();
   const phase = useScanRun((run) => run.phase);
   const sweep = useScanRun((run) => run.sweep);
@@ -113,6 +108,7 @@ function PlacedMap({ coords, Body }: { coords: LatLng; Body: ComponentType<MapBo
       pointSheetOpen={sheetId !== null}
       sheetHeight={sheet && sheet.id === sheetId ? sheet.height : 0}
       hasHint={sheetId === null && Boolean(hint)}
+      onMapTouch={closeWeatherPlate}
     />
   );
 }

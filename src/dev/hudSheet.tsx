@@ -1,0 +1,109 @@
+import { useEffect } from 'react';
+import { QueryProvider } from '@/api/QueryProvider';
+import { applyMeAlbum } from '@/api/stores/albumStore';
+import { applyMeScanCharge } from '@/api/stores/scanChargeStore';
+import { applyScannerState } from '@/api/stores/scannerStore';
+import { useStarterKitStore } from '@/api/stores/starterKitStore';
+import { album, look, scanner } from '@/api/testing/records';
+import type { StarterKit, StarterKitItemId } from '@/contract/guidance';
+import type { WeatherNow } from '@/contract/weather';
+import { Screen } from '@/foundation/ui/Screen';
+import { useWeatherNowStore } from '@/map/explore/weatherNowStore';
+import { markFifthScanCoachShown } from '@/map/hud/fifthScanCoachStore';
+import { type HudHint, useHudHint } from '@/map/hud/hudHintStore';
+import { MapHud } from '@/map/hud/MapHud';
+import { SampleNames, useSample } from './samples';
+
+type Sample = {
+  totalXp?: number;
+  level?: number;
+  lit?: number;
+  album?: { key: string; x: number };
+  weather?: WeatherNow;
+  /** How many of the first goals are reached. */
+  kit?: number;
+  hint?: HudHint;
+};
+
+const frost: WeatherNow = { condition: 'CLEAR', temperatureC: -24.6 };
+const usual: Sample = { totalXp: 40, lit: 2, album: { key: 'Eocene|ANY|EUR', x: 4 } };
+const crowded: Sample = {
+  kit: 4,
+  totalXp: 90,
+  level: 12,
+  lit: 4,
+  album: { key: 'Late Cretaceous|MARGINAL|EUR', x: 10 },
+  weather: frost,
+};
+
+const samples: Record<string, Sample> = {
+  usual,
+  newcomer: {},
+  fog: { ...usual, weather: { condition: 'FOG', temperatureC: null } },
+  crowded,
+  levelHint: { ...crowded, hint: 'level' },
+  topLevel: { ...usual, level: 20, hint: 'level' },
+  chargeHint: { ...usual, hint: 'charge' },
+  kitHint: { ...usual, kit: 1, hint: 'kit' },
+  weatherHint: { ...crowded, hint: 'weather' },
+};
+const names = Object.keys(samples);
+
+/** The head-up display of the map, for every kind of player: `?sample=crowded`. */
+export function HudSheet() {
+  const [chosen, setChosen] = useSample(names);
+  useEffect(() => show(samples[chosen] ?? {}), [chosen]);
+  return (
+    <QueryProvider>
+      <Screen>
+        <MapHud />
+        <SampleNames names={names} onChoose={setChosen} />
+      </Screen>
+    </QueryProvider>
+  );
+}
+
+const goals = ['firstCard', 'openStone', 'pickTarget', 'pointScan', 'threeInAlbum', 'openAlbum'];
+
+const kitWith = (done: number): StarterKit => ({
+  status: 'open',
+  done,
+  total: goals.length,
+  items: goals.map((id, index) => ({
+    id: id as StarterKitItemId,
+    kind: 'firstCard',
+    count: null,
+    done: index < done,
+    doneAt: null,
+    substituted: false,
+  })),
+  next: null,
+  closedAt: null,
+  screen: 'none',
+  reward: { xp: 100, lookId: 'copper' },
+});
+
+function show({ totalXp, level = 3, lit, weather, kit, hint, ...sample }: Sample): void {
+  const isTop = level === 20;
+  const unlocks = [
+    { level: level + 1, kind: 'VIEW_RADIUS' as const, viewRadiusM: 650 },
+    { level: level + 1, kind: 'LOOK' as const, place: 'frame' as const, name: 'Copper' },
+  ];
+  const record =
+    totalXp === undefined
+      ? null
+      : scanner(totalXp, {
+          level,
+          deviceLook: look('plain'),
+          nextLevelXp: isTop ? null : 100,
+          nextUnlocks: isTop ? [] : unlocks,
+        });
+  applyScannerState(null, 0);
+  applyScannerState(record, 0);
+  applyMeScanCharge(lit === undefined ? null : { lit, every: 5, stonePending: false }, 0);
+  applyMeAlbum(sample.album ? album(sample.album.x, sample.album) : null, 0);
+  useStarterKitStore.setState({ kit: kit === undefined ? null : kitWith(kit) });
+  useWeatherNowStore.setState({ weather: weather ?? null });
+  markFifthScanCoachShown();
+  useHudHint.setState({ open: hint ?? null });
+}

@@ -1,0 +1,1 @@
+export { HudSheet as default } from '../hudSheet';

@@ -1,0 +1,63 @@
+import { memo, useEffect, useRef, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { fadeTo } from '@/foundation/ui/motion';
+import { silent } from '@/foundation/ui/silent';
+import { hudLevelHint, mapHud, screenGutter } from '@/tokens/layout';
+import { useWeatherNowStore } from '../explore/weatherNowStore';
+import { useHudHint } from './hudHintStore';
+import { MapAlbumChip, noAlbum } from './MapAlbumChip';
+import { MapWeatherChip } from './MapWeatherChip';
+import { WEATHER_ICON_CHIP, weatherShowsTemp } from './rowGeometry';
+import { weatherChipKind } from './weatherChip';
+
+/** The second row. It shares its width out, and makes way for what explains the row above. */
+export const HudChips = memo(function HudChips({ top }: { top: number }) {
+  const covered = useHudHint(({ open }) => open !== null && open !== 'weather');
+  const [total, setTotal] = useState(0);
+  const [album, setAlbum] = useState(noAlbum);
+  const [weatherTemp, setWeatherTemp] = useState(0);
+  const hasWeather = useWeatherNowStore(({ weather }) => weatherChipKind(weather) !== null);
+
+  const goal = 0;
+  const weatherIcon = hasWeather ? WEATHER_ICON_CHIP : 0;
+  const showTemp = weatherShowsTemp({ ...album, total, goal, weatherIcon, weatherTemp });
+  const weather = hasWeather ? weatherIcon + (showTemp ? weatherTemp : 0) + mapHud.gap : 0;
+  return (
+    <Animated.View
+      {...(covered && silent)}
+      style={[styles.row, { top, opacity: useFade(!covered) }, covered && styles.covered]}
+      onLayout={({ nativeEvent }) => setTotal(nativeEvent.layout.width)}
+    >
+      <View style={styles.left}>
+        <MapAlbumChip row={Math.max(0, total - weather)} goal={goal} onMeasure={setAlbum} />
+      </View>
+      <MapWeatherChip showTemp={showTemp} onTempWidth={setWeatherTemp} />
+    </Animated.View>
+  );
+});
+
+function useFade(visible: boolean) {
+  const opacity = useRef(new Animated.Value(1)).current;
+  useEffect(() => {
+    const fade = fadeTo(opacity, visible ? 1 : 0, hudLevelHint.fadeMs);
+    fade.start();
+    return () => fade.stop();
+  }, [visible, opacity]);
+  return opacity;
+}
+
+const styles = StyleSheet.create({
+  row: {
+    position: 'absolute',
+    left: screenGutter,
+    right: screenGutter,
+    height: mapHud.chipHeight,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: mapHud.gap,
+    pointerEvents: 'box-none',
+  },
+  covered: { pointerEvents: 'none' },
+  left: { flexDirection: 'row', gap: mapHud.gap, pointerEvents: 'box-none' },
+});

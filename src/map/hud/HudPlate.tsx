@@ -1,0 +1,73 @@
+import { type ReactNode, useEffect } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { passAfter } from '@/foundation/passAfter';
+import { useSaid } from '@/foundation/say';
+import { Press } from '@/foundation/ui/Press';
+import { silent } from '@/foundation/ui/silent';
+import { Text } from '@/foundation/ui/Text';
+import { useFadingContent } from '@/foundation/ui/useFadingContent';
+import { hudLevelHint, radius, screenGutter, space } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { closeHudHint, type HudHint, useHudHint } from './hudHintStore';
+
+type Props = {
+  hint: HudHint;
+  top: number;
+  title: string;
+  lines?: readonly string[];
+  /** Closes by itself after so long. */
+  holdMs?: number;
+  /** Something to press under the words; it then waits for a screen reader. */
+  children?: ReactNode;
+};
+
+/** Explains a piece of the head-up display, for a while or until the next tap. */
+export function HudPlate(props: Props) {
+  const { hint, top, title, lines = [], holdMs = hudLevelHint.holdMs, children } = props;
+  const open = useHudHint((hints) => hints.open === hint);
+  const { shown, opacity } = useFadingContent(open || null, hudLevelHint.fadeMs);
+  const words = [title, ...lines].join('. ');
+  useSaid(open ? words : null);
+
+  const offer = children !== undefined;
+  useEffect(() => {
+    if (!open) return;
+    const stop = passAfter(holdMs, () => closeHudHint(hint), { offer });
+    return () => stop?.();
+  }, [open, holdMs, hint, offer]);
+  // Whoever comes back to the map finds it as it is.
+  useEffect(() => () => closeHudHint(hint), [hint]);
+
+  if (!shown) return null;
+  return (
+    <Animated.View
+      {...(!open && silent)}
+      style={[styles.plate, { top, opacity }, !open && styles.leaving]}
+    >
+      <Press label={words} style={styles.words} onPress={() => closeHudHint(hint)}>
+        <Text style={styles.title}>{title}</Text>
+        {lines.map((line) => (
+          <Text key={line} style={styles.line}>
+            {line}
+          </Text>
+        ))}
+      </Press>
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  plate: {
+    position: 'absolute',
+    left: screenGutter,
+    right: screenGutter,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  leaving: { pointerEvents: 'none' },
+  words: { padding: space.md },
+  title: { ...type.subtitle, color: colors.text },
+  line: { ...type.body, color: colors.textMuted },
+});

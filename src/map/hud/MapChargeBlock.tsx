@@ -1,0 +1,100 @@
+import { memo, useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useScanCharge } from '@/api/stores/scanChargeStore';
+import { useScannerState } from '@/api/stores/scannerStore';
+import { deviceLookColors } from '@/foundation/lookColors';
+import { Press } from '@/foundation/ui/Press';
+import { ScanChargeGauge, scanChargeA11yLabel } from '@/scanner/ScanChargeGauge';
+import { MAP_HUD_CHARGE_LEFT } from '@/tokens/dock';
+import { duration, mapHud, mapHudHeight, radius } from '@/tokens/layout';
+import { colors, depth } from '@/tokens/palette';
+import { scanCharge } from '@/tokens/sweep';
+import { useAfterScan } from '../explore/useAfterScan';
+import { markFifthScanCoachShown, useFifthScanCoach } from './fifthScanCoachStore';
+import { HudPlate } from './HudPlate';
+import { openHudHint, toggleHudHint, useHudHint } from './hudHintStore';
+import type { HudPlace } from './MapHud';
+import { useMapIsFree } from './useMapIsFree';
+
+/** How many scans there are until the bright one. A tap tells what that is. */
+export const MapChargeBlock = memo(function MapChargeBlock({ row1Top, row2Top }: HudPlace) {
+  const { t } = useTranslation();
+  const charge = useAfterScan(useScanCharge());
+  const scanner = useAfterScan(useScannerState());
+  const open = useHudHint((hints) => hints.open === 'charge');
+  if (charge.status === 'off') return null;
+
+  if (charge.status === 'loading' || !scanner) {
+    return (
+      <View style={[styles.place, styles.block, styles.loading, { top: row1Top }]}>
+        <ScanChargeGauge lit={0} every={usualCycle} tone="loading" accessible={false} />
+      </View>
+    );
+  }
+  const { lit, every } = charge;
+  const { body, frame } = deviceLookColors(scanner.deviceLook);
+  const face = { backgroundColor: body.face, borderColor: frame.rim };
+  return (
+    <>
+      <View style={[styles.place, { top: row1Top }]}>
+        <Press
+          label={scanChargeA11yLabel(t, lit, every)}
+          aria-expanded={open}
+          drawnWidth={scanCharge.block.width}
+          onPress={() => toggleHudHint('charge')}
+        >
+          <View style={[styles.block, face]}>
+            <ScanChargeGauge
+              lit={lit}
+              every={every}
+              tone="body"
+              ink={body.ink}
+              transition="ignite"
+              accessible={false}
+            />
+          </View>
+        </Press>
+      </View>
+      <HudPlate hint="charge" top={row2Top} title={t('fifthScan.hintFirst')} />
+      {lit > 0 && <Coach />}
+    </>
+  );
+});
+
+/** Until the server has told how many scans there are to a bright one. */
+const usualCycle = 5;
+
+/** The first time that something is lit, the charge explains itself, once the map has nothing else to show. */
+function Coach() {
+  const shown = useFifthScanCoach((coach) => coach.shown);
+  return shown ? null : <WaitingCoach />;
+}
+
+function WaitingCoach() {
+  const free = useMapIsFree();
+  useEffect(() => {
+    if (!free) return;
+    // The player sees the map again first.
+    const timer = setTimeout(() => {
+      openHudHint('charge');
+      markFifthScanCoachShown();
+    }, duration.slow);
+    return () => clearTimeout(timer);
+  }, [free]);
+  return null;
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', left: MAP_HUD_CHARGE_LEFT },
+  block: {
+    width: scanCharge.block.width,
+    height: mapHudHeight,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    borderWidth: mapHud.level.ring,
+    boxShadow: depth.raised,
+  },
+  loading: { backgroundColor: colors.surfaceMuted, borderColor: colors.surfaceMuted },
+});

@@ -1,0 +1,72 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useScannerState } from '@/api/stores/scannerStore';
+import type { LevelUnlock, ScannerState } from '@/contract/scanner';
+import { Press } from '@/foundation/ui/Press';
+import { optionalLabel } from '@/i18n/optionalLabel';
+import type { Translate } from '@/i18n/translate';
+import { LevelSquare } from '@/scanner/LevelSquare';
+import { mapHud, screenGutter } from '@/tokens/layout';
+import { useAfterScan } from '../explore/useAfterScan';
+import { HudPlate } from './HudPlate';
+import { toggleHudHint, useHudHint } from './hudHintStore';
+import type { HudPlace } from './MapHud';
+
+/** The scanner's level. A tap tells how far the next one is, and what it brings. */
+export const MapLevelPlate = memo(function MapLevelPlate({ row1Top, row2Top }: HudPlace) {
+  const { t } = useTranslation();
+  const scanner = useAfterScan(useScannerState());
+  const open = useHudHint((hints) => hints.open === 'level');
+  if (!scanner) {
+    return (
+      <View style={[styles.square, { top: row1Top }]}>
+        <LevelSquare size="map" scanner={null} accessibilityLabel={t('level.label')} />
+      </View>
+    );
+  }
+  const { level, xpToNext } = scanner;
+  const isTop = scanner.nextLevelXp === null;
+  const label = t('level.a11y', { level, next: level + 1, xp: xpToNext });
+  const title = t('level.hint.toNext', { level: level + 1, xp: xpToNext });
+  const top = t('level.top', { level });
+  return (
+    <>
+      <View style={[styles.square, { top: row1Top }]}>
+        <Press
+          label={isTop ? top : label}
+          aria-expanded={open}
+          onPress={() => toggleHudHint('level')}
+        >
+          <LevelSquare size="map" scanner={scanner} />
+        </Press>
+      </View>
+      <HudPlate
+        hint="level"
+        top={row2Top}
+        title={isTop ? top : title}
+        lines={unlockLines(t, scanner)}
+      />
+    </>
+  );
+});
+
+const unlockLines = (t: Translate, { nextUnlocks }: ScannerState): string[] =>
+  nextUnlocks.map((unlock) => unlockLine(t, unlock));
+
+function unlockLine(t: Translate, unlock: LevelUnlock): string {
+  if (unlock.kind === 'VIEW_RADIUS') {
+    return t('level.hint.unlockRange', { meters: unlock.viewRadiusM });
+  }
+  const named = optionalLabel(t, `level.hint.unlockLook.${unlock.place}`);
+  return named ?? t('level.hint.unlockBody');
+}
+
+const styles = StyleSheet.create({
+  square: {
+    position: 'absolute',
+    left: screenGutter,
+    width: mapHud.level.side,
+    height: mapHud.level.side,
+  },
+});

@@ -1,0 +1,132 @@
+import { memo, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, View } from 'react-native';
+import type { WeatherNow } from '@/contract/weather';
+import { Icon } from '@/foundation/ui/Icon';
+import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
+import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
+import { Press } from '@/foundation/ui/Press';
+import { scaledText } from '@/foundation/ui/scaledText';
+import { silent } from '@/foundation/ui/silent';
+import { Text } from '@/foundation/ui/Text';
+import { useFadingContent } from '@/foundation/ui/useFadingContent';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { openExternalUrl } from '@/journal/externalUrlActions';
+import { config } from '@/platform/config';
+import { mapHud, space, weatherChip } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { useWeatherNow } from '../explore/weatherNowStore';
+import { HudPlate } from './HudPlate';
+import { hudChip } from './hudChip';
+import { closeHudHint, toggleHudHint, useHudHint } from './hudHintStore';
+import { WEATHER_ICON_CHIP } from './rowGeometry';
+import { plateEffect, type WeatherChipKind, weatherChipKind, weatherChipTemp } from './weatherChip';
+
+type Props = {
+  showTemp: boolean;
+  /** What the temperature adds to the chip; 0 without one. */
+  onTempWidth: (width: number) => void;
+};
+
+/** The weather that matters to the points around. A tap explains it. */
+export const MapWeatherChip = memo(function MapWeatherChip(props: Props) {
+  const weather = useWeatherNow();
+  const current = weatherChipKind(weather) ? weather : null;
+  const { shown, opacity } = useFadingContent(current);
+  if (!shown) return null;
+  return (
+    <Animated.View {...(!current && silent)} style={[{ opacity }, !current && styles.leaving]}>
+      <WeatherChip {...props} weather={shown} />
+    </Animated.View>
+  );
+});
+
+function WeatherChip({ weather, showTemp, onTempWidth }: Props & { weather: WeatherNow }) {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((locale) => locale.lang);
+  const open = useHudHint((hints) => hints.open === 'weather');
+  const letters = scaledText(type.tag, useFontScale());
+  const [width, setWidth] = useState(0);
+  const kind = weatherChipKind(weather);
+  const temp = weatherChipTemp(weather.temperatureC, lang);
+
+  const added = temp && width > 0 ? space.xs + Math.ceil(width) : 0;
+  useEffect(() => onTempWidth(added), [added, onTempWidth]);
+
+  if (!kind) return null;
+  const label = plateEffect(t, kind, weather.temperatureC, lang);
+  return (
+    <Press
+      label={t('weather.chip.a11y', { label })}
+      aria-expanded={open}
+      drawnHeight={mapHud.chipHeight}
+      drawnWidth={WEATHER_ICON_CHIP}
+      onPress={() => toggleHudHint('weather')}
+    >
+      <View style={[hudChip.chip, styles.chip]}>
+        <WeatherGlyph kind={kind} />
+        {temp && showTemp && (
+          <Text fixed numberOfLines={1} style={[letters, styles.temp]}>
+            {temp}
+          </Text>
+        )}
+        {temp && (
+          <MeasuredCopy style={letters} onLayout={(layout) => setWidth(layout.width)}>
+            {temp}
+          </MeasuredCopy>
+        )}
+      </View>
+    </Press>
+  );
+}
+
+const glyphs = { rain: 'rainy', snow: 'snow', frost: 'thermometer' } as const;
+
+function WeatherGlyph({ kind }: { kind: WeatherChipKind }) {
+  const look = { size: weatherChip.icon, color: colors.text };
+  return kind === 'fog' ? (
+    <MaterialIcon name="weather-fog" {...look} />
+  ) : (
+    <Icon name={glyphs[kind]} {...look} />
+  );
+}
+
+/** What the weather does to points, and who knows it. */
+export const WeatherPlate = memo(function WeatherPlate({ top }: { top: number }) {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((locale) => locale.lang);
+  const weather = useWeatherNow();
+  const kind = weatherChipKind(weather);
+  const isGone = kind === null;
+  useEffect(() => {
+    if (isGone) closeHudHint('weather');
+  }, [isGone]);
+  if (!kind || !weather) return null;
+  return (
+    <HudPlate
+      hint="weather"
+      top={top}
+      holdMs={weatherChip.holdMs}
+      title={t('weather.sheet.title')}
+      lines={[plateEffect(t, kind, weather.temperatureC, lang)]}
+    >
+      <Press
+        role="link"
+        label={t('weather.sheet.attributionOpen')}
+        style={styles.source}
+        onPress={() => void openExternalUrl(config.weatherSiteUrl)}
+      >
+        <Text style={styles.credit}>{t('weather.sheet.attribution')}</Text>
+      </Press>
+    </HudPlate>
+  );
+});
+
+const styles = StyleSheet.create({
+  leaving: { position: 'absolute', right: 0, pointerEvents: 'none' },
+  chip: { gap: space.xs },
+  temp: { color: colors.text },
+  source: { alignSelf: 'flex-start', paddingHorizontal: space.md },
+  credit: { ...type.attribution, color: colors.textMuted },
+});

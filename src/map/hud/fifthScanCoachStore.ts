@@ -1,0 +1,20 @@
+import { create } from 'zustand';
+import { createJsonFileStore } from '@/foundation/jsonFileStore';
+import { FIFTH_SCAN_COACH_KEY } from '@/foundation/storageKeys';
+
+const mark = createJsonFileStore(FIFTH_SCAN_COACH_KEY);
+
+/** Whether this phone has explained the scan charge by itself. */
+export const useFifthScanCoach = create<{ shown: boolean }>(() => ({
+  shown: mark.read() === true,
+}));
+
+export function markFifthScanCoachShown(): void {
+  if (useFifthScanCoach.getState().shown) return;
+  useFifthScanCoach.setState({ shown: true });
+  try {
+    mark.write(true);
+  } catch {
+    // It is explained once more after the next start.
+  }
+}

@@ -1,0 +1,16 @@
+import { StyleSheet } from 'react-native';
+import { mapHud, radius, space } from '@/tokens/layout';
+import { colors, depth } from '@/tokens/palette';
+
+/** The ground of what stands in the second row of the head-up display. */
+export const hudChip = StyleSheet.create({
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: mapHud.chipHeight,
+    paddingHorizontal: space.md,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+});

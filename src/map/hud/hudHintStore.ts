@@ -1,0 +1,15 @@
+import { createPlayerStore } from '@/api/stores/createPlayerStore';
+
+/** What the head-up display can explain at a tap. */
+export type HudHint = 'level' | 'charge' | 'kit' | 'weather';
+
+/** One explanation at a time: another one takes its place. */
+export const useHudHint = createPlayerStore<{ open: HudHint | null }>({ open: null });
+
+export const openHudHint = (open: HudHint): void => useHudHint.setState({ open });
+
+export const closeHudHint = (hint: HudHint): void =>
+  useHudHint.setState((now) => (now.open === hint ? { open: null } : now));
+
+export const toggleHudHint = (hint: HudHint): void =>
+  useHudHint.setState(({ open }) => ({ open: open === hint ? null : hint }));

@@ -1,0 +1,22 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useRef } from 'react';
+import { useScanCharge } from '@/api/stores/scanChargeStore';
+import { useStarterKitStore } from '@/api/stores/starterKitStore';
+import { soundUiTick } from '@/foundation/sounds';
+import { useAfterScan } from '../explore/useAfterScan';
+
+/** One tick when the map shows that a goal was reached or the charge has grown, or both. */
+export function useProgressTick(): void {
+  const focused = useIsFocused();
+  const charge = useScanCharge();
+  const lit = useAfterScan(charge.status === 'on' ? charge.lit : null);
+  const done = useAfterScan(useStarterKitStore(({ kit }) => kit?.done ?? null));
+  const last = useRef({ lit, done });
+  useEffect(() => {
+    const before = last.current;
+    last.current = { lit, done };
+    const hasGrown = (now: number | null, then: number | null) =>
+      now !== null && then !== null && now > then;
+    if (focused && (hasGrown(lit, before.lit) || hasGrown(done, before.done))) soundUiTick();
+  }, [lit, done, focused]);
+}

@@ -1,0 +1,47 @@
+import type { WeatherNow } from '@/contract/weather';
+import type { Translate } from '@/i18n/translate';
+import { writtenNumber } from '@/i18n/writtenNumber';
+
+/** The weather that changes points, or how the land around looks. */
+export type WeatherChipKind = 'snow' | 'fog' | 'rain' | 'frost';
+
+export const WEATHER_CHIP_FROST_BELOW_C = 0;
+
+const kinds: Partial<Record<WeatherNow['condition'], WeatherChipKind>> = {
+  SNOW: 'snow',
+  FOG: 'fog',
+  DRIZZLE: 'rain',
+  RAIN: 'rain',
+  HEAVY_RAIN: 'rain',
+  THUNDERSTORM: 'rain',
+};
+
+const isKnown = (temperatureC: number | null): temperatureC is number =>
+  Number.isFinite(temperatureC);
+
+/** Null for all other weather, which has no chip. */
+export function weatherChipKind(weather: WeatherNow | null): WeatherChipKind | null {
+  if (!weather) return null;
+  const { condition, temperatureC } = weather;
+  const isFrost = isKnown(temperatureC) && temperatureC < WEATHER_CHIP_FROST_BELOW_C;
+  return kinds[condition] ?? (isFrost ? 'frost' : null);
+}
+
+/** In whole degrees. What rounds to 0 has no sign. */
+const degreesText = (temperatureC: number, lang: string) =>
+  writtenNumber(Math.round(temperatureC) || 0, lang, 0);
+
+export const weatherChipTemp = (temperatureC: number | null, lang: string): string | null =>
+  isKnown(temperatureC) ? `${degreesText(temperatureC, lang)}°` : null;
+
+/** What the weather is, and what it does to the points around. */
+export function plateEffect(
+  t: Translate,
+  kind: WeatherChipKind,
+  temperatureC: number | null,
+  lang: string,
+): string {
+  if (!isKnown(temperatureC)) return t(`weather.chip.${kind}`);
+  const temp = t('pointRefresh.unit.celsius', { value: degreesText(temperatureC, lang) });
+  return t(`weather.sheet.${kind}`, { temp });
+}
