@@ -1,11 +1,14 @@
+import type { Locator } from '@playwright/test';
 import { pick } from '../../server/world/chance.ts';
 import { levelOf } from '../../server/world/levels.ts';
 import type { MapPointsAnswer } from '../../src/contract/mapPoints.ts';
 import type { ScanAnswer } from '../../src/contract/scan.ts';
-import { expect } from '../game.ts';
+import { expect, test } from '../game.ts';
 import { key } from '../steps.ts';
 import type { Phone } from './phone.ts';
 import { playRounds, type Round } from './rounds.ts';
+
+test.use({ sweeps: true });
 
 type Place = { id: string; lat: number; lng: number };
 type Report = { id: string; playerId: string; left?: string };
@@ -32,9 +35,15 @@ function noteReports(): void {
 const reportOf = ({ site, reading }: ScanAnswer) =>
   `report ${site.siteKey} ${reading?.scanCount ?? 0}`;
 
+/** Presses a key that is there, at once, even while it moves. */
+const press = async (target: Locator) => {
+  if (await target.count())
+    await target.dispatchEvent('click', {}, { timeout: 500 }).catch(() => {});
+};
+
 /** A walk from point to point, and what the player has seen and done on it. */
 async function setOut(round: Round) {
-  const { phone, game, note } = round;
+  const { phone, game, note, chance } = round;
   const { page } = phone;
   await page.addInitScript(noteReports);
   const report = page.getByTestId(/^report /);
@@ -50,6 +59,9 @@ async function setOut(round: Round) {
 
   /** How many scans of a place the player has asked for. */
   const asked = new Map<string, number>();
+  /** Those who do not touch the sweep's pad are offered this after a while. */
+  const finishSweep = () => press(key(page, 'Let the instrument finish it'));
+
   const shown = () =>
     page.evaluate((): Report[] => JSON.parse(localStorage.getItem('reports') ?? '[]'));
 
@@ -65,12 +77,15 @@ async function setOut(round: Round) {
       // Until its outcome has been seen, another press asks for the same scan.
       asked.set(place, Math.max(asked.get(place) ?? 0, new Set(seen.map(({ id }) => id)).size + 1));
       note(`SCAN at ${place}`);
-      // At once, even while something moves.
-      await scanKey.dispatchEvent('click', {}, { timeout: 500 }).catch(() => note('… is gone'));
+      await press(scanKey);
+      await phone.wait(chance() * 15_000);
+      await finishSweep();
     },
+    finishSweep,
 
     leaveReport: async () => {
-      const id = await report.getAttribute('data-testid', { timeout: 100 }).catch(() => null);
+      if ((await report.count()) === 0) return;
+      const id = await report.getAttribute('data-testid', { timeout: 500 }).catch(() => null);
       if (!id) return;
       await phone.until(`${id} is left`, async () => {
         await key(page, 'To the map')
@@ -100,11 +115,7 @@ async function setOut(round: Round) {
 type Walk = Awaited<ReturnType<typeof setOut>>;
 
 /** Unless something lies over the tabs, or nobody is signed in. */
-const openTab = ({ page }: Phone, name: string) =>
-  page
-    .getByRole('tab', { name })
-    .dispatchEvent('click', {}, { timeout: 500 })
-    .catch(() => {});
+const openTab = ({ page }: Phone, name: string) => press(page.getByRole('tab', { name }));
 
 /** One thing that happens around a scan. */
 async function disturb({ chance, phone, game, note }: Round, walk: Walk): Promise<void> {
@@ -157,6 +168,7 @@ async function settle(round: Round, walk: Walk): Promise<void> {
   else await openTab(phone, 'Map');
   let quietFor = 0;
   await phone.until('all is told', async () => {
+    await walk.finishSweep();
     await walk.leaveReport();
     quietFor = (await isQuiet(round, walk)) ? quietFor + 1 : 0;
     return quietFor > 10;

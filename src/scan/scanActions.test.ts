@@ -189,6 +189,25 @@ it('joins a scan that is asked for again when the player scans its point once mo
   expect(onResult).toHaveBeenCalledWith(expect.anything(), true);
 });
 
+it('makes no second scan for a player who has not seen what came of the first', async () => {
+  replies = ['lost'];
+  const action = await start();
+  await action.run(pointA, here);
+  await pass(untilGivenUp);
+  replies = [good];
+  networkChanged(true);
+  await pass();
+  sent = [];
+  await action.run(pointA, there);
+  expect(sent).toHaveLength(0);
+  const [[late], [again, awaited]] = onResult.mock.calls;
+  expect([again === late, awaited]).toEqual([true, true]);
+  expect(state().isPending).toBe(false);
+  action.reportSeen(again);
+  await action.run(pointA, there);
+  expect(sent).toHaveLength(1);
+});
+
 it.each([
   ['at first', [tokenRefused, good]],
   ['after a lost answer', ['lost', tokenRefused, good]],

@@ -86,6 +86,16 @@ export function createScanAction() {
     catchUpLater();
   };
 
+  /** The player scans a place again without having seen what came of the last time. */
+  const tellAgain = async (scan: KeptScan, answer: ScanAnswer) => {
+    awaited = scan;
+    useScanRequest.setState({ isPending: true, lastFailure: null });
+    await null;
+    if (awaited !== scan) return;
+    rest();
+    tell(({ onResult }) => onResult(answer, true));
+  };
+
   const catchUp = async () => {
     for (const scan of unanswered()) {
       const canAsk = network.isOnline() && appState.isActive() && useSession.getState().accessToken;
@@ -165,7 +175,12 @@ export function createScanAction() {
       if (awaited) return false;
       const id = point?.id;
       const isSame = ({ body }: KeptScan) => body.mapPointId === id;
-      const again = held && isSame(held) ? held : unanswered().find(isSame);
+      const kept = keptScans().find(isSame);
+      if (kept?.answer) {
+        void tellAgain(kept, kept.answer);
+        return true;
+      }
+      const again = held && isSame(held) ? held : kept;
       const place = id === undefined ? {} : { mapPointId: id };
       const idempotencyKey = newIdempotencyKey();
       const body = { ...place, ...coords, idempotencyKey, ...signals };

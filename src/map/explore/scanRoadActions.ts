@@ -190,8 +190,9 @@ function answered(result: ScanAnswer) {
 /** What comes of each scan that was sent. */
 export const scanOutcome = {
   onResult: (answer: ScanAnswer, awaited: boolean): void => {
-    if (awaited) change({ lastScanResult: answer });
-    else change({ late: [...now().late, answer] });
+    const late = now().late.filter((other) => other !== answer);
+    if (awaited) change({ lastScanResult: answer, late });
+    else change({ late: [...late, answer] });
     takeScanAnswer(answer);
     if (!awaited) return;
     // A scene hands its answer over when it closes.
