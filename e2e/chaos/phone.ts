@@ -33,6 +33,10 @@ export async function openPhone(
   note: (what: string) => void,
 ): Promise<Phone> {
   await context.clock.install();
+  // Nobody looks at what moves.
+  await context.addInitScript(() => {
+    window.phoneStart = { ...window.phoneStart, settings: { reduceMotion: true } };
+  });
   const page = await context.newPage();
   const keyOf = (area: string, name: string) => `yothkelva::${area}:dovazerav.${name}`;
   const tick = async () => {

@@ -17,7 +17,11 @@ export type Round = {
 /** Drawing the map costs more than everything else, and nobody looks at it here. */
 const launchOptions = {
   executablePath: await browserPath(),
-  args: [...browserArgs.filter((arg) => !/gl|shader/.test(arg)), '--disable-gpu'],
+  args: [
+    ...browserArgs.filter((arg) => !/gl|shader/.test(arg)),
+    '--disable-gpu',
+    '--disable-3d-apis',
+  ],
 };
 
 const whole = (text: string | undefined, otherwise: number) =>

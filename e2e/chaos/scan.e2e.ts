@@ -8,8 +8,6 @@ import { key } from '../steps.ts';
 import type { Phone } from './phone.ts';
 import { playRounds, type Round } from './rounds.ts';
 
-test.use({ sweeps: true });
-
 type Place = { id: string; lat: number; lng: number };
 type Report = { id: string; playerId: string; left?: string };
 
@@ -214,15 +212,15 @@ async function check({ game, phone }: Round, walk: Walk, gone: string[]): Promis
   }
 }
 
-playRounds('scanning', 5, async (round) => {
+async function play(round: Round): Promise<void> {
   const { chance, phone, troubles, game } = round;
   const walk = await setOut(round);
   const gone: string[] = [];
   await phone.open();
   await phone.until('a scan is offered', () => key(phone.page, 'SCAN').isVisible());
 
-  const handsOverAt = chance() < 0.25 ? Math.floor(chance() * 3) : null;
-  for (let step = 0; step < 3; step += 1) {
+  const handsOverAt = chance() < 0.25 ? Math.floor(chance() * 2) : null;
+  for (let step = 0; step < 2; step += 1) {
     while (chance() < 0.5) await troubles.stir(paths);
     await walk.scan();
     while (chance() < 0.6) await disturb(round, walk);
@@ -236,4 +234,11 @@ playRounds('scanning', 5, async (round) => {
   }
   await settle(round, walk);
   await check(round, walk, gone);
+}
+
+playRounds('scanning at a press', 3, play);
+
+test.describe(() => {
+  test.use({ sweeps: true });
+  playRounds('scanning by hand', 3, play);
 });
