@@ -27,6 +27,7 @@ const rooms: Record<string, string> = {
   badges: 'badges',
   asks: 'questions to the player, and their answers',
   position: 'where the player stands',
+  goal: 'the creature that the player is after',
   reveal: 'how something found appears, step by step',
   signIn: 'guests and accounts: how a session begins and ends',
   scan: 'the scan',

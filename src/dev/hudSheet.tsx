@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { QueryProvider } from '@/api/QueryProvider';
+import { queryClient } from '@/api/queryClient';
 import { applyMeAlbum } from '@/api/stores/albumStore';
 import { applyMeScanCharge } from '@/api/stores/scanChargeStore';
 import { applyScannerState } from '@/api/stores/scannerStore';
@@ -7,8 +8,12 @@ import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { album, look, scanner } from '@/api/testing/records';
 import type { StarterKit, StarterKitItemId } from '@/contract/guidance';
 import type { WeatherNow } from '@/contract/weather';
+import type { WhereToLookTarget } from '@/contract/whereToLook';
 import { Screen } from '@/foundation/ui/Screen';
+import { WHERE_TO_LOOK_TARGET_KEY } from '@/goal/whereToLookQuery';
+import { closeWhereToLook, openWhereToLook } from '@/goal/whereToLookStore';
 import { useWeatherNowStore } from '@/map/explore/weatherNowStore';
+import { WhereToLook } from '@/map/goal/WhereToLook';
 import { markFifthScanCoachShown } from '@/map/hud/fifthScanCoachStore';
 import { type HudHint, useHudHint } from '@/map/hud/hudHintStore';
 import { MapHud } from '@/map/hud/MapHud';
@@ -23,6 +28,9 @@ type Sample = {
   /** How many of the first goals are reached. */
   kit?: number;
   hint?: HudHint;
+  goal?: WhereToLookTarget;
+  /** The panel of the goal is open. */
+  panel?: boolean;
 };
 
 const frost: WeatherNow = { condition: 'CLEAR', temperatureC: -24.6 };
@@ -36,11 +44,17 @@ const crowded: Sample = {
   weather: frost,
 };
 
+const suggested = { taxonId: 'ammonites', suggested: true };
+const chosen = { taxonId: 'ammonites', suggested: false };
+
 const samples: Record<string, Sample> = {
   usual,
   newcomer: {},
   fog: { ...usual, weather: { condition: 'FOG', temperatureC: null } },
-  crowded,
+  crowded: { ...crowded, goal: chosen },
+  suggested: { ...usual, goal: suggested },
+  suggestedPanel: { ...usual, goal: suggested, panel: true },
+  goalPanel: { ...usual, goal: chosen, panel: true },
   levelHint: { ...crowded, hint: 'level' },
   topLevel: { ...usual, level: 20, hint: 'level' },
   chargeHint: { ...usual, hint: 'charge' },
@@ -51,13 +65,14 @@ const names = Object.keys(samples);
 
 /** The head-up display of the map, for every kind of player: `?sample=crowded`. */
 export function HudSheet() {
-  const [chosen, setChosen] = useSample(names);
-  useEffect(() => show(samples[chosen] ?? {}), [chosen]);
+  const [name, setName] = useSample(names);
+  useEffect(() => show(samples[name] ?? {}), [name]);
   return (
     <QueryProvider>
       <Screen>
         <MapHud />
-        <SampleNames names={names} onChoose={setChosen} />
+        <WhereToLook />
+        <SampleNames names={names} onChoose={setName} />
       </Screen>
     </QueryProvider>
   );
@@ -83,7 +98,7 @@ const kitWith = (done: number): StarterKit => ({
   reward: { xp: 100, lookId: 'copper' },
 });
 
-function show({ totalXp, level = 3, lit, weather, kit, hint, ...sample }: Sample): void {
+function show({ totalXp, level = 3, lit, weather, kit, hint, goal, ...sample }: Sample): void {
   const isTop = level === 20;
   const unlocks = [
     { level: level + 1, kind: 'VIEW_RADIUS' as const, viewRadiusM: 650 },
@@ -104,6 +119,9 @@ function show({ totalXp, level = 3, lit, weather, kit, hint, ...sample }: Sample
   applyMeAlbum(sample.album ? album(sample.album.x, sample.album) : null, 0);
   useStarterKitStore.setState({ kit: kit === undefined ? null : kitWith(kit) });
   useWeatherNowStore.setState({ weather: weather ?? null });
+  queryClient.setQueryData(WHERE_TO_LOOK_TARGET_KEY, { available: true, target: goal ?? null });
+  if (goal && sample.panel) openWhereToLook(goal.taxonId, null);
+  else closeWhereToLook();
   markFifthScanCoachShown();
   useHudHint.setState({ open: hint ?? null });
 }

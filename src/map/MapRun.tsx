@@ -5,6 +5,7 @@ import { scanOutcome } from './explore/scanRoadActions';
 import { useLateReports, usePointReadyHaptic, useWelcomeLine } from './explore/useMapFeedback';
 import { useMapPointsLoader } from './explore/useMapPointsLoader';
 import { usePicturePrefetch } from './explore/usePicturePrefetch';
+import { useProximityAlerts } from './explore/useProximityAlerts';
 
 /**
  * Finds the player, loads the points around them, and takes what scans bring, for as long as a map tab
@@ -16,6 +17,7 @@ export function MapRun() {
   usePicturePrefetch();
   useEffect(() => scanAction.listen(scanOutcome), []);
   usePointReadyHaptic();
+  useProximityAlerts();
   useWelcomeLine();
   useLateReports();
   return null;

@@ -25,6 +25,7 @@ jest.mock('@/platform/location/location', () => ({ location: {} }));
 jest.mock('@/platform/sound/sound', () => ({ sound: { load: jest.fn(), play: jest.fn() } }));
 jest.mock('./sheet/SelectedPointSheet', () => ({ SelectedPointSheet: () => null }));
 jest.mock('./ScanScene', () => ({ ScanScene: () => null }));
+jest.mock('./goal/WhereToLook', () => ({ WhereToLook: () => null }));
 jest.mock('./MapRun', () => ({ MapRun: () => null }));
 // These two are drawn with the screen, and by nothing else here.
 jest.mock('@/badges/BadgeUpHost', () => ({ BadgeUpHost: jest.fn(() => null) }));

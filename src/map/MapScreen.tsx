@@ -11,6 +11,7 @@ import { forgetMapRequests } from './explore/mapRequestsStore';
 import { coversMap, useScanRun } from './explore/scanRunStore';
 import { useHeldBadgeUps, useRevivalFlash, useScanSweepSound } from './explore/useMapFeedback';
 import { useMapRoute } from './explore/useMapRoute';
+import { WhereToLook } from './goal/WhereToLook';
 import { MapHud } from './hud/MapHud';
 import { MapKey } from './hud/MapKey';
 import { NearestPoints } from './list/NearestPoints';
@@ -37,6 +38,7 @@ export function MapScreen() {
       <NearestPoints />
       {hasMap && <MapKey />}
       <SelectedPointSheet />
+      {hasMap && <WhereToLook />}
       <ScanScene />
       <ScanReport />
       <SaveAlbumAsk />

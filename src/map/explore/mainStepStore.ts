@@ -2,12 +2,13 @@ import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeSt
 import { createDerivedStore } from '@/foundation/derivedStore';
 import { mapCtaState } from '@/points/mainButton';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { useGoalPoints } from '../goal/goalPointsStore';
 import { useMapPoints } from './mapPointsStore';
 import { useMarkerPoints } from './markerPointsStore';
 
 /** The one next step that the map offers. */
 export const useMainStep = createDerivedStore(
-  [usePlayerPlace, useMapPoints, useMarkerPoints, useRelaxedRangeStore],
+  [usePlayerPlace, useMapPoints, useMarkerPoints, useRelaxedRangeStore, useGoalPoints],
   () => {
     const { permission, coords, trusted } = usePlayerPlace.getState();
     const { mapLoaded, networkDown, firstScanHere, terrainSearchedAt } = useMapPoints.getState();
@@ -21,7 +22,7 @@ export const useMainStep = createDerivedStore(
       points: useMarkerPoints.getState(),
       relaxedRangeM: relaxedRangeM(useRelaxedRangeStore.getState()),
       terrainSearchedAt,
-      goalPointIds: null,
+      goalPointIds: useGoalPoints.getState().goalPointIds,
     };
   },
   mapCtaState,

@@ -2,10 +2,13 @@ import { memo, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { fadeTo } from '@/foundation/ui/motion';
 import { silent } from '@/foundation/ui/silent';
+import { useGoal } from '@/goal/whereToLookQuery';
 import { hudLevelHint, mapHud, screenGutter } from '@/tokens/layout';
+import { homeCall } from '@/tokens/screens';
 import { useWeatherNowStore } from '../explore/weatherNowStore';
 import { useHudHint } from './hudHintStore';
 import { MapAlbumChip, noAlbum } from './MapAlbumChip';
+import { MapGoalChip } from './MapGoalChip';
 import { MapWeatherChip } from './MapWeatherChip';
 import { WEATHER_ICON_CHIP, weatherShowsTemp } from './rowGeometry';
 import { weatherChipKind } from './weatherChip';
@@ -18,7 +21,8 @@ export const HudChips = memo(function HudChips({ top }: { top: number }) {
   const [weatherTemp, setWeatherTemp] = useState(0);
   const hasWeather = useWeatherNowStore(({ weather }) => weatherChipKind(weather) !== null);
 
-  const goal = 0;
+  const target = useGoal();
+  const goal = target ? homeCall.goal.side : 0;
   const weatherIcon = hasWeather ? WEATHER_ICON_CHIP : 0;
   const showTemp = weatherShowsTemp({ ...album, total, goal, weatherIcon, weatherTemp });
   const weather = hasWeather ? weatherIcon + (showTemp ? weatherTemp : 0) + mapHud.gap : 0;
@@ -30,6 +34,7 @@ export const HudChips = memo(function HudChips({ top }: { top: number }) {
     >
       <View style={styles.left}>
         <MapAlbumChip row={Math.max(0, total - weather)} goal={goal} onMeasure={setAlbum} />
+        <MapGoalChip target={target} field={total} />
       </View>
       <MapWeatherChip showTemp={showTemp} onTempWidth={setWeatherTemp} />
     </Animated.View>

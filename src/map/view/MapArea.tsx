@@ -20,6 +20,7 @@ import { coversMap, useScanRun } from '../explore/scanRunStore';
 import { useMapSelection, useSelectedPoint, useSheetPoint } from '../explore/selectionStore';
 import { useAfterScan } from '../explore/useAfterScan';
 import { useMainButton } from '../explore/useMainButton';
+import { useGoalPoints } from '../goal/goalPointsStore';
 import { closeHudHint } from '../hud/hudHintStore';
 import type { MapBodyProps } from './mapBodyProps';
 import {
@@ -108,6 +109,8 @@ function PlacedMap({ coords, Body }: { coords: LatLng; Body: ComponentType<MapBo
       pointSheetOpen={sheetId !== null}
       sheetHeight={sheet && sheet.id === sheetId ? sheet.height : 0}
       hasHint={sheetId === null && Boolean(hint)}
+      goalPointIds={useGoalPoints((goal) => goal.ringPointIds)}
+      whereToLookFit={useGoalPoints((goal) => goal.fit)}
       onMapTouch={closeWeatherPlate}
     />
   );

@@ -1,0 +1,58 @@
+import type { CollectionAnswer, TaxonId } from '@/contract/album';
+import type { Silhouette } from '@/contract/card';
+import type { WhereToLookAnswer, WhereToLookPoint } from '@/contract/whereToLook';
+import { distanceMetersApprox, isPlace, type LatLng } from '@/points/geo';
+
+export const WHERE_TO_LOOK_REANCHOR_M = 100;
+
+/** "noPosition": the server does not know where to look around. */
+export type WhereToLookPointsResult =
+  { kind: 'ok'; data: WhereToLookAnswer } | { kind: 'noPosition' };
+
+type Result = WhereToLookPointsResult | null | undefined;
+
+/** Where the points are asked around: it follows the player in steps, so that no one is asked at each of theirs. */
+export function nextAnchor(
+  previous: LatLng | null,
+  coords: LatLng | null,
+  leastM = WHERE_TO_LOOK_REANCHOR_M,
+): LatLng | null {
+  if (!coords || !isPlace(coords)) return previous;
+  const { lat, lng } = coords;
+  const isNear =
+    previous !== null && distanceMetersApprox(previous.lat, previous.lng, lat, lng) < leastM;
+  return isNear ? previous : { lat, lng };
+}
+
+export const nearestWhereToLookPoints = (points: readonly WhereToLookPoint[], most: number) =>
+  [...points].sort((one, other) => one.distanceM - other.distanceM).slice(0, Math.max(0, most));
+
+export function whereToLookPointIds(result: Result): ReadonlySet<string> | null {
+  const points = result?.kind === 'ok' ? result.data.points : [];
+  return points.length > 0 ? new Set(points.map(({ id }) => id)) : null;
+}
+
+export type WhereToLookSubline =
+  | { kind: 'points'; count: number; nearestM: number | null }
+  | { kind: 'none'; farKm: number | null }
+  | { kind: 'empty' };
+
+export function whereToLookSubline(result: Result): WhereToLookSubline {
+  if (result?.kind !== 'ok') return { kind: 'empty' };
+  const { count, points, nearestFindKm } = result.data;
+  if (count > 0) {
+    const nearestM = nearestWhereToLookPoints(points, 1)[0]?.distanceM;
+    return { kind: 'points', count, nearestM: Number.isFinite(nearestM) ? nearestM! : null };
+  }
+  const isKnown = typeof nearestFindKm === 'number' && Number.isFinite(nearestFindKm);
+  return { kind: 'none', farKm: isKnown ? Math.max(1, Math.round(nearestFindKm)) : null };
+}
+
+/** Null when the album does not list the creature. */
+export function silhouetteFromCollection(
+  collection: CollectionAnswer | null | undefined,
+  taxonId: TaxonId,
+): Silhouette | null {
+  const cells = collection?.albums?.current?.volumes.flatMap((volume) => volume.cells) ?? [];
+  return cells.find((cell) => cell.taxonId === taxonId)?.silhouette ?? null;
+}

@@ -1,0 +1,126 @@
+import { useMutation, useQuery } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import { ApiError } from '@/api/apiErrors';
+import { collectionApi } from '@/api/collectionApi';
+import { mapApi } from '@/api/mapApi';
+import { queryClient } from '@/api/queryClient';
+import { readAgain } from '@/api/readAgain';
+import type { TaxonId } from '@/contract/album';
+import type { Silhouette } from '@/contract/card';
+import type { WhereToLookTarget, WhereToLookTargetAnswer } from '@/contract/whereToLook';
+import { useLocaleStore } from '@/i18n/localeStore';
+import type { LatLng } from '@/points/geo';
+import { useSession } from '@/session/sessionStore';
+import { silhouetteFromCollection, type WhereToLookPointsResult } from './whereToLook';
+import { useWhereToLookStore } from './whereToLookStore';
+
+export const WHERE_TO_LOOK_TARGET_KEY = ['whereToLook', 'target'] as const;
+const targetFreshMs = 300_000;
+const pointsFreshMs = 60_000;
+const collectionFreshMs = 10_000;
+
+/** Not available: the server has no goals for this player. */
+type CachedTarget = { available: boolean; target: WhereToLookTarget | null };
+
+const isRefusal = (error: unknown, is: (error: ApiError) => boolean) =>
+  error instanceof ApiError && is(error);
+
+async function readTarget(): Promise<CachedTarget> {
+  try {
+    return { available: true, target: (await mapApi.getWhereToLookTarget()).target };
+  } catch (error) {
+    if (isRefusal(error, ({ status }) => status === 404)) return { available: false, target: null };
+    throw error;
+  }
+}
+
+/** The creature that the player is after. */
+export function useWhereToLookTarget() {
+  const signedIn = useSession((session) => session.accessToken !== null);
+  return useQuery({
+    queryKey: WHERE_TO_LOOK_TARGET_KEY,
+    queryFn: readTarget,
+    staleTime: targetFreshMs,
+    enabled: signedIn,
+  });
+}
+
+/** Null also while it is not known. */
+export const useGoal = (): WhereToLookTarget | null => useWhereToLookTarget().data?.target ?? null;
+
+async function readPoints(
+  taxonId: TaxonId,
+  anchor: LatLng | null,
+): Promise<WhereToLookPointsResult> {
+  try {
+    return { kind: 'ok', data: await mapApi.getWhereToLook(taxonId, anchor) };
+  } catch (error) {
+    if (isRefusal(error, ({ code }) => code === 'NO_POSITION')) return { kind: 'noPosition' };
+    throw error;
+  }
+}
+
+/** The points around the anchor where the creature may turn up. */
+export function useWhereToLookPoints(
+  taxonId: TaxonId | null,
+  anchor: LatLng | null,
+  allowed: boolean,
+) {
+  return useQuery({
+    queryKey: ['whereToLook', 'points', taxonId, anchor?.lat ?? null, anchor?.lng ?? null],
+    queryFn: () => readPoints(taxonId ?? '', anchor),
+    staleTime: pointsFreshMs,
+    enabled: allowed && taxonId !== null,
+    // The points of another creature would be wrong, those around the last place are merely old.
+    placeholderData: (held, before) => (before?.queryKey[2] === taxonId ? held : undefined),
+  });
+}
+
+const stopReads = () => queryClient.cancelQueries({ queryKey: WHERE_TO_LOOK_TARGET_KEY });
+
+/** A read that is under way would bring back what was true before the change. */
+function useTargetChange<Input>(change: (input: Input) => Promise<WhereToLookTargetAnswer>) {
+  return useMutation({
+    mutationFn: change,
+    onMutate: stopReads,
+    onSuccess: async ({ target }) => {
+      await stopReads();
+      const now: CachedTarget = { available: true, target };
+      queryClient.setQueryData(WHERE_TO_LOOK_TARGET_KEY, now);
+    },
+    // Its answer may have been lost on the way back.
+    onError: () => void readAgain(queryClient, WHERE_TO_LOOK_TARGET_KEY),
+  });
+}
+
+export const useSetWhereToLookTarget = () => useTargetChange(mapApi.putWhereToLookTarget);
+export const useClearWhereToLookTarget = () =>
+  useTargetChange<void>(() => mapApi.deleteWhereToLookTarget());
+
+/** The creature's figure, from whoever opened the panel, else from the album. */
+export function useTaxonSilhouette(taxonId: TaxonId | null): Silhouette | null {
+  const signedIn = useSession((session) => session.accessToken !== null);
+  const lang = useLocaleStore((state) => state.lang);
+  const given = useWhereToLookStore(({ silhouettes }) =>
+    taxonId === null ? null : silhouettes.get(taxonId),
+  );
+  const isAsked = signedIn && given === undefined;
+  const { data, dataUpdatedAt, refetch } = useQuery({
+    queryKey: ['collection', lang],
+    queryFn: () => collectionApi.getCollection(),
+    staleTime: Number.POSITIVE_INFINITY,
+    enabled: isAsked,
+  });
+  const found = taxonId === null ? null : silhouetteFromCollection(data, taxonId);
+
+  // An album that was begun since then has creatures of its own.
+  const lacks = isAsked && data !== undefined && found === null;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: read again once for each creature
+  useEffect(() => {
+    if (lacks && Date.now() - dataUpdatedAt > collectionFreshMs) {
+      void refetch({ cancelRefetch: false });
+    }
+  }, [lacks, taxonId]);
+
+  return given === undefined ? found : given;
+}

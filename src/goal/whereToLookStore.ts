@@ -1,0 +1,29 @@
+import { createPlayerStore } from '@/api/stores/createPlayerStore';
+import type { TaxonId } from '@/contract/album';
+import type { Silhouette } from '@/contract/card';
+
+type WhereToLookPanelState = {
+  /** The creature whose points the map shows. Each opening has a token of its own. */
+  panel: { taxonId: TaxonId; token: number } | null;
+  /** As far as whoever opened the panel knew them. */
+  silhouettes: ReadonlyMap<TaxonId, Silhouette | null>;
+};
+
+const closed: WhereToLookPanelState = { panel: null, silhouettes: new Map() };
+
+export const useWhereToLookStore = createPlayerStore(closed);
+
+let openings = 0;
+
+/** The map shows where the creature may turn up, as soon as the player is on it. */
+export function openWhereToLook(taxonId: TaxonId, silhouette?: Silhouette | null): void {
+  openings += 1;
+  const panel = { taxonId, token: openings };
+  useWhereToLookStore.setState(({ silhouettes }) => ({
+    panel,
+    silhouettes:
+      silhouette === undefined ? silhouettes : new Map(silhouettes).set(taxonId, silhouette),
+  }));
+}
+
+export const closeWhereToLook = (): void => useWhereToLookStore.setState({ panel: null });

@@ -1,0 +1,45 @@
+import { create } from 'zustand';
+import { fieldsOf } from '@/contract/fieldsOf';
+import { keepForPlayer } from '@/foundation/playerStorage';
+import { PROXIMITY_NOTIFIED_KEY } from '@/foundation/storageKeys';
+import type { ProximityKind, ProximityNotices } from '@/points/proximity';
+
+export const PROXIMITY_POINT_COOLDOWN_MS = 8 * 60 * 60_000;
+const PROXIMITY_NOTIFIED_CAP = 32;
+
+/** Moments by "<point id>:a" and "<point id>:s". */
+type Times = Record<string, number>;
+
+const keyOf = (pointId: string, kind: ProximityKind) =>
+  `${pointId}:${kind === 'approach' ? 'a' : 's'}`;
+
+function timesIn(stored: string | null): Times {
+  try {
+    const entries = Object.entries(fieldsOf(JSON.parse(stored ?? '{}')));
+    return Object.fromEntries(entries.filter(([, at]) => Number.isFinite(at))) as Times;
+  } catch {
+    return {};
+  }
+}
+
+/** When this player was told of which point. It outlives the run, so that nobody is told twice. */
+const useProximityNotices = create<{ times: Times }>(() => ({ times: {} }));
+keepForPlayer(useProximityNotices, PROXIMITY_NOTIFIED_KEY, {
+  load: (stored) => ({ times: timesIn(stored) }),
+  save: ({ times }) => JSON.stringify(times),
+});
+
+export const proximityNotices: ProximityNotices = {
+  isRecent: (pointId, kind, nowMs) => {
+    const at = useProximityNotices.getState().times[keyOf(pointId, kind)];
+    return at !== undefined && nowMs - at < PROXIMITY_POINT_COOLDOWN_MS;
+  },
+  mark: (pointId, kind, nowMs) =>
+    useProximityNotices.setState(({ times }) => {
+      const latest = Object.entries({ ...times, [keyOf(pointId, kind)]: nowMs })
+        .filter(([, at]) => nowMs - at < PROXIMITY_POINT_COOLDOWN_MS)
+        .sort(([, one], [, other]) => one - other)
+        .slice(-PROXIMITY_NOTIFIED_CAP);
+      return { times: Object.fromEntries(latest) };
+    }),
+};

@@ -1,0 +1,111 @@
+import { memo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, View } from 'react-native';
+import type { WhereToLookTarget } from '@/contract/whereToLook';
+import { soundUiTick } from '@/foundation/sounds';
+import { Press } from '@/foundation/ui/Press';
+import { silent } from '@/foundation/ui/silent';
+import { Text } from '@/foundation/ui/Text';
+import { useFadingContent } from '@/foundation/ui/useFadingContent';
+import { useTaxonSilhouette } from '@/goal/whereToLookQuery';
+import { openWhereToLook } from '@/goal/whereToLookStore';
+import { mapHud, radius } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { homeCall } from '@/tokens/screens';
+import { GoalFigure } from '../goal/GoalFigure';
+import { useHudHint } from './hudHintStore';
+import { goalTagShift } from './rowGeometry';
+
+const { side, ring, figure, fallbackIcon, tag } = homeCall.goal;
+
+type Props = {
+  target: WhereToLookTarget | null;
+  /** The width of the whole row. */
+  field: number;
+};
+
+/** The creature that the player is after. A tap shows where it may turn up. */
+export const MapGoalChip = memo(function MapGoalChip({ target, field }: Props) {
+  const { t } = useTranslation();
+  const { shown, opacity } = useFadingContent(target);
+  const silhouette = useTaxonSilhouette(shown?.taxonId ?? null);
+  const [chipX, setChipX] = useState(0);
+  if (!shown) return null;
+  const { taxonId, suggested } = shown;
+  return (
+    <Animated.View
+      {...(!target && silent)}
+      style={[{ opacity }, !target && styles.leaving]}
+      onLayout={({ nativeEvent }) => setChipX(nativeEvent.layout.x)}
+    >
+      <Press
+        label={t(suggested ? 'whereToLook.suggestedA11y' : 'whereToLook.goalChip')}
+        drawnHeight={side}
+        drawnWidth={side}
+        onPress={() => {
+          soundUiTick();
+          openWhereToLook(taxonId);
+        }}
+      >
+        <View style={styles.chip}>
+          <GoalFigure silhouette={silhouette} side={figure} icon={fallbackIcon} />
+        </View>
+      </Press>
+      {suggested && <SuggestedTag field={field} chipX={chipX} />}
+    </Animated.View>
+  );
+});
+
+/** Tells a goal that the game proposes from one that the player has chosen. */
+function SuggestedTag({ field, chipX }: { field: number; chipX: number }) {
+  const { t } = useTranslation();
+  const [width, setWidth] = useState(0);
+  const covered = useHudHint(({ open }) => open === 'weather');
+  const shift = goalTagShift({ field, chipX, chipSide: side, tag: width });
+  return (
+    <View {...silent} style={styles.tagPlace}>
+      <View
+        style={[
+          styles.tag,
+          { opacity: width > 0 && !covered ? 1 : 0, transform: [{ translateX: shift }] },
+        ]}
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      >
+        <Text fixed numberOfLines={1} style={styles.tagText}>
+          {t('whereToLook.suggestedTag')}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  leaving: { pointerEvents: 'none' },
+  chip: {
+    width: side,
+    height: side,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.md,
+    borderWidth: ring,
+    borderColor: colors.action,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  tagPlace: {
+    position: 'absolute',
+    top: mapHud.chipHeight + tag.gap,
+    left: -side,
+    right: -side,
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
+  tag: {
+    height: tag.height,
+    justifyContent: 'center',
+    paddingHorizontal: tag.padX,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surface,
+  },
+  tagText: { ...type.micro, color: colors.text },
+});

@@ -1,0 +1,91 @@
+import { distanceMetersApprox, isPlace, type LatLng } from './geo';
+import type { MarkerPoint } from './reach';
+
+export const PROXIMITY_APPROACH_ENTER_M = 275;
+export const PROXIMITY_APPROACH_REARM_M = 350;
+export const PROXIMITY_SCAN_REARM_EXTRA_M = 30;
+export const PROXIMITY_APPROACH_WINDOW_MS = 3 * 60_000;
+
+/** The player comes near a point, or within its reach. */
+export type ProximityKind = 'approach' | 'scanRange';
+export type ProximityEvent = {
+  kind: ProximityKind;
+  pointId: string;
+  /** The creature that the point may give. */
+  heroName: string | null;
+  distanceM: number;
+};
+export type ProximityPoint = LatLng & {
+  id: string;
+  radiusMeters: number | null;
+  readState: MarkerPoint['readState'];
+  heroName: string | null;
+};
+
+/** When the player was told of a point last; asked and marked once for each kind. */
+export type ProximityNotices = {
+  isRecent: (pointId: string, kind: ProximityKind, nowMs: number) => boolean;
+  mark: (pointId: string, kind: ProximityKind, nowMs: number) => void;
+};
+
+type Armed = { approach: boolean; scan: boolean };
+
+/**
+ * Tells of each point once when the player comes near, and once in its reach. Whoever starts beside a point
+ * knows of it; whoever only passes back and forth is not told again.
+ */
+export function createProximityTracker(notices: ProximityNotices) {
+  const armed = new Map<string, Armed>();
+  let lastApproachAt = Number.NEGATIVE_INFINITY;
+
+  function advance(coords: LatLng, points: readonly ProximityPoint[], nowMs: number) {
+    const notify: ProximityEvent[] = [];
+    const suppressed: ProximityEvent[] = [];
+    const near: ProximityEvent[] = [];
+
+    const note = (point: ProximityPoint) => {
+      const { id, heroName, radiusMeters, readState } = point;
+      const distanceM = distanceMetersApprox(coords.lat, coords.lng, point.lat, point.lng);
+      const hasReach = Number.isFinite(radiusMeters) && (radiusMeters ?? 0) > 0;
+      const reachM = hasReach ? (radiusMeters ?? 0) : Number.NEGATIVE_INFINITY;
+      const state = armed.get(id);
+      if (!state) {
+        armed.set(id, {
+          approach: distanceM > PROXIMITY_APPROACH_ENTER_M,
+          scan: distanceM > reachM,
+        });
+        return;
+      }
+      if (distanceM >= PROXIMITY_APPROACH_REARM_M) state.approach = true;
+      if (distanceM >= reachM + PROXIMITY_SCAN_REARM_EXTRA_M) state.scan = true;
+      if (readState === 'COMPLETED') return;
+
+      const event = { pointId: id, heroName, distanceM };
+      const entersReach = state.scan && distanceM <= reachM;
+      if (entersReach) {
+        state.scan = false;
+        const isRecent = notices.isRecent(id, 'scanRange', nowMs);
+        (isRecent ? suppressed : notify).push({ ...event, kind: 'scanRange' });
+        if (!isRecent) notices.mark(id, 'scanRange', nowMs);
+      }
+      if (!state.approach || distanceM > PROXIMITY_APPROACH_ENTER_M) return;
+      state.approach = false;
+      if (entersReach) return;
+      const isRecent = notices.isRecent(id, 'approach', nowMs);
+      (isRecent ? suppressed : near).push({ ...event, kind: 'approach' });
+    };
+    points.filter(isPlace).forEach(note);
+
+    for (const event of near.sort((one, other) => one.distanceM - other.distanceM)) {
+      if (nowMs - lastApproachAt < PROXIMITY_APPROACH_WINDOW_MS) {
+        suppressed.push(event);
+        continue;
+      }
+      lastApproachAt = nowMs;
+      notices.mark(event.pointId, 'approach', nowMs);
+      notify.push(event);
+    }
+    return { notify, suppressed };
+  }
+  return { advance };
+}
