@@ -6,13 +6,14 @@ import { useWalkStore } from '@/api/stores/walkStore';
 import { walksApi } from '@/api/walksApi';
 import { useSoftAskStore } from '@/asks/softAskStore';
 import { useSession } from '@/session/sessionStore';
+import { useWalkSummary } from './useWalkSummary';
 import { useWalkStateWatcher } from './walkStateQuery';
 
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/files/files');
 
 jest.mock('@/api/walksApi', () => ({
-  walksApi: { getWalkState: jest.fn() },
+  walksApi: { getWalkState: jest.fn(), finishWalk: jest.fn() },
 }));
 const server = jest.mocked(walksApi);
 
@@ -66,4 +67,35 @@ test('a server without walks is asked once', async () => {
   mockWake();
   await after(10_000);
   expect(server.getWalkState).toHaveBeenCalledTimes(1);
+});
+
+test('a walk whose end was answered into nothing still shows its summary', async () => {
+  server.getWalkState.mockResolvedValueOnce({
+    current: { canFinish: true },
+    summary: null,
+  } as never);
+  const { result } = await renderHook(
+    () => {
+      useWalkStateWatcher();
+      return useWalkSummary();
+    },
+    { wrapper },
+  );
+  await after(0);
+  expect(result.current.canFinish).toBe(true);
+
+  server.finishWalk.mockRejectedValue(new Error('no answer'));
+  server.getWalkState.mockResolvedValue({ current: null, summary: { id: 'w2' } } as never);
+  await act(async () => {
+    const first = result.current.finish();
+    expect(await result.current.finish()).toBe('failed');
+    await first;
+  });
+  await after(0);
+  expect(server.finishWalk).toHaveBeenCalledTimes(1);
+  expect(result.current).toMatchObject({
+    canFinish: false,
+    finishing: false,
+    summary: { id: 'w2' },
+  });
 });

@@ -32,6 +32,10 @@ function refreshWhenStale(): void {
   void queryClient.refetchQueries({ queryKey: WALK_STATE_QUERY_KEY, stale: true });
 }
 
+/** Whatever was known of the walk may be wrong now. */
+export const readWalkState = (): void =>
+  void queryClient.refetchQueries({ queryKey: WALK_STATE_QUERY_KEY });
+
 /** Keeps the player's walk in view for as long as the app runs. */
 export function useWalkStateWatcher(): void {
   const signedIn = useSession((session) => session.accessToken !== null);

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Image, StyleSheet } from 'react-native';
+import { Image } from 'react-native';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import type { Silhouette } from '@/contract/card';
 import { Icon } from '@/foundation/ui/Icon';
@@ -23,10 +23,9 @@ export function GoalFigure({ silhouette, side, icon }: Props) {
       {...silent}
       source={{ uri: url }}
       resizeMode="contain"
-      style={[styles.figure, { width: side, height: side }]}
+      tintColor={colors.text}
+      style={{ width: side, height: side }}
       onError={() => setFailed(url)}
     />
   );
 }
-
-const styles = StyleSheet.create({ figure: { tintColor: colors.text } });
