@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { QueryProvider } from '@/api/QueryProvider';
 import { queryClient } from '@/api/queryClient';
 import { applyMeAlbum } from '@/api/stores/albumStore';
@@ -72,7 +73,9 @@ export function HudSheet() {
       <Screen>
         <MapHud />
         <WhereToLook />
-        <SampleNames names={names} onChoose={setName} />
+        <View style={styles.names}>
+          <SampleNames names={names} onChoose={setName} />
+        </View>
       </Screen>
     </QueryProvider>
   );
@@ -125,3 +128,6 @@ function show({ totalXp, level = 3, lit, weather, kit, hint, goal, ...sample }: 
   markFifthScanCoachShown();
   useHudHint.setState({ open: hint ?? null });
 }
+
+/** Below all that the display can lay over the map. */
+const styles = StyleSheet.create({ names: { marginTop: 320 } });
