@@ -97,6 +97,8 @@ function unknownKeys(source: string): string[] {
   for (const match of source.matchAll(/(['"])([a-z]\w*(?:\.\w+)+\.?)\1/g)) {
     const key = match[2] ?? '';
     const lookedUp = /\b(t|exists)\(\s*\[?\s*$/.test(source.slice(0, match.index).slice(-40));
+    // A code of the server, which ends the key of its text.
+    if (!lookedUp && all.some((other) => other.endsWith(`.${key}`))) continue;
     if (known.has(key) || (!lookedUp && (!startsSection(key) || FILE_NAME.test(key)))) continue;
     // A group may be named where code goes on to build a key from it.
     const group = key.endsWith('.') ? key : `${key}.`;
