@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { memo, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -23,6 +24,7 @@ export const MapChargeBlock = memo(function MapChargeBlock({ row1Top, row2Top }:
   const charge = useAfterScan(useScanCharge());
   const scanner = useAfterScan(useScannerState());
   const open = useHudHint((hints) => hints.open === 'charge');
+  const focused = useIsFocused();
   if (charge.status === 'off') return null;
 
   if (charge.status === 'loading' || !scanner) {
@@ -51,6 +53,7 @@ export const MapChargeBlock = memo(function MapChargeBlock({ row1Top, row2Top }:
               tone="body"
               ink={body.ink}
               transition="ignite"
+              breathe={focused}
               accessible={false}
             />
           </View>
