@@ -1,7 +1,7 @@
 import { ScanResultModal } from '@/find/ScanResultModal';
 import { useMainStep } from './explore/mainStepStore';
 import { followButton } from './explore/mapKeyActions';
-import { closeReport, reportShown } from './explore/scanRoadActions';
+import { closeReport, reportShown } from './explore/scanReportActions';
 import { type ScanReport as Report, useScanRun } from './explore/scanRunStore';
 
 /** The report of the last scan. Its large key leads on with what the map offers next. */

@@ -12,7 +12,7 @@ import type { MapCtaState } from '@/points/mainButton';
 import { mapDockLayout } from '@/tokens/dock';
 import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { reportShown } from './explore/scanRoadActions';
+import { reportShown } from './explore/scanReportActions';
 import { useScanRun } from './explore/scanRunStore';
 import { type MapExplorationState, useMapExploration } from './explore/useMapExploration';
 import { MapNotice } from './list/MapNotice';

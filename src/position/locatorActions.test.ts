@@ -2,7 +2,8 @@ import { links } from '@/platform/links/links';
 import { location } from '@/platform/location/location';
 import type { DevicePosition, LocationPermission } from '@/platform/location/locationTypes';
 import { systemAlert } from '@/platform/systemAlert/systemAlert';
-import { createLocator, GEO_SILENCE_MS, type Located } from './locatorActions';
+import type { Located } from './located';
+import { createLocator, GEO_SILENCE_MS } from './locatorActions';
 import { networkPosition } from './networkPositionQuery';
 
 jest.mock('@/platform/location/location', () => ({ location: {} }));

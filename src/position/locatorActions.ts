@@ -5,8 +5,8 @@ import { links } from '@/platform/links/links';
 import { location } from '@/platform/location/location';
 import type { DevicePosition, LocationPermission } from '@/platform/location/locationTypes';
 import { systemAlert } from '@/platform/systemAlert/systemAlert';
-import type { FixMeta, FixSource } from '@/points/fix';
-import type { LatLng } from '@/points/geo';
+import type { FixSource } from '@/points/fix';
+import { type Located, locatedBy } from './located';
 import { networkPosition } from './networkPositionQuery';
 import type { GeoAccess } from './playerPlaceStore';
 
@@ -18,8 +18,6 @@ export const GEO_RESUME_MIN_INTERVAL_MS = 60_000;
 /** So long nothing is heard of the phone before the network's rough place stands in. */
 export const GEO_SILENCE_MS = 15_000;
 const logEveryMs = 60_000;
-
-export type Located = { coords: LatLng; fixMeta: FixMeta };
 
 type LocatorListener = {
   located: (place: Located) => void;
@@ -69,18 +67,6 @@ function logFix(source: FixSource, { lat, lng, accuracyM }: DevicePosition): voi
   loggedAt = Date.now();
   const accuracy = accuracyM === null ? '?' : `${Math.round(accuracyM)}m`;
   logWalk('geo', `fix src=${source} acc=${accuracy} at=${lat.toFixed(3)},${lng.toFixed(3)}`);
-}
-
-const finite = (value: number | null) => (value !== null && Number.isFinite(value) ? value : null);
-
-function locatedBy(source: 'gps' | 'lastKnown', position: DevicePosition): Located {
-  const { lat, lng, accuracyM, mocked } = position;
-  const heading = finite(position.headingDeg);
-  const headingDeg = heading !== null && heading >= 0 ? heading : null;
-  return {
-    coords: { lat, lng },
-    fixMeta: { source, accuracyM: finite(accuracyM), mocked, headingDeg },
-  };
 }
 
 /**

@@ -10,7 +10,8 @@ import { scanOpensScene } from '@/scan/scanGate';
 import { resetMapPoints, useMapPoints } from './mapPointsStore';
 import { sendScan } from './mapScanActions';
 import { markerPoint } from './markerPointsStore';
-import { closeReport, reportShown, scanOutcome, scanScene, startScan } from './scanRoadActions';
+import { closeReport, reportShown } from './scanReportActions';
+import { scanOutcome, scanScene, startScan } from './scanRoadActions';
 import { scanRunAtRest, useScanRun } from './scanRunStore';
 import { setSelectedId, useMapSelection } from './selectionStore';
 

@@ -23,6 +23,7 @@ jest.mock('@/platform/network/network', () => ({
   network: { isOnline: () => true, subscribe: () => () => {} },
 }));
 jest.mock('@/platform/sound/sound', () => ({ sound: {} }));
+jest.mock('@/platform/notifications/notifications', () => ({}));
 
 /** Calls to the server wait until the test answers them. */
 type Call<Answer> = {

@@ -9,7 +9,7 @@ import { mapPointsLoader } from './mapPointsActions';
 import { useMapPoints } from './mapPointsStore';
 import { sendScan } from './mapScanActions';
 import { useMarkerPoints } from './markerPointsStore';
-import { dismissReport } from './scanRoadActions';
+import { dismissReport } from './scanReportActions';
 import { useScanRun } from './scanRunStore';
 import { setSelectedId, useMapSelection, useSelectedPoint } from './selectionStore';
 import { searchTerrain } from './terrainSearchActions';

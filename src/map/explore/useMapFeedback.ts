@@ -15,7 +15,7 @@ import { duration } from '@/tokens/layout';
 import { useMapPoints } from './mapPointsStore';
 import { flashRevival } from './mapRequestsStore';
 import { useMarkerPoints } from './markerPointsStore';
-import { openLateReport } from './scanRoadActions';
+import { openLateReport } from './scanReportActions';
 import { isScanning, useScanRun } from './scanRunStore';
 
 /** A point that comes within reach is felt, once. */

@@ -1,0 +1,133 @@
+import { useCleanReadoutStore } from '@/api/stores/cleanReadoutStore';
+import { enqueueBadgeUps } from '@/badges/badgeUpStore';
+import type { ScanAnswer } from '@/contract/scan';
+import { findShownInScene } from '@/find/reportRules';
+import { hapticScanLatch, hapticScanMiss, hapticScanSuccess } from '@/foundation/haptics';
+import { isMotionReduced } from '@/foundation/reduceMotion';
+import { soundScanLatch, soundScanLatchCalibrated } from '@/foundation/sounds';
+import { latchHoldMs } from '@/scan/mapSweepTiming';
+import { scanAction } from '@/scan/scanActions';
+import { onPlayerChange } from '@/session/sessionStore';
+import { duration } from '@/tokens/layout';
+import { reveal } from '@/tokens/reveal';
+import { type ScanRun, type SweepRecord, scanRunAtRest, useScanRun } from './scanRunStore';
+import { hideSheetOf, setSelectedId } from './selectionStore';
+
+/** What the scene under way has shown by itself. Answers are told apart by identity. */
+type ShownInScene = { revealed: ScanAnswer | null; charged: ScanAnswer | null };
+const nothing: ShownInScene = { revealed: null, charged: null };
+
+let shown = nothing;
+let liesOverScene = false;
+/** The last answer that became a report. */
+let handled: ScanAnswer | null = null;
+let latchTimer: ReturnType<typeof setTimeout> | undefined;
+
+const now = () => useScanRun.getState();
+const change = (part: Partial<ScanRun>) => useScanRun.setState(part);
+
+export const sceneShows = {
+  onRevealed: (revealed: ScanAnswer | null): void => {
+    shown = { ...shown, revealed };
+  },
+  onChargeShown: (charged: ScanAnswer): void => {
+    shown = { ...shown, charged };
+  },
+};
+
+export function forgetLastScene(): void {
+  shown = nothing;
+  liesOverScene = false;
+}
+
+export const stopLatch = (): void => clearTimeout(latchTimer);
+
+const found = ({ status }: ScanAnswer) => status === 'sample' || status === 'card';
+const isClean = (answer: ScanAnswer) => found(answer) && answer.sample?.calibrated === true;
+const noteClean = (clean: boolean) => useCleanReadoutStore.getState().noteScanResult(clean);
+
+function showReport(result: ScanAnswer, part: Partial<ScanRun> = {}): void {
+  handled = result;
+  const findShown = findShownInScene(shown.revealed, result);
+  const chargeShown = shown.charged === result;
+  change({ ...part, phase: 'idle', report: { result, findShown, chargeShown } });
+  if (!result.replayed) enqueueBadgeUps(result.badgeUp);
+}
+
+function openReportNow(result: ScanAnswer): void {
+  stopLatch();
+  if (!result.replayed) noteClean(isClean(result));
+  showReport(result, { sweep: null });
+}
+
+/** The map's own sweep ends its period and latches for a moment; then the report opens. */
+function latch(result: ScanAnswer, sweep: SweepRecord): void {
+  const clean = isClean(result);
+  noteClean(clean);
+  const open = () => {
+    if (found(result)) hapticScanSuccess();
+    else hapticScanMiss();
+    showReport(result);
+  };
+  const strike = () => {
+    hapticScanLatch();
+    if (clean) soundScanLatchCalibrated();
+    else soundScanLatch();
+    if (isMotionReduced()) return open();
+    change({ phase: 'latch', sweep: { ...sweep, latchedAt: Date.now() } });
+    latchTimer = setTimeout(open, duration.base);
+  };
+  latchTimer = setTimeout(strike, latchHoldMs(sweep.startedAt, Date.now(), duration.scanSweep));
+}
+
+/** Takes a scan from its answer to its report. */
+export function reportScan(result: ScanAnswer) {
+  if (result === handled) return;
+  handled = result;
+  const { phase, sweep } = now();
+  if (result.replayed || phase !== 'sweep' || !sweep) openReportNow(result);
+  else latch(result, sweep);
+}
+
+/** The scene stays beneath the report until that is drawn, or the map would flash through. */
+export function openReportOverScene(result: ScanAnswer): void {
+  liesOverScene = true;
+  openReportNow(result);
+}
+
+/** Shows what a scan has brought whose answer was lost at first. */
+export function openLateReport(): void {
+  const [answer, ...late] = now().late;
+  if (!answer) return;
+  change({ lastScanResult: answer, late });
+  openReportNow(answer);
+}
+
+/** Takes the report away, and leaves the map as it is. */
+export function dismissReport(): void {
+  const { report } = now();
+  if (report) scanAction.reportSeen(report.result);
+  change({ lastScanResult: null, report: null });
+}
+
+export function closeReport(): void {
+  dismissReport();
+  change({ ...scanRunAtRest, late: now().late });
+  // The map shows the next step now, not the point that was just read.
+  setSelectedId(null);
+  hideSheetOf(null);
+}
+
+/** The report covers the screen. */
+export function reportShown(): void {
+  if (liesOverScene) change({ scene: null });
+  liesOverScene = false;
+  const { report } = now();
+  // From then on the player may leave it, and has seen it also when the app is closed instead.
+  setTimeout(() => {
+    if (report && now().report === report) scanAction.reportSeen(report.result);
+  }, reveal.findKeysFromMs.first);
+}
+
+// A scan under way ends with its player, without an answer and without a failure.
+onPlayerChange(stopLatch);

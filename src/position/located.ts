@@ -1,0 +1,18 @@
+import type { DevicePosition } from '@/platform/location/locationTypes';
+import type { FixMeta } from '@/points/fix';
+import type { LatLng } from '@/points/geo';
+
+export type Located = { coords: LatLng; fixMeta: FixMeta };
+
+const finite = (value: number | null) => (value !== null && Number.isFinite(value) ? value : null);
+
+/** What the phone has told of its position, in the game's terms. */
+export function locatedBy(source: 'gps' | 'lastKnown', position: DevicePosition): Located {
+  const { lat, lng, accuracyM, mocked } = position;
+  const heading = finite(position.headingDeg);
+  const headingDeg = heading !== null && heading >= 0 ? heading : null;
+  return {
+    coords: { lat, lng },
+    fixMeta: { source, accuracyM: finite(accuracyM), mocked, headingDeg },
+  };
+}
