@@ -33,11 +33,11 @@ async function playElsewhere({ game, note }: Round, person: Person, xp: number):
 /** Whoever plays on this phone collects something, and the phone's log tells of it. */
 async function playHere({ game, phone, note }: Round, person: Person, xp: number): Promise<void> {
   await phone.close();
-  const claims = (await phone.stored('secure', 'accessToken'))?.split('.')[1] ?? '';
-  const { sub } = JSON.parse(Buffer.from(claims, 'base64url').toString());
-  const player = (await game.players()).find(({ id }) => id === sub);
+  // Whose log is kept here, also when the token has just gone void.
+  const ids: string[] = JSON.parse((await phone.stored('secure', 'storageOwner')) ?? '[]');
+  const player = (await game.players()).findLast(({ id }) => ids.includes(id));
   if (!player) throw new Error('Lost: the server does not know who plays here.');
-  await game.control('/dev/player', { playerId: sub, totalXp: player.totalXp + xp });
+  await game.control('/dev/player', { playerId: player.id, totalXp: player.totalXp + xp });
   person.xp += xp;
   note(`${person.name} collects ${xp}`);
   const entries = JSON.parse((await phone.stored('file', 'activityLog.json')) ?? 'null') ?? [];
