@@ -46,28 +46,6 @@ test('a guest signs in and keeps everything; a sign-out leaves nothing for the n
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('Card assembled');
 });
 
-test('a guest who signs in to an account with a past is put together with it', async ({
-  context,
-  game,
-}) => {
-  for (const [phone, told] of [
-    ['old', 'Saved'],
-    ['new', 'Put together'],
-  ]) {
-    const page = await context.newPage();
-    await page.goto(`${game.url}/?phone=${phone}`);
-    await scan(page);
-    await leaveReport(page);
-    await page.getByRole('tab', { name: 'Profile' }).click();
-    await signInAs(page, mary);
-    await expect(page.getByRole('heading', { name: told })).toBeVisible();
-    await leaveReport(page);
-    await page.getByRole('tab', { name: 'Profile' }).click();
-    await expect(page.getByText(told === 'Saved' ? '80 XP' : '40 XP')).toBeVisible();
-  }
-  expect(await game.players()).toHaveLength(1);
-});
-
 test('a session that the server ends takes its screens with it', async ({ page, game }) => {
   await page.clock.install();
   await page.goto(`${game.url}/profile`);

@@ -125,26 +125,26 @@ test.describe('a guest who signs in keeps the album', () => {
     await expect(other.getByRole('heading', { name: 'Saved' })).toBeVisible();
     await game.control('/dev/player', { totalXp: 40 });
 
-    const late = { answer: () => {} };
-    const called = new Promise<void>((resume) => {
-      late.answer = resume;
-    });
+    const held = Promise.withResolvers<void>();
     await page.route(
       '**/v1/me',
       async (route) => {
         const response = await route.fetch();
-        await called;
+        await held.promise;
         await route.fulfill({ response });
       },
       { times: 1 },
     );
     await page.goto(`${game.url}/profile`);
+    await expect(tabs(page)).toHaveCount(3);
+    await game.control('/dev/player', { totalXp: 10 });
     await signInAs(page, 'Mary Anning');
     await expect(page.getByRole('heading', { name: 'Put together' })).toBeVisible();
-    late.answer();
+    held.resolve();
     await page.getByRole('button', { name: 'To the map' }).click();
     await page.getByRole('tab', { name: 'Profile' }).click();
-    await expect(page.getByText('To level 2 · 80 XP')).toBeVisible();
+    await expect(page.getByText('To level 2 · 70 XP')).toBeVisible();
+    expect(await game.players()).toHaveLength(1);
   });
 });
 
