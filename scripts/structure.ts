@@ -151,6 +151,37 @@ function wayThrough(path: string, target: string): string[] | null {
   return way && [imported, ...way];
 }
 
+const makesStore = /^import \{[^}]*\bcreate\b[^}]*\} from 'zustand'/m;
+const namesOwner = /\b(onPlayerChange|onNextPlayer|keepForPlayer|openPlayerEntry)\b/;
+
+/** What a player has done must not meet the next one. */
+function checkStores(path: string): void {
+  if (order.indexOf(roomOf(path)) <= order.indexOf('session')) return;
+  const code = readFileSync(join(src, path), 'utf8');
+  if (!makesStore.test(code) || namesOwner.test(code)) return;
+  faults.push(
+    `src/${path} makes a store that does not say whose it is. One made with createPlayerStore begins anew ` +
+      `with the next player; one made with createPhoneStore stays as it is.`,
+  );
+}
+
+/** They stand on the whole game; their pieces have pages. */
+const withoutPage = ['map/MapScreen.tsx', 'map/WebMapScreen.tsx', 'scan/sweep/ScanSweepScreen.tsx'];
+
+/** Tests walk through the pages of the showcase, with large letters and without sight. */
+function checkPages(): void {
+  const shown = [...files].flatMap(([path, imports]) =>
+    roomOf(path) === 'dev' ? imports.map(({ target }) => `${fileOf(path, target)}.tsx`) : [],
+  );
+  for (const path of files.keys()) {
+    if (!/[a-z]Screen\.tsx$/.test(path) || roomOf(path) === 'foundation') continue;
+    if (shown.includes(path) || withoutPage.includes(path)) continue;
+    faults.push(
+      `src/${path} is a screen that no page of the showcase shows: add it to src/dev/screenSheet.tsx.`,
+    );
+  }
+}
+
 function isRule(path: string): boolean {
   const name = /^([a-z]\w*)\.ts$/.exec(basename(path))?.[1];
   if (!name || /^use[A-Z]/.test(name) || !ruledRooms.includes(roomOf(path))) return false;
@@ -172,11 +203,14 @@ for (const [path, imports] of files) {
   if (order.includes(roomOf(path))) checkLayers(path, imports);
   else
     faults.push(
-      `src/${path} lies in a room that scripts/structure.ts does not know: name it there, in its place.`,
+      `src/${roomOf(path)} is a room that scripts/structure.ts does not know: name it there, in its place.`,
     );
   checkDoors(path, imports);
   checkRules(path);
+  checkStores(path);
 }
 
-for (const fault of faults) console.error(fault);
+checkPages();
+
+for (const fault of new Set(faults)) console.error(fault);
 process.exitCode = faults.length > 0 ? 1 : 0;

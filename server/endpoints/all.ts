@@ -30,8 +30,10 @@ const offered = [
   ...tileEndpoints,
 ];
 
+type WithoutEndpoint = { [Name in Exclude<CallName, (typeof offered)[number]['name']>]: true };
+
 /** The rest of the app's calls. The answer tells the app that this player does not have the feature. */
-const notOffered: Record<Exclude<CallName, (typeof offered)[number]['name']>, true> = {
+const notOffered: WithoutEndpoint = {
   'GET /v1/layers/:unitId/samples': true,
   'GET /v1/me/invite': true,
   'POST /v1/me/invite/seen': true,

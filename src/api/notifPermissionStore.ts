@@ -1,4 +1,4 @@
-import { create } from 'zustand';
+import { createPhoneStore } from '@/foundation/phoneStore';
 
 /** "blocked": refused, and the phone will not ask again. */
 export type NotifPermission = 'unknown' | 'granted' | 'undetermined' | 'blocked';
@@ -11,7 +11,7 @@ type NotifPermissionState = {
 
 export const NOTIF_PERMISSION_WAIT_MS = 400;
 
-export const useNotifPermissionStore = create<NotifPermissionState>()(() => ({
+export const useNotifPermissionStore = createPhoneStore<NotifPermissionState>()(() => ({
   os: 'unknown',
   promptedHere: false,
 }));

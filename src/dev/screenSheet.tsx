@@ -1,9 +1,10 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { QueryProvider } from '@/api/QueryProvider';
 import { CollectionScreen } from '@/collection/CollectionScreen';
 import { Screen } from '@/foundation/ui/Screen';
 import { Status } from '@/foundation/ui/Status';
 import { ToastHost } from '@/foundation/ui/ToastHost';
+import { SignedInScreen } from '@/guidance/SignedInScreen';
 import { logActivity } from '@/journal/activityLogActions';
 import { useActivityLogStore } from '@/journal/activityLogStore';
 import { ProfileScreen } from '@/profile/ProfileScreen';
@@ -11,6 +12,7 @@ import { useSession } from '@/session/sessionStore';
 import { SaveAlbumSheet } from '@/signIn/SaveAlbumSheet';
 import { SignInScreen } from '@/signIn/SignInScreen';
 import { SignInSheetHost } from '@/signIn/SignInSheetHost';
+import { useSignInOutcome } from '@/signIn/signInOutcomeStore';
 import { openSignInSheet, useSignInSheet } from '@/signIn/signInSheetStore';
 import { useSample } from './samples';
 
@@ -33,12 +35,29 @@ function SignInSheet() {
   return <SignInSheetHost />;
 }
 
+/** It reads how the sign-in went when it opens. */
+function SignedIn() {
+  const [outcome] = useState(() => ({
+    merged: { creatures: 128, level: 14 },
+    fromGuest: true,
+    looksGained: [],
+    viaNeed: false,
+  }));
+  const told = useSignInOutcome((signIn) => signIn.outcome === outcome);
+  useEffect(() => {
+    useSignInOutcome.setState({ outcome });
+    return useSignInOutcome.getState().clearOutcome;
+  }, [outcome]);
+  return told && <SignedInScreen from="elsewhere" />;
+}
+
 const samples: Record<string, () => ReactNode> = {
   profile: () => <ProfileScreen />,
   journal: () => <Journal />,
   album: () => <CollectionScreen />,
   signIn: () => <SignInScreen />,
   signInSheet: () => <SignInSheet />,
+  signedIn: () => <SignedIn />,
   saveAlbum: () => (
     <SaveAlbumSheet title="Save your album" visible logName="save-album" onDismiss={() => {}} />
   ),

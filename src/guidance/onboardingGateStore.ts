@@ -1,4 +1,4 @@
-import { create } from 'zustand';
+import { createPhoneStore } from '@/foundation/phoneStore';
 import { ONBOARDING_INTRO_SEEN_KEY } from '@/foundation/storageKeys';
 import { phoneTexts } from '@/foundation/storedText';
 
@@ -14,7 +14,9 @@ async function readOnboardingIntroSeen(): Promise<boolean> {
 type OnboardingGate = 'checking' | 'show' | 'done';
 
 /** Whether the introduction still stands before the tabs. Once done, it stays done for the run. */
-export const useOnboardingGate = create<{ gate: OnboardingGate }>(() => ({ gate: 'checking' }));
+export const useOnboardingGate = createPhoneStore<{ gate: OnboardingGate }>(() => ({
+  gate: 'checking',
+}));
 
 export const passOnboardingGate = (): void => useOnboardingGate.setState({ gate: 'done' });
 

@@ -1,5 +1,5 @@
-import { create } from 'zustand';
 import type { ScanAnswer } from '@/contract/scan';
+import { createPhoneStore } from '@/foundation/phoneStore';
 import { LOW_TIDE_REMINDER_KEY } from '@/foundation/storageKeys';
 import { phoneTexts, writeStoredText } from '@/foundation/storedText';
 
@@ -26,7 +26,7 @@ const parseLowTideChoice = (text: string | null): LowTideChoice =>
 
 const isLowTideScan = (answer: ScanAnswer): boolean => answer.reading?.lowTide?.openNow === true;
 
-export const useLowTideReminder = create<LowTideReminderState>()((set, get) => ({
+export const useLowTideReminder = createPhoneStore<LowTideReminderState>()((set, get) => ({
   choice: readChoice(),
   lowTideScanSeen: false,
   offerVisible: false,

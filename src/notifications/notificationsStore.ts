@@ -1,12 +1,12 @@
-import { create } from 'zustand';
 import type { NotifPermission } from '@/api/notifPermissionStore';
+import { createPhoneStore } from '@/foundation/phoneStore';
 import { NOTIFICATIONS_KEY } from '@/foundation/storageKeys';
 import { readStoredSwitch, writeStoredSwitch } from '@/foundation/storedSwitch';
 
 type NotificationsSwitchState = { enabled: boolean; setEnabled: (enabled: boolean) => void };
 
 /** The player's own switch for notifications. On, unless it was turned off. */
-export const useNotificationsStore = create<NotificationsSwitchState>()((set) => ({
+export const useNotificationsStore = createPhoneStore<NotificationsSwitchState>()((set) => ({
   enabled: readStoredSwitch(NOTIFICATIONS_KEY, true),
   setEnabled: (enabled) => {
     writeStoredSwitch(NOTIFICATIONS_KEY, enabled);

@@ -1,4 +1,4 @@
-import { create } from 'zustand';
+import { createPhoneStore } from '@/foundation/phoneStore';
 
 type PushSyncSignalState = {
   /** Each change makes the push registration run at once. */
@@ -6,7 +6,7 @@ type PushSyncSignalState = {
   requestPushSync: () => void;
 };
 
-export const usePushSyncSignal = create<PushSyncSignalState>()((set) => ({
+export const usePushSyncSignal = createPhoneStore<PushSyncSignalState>()((set) => ({
   revision: 0,
   requestPushSync: () => set(({ revision }) => ({ revision: revision + 1 })),
 }));

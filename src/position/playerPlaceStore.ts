@@ -1,4 +1,4 @@
-import { create } from 'zustand';
+import { createPhoneStore } from '@/foundation/phoneStore';
 import { type FixMeta, isFixTrustworthy } from '@/points/fix';
 import type { LatLng } from '@/points/geo';
 
@@ -34,7 +34,7 @@ const nowhere: PlayerPlace = {
   trusted: false,
 };
 
-export const usePlayerPlace = create<PlayerPlace>(() => nowhere);
+export const usePlayerPlace = createPhoneStore<PlayerPlace>(() => nowhere);
 
 export function notePosition(part: Partial<Position>): void {
   usePlayerPlace.setState((held) => {

@@ -5,7 +5,7 @@ import {
   useDeferredValue,
   useEffect,
 } from 'react';
-import { create } from 'zustand';
+import { createPhoneStore } from '@/foundation/phoneStore';
 import { describeError, logWalk } from '@/foundation/walkLog';
 import type { LaterParts, laterPart } from './laterParts';
 import { WaitingLine } from './WaitingLine';
@@ -13,7 +13,7 @@ import { WaitingLine } from './WaitingLine';
 const tryAgainMs = 2000;
 
 /** Null until their code is there. */
-const useParts = create<{ open: typeof laterPart | null }>(() => ({ open: null }));
+const useParts = createPhoneStore<{ open: typeof laterPart | null }>(() => ({ open: null }));
 
 /** Only in a browser can it fail: there the code comes over the network. */
 function fetchParts(): void {

@@ -1,4 +1,4 @@
-import { create } from 'zustand';
+import { createPhoneStore } from '@/foundation/phoneStore';
 
 type SignInSheetState = {
   /** Who asked for the sheet; null when nobody did. */
@@ -6,7 +6,7 @@ type SignInSheetState = {
   close(): void;
 };
 
-export const useSignInSheet = create<SignInSheetState>()((set) => ({
+export const useSignInSheet = createPhoneStore<SignInSheetState>()((set) => ({
   source: null,
   close: () => set({ source: null }),
 }));

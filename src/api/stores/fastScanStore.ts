@@ -1,4 +1,4 @@
-import { create } from 'zustand';
+import { createPhoneStore } from '@/foundation/phoneStore';
 import { FAST_SCAN_KEY } from '@/foundation/storageKeys';
 import { readStoredSwitch, writeStoredSwitch } from '@/foundation/storedSwitch';
 
@@ -10,7 +10,7 @@ type FastScanState = {
 };
 
 /** The administrator's scan without the sweep. */
-export const useFastScanStore = create<FastScanState>()((set, get) => ({
+export const useFastScanStore = createPhoneStore<FastScanState>()((set, get) => ({
   enabled: readStoredSwitch(FAST_SCAN_KEY, false),
   setEnabled: (enabled) => {
     writeStoredSwitch(FAST_SCAN_KEY, enabled);

@@ -1,4 +1,4 @@
-import { create } from 'zustand';
+import { createPhoneStore } from '@/foundation/phoneStore';
 import type { LatLng } from '@/points/geo';
 
 /** The map flies to the place whenever a request with a new token comes. */
@@ -24,7 +24,7 @@ const none: MapRequests = {
   flagAppear: null,
 };
 
-export const useMapRequests = create<MapRequests>(() => none);
+export const useMapRequests = createPhoneStore<MapRequests>(() => none);
 
 /** Another map would act on them once more. */
 export const forgetMapRequests = (): void => useMapRequests.setState(none);

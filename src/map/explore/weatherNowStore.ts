@@ -1,5 +1,5 @@
-import { create } from 'zustand';
 import type { WeatherNow } from '@/contract/weather';
+import { createPhoneStore } from '@/foundation/phoneStore';
 
 /** How long a weather stands in for answers that come without one. */
 const WEATHER_KEEP_MS = 30 * 60_000;
@@ -22,7 +22,7 @@ export function mergeWeatherNow(
   return held.weather && nowMs - held.receivedAt < WEATHER_KEEP_MS ? held : none;
 }
 
-export const useWeatherNowStore = create<WeatherNowState>()((set) => ({
+export const useWeatherNowStore = createPhoneStore<WeatherNowState>()((set) => ({
   ...none,
   noteMapResponse: (weather) =>
     set((held) => {

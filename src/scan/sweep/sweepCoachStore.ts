@@ -1,5 +1,5 @@
-import { create } from 'zustand';
 import { createJsonFileStore } from '@/foundation/jsonFileStore';
+import { createPhoneStore } from '@/foundation/phoneStore';
 import { SWEEP_COACH_KEY } from '@/foundation/storageKeys';
 import { sweepCoach } from '@/tokens/sweep';
 
@@ -13,7 +13,7 @@ export const sweepCoachCount = (value: unknown): number =>
 export const sweepCoachDue = (count: number): boolean => count < sweepCoach.scans;
 
 /** In how many sweeps the player has moved the finger: the first ones show how it is done. */
-export const useSweepCoachStore = create<{ count: number }>()(() => ({
+export const useSweepCoachStore = createPhoneStore<{ count: number }>()(() => ({
   count: sweepCoachCount(file.read()),
 }));
 
