@@ -1,4 +1,4 @@
-import { create } from 'zustand';
+import { createPhoneStore } from '@/foundation/phoneStore';
 import type { ShareCompositionProps } from './shareComposition';
 
 export type ShareCaptureJob = {
@@ -11,7 +11,7 @@ export type ShareCaptureJob = {
 type Outcome = { uri: string } | { error: unknown };
 
 /** The picture that is to be drawn now. `ShareCaptureHost` answers it. */
-export const useShareCaptureStore = create<{ job: ShareCaptureJob | null }>()(() => ({
+export const useShareCaptureStore = createPhoneStore<{ job: ShareCaptureJob | null }>()(() => ({
   job: null,
 }));
 
