@@ -1,11 +1,11 @@
-import { create } from 'zustand';
 import { createJsonFileStore } from '@/foundation/jsonFileStore';
+import { createPhoneStore } from '@/foundation/phoneStore';
 import { FIFTH_SCAN_COACH_KEY } from '@/foundation/storageKeys';
 
 const mark = createJsonFileStore(FIFTH_SCAN_COACH_KEY);
 
 /** Whether this phone has explained the scan charge by itself. */
-export const useFifthScanCoach = create<{ shown: boolean }>(() => ({
+export const useFifthScanCoach = createPhoneStore<{ shown: boolean }>(() => ({
   shown: mark.read() === true,
 }));
 
