@@ -2,8 +2,25 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
 import { key, scan } from './steps.ts';
 
-const share = (page: Page) => key(page, 'Show a friend');
 const sheet = (page: Page) => page.getByRole('alertdialog');
+
+/** A busy machine must not use up the four seconds that a poster has: from here on time is counted out. */
+async function openReport(page: Page, url: string): Promise<void> {
+  await page.clock.install();
+  await page.goto(url);
+  await scan(page);
+  await expect(key(page, 'Show a friend')).toBeVisible();
+  // The report's keys answer once its first find has been seen.
+  await page.clock.pauseAt(Date.now() + 3600_000);
+}
+
+const press = (page: Page) => key(page, 'Show a friend').click();
+
+const untilSheet = (page: Page) =>
+  expect(async () => {
+    await page.clock.runFor(20);
+    await expect(sheet(page)).toBeVisible({ timeout: 100 });
+  }).toPass({ intervals: [50] });
 
 type Shared = { text: string; file: string | null };
 const latestShared = (page: Page) =>
@@ -23,17 +40,12 @@ test('one press sends a find to a friend, who sees it without playing', async ({
   browser,
 }) => {
   await game.control('/dev/next-find', { taxonId: 'iguanodon', kind: 'CONFIRMED' });
-  await page.goto(game.url);
-  await scan(page);
+  await openReport(page, game.url);
   // With the largest letters, too, the picture is the same.
   await page.evaluate(() => window.phone?.settings({ fontScale: 2 }));
-  await expect(async () => {
-    await share(page).click({ timeout: 1000 });
-    await expect(key(page, 'Preparing the picture').or(sheet(page)).first()).toBeVisible({
-      timeout: 1000,
-    });
-  }).toPass();
-
+  await press(page);
+  await expect(key(page, 'Preparing the picture')).toBeVisible();
+  await untilSheet(page);
   await expect(sheet(page).locator('img')).toBeVisible();
   const { text, file } = await latestShared(page);
   expect(text).toContain("Iguanodon is a real paleontologists' find from around here.");
@@ -47,20 +59,17 @@ test('one press sends a find to a friend, who sees it without playing', async ({
   await friend.close();
 
   await key(page, 'Done').click();
-  await share(page).click();
-  await expect(sheet(page)).toBeVisible();
+  await press(page);
+  await untilSheet(page);
   expect((await latestShared(page)).text).toBe(text);
   expect(await game.calls('/v1/share')).toHaveLength(1);
 });
 
 test('without a network there are words to send', async ({ page, game }) => {
-  await page.goto(game.url);
-  await scan(page);
+  await openReport(page, game.url);
   await game.control('/dev/troubles', { path: '/v1/share/draft', drop: 'before', times: 9 });
-  await expect(async () => {
-    await share(page).click({ timeout: 1000 });
-    await expect(sheet(page)).toBeVisible({ timeout: 5000 });
-  }).toPass();
+  await press(page);
+  await untilSheet(page);
   expect(await latestShared(page)).toMatchObject({
     text: expect.stringContaining('Yoth Kelva'),
     file: null,

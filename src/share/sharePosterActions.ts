@@ -49,8 +49,9 @@ function createFlow(request: ShareRequest, ended: AbortSignal) {
     const { poster } = composition;
     const url = resolveAssetUrl(poster.silhouetteUrl);
     const limitMs = Math.min(SHARE_FIGURE_WAIT_MS, leftMs() - SHARE_CAPTURE_RESERVE_MS);
-    const loaded =
-      url !== null && (await within(limitMs, ended, () => Image.prefetch(url)).catch(() => false));
+    // A browser resolves to nothing.
+    const load = async () => (await Image.prefetch(url ?? '')) !== false;
+    const loaded = url !== null && (await within(limitMs, ended, load).catch(() => false));
     if (loaded) return { composition, settle: settleMs.withFigure };
     return {
       composition: { ...composition, poster: { ...poster, silhouetteUrl: null } },

@@ -1,17 +1,28 @@
-import { domToBlob } from 'modern-screenshot';
+import { domToForeignObjectSvg } from 'modern-screenshot';
 import type { CaptureView } from './captureTypes';
 
+/** The element as a drawing that needs nothing else: with its letters, pictures and styles in it. */
+async function drawingOf(element: HTMLElement): Promise<HTMLImageElement> {
+  const { offsetWidth: width, offsetHeight: height } = element;
+  const svg = await domToForeignObjectSvg(element, { width, height });
+  const drawing = new Image();
+  const text = new XMLSerializer().serializeToString(svg);
+  drawing.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(text)}`;
+  await drawing.decode();
+  return drawing;
+}
+
 export const captureView: CaptureView = async (view, { width, height, quality }) => {
-  const element = view as unknown as HTMLElement;
-  const { offsetWidth, offsetHeight } = element;
-  const picture = await domToBlob(element, {
-    type: 'image/jpeg',
-    quality,
-    width: offsetWidth,
-    height: offsetHeight,
-    // Drawn anew at the picture's size: the screen's own pixels would be blurred.
-    scale: Math.max(width / offsetWidth, height / offsetHeight),
-  });
+  const drawing = await drawingOf(view as unknown as HTMLElement);
+  const canvas = document.createElement('canvas');
+  Object.assign(canvas, { width, height });
+  // In the page's own memory: the graphics card would first finish everything that the map has asked for.
+  const context = canvas.getContext('2d', { willReadFrequently: true });
+  context?.drawImage(drawing, 0, 0, width, height);
+  const picture = await new Promise<Blob | null>((resolve) =>
+    canvas.toBlob(resolve, 'image/jpeg', quality),
+  );
+  if (!picture) throw new Error('The browser has not drawn the picture');
   const uri = URL.createObjectURL(picture);
   return { uri, release: () => URL.revokeObjectURL(uri) };
 };
