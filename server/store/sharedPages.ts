@@ -42,7 +42,7 @@ export function createSharedPageStore(database: DatabaseSync): SharedPageStore {
     },
     add: ({ playerId, thing, variant, locale, title }, jpeg) => {
       // Whoever has no link must not come upon a page by guessing.
-      const id = randomBytes(9).toString('base64url');
+      const id = randomBytes(8).toString('hex');
       add.run(id, playerId, thing, variant, locale, title, jpeg);
       return id;
     },

@@ -1,3 +1,4 @@
+import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { applyScanAlbum } from '@/api/stores/albumStore';
@@ -12,9 +13,10 @@ import { SampleNames, useSample } from './samples';
 const names = Object.keys(reportSamples);
 
 /** The answer moves the player's stores before it is reported, as every answer does. */
-function answered(name: string): ScanAnswer | null {
-  const answer = reportSamples[name]?.() ?? null;
-  if (!answer) return null;
+function answered(name: string, again: boolean): ScanAnswer | null {
+  const sample = reportSamples[name]?.();
+  if (!sample) return null;
+  const answer = { ...sample, replayed: sample.replayed || again };
   const { replayed } = answer;
   applyScanAlbum(answer.album, { replayed });
   applyScannerProgress(answer.scanner, { source: 'scan', replayed });
@@ -22,11 +24,12 @@ function answered(name: string): ScanAnswer | null {
   return answer;
 }
 
-/** The report of a scan, for every kind of answer: `?sample=rare`. */
+/** The report of a scan, for every kind of answer: `?sample=rare`; `?again=1` as it is told again. */
 export function ReportSheet() {
   const [sample, setSample] = useSample(names, '');
+  const isAgain = useLocalSearchParams().again !== undefined;
   const [result, setResult] = useState<ScanAnswer | null>(null);
-  useEffect(() => setResult(answered(sample)), [sample]);
+  useEffect(() => setResult(answered(sample, isAgain)), [sample, isAgain]);
   const close = () => setSample('');
   return (
     <>
