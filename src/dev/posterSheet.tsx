@@ -1,14 +1,12 @@
-import { useState } from 'react';
-import { I18nextProvider } from 'react-i18next';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CardPoster } from '@/cards/CardPoster';
 import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
 import type { PosterContent } from '@/cards/cardPosters';
 import { Text } from '@/foundation/ui/Text';
-import { i18n } from '@/i18n/i18n';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { everyEra, everyKind, everyTier, type SheetLanguage } from './posterSamples';
+import { InBothLanguages } from './InBothLanguages';
+import { everyEra, everyKind, everyTier } from './posterSamples';
 
 const widths = [290, 243, 160];
 const eraWidth = 160;
@@ -16,33 +14,25 @@ const eraWidth = 160;
 /** Every tier, kind of card, width and language side by side, to be looked at. */
 export function PosterSheet() {
   return (
-    <ScrollView style={styles.screen}>
-      <InLanguage lang="en" />
-      <InLanguage lang="ru" />
-    </ScrollView>
-  );
-}
-
-function InLanguage({ lang }: { lang: SheetLanguage }) {
-  const [words] = useState(() => i18n.cloneInstance({ lng: lang }));
-  return (
-    <I18nextProvider i18n={words}>
-      <View testID={`sheet ${lang}`} style={styles.sheet}>
-        {widths.map((width) => (
-          <View key={width} style={styles.section}>
-            <Text style={styles.title}>{`${lang} · ${width}`}</Text>
-            <Posters id={`tiers ${lang} ${width}`} width={width} cards={everyTier(lang)} />
-            <Posters
-              id={`kinds ${lang} ${width}`}
-              width={width}
-              cards={everyKind(lang, words.t)}
-              skeleton
-            />
-          </View>
-        ))}
-        <Posters id={`eras ${lang} ${eraWidth}`} width={eraWidth} cards={everyEra(words.t)} />
-      </View>
-    </I18nextProvider>
+    <InBothLanguages style={styles.sheet}>
+      {(lang, t) => (
+        <>
+          {widths.map((width) => (
+            <View key={width} style={styles.section}>
+              <Text style={styles.title}>{`${lang} · ${width}`}</Text>
+              <Posters id={`tiers ${lang} ${width}`} width={width} cards={everyTier(lang)} />
+              <Posters
+                id={`kinds ${lang} ${width}`}
+                width={width}
+                cards={everyKind(lang, t)}
+                skeleton
+              />
+            </View>
+          ))}
+          <Posters id={`eras ${lang} ${eraWidth}`} width={eraWidth} cards={everyEra(t)} />
+        </>
+      )}
+    </InBothLanguages>
   );
 }
 
@@ -60,7 +50,6 @@ function Posters({ id, width, cards, skeleton = false }: Props) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.bg },
   sheet: { padding: space.xxl, gap: space.xxxl },
   section: { gap: space.lg },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: space.lg },
