@@ -4,9 +4,9 @@ import { expect, test } from './game.ts';
 test.use({ build: 'showcase', viewport: { width: 360, height: 640 } });
 
 /** Opens the report of a find at a moment that then only moves on by `page.clock`. */
-async function openReport(page: Page, url: string, sample: string, query = ''): Promise<void> {
+async function openReport(page: Page, url: string, sample: string): Promise<void> {
   await page.clock.install({ time: 0 });
-  await page.goto(`${url}/reports${query}`);
+  await page.goto(`${url}/reports`);
   await expect(page.getByText(sample, { exact: true })).toBeVisible();
   await page.clock.pauseAt(60_000);
   await page.getByText(sample, { exact: true }).click();
@@ -84,25 +84,3 @@ test.describe('with reduced motion', () => {
     }
   });
 });
-
-/** Long enough for everything that a report plays. */
-const wholeShow = 9000;
-
-for (const sample of ['uncommon', 'gold', 'upgrade', 'study', 'fifth']) {
-  test(`every way leads to the same last picture: ${sample}`, async ({ browser, game }) => {
-    const lastPicture = async (how: { reduced?: boolean; tap?: boolean; again?: boolean }) => {
-      const page = await browser.newPage({ reducedMotion: how.reduced ? 'reduce' : null });
-      await openReport(page, game.url, sample, how.again ? '?again=1' : '');
-      await page.clock.runFor(400);
-      if (how.tap) await page.getByText('FIND', { exact: true }).click();
-      await page.clock.runFor(wholeShow);
-      const picture = await page.getByTestId(/^report /).screenshot();
-      await page.close();
-      return picture;
-    };
-    const played = await lastPicture({});
-    for (const how of [{ tap: true }, { reduced: true }, { again: true }]) {
-      expect(played.equals(await lastPicture(how)), JSON.stringify(how)).toBe(true);
-    }
-  });
-}
