@@ -14,14 +14,16 @@ export type Round = {
   note: (what: string) => void;
 };
 
-/** Drawing the map costs more than everything else, and nobody looks at it here. */
-const launchOptions = {
-  executablePath: await browserPath(),
-  args: [
-    ...browserArgs.filter((arg) => !/gl|shader/.test(arg)),
-    '--disable-gpu',
-    '--disable-3d-apis',
-  ],
+/** Drawing the map costs more than everything else, and nobody looks at it here. For the top of a file. */
+export const withoutMap = {
+  launchOptions: {
+    executablePath: await browserPath(),
+    args: [
+      ...browserArgs.filter((arg) => !/gl|shader/.test(arg)),
+      '--disable-gpu',
+      '--disable-3d-apis',
+    ],
+  },
 };
 
 const whole = (text: string | undefined, otherwise: number) =>
@@ -37,7 +39,6 @@ export function playRounds(
   usual: number,
   play: (round: Round) => Promise<void>,
 ): void {
-  test.use({ launchOptions });
   // Whether something is stuck is told by the app's clock, not by that of a busy machine.
   test.setTimeout(15 * 60_000);
   const first = whole(process.env.FIRST_ROUND, 1);

@@ -6,7 +6,9 @@ import type { ScanAnswer } from '../../src/contract/scan.ts';
 import { expect, test } from '../game.ts';
 import { key } from '../steps.ts';
 import type { Phone } from './phone.ts';
-import { playRounds, type Round } from './rounds.ts';
+import { playRounds, type Round, withoutMap } from './rounds.ts';
+
+test.use(withoutMap);
 
 type Place = { id: string; lat: number; lng: number };
 type Report = { id: string; playerId: string; left?: string };

@@ -2,10 +2,10 @@ import { pick } from '../../server/world/chance.ts';
 import { levelOf } from '../../server/world/levels.ts';
 import { expect, test } from '../game.ts';
 import { googleKey, key } from '../steps.ts';
-import { playRounds, type Round } from './rounds.ts';
+import { playRounds, type Round, withoutMap } from './rounds.ts';
 
 // The list of points is lighter than the map, and this is about neither.
-test.use({ build: 'plain' });
+test.use({ ...withoutMap, build: 'plain' });
 
 /** Somebody with a Google account, what that person has collected in all, and whether the log tells of it. */
 type Person = { name: string; email: string; sub: string; xp: number; logged: boolean };
