@@ -72,7 +72,7 @@ export const FitText = memo(function FitText(props: Props) {
       </Text>
       {budget > 0 && text !== '' && !done && (
         <MeasuredCopy
-          key={`${alt}${size}`}
+          key={`${alt}${size} ${budget}`}
           style={look}
           onLayout={({ width }) => onMeasured(width)}
         >
