@@ -69,6 +69,9 @@ function steadyClock(): () => number {
   return () => startedAt + performance.now() - from;
 }
 
+/** In passes. The first bit of a touch already turns the probe, and earns next to nothing. */
+const worthwhileGain = 0.1;
+
 type SweepFollower = (state: SweepState, before: SweepState) => void;
 
 const drawnOfSweep = [
@@ -144,7 +147,8 @@ export function createSweepRun(options: Options) {
 
   /** Whoever lifts the finger after each swipe earns nothing by it, and has to hear how it is done. */
   function noteEarned(before: SweepState, nowMs: number): void {
-    if (state.sweep.passesDone !== before.sweep.passesDone || state.resweeps !== before.resweeps) {
+    const gain = state.sweep.passesDone - before.sweep.passesDone;
+    if (gain >= worthwhileGain || state.resweeps !== before.resweeps) {
       earnedMs = nowMs;
       earnedByTouch = true;
       needsHint = false;
