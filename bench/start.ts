@@ -39,14 +39,14 @@ async function timesToReady(
           requestAnimationFrame(look);
         }),
     );
-    Object.assign(window, { ready: Promise.all(ready) });
+    Promise.all(ready).then((times) => console.info(JSON.stringify(times)));
   }, wanted);
+  // Asked from outside, the page would take itself for touched, and open its speaker.
+  const told = page.waitForEvent('console', (line) => line.type() === 'info');
   await page.goto(url, { waitUntil: 'commit' });
-  const taken = await page.evaluate(
-    () => (window as unknown as { ready: Promise<number[]> }).ready,
-  );
+  const times = JSON.parse((await told).text()) as number[];
   await context.close();
-  return taken;
+  return times;
 }
 
 /** A project of its own, with nothing of ours, and built as fast as Expo can: it fetches no screen late. */

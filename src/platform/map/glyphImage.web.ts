@@ -30,7 +30,8 @@ export const glyphImage: GlyphImage = async (set, glyph, size, color) => {
   const canvas = document.createElement('canvas');
   canvas.width = size * scale;
   canvas.height = size * scale;
-  const pen = canvas.getContext('2d');
+  // Drawn for the graphics card, a picture would take long to get back from there.
+  const pen = canvas.getContext('2d', { willReadFrequently: true });
   if (!pen) return null;
   pen.scale(scale, scale);
   pen.font = `${size}px ${icons.getFontFamily()}`;

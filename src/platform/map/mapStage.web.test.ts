@@ -6,9 +6,12 @@ function fakeMap(style: string[]) {
   const layers = [...style];
   const map = {
     layers,
-    addLayer: ({ id }: { id: string }, before?: string) => {
-      layers.splice(before === undefined ? layers.length : layers.indexOf(before), 0, id);
+    style: {
+      addLayer: ({ id }: { id: string }, before?: string) => {
+        layers.splice(before === undefined ? layers.length : layers.indexOf(before), 0, id);
+      },
     },
+    moveLayer: () => {},
     getLayer: (id: string) => (layers.includes(id) ? {} : undefined),
     removeLayer: (id: string) => void layers.splice(layers.indexOf(id), 1),
     getSource: () => undefined,

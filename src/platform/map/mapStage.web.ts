@@ -59,7 +59,11 @@ export function createMapStage(
     },
     addLayer: (layer) => {
       const own = layersOf(layer.source);
-      map.addLayer(layer, layerAbove(ranks.get(layer.source) ?? -1));
+      const above = layerAbove(ranks.get(layer.source) ?? -1);
+      // The map itself would check each layer against the whole style, and so take twice as long to open.
+      map.style.addLayer(layer, above, { validate: __DEV__ });
+      // Lets the map notice.
+      map.moveLayer(layer.id, above);
       own.push(layer.id);
     },
     removeLayer: (id) => {
