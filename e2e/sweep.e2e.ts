@@ -71,11 +71,13 @@ test('whoever lifts the finger between swipes is told again, and helped', async 
   await openSweep(page, game);
   const finger = await pointers.finger!(page);
   const box = await pad(page).boundingBox();
-  for (let swipe = 0; swipe < 40 && !(await finish(page).isVisible()); swipe += 1) {
-    await finger.down((box?.x ?? 0) + 20, (box?.y ?? 0) + 150);
-    await stroke(page, finger, 150, true);
+  const [left, y] = [(box?.x ?? 0) + 20, (box?.y ?? 0) + 150];
+  for (let swipe = 0; swipe < 60 && !(await finish(page).isVisible()); swipe += 1) {
+    await finger.down(left, y);
+    for (let step = 1; step <= 6; step += 1) await finger.move(left + step * 40, y);
     await finger.up();
-    if (swipe === 1) await expect(page.getByText('Slide your finger left and right')).toBeVisible();
+    if (swipe === 0) await expect(page.getByText('Slide your finger left and right')).toBeVisible();
+    await page.waitForTimeout(150);
   }
   await finish(page).click();
   await expect(firstCard(page)).toBeVisible();
