@@ -10,6 +10,8 @@ export default defineConfig({
   workers: '65%',
   // A busy machine is no failure. On an idle one nothing waits for these.
   timeout: 120_000,
+  // A test that needed its second try is named as flaky in the output, and is to be mended.
+  retries: process.env.CI ? 1 : 0,
   expect: { timeout: 30_000 },
   reporter: [['list']],
   use: {
