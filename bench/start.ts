@@ -29,6 +29,8 @@ async function timesToReady(
   const page = await context.newPage();
   await page.addInitScript((wanted) => {
     window.phoneStart = { location: { permission: 'granted' } };
+    // Measured is what every later start takes: the introduction shows once.
+    localStorage.setItem('yothkelva::secure:dovazerav.onboardingIntroSeen', '1');
     const ready = wanted.map(
       (selector) =>
         new Promise((resolve) => {

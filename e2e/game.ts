@@ -27,6 +27,8 @@ type Build = 'play' | 'plain' | 'showcase';
 type Options = {
   /** Scans are played as scenes. Without it they are made by a press, as administrators can have it. */
   sweeps: boolean;
+  /** The phone has never seen the game: it starts with the introduction, and has to be asked for its place. */
+  introduction: boolean;
 };
 
 /** Every test plays against a server of its own, with a world where nothing has happened yet. */
@@ -34,14 +36,23 @@ export const test = base.extend<{ game: Game; build: Build } & Options>({
   /** "play" shows the phone's own map tab, "plain" the list of points, "showcase" single pieces. */
   build: ['play', { option: true }],
   sweeps: [false, { option: true }],
+  introduction: [false, { option: true }],
   /** Every phone lets the game know where it is, so that no question of the system is in the way. */
-  context: async ({ context, sweeps }, use) => {
-    await context.addInitScript((fastScan) => {
-      window.phoneStart = { location: { permission: 'granted' } };
-      const phone = new URLSearchParams(location.search).get('phone') ?? '';
-      const key = `yothkelva:${encodeURIComponent(phone)}:secure:dovazerav.fastScan`;
-      if (fastScan) localStorage.setItem(key, 'on');
-    }, !sweeps);
+  context: async ({ context, sweeps, introduction }, use) => {
+    await context.addInitScript(
+      ({ fastScan, isKnown }) => {
+        if (isKnown) window.phoneStart = { location: { permission: 'granted' } };
+        const phone = new URLSearchParams(location.search).get('phone') ?? '';
+        const keep = (name: string, text: string) =>
+          localStorage.setItem(
+            `yothkelva:${encodeURIComponent(phone)}:secure:dovazerav.${name}`,
+            text,
+          );
+        if (fastScan) keep('fastScan', 'on');
+        if (isKnown) keep('onboardingIntroSeen', '1');
+      },
+      { fastScan: !sweeps, isKnown: !introduction },
+    );
     await use(context);
   },
   game: async ({ build, sweeps }, use) => {
