@@ -1,0 +1,139 @@
+import { router } from 'expo-router';
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { StudyStars } from '@/cards/StudyStars';
+import type { StudyProgress } from '@/contract/card';
+import { FitText } from '@/foundation/ui/FitText';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { Heading } from '@/foundation/ui/Heading';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Plate } from '@/foundation/ui/Plate';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { studyFactText } from '@/study/studyFactText';
+import { fit, keySlot, radius, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { study } from '@/tokens/screens';
+
+type Props = { cardId: string; progress: StudyProgress };
+
+const { fact, hintLines, maxFontScale } = study;
+
+/** Both cells have it whatever they show, so that the key beneath keeps its place when one opens. */
+const factCellHeight = (fontScale: number) =>
+  2 * fact.pad + (fact.lines * lineHeight.body + lineHeight.caption) * fontScale + space.xs;
+
+/** What studying its samples has told of a creature, and what it still will. */
+export const CardStudyPlate = memo(function CardStudyPlate({ cardId, progress }: Props) {
+  const { t } = useTranslation();
+  const height = factCellHeight(useFontScale(maxFontScale));
+  return (
+    <Plate style={styles.plate}>
+      <Heading style={styles.title}>{t('study.card.title')}</Heading>
+      <FactCell factStep={2} progress={progress} height={height} />
+      <FactCell factStep={3} progress={progress} height={height} />
+      <View style={styles.keySlot}>
+        <StudyKey cardId={cardId} progress={progress} />
+      </View>
+    </Plate>
+  );
+});
+
+type FactCellProps = { factStep: 2 | 3; progress: StudyProgress; height: number };
+
+function FactCell({ factStep, progress, height }: FactCellProps) {
+  return progress.step >= factStep ? (
+    <OpenCell factStep={factStep} progress={progress} height={height} />
+  ) : (
+    <LockedCell factStep={factStep} progress={progress} height={height} />
+  );
+}
+
+function OpenCell({ factStep, progress, height }: FactCellProps) {
+  const { t, i18n } = useTranslation();
+  const unlocked = progress.facts?.find(({ step }) => step === factStep);
+  const { text, sourced } = studyFactText(t, unlocked, { language: i18n.language });
+  const source = sourced ? t('study.source') : null;
+  return (
+    <View
+      accessible
+      aria-label={source ? `${text}, ${source}` : text}
+      style={[styles.cell, styles.open, { height }]}
+    >
+      <FitWrapText
+        style={[type.body, sourced ? styles.fact : styles.muted]}
+        lines={fact.lines}
+        minScale={fit.minScale.text}
+        maxFontScale={maxFontScale}
+      >
+        {text}
+      </FitWrapText>
+      {source && (
+        <Text style={styles.source} numberOfLines={1} maxFontScale={maxFontScale}>
+          {source}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+function LockedCell({ factStep, progress, height }: FactCellProps) {
+  const { t } = useTranslation();
+  const { step, samples, need, ready } = progress;
+  const missing = Math.max(1, (need ?? 0) - samples);
+  const next = ready
+    ? t('study.card.locked.ready')
+    : t('study.card.locked.need', { count: missing });
+  return (
+    <View accessible style={[styles.cell, styles.locked, { height }]}>
+      <StudyStars step={factStep} color={colors.textMuted} />
+      <Text style={styles.lockedLine} maxFontScale={maxFontScale}>
+        {factStep === step + 1 ? next : t('study.card.locked.later')}
+      </Text>
+    </View>
+  );
+}
+
+function StudyKey({ cardId, progress: { need, ready } }: Props) {
+  const { t } = useTranslation();
+  if (need === null) {
+    return (
+      <FitText style={styles.done} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+        {t('study.card.done')}
+      </FitText>
+    );
+  }
+  if (ready) {
+    const open = () =>
+      router.push({ pathname: '/study/[cardId]', params: { cardId, from: 'card' } });
+    return <KeyButton label={t('study.action')} fitMinScale={fit.minScale.text} onPress={open} />;
+  }
+  return (
+    <Text style={styles.hint} numberOfLines={hintLines} maxFontScale={maxFontScale}>
+      {t('study.card.hint')}
+    </Text>
+  );
+}
+
+const centred = { textAlign: 'center' as const };
+
+const styles = StyleSheet.create({
+  plate: { gap: space.md, paddingVertical: space.lg },
+  title: { ...type.subtitle, color: colors.text },
+  cell: { padding: fact.pad, borderRadius: radius.md },
+  open: { justifyContent: 'space-between', backgroundColor: colors.surfaceMuted },
+  fact: { color: colors.text },
+  muted: { color: colors.textMuted },
+  source: { ...type.caption, color: colors.textDim },
+  locked: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: fact.gap,
+    backgroundColor: colors.bg,
+  },
+  lockedLine: { ...type.body, flex: 1, color: colors.textMuted },
+  keySlot: { height: keySlot, justifyContent: 'center' },
+  done: { ...type.bodyStrong, ...centred, color: colors.text },
+  hint: { ...type.caption, ...centred, color: colors.textMuted },
+});

@@ -1,0 +1,128 @@
+import { formatMa } from '@/cards/numberTexts';
+import type { StudyFact } from '@/contract/card';
+import { optionalLabel } from '@/i18n/optionalLabel';
+import type { Translate } from '@/i18n/translate';
+
+export type StudyFactLine = {
+  text: string;
+  /** Rests on the fossil database, which is then named beneath it. */
+  sourced: boolean;
+  /** Says that nothing is known. */
+  none: boolean;
+  /** There is a shorter wording, for when this one runs too long. */
+  compactable: boolean;
+};
+
+type FactOf<Type extends StudyFact['type']> = Extract<StudyFact, { type: Type }>['values'];
+type Options = { language: string; compact?: boolean };
+
+/** One fact about a creature as a sentence. What this version does not know how to word says so. */
+export function studyFactText(
+  t: Translate,
+  fact: StudyFact | null | undefined,
+  { language, compact = false }: Options,
+): StudyFactLine {
+  const text = fact && sentence(t, fact, language, compact);
+  if (!text) return { text: t('study.fact.none'), sourced: false, none: true, compactable: false };
+  return { text, sourced: true, none: false, compactable: !compact && hasTwoGroups(t, fact) };
+}
+
+function sentence(
+  t: Translate,
+  { type, values }: StudyFact,
+  language: string,
+  compact: boolean,
+): string | null {
+  switch (type) {
+    case 'ecology':
+      return ecologyText(t, ecologyWords(t, values), compact);
+    case 'extant':
+      return t('study.fact.extant');
+    case 'lifespan':
+      return lifespanText(t, values, language);
+    case 'worldFinds':
+      return worldFindsText(t, values);
+    case 'described':
+      return describedText(t, values);
+    case 'kin':
+      return kinText(t, values);
+    default:
+      return null;
+  }
+}
+
+const trimmed = (text: string | null | undefined) => text?.trim() || null;
+
+/** Of several codes the first one counts. */
+function ecologyWord(t: Translate, family: 'diet' | 'habitat', codes?: string): string | null {
+  const code = trimmed(codes?.split(',')[0]);
+  return code && optionalLabel(t, `study.eco.${family}.${code}`);
+}
+
+const ecologyWords = (t: Translate, values: FactOf<'ecology'>) => ({
+  diet: ecologyWord(t, 'diet', values.diet),
+  habitat: ecologyWord(t, 'habitat', values.habitat),
+  dietFrom: trimmed(values.dietFrom),
+  habitatFrom: trimmed(values.habitatFrom),
+});
+
+type EcologyWords = ReturnType<typeof ecologyWords>;
+
+function ecologyText(t: Translate, words: EcologyWords, compact: boolean): string | null {
+  const { diet, habitat, dietFrom, habitatFrom } = words;
+  if (diet && habitat) {
+    const same = dietFrom !== null && dietFrom === habitatFrom;
+    const both = 'study.fact.ecology.dietHabitat';
+    if (same) return t(`${both}.sameFrom`, { diet, habitat, from: dietFrom });
+    if (dietFrom && habitatFrom && !compact) return t(`${both}.splitFrom`, words);
+    if (dietFrom) return t(`${both}.dietFrom`, words);
+    return t(habitatFrom ? `${both}.habitatFrom` : `${both}.own`, words);
+  }
+  if (diet) {
+    return t(`study.fact.ecology.diet.${dietFrom ? 'from' : 'own'}`, { diet, from: dietFrom });
+  }
+  if (!habitat) return null;
+  const from = habitatFrom;
+  return t(`study.fact.ecology.habitat.${from ? 'from' : 'own'}`, { habitat, from });
+}
+
+function hasTwoGroups(t: Translate, { type, values }: StudyFact): boolean {
+  if (type !== 'ecology') return false;
+  const { diet, habitat, dietFrom, habitatFrom } = ecologyWords(t, values);
+  return Boolean(diet && habitat && dietFrom && habitatFrom && dietFrom !== habitatFrom);
+}
+
+function lifespanText(t: Translate, values: FactOf<'lifespan'>, language: string): string | null {
+  const { fromMa, toMa, spanMa } = values;
+  if (![fromMa, toMa, spanMa].every(Number.isFinite)) return null;
+  return t('study.fact.lifespan', {
+    fromMa: formatMa(fromMa, language),
+    toMa: formatMa(toMa, language),
+    spanMa: formatMa(spanMa, language),
+  });
+}
+
+function worldFindsText(t: Translate, values: FactOf<'worldFinds'>): string | null {
+  const [form, count] =
+    'places' in values ? (['places', values.places] as const) : (['finds', values.finds] as const);
+  return Number.isFinite(count) ? t(`study.fact.worldFinds.${form}`, { count }) : null;
+}
+
+function describedText(t: Translate, values: FactOf<'described'>): string | null {
+  const { year } = values;
+  const author = trimmed(values.author);
+  if (!year) return null;
+  return author
+    ? t('study.fact.described', { year, author })
+    : t('study.fact.describedYear', { year });
+}
+
+function kinText(t: Translate, { rank, name }: FactOf<'kin'>): string | null {
+  if (!name) return null;
+  if (rank === 'order' || rank === 'family') return t(`study.fact.kin.${rank}`, { name });
+  if (rank !== 'class' && rank !== 'phylum') return null;
+  const common = optionalLabel(t, `study.kin.${rank}.${name}`);
+  return common
+    ? t(`study.fact.kin.${rank}Named`, { common, name })
+    : t(`study.fact.kin.${rank}`, { name });
+}
