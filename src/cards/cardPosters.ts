@@ -1,4 +1,4 @@
-import type { Card, CardPlace, Taxon } from '@/contract/card';
+import type { Card, CardPlace } from '@/contract/card';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 import { silhouetteImageUrl } from './assetUrls';
@@ -8,9 +8,10 @@ import { cardAge, dominantEra, dominantEraKey, type Geology, pickAge } from './c
 import { type CreatureRecord, cardFace } from './cardFace';
 import { cardFinishOf } from './cardFinish';
 import { eraToken } from './eras';
+import { placeNameOf, placeOwnName } from './placeName';
 import { placeHeadlineOf } from './placeWording';
 import { rockLabelKey } from './rockCatalogue';
-import { nameIn, taxonDisplayName, taxonSubtitle } from './taxonNames';
+import { taxonDisplayName, taxonSubline } from './taxonNames';
 
 export type PosterContent = Omit<CardPosterProps, 'width'>;
 
@@ -39,25 +40,19 @@ export function creaturePoster(
   ground?: Geology | null,
 ): PosterContent {
   const { face, figure } = creatureFigure(card, width, ground);
-  const { primary, latin } = taxonDisplayName(face.taxon, language);
+  const names = taxonDisplayName(face.taxon, language);
   const { finish, seal } = cardFinishOf(card);
   return {
     ...figure,
     finish,
     seal: seal !== null,
-    name: primary,
-    subtitle: latinLine(latin, primary, face.taxonDetail),
-    nameIsLatin: latin === null,
+    name: names.primary,
+    subtitle: taxonSubline(names, face.taxonDetail),
+    nameIsLatin: names.latin === null,
     extant: face.taxonDetail?.extant === true,
     copies: card.copies,
     studyStep: card.study?.step ?? null,
   };
-}
-
-/** Many creatures are known by their Latin name: under it stands their family, not the name again. */
-function latinLine(latin: string | null, primary: string, detail: Taxon | null): string | null {
-  if (latin !== null && latin !== primary) return latin;
-  return (latin && detail?.family) || taxonSubtitle(detail);
 }
 
 /** Any card of the player's collection. */
@@ -92,8 +87,7 @@ function placePoster(t: Translate, place: CardPlace | undefined, language: strin
   const age = pickAge(place?.epoch?.bottomMa, place?.epoch?.topMa);
   const eraKey = dominantEraKey(age) ?? 'UNKNOWN';
   const era = eraToken(eraKey);
-  const { name, localized } = place?.place ?? {};
-  const ownName = nameIn(localized, language) || name?.trim() || place?.placeName?.trim() || null;
+  const ownName = placeOwnName(placeNameOf(place?.place), place?.placeName, language);
   const headline = placeHeadlineOf(t, { arealCode: place?.areal ?? null, eraKey, era }, ownName);
   return {
     track: 'PLACE' as const,

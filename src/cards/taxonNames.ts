@@ -25,6 +25,15 @@ export function taxonSubtitle(taxon: Taxon | null | undefined): string | null {
   return path ? path.join(' · ') : null;
 }
 
+/** Under a common name stands the Latin one; where both are the same, the family; else the path. */
+export function taxonSubline(
+  { primary, latin }: TaxonNames,
+  detail: Taxon | null | undefined,
+): string | null {
+  if (latin !== null && latin !== primary) return latin;
+  return (latin && detail?.family) || taxonSubtitle(detail);
+}
+
 /** Two letters for a plate without a picture. */
 export function monogram(name: string): string {
   return [...name.trim()].slice(0, 2).join('');

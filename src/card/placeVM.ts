@@ -1,0 +1,74 @@
+import { type AgeRange, dominantEraKey, pickAge } from '@/cards/cardAge';
+import { type EraKey, type EraToken, eras } from '@/cards/eras';
+import { type PlaceNameVM, placeNameOf } from '@/cards/placeName';
+import { placeEnvironmentCode } from '@/cards/placeWording';
+import type { ArealCode, Card, Kind, PlacePaleo, PlaceSources } from '@/contract/card';
+import { firstFoundMs } from './firstFoundMs';
+
+/** A creature found at a place; `openable` when its card can be opened. */
+export type PlaceFindVM = { cardKey: string; name: string; kind: Kind } & (
+  | { openable: true; cardId: string }
+  | { openable: false }
+);
+
+/** A place as lists and its own card show it. */
+export type PlaceVM = {
+  id: string;
+  cardKey: string;
+  placeName: string | null;
+  nameInfo: PlaceNameVM | null;
+  lat: number;
+  lng: number;
+  /** With four decimals and a point in every language, so that they can be copied into a map. */
+  latText: string;
+  lngText: string;
+  arealCode: ArealCode | null;
+  environmentCode: string | null;
+  paleo: PlacePaleo | null;
+  /** Null when nothing is known of finds; an empty list tells that there were none. */
+  finds: PlaceFindVM[] | null;
+  sources: PlaceSources | null;
+  age: AgeRange | null;
+  eraKey: EraKey;
+  era: EraToken;
+  firstFoundAt: number;
+};
+
+/** The bounds come in either order. */
+export const epochAge = (epoch: { topMa: number; bottomMa: number } | null | undefined) =>
+  pickAge(epoch?.topMa, epoch?.bottomMa);
+
+export function toPlaceVM(card: Pick<Card, 'id' | 'cardKey' | 'firstFoundAt' | 'place'>): PlaceVM {
+  const { place } = card;
+  const age = epochAge(place?.epoch);
+  const eraKey = dominantEraKey(age) ?? 'UNKNOWN';
+  const { lat = Number.NaN, lng = Number.NaN } = place ?? {};
+  return {
+    id: card.id,
+    cardKey: card.cardKey,
+    placeName: place?.placeName ?? null,
+    nameInfo: placeNameOf(place?.place),
+    lat,
+    lng,
+    latText: lat.toFixed(4),
+    lngText: lng.toFixed(4),
+    arealCode: place?.areal ?? null,
+    environmentCode: placeEnvironmentCode(place?.environment),
+    paleo: place?.paleo ?? null,
+    finds:
+      place?.finds?.map(({ cardKey, name, cardKind: kind, cardId }) =>
+        cardId
+          ? { cardKey, name, kind, openable: true, cardId }
+          : { cardKey, name, kind, openable: false },
+      ) ?? null,
+    sources: place?.sources ?? null,
+    age,
+    eraKey,
+    era: eras[eraKey],
+    firstFoundAt: firstFoundMs(card),
+  };
+}
+
+/** The newest first. */
+export const sortPlaces = (places: readonly PlaceVM[]): PlaceVM[] =>
+  [...places].sort((one, other) => other.firstFoundAt - one.firstFoundAt);

@@ -1,0 +1,49 @@
+import type { Names, PlaceName } from '@/contract/card';
+import { nameIn } from './taxonNames';
+
+/** What a place is called, and how the point lies to whatever bears the name. */
+export type PlaceNameVM = { name: string; localized: Names; kind: string } & (
+  | { level: 'nearby'; distanceM: number; bearing: { known: false } | { known: true; deg: number } }
+  | { level: 'site' }
+  | { level: 'settlement' | 'admin'; adminLevel: number | null }
+);
+
+const finite = (value: unknown) =>
+  typeof value === 'number' && Number.isFinite(value) ? value : null;
+
+/** Null without a usable name: something nearby has to say how far it is. */
+export function placeNameOf(record: PlaceName | null | undefined): PlaceNameVM | null {
+  const name = record?.name?.trim();
+  if (!record || !name) return null;
+  const { kind, level } = record;
+  const named = { name, localized: record.localized ?? {}, kind };
+  if (level === 'site') return { ...named, level };
+  if (level !== 'nearby') {
+    const adminLevel = finite(record.adminLevel);
+    return { ...named, level, adminLevel: adminLevel === null ? null : Math.trunc(adminLevel) };
+  }
+  const distanceM = finite(record.distanceM);
+  if (distanceM === null) return null;
+  const deg = finite(record.bearingDeg);
+  const bearing =
+    deg === null
+      ? { known: false as const }
+      : { known: true as const, deg: ((deg % 360) + 360) % 360 };
+  return { ...named, level, distanceM, bearing };
+}
+
+export function placeDisplayName(
+  { localized, name }: Pick<PlaceNameVM, 'localized' | 'name'>,
+  language: string,
+): string {
+  return nameIn(localized, language) || name;
+}
+
+/** The name to show for a place; null where it has none of its own. */
+export function placeOwnName(
+  nameInfo: PlaceNameVM | null,
+  placeName: string | null | undefined,
+  language: string,
+): string | null {
+  return (nameInfo ? placeDisplayName(nameInfo, language) : placeName?.trim()) || null;
+}
