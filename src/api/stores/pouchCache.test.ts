@@ -25,6 +25,7 @@ import {
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/secureStore/secureStore');
 
+const pouchKey = [...POUCH_KEY, 'en'];
 const counters = { count: 1, cap: 2, full: false, nextHomeStoneAt: '2026-05-02T08:00:00Z' };
 const stone = (id: string): PouchStone => ({ id, origin: 'walk', createdAt: '', rock: null });
 const stack = (cardId: string, ready = false) =>
@@ -55,13 +56,13 @@ const stones = () =>
     junk: { found: 1, items: [junk('tin')] },
   }) as unknown as StoneCollectionAnswer;
 
-const pouchNow = () => queryClient.getQueryData<PouchEntry>(POUCH_KEY)?.pouch;
+const pouchNow = () => queryClient.getQueryData<PouchEntry>(pouchKey)?.pouch;
 const stonesNow = () => queryClient.getQueryData<StonesEntry>(STONES_KEY)?.stones;
 const isStale = (key: readonly unknown[]) => queryClient.getQueryState(key)?.isInvalidated;
 
 beforeEach(() => {
   queryClient.clear();
-  queryClient.setQueryData(POUCH_KEY, { available: true, pouch: pouch() });
+  queryClient.setQueryData(pouchKey, { available: true, pouch: pouch() });
   queryClient.setQueryData(STONES_KEY, { available: true, stones: stones() });
 });
 afterAll(() => queryClient.clear());
@@ -78,8 +79,8 @@ test.each([
   ['for the first time', null],
   ['again', pouch()],
 ])('a pouch that is being read %s comes back with the stone', async (_, known) => {
-  queryClient.removeQueries({ queryKey: POUCH_KEY });
-  if (known) queryClient.setQueryData(POUCH_KEY, { available: true, pouch: known });
+  queryClient.removeQueries({ queryKey: pouchKey });
+  if (known) queryClient.setQueryData(pouchKey, { available: true, pouch: known });
   let server = pouch();
   const answers: (() => void)[] = [];
   const queryFn = () => {
@@ -88,7 +89,7 @@ test.each([
       answers.push(() => resolve({ available: true, pouch: answer }));
     });
   };
-  const tray = new QueryObserver(queryClient, { queryKey: POUCH_KEY, queryFn, staleTime: 0 });
+  const tray = new QueryObserver(queryClient, { queryKey: pouchKey, queryFn, staleTime: 0 });
   const close = tray.subscribe(() => {});
   server = { ...server, count: 2, stones: [stone('a'), stone('b')] };
   applyScanPouchStone({ stone: stone('b'), count: 2, cap: 2 });
@@ -102,10 +103,10 @@ test.each([
 });
 
 test('a pouch that is switched off stays untouched', () => {
-  queryClient.setQueryData(POUCH_KEY, { available: false, pouch: null });
+  queryClient.setQueryData(pouchKey, { available: false, pouch: null });
   applyScanPouchStone({ stone: stone('b'), count: 2, cap: 2 });
   dropPouchStone('a');
-  expect(queryClient.getQueryData(POUCH_KEY)).toEqual({ available: false, pouch: null });
+  expect(queryClient.getQueryData(pouchKey)).toEqual({ available: false, pouch: null });
 });
 
 test.each<[string, Partial<Card>, boolean]>([
@@ -117,7 +118,7 @@ test.each<[string, Partial<Card>, boolean]>([
   applyScanStudySample({ ...card, sample: { added: true, study } } as Card);
   expect(pouchNow()?.samples?.[0]).toMatchObject({ count: known ? 2 : 1, ready: known });
   expect(pouchNow()?.readyCount).toBe(known ? 2 : 1);
-  expect(isStale(POUCH_KEY)).toBe(true);
+  expect(isStale(pouchKey)).toBe(true);
 });
 
 test('a studied stack takes its new step', () => {

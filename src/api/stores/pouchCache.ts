@@ -17,6 +17,7 @@ export type PouchEntry =
 export type StonesEntry =
   { available: true; stones: StoneCollectionAnswer } | { available: false; stones: null };
 
+/** What all cached pouches have in common: each has its language behind it, which words the creatures' names. */
 export const POUCH_KEY = ['homeStones', 'pouch'] as const;
 export const STONES_KEY = ['homeStones', 'stones'] as const;
 
@@ -27,7 +28,7 @@ const markStale = (queryKey: readonly unknown[]) =>
 /** A read under way was asked for before the change and would undo it: it starts again. */
 function patch<Entry>(queryKey: readonly unknown[], change: (entry: Entry) => Entry): void {
   const readUnderWay = queryClient.isFetching({ queryKey }) > 0;
-  queryClient.setQueryData<Entry>(queryKey, (entry) => entry && change(entry));
+  queryClient.setQueriesData<Entry>({ queryKey }, (entry) => entry && change(entry));
   if (readUnderWay) void queryClient.invalidateQueries({ queryKey, refetchType: 'all' });
 }
 
@@ -40,15 +41,16 @@ const patchStones = (change: (stones: StoneCollectionAnswer) => StoneCollectionA
     entry.available ? { ...entry, stones: change(entry.stones) } : entry,
   );
 
-function cachedPouch(): PouchAnswer | null {
-  return queryClient.getQueryData<PouchEntry>(POUCH_KEY)?.pouch ?? null;
-}
+const cachedPouches = (): PouchAnswer[] =>
+  queryClient
+    .getQueriesData<PouchEntry>({ queryKey: POUCH_KEY })
+    .flatMap(([, entry]) => entry?.pouch ?? []);
 
 export function applyScanPouchStone(block: ScanPouchStone | null | undefined): void {
   if (!block) return;
   const { stone, count, cap } = block;
   const counters = { count, cap, full: count >= cap };
-  if (cachedPouch()) {
+  if (cachedPouches().length > 0) {
     patchPouch((pouch) => ({
       ...pouch,
       ...counters,
@@ -86,13 +88,12 @@ export function pouchWithStudySample(
 
 export function applyScanStudySample(card: Card | null | undefined): void {
   if (!card?.sample?.added) return;
-  const held = cachedPouch();
-  const pouch = held && pouchWithStudySample(held, card);
-  if (!pouch) {
+  const held = cachedPouches();
+  if (held.length === 0 || held.some((pouch) => !pouchWithStudySample(pouch, card))) {
     reload(POUCH_KEY);
     return;
   }
-  patchPouch(() => pouch);
+  patchPouch((pouch) => pouchWithStudySample(pouch, card) ?? pouch);
   markStale(POUCH_KEY);
 }
 

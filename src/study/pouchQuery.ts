@@ -1,0 +1,64 @@
+import { type Query, useQuery } from '@tanstack/react-query';
+import { ApiError } from '@/api/apiErrors';
+import { pouchApi } from '@/api/pouchApi';
+import { POUCH_KEY, type PouchEntry, STONES_KEY, type StonesEntry } from '@/api/stores/pouchCache';
+import type { PouchSummary } from '@/contract/pouch';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { useSession } from '@/session/sessionStore';
+import { nextStoneReadMs } from './nextStone';
+
+export { POUCH_KEY, STONES_KEY };
+
+const pouchFreshMs = 60_000;
+const stonesFreshMs = 30_000;
+
+/** Null when the server has it switched off for this player. */
+async function unlessOff<Answer>(read: () => Promise<Answer>): Promise<Answer | null> {
+  try {
+    return await read();
+  } catch (error) {
+    if (error instanceof ApiError && error.status === 404) return null;
+    throw error;
+  }
+}
+
+async function readPouch(): Promise<PouchEntry> {
+  const pouch = await unlessOff(pouchApi.getPouch);
+  return pouch ? { available: true, pouch } : { available: false, pouch: null };
+}
+
+async function readStones(): Promise<StonesEntry> {
+  const stones = await unlessOff(pouchApi.getStoneCollection);
+  return stones ? { available: true, stones } : { available: false, stones: null };
+}
+
+/** Reads again at the moment when the next stone comes, so that no screen goes on waiting for it. */
+const whenStoneComes =
+  <Entry>(summaryOf: (entry: Entry) => PouchSummary | null) =>
+  ({ state }: Query<Entry>): number | false =>
+    nextStoneReadMs(state.data ? summaryOf(state.data) : null, Date.now());
+
+const useSignedIn = () => useSession((session) => session.accessToken !== null);
+
+/** What the player carries: stones to open, samples to study. */
+export function usePouch() {
+  const lang = useLocaleStore((state) => state.lang);
+  return useQuery({
+    queryKey: [...POUCH_KEY, lang],
+    queryFn: readPouch,
+    staleTime: pouchFreshMs,
+    enabled: useSignedIn(),
+    refetchInterval: whenStoneComes<PouchEntry>(({ pouch }) => pouch),
+  });
+}
+
+/** What was inside the stones, on its shelves. */
+export function useStoneCollection() {
+  return useQuery({
+    queryKey: STONES_KEY,
+    queryFn: readStones,
+    staleTime: stonesFreshMs,
+    enabled: useSignedIn(),
+    refetchInterval: whenStoneComes<StonesEntry>(({ stones }) => stones?.pouch ?? null),
+  });
+}
