@@ -130,6 +130,10 @@ export const albumScreen = {
   maxFontScale,
 };
 
+/** The band under the cover of an album's tracks: what follows stands at one height in all of them. */
+export const chipRowSlotHeight =
+  albumScreen.volumesGap + albumScreen.volumes.height + albumScreen.gridTop;
+
 export const authScreen = {
   mark: 112,
   nameGap: 16,

@@ -1,0 +1,26 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Seg } from '@/cards/Seg';
+import { silent } from '@/foundation/ui/silent';
+import { findScreen } from '@/tokens/screens';
+
+/** A tick for each ink; one without an ink is bare. */
+export const EraStrip = memo(function EraStrip({ inks }: { inks: readonly (string | null)[] }) {
+  return (
+    <View style={styles.strip} {...silent}>
+      {inks.map((ink, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a tick is its place in the row
+        <Seg key={index} ink={ink} />
+      ))}
+    </View>
+  );
+});
+
+type Props = { x: number; y: number; ink: string };
+
+/** How full something is: `x` of `y` ticks. */
+export const AlbumSegStrip = ({ x, y, ink }: Props) => (
+  <EraStrip inks={Array.from({ length: Math.max(0, y) }, (_, index) => (index < x ? ink : null))} />
+);
+
+const styles = StyleSheet.create({ strip: { flexDirection: 'row', gap: findScreen.albumSeg.gap } });

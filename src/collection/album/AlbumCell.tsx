@@ -1,0 +1,189 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, View } from 'react-native';
+import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
+import { CellRibbon } from '@/cards/CellRibbon';
+import { StudyStars } from '@/cards/StudyStars';
+import type { AlbumSlot } from '@/contract/album';
+import type { CardGiftMark, Silhouette } from '@/contract/card';
+import { FitText } from '@/foundation/ui/FitText';
+import { HatchGrid } from '@/foundation/ui/HatchGrid';
+import { Icon } from '@/foundation/ui/Icon';
+import { Press } from '@/foundation/ui/Press';
+import { usePressScale } from '@/foundation/ui/usePressScale';
+import type { Translate } from '@/i18n/translate';
+import { albumGrid, fit, hatchPlateStep, radius, space } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { homeCall, profileScreen, study } from '@/tokens/screens';
+import { initial } from './albumSlots';
+import { CellFigure } from './CellFigure';
+
+export type CellGoal = 'suggested' | 'chosen' | null;
+
+export type AlbumCellProps = {
+  state: AlbumSlot['state'];
+  side: number;
+  name: string | null;
+  silhouette: Silhouette | null;
+  /** The album's. */
+  ink: string;
+  onPress?: () => void;
+  /** The creature that the player is after. */
+  goal?: CellGoal;
+  studyStep?: number | null;
+  studyReady?: boolean;
+  gift?: CardGiftMark | null;
+};
+
+/** One creature of an album: not met yet, met, or met as a real find. */
+export const AlbumCell = memo(function AlbumCell(props: AlbumCellProps) {
+  const { side, onPress } = props;
+  const { t } = useTranslation();
+  const press = usePressScale(profileScreen.entry.pressScale);
+  const label = cellLabel(t, props);
+  if (!onPress) {
+    return (
+      <View accessible role="img" aria-label={label} style={{ width: side }}>
+        <Drawn {...props} />
+      </View>
+    );
+  }
+  return (
+    <Press
+      {...press.handlers}
+      label={label}
+      drawnWidth={side}
+      drawnHeight={side + albumGrid.nameGap + albumGrid.nameSlot}
+      onPress={onPress}
+    >
+      <Animated.View style={[{ width: side }, press.style]}>
+        <Drawn {...props} />
+      </Animated.View>
+    </Press>
+  );
+});
+
+/** What a screen reader says of it. */
+export function cellLabel(t: Translate, { state, name, gift, goal }: AlbumCellProps): string {
+  const suggested = goal === 'suggested' ? t('whereToLook.suggestedTag') : null;
+  const from = state !== 'gray' && gift ? giftLabel(t, gift) : null;
+  const who = state === 'gray' ? t('album.cell.unknown') : (name ?? '');
+  return [who, from, suggested].filter((part) => part !== null).join('. ');
+}
+
+function giftLabel(t: Translate, { kind, from }: CardGiftMark): string {
+  return kind === 'trade'
+    ? t('trades.mark.a11y', { name: from ?? t('trades.mark.nameFallback') })
+    : t('gifts.ribbon.a11y', { name: from ?? t('gifts.nameFallback') });
+}
+
+function Drawn(props: AlbumCellProps) {
+  const { state, side, name, silhouette, ink, goal = null, gift, studyReady = false } = props;
+  const { t } = useTranslation();
+  const uri = resolveAssetUrl(silhouetteImageUrl(silhouette, side));
+  const met = state !== 'gray';
+  const look = looks[state];
+  const marks = state === 'gold' ? colors.onConfirmed : colors.text;
+  const studyStep = met ? (props.studyStep ?? 0) : 0;
+  return (
+    <>
+      <View style={[styles.square, look.square, { height: side }]}>
+        {state === 'open' && (
+          <HatchGrid size={side} color={colors.hatchPlate} step={hatchPlateStep} />
+        )}
+        <CellFigure
+          key={uri}
+          uri={uri}
+          side={side}
+          ink={look.figure ?? ink}
+          fallback={met ? initial(name) : null}
+        />
+        {met && gift && <CellRibbon side={side} ink={marks} double={gift.kind === 'trade'} />}
+        {studyStep > 0 && (
+          <View style={styles.stars}>
+            <StudyStars step={studyStep} size="sm" color={marks} />
+          </View>
+        )}
+        {studyStep > 0 && studyReady && <View style={[styles.dot, { backgroundColor: marks }]} />}
+        {state === 'gold' && (
+          <View style={styles.seal}>
+            <Icon name="ribbon" size={albumGrid.sealIcon} color={colors.confirmedInk} />
+          </View>
+        )}
+        {goal && <View style={styles.goal} />}
+      </View>
+      <View style={styles.name}>
+        {goal === 'suggested' ? (
+          <View style={styles.hint}>
+            <FitText style={styles.hintText} minScale={fit.minScale.chip} maxFontScale={1}>
+              {t('whereToLook.suggestedTag')}
+            </FitText>
+          </View>
+        ) : (
+          met && (
+            <FitText
+              style={[styles.nameText, { color: look.name }]}
+              minScale={fit.minScale.text}
+              maxFontScale={1}
+              maxLines={2}
+            >
+              {name ?? ''}
+            </FitText>
+          )
+        )}
+      </View>
+    </>
+  );
+}
+
+const { dot, inset } = study;
+
+const styles = StyleSheet.create({
+  square: { borderRadius: radius.md, overflow: 'hidden' },
+  gray: { backgroundColor: colors.surface },
+  open: { backgroundColor: colors.surfaceMuted, boxShadow: depth.raised },
+  gold: { backgroundColor: colors.confirmedInk, boxShadow: depth.raised },
+  stars: { position: 'absolute', left: 0, right: 0, bottom: inset, alignItems: 'center' },
+  dot: {
+    position: 'absolute',
+    top: inset,
+    left: inset,
+    width: dot,
+    height: dot,
+    borderRadius: dot / 2,
+  },
+  seal: {
+    position: 'absolute',
+    top: space.xs,
+    right: space.xs,
+    width: albumGrid.seal,
+    height: albumGrid.seal,
+    borderRadius: albumGrid.seal / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.onConfirmed,
+  },
+  goal: {
+    ...StyleSheet.absoluteFill,
+    borderRadius: radius.md,
+    borderWidth: homeCall.goal.ring,
+    borderColor: colors.action,
+  },
+  name: { height: albumGrid.nameSlot, marginTop: albumGrid.nameGap, alignItems: 'stretch' },
+  // A name of two lines, smaller by then, ends in the gap between the rows.
+  nameText: { ...type.caption, lineHeight: 15, textAlign: 'center' },
+  hint: {
+    alignSelf: 'center',
+    maxWidth: '100%',
+    paddingHorizontal: space.sm,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surface,
+  },
+  hintText: { ...type.micro, color: colors.text, textAlign: 'center' },
+});
+
+const looks = {
+  gray: { square: styles.gray, figure: colors.cellShadowInk, name: undefined },
+  open: { square: styles.open, figure: null, name: colors.textBody },
+  gold: { square: styles.gold, figure: colors.onConfirmed, name: colors.text },
+};

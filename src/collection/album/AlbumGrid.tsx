@@ -1,0 +1,173 @@
+import { type ComponentProps, memo, type Ref } from 'react';
+import { Animated, type HostInstance, StyleSheet, View } from 'react-native';
+import type { AlbumExtra, AlbumSlot, TaxonId } from '@/contract/album';
+import { silent } from '@/foundation/ui/silent';
+import { albumGrid, radius } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import { albumScreen } from '@/tokens/screens';
+import { AlbumCell, type CellGoal } from './AlbumCell';
+import type { CellRise } from './albumRise';
+
+/** Cells that were filled since the player last saw them, and how far each has come in. */
+export type GridRise = Pick<CellRise, 'from'> & { progress: ReadonlyMap<number, Animated.Value> };
+export type GridGoal = { taxonId: TaxonId; suggested: boolean };
+/** What a tip points at. */
+export type TipTarget = { ref: Ref<HostInstance>; onLayout: () => void };
+type Motion = ComponentProps<typeof Animated.View>['style'];
+
+type Props = {
+  side: number;
+  /** The album's. */
+  ink: string;
+  /** Null while they are not known: `stubs` blank ones stand in their place. */
+  cells: readonly AlbumSlot[] | null;
+  stubs: number;
+  /** Another album or volume has cells of its own. */
+  gridKey: string;
+  onPressCell?: (cell: AlbumSlot) => void;
+  rise?: GridRise | null;
+  /** How each cell moves, by its position. */
+  motion?: ReadonlyMap<number, Motion> | null;
+  firstGrayTarget?: TipTarget | null;
+  goal?: GridGoal | null;
+};
+
+/** The cells of one volume. */
+export const AlbumGrid = memo(function AlbumGrid(props: Props) {
+  const { side, ink, cells, stubs, gridKey, onPressCell, rise, motion, goal } = props;
+  const { firstGrayTarget } = props;
+  if (!cells) return <StubCells count={stubs} side={side} />;
+  const firstGray = firstGrayTarget && cells.find(({ state }) => state === 'gray');
+  return (
+    <View style={styles.grid}>
+      {cells.map((cell) => (
+        <Animated.View
+          key={`${gridKey}:${cell.position}:${cell.taxonId}`}
+          {...(cell === firstGray && firstGrayTarget)}
+          collapsable={false}
+          style={[{ width: side }, motion?.get(cell.position)]}
+        >
+          <GridCell
+            cell={cell}
+            side={side}
+            ink={ink}
+            goal={goalMark(cell, goal)}
+            from={rise?.from.get(cell.position)}
+            progress={rise?.progress.get(cell.position)}
+            onPressCell={onPressCell}
+          />
+        </Animated.View>
+      ))}
+    </View>
+  );
+});
+
+function goalMark({ state, taxonId }: AlbumSlot, goal: GridGoal | null | undefined): CellGoal {
+  if (!goal || state !== 'gray' || taxonId !== goal.taxonId) return null;
+  return goal.suggested ? 'suggested' : 'chosen';
+}
+
+type GridCellProps = {
+  cell: AlbumSlot;
+  side: number;
+  ink: string;
+  goal: CellGoal;
+  from: AlbumSlot['state'] | undefined;
+  progress: Animated.Value | undefined;
+  onPressCell?: (cell: AlbumSlot) => void;
+};
+
+const GridCell = memo(function GridCell(props: GridCellProps) {
+  const { cell, side, ink, goal, from, progress, onPressCell } = props;
+  const { state, name, silhouette } = cell;
+  const now = (
+    <AlbumCell
+      state={state}
+      side={side}
+      name={name}
+      silhouette={silhouette}
+      ink={ink}
+      goal={goal}
+      studyStep={cell.studyStep}
+      studyReady={cell.studyReady === true}
+      gift={cell.gift}
+      onPress={onPressCell && (() => onPressCell(cell))}
+    />
+  );
+  if (!from || !progress) return now;
+  return (
+    <>
+      <Animated.View style={{ opacity: progress }}>{now}</Animated.View>
+      <Animated.View
+        {...silent}
+        style={[styles.before, { opacity: Animated.subtract(1, progress) }]}
+      >
+        <AlbumCell
+          state={from}
+          side={side}
+          name={from === 'gray' ? null : name}
+          silhouette={silhouette}
+          ink={ink}
+        />
+      </Animated.View>
+    </>
+  );
+});
+
+const StubCells = memo(function StubCells({ count, side }: { count: number; side: number }) {
+  return (
+    <View style={styles.grid} {...silent}>
+      {Array.from({ length: count }, (_, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: one is like the other
+        <View key={index} style={[styles.stub, { width: side, height: side }]} />
+      ))}
+    </View>
+  );
+});
+
+type ExtrasProps = {
+  extras: readonly AlbumExtra[];
+  side: number;
+  ink: string;
+  onPress?: (extra: AlbumExtra) => void;
+  firstRef?: Ref<HostInstance>;
+};
+
+/** Real finds that the album does not list. */
+export const AlbumExtrasGrid = memo(function AlbumExtrasGrid(props: ExtrasProps) {
+  const { extras, side, ink, onPress, firstRef } = props;
+  return (
+    <View style={styles.grid}>
+      {extras.map((extra, index) => (
+        <View
+          key={extra.cardId}
+          ref={index === 0 ? firstRef : undefined}
+          collapsable={false}
+          style={{ width: side }}
+        >
+          <AlbumCell
+            state="gold"
+            side={side}
+            name={extra.name}
+            silhouette={null}
+            ink={ink}
+            gift={extra.gift}
+            onPress={onPress && (() => onPress(extra))}
+          />
+        </View>
+      ))}
+    </View>
+  );
+});
+
+const { gap, rowGap } = albumScreen.grid;
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: gap, rowGap },
+  before: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  stub: {
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+    marginBottom: albumGrid.nameGap + albumGrid.nameSlot,
+  },
+});

@@ -1,0 +1,98 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { eraFieldColor } from '@/cards/eraColors';
+import { Icon } from '@/foundation/ui/Icon';
+import type { IconName } from '@/foundation/ui/iconNames';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { albumRowCover, radius, sticker } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { albumScreen, findScreen } from '@/tokens/screens';
+import { AlbumSegStrip } from '../SegStrip';
+import { AlbumSticker } from './AlbumSticker';
+
+export type AlbumRowProps = {
+  /** Handed back when it is pressed. */
+  id: string;
+  title: string;
+  caption: string;
+  value: string;
+  /** A word, not a number. */
+  valueIsTag?: boolean;
+  /** The album's; without one the cover has an icon. */
+  ink?: string | null;
+  icon?: IconName;
+  closed?: boolean;
+  progress?: { x: number; y: number };
+  /** For a row without an ink. */
+  progressInk?: string;
+  extras?: number;
+  onPress: (id: string) => void;
+};
+
+/** An album in a list, or something else that is collected beside it. */
+export const AlbumRow = memo(function AlbumRow(props: AlbumRowProps) {
+  const { id, title, caption, value, valueIsTag = false, ink = null, closed = false } = props;
+  const { icon = 'albums-outline', progress, extras = 0, onPress } = props;
+  const more = extras > 0 ? `+${extras}` : '';
+  const stripInk = ink ?? props.progressInk;
+  return (
+    <Press
+      label={[title, caption, value, more].filter(Boolean).join(', ')}
+      onPress={() => onPress(id)}
+      style={(pressed) => [styles.row, pressed && styles.pressed]}
+    >
+      <View style={[styles.cover, ink !== null && { backgroundColor: eraFieldColor(ink) }]}>
+        {ink === null && <Icon name={icon} size={row.coverIcon} color={colors.textMuted} />}
+        {ink !== null && closed && <AlbumSticker size={sticker.sizeSm} ink={ink} />}
+      </View>
+      <View style={styles.words}>
+        <Text style={styles.title} numberOfLines={1}>
+          {title}
+        </Text>
+        <Text style={styles.caption} numberOfLines={1}>
+          {caption}
+        </Text>
+        <View style={styles.strip}>
+          {progress && stripInk && <AlbumSegStrip {...progress} ink={stripInk} />}
+        </View>
+      </View>
+      <View style={styles.end}>
+        <Text style={valueIsTag ? styles.tag : styles.value}>{value}</Text>
+        {more !== '' && <Text style={styles.extras}>{more}</Text>}
+      </View>
+    </Press>
+  );
+});
+
+const { row } = albumScreen;
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: row.height,
+    gap: row.gap,
+    paddingHorizontal: row.padX,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  pressed: { backgroundColor: colors.surfaceHigh },
+  cover: {
+    width: albumRowCover,
+    height: albumRowCover,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.sm,
+    backgroundColor: colors.surfaceMuted,
+  },
+  words: { flex: 1 },
+  title: { ...type.subtitle, color: colors.text },
+  caption: { ...type.caption, color: colors.textMuted },
+  strip: { height: findScreen.albumSeg.height, marginTop: row.lineGap },
+  end: { alignItems: 'flex-end' },
+  value: { ...type.counter, color: colors.text },
+  tag: { ...type.tag, color: colors.textMuted },
+  extras: { ...type.tag, color: colors.confirmedInk },
+});

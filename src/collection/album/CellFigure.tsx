@@ -1,0 +1,55 @@
+import { memo } from 'react';
+import { Animated, Image, StyleSheet, View } from 'react-native';
+import { usePictureFade } from '@/cards/usePictureFade';
+import { Icon } from '@/foundation/ui/Icon';
+import { Text } from '@/foundation/ui/Text';
+import { albumGrid, duration } from '@/tokens/layout';
+import { type } from '@/tokens/palette';
+import { albumScreen } from '@/tokens/screens';
+
+type Props = {
+  uri: string | null;
+  side: number;
+  ink: string;
+  /** A letter in place of the picture; null for a question mark. */
+  fallback: string | null;
+};
+
+/** A creature's silhouette on its cell. Give it a new key with a new picture. */
+export const CellFigure = memo(function CellFigure({ uri, side, ink, fallback }: Props) {
+  const { opacity, covers, failed, picture } = usePictureFade(uri, duration.fast);
+  const pictured = uri !== null && !failed;
+  const figure = albumGrid.figureRatio * side;
+  return (
+    <>
+      {!covers && (
+        <Animated.View
+          style={[styles.middle, pictured && { opacity: Animated.subtract(1, opacity) }]}
+        >
+          {fallback === null ? (
+            <Icon name="help" size={albumScreen.grid.fallbackIcon} color={ink} />
+          ) : (
+            <Text style={[type.title, { color: ink }]} maxFontScale={1}>
+              {fallback}
+            </Text>
+          )}
+        </Animated.View>
+      )}
+      {pictured && (
+        <View style={styles.middle}>
+          <Image
+            {...picture}
+            source={{ uri }}
+            resizeMode="contain"
+            tintColor={ink}
+            style={{ width: figure, height: figure }}
+          />
+        </View>
+      )}
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});

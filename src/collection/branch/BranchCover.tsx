@@ -1,0 +1,92 @@
+import { memo, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FitText } from '@/foundation/ui/FitText';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { fit, radius, space } from '@/tokens/layout';
+import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { albumScreen, findScreen } from '@/tokens/screens';
+
+export type BranchCoverState =
+  | { kind: 'loading' }
+  | { kind: 'error'; message: string }
+  | {
+      kind: 'ready';
+      title: string;
+      subline: string;
+      value: string;
+      unit: string;
+      /** What a screen reader says of all of it. */
+      a11y: string;
+      /** Drawn under the subline. */
+      strip?: ReactNode;
+    };
+
+/** The plate on top of a branch of the collection: what it is, and how much of it there is. */
+export const BranchCover = memo(function BranchCover({ state }: { state: BranchCoverState }) {
+  if (state.kind === 'loading') return <View style={[styles.plate, styles.muted]} />;
+  if (state.kind === 'error') {
+    return (
+      <View accessible aria-label={state.message} style={[styles.plate, styles.muted]}>
+        <Text style={styles.message} numberOfLines={2}>
+          {state.message}
+        </Text>
+      </View>
+    );
+  }
+  return <ReadyCover {...state} />;
+});
+
+const stripRoom = findScreen.albumSeg.height + albumScreen.row.lineGap;
+
+function ReadyCover(props: Extract<BranchCoverState, { kind: 'ready' }>) {
+  const { title, subline, value, unit, a11y, strip } = props;
+  const scale = useFontScale();
+  const free = cover.height - lineHeight.title * scale - (strip ? stripRoom : 0);
+  const sublines = Math.max(1, Math.floor(free / (lineHeight.caption * scale)));
+  return (
+    <View accessible aria-label={a11y} style={[styles.plate, styles.ready]}>
+      <View style={styles.words}>
+        <FitText style={styles.title} minScale={fit.minScale.text}>
+          {title}
+        </FitText>
+        <FitText style={styles.subline} minScale={fit.minScale.text} maxLines={sublines}>
+          {subline}
+        </FitText>
+        {strip && <View style={styles.strip}>{strip}</View>}
+      </View>
+      <View style={styles.count}>
+        <Text style={styles.value} numberOfLines={1}>
+          {value}
+        </Text>
+        <Text style={styles.unit} numberOfLines={1}>
+          {unit}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const { cover } = albumScreen;
+
+const styles = StyleSheet.create({
+  plate: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: cover.height,
+    gap: space.md,
+    paddingHorizontal: cover.padX,
+    borderRadius: radius.lg,
+    boxShadow: depth.raised,
+  },
+  muted: { backgroundColor: colors.surfaceMuted },
+  ready: { backgroundColor: colors.surface },
+  message: { ...type.subtitle, color: colors.textMuted, flex: 1 },
+  words: { flex: 1 },
+  title: { ...type.title, color: colors.text },
+  subline: { ...type.caption, color: colors.textMuted },
+  strip: { height: findScreen.albumSeg.height, marginTop: albumScreen.row.lineGap },
+  count: { alignItems: 'flex-end' },
+  value: { ...type.counterLg, color: colors.text },
+  unit: { ...type.tab, color: colors.textMuted },
+});

@@ -1,0 +1,46 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSaid } from '@/foundation/say';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { silent } from '@/foundation/ui/silent';
+import { Text } from '@/foundation/ui/Text';
+import { radius } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { albumScreen } from '@/tokens/screens';
+
+// What stands under the cover of a branch that has nothing to list.
+
+const rows = Array.from({ length: albumScreen.branchSkeletonRows }, (_, index) => index);
+
+/** Blank rows while the list is on its way. */
+export const BranchSkeleton = memo(function BranchSkeleton({ rowHeight }: { rowHeight: number }) {
+  return (
+    <View {...silent} style={styles.rows}>
+      {rows.map((row) => (
+        <View key={row} style={[styles.row, { height: rowHeight }]} />
+      ))}
+    </View>
+  );
+});
+
+export const BranchNote = memo(function BranchNote({ text }: { text: string }) {
+  return <Text style={styles.note}>{text}</Text>;
+});
+
+type RetryProps = {
+  label: string;
+  onRetry: () => void;
+  /** What has failed, for a screen reader; the branch's cover shows it. */
+  said?: string;
+};
+
+export const BranchRetry = memo(function BranchRetry({ label, onRetry, said }: RetryProps) {
+  useSaid(said ?? null);
+  return <KeyButton variant="secondary" label={label} onPress={onRetry} />;
+});
+
+const styles = StyleSheet.create({
+  rows: { gap: albumScreen.row.listGap },
+  row: { borderRadius: radius.md, backgroundColor: colors.surface },
+  note: { ...type.caption, color: colors.textMuted },
+});
