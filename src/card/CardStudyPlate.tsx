@@ -6,15 +6,14 @@ import { StudyStars } from '@/cards/StudyStars';
 import type { StudyProgress } from '@/contract/card';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
-import { Heading } from '@/foundation/ui/Heading';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { Plate } from '@/foundation/ui/Plate';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { studyFactText } from '@/study/studyFactText';
 import { fit, keySlot, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
+import { CardPlate } from './CardPlate';
 
 type Props = { cardId: string; progress: StudyProgress };
 
@@ -29,14 +28,13 @@ export const CardStudyPlate = memo(function CardStudyPlate({ cardId, progress }:
   const { t } = useTranslation();
   const height = factCellHeight(useFontScale(maxFontScale));
   return (
-    <Plate style={styles.plate}>
-      <Heading style={styles.title}>{t('study.card.title')}</Heading>
+    <CardPlate title={t('study.card.title')}>
       <FactCell factStep={2} progress={progress} height={height} />
       <FactCell factStep={3} progress={progress} height={height} />
       <View style={styles.keySlot}>
         <StudyKey cardId={cardId} progress={progress} />
       </View>
-    </Plate>
+    </CardPlate>
   );
 });
 
@@ -119,8 +117,6 @@ function StudyKey({ cardId, progress: { need, ready } }: Props) {
 const centred = { textAlign: 'center' as const };
 
 const styles = StyleSheet.create({
-  plate: { gap: space.md, paddingVertical: space.lg },
-  title: { ...type.subtitle, color: colors.text },
   cell: { padding: fact.pad, borderRadius: radius.md },
   open: { justifyContent: 'space-between', backgroundColor: colors.surfaceMuted },
   fact: { color: colors.text },

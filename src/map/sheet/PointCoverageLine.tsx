@@ -5,9 +5,9 @@ import type { MapPoint } from '@/contract/mapPoints';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
+import { coverageLine } from '@/points/coverageLine';
 import { space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { coverageLine } from './coverageLine';
 import { scanPreviewQuery } from './scanPreviewQuery';
 
 /** Where the geological map is silent under the point, and where it speaks again. */

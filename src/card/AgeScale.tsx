@@ -1,0 +1,99 @@
+import { memo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { ageScaleHeight, ageSegmentLabelMinWidth, ageSegmentMinWidth } from '@/cards/cardMeasures';
+import { type AgeSegment, ageSegments } from '@/cards/eras';
+import { Text } from '@/foundation/ui/Text';
+import { radius, space, stroke } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+
+type Props = {
+  olderMa: number;
+  youngerMa: number;
+  /** Follows the younger bound. */
+  unitLabel: string;
+  formatMa: (ma: number) => string;
+};
+
+/** Each era's share of the track in whole pixels; none is too narrow to be seen. */
+export function segmentWidths(segments: readonly AgeSegment[], track: number): number[] {
+  const total = segments.reduce((sum, { spanMa }) => sum + spanMa, 0);
+  return segments.map(({ spanMa }) =>
+    Math.max(ageSegmentMinWidth, Math.round((spanMa / total) * track)),
+  );
+}
+
+/** Which eras an age spans, and in what share. */
+export const AgeScale = memo(function AgeScale(props: Props) {
+  const { olderMa, youngerMa, unitLabel, formatMa } = props;
+  const { t } = useTranslation();
+  const [track, setTrack] = useState(0);
+  const segments = ageSegments(olderMa, youngerMa);
+  if (segments.length === 0) return null;
+
+  const widths = track > 0 ? segmentWidths(segments, track) : [];
+  const isNarrow = (index: number) => (widths[index] ?? 0) < ageSegmentLabelMinWidth;
+  const narrow = widths.length > 0 ? segments.filter((_, index) => isNarrow(index)) : [];
+  const [from, to] = [formatMa(olderMa), formatMa(youngerMa)];
+  const eras = segments.map(({ token }) => t(token.i18nKey)).join(', ');
+  return (
+    <View
+      accessible
+      aria-label={`${t('album.ageRange', { from, to })}. ${eras}`}
+      style={styles.scale}
+    >
+      <View
+        style={styles.track}
+        onLayout={({ nativeEvent }) => setTrack(Math.round(nativeEvent.layout.width))}
+      >
+        {widths.map((width, index) => (
+          <View
+            key={segments[index]?.key}
+            style={[styles.segment, { width, backgroundColor: segments[index]?.token.ink }]}
+          />
+        ))}
+      </View>
+      <View style={styles.codes}>
+        {widths.map((width, index) => (
+          <View key={segments[index]?.key} style={{ width }}>
+            {!isNarrow(index) && (
+              <Text style={[styles.code, { color: segments[index]?.token.ink }]}>
+                {segments[index]?.token.code}
+              </Text>
+            )}
+          </View>
+        ))}
+      </View>
+      {narrow.length > 0 && (
+        <Text style={styles.others} numberOfLines={1}>
+          {narrow.map(({ token }) => token.code).join(' · ')}
+        </Text>
+      )}
+      <View style={styles.bounds}>
+        <Text style={styles.bound}>{from}</Text>
+        <Text style={styles.bound}>
+          {to} <Text style={styles.unit}>{unitLabel}</Text>
+        </Text>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  scale: { gap: space.xs },
+  track: {
+    flexDirection: 'row',
+    gap: stroke.hair,
+    height: ageScaleHeight,
+    overflow: 'hidden',
+    borderRadius: radius.sm,
+    backgroundColor: colors.bg,
+  },
+  segment: { flexShrink: 0 },
+  codes: { flexDirection: 'row', gap: stroke.hair, minHeight: type.tick.lineHeight },
+  code: { ...type.tick, textAlign: 'center' },
+  others: { ...type.tick, color: colors.textDim },
+  bounds: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'baseline' },
+  bound: { ...type.readout, color: colors.textBody },
+  unit: { ...type.micro, color: colors.textDim },
+});

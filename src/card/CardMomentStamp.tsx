@@ -1,0 +1,61 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { BadgeGlyphIcon } from '@/badges/BadgeGlyphIcon';
+import type { FindMoment } from '@/contract/card';
+import { Text } from '@/foundation/ui/Text';
+import { optionalLabel } from '@/i18n/optionalLabel';
+import { cardMomentStamp, fit, radius, space, stroke } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+
+/** The badge for such a moment lends its sign. */
+const badgeKeys: Partial<Record<FindMoment, string>> = {
+  lowTide: 'lowTide',
+  snow: 'snow',
+  fog: 'fog',
+  rain: 'rainScan',
+  frost: 'frost',
+};
+
+/** Marks a find made at a special moment. */
+export const CardMomentStamp = memo(function CardMomentStamp({ moment }: { moment: FindMoment }) {
+  const { t } = useTranslation();
+  const line = optionalLabel(t, `weatherStamp.line.${moment}`);
+  const detail = optionalLabel(t, `weatherStamp.detail.${moment}`);
+  if (!line) return null;
+  return (
+    <View accessible aria-label={detail ? `${line}. ${detail}` : line} style={styles.stamp}>
+      <BadgeGlyphIcon
+        badgeKey={badgeKeys[moment] ?? ''}
+        size={cardMomentStamp.icon}
+        color={colors.textBody}
+      />
+      <Text
+        style={styles.line}
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={fit.minScale.text}
+      >
+        {line}
+      </Text>
+    </View>
+  );
+});
+
+const { height, maxWidthRatio, rotateDeg } = cardMomentStamp;
+
+const styles = StyleSheet.create({
+  stamp: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.xs,
+    minHeight: height,
+    maxWidth: `${100 * maxWidthRatio}%`,
+    paddingHorizontal: space.sm,
+    borderWidth: stroke.strong,
+    borderColor: colors.textBody,
+    borderRadius: radius.sm,
+    transform: [{ rotate: `${rotateDeg}deg` }],
+  },
+  line: { ...type.tag, flexShrink: 1, color: colors.textBody },
+});

@@ -1,0 +1,19 @@
+import type { GlossaryTerm } from '@/foundation/glossaryStore';
+import { colors } from '@/tokens/palette';
+import { EvidenceFrame } from './EvidenceFrame';
+import type { ReadoutTableRow } from './ReadoutRow';
+import { ReadoutTable } from './ReadoutTable';
+
+type Props = {
+  title: string;
+  rows: readonly ReadoutTableRow[];
+  noValue: string;
+  titleGlossaryKey?: GlossaryTerm;
+};
+
+/** How a real find is known. */
+export const ProvenanceBlock = (props: Props) => (
+  <EvidenceFrame dashed={false} color={colors.confirmedInk}>
+    <ReadoutTable {...props} />
+  </EvidenceFrame>
+);

@@ -1,0 +1,85 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { tableLabelWidth } from '@/cards/cardMeasures';
+import { type GlossaryTerm, useGlossary } from '@/foundation/glossaryStore';
+import { Icon } from '@/foundation/ui/Icon';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { space, stroke } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+
+export type ReadoutTableRow = {
+  key: string;
+  /** In capitals. */
+  label: string;
+  value?: string | null;
+  /** The value is a measurement. */
+  readout?: boolean;
+  /** A tap on the row explains its label. */
+  glossaryKey?: GlossaryTerm;
+  /** What a screen reader says of the value. */
+  a11yValue?: string;
+  /** A few words more, under the value. */
+  hint?: string | null;
+};
+
+const helpIcon = 14;
+/** With larger letters a column beside the value has no room for the labels' longest words. */
+const mostBeside = 1.15;
+
+/** One line of a table: a label and its value, heard as one sentence. */
+export function ReadoutRow({ row, noValue }: { row: ReadoutTableRow; noValue: string }) {
+  const { t } = useTranslation();
+  const { label, value, readout, glossaryKey, a11yValue, hint } = row;
+  const above = useFontScale() > mostBeside;
+  const said = value ? [a11yValue ?? value, hint].filter(Boolean).join('. ') : noValue;
+  const sentence = `${label}: ${said}`;
+  const columns = (
+    <>
+      <View style={[styles.label, !above && styles.beside]}>
+        <Text style={styles.labelText}>{label}</Text>
+        {glossaryKey && <Icon name="help-circle-outline" size={helpIcon} color={colors.textDim} />}
+      </View>
+      <View style={[styles.value, !above && styles.free]}>
+        <Text style={value ? [styles.valueText, readout && styles.readout] : styles.none}>
+          {value || noValue}
+        </Text>
+        {value && hint ? <Text style={styles.hint}>{hint}</Text> : null}
+      </View>
+    </>
+  );
+  return glossaryKey ? (
+    <Press
+      label={sentence}
+      accessibilityHint={t('glossary.a11yOpen', { term: label })}
+      drawnHeight={lineHeight.body}
+      onPress={() => useGlossary.getState().open(glossaryKey)}
+      style={above ? styles.stack : styles.row}
+    >
+      {columns}
+    </Press>
+  ) : (
+    <View accessible aria-label={sentence} style={above ? styles.stack : styles.row}>
+      {columns}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space.md },
+  stack: { gap: space.xs },
+  label: { flexDirection: 'row', gap: space.xs },
+  // Its small letters stand on the same line as those of the value.
+  beside: {
+    width: tableLabelWidth,
+    paddingTop: lineHeight.body - lineHeight.micro - stroke.strong,
+  },
+  labelText: { ...type.micro, flexShrink: 1, color: colors.textMuted },
+  value: { gap: space.xs },
+  free: { flex: 1 },
+  valueText: { ...type.body, color: colors.textBody },
+  readout: { ...type.readout, lineHeight: lineHeight.body },
+  none: { ...type.body, color: colors.noDataInk },
+  hint: { ...type.caption, color: colors.textDim },
+});

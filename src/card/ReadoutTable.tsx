@@ -1,0 +1,56 @@
+import { memo, type ReactNode } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { tableRowGap } from '@/cards/cardMeasures';
+import type { GlossaryTerm } from '@/foundation/glossaryStore';
+import { space, stroke } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import { BlockTitle } from './BlockTitle';
+import { ReadoutRow, type ReadoutTableRow } from './ReadoutRow';
+
+type Props = {
+  title?: string;
+  rows: readonly ReadoutTableRow[];
+  /** Shown where a row has no value. */
+  noValue: string;
+  /** By a row's place; a row without one is fully visible. */
+  rowOpacity?: readonly Animated.Value[] | null;
+  titleGlossaryKey?: GlossaryTerm | null;
+  titleAccessory?: ReactNode;
+  /** Only the rows, for a plate that has a title of its own. */
+  bare?: boolean;
+};
+
+/** What the instrument has read, each value beside what it is. */
+export const ReadoutTable = memo(function ReadoutTable(props: Props) {
+  const { title = '', rows, noValue, rowOpacity, titleGlossaryKey, titleAccessory, bare } = props;
+  const lines = (
+    <View style={styles.rows}>
+      {rows.map((row, index) => (
+        <Animated.View key={row.key} style={{ opacity: rowOpacity?.[index] }}>
+          <ReadoutRow row={row} noValue={noValue} />
+        </Animated.View>
+      ))}
+    </View>
+  );
+  if (bare) return lines;
+  return (
+    <View style={styles.table}>
+      <BlockTitle
+        title={title}
+        glossaryKey={titleGlossaryKey}
+        accessory={titleAccessory}
+        style={styles.title}
+      />
+      <View style={styles.rule} />
+      {lines}
+      <View style={styles.rule} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  table: { gap: space.sm },
+  title: { color: colors.textMuted },
+  rule: { height: stroke.hair, backgroundColor: colors.hairline },
+  rows: { gap: tableRowGap },
+});
