@@ -19,6 +19,7 @@ import { MapRun } from './MapRun';
 import { ScanReport } from './ScanReport';
 import { ScanScene } from './ScanScene';
 import { SelectedPointSheet } from './sheet/SelectedPointSheet';
+import { useMapStage } from './useMapStage';
 import { MapArea, useMapBody } from './view/MapArea';
 
 /**
@@ -54,6 +55,7 @@ function MapScreenRun() {
   useLoginRetryHandler('scanPoint', scanAfterSignIn);
   useRevivalFlash();
   useScanSweepSound();
+  useMapStage();
   useHeldBadgeUps();
   useEffect(() => forgetMapRequests, []);
   return null;

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { CoachHost } from '@/coach/CoachHost';
 import { ToastHost } from '@/foundation/ui/ToastHost';
 import { hydrateActivityLog } from '@/journal/activityLogStore';
 import { scanAction } from '@/scan/scanActions';
@@ -21,6 +22,7 @@ export function LaterHosts() {
       <ActivityLogHydrator />
       <WalkSummaryWatcher />
       <HomeHoldGate />
+      <CoachHost />
       <ShareCaptureHost />
       <LoginWallHost />
       <SignInSheetHost />

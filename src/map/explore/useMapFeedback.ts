@@ -2,7 +2,8 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { useMe } from '@/api/meQuery';
 import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
-import { setBadgeUpsHeld } from '@/badges/badgeUpStore';
+import { hasBadgeUps, setBadgeUpsHeld, useBadgeUps } from '@/badges/badgeUpStore';
+import { useMapTurn } from '@/coach/mapTurnsStore';
 import { posterInReport } from '@/find/reportRules';
 import { hapticPointReady } from '@/foundation/haptics';
 import { useReduceMotion } from '@/foundation/reduceMotion';
@@ -11,7 +12,6 @@ import { logActivity } from '@/journal/activityLogActions';
 import { liveDistanceM, pointRevived, reachOf } from '@/points/reach';
 import { CTA_HAPTIC_EXIT_MARGIN_M, ctaHapticStep } from '@/points/reachHaptic';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
-import { duration } from '@/tokens/layout';
 import { useMapPoints } from './mapPointsStore';
 import { flashRevival } from './mapRequestsStore';
 import { useMarkerPoints } from './markerPointsStore';
@@ -89,20 +89,17 @@ export function useLateReports(): void {
   }, [focused, isDue]);
 }
 
-/** The player sees the map again first. */
-const releaseAfterMs = duration.slow;
-
-/** A poster, or the first parts of one, has the stage to itself: new badges wait until the player is back on the map. */
+/**
+ * New badges come when it is their turn on the map, or over a report that leaves the stage to them: a poster,
+ * or the first parts of one, has it to itself.
+ */
 export function useHeldBadgeUps(): void {
-  const held = useScanRun(({ phase, scene, report }) => {
-    const onStage =
+  const hasTurn = useMapTurn('badges', useBadgeUps(hasBadgeUps));
+  const inReport = useScanRun(
+    ({ report }) =>
       report !== null &&
-      (report.result.status === 'sample' || posterInReport(report.result, report.findShown));
-    return phase !== 'idle' || scene !== null || onStage;
-  });
-  useEffect(() => {
-    if (held) return setBadgeUpsHeld(true, 'scan');
-    const timer = setTimeout(() => setBadgeUpsHeld(false, 'scan'), releaseAfterMs);
-    return () => clearTimeout(timer);
-  }, [held]);
+      report.result.status !== 'sample' &&
+      !posterInReport(report.result, report.findShown),
+  );
+  useEffect(() => setBadgeUpsHeld(!(hasTurn || inReport), 'scan'), [hasTurn, inReport]);
 }

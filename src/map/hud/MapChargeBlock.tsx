@@ -4,11 +4,12 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useScanCharge } from '@/api/stores/scanChargeStore';
 import { useScannerState } from '@/api/stores/scannerStore';
+import { useMapTurn } from '@/coach/mapTurnsStore';
 import { deviceLookColors } from '@/foundation/lookColors';
 import { Press } from '@/foundation/ui/Press';
 import { ScanChargeGauge, scanChargeA11yLabel } from '@/scanner/ScanChargeGauge';
 import { MAP_HUD_CHARGE_LEFT } from '@/tokens/dock';
-import { duration, mapHud, mapHudHeight, radius } from '@/tokens/layout';
+import { mapHud, mapHudHeight, radius } from '@/tokens/layout';
 import { colors, depth } from '@/tokens/palette';
 import { scanCharge } from '@/tokens/sweep';
 import { useAfterScan } from '../explore/useAfterScan';
@@ -16,7 +17,6 @@ import { markFifthScanCoachShown, useFifthScanCoach } from './fifthScanCoachStor
 import { HudPlate } from './HudPlate';
 import { openHudHint, toggleHudHint, useHudHint } from './hudHintStore';
 import type { HudPlace } from './MapHud';
-import { useMapIsFree } from './useMapIsFree';
 
 /** How many scans there are until the bright one. A tap tells what that is. */
 export const MapChargeBlock = memo(function MapChargeBlock({ row1Top, row2Top }: HudPlace) {
@@ -75,16 +75,12 @@ function Coach() {
 }
 
 function WaitingCoach() {
-  const free = useMapIsFree();
+  const hasTurn = useMapTurn('charge', true);
   useEffect(() => {
-    if (!free) return;
-    // The player sees the map again first.
-    const timer = setTimeout(() => {
-      openHudHint('charge');
-      markFifthScanCoachShown();
-    }, duration.slow);
-    return () => clearTimeout(timer);
-  }, [free]);
+    if (!hasTurn) return;
+    openHudHint('charge');
+    markFifthScanCoachShown();
+  }, [hasTurn]);
   return null;
 }
 

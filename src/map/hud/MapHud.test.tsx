@@ -9,6 +9,8 @@ import { enqueueBadgeUps } from '@/badges/badgeUpStore';
 import { soundUiTick } from '@/foundation/sounds';
 import { i18n } from '@/i18n/i18n';
 import { useScanRun } from '../explore/scanRunStore';
+import { useHeldBadgeUps } from '../explore/useMapFeedback';
+import { useMapStage } from '../useMapStage';
 import { useHudHint } from './hudHintStore';
 import { MapHud } from './MapHud';
 
@@ -31,6 +33,11 @@ const Phone = ({ children }: { children: ReactNode }) => (
     <QueryProvider>{children}</QueryProvider>
   </SafeAreaProvider>
 );
+function Stage() {
+  useMapStage();
+  useHeldBadgeUps();
+  return null;
+}
 const after = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const opened = () => useHudHint.getState().open;
 
@@ -64,7 +71,13 @@ test('the top level promises no other', async () => {
 
 test('the first lit charge shows after the report, and explains itself once the badges have gone', async () => {
   applyScannerState(scanner(42), 0);
-  await render(<MapHud />, { wrapper: Phone });
+  await render(
+    <>
+      <Stage />
+      <MapHud />
+    </>,
+    { wrapper: Phone },
+  );
   const counted = { counted: true, fifth: false, every: 5, lit: 1, bonusXp: 0, stone: null };
   await act(async () => {
     useScanRun.setState({ phase: 'latch' });

@@ -1,0 +1,107 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, type HostInstance, StyleSheet, View } from 'react-native';
+import { useIsLaidOver } from '@/foundation/laidOverStore';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { fadeTo, runTo } from '@/foundation/ui/motion';
+import { duration } from '@/tokens/layout';
+import { reveal } from '@/tokens/reveal';
+import { onboardingMotion } from '@/tokens/screens';
+import { CoachLine } from './CoachLine';
+import {
+  activeCoach,
+  type CoachMarkId,
+  type CoachTextId,
+  coachNumber,
+  type Rect,
+} from './coachMarks';
+import { completeCoach, setCoachShown, skipAllCoach, useCoachStore } from './coachStore';
+import { useMapTurn, useMapTurns } from './mapTurnsStore';
+
+type Held = { id: CoachMarkId; target: Rect; text?: CoachTextId };
+
+/** Shows the tip whose control is in view: over every screen, one at a time, and never over anything else. */
+export function CoachHost() {
+  const overlay = useRef<HostInstance>(null);
+  const [held, setHeld] = useState<Held | null>(null);
+  const active = useActiveCoach();
+  const seq = useCoachStore(({ targets }) => (active ? targets[active]?.seq : undefined));
+  const done = useCoachStore((coach) => coach.done);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new number means that the control has moved
+  useEffect(() => {
+    if (!active) return;
+    let isOver = false;
+    const timer = setTimeout(() => {
+      const entry = useCoachStore.getState().targets[active];
+      entry?.measure((target) =>
+        overlay.current?.measureInWindow((x, y) => {
+          const place = { ...target, x: target.x - x, y: target.y - y };
+          if (!isOver) setHeld({ id: active, target: place, text: entry.text });
+        }),
+      );
+    }, onboardingMotion.coachDelayMs);
+    return () => {
+      isOver = true;
+      clearTimeout(timer);
+    };
+  }, [active, seq]);
+
+  const visible = held && held.id === active ? active : null;
+  const entrance = useEntrance(visible, () => setHeld(null));
+  return (
+    <View ref={overlay} collapsable={false} style={styles.overlay}>
+      {held && (
+        <CoachLine
+          id={held.id}
+          text={held.text ?? held.id}
+          n={coachNumber(held.id, done)}
+          target={held.target}
+          leaving={!visible}
+          {...entrance}
+          onDismiss={() => completeCoach(held.id)}
+          onSkip={skipAllCoach}
+        />
+      )}
+    </View>
+  );
+}
+
+/** The tip that may show now. On the map it waits for its turn. */
+function useActiveCoach(): CoachMarkId | null {
+  const next = useCoachStore((coach) => activeCoach(coach, (id) => id in coach.targets));
+  const isLaidOver = useIsLaidOver();
+  const onMap = useMapTurns(({ map }) => map !== 'away');
+  const hasTurn = useMapTurn('tip', next !== null);
+  return (onMap ? hasTurn : !isLaidOver) ? next : null;
+}
+
+function useEntrance(visible: CoachMarkId | null, onGone: () => void) {
+  const opacity = useRef(new Animated.Value(0)).current;
+  const rise = useRef(new Animated.Value(0)).current;
+  const reduceMotion = useReduceMotion();
+  const gone = useRef(onGone);
+  gone.current = onGone;
+
+  useEffect(() => {
+    setCoachShown(visible);
+    if (!visible) {
+      const fade = fadeTo(opacity, 0, duration.fast);
+      fade.start(({ finished }) => finished && gone.current());
+      return () => fade.stop();
+    }
+    rise.setValue(reduceMotion ? 0 : reveal.summaryRows.rise);
+    const entrance = Animated.parallel([
+      fadeTo(opacity, 1, duration.base),
+      runTo(rise, { delay: 0, dur: duration.base }, { toValue: 0 }),
+    ]);
+    entrance.start();
+    return () => entrance.stop();
+  }, [visible, opacity, rise, reduceMotion]);
+  useEffect(() => () => setCoachShown(null), []);
+
+  return { opacity, rise };
+}
+
+const styles = StyleSheet.create({
+  overlay: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+});

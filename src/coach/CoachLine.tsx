@@ -1,0 +1,134 @@
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSaid } from '@/foundation/say';
+import { Press } from '@/foundation/ui/Press';
+import { silent } from '@/foundation/ui/silent';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { radius, screenGutter } from '@/tokens/layout';
+import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { onboarding } from '@/tokens/screens';
+import {
+  COACH_ORDER,
+  COACH_SIDE,
+  type CoachMarkId,
+  type CoachTextId,
+  coachPlacement,
+  coachPlateHeight,
+  type Rect,
+} from './coachMarks';
+
+const { pad, lines, rowGap, gap, nub } = onboarding.coach;
+
+type Props = {
+  id: CoachMarkId;
+  text: CoachTextId;
+  /** The how-manieth tip it is. */
+  n: number;
+  target: Rect;
+  leaving: boolean;
+  opacity: Animated.Value;
+  rise: Animated.Value;
+  onDismiss: () => void;
+  onSkip: () => void;
+};
+
+/** A short tip on a light plate, whose nub points at the control that it is about. */
+export function CoachLine({ id, text, n, target, leaving, opacity, rise, ...props }: Props) {
+  const { t } = useTranslation();
+  const insets = useSafeAreaInsets();
+  const { width, height, fontScale } = useWindowDimensions();
+  const plateWidth = width - 2 * screenGutter;
+  const plateHeight = coachPlateHeight(fontScale);
+  const { top, nubSide, nubX } = coachPlacement({
+    target,
+    side: COACH_SIDE[id],
+    plateHeight,
+    plateLeft: screenGutter,
+    plateWidth,
+    gap,
+    safeTop: insets.top,
+    screenHeight: height,
+    edge: radius.md + nub.w / 2,
+  });
+  const tipHeight = lines * lineHeight.body * useFontScale(onboarding.maxFontScale);
+  const tip = t(`onboarding.coach.${text}`);
+  useSaid(leaving ? null : tip);
+  return (
+    <Animated.View
+      {...(leaving && silent)}
+      style={[
+        styles.plate,
+        { top, width: plateWidth, height: plateHeight },
+        { opacity, transform: [{ translateY: rise }] },
+        leaving && styles.leaving,
+      ]}
+    >
+      <View style={[styles.nub, styles[nubSide], { left: nubX - nub.w / 2 }]} />
+      <Press
+        label={tip}
+        accessibilityHint={t('onboarding.coach.dismissHint')}
+        drawnHeight={tipHeight}
+        onPress={props.onDismiss}
+      >
+        <View style={[styles.tipPlace, { height: tipHeight }]}>
+          <Text style={styles.tip} numberOfLines={lines} maxFontScale={onboarding.maxFontScale}>
+            {tip}
+          </Text>
+        </View>
+      </Press>
+      <View style={styles.row}>
+        <Text style={styles.count} fixed>
+          {t('onboarding.coach.count', { n, total: COACH_ORDER.length })}
+        </Text>
+        <Press
+          label={t('onboarding.skip')}
+          role="link"
+          drawnHeight={lineHeight.buttonSm}
+          onPress={props.onSkip}
+        >
+          <Text style={styles.skip} fixed>
+            {t('onboarding.skip')}
+          </Text>
+        </Press>
+      </View>
+    </Animated.View>
+  );
+}
+
+const side = nub.w / 2;
+
+const styles = StyleSheet.create({
+  plate: {
+    position: 'absolute',
+    left: screenGutter,
+    padding: pad,
+    gap: rowGap,
+    borderRadius: radius.md,
+    backgroundColor: colors.text,
+    boxShadow: depth.raised,
+  },
+  leaving: { pointerEvents: 'none' },
+  tipPlace: { justifyContent: 'center' },
+  tip: { ...type.bodyStrong, color: colors.plateKnockout },
+  row: {
+    height: lineHeight.buttonSm,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  count: { ...type.caption, color: colors.plateKnockout },
+  skip: { ...type.buttonSm, color: colors.plateKnockout },
+  nub: {
+    position: 'absolute',
+    width: 0,
+    height: 0,
+    borderLeftWidth: side,
+    borderRightWidth: side,
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+  },
+  top: { top: -nub.h, borderBottomWidth: nub.h, borderBottomColor: colors.text },
+  bottom: { bottom: -nub.h, borderTopWidth: nub.h, borderTopColor: colors.text },
+});

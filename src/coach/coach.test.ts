@@ -1,0 +1,64 @@
+import { activeCoach, type CoachMarkId, coachPlacement, readCoachProgress } from './coachMarks';
+import { type MapTurns, whoseTurn } from './mapTurns';
+
+const progress = { armed: true, skipped: false, done: [] as CoachMarkId[] };
+const everywhere = () => true;
+
+test.each<[string, object, (id: CoachMarkId) => boolean, CoachMarkId | null]>([
+  ['the first of those in view', {}, (id) => id !== 'album', 'kit'],
+  ['the next one once that is done', { done: ['album', 'kit'] }, everywhere, 'stone'],
+  ['none before the first steps are done', { armed: false }, everywhere, null],
+  ['none for a player who wants none', { skipped: true }, everywhere, null],
+  ['none without a control', {}, () => false, null],
+])('the tip that shows: %s', (_, change, inView, expected) => {
+  expect(activeCoach({ ...progress, ...change }, inView)).toBe(expected);
+});
+
+test('what a phone has stored counts only as far as it makes sense', () => {
+  expect(
+    readCoachProgress({ armed: 'true', skipped: true, done: ['walk', 'home', 'kit'] }),
+  ).toEqual({
+    armed: false,
+    skipped: true,
+    done: ['walk', 'kit'],
+  });
+  expect(readCoachProgress(null)).toEqual({ armed: false, skipped: false, done: [] });
+});
+
+const place = {
+  plateHeight: 94,
+  plateLeft: 16,
+  plateWidth: 328,
+  gap: 8,
+  safeTop: 24,
+  screenHeight: 640,
+  edge: 23,
+};
+const target = (y: number, x = 100) => ({ x, y, width: 40, height: 40 });
+
+test.each([
+  ['over its control', 'over', target(300), { top: 198, nubSide: 'bottom', nubX: 104 }],
+  ['under one at the top', 'over', target(60), { top: 108, nubSide: 'top', nubX: 104 }],
+  ['under its control', 'under', target(300), { top: 348, nubSide: 'top', nubX: 104 }],
+  ['over one at the bottom', 'under', target(580), { top: 478, nubSide: 'bottom', nubX: 104 }],
+  ['where there is room', 'auto', target(60), { top: 108, nubSide: 'top', nubX: 104 }],
+  ['at a control at the left', 'auto', target(300, 0), { top: 198, nubSide: 'bottom', nubX: 23 }],
+  [
+    'at a control at the right',
+    'auto',
+    target(300, 320),
+    { top: 198, nubSide: 'bottom', nubX: 305 },
+  ],
+] as const)('a tip stands %s', (_, side, at, expected) => {
+  expect(coachPlacement({ ...place, side, target: at })).toEqual(expected);
+});
+
+test.each<[MapTurns['map'], MapTurns['waiting'], string | null]>([
+  ['free', ['tip', 'charge', 'badges', 'screen'], 'screen'],
+  ['free', ['tip', 'charge'], 'charge'],
+  ['busy', ['tip', 'charge'], null],
+  ['away', ['screen'], null],
+  ['free', [], null],
+])('on a map that is %s, of %j speaks %s', (map, waiting, expected) => {
+  expect(whoseTurn({ map, waiting })).toBe(expected);
+});

@@ -1,0 +1,95 @@
+import { fieldsOf } from '@/contract/fieldsOf';
+import { lineHeight } from '@/tokens/palette';
+import { onboarding } from '@/tokens/screens';
+
+/** Each tip teaches one control, once. The earlier one goes first. */
+export const COACH_ORDER = ['album', 'kit', 'stone', 'goal', 'walk'] as const;
+export type CoachMarkId = (typeof COACH_ORDER)[number];
+/** What a tip says, where that depends on what its control shows. */
+export type CoachTextId = CoachMarkId | 'albumExtra';
+
+/** Where the plate would rather be; "auto" is over its control where there is room. */
+export type CoachSide = 'over' | 'under' | 'auto';
+export const COACH_SIDE: Record<CoachMarkId, CoachSide> = {
+  album: 'over',
+  kit: 'under',
+  stone: 'over',
+  goal: 'auto',
+  walk: 'under',
+};
+
+export type CoachProgress = {
+  /** The first steps are behind the player: tips may come. */
+  armed: boolean;
+  /** The player wants none. */
+  skipped: boolean;
+  done: CoachMarkId[];
+};
+
+const isCoachMark = (id: unknown): id is CoachMarkId => COACH_ORDER.some((known) => known === id);
+
+export function readCoachProgress(stored: unknown): CoachProgress {
+  const { armed, skipped, done } = fieldsOf(stored);
+  return {
+    armed: armed === true,
+    skipped: skipped === true,
+    done: Array.isArray(done) ? done.filter(isCoachMark) : [],
+  };
+}
+
+/** The tip whose turn it is among those whose control is in view. */
+export function activeCoach(
+  { armed, skipped, done }: CoachProgress,
+  inView: (id: CoachMarkId) => boolean,
+): CoachMarkId | null {
+  if (!armed || skipped) return null;
+  return COACH_ORDER.find((id) => !done.includes(id) && inView(id)) ?? null;
+}
+
+export const coachNumber = (id: CoachMarkId, done: readonly CoachMarkId[]): number =>
+  done.filter((other) => other !== id).length + 1;
+
+const { pad, lines, rowGap } = onboarding.coach;
+
+export const coachPlateHeight = (fontScale: number): number =>
+  Math.ceil(
+    2 * pad +
+      lines * lineHeight.body * Math.min(fontScale, onboarding.maxFontScale) +
+      rowGap +
+      lineHeight.buttonSm,
+  );
+
+export type Rect = { x: number; y: number; width: number; height: number };
+
+type Place = {
+  target: Rect;
+  side: CoachSide;
+  plateHeight: number;
+  plateLeft: number;
+  plateWidth: number;
+  gap: number;
+  safeTop: number;
+  screenHeight: number;
+  /** How near to the plate's ends the nub may come. */
+  edge: number;
+};
+
+export type CoachPlacement = { top: number; nubSide: 'top' | 'bottom'; nubX: number };
+
+export function coachPlacement(place: Place): CoachPlacement {
+  const { target, side, plateHeight, plateLeft, plateWidth, gap, edge } = place;
+  const above = target.y - gap - plateHeight;
+  const below = target.y + target.height + gap;
+  const fitsAbove = above >= place.safeTop;
+  const fitsBelow = below + plateHeight <= place.screenHeight;
+  const goesAbove = {
+    over: fitsAbove || !fitsBelow,
+    under: fitsAbove && !fitsBelow,
+    auto: fitsAbove,
+  }[side];
+  return {
+    top: goesAbove ? above : below,
+    nubSide: goesAbove ? 'bottom' : 'top',
+    nubX: Math.min(Math.max(target.x + target.width / 2 - plateLeft, edge), plateWidth - edge),
+  };
+}

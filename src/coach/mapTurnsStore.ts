@@ -1,0 +1,25 @@
+import { useEffect } from 'react';
+import { createPhoneStore } from '@/foundation/phoneStore';
+import { type MapTurns, type MapVoice, whoseTurn } from './mapTurns';
+
+/** The one place that knows whether the map is free, and who speaks next. */
+export const useMapTurns = createPhoneStore<MapTurns>(() => ({ map: 'away', waiting: [] }));
+
+const { setState } = useMapTurns;
+
+/** For the map alone, which knows what goes on on it. */
+export const tellMap = (map: MapTurns['map']): void => setState({ map });
+
+function wait(voice: MapVoice): () => void {
+  setState(({ waiting }) => ({ waiting: [...waiting, voice] }));
+  return () => setState(({ waiting }) => ({ waiting: waiting.filter((other) => other !== voice) }));
+}
+
+/**
+ * True once it is this one's turn. It ends as soon as something has the player's eyes, the caller's own
+ * word included; and when somebody comes who goes first, whoever is still there then steps back.
+ */
+export function useMapTurn(voice: MapVoice, hasSomething: boolean): boolean {
+  useEffect(() => (hasSomething ? wait(voice) : undefined), [voice, hasSomething]);
+  return useMapTurns((turns) => hasSomething && whoseTurn(turns) === voice);
+}

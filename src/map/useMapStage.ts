@@ -1,0 +1,28 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect } from 'react';
+import { useBadgeUps } from '@/badges/badgeUpStore';
+import { tellMap } from '@/coach/mapTurnsStore';
+import { useIsLaidOver } from '@/foundation/laidOverStore';
+import { duration } from '@/tokens/layout';
+import { isScanning, useScanRun } from './explore/scanRunStore';
+import { useHudHint } from './hud/hudHintStore';
+
+/** Tells whoever waits for a word with the player whether the map is in view, and has nothing else to show. */
+export function useMapStage(): void {
+  const inView = useIsFocused();
+  const scanning = useScanRun((run) => isScanning(run) || run.late.length > 0);
+  const laidOver = useIsLaidOver();
+  const hasPlate = useBadgeUps(({ current }) => current !== null);
+  const explaining = useHudHint(({ open }) => open !== null);
+  const isFree = !(scanning || laidOver || hasPlate || explaining);
+
+  useEffect(() => (inView ? () => tellMap('away') : undefined), [inView]);
+  useEffect(() => {
+    if (!inView) return;
+    tellMap('busy');
+    if (!isFree) return;
+    // The player sees the map again first.
+    const timer = setTimeout(() => tellMap('free'), duration.slow);
+    return () => clearTimeout(timer);
+  }, [inView, isFree]);
+}
