@@ -15,7 +15,7 @@ function levelAt(now: number, { from, to }: NonNullable<FollowProps['opacity']>)
 
 /** Styles are set straight from the touch: a redraw of each mark would come a frame late. */
 export const Follow = memo(function Follow(props: FollowProps) {
-  const { value, shift, opacity, flips, style, children } = props;
+  const { value, shift, drop, turn, opacity, flips, style, children } = props;
   const box = useRef<ComponentRef<typeof View>>(null);
 
   useLayoutEffect(() => {
@@ -24,9 +24,13 @@ export const Follow = memo(function Follow(props: FollowProps) {
     if (!node || !entry) return;
     const follow: Follower = (now) => {
       if (opacity) node.style.opacity = String(levelAt(now, opacity));
-      const moved = shift === undefined ? '' : `translateX(${now * shift}px)`;
-      const turned = flips && now < 0 ? ' scaleX(-1)' : '';
-      if (shift !== undefined || flips) node.style.transform = moved + turned;
+      const transform = [
+        shift !== undefined && `translateX(${now * shift}px)`,
+        drop !== undefined && `translateY(${now * drop}px)`,
+        turn !== undefined && `rotate(${now * turn}deg)`,
+        flips && `scaleX(${now < 0 ? -1 : 1})`,
+      ].filter(Boolean);
+      if (transform.length > 0) node.style.transform = transform.join(' ');
     };
     follow(entry.now);
     entry.followers.add(follow);

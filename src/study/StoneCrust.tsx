@@ -1,0 +1,136 @@
+import { memo, useEffect, useMemo, useRef, useState } from 'react';
+import { Animated, type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { preloadScanSounds } from '@/foundation/sounds';
+import { breathe, fadeTo } from '@/foundation/ui/motion';
+import { noTouchScroll } from '@/foundation/ui/noTouchScroll';
+import { Follow } from '@/platform/follow/Follow';
+import { duration } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import { homeCall } from '@/tokens/screens';
+import { type CrustPiece, crustPieces } from './crustGeometry';
+import { type CrustOwner, type CrustTouch, createCrustRun } from './crustRunActions';
+
+type Props = CrustOwner & {
+  /** Of the stone, which the crust covers exactly. */
+  width: number;
+  height: number;
+  paint: string;
+  /** Each change lets the crust come off by itself. */
+  sweepToken: number;
+  /** Each change brings it back whole, for a new attempt. */
+  resetToken: number;
+};
+
+/** The crust of a stone: it comes off in pieces under the finger. The stone gives it its shape. */
+export const StoneCrust = memo(function StoneCrust(props: Props) {
+  const { width, height, paint, sweepToken, resetToken } = props;
+  const { allowAll, enabled, onTouch, onCleared } = props;
+  const pieces = useMemo(() => crustPieces(width, height), [width, height]);
+
+  const attempt = useRef(resetToken);
+  const [heldAttempt, setHeldAttempt] = useState<number | null>(null);
+  const [run] = useState(() =>
+    createCrustRun(pieces, props, () => setHeldAttempt(attempt.current)),
+  );
+  useEffect(preloadScanSounds, []);
+  useEffect(() => run.end, [run]);
+  useEffect(() => run.measure(pieces), [run, pieces]);
+  useEffect(
+    () => run.follow({ allowAll, enabled, onTouch, onCleared }),
+    [run, allowAll, enabled, onTouch, onCleared],
+  );
+  useEffect(() => {
+    attempt.current = resetToken;
+    if (resetToken !== 0) run.restore();
+  }, [run, resetToken]);
+  useEffect(() => {
+    if (sweepToken !== 0) run.sweep();
+  }, [run, sweepToken]);
+
+  const handlers = useMemo(() => touchHandlers(run), [run]);
+  const opacity = useWaitingBreath(heldAttempt === resetToken && !allowAll);
+  return (
+    <Animated.View {...handlers} aria-hidden style={[styles.crust, noTouchScroll, { opacity }]}>
+      {pieces.map((piece) => (
+        <Piece key={piece.index} piece={piece} paint={paint} fall={run.values[piece.index]!} />
+      ))}
+    </Animated.View>
+  );
+});
+
+type Run = ReturnType<typeof createCrustRun>;
+
+function touchHandlers(run: Run) {
+  /** The crust's upper left corner on the page. */
+  let origin = { x: 0, y: 0 };
+  const touchesOf = ({ nativeEvent }: GestureResponderEvent): CrustTouch[] =>
+    nativeEvent.changedTouches.map(({ identifier, pageX, pageY }) => ({
+      id: Number(identifier),
+      at: { x: pageX - origin.x, y: pageY - origin.y },
+    }));
+  const asks = () => run.takesTouches();
+  return {
+    onStartShouldSetResponder: asks,
+    onMoveShouldSetResponder: asks,
+    onResponderTerminationRequest: () => false,
+    onResponderGrant: (event: GestureResponderEvent) => {
+      const { pageX, pageY, locationX, locationY } = event.nativeEvent;
+      origin = { x: pageX - locationX, y: pageY - locationY };
+      run.touch(touchesOf(event));
+    },
+    // A second finger, while the first one is down.
+    onResponderStart: (event: GestureResponderEvent) => run.touch(touchesOf(event)),
+    onResponderMove: (event: GestureResponderEvent) => run.move(touchesOf(event)),
+    onResponderEnd: (event: GestureResponderEvent) => run.lift(touchesOf(event)),
+    onResponderRelease: run.liftAll,
+    onResponderTerminate: run.liftAll,
+  };
+}
+
+const { fallDy, waitOpacity } = homeCall.rub;
+const breath = { low: waitOpacity, halfMs: duration.scanSweep / 2 };
+
+/** The crust holds its last pieces until the answer is there, and breathes meanwhile. */
+function useWaitingBreath(waiting: boolean) {
+  const [opacity] = useState(() => new Animated.Value(1));
+  const still = useReduceMotion();
+  useEffect(() => {
+    if (!waiting || still) return;
+    const run = breathe(opacity, breath);
+    run.start();
+    return () => {
+      run.stop();
+      fadeTo(opacity, 1, duration.fast).start();
+    };
+  }, [waiting, still, opacity]);
+  return waiting && still ? (1 + waitOpacity) / 2 : opacity;
+}
+
+const fades = { from: [0, 1], to: [1, 0] };
+const tilts = [-14, 9, -6, 12, -10];
+
+type PieceProps = { piece: CrustPiece; paint: string; fall: Animated.Value };
+
+const Piece = memo(function Piece({ piece, paint, fall }: PieceProps) {
+  const { index, left, top, width, height, shade } = piece;
+  const still = useReduceMotion();
+  return (
+    <Follow
+      value={fall}
+      opacity={fades}
+      drop={still ? undefined : fallDy}
+      turn={still ? undefined : tilts[index % tilts.length]}
+      style={[styles.piece, { left, top, width, height, backgroundColor: paint }]}
+    >
+      {shade > 0 && <View style={[styles.film, { opacity: shade }]} />}
+    </Follow>
+  );
+});
+
+const styles = StyleSheet.create({
+  crust: StyleSheet.absoluteFill,
+  // The crust takes the touches: a piece that falls would take them along.
+  piece: { position: 'absolute', pointerEvents: 'none' },
+  film: { ...StyleSheet.absoluteFill, backgroundColor: colors.crustFilm },
+});

@@ -1,0 +1,103 @@
+import { homeCall } from '@/tokens/screens';
+import {
+  crustPieces,
+  diagonalOrder,
+  type Point,
+  piecesUnderStroke,
+  sweepStepMs,
+} from './crustGeometry';
+import { type CrustOwner, createCrustRun } from './crustRunActions';
+
+jest.mock('@/foundation/haptics');
+jest.mock('@/foundation/sounds');
+jest.mock('@/foundation/ui/nativeDriver', () => ({ nativeDriver: false }));
+jest.mock('@/platform/follow/followed', () => jest.requireActual('@/platform/follow/followed.web'));
+
+const pieces = crustPieces(252, 212);
+const { fallMs } = homeCall.rub;
+/** Until the crust holds on to its last pieces. */
+const cap = 26;
+
+test('the pieces cover the stone without a gap', () => {
+  expect(pieces).toHaveLength(42);
+  expect(pieces.slice(0, 7).map(({ width }) => width)).toEqual(Array(7).fill(36));
+  const column = pieces.filter(({ col }) => col === 0);
+  expect(column.map(({ height }) => height)).toEqual([35, 36, 35, 35, 36, 35]);
+  expect(diagonalOrder(pieces).slice(0, 4)).toEqual([0, 1, 7, 2]);
+});
+
+test('a fast stroke takes all that lies on its way', () => {
+  const across = piecesUnderStroke(pieces, { x: 0, y: 18 }, { x: 252, y: 18 });
+  expect(across).toEqual([0, 1, 2, 3, 4, 5, 6]);
+  expect(piecesUnderStroke(pieces, { x: 18, y: 18 }, { x: 18, y: 18 })).toEqual([0]);
+});
+
+function begin(first: Partial<CrustOwner> = {}) {
+  const owner = {
+    allowAll: false,
+    enabled: true,
+    onTouch: jest.fn(),
+    onCleared: jest.fn(),
+    ...first,
+  };
+  const onHeld = jest.fn();
+  const run = createCrustRun(pieces, owner, onHeld);
+  const fallen = () =>
+    run.values.filter((value) => (value as unknown as { _value: number })._value > 0.99).length;
+  return { owner, onHeld, run, fallen, know: () => run.follow({ ...owner, allowAll: true }) };
+}
+
+const touch = (at: Point, id = 0) => [{ id, at }];
+
+/** The whole stone, line by line. */
+function rubAll(run: ReturnType<typeof createCrustRun>) {
+  run.touch(touch({ x: 0, y: 18 }));
+  for (let y = 18; y < 212; y += 35) {
+    run.move(touch({ x: 0, y }));
+    run.move(touch({ x: 252, y }));
+    run.move(touch({ x: 0, y }));
+  }
+}
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('holds its last pieces until the answer is there, and lets them fall by themselves', () => {
+  const { run, owner, onHeld, fallen, know } = begin();
+  rubAll(run);
+  jest.advanceTimersByTime(5000);
+  expect(owner.onTouch).toHaveBeenCalledTimes(1);
+  expect(onHeld).toHaveBeenCalledTimes(1);
+  expect(fallen()).toBe(cap);
+  know();
+  jest.advanceTimersByTime(16 * 40 + fallMs);
+  expect(fallen()).toBe(42);
+  expect(owner.onCleared).toHaveBeenCalledTimes(1);
+});
+
+test('a finger from before its return takes nothing; a new touch does', () => {
+  const { run, owner, fallen } = begin();
+  rubAll(run);
+  run.restore();
+  expect(run.takesTouches()).toBe(false);
+  jest.advanceTimersByTime(fallMs + 50);
+  run.move(touch({ x: 126, y: 106 }));
+  jest.advanceTimersByTime(fallMs + 50);
+  expect(fallen()).toBe(0);
+  run.touch(touch({ x: 126, y: 106 }, 1));
+  jest.advanceTimersByTime(fallMs + 50);
+  expect(fallen()).toBeGreaterThan(0);
+  expect(owner.onTouch).toHaveBeenCalledTimes(2);
+});
+
+test('comes off by itself at an even pace, after its return when it is coming back', () => {
+  const { run, owner, know } = begin();
+  know();
+  run.touch(touch({ x: 126, y: 106 }));
+  run.restore();
+  run.sweep();
+  jest.advanceTimersByTime(fallMs + 50);
+  expect(owner.onCleared).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(42 * sweepStepMs(42));
+  expect(owner.onCleared).toHaveBeenCalledTimes(1);
+});

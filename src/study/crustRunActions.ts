@@ -1,0 +1,186 @@
+import { Animated } from 'react-native';
+import { hapticCelebrateTick } from '@/foundation/haptics';
+import { soundCrustPiece } from '@/foundation/sounds';
+import { fadeTo } from '@/foundation/ui/motion';
+import { followed } from '@/platform/follow/followed';
+import { duration } from '@/tokens/layout';
+import { homeCall } from '@/tokens/screens';
+import {
+  type CrustPiece,
+  crustCapCount,
+  diagonalOrder,
+  type Point,
+  piecesUnderStroke,
+  sweepStepMs,
+} from './crustGeometry';
+
+/** What the screen says of its stone now. */
+export type CrustOwner = {
+  /** It is known what is inside: every piece may fall. Until then the crust holds on to its last ones. */
+  allowAll: boolean;
+  /** Whether a new touch counts. */
+  enabled: boolean;
+  /** A touch begins, and has not taken anything yet. */
+  onTouch: () => void;
+  /** The last piece falls. */
+  onCleared: () => void;
+};
+
+/** A finger, with where it stands on the crust. */
+export type CrustTouch = { id: number; at: Point };
+
+const { fallMs, hapticEvery } = homeCall.rub;
+/** Pieces that fall closer together sound as one. */
+const soundEveryMs = 45;
+
+/**
+ * The crust at work: one record, changed by fingers and timers, while the screen draws nothing anew.
+ * `onHeld` hears that the last pieces hold on until the answer is there.
+ */
+export function createCrustRun(
+  measured: readonly CrustPiece[],
+  owner: CrustOwner,
+  onHeld: () => void,
+) {
+  let pieces = measured;
+  const order = diagonalOrder(pieces);
+  const cap = crustCapCount(pieces.length);
+  /** For each piece, from 0 in its place to 1 when it has fallen. */
+  const values = pieces.map(() => followed(0));
+  const fallen = new Set<number>();
+  /** Where each finger was last. One that is not in here takes nothing. */
+  const strokes = new Map<number, Point>();
+  let latest = owner;
+  let rubbed = 0;
+  let sweeps = false;
+  let stepMs: number = duration.stagger;
+  let timer: ReturnType<typeof setInterval> | undefined;
+  let returning: Animated.CompositeAnimation | null = null;
+  let sweepsAfterReturn = false;
+  let soundedAt = 0;
+
+  const sound = () => {
+    const now = Date.now();
+    if (Math.abs(now - soundedAt) < soundEveryMs) return;
+    soundedAt = now;
+    soundCrustPiece();
+  };
+
+  const stopSweep = () => {
+    clearInterval(timer);
+    timer = undefined;
+  };
+
+  /** False when the crust holds on to it. */
+  const drop = (index: number): boolean => {
+    const value = values[index];
+    if (!value || fallen.has(index)) return true;
+    if (!latest.allowAll && fallen.size >= cap) return false;
+    fallen.add(index);
+    fadeTo(value, 1, fallMs).start();
+    sound();
+    if (fallen.size === pieces.length) {
+      stopSweep();
+      latest.onCleared();
+    }
+    return true;
+  };
+
+  const sweepOne = () => {
+    const next = order.find((index) => !fallen.has(index));
+    if (next === undefined) return stopSweep();
+    if (drop(next)) return;
+    stopSweep();
+    onHeld();
+  };
+
+  const startSweep = () => {
+    if (timer !== undefined || returning || fallen.size === pieces.length) return;
+    timer = setInterval(sweepOne, stepMs);
+    sweepOne();
+  };
+
+  const rub = (from: Point, to: Point) => {
+    for (const index of piecesUnderStroke(pieces, from, to)) {
+      if (fallen.has(index)) continue;
+      if (!drop(index)) break;
+      rubbed += 1;
+      if (rubbed % hapticEvery === 0) hapticCelebrateTick();
+    }
+    if (sweeps || fallen.size < cap) return;
+    sweeps = true;
+    stepMs = duration.stagger;
+    startSweep();
+  };
+
+  const endReturn = () => {
+    returning = null;
+    fallen.clear();
+    rubbed = 0;
+    if (!sweepsAfterReturn) return;
+    sweepsAfterReturn = false;
+    startSweep();
+  };
+
+  return {
+    values,
+    /** The window may have changed its size; what has fallen stays so. */
+    measure: (again: readonly CrustPiece[]) => {
+      pieces = again;
+    },
+    takesTouches: () => latest.enabled && !returning,
+    touch: (touches: readonly CrustTouch[]) => {
+      for (const { id, at } of touches) {
+        if (strokes.has(id) || !latest.enabled || returning) continue;
+        strokes.set(id, at);
+        latest.onTouch();
+        rub(at, at);
+      }
+    },
+    move: (touches: readonly CrustTouch[]) => {
+      for (const { id, at } of touches) {
+        const last = strokes.get(id);
+        if (!last) continue;
+        strokes.set(id, at);
+        rub(last, at);
+      }
+    },
+    lift: (touches: readonly Pick<CrustTouch, 'id'>[]) => {
+      for (const { id } of touches) strokes.delete(id);
+    },
+    liftAll: () => strokes.clear(),
+    /** What the screen says has changed. */
+    follow: (next: CrustOwner) => {
+      const freed = next.allowAll && !latest.allowAll;
+      latest = next;
+      if (freed && sweeps) startSweep();
+    },
+    /** Comes off by itself. */
+    sweep: () => {
+      sweeps = true;
+      stepMs = sweepStepMs(pieces.length);
+      if (returning) sweepsAfterReturn = true;
+      else startSweep();
+    },
+    /** Comes back whole. A finger that is still down takes nothing until it has been lifted. */
+    restore: () => {
+      stopSweep();
+      sweeps = false;
+      sweepsAfterReturn = false;
+      strokes.clear();
+      const before = returning;
+      const run = Animated.parallel([...fallen].map((index) => fadeTo(values[index]!, 0, fallMs)));
+      returning = run;
+      before?.stop();
+      run.start(() => {
+        if (returning === run) endReturn();
+      });
+    },
+    end: () => {
+      stopSweep();
+      const run = returning;
+      returning = null;
+      run?.stop();
+    },
+  };
+}
