@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { RevealState } from '@/reveal/revealState';
 import { useEntrance } from '@/reveal/useEntrance';
@@ -23,6 +24,8 @@ type Props = {
   /** When the chips play what the find has changed. */
   accentAtMs: number;
   plates: readonly FindRowPlate[];
+  /** In place of all that follows. */
+  chip?: ReactNode;
   album?: SummaryAlbumRow | null;
   /** Wins over the album. */
   study?: FindStudyChipModel | null;
@@ -41,9 +44,7 @@ export function FindRow(props: Props) {
   return (
     <View style={styles.slot}>
       <Animated.View style={[styles.cells, entrance]}>
-        <View style={styles.main}>
-          <MainChip {...props} />
-        </View>
+        <View style={styles.main}>{props.chip ?? <MainChip {...props} />}</View>
         {charge?.slot && (
           <View style={styles.charge}>
             {charge.gauge && (

@@ -1,0 +1,42 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { fadeTo } from '@/foundation/ui/motion';
+import { duration } from '@/tokens/layout';
+
+type Props = {
+  from: ReactNode;
+  /** Takes its place as soon as it is given. */
+  to: ReactNode;
+  /** Otherwise it does so at once, without a fade. */
+  live: boolean;
+  height: number;
+};
+
+/** A slot in which one thing gives way to another. */
+export function FadeSwap({ from, to, live, height }: Props) {
+  const [progress] = useState(() => new Animated.Value(0));
+  const [swapped, setSwapped] = useState(false);
+  const swaps = to != null && live && !swapped;
+
+  useEffect(() => {
+    if (!swaps) return;
+    const run = fadeTo(progress, 1, duration.base);
+    run.start(({ finished }) => {
+      if (finished) setSwapped(true);
+    });
+    return () => run.stop();
+  }, [swaps, progress]);
+
+  if (!swaps) return <View style={{ height }}>{to ?? from}</View>;
+  return (
+    <View style={{ height }}>
+      <Animated.View
+        aria-hidden
+        style={[StyleSheet.absoluteFill, { opacity: Animated.subtract(1, progress) }]}
+      >
+        {from}
+      </Animated.View>
+      <Animated.View style={[StyleSheet.absoluteFill, { opacity: progress }]}>{to}</Animated.View>
+    </View>
+  );
+}

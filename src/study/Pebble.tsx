@@ -1,0 +1,14 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { StoneRock } from '@/contract/pouch';
+import { crustFill } from './stoneRock';
+import { stoneBox } from './stoneShape';
+
+type Props = { width: number; rock: StoneRock | null };
+
+/** A small stone, in the colour of its rock's age. */
+export const Pebble = memo(function Pebble({ width, rock }: Props) {
+  return <View style={[styles.pebble, stoneBox(width), { backgroundColor: crustFill(rock) }]} />;
+});
+
+const styles = StyleSheet.create({ pebble: { pointerEvents: 'none' } });

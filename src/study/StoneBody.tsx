@@ -1,0 +1,125 @@
+import { memo, type ReactNode, useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import type { MaterialIconName } from '@/foundation/ui/iconNames';
+import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
+import { easeInOut, runTo } from '@/foundation/ui/motion';
+import { Press } from '@/foundation/ui/Press';
+import { useFadeAt } from '@/reveal/useFadeAt';
+import { colors, depth } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { homeCall } from '@/tokens/screens';
+import { stoneCorners } from './stoneShape';
+import { useLiveReveal } from './useLiveReveal';
+
+type Props = {
+  width: number;
+  height: number;
+  paint: string;
+  /** What shows inside, once that is known. */
+  glyph?: MaterialIconName | null;
+  /** It grows into its place. */
+  glyphLive?: boolean;
+  /** A light runs across the stone. */
+  glint?: boolean;
+  /** Lies over everything until it has come off. */
+  crust?: ReactNode;
+  /** In place of the glyph. */
+  inside?: ReactNode;
+  /** Makes the stone a key. */
+  onPress?: () => void;
+  a11yLabel: string;
+  a11yHint?: string;
+};
+
+/** A stone: its rim, what is inside, and its crust. */
+export const StoneBody = memo(function StoneBody(props: Props) {
+  const { width, height, paint, glyph, glyphLive = false, inside, crust } = props;
+  const { onPress, a11yLabel, a11yHint } = props;
+  const rim = width * homeCall.stone.rimRatio;
+  const shape = [styles.stone, { width, height }, stoneCorners(width)];
+  const drawn = (
+    <View style={[...shape, styles.surface, { backgroundColor: paint }]}>
+      <View style={[styles.inside, { inset: rim }, stoneCorners(width - 2 * rim)]}>
+        {inside ??
+          (glyph && (
+            <StoneGlyph name={glyph} size={width * homeCall.stone.glyphRatio} live={glyphLive} />
+          ))}
+      </View>
+      {props.glint && <StoneGlint width={width} height={height} />}
+      {crust}
+    </View>
+  );
+  const outline = [...shape, styles.outline];
+  return onPress ? (
+    <Press label={a11yLabel} accessibilityHint={a11yHint} style={outline} onPress={onPress}>
+      {drawn}
+    </Press>
+  ) : (
+    <View accessible role="img" aria-label={a11yLabel} accessibilityHint={a11yHint} style={outline}>
+      {drawn}
+    </View>
+  );
+});
+
+type GlyphProps = { name: MaterialIconName; size: number; live: boolean };
+
+function StoneGlyph({ name, size, live }: GlyphProps) {
+  const grown = useFadeAt(useLiveReveal(live), 0, reveal.headline.inMs);
+  const scale = grown.interpolate({
+    inputRange: [0, 1],
+    outputRange: [homeCall.reveal.glyphFrom, 1],
+  });
+  return (
+    <Animated.View style={{ opacity: grown, transform: [{ scale }] }}>
+      <MaterialIcon name={name} size={size} color={colors.text} />
+    </Animated.View>
+  );
+}
+
+const { glintMs, glintWidth } = homeCall.reveal;
+
+/** A band of light that crosses the stone once. */
+function StoneGlint({ width, height }: { width: number; height: number }) {
+  const [progress] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const run = runTo(
+      progress,
+      { delay: reveal.headline.inMs, dur: glintMs },
+      { easing: easeInOut },
+    );
+    run.start();
+    return () => run.stop();
+  }, [progress]);
+  const band = width * glintWidth;
+  const length = width + height;
+  const translateX = progress.interpolate({
+    inputRange: [0, 1],
+    outputRange: [-height / 2, width + band + height / 2],
+  });
+  return (
+    <Animated.View
+      style={[
+        styles.glint,
+        { left: -band, top: (height - length) / 2, width: band, height: length },
+        {
+          opacity: progress.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0, 1, 0] }),
+          transform: [{ translateX }, { rotate: '45deg' }],
+        },
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  stone: { alignSelf: 'center' },
+  outline: { boxShadow: depth.raised },
+  // What falls off the stone stays within its shape.
+  surface: { overflow: 'hidden' },
+  inside: {
+    position: 'absolute',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.surfaceHigh,
+  },
+  glint: { position: 'absolute', backgroundColor: colors.white, pointerEvents: 'none' },
+});

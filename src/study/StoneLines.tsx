@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native';
+import { FitText } from '@/foundation/ui/FitText';
+import { Text } from '@/foundation/ui/Text';
+import { fit, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { findScreen, homeCall } from '@/tokens/screens';
+import type { StoneFace } from './stoneResult';
+import { STONE_QUIET_LINES } from './stoneSize';
+
+const { maxFontScale } = homeCall;
+
+/** Under a closed stone. */
+export const StoneBeforeLines = ({ first, second }: { first: string; second: string }) => (
+  <View style={styles.before}>
+    <Text style={styles.first} numberOfLines={2} maxFontScale={maxFontScale}>
+      {first}
+    </Text>
+    <Text style={styles.caption} numberOfLines={1} maxFontScale={maxFontScale}>
+      {second}
+    </Text>
+  </View>
+);
+
+/** What was inside. `s` is the text size. */
+export function StoneResultLines({ face, s }: { face: StoneFace; s: number }) {
+  return (
+    <View style={styles.result}>
+      <View style={[styles.line, { height: lineHeight.title * s }]}>
+        <FitText style={styles.title} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+          {face.title}
+        </FitText>
+      </View>
+      <View style={[styles.line, { height: lineHeight.readoutSm * s }]}>
+        <Text style={styles.scientific} numberOfLines={1} maxFontScale={maxFontScale}>
+          {face.scientific}
+        </Text>
+      </View>
+      <View style={[styles.line, { height: lineHeight.caption * s }]}>
+        <Text style={styles.caption} numberOfLines={1} maxFontScale={maxFontScale}>
+          {face.note}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+/** What is good to know, and does not ask for attention. */
+export const StoneQuietLine = ({ text, height }: { text?: string | null; height: number }) => (
+  <View style={[styles.quiet, { height }]}>
+    {text != null && (
+      <Text style={styles.caption} numberOfLines={STONE_QUIET_LINES} maxFontScale={maxFontScale}>
+        {text}
+      </Text>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  before: { flex: 1, justifyContent: 'center', gap: space.xs },
+  first: { ...type.subtitle, color: colors.textBody, textAlign: 'center' },
+  result: { gap: space.xs },
+  line: { justifyContent: 'center' },
+  title: { ...type.title, color: colors.text, textAlign: 'center' },
+  scientific: { ...type.readoutSm, color: colors.textMuted, textAlign: 'center' },
+  caption: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
+  quiet: { marginTop: findScreen.quietGap },
+});

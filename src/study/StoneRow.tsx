@@ -1,0 +1,110 @@
+import { memo, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { FindRow } from '@/find/summary/FindRow';
+import { useMoment } from '@/find/summary/useMoment';
+import { Text } from '@/foundation/ui/Text';
+import type { RevealState } from '@/reveal/revealState';
+import { useFadeAt } from '@/reveal/useFadeAt';
+import { radius } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { findScreen, homeCall } from '@/tokens/screens';
+import type { StoneFace } from './stoneResult';
+import { STONE_ACCENT_MS } from './stoneSize';
+
+type Props = {
+  /** Null while the stone is closed: the row keeps its place. */
+  face: StoneFace | null;
+  xpGained: number;
+  live: boolean;
+  finished: boolean;
+  /** The moment in which the latest step of the study fills in. */
+  onAccent?: () => void;
+};
+
+/** One row under an opened stone: what it did for its shelf, and the experience. */
+export const StoneRow = memo(function StoneRow({ face, xpGained, ...props }: Props) {
+  const state = revealState(props);
+  return (
+    <View style={styles.slot}>
+      {face && (
+        <View style={styles.row}>
+          <FindRow
+            state={state}
+            enterAtMs={homeCall.reveal.rowDelayMs}
+            accentAtMs={STONE_ACCENT_MS}
+            plates={noPlates}
+            gainedXp={xpGained}
+            chip={<StoneChip face={face} state={state} onAccent={props.onAccent} />}
+          />
+        </View>
+      )}
+    </View>
+  );
+});
+
+const noPlates = [] as const;
+
+function revealState({ live, finished }: Pick<Props, 'live' | 'finished'>): RevealState {
+  if (live) return 'playing';
+  return finished ? 'finished' : 'still';
+}
+
+type ChipProps = { face: StoneFace; state: RevealState; onAccent?: () => void };
+
+function StoneChip({ face, state, onAccent }: ChipProps) {
+  const { chip, studyLevel, studySteps, stepFills } = face;
+  const [first] = useState(state);
+  // It is heard also when the player has skipped to the end by then.
+  useMoment(first, STONE_ACCENT_MS, onAccent);
+  const accent = useFadeAt(state, STONE_ACCENT_MS, reveal.counterTick.ms);
+  return (
+    <View accessible aria-label={chip} style={styles.chip}>
+      <Text style={styles.text} numberOfLines={1} maxFontScale={findScreen.maxFontScale}>
+        {chip}
+      </Text>
+      {studyLevel !== null && (
+        <View style={styles.strip}>
+          {Array.from({ length: studySteps }, (_, step) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a step is its place in the strip
+            <View key={step} style={styles.step}>
+              {step < studyLevel && (
+                <Animated.View
+                  style={[
+                    styles.filled,
+                    stepFills && step === studyLevel - 1 && { opacity: accent },
+                  ]}
+                />
+              )}
+            </View>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const { row, albumSeg } = findScreen;
+
+const styles = StyleSheet.create({
+  slot: { height: row.height, marginTop: homeCall.stone.nameGap },
+  // The row keeps a distance that only a poster's credit needs.
+  row: { marginTop: -findScreen.attributionGap },
+  chip: {
+    flex: 1,
+    justifyContent: 'center',
+    gap: row.lineGap,
+    paddingHorizontal: row.padX,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+  },
+  text: { ...type.tag, color: colors.text },
+  strip: { flexDirection: 'row', gap: albumSeg.gap, height: albumSeg.height },
+  step: {
+    flex: 1,
+    borderRadius: albumSeg.radius,
+    overflow: 'hidden',
+    backgroundColor: colors.xpTrack,
+  },
+  filled: { flex: 1, backgroundColor: colors.text },
+});

@@ -1,0 +1,20 @@
+import type { PouchSummary, StoneShelf } from '@/contract/pouch';
+import { formatRelative } from '@/i18n/durations';
+import type { Translate } from '@/i18n/translate';
+
+/** The pouch in one line. `pending`: a stone that a scan has earned is on its way. */
+export function pouchStatusText(t: Translate, pouch: PouchSummary, pending = false): string {
+  if (pouch.full) return t('home.tray.full');
+  if (pending) return t('fifthScan.pouchPending');
+  if (pouch.count === 0) return t('home.tray.empty');
+  return t('home.tray.next', { when: formatRelative(t, pouch.nextHomeStoneAt) });
+}
+
+/** The shelves that hold something; what turns up in any rock comes last. */
+export function shelfSections<Shelf extends Pick<StoneShelf, 'found' | 'caption'>>(
+  shelves: readonly Shelf[],
+): Shelf[] {
+  const begun = shelves.filter(({ found }) => found > 0);
+  const isAnyRock = ({ caption }: Shelf) => caption === 'anyRock';
+  return [...begun.filter((shelf) => !isAnyRock(shelf)), ...begun.filter(isAnyRock)];
+}

@@ -1,0 +1,78 @@
+import type { StoneOpenAnswer, TextPair } from '@/contract/pouch';
+import type { Translate } from '@/i18n/translate';
+import { distanceText } from '@/points/distanceReadout';
+import { homeCall } from '@/tokens/screens';
+
+export const localized = (pair: TextPair, lang: string): string =>
+  lang.startsWith('ru') ? pair.ru : pair.en;
+
+/** What an opened stone shows. */
+export type StoneFace = {
+  title: string;
+  /** Empty for odds and ends. */
+  scientific: string;
+  note: string;
+  chip: string;
+  /** Null for odds and ends. */
+  studyLevel: number | null;
+  studySteps: number;
+  /** The latest step of the study fills in before the player's eyes. */
+  stepFills: boolean;
+};
+
+export const mineralNote = (t: Translate, caption: string): string =>
+  t(caption === 'anyRock' ? 'home.result.mineralNoteAny' : 'home.result.mineralNote');
+
+export function stoneResultFace(
+  t: Translate,
+  lang: string,
+  { result }: Pick<StoneOpenAnswer, 'result'>,
+): StoneFace {
+  if (result.kind === 'junk') {
+    return {
+      title: t('home.result.junk', { name: localized(result.junk.name, lang) }),
+      scientific: '',
+      note: t('home.result.junkNote'),
+      chip: t(result.isNew ? 'home.result.newJunk' : 'home.result.junkAgain'),
+      studyLevel: null,
+      studySteps: homeCall.shelfCell.steps,
+      stepFills: false,
+    };
+  }
+  const { name, scientific, caption, studyLevel, studySteps } = result.mineral;
+  return {
+    title: t('home.result.mineral', { name: localized(name, lang) }),
+    scientific,
+    note: mineralNote(t, caption),
+    chip: result.isNew
+      ? t('home.result.newMineral')
+      : t('home.result.studyLevel', { level: studyLevel }),
+    studyLevel,
+    studySteps: studySteps || homeCall.shelfCell.steps,
+    stepFills: result.isNew || result.factUnlocked != null,
+  };
+}
+
+/** Where other stones lie; null when the server knows of none. */
+export function stoneNextText(
+  t: Translate,
+  lang: string,
+  { nextOtherRock: next }: Pick<StoneOpenAnswer, 'nextOtherRock'>,
+): string | null {
+  return next && t('home.result.next', { distance: distanceText(t, next.distanceM, lang) });
+}
+
+export type StoneLoudness = 'quiet' | 'medium' | 'large';
+
+/** How much of a moment the opening is. What the server tells a second time is none. */
+export function stoneLoudness({
+  result,
+  replayed,
+}: Pick<StoneOpenAnswer, 'result' | 'replayed'>): StoneLoudness {
+  if (replayed || !result.isNew) return 'quiet';
+  return result.kind === 'mineral' ? 'large' : 'medium';
+}
+
+/** What a refusal means for the stone: it is no longer there, or worth another try. */
+export const stoneOpenFailure = (code: string | null): 'gone' | 'retry' =>
+  code === 'STONE_NOT_FOUND' ? 'gone' : 'retry';

@@ -1,0 +1,64 @@
+import { findBottomInset } from '@/tokens/dock';
+import { keySlot, keySlotSm, space } from '@/tokens/layout';
+import { lineHeight } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { findScreen, homeCall } from '@/tokens/screens';
+import type { StoneLoudness } from './stoneResult';
+
+type Size = { width: number; height: number };
+
+/** The three lines under an opened stone, at a text size of `s`. */
+export const stoneLinesHeight = (s: number): number =>
+  (lineHeight.title + lineHeight.readoutSm + lineHeight.caption) * s + 2 * space.xs;
+
+export const STONE_QUIET_LINES = 2;
+export const stoneQuietHeight = (s: number): number => STONE_QUIET_LINES * lineHeight.caption * s;
+
+const { aspect, min, max, sideMin, gap, nameGap } = homeCall.stone;
+const { top, row, quietGap, minFooterGap, keysGap } = findScreen;
+
+/** The largest stone with which everything around it fits one screen. */
+export function stoneSize(
+  frame: Size,
+  insets: { top: number; bottom: number },
+  s: number,
+  linesHeight = stoneLinesHeight(s),
+): Size {
+  const around =
+    top +
+    lineHeight.display +
+    2 * gap +
+    linesHeight +
+    nameGap +
+    row.height +
+    quietGap +
+    stoneQuietHeight(s) +
+    minFooterGap +
+    keySlot +
+    keysGap +
+    keySlotSm;
+  const free = frame.height - insets.top - findBottomInset(insets.bottom) - around;
+  const byHeight = Math.min(max, Math.max(min, Math.floor(free / aspect)));
+  const width = Math.min(byHeight, frame.width - 2 * sideMin);
+  return { width, height: Math.round(width * aspect) };
+}
+
+const { headline, summaryRows, counterTick, halo, sparks } = reveal;
+const { rowDelayMs, glintMs } = homeCall.reveal;
+
+/** When the row under the stone has come, and plays what is new in it. */
+export const STONE_ACCENT_MS = rowDelayMs + summaryRows.inMs;
+
+const burstEndMs = ({ startMs, count, staggerMs, lifeMs }: typeof sparks.large) =>
+  startMs + (count - 1) * staggerMs + lifeMs;
+
+/** When a reveal has played to its end, in milliseconds after it began. */
+export function stoneRevealEndMs(loudness: StoneLoudness, reduceMotion: boolean): number {
+  const ends = [headline.inMs, STONE_ACCENT_MS + counterTick.ms];
+  if (loudness !== 'quiet' && !reduceMotion) ends.push(burstEndMs(sparks[loudness]));
+  if (loudness === 'large') {
+    ends.push(halo.startMs + halo.inMs);
+    if (!reduceMotion) ends.push(headline.inMs + glintMs);
+  }
+  return Math.max(...ends);
+}
