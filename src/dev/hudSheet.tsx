@@ -6,8 +6,11 @@ import { applyMeAlbum } from '@/api/stores/albumStore';
 import { applyMeScanCharge } from '@/api/stores/scanChargeStore';
 import { applyScannerState } from '@/api/stores/scannerStore';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
-import { album, look, scanner } from '@/api/testing/records';
+import { useWalkStore } from '@/api/stores/walkStore';
+import { applyMeWalkTask, walkTaskReadTicket } from '@/api/stores/walkTaskStore';
+import { album, look, scanner, walkTask } from '@/api/testing/records';
 import type { StarterKit, StarterKitItemId } from '@/contract/guidance';
+import type { WalkTask } from '@/contract/walks';
 import type { WeatherNow } from '@/contract/weather';
 import type { WhereToLookTarget } from '@/contract/whereToLook';
 import { Screen } from '@/foundation/ui/Screen';
@@ -28,6 +31,9 @@ type Sample = {
   weather?: WeatherNow;
   /** How many of the first goals are reached. */
   kit?: number;
+  task?: Partial<WalkTask>;
+  /** The walk under way can be ended. */
+  walk?: boolean;
   hint?: HudHint;
   goal?: WhereToLookTarget;
   /** The panel of the goal is open. */
@@ -45,12 +51,22 @@ const crowded: Sample = {
   weather: frost,
 };
 
+const weatherTask: Partial<WalkTask> = { kind: 'weather', target: 1, reason: 'frost' };
+
 const suggested = { taxonId: 'ammonites', suggested: true };
 const chosen = { taxonId: 'ammonites', suggested: false };
 
 const samples: Record<string, Sample> = {
   usual,
   newcomer: {},
+  task: { ...usual, task: { kind: 'scanNew', progress: 1, target: 3 } },
+  taskDone: { ...usual, task: { progress: 3, target: 3, done: true } },
+  taskOnWalk: {
+    ...usual,
+    walk: true,
+    task: { kind: 'walk', unit: 'km', progress: 0.8, target: 1.5 },
+  },
+  weatherTask: { ...crowded, kit: undefined, walk: true, task: weatherTask, goal: suggested },
   fog: { ...usual, weather: { condition: 'FOG', temperatureC: null } },
   crowded: { ...crowded, goal: chosen },
   suggested: { ...usual, goal: suggested },
@@ -101,7 +117,17 @@ const kitWith = (done: number): StarterKit => ({
   reward: { xp: 100, lookId: 'copper' },
 });
 
-function show({ totalXp, level = 3, lit, weather, kit, hint, goal, ...sample }: Sample): void {
+function show({
+  totalXp,
+  level = 3,
+  lit,
+  weather,
+  kit,
+  hint,
+  goal,
+  task,
+  ...sample
+}: Sample): void {
   const isTop = level === 20;
   const unlocks = [
     { level: level + 1, kind: 'VIEW_RADIUS' as const, viewRadiusM: 650 },
@@ -121,6 +147,8 @@ function show({ totalXp, level = 3, lit, weather, kit, hint, goal, ...sample }: 
   applyMeScanCharge(lit === undefined ? null : { lit, every: 5, stonePending: false }, 0);
   applyMeAlbum(sample.album ? album(sample.album.x, sample.album) : null, 0);
   useStarterKitStore.setState({ kit: kit === undefined ? null : kitWith(kit) });
+  applyMeWalkTask(task ? walkTask(0, task) : null, walkTaskReadTicket());
+  useWalkStore.setState({ current: sample.walk ? { canFinish: true } : null });
   useWeatherNowStore.setState({ weather: weather ?? null });
   queryClient.setQueryData(WHERE_TO_LOOK_TARGET_KEY, { available: true, target: goal ?? null });
   if (goal && sample.panel) openWhereToLook(goal.taxonId, null);

@@ -1,13 +1,13 @@
-import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSaid } from '@/foundation/say';
+import { FadeIn } from '@/foundation/ui/FadeIn';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { TextKey } from '@/foundation/ui/TextKey';
 import { findBottomInset } from '@/tokens/dock';
-import { duration, keySlotSm } from '@/tokens/layout';
+import { keySlotSm } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { findScreen } from '@/tokens/screens';
 
@@ -37,21 +37,12 @@ export function ChainFooter({ link, hint, ...key }: ChainFooterProps) {
 function Hint({ children }: { children: string }) {
   useSaid(children);
   return (
-    <FadeIn>
+    <FadeIn style={styles.wide}>
       <Text style={styles.hint} numberOfLines={2}>
         {children}
       </Text>
     </FadeIn>
   );
-}
-
-/** Its child appears softly, once. */
-function FadeIn({ children }: { children: ReactNode }) {
-  const opacity = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    fadeTo(opacity, 1, duration.base).start();
-  }, [opacity]);
-  return <Animated.View style={[styles.wide, { opacity }]}>{children}</Animated.View>;
 }
 
 const styles = StyleSheet.create({

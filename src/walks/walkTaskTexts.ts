@@ -1,4 +1,6 @@
 import type { WalkTask } from '@/contract/walks';
+import { clamp01 } from '@/foundation/clamp01';
+import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
 
 /** Points are whole; kilometres have a decimal where there is one. */
@@ -14,12 +16,23 @@ export function walkTaskCounter(
   return `${walkTaskAmount(progress, unit, lang)}/${walkTaskAmount(target, unit, lang)}`;
 }
 
+/** The share of the task that is done. */
+export function walkTaskFraction({ done, progress, target }: WalkTask): number {
+  return done ? 1 : clamp01(progress / target);
+}
+
 export function walkTaskSentence(
   { kind, target }: Pick<WalkTask, 'kind' | 'target'>,
   lang: string,
 ): { key: string; opts: { km: string } | { count: number } } {
   const opts = kind === 'walk' ? { km: walkTaskAmount(target, 'km', lang) } : { count: target };
   return { key: `walkTask.kind.${kind}`, opts };
+}
+
+/** The task in words; one of a kind that this version does not know is a walk task. */
+export function walkTaskWords(t: Translate, task: WalkTask, lang: string): string {
+  const { key, opts } = walkTaskSentence(task, lang);
+  return t(key, { ...opts, defaultValue: t('walkTask.title') });
 }
 
 /** Null for a kind of task that this version does not know. */

@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import type { DeviceBody } from '@/foundation/lookColors';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { useSaid } from '@/foundation/say';
-import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
+import { fadeTo, jumpTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
+import { blinkHalf, popIn } from '@/reveal/pops';
 import { hudLevel, levelUpPlateHeight, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -87,23 +88,6 @@ function usePopIn(still: boolean) {
 
   return { opacity, transform: [{ scale }] };
 }
-
-export const popIn = (opacity: Animated.Value, scale: Animated.Value) =>
-  Animated.parallel([
-    runTo(opacity, { delay: 0, dur: tag.inMs }),
-    Animated.sequence([
-      runTo(scale, { delay: 0, dur: tag.inMs }, { toValue: tag.tagOvershoot }),
-      runTo(scale, { delay: 0, dur: tag.settleMs }),
-    ]),
-  ]);
-
-/** Half of a blink, down or up. */
-export const blinkHalf = (value: Animated.Value, toValue: number, delay = 0) =>
-  runTo(
-    value,
-    { delay, dur: Math.round(levelUp.barFlashMs / 2) },
-    { toValue, easing: Easing.inOut(Easing.ease) },
-  );
 
 function useBlink(flash: boolean): Animated.Value {
   const reduceMotion = useReduceMotion();

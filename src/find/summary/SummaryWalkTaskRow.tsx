@@ -10,13 +10,13 @@ import { fadeTo, jumpTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import { useLocaleStore } from '@/i18n/localeStore';
+import { blinkHalf, popIn } from '@/reveal/pops';
 import { hudTask, radius, space, summaryCellSide, summaryRowHeight } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen } from '@/tokens/screens';
 import { WalkTaskDisc } from '@/walks/WalkTaskDisc';
 import { walkTaskAmount, walkTaskCounter, walkTaskSentence } from '@/walks/walkTaskTexts';
-import { blinkHalf, popIn } from './LevelPlate';
 
 const text = { numberOfLines: 1, maxFontSizeMultiplier: findScreen.maxFontScale } as const;
 const disc = { size: summaryCellSide, icon: hudTask.icon };

@@ -23,6 +23,13 @@ export const en = {
     weather_one: 'Scan {{count}} point that woke up after rain or frost',
     weather_other: 'Scan {{count}} points that woke up after rain or frost',
   },
+  /** Beside the counter, where the whole sentence has no room. */
+  short: {
+    scan: 'Scan points',
+    scanNew: 'New points',
+    walk: 'Walk, km',
+    weather: 'Woken points',
+  },
   summary: {
     scan_one: 'Scan {{count}} point',
     scan_other: 'Scan {{count}} points',
@@ -61,6 +68,12 @@ export const ru: Russian<typeof en> = {
     weather_few: 'Просканируйте {{count}} точки, которые проснулись после дождя или мороза',
     weather_many: 'Просканируйте {{count}} точек, которые проснулись после дождя или мороза',
     weather_other: 'Просканируйте {{count}} точки, которые проснулись после дождя или мороза',
+  },
+  short: {
+    scan: 'Точки',
+    scanNew: 'Новые точки',
+    walk: 'Пройти, км',
+    weather: 'Проснувшиеся',
   },
   summary: {
     scan_one: 'Просканировать {{count}} точку',

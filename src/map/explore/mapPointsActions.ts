@@ -4,6 +4,7 @@ import type { MapPointsAnswer } from '@/contract/mapPoints';
 import { describeError, logWalk } from '@/foundation/walkLog';
 import { distanceMetersApprox, type LatLng } from '@/points/geo';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { readWalkedWay } from '@/walks/walkTaskActions';
 import { takeMapPoints, useMapPoints } from './mapPointsStore';
 import { useWeatherNowStore } from './weatherNowStore';
 
@@ -64,6 +65,7 @@ export function createMapPointsLoader(where: () => LatLng | null): MapPointsLoad
   const take = (answer: MapPointsAnswer, mine: number) => {
     answered = mine;
     logPointsAnswer('map', answer);
+    readWalkedWay();
     useWeatherNowStore.getState().noteMapResponse(answer.weatherNow);
     const firstScanHere = answer.firstScanHere === true;
     if (mine <= overtaken) return useMapPoints.setState({ firstScanHere });

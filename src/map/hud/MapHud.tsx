@@ -1,13 +1,17 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStarterKitStore } from '@/api/stores/starterKitStore';
+import { useGuestWallKnown } from '@/asks/guestWallStore';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { type MapHudLayout, mapHudLayout } from '@/tokens/dock';
+import { useAfterScan } from '../explore/useAfterScan';
 import { HudChips } from './HudChips';
 import { MapChargeBlock } from './MapChargeBlock';
 import { MapKitSlot } from './MapKitSlot';
 import { MapLevelPlate } from './MapLevelPlate';
+import { MapWalkTaskSlot } from './MapWalkTaskSlot';
 import { WeatherPlate } from './MapWeatherChip';
 import { useProgressTick } from './useProgressTick';
 
@@ -26,13 +30,20 @@ export const MapHud = memo(function MapHud() {
     <View style={styles.hud}>
       <MapLevelPlate row1Top={row1Top} row2Top={row2Top} />
       <MapChargeBlock row1Top={row1Top} row2Top={row2Top} />
-      <MapKitSlot row1Top={row1Top} row2Top={row2Top} />
+      <WideSlot row1Top={row1Top} row2Top={row2Top} />
       <HudChips top={row2Top} />
       <WeatherPlate top={belowRow2} />
       <ProgressTick />
     </View>
   );
 });
+
+/** The first goals and what follows them for a guest; after that, what the next walk is for. */
+function WideSlot(place: HudPlace) {
+  const hasKit = useAfterScan(useStarterKitStore(({ kit }) => kit?.status === 'open'));
+  const walled = useGuestWallKnown();
+  return hasKit || walled ? <MapKitSlot {...place} /> : <MapWalkTaskSlot {...place} />;
+}
 
 function ProgressTick() {
   useProgressTick();

@@ -2,26 +2,24 @@ import { useRouter } from 'expo-router';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useScanCharge } from '@/api/stores/scanChargeStore';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
 import type { StarterKit, StarterKitItemId } from '@/contract/guidance';
 import { soundUiTick } from '@/foundation/sounds';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
-import { Press } from '@/foundation/ui/Press';
 import { scaledText } from '@/foundation/ui/scaledText';
 import { TickText } from '@/foundation/ui/TickText';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { kitCounter, kitItemTextId, kitNextItem } from '@/guidance/starterKit';
 import { openLoginWall } from '@/session/loginWall';
-import { mapHudTaskLeft } from '@/tokens/dock';
-import { fit, mapHud, mapHudHeight, radius, screenGutter, space } from '@/tokens/layout';
-import { colors, depth, type } from '@/tokens/palette';
+import { fit, mapHud } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { findScreen, starterKit } from '@/tokens/screens';
 import { useAfterScan } from '../explore/useAfterScan';
 import { HudPlate } from './HudPlate';
 import { HudSeg } from './HudSeg';
+import { HudSlot, HudSlotFace } from './HudSlot';
 import { openHudHint } from './hudHintStore';
 import { takeKitStep } from './kitStepActions';
 import type { HudPlace } from './MapHud';
@@ -53,22 +51,31 @@ function KitPlate({ kit, row1Top, row2Top }: HudPlace & { kit: StarterKit }) {
   const { done, total, items } = kit;
   return (
     <>
-      <Slot
+      <HudSlot
         top={row1Top}
         label={t('starterKit.slotA11y', { done, total, step: name })}
         onPress={go}
-        cells={items.map((item) => item.done)}
       >
-        <FitText style={styles.name} minScale={fit.minScale.text} slotStyle={styles.grow}>
-          {name}
-        </FitText>
-        <TickText
-          value={kitCounter(kit)}
-          style={[counter, styles.counter]}
-          maxFontSizeMultiplier={1}
-          numberOfLines={1}
-        />
-      </Slot>
+        {(barInset) => (
+          <HudSlotFace
+            barInset={barInset}
+            line={
+              <>
+                <FitText style={styles.name} minScale={fit.minScale.text} slotStyle={styles.grow}>
+                  {name}
+                </FitText>
+                <TickText
+                  value={kitCounter(kit)}
+                  style={[counter, styles.counter]}
+                  maxFontSizeMultiplier={1}
+                  numberOfLines={1}
+                />
+              </>
+            }
+            bar={<KitStrip cells={items.map((item) => item.done)} />}
+          />
+        )}
+      </HudSlot>
       <HudPlate
         hint="kit"
         top={row2Top}
@@ -84,70 +91,41 @@ const albumSteps = new Set<StarterKitItemId>(['pickTarget', 'openAlbum']);
 function GuestPlate({ row1Top, cells }: HudPlace & { cells: number }) {
   const { t } = useTranslation();
   return (
-    <Slot
-      top={row1Top}
-      label={t('guestWall.slotA11y')}
-      onPress={() => openLoginWall(null)}
-      cells={Array(cells).fill(true)}
-    >
-      <Icon name="lock-closed" size={starterKit.hudLockIcon} color={colors.textMuted} />
-      <FitText style={styles.locked} minScale={fit.minScale.text} slotStyle={styles.grow}>
-        {t('guestWall.hud.next')}
-      </FitText>
-      <Icon name="checkmark-circle" size={mapHud.taskDoneIcon} color={colors.text} />
-    </Slot>
+    <HudSlot top={row1Top} label={t('guestWall.slotA11y')} onPress={() => openLoginWall(null)}>
+      {(barInset) => (
+        <HudSlotFace
+          barInset={barInset}
+          line={
+            <>
+              <Icon name="lock-closed" size={starterKit.hudLockIcon} color={colors.textMuted} />
+              <FitText style={styles.locked} minScale={fit.minScale.text} slotStyle={styles.grow}>
+                {t('guestWall.hud.next')}
+              </FitText>
+              <Icon name="checkmark-circle" size={mapHud.taskDoneIcon} color={colors.text} />
+            </>
+          }
+          bar={<KitStrip cells={Array(cells).fill(true)} />}
+        />
+      )}
+    </HudSlot>
   );
 }
 
-type SlotProps = {
-  top: number;
-  label: string;
-  onPress: () => void;
-  /** Which goals are reached. */
-  cells: boolean[];
-  children: React.ReactNode;
-};
-
-/** The wide plate of the first row: a line of words over a strip. */
-function Slot({ top, label, onPress, cells, children }: SlotProps) {
-  const left = mapHudTaskLeft(useScanCharge().status !== 'off');
-  return (
-    <View style={[styles.place, { top, left }]}>
-      <Press label={label} onPress={onPress}>
-        <View style={styles.plate}>
-          <View style={styles.line}>{children}</View>
-          <View style={styles.strip}>
-            {cells.map((filled, cell) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a goal is its place in the strip
-              <HudSeg key={cell} filled={filled} ink={colors.xpFill} style={styles.cell} />
-            ))}
-          </View>
-        </View>
-      </Press>
-    </View>
-  );
-}
+/** One tick for each goal; those that are reached are filled. */
+const KitStrip = ({ cells }: { cells: boolean[] }) => (
+  <View style={styles.strip}>
+    {cells.map((filled, cell) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a goal is its place in the strip
+      <HudSeg key={cell} filled={filled} ink={colors.xpFill} style={styles.cell} />
+    ))}
+  </View>
+);
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', right: screenGutter },
-  plate: {
-    height: mapHudHeight,
-    justifyContent: 'center',
-    paddingHorizontal: space.md,
-    borderRadius: radius.hud,
-    backgroundColor: colors.surface,
-    boxShadow: depth.raised,
-  },
-  line: { flexDirection: 'row', alignItems: 'center', gap: space.sm },
   grow: { flex: 1 },
   name: { ...type.bodyStrong, color: colors.text },
   locked: { ...type.bodyStrong, color: colors.textMuted },
   counter: { color: colors.text, fontVariant: ['tabular-nums'] },
-  strip: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: mapHud.taskRow2,
-    gap: findScreen.albumSeg.gap,
-  },
+  strip: { flexDirection: 'row', gap: findScreen.albumSeg.gap },
   cell: { flex: 1, height: mapHud.taskBar, borderRadius: findScreen.albumSeg.radius },
 });

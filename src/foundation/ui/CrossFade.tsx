@@ -1,0 +1,70 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { duration } from '@/tokens/layout';
+import { fadeTo } from './motion';
+import { silent } from './silent';
+
+type Props<Content> = {
+  content: Content;
+  /** Whether a change is drawn as one thing giving way to another. Otherwise it shows at once. */
+  fades: (before: Content, now: Content) => boolean;
+  ms?: number;
+  style?: StyleProp<ViewStyle>;
+  children: (content: Content, leaving: boolean) => ReactNode;
+};
+
+type Faces<Content> = {
+  shown: Content;
+  change: { from: Content; opacity: Animated.Value; count: number } | null;
+  count: number;
+};
+
+/** Fades from what it showed to what it shows now. */
+export function CrossFade<Content>(props: Props<Content>) {
+  const { content, fades, ms = duration.base, style, children } = props;
+  const [faces, setFaces] = useState<Faces<Content>>({ shown: content, change: null, count: 0 });
+  if (content !== faces.shown) {
+    const count = faces.count + 1;
+    setFaces(
+      fades(faces.shown, content)
+        ? {
+            shown: content,
+            change: { from: faces.shown, opacity: new Animated.Value(0), count },
+            count,
+          }
+        : { ...faces, shown: content },
+    );
+  }
+  const { shown, change, count } = faces;
+
+  useEffect(() => {
+    if (!change) return;
+    const run = fadeTo(change.opacity, 1, ms);
+    run.start(({ finished }) => {
+      if (finished) setFaces((now) => (now.change === change ? { ...now, change: null } : now));
+    });
+    return () => run.stop();
+  }, [change, ms]);
+
+  return (
+    <View style={style}>
+      {/* A new thing is drawn anew: its counter does not tick from the one before. */}
+      <Animated.View key={count} style={[styles.face, { opacity: change?.opacity ?? 1 }]}>
+        {children(shown, false)}
+      </Animated.View>
+      {change && (
+        <Animated.View
+          {...silent}
+          style={[styles.leaving, { opacity: Animated.subtract(1, change.opacity) }]}
+        >
+          {children(change.from, true)}
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  face: { flexGrow: 1 },
+  leaving: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});

@@ -1,0 +1,17 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Animated, type StyleProp, type ViewStyle } from 'react-native';
+import { duration } from '@/tokens/layout';
+import { fadeTo } from './motion';
+
+type Props = { ms?: number; style?: StyleProp<ViewStyle>; children: ReactNode };
+
+/** Its child appears softly, once. */
+export function FadeIn({ ms = duration.base, style, children }: Props) {
+  const opacity = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    const run = fadeTo(opacity, 1, ms);
+    run.start();
+    return () => run.stop();
+  }, [opacity, ms]);
+  return <Animated.View style={[style, { opacity }]}>{children}</Animated.View>;
+}

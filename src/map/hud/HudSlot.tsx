@@ -1,0 +1,63 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useScanCharge } from '@/api/stores/scanChargeStore';
+import { FadeIn } from '@/foundation/ui/FadeIn';
+import { Press } from '@/foundation/ui/Press';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { mapHudTaskLeft } from '@/tokens/dock';
+import { mapHud, mapHudHeight, radius, screenGutter, space } from '@/tokens/layout';
+import { colors, depth } from '@/tokens/palette';
+import { useWalkSummary } from '@/walks/useWalkSummary';
+import { hudSlotBlock } from './hudSlotBlock';
+import { WalkFinishCapsule } from './WalkFinishCapsule';
+
+type Props = {
+  top: number;
+  label: string;
+  expanded?: boolean;
+  onPress: () => void;
+  /** Faces, which end the bar so far before their edge. */
+  children: (barInset: number) => ReactNode;
+};
+
+/** The wide plate of the first row. All of it is one key, beside the one that ends a walk. */
+export function HudSlot({ top, label, expanded, onPress, children }: Props) {
+  const left = mapHudTaskLeft(useScanCharge().status !== 'off');
+  const { canFinish, finishing, finish } = useWalkSummary();
+  const [width, setWidth] = useState(0);
+  const barInset = canFinish && width > 0 ? width + space.sm : 0;
+  return (
+    <FadeIn style={[styles.place, { top, left }]}>
+      <Press label={label} aria-expanded={expanded} onPress={onPress}>
+        <View style={styles.plate}>{children(barInset)}</View>
+      </Press>
+      {canFinish && <WalkFinishCapsule finishing={finishing} onPress={finish} onWidth={setWidth} />}
+    </FadeIn>
+  );
+}
+
+type FaceProps = { line: ReactNode; bar: ReactNode; barInset: number };
+
+/** A line of words over a bar. */
+export function HudSlotFace({ line, bar, barInset }: FaceProps) {
+  const { top, line1 } = hudSlotBlock(useFontScale());
+  return (
+    <View style={[styles.face, { paddingTop: top }]}>
+      <View style={[styles.line, { height: line1 }]}>{line}</View>
+      <View style={[styles.bar, { marginRight: barInset }]}>{bar}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', right: screenGutter },
+  plate: {
+    height: mapHudHeight,
+    borderRadius: radius.hud,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  face: { height: mapHudHeight, paddingHorizontal: space.md, gap: space.xs },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.sm },
+  bar: { height: mapHud.taskRow2, justifyContent: 'center' },
+});

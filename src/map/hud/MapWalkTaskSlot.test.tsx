@@ -1,0 +1,106 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { ApiError, NetworkError } from '@/api/apiErrors';
+import { ME_KEY } from '@/api/meQuery';
+import { QueryProvider } from '@/api/QueryProvider';
+import { queryClient } from '@/api/queryClient';
+import {
+  applyMeWalkTask,
+  applyReplacedWalkTask,
+  applyWalkTaskAction,
+  walkTaskReadTicket,
+} from '@/api/stores/walkTaskStore';
+import { walkTask } from '@/api/testing/records';
+import { walksApi } from '@/api/walksApi';
+import type { WalkTask } from '@/contract/walks';
+import { soundBadgeUp } from '@/foundation/sounds';
+import { i18n } from '@/i18n/i18n';
+import { scanRunAtRest, useScanRun } from '../explore/scanRunStore';
+import { MapWalkTaskSlot } from './MapWalkTaskSlot';
+
+jest.mock('expo-router', () => ({ useIsFocused: () => true, usePathname: () => '/' }));
+jest.mock('@/platform/files/files');
+jest.mock('@/platform/secureStore/secureStore');
+jest.mock('@/platform/network/network');
+jest.mock('@/platform/location/location', () => ({ location: {} }));
+jest.mock('@/foundation/sounds', () => ({ soundUiTick: jest.fn(), soundBadgeUp: jest.fn() }));
+jest.mock('@/api/walksApi', () => ({ walksApi: { replaceWalkTask: jest.fn() } }));
+const server = jest.mocked(walksApi);
+
+const phone = {
+  frame: { x: 0, y: 0, width: 360, height: 640 },
+  insets: { top: 0, left: 0, right: 0, bottom: 0 },
+};
+const Phone = ({ children }: { children: ReactNode }) => (
+  <SafeAreaProvider initialMetrics={phone}>
+    <QueryProvider>{children}</QueryProvider>
+  </SafeAreaProvider>
+);
+const after = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const plate = (label: string) => screen.queryByLabelText(label);
+const readTask = (task: WalkTask) => act(async () => applyMeWalkTask(task, walkTaskReadTicket()));
+
+beforeAll(() => i18n.changeLanguage('en'));
+beforeEach(async () => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  useScanRun.setState(scanRunAtRest);
+  applyMeWalkTask(null, walkTaskReadTicket());
+  applyMeWalkTask(walkTask(2), walkTaskReadTicket());
+  await render(<MapWalkTaskSlot row1Top={0} row2Top={0} />, { wrapper: Phone });
+});
+
+test('a task that ends beneath a report is celebrated once, when the map is in front again', async () => {
+  await act(async () => useScanRun.setState({ phase: 'latch' }));
+  await readTask(walkTask(3));
+  expect(plate('Walk task: 2 of 3. Open')).not.toBeNull();
+  expect(soundBadgeUp).not.toHaveBeenCalled();
+
+  await act(async () => useScanRun.setState({ phase: 'idle' }));
+  expect(plate('Walk task done. Open')).not.toBeNull();
+  await readTask(walkTask(3));
+  await after(2000);
+  expect(soundBadgeUp).toHaveBeenCalledTimes(1);
+});
+
+test('the end of a task that a report has celebrated is simply shown', async () => {
+  const action = { advanced: true, completedNow: true, issuedNow: false };
+  await act(async () => applyWalkTaskAction({ ...action, task: walkTask(3) }, { source: 'scan' }));
+  expect(plate('Walk task done. Open')).not.toBeNull();
+  expect(soundBadgeUp).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['lost on its way', new NetworkError('no answer', ''), true],
+  ['refused, since the task is done', new ApiError('', 409, 'WALK_TASK_DONE', null), false],
+])('a swap that was %s', async (_, error, isTold) => {
+  const failure = "Couldn't swap. Try again.";
+  await fireEvent.press(screen.getByLabelText('Walk task: 2 of 3. Open'));
+  await after(500);
+  server.replaceWalkTask.mockRejectedValueOnce(error);
+  await fireEvent.press(screen.getByRole('button', { name: 'Another task' }));
+  await after(500);
+  expect(screen.queryByText(failure) !== null).toBe(isTold);
+
+  // It had been swapped all the same.
+  await readTask(walkTask(0, { id: 'other', target: 5 }));
+  await after(500);
+  expect(screen.queryByText(failure)).toBeNull();
+});
+
+test("a swapped task reaches the player's record at once", async () => {
+  const me = { user: { id: 'me' }, walkTask: walkTask(2) };
+  queryClient.setQueryData([...ME_KEY, 'en'], me);
+  await fireEvent.press(screen.getByLabelText('Walk task: 2 of 3. Open'));
+  await after(500);
+  const other = walkTask(0, { id: 'other', target: 5 });
+  server.replaceWalkTask.mockImplementationOnce(async () => {
+    applyReplacedWalkTask(other);
+    return { walkTask: other };
+  });
+  await fireEvent.press(screen.getByRole('button', { name: 'Another task' }));
+  await after(500);
+  expect(queryClient.getQueryData([...ME_KEY, 'en'])).toEqual({ ...me, walkTask: other });
+  expect(plate('Walk task: 0 of 5. Open')).not.toBeNull();
+});

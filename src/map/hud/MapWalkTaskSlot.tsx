@@ -1,0 +1,142 @@
+import { memo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, View } from 'react-native';
+import type { WalkTask } from '@/contract/walks';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { CrossFade } from '@/foundation/ui/CrossFade';
+import { FitText } from '@/foundation/ui/FitText';
+import { Icon } from '@/foundation/ui/Icon';
+import { scaledText } from '@/foundation/ui/scaledText';
+import { TickText } from '@/foundation/ui/TickText';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { optionalLabel } from '@/i18n/optionalLabel';
+import { SparkBurst } from '@/reveal/SparkBurst';
+import { XpBar } from '@/scanner/XpBar';
+import { fit, mapHud, mapHudHeight, radius, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { useReplaceWalkTask } from '@/walks/useReplaceWalkTask';
+import { WalkTaskSheet } from '@/walks/WalkTaskSheet';
+import {
+  walkTaskAmount,
+  walkTaskCounter,
+  walkTaskFraction,
+  walkTaskWords,
+} from '@/walks/walkTaskTexts';
+import { useMapPoints } from '../explore/mapPointsStore';
+import { HudSlot, HudSlotFace } from './HudSlot';
+import type { HudPlace } from './MapHud';
+import { useTaskMoments } from './useTaskMoments';
+
+/** What the player's next walk is for. A tap shows it whole, and lets it be swapped. */
+export const MapWalkTaskSlot = memo(function MapWalkTaskSlot({ row1Top }: HudPlace) {
+  const { t, i18n } = useTranslation();
+  const [open, setOpen] = useState(false);
+  const offline = useMapPoints(({ networkDown }) => networkDown);
+  const { replace, swapping, failed, forgetFailure } = useReplaceWalkTask();
+  const { task, shown, endsNow, scale, flash, celebrated } = useTaskMoments(swapping);
+  const reduceMotion = useReduceMotion();
+  if (!task || !shown) return null;
+
+  const fades = (before: WalkTask, now: WalkTask) =>
+    before.id === now.id ? reduceMotion && endsNow && !before.done && now.done : swapping;
+  const { progress, target, unit, done } = shown;
+  const amounts = {
+    done: walkTaskAmount(progress, unit, i18n.language),
+    total: walkTaskAmount(target, unit, i18n.language),
+  };
+  return (
+    <>
+      <HudSlot
+        top={row1Top}
+        label={done ? t('walkTask.slotDoneA11y') : t('walkTask.slotA11y', amounts)}
+        expanded={open}
+        onPress={() => {
+          forgetFailure();
+          setOpen(true);
+        }}
+      >
+        {(barInset) => (
+          <>
+            <Animated.View style={[styles.flash, { opacity: flash }]} />
+            <CrossFade content={shown} fades={fades}>
+              {(face, leaving) => (
+                <HudSlotFace
+                  key={face.id}
+                  barInset={barInset}
+                  line={<TaskLine task={face} scale={leaving ? null : scale} />}
+                  bar={
+                    <XpBar progress={walkTaskFraction(face)} level={0} barHeight={mapHud.taskBar} />
+                  }
+                />
+              )}
+            </CrossFade>
+            {celebrated > 0 && (
+              <View style={styles.sparks}>
+                <SparkBurst
+                  key={celebrated}
+                  burst={reveal.walkTaskDone.sparks}
+                  ink={colors.white}
+                />
+              </View>
+            )}
+          </>
+        )}
+      </HudSlot>
+      <WalkTaskSheet
+        visible={open}
+        {...{ task, swapping, failed, offline }}
+        onReplace={replace}
+        onClose={() => setOpen(false)}
+      />
+    </>
+  );
+});
+
+type LineProps = { task: WalkTask; scale: Animated.Value | null };
+
+function TaskLine({ task, scale }: LineProps) {
+  const { t, i18n } = useTranslation();
+  const counter = scaledText(type.tag, useFontScale());
+  return (
+    <>
+      <FitText
+        style={styles.words}
+        slotStyle={styles.grow}
+        minScale={fit.minScale.text}
+        fallback={optionalLabel(t, `walkTask.short.${task.kind}`) ?? undefined}
+      >
+        {walkTaskWords(t, task, i18n.language)}
+      </FitText>
+      <Animated.View style={scale && { transform: [{ scale }] }}>
+        {task.done ? (
+          <Icon name="checkmark-circle" size={mapHud.taskDoneIcon} color={colors.text} />
+        ) : (
+          <TickText
+            value={walkTaskCounter(task, i18n.language)}
+            style={[counter, styles.counter]}
+            maxFontSizeMultiplier={1}
+            numberOfLines={1}
+          />
+        )}
+      </Animated.View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  flash: {
+    ...StyleSheet.absoluteFill,
+    borderRadius: radius.hud,
+    backgroundColor: colors.xpFill,
+    pointerEvents: 'none',
+  },
+  grow: { flex: 1 },
+  words: { ...type.bodyStrong, color: colors.text },
+  counter: { color: colors.text, fontVariant: ['tabular-nums'] },
+  sparks: {
+    position: 'absolute',
+    top: mapHudHeight / 2,
+    right: space.md + mapHud.taskDoneIcon / 2,
+  },
+});

@@ -1,0 +1,57 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { soundUiTick } from '@/foundation/sounds';
+import { FadeIn } from '@/foundation/ui/FadeIn';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { duration, mapHud, radius, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { hudSlotBlock } from './hudSlotBlock';
+
+type Props = { finishing: boolean; onPress: () => void; onWidth: (width: number) => void };
+
+/** Ends the player's walk. Its summary then opens by itself. */
+export function WalkFinishCapsule({ finishing, onPress, onWidth }: Props) {
+  const { t } = useTranslation();
+  const { row2Top } = hudSlotBlock(useFontScale());
+  return (
+    <FadeIn ms={duration.fast} style={[styles.place, { top: row2Top }]}>
+      <Press
+        label={t('walkSummary.endButton')}
+        accessibilityHint={t('walkSummary.endButtonA11y')}
+        drawnHeight={mapHud.taskRow2}
+        aria-busy={finishing}
+        blocked={finishing}
+        style={styles.reach}
+        onPress={() => {
+          soundUiTick();
+          onPress();
+        }}
+      >
+        <View
+          style={styles.capsule}
+          onLayout={({ nativeEvent }) => onWidth(nativeEvent.layout.width)}
+        >
+          <Text style={styles.label} numberOfLines={1}>
+            {t('walkSummary.endButton')}
+          </Text>
+        </View>
+      </Press>
+    </FadeIn>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', right: 0 },
+  // To the plate's edge: beside it a finger would open the plate instead.
+  reach: { paddingLeft: space.xs, paddingRight: space.md },
+  capsule: {
+    height: mapHud.taskRow2,
+    justifyContent: 'center',
+    paddingHorizontal: space.sm,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surfaceHigh,
+  },
+  label: { ...type.tab, color: colors.text },
+});

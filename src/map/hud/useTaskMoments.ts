@@ -1,0 +1,97 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated } from 'react-native';
+import {
+  dismissWalkTaskCompleted,
+  getWalkTaskState,
+  useWalkTask,
+  useWalkTaskCompleted,
+} from '@/api/stores/walkTaskStore';
+import type { WalkTask } from '@/contract/walks';
+import { hapticCelebrateSuccess } from '@/foundation/haptics';
+import { useIsLaidOver } from '@/foundation/laidOverStore';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { say } from '@/foundation/say';
+import { soundBadgeUp } from '@/foundation/sounds';
+import { appState } from '@/platform/appState/appState';
+import { blinkHalf, bounce } from '@/reveal/pops';
+import { reveal } from '@/tokens/reveal';
+import { isScanning, useScanRun } from '../explore/scanRunStore';
+
+/** The map is in front of the player, who looks at it. */
+function useIsMapSeen(): boolean {
+  const focused = useIsFocused();
+  const scanning = useScanRun((run) => isScanning(run) || run.late.length > 0);
+  const laidOver = useIsLaidOver();
+  const active = useSyncExternalStore(appState.subscribe, appState.isActive);
+  return focused && active && !scanning && !laidOver;
+}
+
+/**
+ * The walk task as its plate shows it, and what marks its changes. A task that ended anywhere but in a
+ * scan, whose report celebrates it, stays as it was until the player can see how it ends.
+ */
+export function useTaskMoments(swapping: boolean) {
+  const { t } = useTranslation();
+  const reduceMotion = useReduceMotion();
+  const task = useWalkTask();
+  const completed = useWalkTaskCompleted();
+  const seen = useIsMapSeen();
+  const endsNow =
+    completed !== null && completed.source !== 'scan' && completed.task.id === task?.id;
+
+  const shown = useRef(task);
+  const waits = endsNow && !seen && shown.current?.id === task?.id && !shown.current?.done;
+  if (!waits) shown.current = task;
+
+  const [scale] = useState(() => new Animated.Value(1));
+  const [flash] = useState(() => new Animated.Value(0));
+  const [celebrated, setCelebrated] = useState(0);
+  useEffect(
+    () => () => {
+      scale.stopAnimation();
+      flash.stopAnimation();
+    },
+    [scale, flash],
+  );
+
+  useEffect(() => {
+    if (completed?.source === 'scan') dismissWalkTaskCompleted();
+  }, [completed]);
+
+  const lastId = useRef(task?.id ?? null);
+  const arrived = useRef(false);
+  const swaps = useRef(swapping);
+  swaps.current = swapping;
+  useEffect(() => {
+    const before = lastId.current;
+    lastId.current = task?.id ?? null;
+    const isNew = task !== null && task.id !== before && !swaps.current;
+    // The task that an account begins with is no news, unless a scan has just brought it.
+    if (isNew && (before !== null || wasIssuedByScan(task))) arrived.current = true;
+    if (!seen || !arrived.current) return;
+    arrived.current = false;
+    if (!reduceMotion) bounce(scale).start();
+  }, [task, seen, reduceMotion, scale]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each end of a task
+  useEffect(() => {
+    if (!endsNow || !seen) return;
+    dismissWalkTaskCompleted();
+    soundBadgeUp();
+    hapticCelebrateSuccess();
+    say(t('walkTask.doneFlash'));
+    if (reduceMotion) return;
+    setCelebrated((count) => count + 1);
+    const flashUp = blinkHalf(flash, reveal.walkTaskDone.plateFlashOpacity);
+    Animated.parallel([bounce(scale), Animated.sequence([flashUp, blinkHalf(flash, 0)])]).start();
+  }, [endsNow, seen]);
+
+  return { task, shown: shown.current, endsNow, scale, flash, celebrated };
+}
+
+function wasIssuedByScan({ id }: WalkTask): boolean {
+  const { scanEvent } = getWalkTaskState();
+  return scanEvent?.issuedNow === true && scanEvent.task.id === id;
+}

@@ -1,0 +1,46 @@
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { runTo } from '@/foundation/ui/motion';
+import { silent } from '@/foundation/ui/silent';
+import type { reveal } from '@/tokens/reveal';
+import { Spark } from './Spark';
+
+type Props = { burst: (typeof reveal.sparks)['medium']; ink: string };
+
+/** Sparks that fly from where this is placed, once. None with less motion. */
+export function SparkBurst({ burst, ink }: Props) {
+  const { count, startMs, staggerMs, lifeMs, distMin, distMax } = burst;
+  const reduceMotion = useReduceMotion();
+  const [sparks] = useState(() => Array.from({ length: count }, () => new Animated.Value(0)));
+
+  const [over, setOver] = useState(false);
+
+  useEffect(() => {
+    if (reduceMotion) return;
+    const run = Animated.parallel(
+      sparks.map((spark, index) =>
+        runTo(spark, { delay: startMs + index * staggerMs, dur: lifeMs }),
+      ),
+    );
+    run.start(({ finished }) => setOver(finished));
+    return () => run.stop();
+  }, [sparks, reduceMotion, startMs, staggerMs, lifeMs]);
+
+  if (reduceMotion || over) return null;
+  return (
+    <View {...silent} style={styles.origin}>
+      {sparks.map((progress, index) => (
+        <Spark
+          // biome-ignore lint/suspicious/noArrayIndexKey: a spark is its place in the burst
+          key={index}
+          {...{ index, count, distMin, distMax, progress, ink }}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  origin: { position: 'absolute', width: 0, height: 0, pointerEvents: 'none' },
+});

@@ -1,0 +1,151 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { WalkTask } from '@/contract/walks';
+import { useSaid } from '@/foundation/say';
+import { CrossFade } from '@/foundation/ui/CrossFade';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { Heading } from '@/foundation/ui/Heading';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { SheetModal } from '@/foundation/ui/SheetModal';
+import { scaledText } from '@/foundation/ui/scaledText';
+import { Text } from '@/foundation/ui/Text';
+import { TickText } from '@/foundation/ui/TickText';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { XpBar } from '@/scanner/XpBar';
+import { fit, space, walkTaskSheet } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { WalkTaskDisc } from './WalkTaskDisc';
+import { walkTaskCounter, walkTaskFraction, walkTaskWords } from './walkTaskTexts';
+
+type Props = {
+  visible: boolean;
+  task: WalkTask;
+  swapping: boolean;
+  /** The last swap went wrong. */
+  failed: boolean;
+  offline: boolean;
+  onReplace: () => void;
+  onClose: () => void;
+};
+
+const { disc, icon, sentenceLines } = walkTaskSheet;
+
+/** The walk task, whole, with the key that swaps it for another. */
+export function WalkTaskSheet({ visible, onClose, ...props }: Props) {
+  const { t } = useTranslation();
+  return (
+    <SheetModal
+      visible={visible}
+      title={t('walkTask.sheet.title')}
+      ownTitle
+      logName="walk-task"
+      onDismiss={onClose}
+    >
+      {(close) => (
+        <>
+          <TaskWords {...props} />
+          <TaskKeys {...props} onClose={close} />
+        </>
+      )}
+    </SheetModal>
+  );
+}
+
+type WordsProps = Pick<Props, 'task' | 'swapping' | 'failed'>;
+
+function TaskWords({ task, swapping, failed }: WordsProps) {
+  const { t, i18n } = useTranslation();
+  const lang = i18n.language;
+  const scale = useFontScale();
+  const line = type.body.lineHeight * scale;
+  const failure = failed ? t('walkTask.replaceFailed') : null;
+  useSaid(failure);
+
+  /** A swapped task gives way to the new one; its progress just goes on. */
+  const fading = (draw: (shown: WalkTask, leaving: boolean) => ReactNode) => (
+    <CrossFade content={task} fades={(before, now) => swapping && before.id !== now.id}>
+      {draw}
+    </CrossFade>
+  );
+  return (
+    <>
+      <View style={styles.head}>
+        {fading((shown) => (
+          <WalkTaskDisc task={shown} size={disc} icon={icon} />
+        ))}
+        <Heading style={styles.title} slotStyle={styles.grow} fit={{ minScale: fit.minScale.text }}>
+          {t('walkTask.sheet.title')}
+        </Heading>
+        {fading((shown) => (
+          <TickText
+            value={walkTaskCounter(shown, lang)}
+            style={[scaledText(type.counterLg, scale), styles.counter]}
+            maxFontSizeMultiplier={1}
+            numberOfLines={1}
+          />
+        ))}
+      </View>
+      {fading((shown, leaving) => (
+        <>
+          <View style={[styles.words, { minHeight: sentenceLines * line }]}>
+            <FitWrapText
+              style={styles.sentence}
+              lines={failure && !leaving ? 1 : sentenceLines}
+              minScale={fit.minScale.text}
+            >
+              {shown.done ? t('walkTask.done') : walkTaskWords(t, shown, lang)}
+            </FitWrapText>
+            {failure && !leaving && (
+              <Text style={styles.failure} numberOfLines={1}>
+                {failure}
+              </Text>
+            )}
+          </View>
+          <View style={styles.bar}>
+            <XpBar progress={walkTaskFraction(shown)} level={0} />
+          </View>
+        </>
+      ))}
+    </>
+  );
+}
+
+function TaskKeys(props: Omit<Props, 'visible' | 'failed'>) {
+  const { t } = useTranslation();
+  const { task, swapping, offline, onReplace, onClose } = props;
+  return (
+    <View style={styles.keys}>
+      {task.done ? (
+        <View style={styles.grow} />
+      ) : (
+        <KeyButton
+          variant="secondary"
+          style={styles.grow}
+          label={t(offline ? 'walkTask.replaceOffline' : 'walkTask.replace')}
+          disabled={offline}
+          waiting={swapping}
+          onPress={onReplace}
+        />
+      )}
+      <KeyButton
+        variant="secondary"
+        style={styles.grow}
+        label={t('walkTask.close')}
+        onPress={onClose}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { minHeight: disc, flexDirection: 'row', alignItems: 'center', gap: space.md },
+  grow: { flex: 1 },
+  title: { ...type.title, color: colors.text },
+  counter: { color: colors.text, fontVariant: ['tabular-nums'] },
+  words: { marginTop: space.md },
+  sentence: { ...type.body, color: colors.text },
+  failure: { ...type.body, color: colors.textMuted },
+  bar: { marginTop: space.md },
+  keys: { flexDirection: 'row', gap: space.sm, marginTop: space.lg },
+});

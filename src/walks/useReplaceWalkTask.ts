@@ -1,0 +1,56 @@
+import { useMutation } from '@tanstack/react-query';
+import { useState } from 'react';
+import { ApiError } from '@/api/apiErrors';
+import { ME_KEY } from '@/api/meQuery';
+import { queryClient } from '@/api/queryClient';
+import { readAgain } from '@/api/readAgain';
+import { getWalkTaskState, useWalkTask } from '@/api/stores/walkTaskStore';
+import { walksApi } from '@/api/walksApi';
+import type { MeAnswer } from '@/contract/account';
+import { usePlayerPlace } from '@/position/playerPlaceStore';
+
+/** "other" is the only one to tell: after the rest, the task itself shows what is the matter. */
+export function walkTaskReplaceFailure(error: unknown): 'off' | 'none' | 'done' | 'other' {
+  if (!(error instanceof ApiError)) return 'other';
+  const { status, code } = error;
+  if (status === 404 && code === 'NOT_FOUND') return 'off';
+  if (code === 'WALK_TASK_NONE') return 'none';
+  return code === 'WALK_TASK_DONE' ? 'done' : 'other';
+}
+
+/** Swaps the walk task for another one, near the player where the phone knows that place. */
+export function useReplaceWalkTask() {
+  const task = useWalkTask();
+  const [failedId, setFailedId] = useState<string | null>(null);
+
+  const { mutate, isPending } = useMutation({
+    mutationFn: () => {
+      const { coords, trusted } = usePlayerPlace.getState();
+      return walksApi.replaceWalkTask(trusted ? coords : null);
+    },
+    onMutate: () => {
+      setFailedId(null);
+      return getWalkTaskState().task?.id ?? null;
+    },
+    onSuccess: ({ walkTask }) =>
+      void queryClient.setQueriesData<MeAnswer>(
+        { queryKey: ME_KEY },
+        (me) => me && { ...me, walkTask },
+      ),
+    onError: (error, _, swappedId) => {
+      if (walkTaskReplaceFailure(error) === 'other') setFailedId(swappedId ?? null);
+      // It may have been swapped all the same, and only the answer was lost.
+      void readAgain(queryClient, ME_KEY);
+    },
+  });
+
+  return {
+    replace: () => {
+      if (!isPending) mutate();
+    },
+    swapping: isPending,
+    /** Another task ends the complaint. */
+    failed: failedId !== null && failedId === task?.id,
+    forgetFailure: () => setFailedId(null),
+  };
+}
