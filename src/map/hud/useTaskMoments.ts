@@ -14,8 +14,8 @@ import { useIsLaidOver } from '@/foundation/laidOverStore';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { say } from '@/foundation/say';
 import { soundBadgeUp } from '@/foundation/sounds';
+import { blinkHalf, bounce } from '@/foundation/ui/pops';
 import { appState } from '@/platform/appState/appState';
-import { blinkHalf, bounce } from '@/reveal/pops';
 import { reveal } from '@/tokens/reveal';
 import { isScanning, useScanRun } from '../explore/scanRunStore';
 

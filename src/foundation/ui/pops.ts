@@ -1,6 +1,6 @@
 import { Animated, Easing } from 'react-native';
-import { jumpTo, runTo } from '@/foundation/ui/motion';
 import { reveal } from '@/tokens/reveal';
+import { jumpTo, runTo } from './motion';
 
 const { tag, levelUp } = reveal;
 
