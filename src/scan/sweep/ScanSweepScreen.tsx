@@ -265,9 +265,9 @@ function Stage(props: Props & { resolved: boolean; onExit: () => void }) {
   function padLine(): PadSlotLine | null {
     if (view.waiting && !done) return { text: t('scan.sweep.waiting'), sign: false };
     if (coached || done) return null;
+    if (scene.needsHint) return { text: t('scan.sweep.hint'), sign: view.hint };
     if (view.hint) return { text: t('scan.sweep.idle'), sign: true };
-    if (touches.touched && !scene.needsHint) return null;
-    return { text: t('scan.sweep.hint'), sign: false };
+    return touches.touched ? null : { text: t('scan.sweep.hint'), sign: false };
   }
 
   function message(): string | null {

@@ -15,6 +15,7 @@ import {
 } from './drumTrack';
 import { useScanLayers } from './scanLayersStore';
 import type { SceneTarget } from './sceneTarget';
+import { createEffort, effortAfter } from './sweepEffort';
 import { sweepLiveProgress, sweepWakeMs } from './sweepPrompts';
 import { type SweepAction, sweepReducer } from './sweepReducer';
 import { createSweepState, type SweepAnswer, type SweepState, type SweepTake } from './sweepState';
@@ -68,9 +69,6 @@ function steadyClock(): () => number {
   const [startedAt, from] = [Date.now(), performance.now()];
   return () => startedAt + performance.now() - from;
 }
-
-/** In passes. The first bit of a touch already turns the probe, and earns next to nothing. */
-const worthwhileGain = 0.1;
 
 type SweepFollower = (state: SweepState, before: SweepState) => void;
 
@@ -127,9 +125,7 @@ export function createSweepRun(options: Options) {
   let drum: DrumState | null = null;
   let runStartMs: number | null = null;
   let lastTickMs = Number.NEGATIVE_INFINITY;
-  let earnedMs = clock();
-  let needsHint = false;
-  let earnedByTouch = false;
+  let effort = createEffort(clock());
   let firstPassTold = false;
   let endTold = false;
   let wakeTimer: ReturnType<typeof setTimeout> | undefined;
@@ -140,22 +136,9 @@ export function createSweepRun(options: Options) {
     const nowMs = clock();
     const before = state;
     state = sweepReducer(state, { ...happening, nowMs } as SweepAction);
-    noteEarned(before, nowMs);
+    effort = effortAfter(effort, before, state, nowMs);
     if (state !== before) for (const follow of followers) follow(state, before);
     update();
-  }
-
-  /** Whoever lifts the finger after each swipe earns nothing by it, and has to hear how it is done. */
-  function noteEarned(before: SweepState, nowMs: number): void {
-    const gain = state.sweep.passesDone - before.sweep.passesDone;
-    if (gain >= worthwhileGain || state.resweeps !== before.resweeps) {
-      earnedMs = nowMs;
-      earnedByTouch = true;
-      needsHint = false;
-    }
-    const [touched, touching] = [before.sweep.fingerX !== null, state.sweep.fingerX !== null];
-    if (touching && !touched) earnedByTouch = false;
-    if (touched && !touching) needsHint = !earnedByTouch;
   }
 
   /** Brings everything that follows the sweep in line with it. */
@@ -184,7 +167,7 @@ export function createSweepRun(options: Options) {
   function armWake(): void {
     clearTimeout(wakeTimer);
     if (state.act === 'done') return;
-    const untilOffer = earnedMs + SWEEP_SKIP_MS - clock();
+    const untilOffer = effort.earnedMs + SWEEP_SKIP_MS - clock();
     const waits = [sweepWakeMs(state), untilOffer > 0 && !state.screenReader ? untilOffer : null];
     const due = waits.filter((wait) => wait !== null);
     if (due.length > 0) wakeTimer = setTimeout(() => happen({ type: 'tick' }), Math.min(...due));
@@ -284,8 +267,8 @@ export function createSweepRun(options: Options) {
       state,
       drum: view,
       ghost: plate ? { silhouette: plate.silhouette, taxonName: plate.taxonName } : null,
-      needsHint: running && needsHint,
-      offersFinish: running && (skipOffered || clock() - earnedMs >= SWEEP_SKIP_MS),
+      needsHint: running && effort.needsHint,
+      offersFinish: running && (skipOffered || clock() - effort.earnedMs >= SWEEP_SKIP_MS),
     };
   }
 
