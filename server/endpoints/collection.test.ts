@@ -59,7 +59,10 @@ test('stones and samples can be made ready, down to what the next stone holds', 
   expect(opened.body.result).toMatchObject({ kind: 'mineral', mineral: { id: 'jet' } });
   const path = `/v1/me/pouch/samples/${samples[0].cardId}/study`;
   const studied = (await player.call('POST', path, { targetStep: 2 })).body;
-  expect(studied).toMatchObject({ step: 2, fact: { type: 'ecology' } });
+  expect(studied).toMatchObject({ step: 2, fact: { type: 'ecology' }, replayed: false });
+  // Its answer was lost: the same is told again, and nothing is spent or given twice.
+  const again = (await player.call('POST', path, { targetStep: 2 })).body;
+  expect(again).toEqual({ ...studied, replayed: true });
 });
 
 test('a creature that lacks one part is whole after a night, and told until it was seen', async () => {

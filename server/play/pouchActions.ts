@@ -5,7 +5,7 @@ import type {
   StudyAnswer,
 } from '../../src/contract/pouch.ts';
 import { ApiFault } from '../http/apiFault.ts';
-import type { SavedCreature } from '../store/playerSave.ts';
+import type { PlayerSave, SavedCreature } from '../store/playerSave.ts';
 import { pick } from '../world/chance.ts';
 import { genusById } from '../world/genera.ts';
 import { groundAt } from '../world/ground.ts';
@@ -121,28 +121,29 @@ export function openStone(turn: Turn, stone: PouchStone): StoneOpenAnswer {
 /** Spends spares on the next step of study. A step already reached is told again. */
 export function studyCreature(turn: Turn, card: SavedCreature, targetStep: 2 | 3): StudyAnswer {
   const { save, lang } = turn;
-  const genus = genusById(card.taxonId)!;
-  const nextReady = () =>
-    Object.values(save.creatures).find((other) => other !== card && studyOf(other).ready)?.id ??
-    null;
-  const told = (gained: number, scanner: StudyAnswer['scanner']): StudyAnswer => {
-    const { samples, need, ready } = studyOf(card);
-    return {
-      step: targetStep,
-      study: { samples, need, ready },
-      fact: studyFact(genus, targetStep),
-      xp: { gained },
-      nextReady: nextReady(),
-      replayed: gained === 0,
-      scanner,
-    };
-  };
-  if (card.studyStep === targetStep) return told(0, null);
+  if (card.studyStep === targetStep) {
+    const told = card.studied ?? { xp: { gained: 0 }, scanner: null };
+    return { ...studyStands(save, card, targetStep), ...told, replayed: true };
+  }
   if (card.studyStep + 1 !== targetStep) throw new ApiFault(409, 'STEP_CONFLICT');
   const { ready, need } = studyOf(card);
   if (!ready || need === null) throw new ApiFault(409, 'NOT_READY');
   const used = new Set(freeSamples(card).slice(0, need));
   card.samples = card.samples.filter((sample) => !used.has(sample));
   card.studyStep = targetStep;
-  return told(studyXp[targetStep], gainXp(save, studyXp[targetStep], lang));
+  const gained = studyXp[targetStep];
+  card.studied = { xp: { gained }, scanner: gainXp(save, gained, lang) };
+  return { ...studyStands(save, card, targetStep), ...card.studied, replayed: false };
+}
+
+/** What holds of a study whenever it is told. */
+function studyStands({ creatures }: PlayerSave, card: SavedCreature, step: 2 | 3) {
+  const { samples, need, ready } = studyOf(card);
+  const next = Object.values(creatures).find((other) => other !== card && studyOf(other).ready);
+  return {
+    step,
+    study: { samples, need, ready },
+    fact: studyFact(genusById(card.taxonId)!, step),
+    nextReady: next?.id ?? null,
+  };
 }

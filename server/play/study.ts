@@ -30,18 +30,29 @@ function ecology({ diet, habitat, className }: Genus): StudyFact {
   return { step: 2, type: 'ecology', values: { diet, habitat, dietFrom, habitatFrom: null } };
 }
 
+/** One of the groups that the creature belongs to, the same one each time. */
+function kinOf(genus: Pick<Genus, 'id' | 'phylum' | 'className' | 'order' | 'family'>) {
+  const { id, phylum, className, order, family } = genus;
+  const groups = { phylum, class: className, order, family };
+  const known = (['phylum', 'class', 'order', 'family'] as const).flatMap((rank) => {
+    const name = groups[rank];
+    return name ? { rank, name } : [];
+  });
+  return known.length > 0 ? pick(known, seededChance('kin', id)) : null;
+}
+
 /** What else the record has to tell of a creature. */
-function otherFacts({ authority, places, finds, family, order, ...genus }: Genus): StudyFact[] {
+function otherFacts({ authority, places, finds, ...genus }: Genus): StudyFact[] {
   const step = 3;
+  const kin = kinOf(genus);
   const { firstMa: fromMa, lastMa: toMa } = genus;
   const spanMa = Math.round((fromMa - toMa) * 1000) / 1000;
   const [, author, year] = authority.match(/^(.*), (\d{4})$/) ?? [];
-  const kin = family ? (['family', family] as const) : order && (['order', order] as const);
   return [
     { step, type: 'lifespan', values: { fromMa, toMa, spanMa } },
     { step, type: 'worldFinds', values: places === null ? { finds } : { places } },
     ...(year ? [{ step, type: 'described', values: { year: Number(year), author } } as const] : []),
-    ...(kin ? [{ step, type: 'kin', values: { rank: kin[0], name: kin[1] } } as const] : []),
+    ...(kin ? [{ step, type: 'kin', values: kin } as const] : []),
   ];
 }
 

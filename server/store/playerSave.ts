@@ -1,6 +1,6 @@
 import type { EnvironmentCode, FindMoment, Kind, Tier } from '../../src/contract/card.ts';
 import type { StarterKitItemId } from '../../src/contract/guidance.ts';
-import type { PouchStone } from '../../src/contract/pouch.ts';
+import type { PouchStone, StudyAnswer } from '../../src/contract/pouch.ts';
 import type { PushRegistration } from '../../src/contract/profile.ts';
 import type { WalkSummary, WalkTask } from '../../src/contract/walks.ts';
 import type { WeatherNow } from '../../src/contract/weather.ts';
@@ -42,6 +42,8 @@ export type SavedCreature = {
   /** The samples that it took to become a card, if not put together from parts. */
   pieces: number;
   studyStep: 1 | 2 | 3;
+  /** What the last study brought, for a player whose answer was lost. */
+  studied?: Pick<StudyAnswer, 'xp' | 'scanner'>;
   samples: SavedSample[];
 };
 

@@ -87,6 +87,9 @@ const creature = mergedShape<SavedCreature>({
   ),
   pieces: field(1, higher),
   studyStep: field(1, higher),
+  studied: field(undefined, (account, guest, own, other) =>
+    own.studyStep >= other.studyStep ? account : guest,
+  ),
   samples: merged(listOf(sample), both),
 });
 

@@ -17,12 +17,18 @@ async function openPouchStone(stoneId: string): Promise<StoneOpenAnswer> {
   return answer;
 }
 
-async function studySamples(cardId: string, targetStep: 2 | 3): Promise<StudyAnswer> {
+/** `isNews`: this phone has asked before, and has never shown the outcome. */
+async function studySamples(
+  cardId: string,
+  targetStep: 2 | 3,
+  { isNews = false } = {},
+): Promise<StudyAnswer> {
   const lookTicket = scannerLookTicket();
-  const answer = await post('/v1/me/pouch/samples/:cardId/study', {
+  const told = await post('/v1/me/pouch/samples/:cardId/study', {
     params: { cardId },
     body: { targetStep },
   });
+  const answer = isNews ? { ...told, replayed: false } : told;
   const { replayed, scanner } = answer;
   foldAnswer({
     scanner: () => applyScannerProgress(scanner, { source: 'study', replayed, lookTicket }),

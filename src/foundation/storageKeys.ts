@@ -55,6 +55,8 @@ export const STORAGE_OWNER_KEY = phoneText('dovazerav.storageOwner');
 export const ACTIVITY_LOG_KEY = playerFile('dovazerav.activityLog');
 /** The scan that is not answered yet, and since when; null once it is. */
 export const STORED_SCAN_KEY = playerFile('dovazerav.scan');
+/** Array of the studies whose outcome has not been seen yet. */
+export const UNSEEN_STUDIES_KEY = playerFile('dovazerav.studies');
 /** Array of ids, oldest first. */
 export const STRONG_SIGNAL_SEEN_KEY = playerFile('dovazerav.strongSignalSeen');
 /** Whole number, clean scan readouts in a row. */

@@ -1,0 +1,83 @@
+import { dominantEraKey, pickAge } from '@/cards/cardAge';
+import { eraToken } from '@/cards/eras';
+import type { Silhouette } from '@/contract/card';
+import type { PouchStack, StudyAnswer } from '@/contract/pouch';
+import { duration, space } from '@/tokens/layout';
+import { lineHeight } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { homeCall, study } from '@/tokens/screens';
+
+/** A stack of samples that can be studied now. */
+export type StudyKnown = {
+  cardId: string;
+  name: string;
+  figure: Silhouette | null;
+  /** Null where the creature's age tells no era. */
+  eraInk: string | null;
+  figureInk: string;
+  step: 1 | 2;
+  samples: number;
+  need: number;
+};
+
+export const STUDY_TOP_STEP = 3;
+
+// The new star comes first, then the samples that it took are gone, then the last star swells once.
+export const STUDY_STAR_MS = duration.base;
+export const STUDY_CELLS_AT_MS = duration.base;
+export const STUDY_PULSE_AT_MS = STUDY_CELLS_AT_MS + reveal.counterTick.ms;
+
+/** The era of the creature's time; one age alone stands for both. */
+export function studyEraInk({ firstMa, lastMa }: PouchStack['age']): string | null {
+  const key = dominantEraKey(pickAge(firstMa ?? lastMa, lastMa ?? firstMa));
+  return key && eraToken(key).ink;
+}
+
+export function studyKnownOf(stack: PouchStack): StudyKnown | null {
+  const { cardId, name, figure, step, count, need, ready } = stack;
+  if (!ready || need === null || step >= STUDY_TOP_STEP) return null;
+  const eraInk = studyEraInk(stack.age);
+  const figureInk = eraInk ?? eraToken(null).ink;
+  return { cardId, name, figure, eraInk, figureInk, step: step as 1 | 2, samples: count, need };
+}
+
+const goneCodes = ['NOT_READY', 'STEP_CONFLICT', 'NOT_FOUND', 'CARD_NOT_FOUND', 'BAD_BODY'];
+
+/** Whether there is nothing left to study, or it can be tried again. */
+export const studyFailure = (code: string | null | undefined): 'gone' | 'retry' =>
+  goneCodes.includes(code ?? '') ? 'gone' : 'retry';
+
+/** Samples that the last star still lacks; 0 when that is no question. */
+export function studyNextCount({ step, study: { samples, need } }: StudyAnswer): number {
+  return step >= STUDY_TOP_STEP || need === null ? 0 : Math.max(0, need - samples);
+}
+
+/** How much of a moment the new star is. */
+export type StudyLoudness = 'quiet' | 'medium' | 'large';
+
+export function studyLoudness({ step, replayed }: StudyAnswer): StudyLoudness {
+  if (replayed) return 'quiet';
+  return step >= STUDY_TOP_STEP ? 'large' : 'medium';
+}
+
+const sparksEndMs = ({ startMs, count, staggerMs, lifeMs }: typeof reveal.sparks.large) =>
+  startMs + (count - 1) * staggerMs + lifeMs;
+
+/** When all that the reveal moves has come to rest. */
+export function studyRevealEndMs(loudness: StudyLoudness, reduceMotion: boolean): number {
+  const { headline, sparks, halo } = reveal;
+  const base = Math.max(headline.inMs, STUDY_PULSE_AT_MS, study.scene.factDelayMs + duration.base);
+  if (loudness === 'quiet') return base;
+  const moving = reduceMotion ? 0 : sparksEndMs(sparks[loudness]);
+  if (loudness === 'medium') return Math.max(base, moving);
+  const glintEndMs = reduceMotion ? 0 : headline.inMs + homeCall.reveal.glintMs;
+  const pulseEndMs = reduceMotion ? 0 : STUDY_PULSE_AT_MS + STUDY_STAR_MS;
+  return Math.max(base, moving, glintEndMs, pulseEndMs, halo.startMs + halo.inMs);
+}
+
+export const studyFactHeight = (fontScale: number): number =>
+  study.fact.lines * lineHeight.body * fontScale;
+
+/** The fact, and the line that names its source. */
+export const studyBlockHeight = (fontScale: number): number =>
+  studyFactHeight(fontScale) + lineHeight.caption * fontScale + space.xs;

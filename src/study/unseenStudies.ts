@@ -1,0 +1,49 @@
+import type { StudyProgress } from '@/contract/card';
+import type { PouchAnswer, PouchStack, StudyAnswer } from '@/contract/pouch';
+
+/**
+ * A study that the server may have made, and whose outcome the player has not seen. Until then the
+ * creature stands everywhere as it did before, ready to be studied.
+ */
+export type UnseenStudy = {
+  cardId: string;
+  targetStep: 2 | 3;
+  /** What the star took. */
+  samples: number;
+  need: number;
+  answer: StudyAnswer | null;
+};
+
+type Unseen = readonly UnseenStudy[];
+
+const unseenOf = (studies: Unseen, cardId: string, step: number) =>
+  studies.find((study) => study.cardId === cardId && study.targetStep <= step);
+
+const before = ({ targetStep, need }: UnseenStudy) => ({
+  step: (targetStep - 1) as 1 | 2,
+  need,
+  ready: true,
+});
+
+function stackBefore(stack: PouchStack, studies: Unseen): PouchStack {
+  const unseen = unseenOf(studies, stack.cardId, stack.step);
+  return unseen ? { ...stack, ...before(unseen), count: unseen.samples } : stack;
+}
+
+/** The pouch as the player knows it. */
+export function pouchAsSeen(pouch: PouchAnswer, studies: Unseen): PouchAnswer {
+  const samples = pouch.samples?.map((stack) => stackBefore(stack, studies));
+  if (!samples || samples.every((stack, index) => stack === pouch.samples?.[index])) return pouch;
+  const readyCount = samples.filter(({ need, ready }) => need !== null && ready).length;
+  return { ...pouch, samples, readyCount };
+}
+
+/** A card's study as the player knows it. */
+export function progressAsSeen(
+  cardId: string,
+  progress: StudyProgress,
+  studies: Unseen,
+): StudyProgress {
+  const unseen = unseenOf(studies, cardId, progress.step);
+  return unseen ? { ...progress, ...before(unseen), samples: unseen.samples } : progress;
+}
