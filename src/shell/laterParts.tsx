@@ -8,6 +8,10 @@ export const parts = {
     (require('@/collection/AlbumTab') as typeof import('@/collection/AlbumTab')).AlbumTab,
   profile: () =>
     (require('@/profile/ProfileScreen') as typeof import('@/profile/ProfileScreen')).ProfileScreen,
+  assemblies: () =>
+    (
+      require('@/collection/assemblies/AssembliesScreen') as typeof import('@/collection/assemblies/AssembliesScreen')
+    ).AssembliesScreen,
   signedIn: () =>
     (require('@/guidance/SignedInScreen') as typeof import('@/guidance/SignedInScreen'))
       .SignedInScreen,

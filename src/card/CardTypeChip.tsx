@@ -1,0 +1,46 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Kind } from '@/contract/card';
+import { Icon } from '@/foundation/ui/Icon';
+import { radius, stroke } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+
+const side = 20;
+const iconSize = 14;
+
+type Props = { kind: Kind; a11yLabel: string };
+
+/** Tells in a row of a list whether a creature is a real find or could have lived here. */
+export const CardTypeChip = memo(function CardTypeChip({ kind, a11yLabel }: Props) {
+  const confirmed = kind === 'CONFIRMED';
+  return (
+    <View
+      accessible
+      role="img"
+      aria-label={a11yLabel}
+      style={[styles.chip, confirmed ? styles.confirmed : styles.inferred]}
+    >
+      <Icon
+        name={confirmed ? 'checkmark-circle-outline' : 'git-network-outline'}
+        size={iconSize}
+        color={confirmed ? colors.onConfirmed : colors.inferredInk}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  chip: {
+    width: side,
+    height: side,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.sm,
+  },
+  confirmed: { backgroundColor: colors.confirmedInk },
+  inferred: {
+    borderWidth: stroke.base,
+    borderStyle: 'dashed',
+    borderColor: colors.inferredInk,
+  },
+});

@@ -1,0 +1,70 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { Icon } from '@/foundation/ui/Icon';
+import { Text } from '@/foundation/ui/Text';
+import { fit, radius, space } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { assembliesScreen, findScreen } from '@/tokens/screens';
+
+/** How many creatures are under way, and how to go on with them. */
+export const AssembliesCover = memo(function AssembliesCover({ total }: { total: number }) {
+  const { t } = useTranslation();
+  const about = t('assemblies.about');
+  return (
+    <View
+      accessible
+      aria-label={`${t('assemblies.title')}: ${total}. ${about}`}
+      style={styles.cover}
+    >
+      <Text style={styles.total}>{total}</Text>
+      <FitWrapText
+        style={styles.about}
+        lines={aboutLines}
+        minScale={fit.minScale.text}
+        slotStyle={styles.aboutSlot}
+      >
+        {about}
+      </FitWrapText>
+    </View>
+  );
+});
+
+/** Tells whoever has begun none what this is about. */
+export const AssembliesEmptyPlate = memo(function AssembliesEmptyPlate() {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.empty}>
+      <Icon name="extension-puzzle-outline" size={findScreen.plateIcon} color={colors.textMuted} />
+      <Text style={styles.emptyText}>{t('assemblies.empty')}</Text>
+    </View>
+  );
+});
+
+const aboutLines = 2;
+const { cover } = assembliesScreen;
+
+const styles = StyleSheet.create({
+  cover: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: cover.height,
+    gap: space.md,
+    paddingHorizontal: cover.padX,
+    borderRadius: radius.lg,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  total: { ...type.counterLg, color: colors.text },
+  about: { ...type.caption, color: colors.textMuted },
+  aboutSlot: { flex: 1 },
+  empty: {
+    alignItems: 'center',
+    gap: space.md,
+    padding: space.xl,
+    borderRadius: radius.lg,
+    backgroundColor: colors.surface,
+  },
+  emptyText: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
+});

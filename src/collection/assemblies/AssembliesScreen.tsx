@@ -1,0 +1,154 @@
+import { useRouter } from 'expo-router';
+import { useCallback, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { AssembliesAnswer, Assembly } from '@/contract/card';
+import { compassShortI18nKey } from '@/foundation/compassPoint';
+import { soundUiTick } from '@/foundation/sounds';
+import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { Screen } from '@/foundation/ui/Screen';
+import { Status } from '@/foundation/ui/Status';
+import { useFadingContent } from '@/foundation/ui/useFadingContent';
+import { distanceText } from '@/points/distanceReadout';
+import type { LatLng } from '@/points/geo';
+import { liveDistanceM } from '@/points/reach';
+import { useGeolocation } from '@/position/useGeolocation';
+import { radius, screenGutter } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import { assembliesScreen } from '@/tokens/screens';
+import { BranchCover } from '../branch/BranchCover';
+import { BranchRetry } from '../branch/BranchStatus';
+import { AssembliesCover, AssembliesEmptyPlate } from './AssembliesPlates';
+import { AssemblyBlock } from './AssemblyBlock';
+import { useAssemblies } from './assembliesQuery';
+import {
+  assembliesCount,
+  assemblyBlockHeight,
+  assemblyStart,
+  initialBearingDeg,
+  sortAssemblies,
+} from './assemblyRules';
+
+/** The rare creatures that the player has begun, with the way to where their other parts lie. */
+export function AssembliesScreen() {
+  const { t } = useTranslation();
+  const { data, isError, refetch } = useAssemblies();
+  const failed = !data && isError;
+  const waiting = useFadingContent(data || failed ? null : 'waiting');
+  return (
+    <Screen title={t('assemblies.title')}>
+      <View style={styles.body}>
+        {data && <AssemblyList answer={data} />}
+        {failed && (
+          <View style={styles.state}>
+            <BranchCover state={{ kind: 'error', message: t('assemblies.loadError') }} />
+            <BranchRetry
+              label={t('collection.retry')}
+              said={t('assemblies.loadError')}
+              onRetry={() => void refetch()}
+            />
+          </View>
+        )}
+        {waiting.shown && !failed && (
+          <Animated.View style={[styles.waiting, { opacity: waiting.opacity }]}>
+            <AssembliesSkeleton />
+          </Animated.View>
+        )}
+      </View>
+    </Screen>
+  );
+}
+
+const skeletonParts = 8;
+
+function AssembliesSkeleton() {
+  const { t } = useTranslation();
+  const block = [styles.skeleton, { height: assemblyBlockHeight(skeletonParts) }];
+  return (
+    <Status kind="loading" text={t('common.loading')} style={styles.state}>
+      <BranchCover state={{ kind: 'loading' }} />
+      <View style={block} />
+      <View style={block} />
+    </Status>
+  );
+}
+
+function AssemblyList({ answer }: { answer: AssembliesAnswer }) {
+  const router = useRouter();
+  const { coords } = useGeolocation();
+  const { bottom } = useSafeAreaInsets();
+  const diag = useDeadDragDiag('assemblies');
+  const items = useMemo(() => sortAssemblies(answer.items, coords), [answer, coords]);
+  const places = useMemo(() => rowPlaces(items), [items]);
+
+  const showOnMap = useCallback(
+    (assembly: Assembly) => {
+      soundUiTick();
+      const { lat, lng } = assemblyStart(assembly);
+      const camera = { camLat: String(lat), camLng: String(lng), camToken: String(Date.now()) };
+      router.dismissTo({ pathname: '/', params: camera });
+    },
+    [router],
+  );
+
+  return (
+    <FlatList
+      {...diag}
+      data={items}
+      keyExtractor={({ cardKey }) => cardKey}
+      renderItem={({ item }) => (
+        <PlacedBlock assembly={item} from={coords} onShowOnMap={showOnMap} />
+      )}
+      getItemLayout={(_, index) => ({ index, ...(places[index] ?? noPlace) })}
+      initialNumToRender={6}
+      windowSize={7}
+      showsVerticalScrollIndicator={false}
+      ItemSeparatorComponent={Gap}
+      ListHeaderComponent={<AssembliesCover total={assembliesCount(answer) ?? 0} />}
+      ListHeaderComponentStyle={styles.header}
+      ListEmptyComponent={AssembliesEmptyPlate}
+      contentContainerStyle={[styles.list, { paddingBottom: bottom + bottomGap }]}
+    />
+  );
+}
+
+const noPlace = { length: 0, offset: 0 };
+
+/** Known beforehand, so that the list measures nothing. */
+function rowPlaces(items: readonly Assembly[]) {
+  let offset = listTop + cover.height + listGap;
+  return items.map(({ partsRequired }) => {
+    const place = { length: assemblyBlockHeight(partsRequired), offset };
+    offset += place.length + listGap;
+    return place;
+  });
+}
+
+type PlacedProps = {
+  assembly: Assembly;
+  from: LatLng | null;
+  onShowOnMap: (assembly: Assembly) => void;
+};
+
+function PlacedBlock({ assembly, from, onShowOnMap }: PlacedProps) {
+  const { t, i18n } = useTranslation();
+  const start = assemblyStart(assembly);
+  const distance = from && distanceText(t, liveDistanceM(from, start), i18n.language);
+  const direction = from && t(compassShortI18nKey(initialBearingDeg(from, start)));
+  return <AssemblyBlock {...{ assembly, distance, direction, onShowOnMap }} />;
+}
+
+const Gap = () => <View style={styles.gap} />;
+
+const { listTop, listGap, bottomGap, cover } = assembliesScreen;
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  list: { paddingHorizontal: screenGutter },
+  header: { paddingTop: listTop, paddingBottom: listGap },
+  gap: { height: listGap },
+  state: { gap: listGap, paddingTop: listTop, paddingHorizontal: screenGutter },
+  waiting: { ...StyleSheet.absoluteFill, backgroundColor: colors.bg, pointerEvents: 'none' },
+  skeleton: { borderRadius: radius.lg, backgroundColor: colors.surface },
+});

@@ -1,0 +1,252 @@
+import { memo, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, View } from 'react-native';
+import { CardTypeChip } from '@/card/CardTypeChip';
+import { PartSlotMarker } from '@/card/PartSlotMarker';
+import { partName } from '@/card/partName';
+import { silhouetteImageUrl } from '@/cards/assetUrls';
+import { cardOwnAge, dominantEra, dominantEraKey } from '@/cards/cardAge';
+import { type CardFace, cardFace } from '@/cards/cardFace';
+import { labelCardKind } from '@/cards/cardLabels';
+import { DashedLine } from '@/cards/DashedLine';
+import { PreviewPlate } from '@/cards/PreviewPlate';
+import { posterHiddenLetter } from '@/cards/posterTexts';
+import type { Assembly, AssemblyPart } from '@/contract/card';
+import { FitText } from '@/foundation/ui/FitText';
+import { Icon } from '@/foundation/ui/Icon';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { usePressScale } from '@/foundation/ui/usePressScale';
+import { optionalLabel } from '@/i18n/optionalLabel';
+import {
+  assemblyPlateSide,
+  fit,
+  lockedSilhouetteOpacity,
+  mapHud,
+  partSlotSide,
+  radius,
+  space,
+  touchMin,
+} from '@/tokens/layout';
+import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { assembliesScreen, profileScreen } from '@/tokens/screens';
+import { EraStrip } from '../SegStrip';
+import { assemblyBlockHeight } from './assemblyRules';
+
+type Props = {
+  assembly: Assembly;
+  /** How far away its first part was read, and where; null while nobody knows where the player is. */
+  distance: string | null;
+  direction: string | null;
+  onShowOnMap: (assembly: Assembly) => void;
+};
+
+/** A rare creature under way: what of it has been read, and where the rest lies. */
+export const AssemblyBlock = memo(function AssemblyBlock(props: Props) {
+  const { assembly, distance, direction, onShowOnMap } = props;
+  const { t } = useTranslation();
+  const press = usePressScale(profileScreen.entry.pressScale);
+  const { partsResolved, partsRequired } = assembly;
+  const face = cardFace(assembly);
+  const parts = [...assembly.parts].sort((a, b) => a.index - b.index);
+  const progress = `${partsResolved}/${partsRequired}`;
+  const spoken = [
+    t('celebrate.find.partName'),
+    `${progress} ${t('assemblies.partsLabel')}`,
+    ...(distance && direction ? [`${distance} ${direction}`] : []),
+    t('assemblies.onMap'),
+  ];
+  return (
+    <Press
+      {...press.handlers}
+      label={spoken.join(', ')}
+      onPress={() => onShowOnMap(assembly)}
+      style={styles.press}
+    >
+      <Animated.View
+        style={[styles.block, { height: assemblyBlockHeight(partsRequired) }, press.style]}
+      >
+        <Rail confirmed={face.kind === 'CONFIRMED'} />
+        <Head assembly={assembly} face={face} />
+        <View style={styles.bar}>
+          <View style={styles.strip}>
+            <EraStrip inks={parts.map(({ resolved }) => (resolved ? inkOf(face) : null))} />
+          </View>
+          <Text style={styles.progress}>{progress}</Text>
+        </View>
+        <View style={styles.plan}>
+          {parts.map((part) => (
+            <PartCell key={part.id} part={part} />
+          ))}
+        </View>
+        <Foot>
+          {distance ? (
+            <Text style={styles.distance} numberOfLines={1}>
+              {distance}
+              {direction && <Text style={styles.direction}>{` · ${direction}`}</Text>}
+            </Text>
+          ) : (
+            <Text style={[styles.distance, styles.unknown]}>{t('card.noValue')}</Text>
+          )}
+        </Foot>
+      </Animated.View>
+    </Press>
+  );
+});
+
+/** The era of the creature's own time. */
+function inkOf(face: CardFace): string {
+  const age = cardOwnAge(face);
+  return dominantEraKey(age) ? dominantEra(age).ink : colors.text;
+}
+
+const Rail = ({ confirmed }: { confirmed: boolean }) => (
+  <View style={[styles.rail, confirmed && styles.confirmedRail]}>
+    {!confirmed && (
+      <DashedLine color={colors.inferredInk} thickness={block.rail} orientation="vertical" />
+    )}
+  </View>
+);
+
+function Head({ assembly, face }: { assembly: Assembly; face: CardFace }) {
+  const { t } = useTranslation();
+  const confirmed = face.kind === 'CONFIRMED';
+  const { copies, group } = assembly;
+  return (
+    <View style={styles.head}>
+      <PreviewPlate
+        side={assemblyPlateSide}
+        silhouetteUrl={silhouetteImageUrl(face.silhouette, assemblyPlateSide)}
+        tint={confirmed ? colors.text : colors.inferredInk}
+        monogram={posterHiddenLetter}
+        hatched={!confirmed}
+        silhouetteOpacity={lockedSilhouetteOpacity}
+      />
+      <View style={styles.words}>
+        <View style={styles.line}>
+          <Text style={styles.name} numberOfLines={1}>
+            {t('celebrate.find.partName')}
+          </Text>
+          {copies === 0 ? (
+            <View style={styles.newTag}>
+              <Text style={styles.newText}>{t('map.preview.new')}</Text>
+            </View>
+          ) : (
+            <Text style={styles.copies}>{t('card.copies', { count: copies })}</Text>
+          )}
+        </View>
+        <View style={styles.line}>
+          <CardTypeChip kind={face.kind} a11yLabel={labelCardKind(t, face.kind)} />
+          <FitText style={styles.group} minScale={fit.minScale.text} slotStyle={styles.groupSlot}>
+            {optionalLabel(t, `partGroup.${group}`) ?? ''}
+          </FitText>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+function PartCell({ part }: { part: AssemblyPart }) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.part}>
+      <PartSlotMarker resolved={part.resolved} />
+      <FitText
+        style={[styles.partName, part.resolved && styles.partRead]}
+        minScale={fit.minScale.chip}
+        slotStyle={styles.groupSlot}
+      >
+        {partName(t, part)}
+      </FitText>
+    </View>
+  );
+}
+
+function Foot({ children }: { children: ReactNode }) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.foot}>
+      <View style={styles.place}>{children}</View>
+      <View style={styles.onMap}>
+        <Icon name="map-outline" size={block.chipIcon} color={colors.text} />
+        <Text style={styles.onMapText}>{t('assemblies.onMap')}</Text>
+      </View>
+    </View>
+  );
+}
+
+const { block } = assembliesScreen;
+
+const styles = StyleSheet.create({
+  press: { justifyContent: 'flex-start' },
+  block: {
+    padding: block.pad,
+    borderRadius: radius.lg,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+    overflow: 'hidden',
+  },
+  rail: { position: 'absolute', top: 0, bottom: 0, left: 0, width: block.rail },
+  confirmedRail: { backgroundColor: colors.confirmedInk },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: assemblyPlateSide,
+    gap: space.md,
+  },
+  words: { flex: 1, gap: space.xs },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.sm },
+  name: { ...type.subtitle, flex: 1, color: colors.text },
+  newTag: {
+    height: block.tagHeight,
+    justifyContent: 'center',
+    paddingHorizontal: space.sm,
+    borderRadius: radius.pill,
+    backgroundColor: colors.text,
+  },
+  newText: { ...type.tag, color: colors.bg },
+  copies: { ...type.tag, color: colors.textMuted },
+  group: { ...type.caption, color: colors.textMuted },
+  groupSlot: { flex: 1 },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: lineHeight.tag,
+    marginTop: block.barGap,
+    gap: space.sm,
+  },
+  strip: { flex: 1 },
+  progress: { ...type.tag, fontVariant: ['tabular-nums'], color: colors.text },
+  plan: { flexDirection: 'row', flexWrap: 'wrap', marginTop: block.planGap, rowGap: space.sm },
+  part: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    width: '50%',
+    height: partSlotSide,
+    gap: space.sm,
+    paddingRight: space.sm,
+  },
+  partName: { ...type.caption, color: colors.textDim },
+  partRead: { color: colors.textBody },
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: touchMin,
+    marginTop: block.footGap,
+    gap: space.sm,
+  },
+  place: { flex: 1 },
+  distance: { ...type.bodyStrong, color: colors.text },
+  direction: { ...type.caption, color: colors.textMuted },
+  unknown: { color: colors.noDataInk },
+  onMap: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: mapHud.chipHeight,
+    gap: space.xs,
+    paddingHorizontal: space.md,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surfaceMuted,
+  },
+  onMapText: { ...type.tag, color: colors.text },
+});
