@@ -10,6 +10,8 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { studyFactText } from '@/study/studyFactText';
+import { progressAsSeen } from '@/study/unseenStudies';
+import { useUnseenStudies } from '@/study/unseenStudiesStore';
 import { fit, keySlot, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
@@ -24,8 +26,10 @@ const factCellHeight = (fontScale: number) =>
   2 * fact.pad + (fact.lines * lineHeight.body + lineHeight.caption) * fontScale + space.xs;
 
 /** What studying its samples has told of a creature, and what it still will. */
-export const CardStudyPlate = memo(function CardStudyPlate({ cardId, progress }: Props) {
+export const CardStudyPlate = memo(function CardStudyPlate({ cardId, ...props }: Props) {
   const { t } = useTranslation();
+  const unseen = useUnseenStudies(({ studies }) => studies);
+  const progress = progressAsSeen(cardId, props.progress, unseen);
   const height = factCellHeight(useFontScale(maxFontScale));
   return (
     <CardPlate title={t('study.card.title')}>

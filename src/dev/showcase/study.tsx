@@ -1,0 +1,1 @@
+export { StudySheet as default } from '../studySheet';
