@@ -86,6 +86,7 @@ export function CoachLine({ id, text, n, target, leaving, opacity, rise, ...prop
           label={t('onboarding.skip')}
           role="link"
           drawnHeight={lineHeight.buttonSm}
+          style={styles.skipPlace}
           onPress={props.onSkip}
         >
           <Text style={styles.skip} fixed>
@@ -119,6 +120,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   count: { ...type.caption, color: colors.plateKnockout },
+  skipPlace: { alignItems: 'flex-end' },
   skip: { ...type.buttonSm, color: colors.plateKnockout },
   nub: {
     position: 'absolute',

@@ -3,13 +3,17 @@ import { StyleSheet, View } from 'react-native';
 import { QueryProvider } from '@/api/QueryProvider';
 import { queryClient } from '@/api/queryClient';
 import { applyMeAlbum } from '@/api/stores/albumStore';
+import {
+  applyMeNewbieWeek,
+  consumeNewbieFill,
+  newbieWeekReadTicket,
+} from '@/api/stores/newbieWeekStore';
 import { applyMeScanCharge } from '@/api/stores/scanChargeStore';
 import { applyScannerState } from '@/api/stores/scannerStore';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { useWalkStore } from '@/api/stores/walkStore';
 import { applyMeWalkTask, walkTaskReadTicket } from '@/api/stores/walkTaskStore';
 import { album, look, scanner, walkTask } from '@/api/testing/records';
-import type { StarterKit, StarterKitItemId } from '@/contract/guidance';
 import type { WalkTask } from '@/contract/walks';
 import type { WeatherNow } from '@/contract/weather';
 import type { WhereToLookTarget } from '@/contract/whereToLook';
@@ -21,6 +25,7 @@ import { WhereToLook } from '@/map/goal/WhereToLook';
 import { markFifthScanCoachShown } from '@/map/hud/fifthScanCoachStore';
 import { type HudHint, useHudHint } from '@/map/hud/hudHintStore';
 import { MapHud } from '@/map/hud/MapHud';
+import { sampleKit, sampleWeek } from './firstDaysSheet';
 import { SampleNames, useSample } from './samples';
 
 type Sample = {
@@ -36,6 +41,8 @@ type Sample = {
   walk?: boolean;
   hint?: HudHint;
   goal?: WhereToLookTarget;
+  /** Days of the first week. */
+  week?: number;
   /** The panel of the goal is open. */
   panel?: boolean;
 };
@@ -69,13 +76,13 @@ const samples: Record<string, Sample> = {
   weatherTask: { ...crowded, kit: undefined, walk: true, task: weatherTask, goal: suggested },
   fog: { ...usual, weather: { condition: 'FOG', temperatureC: null } },
   crowded: { ...crowded, goal: chosen },
+  week: { ...crowded, goal: suggested, week: 3 },
   suggested: { ...usual, goal: suggested },
   suggestedPanel: { ...usual, goal: suggested, panel: true },
   goalPanel: { ...usual, goal: chosen, panel: true },
   levelHint: { ...crowded, hint: 'level' },
   topLevel: { ...usual, level: 20, hint: 'level' },
   chargeHint: { ...usual, hint: 'charge' },
-  kitHint: { ...usual, kit: 1, hint: 'kit' },
   weatherHint: { ...crowded, hint: 'weather' },
 };
 const names = Object.keys(samples);
@@ -96,26 +103,6 @@ export function HudSheet() {
     </QueryProvider>
   );
 }
-
-const goals = ['firstCard', 'openStone', 'pickTarget', 'pointScan', 'threeInAlbum', 'openAlbum'];
-
-const kitWith = (done: number): StarterKit => ({
-  status: 'open',
-  done,
-  total: goals.length,
-  items: goals.map((id, index) => ({
-    id: id as StarterKitItemId,
-    kind: 'firstCard',
-    count: null,
-    done: index < done,
-    doneAt: null,
-    substituted: false,
-  })),
-  next: null,
-  closedAt: null,
-  screen: 'none',
-  reward: { xp: 100, lookId: 'copper' },
-});
 
 function show({
   totalXp,
@@ -146,9 +133,14 @@ function show({
   applyScannerState(record, 0);
   applyMeScanCharge(lit === undefined ? null : { lit, every: 5, stonePending: false }, 0);
   applyMeAlbum(sample.album ? album(sample.album.x, sample.album) : null, 0);
-  useStarterKitStore.setState({ kit: kit === undefined ? null : kitWith(kit) });
+  useStarterKitStore.setState({ kit: kit === undefined ? null : sampleKit(kit) });
   applyMeWalkTask(task ? walkTask(0, task) : null, walkTaskReadTicket());
   useWalkStore.setState({ current: sample.walk ? { canFinish: true } : null });
+  consumeNewbieFill();
+  applyMeNewbieWeek(
+    sample.week === undefined ? null : sampleWeek(sample.week),
+    newbieWeekReadTicket(),
+  );
   useWeatherNowStore.setState({ weather: weather ?? null });
   queryClient.setQueryData(WHERE_TO_LOOK_TARGET_KEY, { available: true, target: goal ?? null });
   if (goal && sample.panel) openWhereToLook(goal.taxonId, null);

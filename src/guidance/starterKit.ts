@@ -1,15 +1,73 @@
 import type { StarterKit, StarterKitItem, StarterKitItemId } from '@/contract/guidance';
+import type { CurrentWalk } from '@/contract/walks';
+import type { Glyph } from '@/foundation/ui/iconNames';
 
-const stepOfKind: Record<StarterKitItem['kind'], StarterKitItemId> = {
-  firstCard: 'firstCard',
-  stoneOpened: 'openStone',
-  targetSet: 'pickTarget',
-  pointScan: 'pointScan',
-  albumCells: 'threeInAlbum',
-  albumOpened: 'openAlbum',
-  strongSignal: 'strongSignal',
+/** Where the key of a goal leads. */
+export type StarterKitItemAction = 'map' | 'pouch' | 'album' | 'nearestPoint' | 'signal';
+
+type Step = {
+  kind: StarterKitItem['kind'];
+  action: StarterKitItemAction;
+  glyph: Glyph;
+  doneGlyph: Glyph;
 };
-const known = new Set<string>(Object.values(stepOfKind));
+
+const steps: Record<StarterKitItemId, Step> = {
+  firstCard: {
+    kind: 'firstCard',
+    action: 'map',
+    glyph: 'ion:sparkles-outline',
+    doneGlyph: 'ion:sparkles',
+  },
+  openStone: {
+    kind: 'stoneOpened',
+    action: 'pouch',
+    glyph: 'mci:diamond-stone',
+    doneGlyph: 'mci:diamond-stone',
+  },
+  pickTarget: {
+    kind: 'targetSet',
+    action: 'album',
+    glyph: 'ion:search-outline',
+    doneGlyph: 'ion:search',
+  },
+  pointScan: {
+    kind: 'pointScan',
+    action: 'nearestPoint',
+    glyph: 'ion:scan-outline',
+    doneGlyph: 'ion:scan',
+  },
+  threeInAlbum: {
+    kind: 'albumCells',
+    action: 'nearestPoint',
+    glyph: 'ion:albums-outline',
+    doneGlyph: 'ion:albums',
+  },
+  openAlbum: {
+    kind: 'albumOpened',
+    action: 'album',
+    glyph: 'ion:hourglass-outline',
+    doneGlyph: 'ion:hourglass',
+  },
+  strongSignal: {
+    kind: 'strongSignal',
+    action: 'signal',
+    glyph: 'ion:radio-outline',
+    doneGlyph: 'ion:radio',
+  },
+};
+const stepIds = Object.keys(steps) as StarterKitItemId[];
+
+/** The step whose texts name the goal. One that this version does not know has those of its kind. */
+export const kitItemTextId = ({ id, kind }: Pick<StarterKitItem, 'id' | 'kind'>) =>
+  stepIds.find((known) => known === id) ??
+  stepIds.find((known) => steps[known].kind === kind) ??
+  'firstCard';
+
+export const kitItemIcon = (id: StarterKitItemId, done: boolean): Glyph =>
+  done ? steps[id].doneGlyph : steps[id].glyph;
+
+export const kitItemAction = (id: StarterKitItemId): StarterKitItemAction => steps[id].action;
 
 /** The goal to reach next. */
 export function kitNextItem({ items, next }: Pick<StarterKit, 'items' | 'next'>) {
@@ -17,9 +75,17 @@ export function kitNextItem({ items, next }: Pick<StarterKit, 'items' | 'next'>)
   return open.find(({ id }) => id === next) ?? open[0] ?? null;
 }
 
-/** The step whose texts name the goal. One that this version does not know has those of its kind. */
-export const kitItemTextId = ({ id, kind }: Pick<StarterKitItem, 'id' | 'kind'>) =>
-  known.has(id) ? id : (stepOfKind[kind] ?? 'firstCard');
-
 export const kitCounter = ({ done, total }: Pick<StarterKit, 'done' | 'total'>) =>
   `${done}/${total}`;
+
+type WalkNow = { stateKnown: boolean; current: CurrentWalk | null };
+
+/** The celebration of the finished kit waits until it may come: at once, or after the walk. */
+export function kitScreenDue(
+  kit: Pick<StarterKit, 'status' | 'screen'> | null,
+  { stateKnown, current }: WalkNow,
+  shown: boolean,
+): boolean {
+  if (shown || kit?.status !== 'closed') return false;
+  return kit.screen === 'show' || (kit.screen === 'afterWalk' && stateKnown && !current);
+}

@@ -413,10 +413,11 @@ export const starterKit = {
   hintLines: 2,
   heroGap: 16,
   hudLockIcon: 16,
+  miniIcon: 20,
 };
 
 export const newbieWeek = {
-  cell: { gap: 4, height: 44, glyph: 20, ring: 2 },
+  cell: { gap: 4, height: 44, glyph: 20, ring: 2, sealShift: 6 },
   statusLines: 2,
   chip: { height: 28, padX: 8, dot: 8, dotGap: 4, glyph: 16, glyphGap: 8, width: 120 },
   gift: { icon: 24, gap: 12, lines: 2, rowGap: 8 },

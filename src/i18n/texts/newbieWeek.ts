@@ -32,6 +32,10 @@ export const en = {
       row: 'Cell {{cell}} — summary and +{{xp}} XP',
       rowPlain: 'Cell {{cell}} — the week summary and XP',
     },
+    other: {
+      short: 'a gift',
+      row: 'Cell {{cell}} — a gift',
+    },
   },
   sheet: { title: 'Field week' },
   kitClosed: { next: 'On another day: {{gift}}' },
@@ -96,6 +100,10 @@ export const ru: Russian<typeof en> = {
       short: 'итоги недели',
       row: 'Ячейка {{cell}}: итоги и +{{xp}} опыта',
       rowPlain: 'Ячейка {{cell}}: итоги недели и опыт',
+    },
+    other: {
+      short: 'подарок',
+      row: 'Ячейка {{cell}}: подарок',
     },
   },
   sheet: { title: 'Полевая неделя' },

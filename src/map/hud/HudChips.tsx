@@ -1,9 +1,8 @@
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { fadeTo } from '@/foundation/ui/motion';
 import { silent } from '@/foundation/ui/silent';
 import { useGoal } from '@/goal/whereToLookQuery';
-import { hudLevelHint, mapHud, screenGutter } from '@/tokens/layout';
+import { mapHud, screenGutter } from '@/tokens/layout';
 import { homeCall } from '@/tokens/screens';
 import { useWeatherNowStore } from '../explore/weatherNowStore';
 import { useHudHint } from './hudHintStore';
@@ -11,6 +10,7 @@ import { MapAlbumChip, noAlbum } from './MapAlbumChip';
 import { MapGoalChip } from './MapGoalChip';
 import { MapWeatherChip } from './MapWeatherChip';
 import { WEATHER_ICON_CHIP, weatherShowsTemp } from './rowGeometry';
+import { useHudFade } from './useHudFade';
 import { weatherChipKind } from './weatherChip';
 
 /** The second row. It shares its width out, and makes way for what explains the row above. */
@@ -29,7 +29,7 @@ export const HudChips = memo(function HudChips({ top }: { top: number }) {
   return (
     <Animated.View
       {...(covered && silent)}
-      style={[styles.row, { top, opacity: useFade(!covered) }, covered && styles.covered]}
+      style={[styles.row, { top, opacity: useHudFade(!covered) }, covered && styles.covered]}
       onLayout={({ nativeEvent }) => setTotal(nativeEvent.layout.width)}
     >
       <View style={styles.left}>
@@ -40,16 +40,6 @@ export const HudChips = memo(function HudChips({ top }: { top: number }) {
     </Animated.View>
   );
 });
-
-function useFade(visible: boolean) {
-  const opacity = useRef(new Animated.Value(1)).current;
-  useEffect(() => {
-    const fade = fadeTo(opacity, visible ? 1 : 0, hudLevelHint.fadeMs);
-    fade.start();
-    return () => fade.stop();
-  }, [visible, opacity]);
-  return opacity;
-}
 
 const styles = StyleSheet.create({
   row: {

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useScanCharge } from '@/api/stores/scanChargeStore';
+import type { useCoachTarget } from '@/coach/useCoachTarget';
 import { FadeIn } from '@/foundation/ui/FadeIn';
 import { Press } from '@/foundation/ui/Press';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -15,13 +16,15 @@ type Props = {
   top: number;
   label: string;
   expanded?: boolean;
+  /** The tip that points at it. */
+  coach?: ReturnType<typeof useCoachTarget>;
   onPress: () => void;
   /** Faces, which end the bar so far before their edge. */
   children: (barInset: number) => ReactNode;
 };
 
 /** The wide plate of the first row. All of it is one key, beside the one that ends a walk. */
-export function HudSlot({ top, label, expanded, onPress, children }: Props) {
+export function HudSlot({ top, label, expanded, coach, onPress, children }: Props) {
   const left = mapHudTaskLeft(useScanCharge().status !== 'off');
   const { canFinish, finishing, finish } = useWalkSummary();
   const [width, setWidth] = useState(0);
@@ -29,7 +32,9 @@ export function HudSlot({ top, label, expanded, onPress, children }: Props) {
   return (
     <FadeIn style={[styles.place, { top, left }]}>
       <Press label={label} aria-expanded={expanded} onPress={onPress}>
-        <View style={styles.plate}>{children(barInset)}</View>
+        <View ref={coach?.ref} style={styles.plate} onLayout={coach?.onLayout}>
+          {children(barInset)}
+        </View>
       </Press>
       {canFinish && <WalkFinishCapsule finishing={finishing} onPress={finish} onWidth={setWidth} />}
     </FadeIn>

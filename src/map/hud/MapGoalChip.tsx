@@ -1,6 +1,7 @@
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
+import { useCoachTarget } from '@/coach/useCoachTarget';
 import type { WhereToLookTarget } from '@/contract/whereToLook';
 import { soundUiTick } from '@/foundation/sounds';
 import { Press } from '@/foundation/ui/Press';
@@ -30,13 +31,18 @@ export const MapGoalChip = memo(function MapGoalChip({ target, field }: Props) {
   const { shown, opacity } = useFadingContent(target);
   const silhouette = useTaxonSilhouette(shown?.taxonId ?? null);
   const [chipX, setChipX] = useState(0);
+  const coach = useCoachTarget('walk', target !== null);
   if (!shown) return null;
   const { taxonId, suggested } = shown;
   return (
     <Animated.View
+      ref={coach.ref}
       {...(!target && silent)}
       style={[{ opacity }, !target && styles.leaving]}
-      onLayout={({ nativeEvent }) => setChipX(nativeEvent.layout.x)}
+      onLayout={({ nativeEvent }) => {
+        setChipX(nativeEvent.layout.x);
+        coach.onLayout();
+      }}
     >
       <Press
         label={t(suggested ? 'whereToLook.suggestedA11y' : 'whereToLook.goalChip')}
@@ -44,6 +50,7 @@ export const MapGoalChip = memo(function MapGoalChip({ target, field }: Props) {
         drawnWidth={side}
         onPress={() => {
           soundUiTick();
+          coach.done();
           openWhereToLook(taxonId);
         }}
       >

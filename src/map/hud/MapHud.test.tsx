@@ -16,6 +16,7 @@ import { MapHud } from './MapHud';
 
 jest.mock('expo-router', () => ({
   useIsFocused: () => true,
+  useFocusEffect: () => {},
   useRouter: () => ({}),
 }));
 jest.mock('@/platform/files/files');

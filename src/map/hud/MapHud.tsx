@@ -11,6 +11,7 @@ import { HudChips } from './HudChips';
 import { MapChargeBlock } from './MapChargeBlock';
 import { MapKitSlot } from './MapKitSlot';
 import { MapLevelPlate } from './MapLevelPlate';
+import { MapNewbieWeek } from './MapNewbieWeek';
 import { MapWalkTaskSlot } from './MapWalkTaskSlot';
 import { WeatherPlate } from './MapWeatherChip';
 import { useProgressTick } from './useProgressTick';
@@ -32,6 +33,7 @@ export const MapHud = memo(function MapHud() {
       <MapChargeBlock row1Top={row1Top} row2Top={row2Top} />
       <WideSlot row1Top={row1Top} row2Top={row2Top} />
       <HudChips top={row2Top} />
+      <MapNewbieWeek top={belowRow2} />
       <WeatherPlate top={belowRow2} />
       <ProgressTick />
     </View>

@@ -1,27 +1,26 @@
-import { useRouter } from 'expo-router';
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
-import type { StarterKit, StarterKitItemId } from '@/contract/guidance';
+import { useCoachTarget } from '@/coach/useCoachTarget';
+import type { StarterKit } from '@/contract/guidance';
 import { soundUiTick } from '@/foundation/sounds';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { scaledText } from '@/foundation/ui/scaledText';
 import { TickText } from '@/foundation/ui/TickText';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { kitCounter, kitItemTextId, kitNextItem } from '@/guidance/starterKit';
+import { StarterKitSheet } from '@/guidance/StarterKitSheet';
+import { kitCounter, kitItemAction, kitItemTextId, kitNextItem } from '@/guidance/starterKit';
 import { openLoginWall } from '@/session/loginWall';
 import { fit, mapHud } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { findScreen, starterKit } from '@/tokens/screens';
 import { useAfterScan } from '../explore/useAfterScan';
-import { HudPlate } from './HudPlate';
 import { HudSeg } from './HudSeg';
 import { HudSlot, HudSlotFace } from './HudSlot';
-import { openHudHint } from './hudHintStore';
-import { takeKitStep } from './kitStepActions';
+import { kitSteps } from './kitStepActions';
 import type { HudPlace } from './MapHud';
 
 /** The first goals, and for a guest whose trial is over, the way to go on. */
@@ -34,27 +33,28 @@ export const MapKitSlot = memo(function MapKitSlot(place: HudPlace) {
 
 const usualGoals = 6;
 
-function KitPlate({ kit, row1Top, row2Top }: HudPlace & { kit: StarterKit }) {
+function KitPlate({ kit, row1Top }: HudPlace & { kit: StarterKit }) {
   const { t } = useTranslation();
-  const router = useRouter();
   const counter = scaledText(type.tag, useFontScale());
+  const [isOpen, setOpen] = useState(false);
+  /** The plate shows what a scan brings once its report has closed; the sheet is opened after that. */
+  const live = useStarterKitStore((state) => state.kit) ?? kit;
+  const coach = useCoachTarget('kit');
   const next = kitNextItem(kit);
-  if (!next) return null;
-  const step = kitItemTextId(next);
-  const name = t(`starterKit.hud.next.${step}`);
-
-  const go = () => {
-    soundUiTick();
-    if (albumSteps.has(step)) router.navigate('/collection');
-    else if (!takeKitStep(step)) openHudHint('kit');
-  };
+  const name = next ? t(`starterKit.hud.next.${kitItemTextId(next)}`) : '';
   const { done, total, items } = kit;
   return (
     <>
       <HudSlot
         top={row1Top}
         label={t('starterKit.slotA11y', { done, total, step: name })}
-        onPress={go}
+        expanded={isOpen}
+        coach={coach}
+        onPress={() => {
+          soundUiTick();
+          coach.done();
+          setOpen(true);
+        }}
       >
         {(barInset) => (
           <HudSlotFace
@@ -76,17 +76,18 @@ function KitPlate({ kit, row1Top, row2Top }: HudPlace & { kit: StarterKit }) {
           />
         )}
       </HudSlot>
-      <HudPlate
-        hint="kit"
-        top={row2Top}
-        title={t(`starterKit.item.${step}.name`)}
-        lines={[t(`starterKit.item.${step}.hint`)]}
+      <StarterKitSheet
+        visible={isOpen && live.status === 'open'}
+        kit={live}
+        onClose={() => setOpen(false)}
+        onDo={(id) => {
+          const item = live.items.find((each) => each.id === id);
+          if (item) kitSteps[kitItemAction(kitItemTextId(item))]();
+        }}
       />
     </>
   );
 }
-
-const albumSteps = new Set<StarterKitItemId>(['pickTarget', 'openAlbum']);
 
 function GuestPlate({ row1Top, cells }: HudPlace & { cells: number }) {
   const { t } = useTranslation();

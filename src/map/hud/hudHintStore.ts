@@ -1,7 +1,7 @@
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
 
 /** What the head-up display can explain at a tap. */
-export type HudHint = 'level' | 'charge' | 'kit' | 'weather';
+export type HudHint = 'level' | 'charge' | 'weather';
 
 /** One explanation at a time: another one takes its place. */
 export const useHudHint = createPlayerStore<{ open: HudHint | null }>({ open: null });

@@ -7,13 +7,13 @@ import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
+import { useFadeOnChange } from '@/foundation/ui/useFadeOnChange';
 import { duration, fit, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { sheets } from '@/tokens/screens';
 import { figureCredit, PoolName, PoolPlate } from './PoolPlate';
 import { layoutKey, modeOf } from './poolLayout';
-import { useFadeOnChange } from './useFadeOnChange';
 
 type Props = { preview: PointPreview | null; fontScale: number };
 

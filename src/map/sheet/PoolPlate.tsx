@@ -5,12 +5,12 @@ import { PreviewPlate } from '@/cards/PreviewPlate';
 import { monogram, taxonDisplayName } from '@/cards/taxonNames';
 import type { PoolEntry } from '@/contract/mapPoints';
 import { FitText } from '@/foundation/ui/FitText';
+import { useFadeOnChange } from '@/foundation/ui/useFadeOnChange';
 import { useLocaleStore } from '@/i18n/localeStore';
 import type { Translate } from '@/i18n/translate';
 import { fit } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
-import { useFadeOnChange } from './useFadeOnChange';
 
 const { plate } = sheets.point.pool;
 const isOwned = ({ ownedCopies }: PoolEntry) => ownedCopies > 0;

@@ -1,5 +1,6 @@
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useNewbieChipOnMap } from '@/guidance/useNewbieChipOnMap';
 import type { MapHandle } from '@/platform/map/mapTypes';
 import type { LatLng } from '@/points/geo';
 import { mapDockLayout, mapHudLayout } from '@/tokens/dock';
@@ -24,8 +25,9 @@ type Props = {
 export function SignalEdgePips(props: Props) {
   const { entries, facts, hidden, reduceMotion, onPress } = props;
   const insets = useSafeAreaInsets();
-  const latest = useRef({ ...props, insets });
-  latest.current = { ...props, insets };
+  const newbieChip = useNewbieChipOnMap();
+  const latest = useRef({ ...props, insets, newbieChip });
+  latest.current = { ...props, insets, newbieChip };
   const [spots] = useState<PipSpots>(() => ({ corners: new Map(), pips: new Map() }));
   const [placed, setPlaced] = useState<ReadonlySet<string>>(new Set());
 
@@ -52,7 +54,7 @@ export function SignalEdgePips(props: Props) {
   }, [spots]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other signals or another zone
-  useEffect(() => void place(), [entries, insets, place]);
+  useEffect(() => void place(), [entries, insets, newbieChip, place]);
   useEffect(() => {
     facts.listeners.add(place);
     return () => void facts.listeners.delete(place);
@@ -70,15 +72,16 @@ export function SignalEdgePips(props: Props) {
   ));
 }
 
-type Insets = { top: number; bottom: number };
+type Place = Props & { insets: { top: number; bottom: number }; newbieChip: boolean };
 
 /** The upper left corner of the pip of each signal outside the free part; null while nobody can tell. */
-async function signalsOutside({ entries, map, facts, insets }: Props & { insets: Insets }) {
+async function signalsOutside({ entries, map, facts, insets, newbieChip }: Place) {
   const staying = entries.filter(({ leaveAt }) => leaveAt === null);
   const { width, height } = facts;
   const hud = mapHudLayout(insets.top);
   const compass = Math.abs(normalizeBearing(facts.bearing)) > mapDock.compassMinDeg;
-  const zone = signalEdgeZone(hud, mapDockLayout(insets.bottom), width, height, { compass });
+  const dock = mapDockLayout(insets.bottom);
+  const zone = signalEdgeZone(hud, dock, width, height, { compass, newbieChip });
   if (!zone || !map.current || !facts.seen || staying.length === 0) return null;
   const { project } = map.current;
   const points = await Promise.all(

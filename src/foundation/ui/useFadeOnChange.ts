@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Animated } from 'react-native';
-import { fadeTo } from '@/foundation/ui/motion';
+import { fadeTo } from './motion';
 
 /** An opacity for a text that fades in whenever it changes, and is simply there at first. */
 export function useFadeOnChange(value: string, durationMs: number): Animated.Value {

@@ -1,0 +1,1 @@
+export { FirstDaysSheet as default } from '../firstDaysSheet';

@@ -1,0 +1,116 @@
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useNewbieWeek } from '@/api/stores/newbieWeekStore';
+import type { StarterKit, StarterKitItem } from '@/contract/guidance';
+import { useSaid } from '@/foundation/say';
+import { Heading } from '@/foundation/ui/Heading';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { SheetModal } from '@/foundation/ui/SheetModal';
+import { Text } from '@/foundation/ui/Text';
+import { TickText } from '@/foundation/ui/TickText';
+import { useFadeOnChange } from '@/foundation/ui/useFadeOnChange';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { duration, fit, keySlot, screenGutter, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { starterKit } from '@/tokens/screens';
+import { KitTileGrid } from './KitTileGrid';
+import { NewbieWeekStrip } from './NewbieWeekStrip';
+import { kitCounter, kitItemTextId, kitNextItem } from './starterKit';
+
+type ItemId = StarterKitItem['id'];
+
+type Props = {
+  visible: boolean;
+  kit: StarterKit;
+  /** The player has pressed the key of a goal, and the sheet is gone. */
+  onDo: (id: ItemId) => void;
+  /** The player has closed the sheet, by that key or without one. */
+  onClose: () => void;
+};
+
+/** The first goals, each with a word on how to reach it and a key that leads there. */
+export function StarterKitSheet({ visible, kit, onDo, onClose }: Props) {
+  const { t } = useTranslation();
+  const chosen = useRef<ItemId | null>(null);
+  return (
+    <SheetModal
+      visible={visible}
+      title={t('starterKit.sheet.title')}
+      ownTitle
+      logName="starter-kit"
+      onDismiss={() => {
+        const id = chosen.current;
+        chosen.current = null;
+        onClose();
+        if (id !== null) onDo(id);
+      }}
+    >
+      {(close) => (
+        <Goals
+          kit={kit}
+          onDo={(id) => {
+            chosen.current = id;
+            close();
+          }}
+        />
+      )}
+    </SheetModal>
+  );
+}
+
+function Goals({ kit, onDo }: Pick<Props, 'kit' | 'onDo'>) {
+  const { t } = useTranslation();
+  const week = useNewbieWeek();
+  const width = useWindowDimensions().width - 2 * screenGutter;
+  const [picked, setPicked] = useState<ItemId | null>(null);
+  // A goal that is reached while the sheet is open gives way to the next one.
+  const selected = kit.items.find(({ id, done }) => id === picked && !done) ?? kitNextItem(kit);
+  const step = selected && kitItemTextId(selected);
+  return (
+    <View style={styles.goals}>
+      <View style={styles.head}>
+        <Heading style={styles.title} fit={{ minScale: fit.minScale.text }} slotStyle={styles.grow}>
+          {t('starterKit.sheet.title')}
+        </Heading>
+        <TickText value={kitCounter(kit)} style={styles.counter} maxFontSizeMultiplier={1} />
+      </View>
+      <KitTileGrid items={kit.items} width={width} selectedId={selected?.id} onSelect={setPicked} />
+      {week && <NewbieWeekStrip week={week} width={width} footer="status" />}
+      <Hint text={step ? t(`starterKit.item.${step}.hint`) : ''} />
+      <View style={styles.key}>
+        {selected && step && (
+          <KeyButton
+            label={t(`starterKit.item.${step}.do`)}
+            icon="play"
+            onPress={() => onDo(selected.id)}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** Keeps its place, so that nothing below it moves. */
+function Hint({ text }: { text: string }) {
+  useSaid(text);
+  const opacity = useFadeOnChange(text, duration.fast);
+  const minHeight = starterKit.hintLines * lineHeight.body * useFontScale();
+  return (
+    <Animated.View style={{ minHeight, opacity }}>
+      <Text style={styles.hint} numberOfLines={starterKit.hintLines}>
+        {text}
+      </Text>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  goals: { gap: space.lg },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.md },
+  grow: { flex: 1 },
+  title: { ...type.title, color: colors.text },
+  counter: { ...type.counterLg, color: colors.text },
+  hint: { ...type.body, color: colors.textBody },
+  key: { minHeight: keySlot },
+});

@@ -1,0 +1,126 @@
+import type { NewbieGift, NewbieWeek } from '@/contract/guidance';
+import type { Glyph } from '@/foundation/ui/iconNames';
+import type { Translate } from '@/i18n/translate';
+import { writtenNumber } from '@/i18n/writtenNumber';
+
+// The week is the server's to decide. `filled` may lag behind it, while the last day is being filled in.
+
+type Week = Pick<NewbieWeek, 'cells' | 'gifts' | 'todayCounted'>;
+type GiftLook = { word: 'signal' | 'shiny' | 'xp' | 'look' | 'week'; glyph: Glyph; ahead: Glyph };
+
+const giftLooks: Record<string, GiftLook> = {
+  signal: { word: 'signal', glyph: 'ion:radio', ahead: 'ion:radio-outline' },
+  shinyNext: {
+    word: 'shiny',
+    glyph: 'mci:star-four-points',
+    ahead: 'mci:star-four-points-outline',
+  },
+  xp: { word: 'xp', glyph: 'ion:add-circle', ahead: 'ion:add-circle-outline' },
+  cosmetic: { word: 'look', glyph: 'ion:color-palette', ahead: 'ion:color-palette-outline' },
+  weekScreen: { word: 'week', glyph: 'ion:flag', ahead: 'ion:flag-outline' },
+} satisfies Record<NewbieGift['kind'], GiftLook>;
+
+/** A kind that this version does not know is plainly a gift. */
+const plainGift = { word: 'other', glyph: 'ion:gift', ahead: 'ion:gift-outline' } as const;
+const lookOf = ({ kind }: Pick<NewbieGift, 'kind'>) => giftLooks[kind] ?? plainGift;
+
+export const giftGlyph = (gift: Pick<NewbieGift, 'kind'>, filled: boolean): Glyph =>
+  filled ? lookOf(gift).glyph : lookOf(gift).ahead;
+
+/** "nextCounted" fills on another day. */
+export type WeekCellKind = 'filled' | 'next' | 'nextCounted' | 'ahead';
+export type WeekCellSeal = 'moon' | 'waiting' | 'given';
+
+export function cellKind(cell: number, { todayCounted }: Week, filled: number): WeekCellKind {
+  if (cell <= filled) return 'filled';
+  if (cell > filled + 1) return 'ahead';
+  return todayCounted ? 'nextCounted' : 'next';
+}
+
+export const giftOfCell = ({ gifts }: Week, cell: number): NewbieGift | null =>
+  gifts.find((gift) => gift.cell === cell) ?? null;
+
+export function cellSeal(cell: number, week: Week, filled: number): WeekCellSeal | null {
+  const kind = cellKind(cell, week, filled);
+  if (kind === 'nextCounted') return 'moon';
+  const state = kind === 'filled' ? giftOfCell(week, cell)?.state : null;
+  return state === 'waiting' || state === 'given' ? state : null;
+}
+
+/** By day; those of one day keep their order. */
+export const giftRows = ({ gifts }: Week): NewbieGift[] =>
+  [...gifts].sort((one, other) => one.cell - other.cell);
+
+export const nextGiftAhead = (week: Week, filled: number): NewbieGift | null =>
+  giftRows(week).find(({ cell }) => cell > filled) ?? null;
+
+export function chipGlyph(week: Week, filled: number): Glyph {
+  const next = nextGiftAhead(week, filled);
+  return next ? giftGlyph(next, false) : giftGlyph({ kind: 'weekScreen' }, true);
+}
+
+export const weekCounter = ({ filled, cells }: Pick<NewbieWeek, 'filled' | 'cells'>) =>
+  `${filled}/${cells}`;
+
+const giftName = (t: Translate, gift: NewbieGift) =>
+  t(`newbieWeek.gift.${lookOf(gift).word}.short`);
+
+/** What the next day brings. Empty once nothing more is to come. */
+export function statusLine(t: Translate, week: NewbieWeek): string {
+  const next = nextGiftAhead(week, week.filled);
+  if (!next) return '';
+  const key = week.todayCounted ? 'newbieWeek.status.later' : 'newbieWeek.status.next';
+  return t(key, { gift: giftName(t, next) });
+}
+
+/** The same, under the finished first goals. */
+export function kitClosedLine(t: Translate, week: NewbieWeek): string {
+  const next = nextGiftAhead(week, week.filled);
+  return next ? t('newbieWeek.kitClosed.next', { gift: giftName(t, next) }) : '';
+}
+
+export function giftRowText(t: Translate, gift: NewbieGift): string {
+  const { word } = lookOf(gift);
+  const { cell, xp, state } = gift;
+  if (state === 'waiting' && (word === 'signal' || word === 'shiny')) {
+    return t(`newbieWeek.gift.${word}.waiting`);
+  }
+  if (xp == null && (word === 'xp' || word === 'week')) {
+    return t(`newbieWeek.gift.${word}.rowPlain`, { cell });
+  }
+  return t(`newbieWeek.gift.${word}.row`, { cell, xp });
+}
+
+// The summary of the whole week.
+
+/** As it will be, with every day and gift in place. */
+export const weekScreenStripDone = (week: NewbieWeek): NewbieWeek => ({
+  ...week,
+  filled: week.cells,
+  todayCounted: true,
+  gifts: week.gifts.map((gift) => ({ ...gift, state: 'given' })),
+});
+
+/** As it was, with the last day still to come. */
+export const weekScreenStripBefore = (week: NewbieWeek): NewbieWeek => ({
+  ...week,
+  filled: week.cells - 1,
+  todayCounted: false,
+  gifts: week.gifts.map((gift) => ({
+    ...gift,
+    state: gift.cell >= week.cells ? 'ahead' : 'given',
+  })),
+});
+
+export const weekScreenXp = ({ gifts }: Week): number | null =>
+  gifts.find(({ kind }) => kind === 'weekScreen')?.xp || null;
+
+export const weekScreenKm = (km: number | null, lang: string): string | null =>
+  km === null || !Number.isFinite(km)
+    ? null
+    : new Intl.NumberFormat(lang, { minimumFractionDigits: 1, maximumFractionDigits: 1 }).format(
+        km,
+      );
+
+export const weekScreenAge = (ageMa: number, lang: string): string =>
+  writtenNumber(ageMa, lang, 0, ageMa < 10 ? 1 : 0);

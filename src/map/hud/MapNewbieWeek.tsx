@@ -1,0 +1,70 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet } from 'react-native';
+import {
+  consumeNewbieFill,
+  consumeNewbieLegacy,
+  useNewbieLegacyPending,
+  useNewbieWeek,
+  useNewbieWeekPendingFill,
+} from '@/api/stores/newbieWeekStore';
+import { soundUiTick } from '@/foundation/sounds';
+import { useToastStore } from '@/foundation/toastStore';
+import { silent } from '@/foundation/ui/silent';
+import { NewbieWeekSheet } from '@/guidance/NewbieWeekSheet';
+import { useNewbieChipOnMap } from '@/guidance/useNewbieChipOnMap';
+import { screenGutter } from '@/tokens/layout';
+import { coversMap, useScanRun } from '../explore/scanRunStore';
+import { useHudHint } from './hudHintStore';
+import { NewbieWeekChip } from './NewbieWeekChip';
+import { useHudFade } from './useHudFade';
+
+/** The first week, under the second row. A tap tells what its days bring. */
+export function MapNewbieWeek({ top }: { top: number }) {
+  const { t } = useTranslation();
+  const week = useNewbieWeek();
+  const isOnMap = useNewbieChipOnMap();
+  const fillCell = useNewbieWeekPendingFill();
+  const covered = useHudHint(({ open }) => open !== null);
+  const opacity = useHudFade(!covered);
+  const inView = useIsFocused();
+  const isScanned = useScanRun(coversMap);
+  const seesMap = inView && !isScanned;
+  const [isOpen, setOpen] = useState(false);
+  if (isOpen && !inView) setOpen(false);
+
+  const hasLegacy = useNewbieLegacyPending();
+  useEffect(() => {
+    if (!hasLegacy || !seesMap) return;
+    useToastStore.getState().show(t('newbieWeek.legacyGranted'));
+    consumeNewbieLegacy();
+  }, [hasLegacy, seesMap, t]);
+
+  if (!week || !isOnMap) return null;
+  return (
+    <>
+      <Animated.View
+        {...(covered && silent)}
+        style={[styles.place, { top, opacity }, covered && styles.covered]}
+      >
+        <NewbieWeekChip
+          week={week}
+          fillCell={fillCell}
+          play={seesMap}
+          onFillDone={consumeNewbieFill}
+          onPress={() => {
+            soundUiTick();
+            setOpen(true);
+          }}
+        />
+      </Animated.View>
+      <NewbieWeekSheet visible={isOpen} week={week} onClose={() => setOpen(false)} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', left: screenGutter, pointerEvents: 'box-none' },
+  covered: { pointerEvents: 'none' },
+});
