@@ -9,6 +9,7 @@ import { useWalkStateOnFocus } from '@/walks/walkStateQuery';
 import { scanAfterSignIn } from './explore/mapKeyActions';
 import { forgetMapRequests } from './explore/mapRequestsStore';
 import { coversMap, useScanRun } from './explore/scanRunStore';
+import { useFirstMove } from './explore/useFirstMove';
 import { useHeldBadgeUps, useRevivalFlash, useScanSweepSound } from './explore/useMapFeedback';
 import { useMapRoute } from './explore/useMapRoute';
 import { WhereToLook } from './goal/WhereToLook';
@@ -52,6 +53,7 @@ export function MapScreen() {
 function MapScreenRun() {
   useWalkStateOnFocus();
   useMapRoute();
+  useFirstMove();
   useLoginRetryHandler('scanPoint', scanAfterSignIn);
   useRevivalFlash();
   useScanSweepSound();

@@ -1,3 +1,4 @@
+import { markGeoPermissionSettled, useGeoPermissionGate } from '@/asks/geoPermissionGateStore';
 import { links } from '@/platform/links/links';
 import { location } from '@/platform/location/location';
 import type { DevicePosition, LocationPermission } from '@/platform/location/locationTypes';
@@ -64,6 +65,7 @@ beforeEach(() => {
   permission = 'granted';
   canAskAgain = true;
   services = true;
+  useGeoPermissionGate.setState({ settled: false });
   places = [];
   told = {};
   stopWatch.mockClear();
@@ -175,6 +177,15 @@ it('does not ask a player again who returns without having changed their mind', 
   await pass(600_000);
   await locator.playerReturned();
   expect(location.requestPermission).toHaveBeenCalledTimes(1);
+});
+
+it('does not ask a player who has just answered elsewhere', async () => {
+  permission = 'denied';
+  markGeoPermissionSettled();
+  locator.start();
+  await pass();
+  expect(location.requestPermission).not.toHaveBeenCalled();
+  expect(told.permission).toBe('denied');
 });
 
 it('explains a refusal once, stands in with a rough position, and follows a change of mind', async () => {

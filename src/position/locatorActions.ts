@@ -1,12 +1,12 @@
-import { markGeoPermissionSettled } from '@/asks/geoPermissionGateStore';
+import { markGeoPermissionSettled, useGeoPermissionGate } from '@/asks/geoPermissionGateStore';
 import { logWalk } from '@/foundation/walkLog';
 import { i18n } from '@/i18n/i18n';
-import { links } from '@/platform/links/links';
 import { location } from '@/platform/location/location';
 import type { DevicePosition, LocationPermission } from '@/platform/location/locationTypes';
 import { systemAlert } from '@/platform/systemAlert/systemAlert';
 import type { FixSource } from '@/points/fix';
 import { type Located, locatedBy } from './located';
+import { openAppSettings, switchLocationOn } from './locationSettingsActions';
 import { networkPosition } from './networkPositionQuery';
 import type { GeoAccess } from './playerPlaceStore';
 
@@ -185,12 +185,12 @@ export function createLocator(listener: LocatorListener) {
     if (switched || (returned && isOld && allowed !== 'denied')) await startAgain();
   };
 
-  const openAppSettings = () => links.openAppSettings().catch(() => {});
-
   return {
     start: () => {
       live = true;
-      void start(location.requestPermission);
+      // Whoever has just refused in the introduction is not asked again for coming to the map.
+      const isAnswered = useGeoPermissionGate.getState().settled;
+      void start(isAnswered ? location.getPermission : location.requestPermission);
     },
     /** The position is forgotten with its last screen, so the next one takes even a rough place. */
     stop: () => {
@@ -208,7 +208,7 @@ export function createLocator(listener: LocatorListener) {
     askPlayer: async () => {
       const held = await heldPermission();
       if (held && isGiven(held) && !(await servicesOn())) {
-        await location.enableServices().catch(links.openLocationSettings).catch(openAppSettings);
+        await switchLocationOn();
         return recheck(false);
       }
       if (held?.status === 'granted') return recheck(false);

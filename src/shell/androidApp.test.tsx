@@ -104,6 +104,9 @@ test(
     const complaints = jest.spyOn(console, 'error');
     whereabouts.nextAnswer = 'reduced';
     await render(<ExpoRoot context={routes} location="/" />);
+    for (const name of ['Begin', 'Allow', 'To the map']) {
+      await fireEvent.press(await screen.findByRole('button', { name }));
+    }
     expect(await screen.findAllByRole('tab')).toHaveLength(3);
 
     const precise = await screen.findByRole('button', { name: 'ALLOW PRECISE LOCATION' });

@@ -1,5 +1,5 @@
 import { initWalkLog } from '@/foundation/walkLog';
-import { checkOnboardingGate } from '@/guidance/onboardingGateStore';
+import { checkOnboardingGate } from '@/guidance/onboarding/onboardingGateStore';
 import { setupI18n } from '@/i18n/i18n';
 import { startNotifPermissionProbe } from '@/notifications/notifPermissionActions';
 import { completeBrowserSignIn } from '@/platform/links/links';

@@ -3,6 +3,7 @@ export const parts = {
   hosts: () => (require('./LaterHosts') as typeof import('./LaterHosts')).LaterHosts,
   signIn: () =>
     (require('@/signIn/SignInScreen') as typeof import('@/signIn/SignInScreen')).SignInScreen,
+  introduction: () => (require('./Introduction') as typeof import('./Introduction')).Introduction,
   map: () => (require('@/map/MapTab') as typeof import('@/map/MapTab')).MapTab,
   album: () =>
     (require('@/collection/AlbumTab') as typeof import('@/collection/AlbumTab')).AlbumTab,

@@ -1,6 +1,7 @@
 import { ctaWallRetry, scanRetry } from '@/asks/guestWall';
 import { guestWallKnown } from '@/asks/guestWallStore';
 import { soundUiTick } from '@/foundation/sounds';
+import { useOnboardingHandoff } from '@/guidance/onboarding/onboardingHandoffStore';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { requestGeoPermission } from '@/position/useGeolocation';
 import { type LoginRetry, openLoginWall } from '@/session/loginWall';
@@ -46,6 +47,8 @@ export function scanSelected(): void {
 
 /** Takes the step that the main button offers. */
 export function followButton() {
+  // A first move that still waited for the map is made, or overtaken, by this one.
+  useOnboardingHandoff.getState().clear();
   const step = useMainStep.getState();
   if (ctaRefusalApplies(useScanRun.getState().refusal, step)?.blocked) return;
   const wallRetry = guestWallKnown() ? ctaWallRetry(step) : null;

@@ -5,7 +5,7 @@ import { describeError, logWalk } from '@/foundation/walkLog';
 import { distanceMetersApprox, type LatLng } from '@/points/geo';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { readWalkedWay } from '@/walks/walkTaskActions';
-import { takeMapPoints, useMapPoints } from './mapPointsStore';
+import { offersFirstScan, takeMapPoints, useMapPoints } from './mapPointsStore';
 import { useWeatherNowStore } from './weatherNowStore';
 
 const againAfterM = 50;
@@ -20,6 +20,13 @@ export function logPointsAnswer(tag: 'map' | 'terrain', answer: LoggedAnswer): v
   const previews = items.filter((point) => point.preview).length;
   const counts = `points=${items.length} previews=${previews} pulses=${terrainPulses?.length ?? 0}`;
   logWalk(tag, `${counts} osmFillPending=${osmFillPending === true}`);
+}
+
+/** Points that were asked for before there was a map. What it has asked for itself is newer. */
+export function takeEarlyMapPoints(answer: MapPointsAnswer): void {
+  if (useMapPoints.getState().mapLoaded) return;
+  useWeatherNowStore.getState().noteMapResponse(answer.weatherNow);
+  takeMapPoints(answer, { firstScanHere: offersFirstScan(answer) });
 }
 
 export type MapPointsLoader = {
@@ -67,7 +74,7 @@ export function createMapPointsLoader(where: () => LatLng | null): MapPointsLoad
     logPointsAnswer('map', answer);
     readWalkedWay();
     useWeatherNowStore.getState().noteMapResponse(answer.weatherNow);
-    const firstScanHere = answer.firstScanHere === true;
+    const firstScanHere = offersFirstScan(answer);
     if (mine <= overtaken) return useMapPoints.setState({ firstScanHere });
     takeMapPoints(answer, { firstScanHere });
     const isFollowed = mine < latest || fillRequests >= mostFillRequests;

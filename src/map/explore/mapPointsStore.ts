@@ -16,6 +16,8 @@ type MapPointsState = {
   /** The server is being asked for points. */
   loading: boolean;
   firstScanHere: boolean;
+  /** An answer may be older than the scan that it still offers. */
+  hasScanned: boolean;
   terrainSearchedAt: LatLng | null;
   terrainRadii: TerrainRadii | null;
   /** The search of the ground that is under way. */
@@ -30,6 +32,7 @@ const start: MapPointsState = {
   networkDown: false,
   loading: false,
   firstScanHere: false,
+  hasScanned: false,
   terrainSearchedAt: null,
   terrainRadii: null,
   terrainSearch: null,
@@ -50,6 +53,13 @@ export function takeMapPoints(answer: PointsPart, rest: Partial<MapPointsState> 
     networkDown: false,
   });
 }
+
+/** Whether the ground underfoot may be scanned, as the first one of all. */
+export const offersFirstScan = ({ firstScanHere }: Pick<MapPointsAnswer, 'firstScanHere'>) =>
+  firstScanHere === true && !useMapPoints.getState().hasScanned;
+
+export const noteScanned = (): void =>
+  useMapPoints.setState({ firstScanHere: false, hasScanned: true });
 
 /** A scan's answer tells more of its point than the held record, which is older. */
 export function patchScannedPoint(id: string, { preview, firstFinder }: ScanAnswer): void {

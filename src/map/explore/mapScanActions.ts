@@ -9,7 +9,7 @@ import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { scanAction } from '@/scan/scanActions';
 import { type ScanFailure, scanFailureMessage, scanFailureTone } from '@/scan/scanFailure';
 import { mapPointsLoader } from './mapPointsActions';
-import { patchScannedPoint, useMapPoints } from './mapPointsStore';
+import { noteScanned, patchScannedPoint, useMapPoints } from './mapPointsStore';
 import { showFirstFlag } from './mapRequestsStore';
 import { markerPoint } from './markerPointsStore';
 import { setSelectedId } from './selectionStore';
@@ -28,6 +28,7 @@ export function takeScanAnswer(answer: ScanAnswer): void {
   const point = markerPoint(pointId);
   const wasRevived = point !== null && pointRevived(point);
   foldAnswer({
+    first: noteScanned,
     reading: () => useSiteReadings.getState().rememberScan(answer),
     point: () => pointId && patchScannedPoint(pointId, answer),
     flag: () => {

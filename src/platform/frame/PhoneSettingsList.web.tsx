@@ -35,7 +35,8 @@ function resizePhone(screen: Screen): void {
 }
 
 export function PhoneSettingsList() {
-  const { settings, locationPermission, locationServices, notificationPermission } = usePhone();
+  const phone = usePhone();
+  const { settings, locationPermission, locationServices, notificationPermission } = phone;
   const change = (changes: Partial<PhoneSettings>) => phoneState.changeSettings(changes);
   const language = settings.language.startsWith('ru') ? 'ru' : 'en';
   const [screen, setScreen] = useState<Screen>(window.innerWidth < 400 ? '360x640' : '412x892');
@@ -82,6 +83,11 @@ export function PhoneSettingsList() {
         label="Location services"
         on={locationServices}
         onChange={(on) => phoneState.set({ locationServices: on })}
+      />
+      <Switch
+        label="Knows its place"
+        on={phone.locationSignal}
+        onChange={(reaches) => phoneState.set({ locationSignal: reaches })}
       />
       <Switch label="Connection" on={settings.online} onChange={(online) => change({ online })} />
       <Switch

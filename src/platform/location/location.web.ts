@@ -8,6 +8,8 @@ import { metresBetween } from './metresBetween';
 
 /** What a phone under the open sky reports. */
 const usualAccuracyM = 5;
+/** So long a fresh position is waited for, as on a phone. */
+const freshMs = 10_000;
 
 function positionOf(fix: PhoneFix): DevicePosition {
   return {
@@ -35,7 +37,7 @@ function allowedNow(): 'granted' | 'approximate' | null {
     ? locationPermission
     : null;
 }
-const canLocate = () => allowedNow() !== null;
+const canLocate = () => allowedNow() !== null && phoneState.get().locationSignal;
 
 /** An approximate position is the middle of a square of some two kilometres. */
 const squareDegrees = 0.02;
@@ -49,6 +51,21 @@ function fixNow(): DevicePosition {
   const { lat, lng } = position;
   return { ...position, lat: middleOf(lat), lng: middleOf(lng), accuracyM: 2000, headingDeg: null };
 }
+
+/** Resolves once the phone knows its place again; rejects when that takes too long. */
+const signalBack = () =>
+  new Promise<void>((resolve, reject) => {
+    const end = (settle: () => void) => {
+      clearTimeout(patience);
+      stopWatching();
+      settle();
+    };
+    const patience = setTimeout(
+      () => end(() => reject(new Error('The phone cannot tell where it is'))),
+      freshMs,
+    );
+    const stopWatching = watchPhone(canLocate, (can) => can && end(resolve));
+  });
 
 export const location: Location = {
   getPermission: async () => permission(),
@@ -70,7 +87,10 @@ export const location: Location = {
     const position = fixNow();
     return (position.accuracyM ?? 0) <= requiredAccuracyM ? position : null;
   },
-  current: async () => fixNow(),
+  current: async () => {
+    if (allowedNow() && !canLocate()) await signalBack();
+    return fixNow();
+  },
   watch: async ({ distanceM, timeMs }, listener) => {
     fixNow();
     let last: DevicePosition | null = null;

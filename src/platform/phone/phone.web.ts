@@ -24,6 +24,10 @@ export const phone: Phone = {
       if (on !== undefined) phoneState.set({ locationServices: on });
       return phoneState.get().locationServices;
     },
+    signal: (reaches?: boolean) => {
+      if (reaches !== undefined) phoneState.set({ locationSignal: reaches });
+      return phoneState.get().locationSignal;
+    },
   },
   notifications: {
     permission: (answer?: PhonePermission) => {

@@ -20,6 +20,7 @@ type State = {
   fix: PhoneFix;
   locationPermission: LocationAnswer;
   locationServices: boolean;
+  locationSignal: boolean;
   notificationPermission: PhonePermission;
   settings: PhoneSettings;
   /** The player has left the app for another one. */
@@ -66,6 +67,7 @@ let state: State = {
   fix: start.location?.fix ?? kept.fix ?? home,
   locationPermission: start.location?.permission ?? kept.locationPermission ?? 'prompt',
   locationServices: start.location?.services ?? kept.locationServices ?? true,
+  locationSignal: start.location?.signal ?? kept.locationSignal ?? true,
   notificationPermission:
     start.notifications?.permission ?? kept.notificationPermission ?? 'prompt',
   settings: {

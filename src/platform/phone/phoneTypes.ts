@@ -10,6 +10,8 @@ export type Phone = {
     permission(answer?: LocationAnswer): LocationAnswer;
     /** Turns the phone's location services on or off, or reads the switch. */
     services(on?: boolean): boolean;
+    /** False: the phone is where nothing tells it its place, such as deep indoors. */
+    signal(reaches?: boolean): boolean;
   };
   notifications: {
     permission(answer?: PhonePermission): PhonePermission;
@@ -42,7 +44,7 @@ export type Phone = {
  * over what the phone kept from its last run.
  */
 export type PhoneStart = {
-  location?: { fix?: PhoneFix; permission?: LocationAnswer; services?: boolean };
+  location?: { fix?: PhoneFix; permission?: LocationAnswer; services?: boolean; signal?: boolean };
   notifications?: { permission?: PhonePermission };
   settings?: Partial<PhoneSettings>;
 };

@@ -11,6 +11,10 @@ async function readOnboardingIntroSeen(): Promise<boolean> {
   }
 }
 
+/** What cannot be stored shows once more at the next start. */
+export const writeOnboardingIntroSeen = (): Promise<void> =>
+  phoneTexts.setAsync(ONBOARDING_INTRO_SEEN_KEY, '1').catch(() => {});
+
 type OnboardingGate = 'checking' | 'show' | 'done';
 
 /** Whether the introduction still stands before the tabs. Once done, it stays done for the run. */

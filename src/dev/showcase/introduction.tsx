@@ -1,0 +1,1 @@
+export { IntroductionSheet as default } from '../introductionSheet';

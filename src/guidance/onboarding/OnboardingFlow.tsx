@@ -1,0 +1,106 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { MapPointsAnswer } from '@/contract/mapPoints';
+import { useBackKey } from '@/foundation/ui/useBackKey';
+import { OnboardingFrame } from './OnboardingFrame';
+import { writeOnboardingIntroSeen } from './onboardingGateStore';
+import {
+  type OnboardingAction,
+  type OnboardingDoneReason,
+  type OnboardingMode,
+  type OnboardingStep,
+  onboardingModel,
+} from './onboardingModel';
+import { useOnboardingGeo } from './useOnboardingGeo';
+import { usePlaceHere } from './usePlaceHere';
+
+type Props = {
+  mode: OnboardingMode;
+  /** Called once. */
+  onDone: (reason: OnboardingDoneReason) => void;
+  /** Without it there is nobody to sign in. */
+  onSignIn?: () => void;
+  /** The player has an account. */
+  signedIn?: boolean;
+  /** What the map can begin with: the ground is read by the same question. */
+  onPoints?: (answer: MapPointsAnswer) => void;
+};
+
+/** What the game is, that it needs the player's place, and what lies there: three steps. */
+export function OnboardingFlow({ mode, onDone, onSignIn, signedIn = false, onPoints }: Props) {
+  const { t } = useTranslation();
+  const geo = useOnboardingGeo();
+  const [stored, setStored] = useState<OnboardingStep>(1);
+  const account = useSignInHere(signedIn);
+  const step = shownStep(stored, geo.status === 'granted', account.isNew);
+  const place = usePlaceHere({ active: step === 3, mode, onPoints });
+
+  const finished = useRef(false);
+  const finish = (reason: OnboardingDoneReason) => {
+    if (finished.current) return;
+    finished.current = true;
+    if (mode === 'first') void writeOnboardingIntroSeen();
+    onDone(reason);
+  };
+
+  // Whoever signs in knows the game: the first move is theirs.
+  const isThrough = account.isNew && geo.status === 'granted';
+  // biome-ignore lint/correctness/useExhaustiveDependencies: ends once, however often it is drawn
+  useEffect(() => {
+    if (isThrough) finish('signedIn');
+  }, [isThrough]);
+
+  const goBack = () => {
+    account.forget();
+    // With the place known, the second step would lead on again at once.
+    setStored(step === 3 && geo.status !== 'granted' ? 2 : 1);
+  };
+  useBackKey(step > 1, goBack);
+
+  const actions: Record<OnboardingAction, () => void> = {
+    start: async () => setStored((await geo.recheck()) === 'granted' ? 3 : 2),
+    signIn: () => {
+      account.expect();
+      onSignIn?.();
+    },
+    geoRequest: geo.request,
+    geoSettings: geo.openSettings,
+    scanHere: () => {
+      if (place.state.kind === 'ready') finish('scanHere');
+    },
+    toPoint: () => finish('toPoint'),
+    toMap: () => finish('map'),
+    retry: place.retry,
+  };
+
+  const canSignIn = onSignIn !== undefined;
+  const model = useMemo(
+    () => onboardingModel(t, { step, mode, canSignIn, geo: geo.status, place: place.state }),
+    [t, step, mode, canSignIn, geo.status, place.state],
+  );
+  return <OnboardingFrame model={model} onAction={(action) => actions[action]()} />;
+}
+
+function shownStep(stored: OnboardingStep, located: boolean, signedInHere: boolean) {
+  const step = stored === 1 && signedInHere ? 2 : stored;
+  return step === 2 && located && !signedInHere ? 3 : step;
+}
+
+/** Whether the player has signed in from here. An account that was there before does not count. */
+function useSignInHere(signedIn: boolean) {
+  const [isNew, setNew] = useState(false);
+  const expected = useRef(false);
+  const last = useRef(signedIn);
+  useEffect(() => {
+    if (signedIn === last.current) return;
+    last.current = signedIn;
+    if (signedIn && expected.current) setNew(true);
+  }, [signedIn]);
+  return {
+    isNew,
+    expect: () => {
+      expected.current = true;
+    },
+    forget: () => setNew(false),
+  };
+}

@@ -1,0 +1,164 @@
+import { useEffect, useRef } from 'react';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { say } from '@/foundation/say';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { Heading } from '@/foundation/ui/Heading';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Screen } from '@/foundation/ui/Screen';
+import { TapArea } from '@/foundation/ui/TapArea';
+import { TextKey } from '@/foundation/ui/TextKey';
+import { fit, keySlotSm } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { findScreen, onboarding } from '@/tokens/screens';
+import { OnboardingFan } from './OnboardingFan';
+import { OnboardingPlaceWindow } from './OnboardingPlaceWindow';
+import { OnboardingRadar } from './OnboardingRadar';
+import {
+  fanPosterWidth,
+  type OnboardingFrameLayout,
+  onboardingFrame,
+  placeWindowSize,
+  radarDiameter,
+} from './onboardingLayout';
+import type { OnboardingAction, OnboardingHero, OnboardingStepModel } from './onboardingModel';
+import { useCrossing } from './useCrossing';
+
+type Props = { model: OnboardingStepModel; onAction: (action: OnboardingAction) => void };
+
+/** One step of the introduction. Its keys are those of the new step at once; words and picture cross over. */
+export function OnboardingFrame({ model, onAction }: Props) {
+  const window = useWindowDimensions();
+  const layout = onboardingFrame(window, useSafeAreaInsets(), window.fontScale);
+  const { shown, look, finish, finishToken } = useCrossing(model);
+  useNewWordsSaid(model);
+  const { primary, link } = model;
+
+  return (
+    <Screen>
+      <Animated.View style={[styles.content, look]}>
+        <Heading
+          style={styles.title}
+          slotStyle={[
+            styles.words,
+            styles.middle,
+            { top: layout.titleTop, height: layout.titleHeight },
+          ]}
+          maxFontScale={onboarding.titleMaxFontScale}
+          fit={{
+            minScale: fit.minScale.text,
+            lines: onboarding.titleLines,
+            height: layout.titleHeight,
+          }}
+        >
+          {shown.title}
+        </Heading>
+        <TapArea
+          style={[styles.scene, { top: layout.sceneTop, height: sceneHeight(shown.hero, layout) }]}
+          onPress={finish}
+        >
+          <Hero
+            hero={shown.hero}
+            windowWidth={window.width}
+            layout={layout}
+            finishToken={finishToken}
+          />
+        </TapArea>
+        <View style={[styles.words, { top: layout.bodyTop, height: layout.bodyHeight }]}>
+          <FitWrapText
+            style={styles.body}
+            lines={onboarding.bodyLines}
+            minScale={fit.minScale.text}
+            height={layout.bodyHeight}
+          >
+            {shown.body}
+          </FitWrapText>
+        </View>
+      </Animated.View>
+      <View style={[styles.footer, { bottom: layout.footerBottom }]}>
+        <KeyButton
+          label={primary.label}
+          icon={primary.icon ?? undefined}
+          waiting={primary.waiting}
+          onPress={() => onAction(primary.action)}
+        />
+        <View style={styles.links}>
+          {link && <TextKey label={link.label} onPress={() => onAction(link.action)} />}
+        </View>
+      </View>
+    </Screen>
+  );
+}
+
+const sceneHeight = ({ kind }: OnboardingHero, layout: OnboardingFrameLayout) =>
+  kind === 'fan' ? layout.fanSceneHeight : layout.sceneHeight;
+
+type HeroProps = {
+  hero: OnboardingHero;
+  windowWidth: number;
+  layout: OnboardingFrameLayout;
+  finishToken: number;
+};
+
+function Hero({ hero, windowWidth, layout, finishToken }: HeroProps) {
+  switch (hero.kind) {
+    case 'fan':
+      return (
+        <OnboardingFan
+          width={fanPosterWidth(windowWidth, layout.fanSceneHeight)}
+          finishToken={finishToken}
+        />
+      );
+    case 'radar':
+      return (
+        <OnboardingRadar
+          diameter={radarDiameter(windowWidth, layout.sceneHeight)}
+          denied={hero.denied}
+          finishToken={finishToken}
+        />
+      );
+    case 'window':
+      return (
+        <OnboardingPlaceWindow
+          {...placeWindowSize(windowWidth, layout.sceneHeight)}
+          state={hero.state}
+          eraLabel={hero.eraLabel}
+          ago={hero.ago}
+          finishToken={finishToken}
+        />
+      );
+  }
+}
+
+/** The focus stays on the key: a screen reader is told what has changed above it. */
+function useNewWordsSaid({ title, body }: OnboardingStepModel): void {
+  const words = body ? `${title}. ${body}` : title;
+  const last = useRef(words);
+  useEffect(() => {
+    if (words === last.current) return;
+    last.current = words;
+    say(words);
+  }, [words]);
+}
+
+const styles = StyleSheet.create({
+  content: StyleSheet.absoluteFill,
+  words: { position: 'absolute', left: findScreen.gutter, right: findScreen.gutter },
+  middle: { justifyContent: 'center' },
+  title: { ...type.display, color: colors.text, textAlign: 'center' },
+  body: { ...type.subtitle, color: colors.textBody, textAlign: 'center' },
+  scene: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  footer: {
+    position: 'absolute',
+    left: findScreen.gutter,
+    right: findScreen.gutter,
+    gap: findScreen.keysGap,
+  },
+  links: { height: keySlotSm, justifyContent: 'center' },
+});

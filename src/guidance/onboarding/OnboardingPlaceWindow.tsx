@@ -1,0 +1,147 @@
+import { memo, type ReactNode, useEffect } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { eraFieldColor } from '@/cards/eraColors';
+import { eras } from '@/cards/eras';
+import { isMotionReduced } from '@/foundation/reduceMotion';
+import { soundUiTick } from '@/foundation/sounds';
+import { Icon } from '@/foundation/ui/Icon';
+import { Text } from '@/foundation/ui/Text';
+import { duration, fit, radius, space } from '@/tokens/layout';
+import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { posterGeom } from '@/tokens/posterTokens';
+import { findScreen, onboarding } from '@/tokens/screens';
+import { PlaceGround } from './PlaceGround';
+import { PlaceSky, skyShare } from './PlaceSky';
+import { PLAYER_DOT_BOX, PlayerDot } from './PlayerDot';
+import { type OnboardingPlaceState, placeEra, placeSceneEnv } from './placeHere';
+import { useEntrance } from './useEntrance';
+
+const bands = posterGeom.layers.length;
+const skyAt = (bands - 1) * duration.stagger + duration.fast;
+const chipsAt = skyAt + duration.base;
+
+/** The ground grows from below, then come the sky and the chips. */
+function timing(index: number) {
+  if (index < bands) return { delay: (bands - 1 - index) * duration.stagger, dur: duration.fast };
+  return index === bands
+    ? { delay: skyAt, dur: duration.base }
+    : { delay: chipsAt, dur: duration.fast };
+}
+
+type Props = {
+  state: OnboardingPlaceState;
+  eraLabel: string | null;
+  ago: string | null;
+  width: number;
+  height: number;
+  finishToken: number;
+};
+
+/** A window into the ground under the player, and into the world that it was. */
+export const OnboardingPlaceWindow = memo(function OnboardingPlaceWindow(props: Props) {
+  const { state, eraLabel, ago, width, height, finishToken } = props;
+  const place = state.kind === 'ready' ? state.place : null;
+  const entrance = useEntrance({ count: bands + 2, timing, active: place !== null, finishToken });
+  useTick(place && `${place.epochId} ${place.ageMa}`);
+
+  const field = place ? eraFieldColor(eras[placeEra(place)].ink) : grounds[state.kind];
+  const scene = place && placeSceneEnv(place.environment);
+  const skyHeight = scene ? height * skyShare : 0;
+
+  return (
+    <View style={{ width, height }} aria-hidden importantForAccessibility="no-hide-descendants">
+      <View style={[styles.window, { backgroundColor: field }]}>
+        {place && (
+          <>
+            <PlaceGround
+              width={width}
+              top={skyHeight}
+              height={height - skyHeight}
+              field={field}
+              entrance={entrance}
+            />
+            {scene && (
+              <Animated.View style={[styles.top, { opacity: entrance[bands] }]}>
+                <PlaceSky environment={scene} width={width} height={skyHeight} />
+              </Animated.View>
+            )}
+            <Animated.View style={[styles.chips, { opacity: entrance[bands + 1] }]}>
+              <PlaceChip field={field}>{eraLabel}</PlaceChip>
+              <PlaceChip field={field}>{ago}</PlaceChip>
+            </Animated.View>
+          </>
+        )}
+        {state.kind === 'unknown' && <Sign name="layers-outline" />}
+        {state.kind === 'offline' && <Sign name="cloud-offline-outline" />}
+      </View>
+      <View style={[styles.player, { left: (width - PLAYER_DOT_BOX) / 2 }]}>
+        <PlayerDot />
+      </View>
+    </View>
+  );
+});
+
+const grounds = {
+  ready: colors.surface,
+  loading: colors.surfaceMuted,
+  unknown: colors.surface,
+  offline: colors.surface,
+};
+
+const Sign = ({ name }: { name: 'layers-outline' | 'cloud-offline-outline' }) => (
+  <Icon name={name} size={findScreen.plateIcon} color={colors.textMuted} />
+);
+
+const PlaceChip = ({ field, children }: { field: string; children: ReactNode }) => (
+  <View style={styles.chip}>
+    <Text
+      fixed
+      style={[styles.chipText, { color: field }]}
+      numberOfLines={1}
+      adjustsFontSizeToFit
+      minimumFontScale={fit.minScale.chip}
+    >
+      {children}
+    </Text>
+  </View>
+);
+
+/** The chips click into their place, for each ground that is read. */
+function useTick(place: string | null): void {
+  useEffect(() => {
+    if (place === null) return;
+    const tick = setTimeout(soundUiTick, isMotionReduced() ? 0 : chipsAt);
+    return () => clearTimeout(tick);
+  }, [place]);
+}
+
+const styles = StyleSheet.create({
+  window: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    borderRadius: radius.lg,
+    boxShadow: depth.modal,
+  },
+  top: { position: 'absolute', top: 0, left: 0 },
+  chips: {
+    position: 'absolute',
+    top: onboarding.window.chipInset,
+    left: onboarding.window.chipInset,
+    right: onboarding.window.chipInset,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    gap: space.sm,
+  },
+  chip: {
+    flexShrink: 1,
+    height: lineHeight.tag + space.sm,
+    justifyContent: 'center',
+    paddingHorizontal: space.sm,
+    borderRadius: radius.sm,
+    backgroundColor: colors.plateKnockout,
+  },
+  chipText: type.tag,
+  player: { position: 'absolute', top: -PLAYER_DOT_BOX / 2 },
+});

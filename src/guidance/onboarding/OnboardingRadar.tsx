@@ -1,0 +1,107 @@
+import { memo } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { eras } from '@/cards/eras';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { Icon } from '@/foundation/ui/Icon';
+import { duration, mapPoint, radius, rangeRing } from '@/tokens/layout';
+import { colors, depth } from '@/tokens/palette';
+import { onboarding, onboardingMotion } from '@/tokens/screens';
+import { PlayerDot } from './PlayerDot';
+import { RadarBeam } from './RadarBeam';
+import { radarPointOffset } from './radarPoint';
+import { useEntrance } from './useEntrance';
+
+const { rings, points, icon } = onboarding.radar;
+const pointSize = 2 * (mapPoint.disc + mapPoint.edge);
+const ringFrom = 0.9;
+
+/** The disc, its rings from within, then the points as the beam passes them. */
+const timing = (index: number) => ({
+  delay: index * onboardingMotion.stepMs,
+  dur: duration.base,
+});
+
+type Props = { diameter: number; denied: boolean; finishToken: number };
+
+/** What the scanner sees around the player, or that it is blind. */
+export const OnboardingRadar = memo(function OnboardingRadar(props: Props) {
+  const { diameter, denied, finishToken } = props;
+  const reduceMotion = useReduceMotion();
+  const [disc, ...items] = useEntrance({
+    count: 1 + rings.length + points.length,
+    timing,
+    finishToken,
+  });
+  const size = { width: diameter, height: diameter };
+
+  return (
+    <View style={size} aria-hidden importantForAccessibility="no-hide-descendants">
+      <Animated.View style={[styles.disc, size, { opacity: disc }]} />
+      {rings.map((ratio, index) => {
+        const entrance = items[index];
+        const side = ratio * diameter;
+        const inset = (diameter - side) / 2;
+        const scale = reduceMotion
+          ? 1
+          : entrance?.interpolate({ inputRange: [0, 1], outputRange: [ringFrom, 1] });
+        return (
+          <Animated.View
+            key={ratio}
+            style={[
+              styles.ring,
+              { top: inset, left: inset, width: side, height: side, opacity: entrance },
+              scale !== undefined && { transform: [{ scale }] },
+            ]}
+          />
+        );
+      })}
+      {!denied && <RadarBeam diameter={diameter} finishToken={finishToken} />}
+      {points.map(({ deg, r, era }, index) => {
+        const { dx, dy } = radarPointOffset(deg, r, diameter / 2);
+        const from = (diameter - pointSize) / 2;
+        return (
+          <Animated.View
+            key={era}
+            style={[
+              styles.point,
+              denied ? styles.empty : { backgroundColor: eras[era].ink },
+              { left: from + dx, top: from + dy, opacity: items[rings.length + index] },
+            ]}
+          />
+        );
+      })}
+      <View style={styles.middle}>
+        {denied ? (
+          <Icon name="location-outline" size={icon} color={colors.textMuted} />
+        ) : (
+          <PlayerDot />
+        )}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  disc: {
+    position: 'absolute',
+    borderRadius: radius.pill,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  ring: {
+    position: 'absolute',
+    borderRadius: radius.pill,
+    borderWidth: rangeRing.ghostWidth,
+    borderColor: colors.surfaceHigh,
+  },
+  point: {
+    position: 'absolute',
+    width: pointSize,
+    height: pointSize,
+    borderRadius: radius.pill,
+    borderWidth: mapPoint.edge,
+    borderColor: colors.mapMarkerHalo,
+  },
+  empty: { borderWidth: mapPoint.emptyRing, borderColor: colors.surfaceHigh },
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,76 @@
+import { findBottomInset } from '@/tokens/dock';
+import { keySlot, keySlotSm, space } from '@/tokens/layout';
+import { lineHeight } from '@/tokens/palette';
+import { posterAspect } from '@/tokens/posterTokens';
+import { findScreen, invite, onboarding } from '@/tokens/screens';
+
+type Size = { width: number; height: number };
+
+/** Where everything stands on each step, in layout pixels from the top; `footerBottom` from the bottom. */
+export type OnboardingFrameLayout = {
+  titleTop: number;
+  titleHeight: number;
+  sceneTop: number;
+  sceneHeight: number;
+  /** The cards leave room beneath them for the line that tells of a gift or an invite. */
+  fanSceneHeight: number;
+  inviteLineTop: number;
+  inviteLineHeight: number;
+  bodyTop: number;
+  bodyHeight: number;
+  footerBottom: number;
+  keyTop: number;
+};
+
+/** One layout for all steps, so that texts, pictures and keys keep their places. */
+export function onboardingFrame(
+  window: Size,
+  insets: { top: number; bottom: number },
+  fontScale: number,
+): OnboardingFrameLayout {
+  const scale = Math.min(Math.max(fontScale, 1), onboarding.maxFontScale);
+  const titleTop = insets.top + findScreen.top;
+  const titleHeight = onboarding.titleLines * lineHeight.display;
+  const footerBottom = findBottomInset(insets.bottom);
+  const keyTop = window.height - footerBottom - keySlotSm - findScreen.keysGap - keySlot;
+  const bodyHeight = Math.ceil(onboarding.bodyLines * lineHeight.subtitle * scale);
+  const bodyTop = keyTop - onboarding.gap - bodyHeight;
+  const sceneTop = titleTop + titleHeight + onboarding.gap;
+  const sceneHeight = Math.max(0, bodyTop - onboarding.gap - sceneTop);
+  const inviteLineHeight = Math.ceil(
+    2 * invite.onboardLine.padY + (lineHeight.body + lineHeight.caption) * scale,
+  );
+  return {
+    titleTop,
+    titleHeight,
+    sceneTop,
+    sceneHeight,
+    fanSceneHeight: Math.max(0, sceneHeight - onboarding.gap - inviteLineHeight),
+    inviteLineTop: sceneTop + sceneHeight - inviteLineHeight,
+    inviteLineHeight,
+    bodyTop,
+    bodyHeight,
+    footerBottom,
+    keyTop,
+  };
+}
+
+/** The width of one card, so that the whole fan fits. */
+export function fanPosterWidth(windowWidth: number, fanSceneHeight: number): number {
+  const byHeight = Math.floor(fanSceneHeight / posterAspect);
+  const byWidth = Math.floor((windowWidth - 2 * space.lg) / onboarding.fan.spanRatio);
+  return Math.max(0, Math.min(byHeight, byWidth));
+}
+
+const between = (windowWidth: number) => windowWidth - 2 * findScreen.gutter;
+
+export function radarDiameter(windowWidth: number, sceneHeight: number): number {
+  const room = Math.min(sceneHeight, between(windowWidth));
+  return Math.max(0, Math.floor(room * onboarding.radar.sizeRatio));
+}
+
+export function placeWindowSize(windowWidth: number, sceneHeight: number): Size {
+  const width = Math.max(0, between(windowWidth));
+  const tallest = width * onboarding.window.maxAspect;
+  return { width, height: Math.max(0, Math.floor(Math.min(sceneHeight, tallest))) };
+}

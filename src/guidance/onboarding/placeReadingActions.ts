@@ -1,0 +1,97 @@
+import { api } from '@/api/api';
+import type { MapPointsAnswer } from '@/contract/mapPoints';
+import { location } from '@/platform/location/location';
+import { network } from '@/platform/network/network';
+import type { LatLng } from '@/points/geo';
+import { onboarding } from '@/tokens/screens';
+import type { OnboardingMode } from './onboardingModel';
+import { type OnboardingPlaceState, placeStateOf, replayPlaceStateOf } from './placeHere';
+
+const lastKnownMaxAgeMs = 120_000;
+/** Before the phone is asked again for a place that it did not know. */
+const locateAgainMs = 2000;
+/** Before the server is asked again by itself. */
+const readAgainMs = 10_000;
+
+type Options = {
+  mode: OnboardingMode;
+  show: (state: OnboardingPlaceState) => void;
+  /** The answer holds the points of the map as well. */
+  onPoints?: (answer: MapPointsAnswer) => void;
+};
+
+export type PlaceReading = { retry: () => void; stop: () => void };
+
+const findPlayer = async (): Promise<LatLng | null> => {
+  const remembered = await location.lastKnown({ maxAgeMs: lastKnownMaxAgeMs }).catch(() => null);
+  return remembered ?? location.current().catch(() => null);
+};
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Finds the player and asks the server what lies there. It ends with `stop`. */
+export function readPlaceHere({ mode, show, onPoints }: Options): PlaceReading {
+  let isLive = true;
+  let at: LatLng | null = null;
+  let state: OnboardingPlaceState = { kind: 'loading', slow: false };
+  /** The latest question; answers to earlier ones are dropped. */
+  let asked = 0;
+  let again: ReturnType<typeof setTimeout> | undefined;
+
+  const become = (next: OnboardingPlaceState) => {
+    state = next;
+    show(next);
+  };
+
+  const ask = async ({ lat, lng }: LatLng): Promise<OnboardingPlaceState> => {
+    if (mode === 'replay') return replayPlaceStateOf(await api.getPlaceHere(lat, lng));
+    const answer = await api.getMapPoints(lat, lng);
+    onPoints?.(answer);
+    return placeStateOf(answer);
+  };
+
+  const load = async () => {
+    if (!at) return;
+    asked += 1;
+    const mine = asked;
+    clearTimeout(again);
+    const next = await ask(at).catch((): OnboardingPlaceState => ({ kind: 'offline' }));
+    if (!isLive || mine !== asked) return;
+    become(next);
+    if (next.kind === 'offline') again = setTimeout(load, readAgainMs);
+  };
+
+  const begin = async () => {
+    at = await findPlayer();
+    while (isLive && !at && mode === 'first') {
+      await pause(locateAgainMs);
+      if (isLive) at = await findPlayer();
+    }
+    if (!isLive) return;
+    if (at) await load();
+    else become({ kind: 'unknown' });
+  };
+
+  const slow = setTimeout(() => {
+    if (state.kind === 'loading') become({ kind: 'loading', slow: true });
+  }, onboarding.fixSlowMs);
+  const stopWatching = network.subscribe((online) => {
+    if (online && state.kind === 'offline') void load();
+  });
+  void begin();
+
+  return {
+    retry: () => {
+      if (!at) return;
+      clearTimeout(slow);
+      become({ kind: 'loading', slow: false });
+      void load();
+    },
+    stop: () => {
+      isLive = false;
+      clearTimeout(slow);
+      clearTimeout(again);
+      stopWatching();
+    },
+  };
+}

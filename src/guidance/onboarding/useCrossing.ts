@@ -1,0 +1,59 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated } from 'react-native';
+import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
+import { duration } from '@/tokens/layout';
+import { reveal } from '@/tokens/reveal';
+import type { OnboardingStepModel } from './onboardingModel';
+
+/**
+ * Words and picture of the last step fade out before those of the next one come. `shown` is what is drawn
+ * meanwhile. `finish` ends all of it, and `finishToken` tells the pictures to do the same.
+ */
+export function useCrossing(model: OnboardingStepModel) {
+  const [contentKey, setContentKey] = useState(model.contentKey);
+  const [finishToken, setFinishToken] = useState(0);
+  const held = useRef(model);
+  const latest = useRef(model);
+  latest.current = model;
+  if (model.contentKey === contentKey) held.current = model;
+
+  const opacity = useRef(new Animated.Value(0)).current;
+  const rise = useRef(new Animated.Value(0)).current;
+  const isLeaving = model.contentKey !== contentKey;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another step on the way out begins a way out of its own
+  useEffect(() => {
+    if (!isLeaving) {
+      const coming = Animated.parallel([
+        fadeTo(opacity, 1, duration.base),
+        runTo(rise, { delay: 0, dur: duration.base }),
+      ]);
+      coming.start();
+      return () => coming.stop();
+    }
+    const going = fadeTo(opacity, 0, duration.fast);
+    going.start(({ finished }) => {
+      if (!finished) return;
+      jumpTo(rise, 0).start();
+      setContentKey(latest.current.contentKey);
+    });
+    return () => going.stop();
+  }, [isLeaving, model.contentKey, opacity, rise]);
+
+  const finish = () => {
+    for (const value of [opacity, rise]) jumpTo(value).start();
+    setContentKey(latest.current.contentKey);
+    setFinishToken((token) => token + 1);
+  };
+
+  const translateY = rise.interpolate({
+    inputRange: [0, 1],
+    outputRange: [reveal.headline.rise, 0],
+  });
+  return {
+    shown: held.current,
+    look: { opacity, transform: [{ translateY }] },
+    finish,
+    finishToken,
+  };
+}

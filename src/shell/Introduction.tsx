@@ -1,0 +1,28 @@
+import { OnboardingFlow } from '@/guidance/onboarding/OnboardingFlow';
+import { passOnboardingGate } from '@/guidance/onboarding/onboardingGateStore';
+import { requestOnboardingHandoff } from '@/guidance/onboarding/onboardingHandoffStore';
+import type { OnboardingDoneReason } from '@/guidance/onboarding/onboardingModel';
+import { takeEarlyMapPoints } from '@/map/explore/mapPointsActions';
+import { useSession } from '@/session/sessionStore';
+import { openSignInSheet } from '@/signIn/signInSheetStore';
+
+const signIn = () => openSignInSheet('intro');
+
+function goOn(reason: OnboardingDoneReason): void {
+  if (reason === 'scanHere' || reason === 'toPoint') requestOnboardingHandoff(reason);
+  passOnboardingGate();
+}
+
+/** What a new phone shows in place of the tabs. */
+export function Introduction() {
+  const kind = useSession((session) => session.accountKind);
+  return (
+    <OnboardingFlow
+      mode="first"
+      signedIn={kind === 'account'}
+      onSignIn={kind === 'guest' ? signIn : undefined}
+      onPoints={takeEarlyMapPoints}
+      onDone={goOn}
+    />
+  );
+}
