@@ -1,5 +1,5 @@
 import { expect, test } from './game.ts';
-import { googleKey, key, leaveReport, reopenAfter, scan, signInAs } from './steps.ts';
+import { foundName, googleKey, key, leaveReport, reopenAfter, scan, signInAs } from './steps.ts';
 
 const mary = 'Mary Anning';
 const wang = 'Wang Xiaoping';
@@ -9,8 +9,7 @@ test('a guest signs in and keeps everything; a sign-out leaves nothing for the n
   game,
 }) => {
   await page.goto(game.url);
-  const { sample } = await scan(page);
-  const card = page.getByText(sample?.name ?? 'No find');
+  const card = page.getByText(foundName(await scan(page)));
   await leaveReport(page);
 
   await page.getByRole('tab', { name: 'Profile' }).click();

@@ -21,6 +21,12 @@ export async function scan(page: Page): Promise<ScanAnswer> {
   return (await answered).json();
 }
 
+/** As the album calls what a scan has found. */
+export function foundName({ card, sample }: ScanAnswer): string {
+  const taxon = (card?.confirmed ?? card?.reconstructed)?.taxon;
+  return taxon?.vernacularName?.en ?? taxon?.name ?? sample?.name ?? 'No find';
+}
+
 /** Presses a key that closes a report. The very first find cannot be pressed away at once. */
 export async function leaveReport(page: Page, way: string | RegExp = 'To the map'): Promise<void> {
   const out = key(page, way);

@@ -1,16 +1,14 @@
 import { useState } from 'react';
 import { Animated } from 'react-native';
 import { fadeTo } from '@/foundation/ui/motion';
-
-/** Pictures that have been on the screen since the app started: the phone has them at hand. */
-const seen = new Set<string>();
+import { isPictureSeen, notePictureSeen } from './seenPictures';
 
 /**
  * Brings a picture in over what stands for it. One that has been seen stands there from the start; what is
  * under it then need not be drawn. Give the view that uses it a new key with a new picture.
  */
 export function usePictureFade(url: string | null, ms: number) {
-  const [stands] = useState(() => url !== null && seen.has(url));
+  const [stands] = useState(() => url !== null && isPictureSeen(url));
   const [opacity] = useState(() => new Animated.Value(stands ? 1 : 0));
   const [failed, setFailed] = useState(false);
   return {
@@ -23,7 +21,7 @@ export function usePictureFade(url: string | null, ms: number) {
       fadeDuration: 0,
       onLoad: () => {
         if (stands || url === null) return;
-        seen.add(url);
+        notePictureSeen(url);
         fadeTo(opacity, 1, ms).start();
       },
       onError: () => setFailed(true),

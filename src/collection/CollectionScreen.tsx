@@ -1,117 +1,178 @@
-import { useMemo } from 'react';
+import { useIsFocused } from 'expo-router';
+import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CardPoster } from '@/cards/CardPoster';
-import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
-import { posterHeight } from '@/cards/posterGeometry';
-import { useDeadDragDiag } from '@/foundation/touchDiag';
-import { Heading } from '@/foundation/ui/Heading';
+import {
+  type CardVM,
+  filterByKind,
+  type KindFilter,
+  SPECIES_SORTS,
+  type SpeciesSort,
+  sortCards,
+  toCardVM,
+} from '@/card/cardVM';
+import { emptyTrack } from '@/card/emptyTrack';
+import { labelTrack } from '@/cards/cardLabels';
+import type { CollectionAnswer, CollectionTrack } from '@/contract/album';
+import type { Track } from '@/contract/card';
 import { Screen } from '@/foundation/ui/Screen';
-import { Status } from '@/foundation/ui/Status';
-import { Text } from '@/foundation/ui/Text';
-import { screenGutter, space } from '@/tokens/layout';
-import { colors, type } from '@/tokens/palette';
-import { albumScreen, findScreen } from '@/tokens/screens';
-import { type AlbumPoster, albumPosters } from './albumPosters';
+import { useBackKey } from '@/foundation/ui/useBackKey';
+import { albumScreen } from '@/tokens/screens';
+import { type AlbumSubview, AlbumTrack } from './AlbumTrack';
+import { albumScreenModel } from './album/albumModel';
+import { AssembliesEntryRow, assembliesEntryRowHeight } from './assemblies/AssembliesEntryRow';
+import { useAssemblies } from './assemblies/assembliesQuery';
+import { assembliesCount } from './assemblies/assemblyRules';
+import { CollectionHead } from './CollectionHead';
 import { useCollection } from './collectionQuery';
 import { EmptyAlbum } from './EmptyAlbum';
+import { RocksTrack } from './eras/RocksTrack';
+import { FilterBar } from './FilterBar';
+import { PlacesTrack } from './places/PlacesTrack';
+import { SortSheet } from './SortSheet';
+import { SpeciesGrid } from './SpeciesGrid';
+import { gridGap, speciesTileWidth } from './speciesTile';
+import { TrackSwitch } from './TrackSwitch';
+import { useCollectionActions } from './useCollectionActions';
+import { COLLECTION_TRACKS, type CollectionTrackName, useTrack } from './useTrack';
 
-const columns = 2;
-const loadingPosters = ['1', '2', '3', '4', '5', '6'];
+const current: AlbumSubview = { kind: 'current' };
 
-/** The album tab: the player's cards as posters. */
-export function CollectionScreen() {
-  const { t, i18n } = useTranslation();
-  const insets = useSafeAreaInsets();
-  const width = usePosterWidth();
-  const { data, isError, refetch } = useCollection();
-  const posters = useMemo(
-    () => data && albumPosters(t, data, i18n.language, width),
-    [t, i18n.language, data, width],
+/** A track that the server left out is empty. */
+const useTrackIn = (answer: CollectionAnswer | null, track: Track) =>
+  useMemo(
+    () => answer && (answer.tracks.find((each) => each.track === track) ?? emptyTrack(track)),
+    [answer, track],
   );
+
+/** The album tab: all that the player has collected, by tracks. */
+export function CollectionScreen() {
+  const { t } = useTranslation();
+  const insets = useSafeAreaInsets();
+  const { width } = useWindowDimensions();
+  const inView = useIsFocused();
+  const { openCard, openAssemblies } = useCollectionActions();
+  const assemblies = assembliesCount(useAssemblies().data);
+  const { data, isError, refetch } = useCollection();
+  const answer = data ?? null;
+  const load = { failed: !answer && isError, onRetry: () => void refetch() };
+
+  const [track, setTrack] = useTrack();
+  const [subview, setSubview] = useState(current);
+  const [hideEmpty, setHideEmpty] = useState(false);
+  const [filter, setFilter] = useState<KindFilter>('ALL');
+  const [sort, setSort] = useState<SpeciesSort>('DEFAULT');
+  const [isSorting, setIsSorting] = useState(false);
+
+  const model = useMemo(() => albumScreenModel(answer?.albums), [answer?.albums]);
+  const hasAlbums = track === 'SPECIES' && (!answer || model !== null);
+  const other =
+    subview.kind === 'other' ? model?.others.find(({ key }) => key === subview.key) : null;
+  const isOpen = hasAlbums && (subview.kind === 'early' || Boolean(other));
+  const close = () => setSubview(current);
+  useBackKey(inView && isOpen, close);
+
+  const isGrid = track === 'SPECIES' && !hasAlbums;
+  const summary = useTrackIn(answer, track);
+  const cards = useCreatures(track === 'SPECIES' ? summary : null);
+  const hasFilters = isGrid && cards.length > 0;
+  const shown = useShownCards(cards, hasFilters ? filter : 'ALL', sort);
+  const total = answer?.totals.cards ?? 0;
+
+  const chooseTrack = (next: CollectionTrackName) => {
+    setTrack(next);
+    close();
+  };
 
   return (
     <Screen style={{ paddingTop: insets.top + albumScreen.head.top }}>
-      <View style={styles.head}>
-        <Heading style={styles.title} maxFontScale={1} numberOfLines={1}>
-          {t('album.title')}
-        </Heading>
-        {data && data.totals.cards > 0 && (
-          <Text
-            style={styles.total}
-            aria-label={t('collection.totalA11y', { count: data.totals.cards })}
-          >
-            {data.totals.cards}
-          </Text>
-        )}
-      </View>
-      {posters ? (
-        <PosterGrid posters={posters} width={width} />
-      ) : isError ? (
-        <Status
-          kind="failed"
-          text={t('collection.loadError')}
-          retryLabel={t('collection.retry')}
-          onRetry={() => void refetch()}
-        />
-      ) : (
-        <Status kind="loading" text={t('collection.loading')} style={styles.loading}>
-          {loadingPosters.map((each) => (
-            <CardPosterSkeleton key={each} width={width} />
-          ))}
-        </Status>
+      <CollectionHead
+        title={t('album.title')}
+        onClose={isOpen ? close : null}
+        closeLabel={t('common.close')}
+        total={isGrid ? { value: total, a11y: t('collection.totalA11y', { count: total }) } : null}
+        filtered={
+          hasFilters && filter !== 'ALL' ? t('collection.filtered', { count: shown.length }) : null
+        }
+      />
+      <TrackSwitch
+        tracks={COLLECTION_TRACKS}
+        value={track}
+        onChange={chooseTrack}
+        label={(each) => labelTrack(t, each)}
+      />
+      {hasFilters && (
+        <FilterBar filter={filter} onFilter={setFilter} onSort={() => setIsSorting(true)} />
       )}
+      {hasAlbums && (
+        <AlbumTrack
+          {...load}
+          model={model}
+          subview={subview.kind}
+          other={other ?? null}
+          cards={cards}
+          assembliesCount={assemblies}
+          onOpen={setSubview}
+        />
+      )}
+      {isGrid && (
+        <SpeciesGrid
+          cards={shown}
+          windowWidth={width}
+          onPressCard={openCard}
+          headerHeight={assembliesEntryRowHeight + gridGap}
+          ListHeaderComponent={
+            <View style={styles.entry}>
+              <AssembliesEntryRow count={assemblies} onPress={openAssemblies} />
+            </View>
+          }
+          ListEmptyComponent={<EmptyAlbum posterWidth={speciesTileWidth(width)} />}
+        />
+      )}
+      {track === 'STRATUM' && (
+        <RocksTrack
+          {...load}
+          summary={summary}
+          hideEmpty={hideEmpty}
+          onHideEmptyChange={setHideEmpty}
+          onPressCard={openCard}
+        />
+      )}
+      {track === 'PLACE' && <PlacesTrack {...load} summary={summary} onPressCard={openCard} />}
+      <SortSheet
+        visible={isSorting}
+        title={t('collection.sort.title')}
+        options={SPECIES_SORTS.map((value) => ({ value, label: t(`collection.sort.${value}`) }))}
+        value={sort}
+        onSelect={(chosen) => {
+          setSort(chosen);
+          setIsSorting(false);
+        }}
+        onClose={() => setIsSorting(false)}
+      />
     </Screen>
   );
 }
 
-/** Two posters side by side, on a wide window no larger than on a find. */
-function usePosterWidth(): number {
-  const free = useWindowDimensions().width - 2 * screenGutter - (columns - 1) * space.md;
-  return Math.min(findScreen.posterMax, Math.floor(free / columns));
-}
-
-function PosterGrid({ posters, width }: { posters: AlbumPoster[]; width: number }) {
-  const diag = useDeadDragDiag('collection-species');
-  const row = posterHeight(width) + space.md;
-  return (
-    <FlatList
-      {...diag}
-      data={posters}
-      numColumns={columns}
-      keyExtractor={({ id }) => id}
-      renderItem={({ item }) => <CardPoster width={width} {...item.poster} />}
-      getItemLayout={(_, index) => ({ length: row, offset: row * index, index })}
-      initialNumToRender={4}
-      maxToRenderPerBatch={2}
-      windowSize={7}
-      showsVerticalScrollIndicator={false}
-      columnWrapperStyle={[styles.row, { width: columns * width + (columns - 1) * space.md }]}
-      contentContainerStyle={styles.content}
-      ListEmptyComponent={<EmptyAlbum posterWidth={width} />}
-    />
+function useCreatures(summary: CollectionTrack | null): readonly CardVM[] {
+  const { language } = useTranslation().i18n;
+  const tileWidth = speciesTileWidth(useWindowDimensions().width);
+  return useMemo(
+    () =>
+      (summary?.items ?? [])
+        .filter(({ track }) => track === 'SPECIES')
+        .map((card) => toCardVM(card, tileWidth, language)),
+    [summary, tileWidth, language],
   );
 }
 
-const styles = StyleSheet.create({
-  head: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    height: albumScreen.head.height,
-    paddingHorizontal: screenGutter,
-  },
-  title: { ...type.display, color: colors.text },
-  total: { ...type.counter, color: colors.text },
-  // As wide as its posters: a last one that stands alone begins at the left, like all others.
-  row: { alignSelf: 'center', gap: space.md, marginBottom: space.md },
-  content: { flexGrow: 1, paddingHorizontal: screenGutter, paddingBottom: space.lg },
-  loading: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    justifyContent: 'center',
-    gap: space.md,
-    paddingHorizontal: screenGutter,
-  },
-});
+function useShownCards(cards: readonly CardVM[], filter: KindFilter, sort: SpeciesSort) {
+  const { language } = useTranslation().i18n;
+  return useMemo(
+    () => sortCards(filterByKind(cards, filter), sort, language),
+    [cards, filter, sort, language],
+  );
+}
+
+const styles = StyleSheet.create({ entry: { paddingBottom: gridGap } });

@@ -1,24 +1,29 @@
 import { useQuery } from '@tanstack/react-query';
 import { useFocusEffect } from 'expo-router';
 import { useCallback } from 'react';
-import { api } from '@/api/api';
+import { COLLECTION_KEY, collectionQuery } from '@/api/collectionQuery';
 import { queryClient } from '@/api/queryClient';
+import type { CollectionAnswer } from '@/contract/album';
 import { useLocaleStore } from '@/i18n/localeStore';
+import { albumScreenModel } from './album/albumModel';
 
-const COLLECTION_KEY = ['collection'] as const;
-
-/** Everything the player has collected, read again whenever the screen comes into view. */
+/** Everything the player has collected, read again with what is under way whenever the tab comes into view. */
 export function useCollection() {
   const lang = useLocaleStore((state) => state.lang);
   useFocusEffect(
     useCallback(() => {
-      const shown = { queryKey: COLLECTION_KEY, type: 'active' } as const;
-      void queryClient.refetchQueries(shown, { cancelRefetch: false });
+      for (const queryKey of [COLLECTION_KEY, ['assemblies']]) {
+        void queryClient.refetchQueries({ queryKey, type: 'active' }, { cancelRefetch: false });
+      }
     }, []),
   );
-  return useQuery({
-    queryKey: [...COLLECTION_KEY, lang],
-    queryFn: () => api.getCollection(),
-    staleTime: 0,
-  });
+  return useQuery({ ...collectionQuery(lang), staleTime: 0 });
+}
+
+const modelOf = ({ albums }: CollectionAnswer) => albumScreenModel(albums);
+
+/** Its albums alone. */
+export function useAlbumScreen() {
+  const lang = useLocaleStore((state) => state.lang);
+  return useQuery({ ...collectionQuery(lang), staleTime: 0, select: modelOf });
 }

@@ -1,7 +1,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { ApiError } from '@/api/apiErrors';
-import { collectionApi } from '@/api/collectionApi';
+import { collectionQuery } from '@/api/collectionQuery';
 import { mapApi } from '@/api/mapApi';
 import { queryClient } from '@/api/queryClient';
 import { readAgain } from '@/api/readAgain';
@@ -106,8 +106,7 @@ export function useTaxonSilhouette(taxonId: TaxonId | null): Silhouette | null {
   );
   const isAsked = signedIn && given === undefined;
   const { data, dataUpdatedAt, refetch } = useQuery({
-    queryKey: ['collection', lang],
-    queryFn: () => collectionApi.getCollection(),
+    ...collectionQuery(lang),
     staleTime: Number.POSITIVE_INFINITY,
     enabled: isAsked,
   });

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { useAlbumPicturesAhead } from '@/collection/album/useAlbumPicturesAhead';
 import { useLocating } from '@/position/useGeolocation';
 import { scanAction } from '@/scan/scanActions';
 import { scanOutcome } from './explore/scanRoadActions';
@@ -15,6 +16,7 @@ export function MapRun() {
   useLocating();
   useMapPointsLoader();
   usePicturePrefetch();
+  useAlbumPicturesAhead();
   useEffect(() => scanAction.listen(scanOutcome), []);
   usePointReadyHaptic();
   useProximityAlerts();

@@ -91,13 +91,15 @@ function Drawn(props: AlbumCellProps) {
         {state === 'open' && (
           <HatchGrid size={side} color={colors.hatchPlate} step={hatchPlateStep} />
         )}
-        <CellFigure
-          key={uri}
-          uri={uri}
-          side={side}
-          ink={look.figure ?? ink}
-          fallback={met ? initial(name) : null}
-        />
+        <View style={[styles.figure, studyStep > 0 && styles.aboveStars]}>
+          <CellFigure
+            key={uri}
+            uri={uri}
+            side={side}
+            ink={look.figure ?? ink}
+            fallback={met ? initial(name) : null}
+          />
+        </View>
         {met && gift && <CellRibbon side={side} ink={marks} double={gift.kind === 'trade'} />}
         {studyStep > 0 && (
           <View style={styles.stars}>
@@ -143,6 +145,8 @@ const styles = StyleSheet.create({
   gray: { backgroundColor: colors.surface },
   open: { backgroundColor: colors.surfaceMuted, boxShadow: depth.raised },
   gold: { backgroundColor: colors.confirmedInk, boxShadow: depth.raised },
+  figure: StyleSheet.absoluteFill,
+  aboveStars: { bottom: study.star.sm.star },
   stars: { position: 'absolute', left: 0, right: 0, bottom: inset, alignItems: 'center' },
   dot: {
     position: 'absolute',

@@ -6,13 +6,10 @@ import { albumGrid, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 import { AlbumCell, type CellGoal } from './AlbumCell';
-import type { CellRise } from './albumRise';
+import type { TipTarget } from './useAlbumTips';
+import type { GridRise } from './useVolumeRise';
 
-/** Cells that were filled since the player last saw them, and how far each has come in. */
-export type GridRise = Pick<CellRise, 'from'> & { progress: ReadonlyMap<number, Animated.Value> };
 export type GridGoal = { taxonId: TaxonId; suggested: boolean };
-/** What a tip points at. */
-export type TipTarget = { ref: Ref<HostInstance>; onLayout: () => void };
 type Motion = ComponentProps<typeof Animated.View>['style'];
 
 type Props = {
@@ -38,12 +35,14 @@ export const AlbumGrid = memo(function AlbumGrid(props: Props) {
   const { firstGrayTarget } = props;
   if (!cells) return <StubCells count={stubs} side={side} />;
   const firstGray = firstGrayTarget && cells.find(({ state }) => state === 'gray');
+  const isTarget = (cell: AlbumSlot) => cell === firstGray;
   return (
     <View style={styles.grid}>
       {cells.map((cell) => (
         <Animated.View
           key={`${gridKey}:${cell.position}:${cell.taxonId}`}
-          {...(cell === firstGray && firstGrayTarget)}
+          ref={isTarget(cell) ? firstGrayTarget?.ref : undefined}
+          onLayout={isTarget(cell) ? firstGrayTarget?.onLayout : undefined}
           collapsable={false}
           style={[{ width: side }, motion?.get(cell.position)]}
         >

@@ -1,4 +1,5 @@
 import { memo, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
@@ -24,7 +25,17 @@ export type BranchCoverState =
 
 /** The plate on top of a branch of the collection: what it is, and how much of it there is. */
 export const BranchCover = memo(function BranchCover({ state }: { state: BranchCoverState }) {
-  if (state.kind === 'loading') return <View style={[styles.plate, styles.muted]} />;
+  const { t } = useTranslation();
+  if (state.kind === 'loading') {
+    return (
+      <View
+        accessible
+        aria-busy
+        aria-label={t('collection.loading')}
+        style={[styles.plate, styles.muted]}
+      />
+    );
+  }
   if (state.kind === 'error') {
     return (
       <View accessible aria-label={state.message} style={[styles.plate, styles.muted]}>

@@ -2,7 +2,8 @@ import { useRouter } from 'expo-router';
 import { memo, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { type AlbumCounter, useAlbumCounter } from '@/api/stores/albumStore';
+import { useAlbumTabCounter } from '@/api/albumCounterQuery';
+import type { AlbumCounter } from '@/api/stores/albumStore';
 import { albumInk, albumName } from '@/cards/albumNames';
 import { soundUiTick } from '@/foundation/sounds';
 import { FitText } from '@/foundation/ui/FitText';
@@ -29,7 +30,7 @@ export const noAlbum: AlbumChipMeasure = { cells: 0, count: 0, natural: 0 };
 
 /** The album that the player is filling. A tap opens it. */
 export const MapAlbumChip = memo(function MapAlbumChip(props: Props) {
-  const counter = useAfterScan(useAlbumCounter());
+  const counter = useAfterScan(useAlbumTabCounter());
   return counter && counter.y > 0 ? <AlbumChip {...props} counter={counter} /> : null;
 });
 

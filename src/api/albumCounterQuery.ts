@@ -1,0 +1,30 @@
+import { useQuery } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { useSession } from '@/session/sessionStore';
+import { accountApi } from './accountApi';
+import { collectionQuery } from './collectionQuery';
+import { ME_KEY } from './meQuery';
+import { queryClient } from './queryClient';
+import { type AlbumCounter, useAlbumCounter } from './stores/albumStore';
+
+/**
+ * The volume that the player is filling. Where the account does not tell it, the collection is asked, which
+ * sets the counter by itself.
+ */
+export function useAlbumTabCounter(): AlbumCounter | null {
+  const lang = useLocaleStore((state) => state.lang);
+  const signedIn = useSession((session) => session.accessToken !== null);
+  const { data, isError } = useQuery({
+    queryKey: [...ME_KEY, lang],
+    queryFn: accountApi.getMe,
+    enabled: signedIn,
+    staleTime: Number.POSITIVE_INFINITY,
+    refetchOnReconnect: false,
+  });
+  const untold = signedIn && (data ? data.album === undefined : isError);
+  useEffect(() => {
+    if (untold) void queryClient.prefetchQuery(collectionQuery(lang));
+  }, [untold, lang]);
+  return useAlbumCounter();
+}

@@ -1,0 +1,77 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Heading } from '@/foundation/ui/Heading';
+import { Icon } from '@/foundation/ui/Icon';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { mapDock, screenGutter, space } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { albumScreen } from '@/tokens/screens';
+
+type Props = {
+  title: string;
+  /** Leads back from what was opened within the tab. */
+  onClose: (() => void) | null;
+  closeLabel: string;
+  total: { value: number; a11y: string } | null;
+  /** How many a filter leaves. */
+  filtered: string | null;
+};
+
+/** The top line of the album tab. */
+export const CollectionHead = memo(function CollectionHead(props: Props) {
+  const { title, onClose, closeLabel, total, filtered } = props;
+  return (
+    <View style={styles.head}>
+      <Heading style={styles.title} maxFontScale={albumScreen.titleMaxFontScale} numberOfLines={1}>
+        {title}
+      </Heading>
+      {onClose ? (
+        <Press
+          label={closeLabel}
+          onPress={onClose}
+          style={(pressed) => [styles.close, pressed && styles.pressed]}
+        >
+          <Icon name="close" size={mapDock.icon} color={colors.text} />
+        </Press>
+      ) : (
+        <View style={styles.counts}>
+          {filtered !== null && (
+            <Text style={styles.filtered} numberOfLines={1}>
+              {filtered}
+            </Text>
+          )}
+          {total && (
+            <Text style={styles.total} numberOfLines={1} aria-label={total.a11y}>
+              {total.value}
+            </Text>
+          )}
+        </View>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: albumScreen.head.height,
+    paddingHorizontal: screenGutter,
+  },
+  title: { ...type.display, color: colors.text, flexShrink: 1 },
+  close: {
+    width: mapDock.fab,
+    height: mapDock.fab,
+    borderRadius: mapDock.fab / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  pressed: { backgroundColor: colors.surfaceHigh },
+  counts: { flexDirection: 'row', alignItems: 'baseline', gap: space.sm },
+  filtered: { ...type.tick, color: colors.textMuted },
+  total: { ...type.counter, color: colors.text },
+});

@@ -1,0 +1,67 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/foundation/ui/Icon';
+import { Press } from '@/foundation/ui/Press';
+import { SheetModal } from '@/foundation/ui/SheetModal';
+import { Text } from '@/foundation/ui/Text';
+import { radius, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { profileScreen, sheets } from '@/tokens/screens';
+
+type Props<Value extends string> = {
+  visible: boolean;
+  title: string;
+  options: readonly { value: Value; label: string }[];
+  value: Value;
+  onSelect: (value: Value) => void;
+  onClose: () => void;
+};
+
+/** Chooses the order of the cards. */
+function Sheet<Value extends string>(props: Props<Value>) {
+  const { visible, title, options, value, onSelect, onClose } = props;
+  return (
+    <SheetModal visible={visible} title={title} logName="sort-sheet" onDismiss={onClose}>
+      {() => (
+        <View role="radiogroup" style={styles.rows}>
+          {options.map((option) => {
+            const chosen = option.value === value;
+            return (
+              <Press
+                key={option.value}
+                role="radio"
+                label={option.label}
+                aria-checked={chosen}
+                style={[styles.row, chosen && styles.chosen]}
+                onPress={() => onSelect(option.value)}
+              >
+                <Text style={[styles.label, chosen && styles.chosenLabel]} numberOfLines={1}>
+                  {option.label}
+                </Text>
+                {chosen && <Icon name="checkmark" size={sheets.icon.check} color={colors.text} />}
+              </Press>
+            );
+          })}
+        </View>
+      )}
+    </SheetModal>
+  );
+}
+export const SortSheet = memo(Sheet) as typeof Sheet;
+
+const { row } = profileScreen;
+
+const styles = StyleSheet.create({
+  rows: { gap: space.xs },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: row.height,
+    gap: space.md,
+    paddingHorizontal: space.md,
+    borderRadius: radius.md,
+  },
+  chosen: { backgroundColor: colors.controlActiveFill },
+  label: { ...type.bodyStrong, color: colors.textBody, flex: 1 },
+  chosenLabel: { color: colors.text },
+});

@@ -1,0 +1,49 @@
+import { useRouter } from 'expo-router';
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { silent } from '@/foundation/ui/silent';
+import { useStoneCollection } from '@/study/pouchQuery';
+import { radius } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import { albumScreen } from '@/tokens/screens';
+import { AlbumRow } from './album/AlbumRow';
+
+const { row } = albumScreen;
+export const STONES_ENTRY_SLOT = row.height + row.listGap;
+
+/** Its place is kept while it is not known whether the player has stones. */
+export function useStonesEntryShown(): boolean {
+  const { data, isError } = useStoneCollection();
+  return data ? data.available : !isError;
+}
+
+/** The way from the rocks to what was inside the stones. */
+export const StonesEntryRow = memo(function StonesEntryRow() {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const stones = useStoneCollection().data?.stones;
+  return (
+    <View style={styles.slot}>
+      {stones ? (
+        <AlbumRow
+          id="stones"
+          title={t('home.shelf.stones')}
+          caption={t('home.shelf.rowSub')}
+          value={String(stones.mineralsFound)}
+          icon="diamond-outline"
+          progress={{ x: stones.pouch.count, y: stones.pouch.cap }}
+          progressInk={colors.text}
+          onPress={() => router.push('/stones')}
+        />
+      ) : (
+        <View {...silent} style={styles.blank} />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  slot: { height: STONES_ENTRY_SLOT },
+  blank: { height: row.height, borderRadius: radius.md, backgroundColor: colors.surface },
+});

@@ -1,0 +1,163 @@
+import { memo, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { eraFieldColor } from '@/cards/eraColors';
+import { FitText } from '@/foundation/ui/FitText';
+import { Text } from '@/foundation/ui/Text';
+import { TickText } from '@/foundation/ui/TickText';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { fit, radius, space } from '@/tokens/layout';
+import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { albumScreen } from '@/tokens/screens';
+import type { TipTarget } from './useAlbumTips';
+
+export type AlbumCoverState =
+  | { kind: 'loading' | 'noKey' | 'error' }
+  | { kind: 'early'; count: number }
+  | {
+      kind: 'album';
+      ink: string;
+      name: string;
+      subline: string;
+      x: number;
+      y: number;
+      /** Real finds beyond the album. */
+      extras: number;
+    };
+
+type Props = {
+  state: AlbumCoverState;
+  /** A count that is shown in place of `x`, until new cells come in. */
+  shownX?: number;
+  /** Which album and volume is counted: another one does not tick over from the last. */
+  tickKey?: string;
+  countTarget?: TipTarget | null;
+};
+
+/** The plate on top of an album, in the colour of its era. */
+export const AlbumCover = memo(function AlbumCover({ state, ...count }: Props) {
+  const { t } = useTranslation();
+  switch (state.kind) {
+    case 'loading':
+      return (
+        <View
+          accessible
+          aria-busy
+          aria-label={t('collection.loading')}
+          style={[styles.plate, styles.muted]}
+        />
+      );
+    case 'noKey':
+      return <NoAlbum text={t('album.noKey.title')} />;
+    case 'error':
+      return <NoAlbum text={t('album.error.hint')} />;
+    case 'early': {
+      const title = t('album.early.title');
+      return (
+        <Filled
+          label={`${title}, ${state.count}`}
+          name={title}
+          subline={t('album.early.subline')}
+          ink={null}
+        >
+          <Text style={[styles.count, styles.plain]}>{state.count}</Text>
+        </Filled>
+      );
+    }
+    case 'album':
+      return <AlbumPlate {...state} {...count} />;
+  }
+});
+
+type AlbumPlateProps = Extract<AlbumCoverState, { kind: 'album' }> & Omit<Props, 'state'>;
+
+function AlbumPlate(props: AlbumPlateProps) {
+  const { ink, name, subline, x, y, extras, shownX = x, tickKey, countTarget } = props;
+  const { t } = useTranslation();
+  const beyond = extras > 0 && { count: extras };
+  return (
+    <Filled
+      label={t('album.cover.a11y', { album: name, x, y, ...beyond })}
+      name={name}
+      subline={subline}
+      ink={ink}
+    >
+      <View ref={countTarget?.ref} onLayout={countTarget?.onLayout} collapsable={false}>
+        <TickText
+          key={tickKey}
+          value={`${shownX}/${y}`}
+          style={styles.count}
+          numberOfLines={1}
+          maxFontSizeMultiplier={albumScreen.maxFontScale}
+        />
+      </View>
+    </Filled>
+  );
+}
+
+const NoAlbum = ({ text }: { text: string }) => (
+  <View accessible aria-label={text} style={[styles.plate, styles.muted]}>
+    <Text style={styles.message} numberOfLines={2}>
+      {text}
+    </Text>
+  </View>
+);
+
+type FilledProps = {
+  label: string;
+  name: string;
+  subline: string;
+  /** Null for the plain plate. */
+  ink: string | null;
+  /** The count. */
+  children: ReactNode;
+};
+
+function Filled({ label, name, subline, ink, children }: FilledProps) {
+  const scale = useFontScale();
+  const nameScale = useFontScale(albumScreen.titleMaxFontScale);
+  const free = cover.height - lineHeight.caption * scale;
+  const nameLines = Math.max(1, Math.floor(free / (lineHeight.title * nameScale)));
+  const plain = ink === null && styles.plain;
+  const ground = ink === null ? styles.muted : { backgroundColor: eraFieldColor(ink) };
+  return (
+    <View accessible aria-label={label} style={[styles.plate, ground]}>
+      <View style={styles.words}>
+        <FitText
+          style={[styles.name, plain]}
+          minScale={fit.minScale.text}
+          maxFontScale={albumScreen.titleMaxFontScale}
+          maxLines={nameLines}
+        >
+          {name}
+        </FitText>
+        <Text style={[styles.subline, ink === null && styles.quiet]} numberOfLines={1}>
+          {subline}
+        </Text>
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const { cover } = albumScreen;
+
+const styles = StyleSheet.create({
+  plate: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: cover.height,
+    gap: space.md,
+    paddingHorizontal: cover.padX,
+    borderRadius: radius.lg,
+    boxShadow: depth.raised,
+  },
+  muted: { backgroundColor: colors.surfaceMuted },
+  message: { ...type.subtitle, color: colors.textMuted, flex: 1 },
+  words: { flex: 1 },
+  name: { ...type.title, color: colors.plateKnockout },
+  subline: { ...type.caption, color: colors.plateKnockout },
+  plain: { color: colors.text },
+  quiet: { color: colors.textMuted },
+  count: { ...type.counterLg, color: colors.plateKnockout },
+});

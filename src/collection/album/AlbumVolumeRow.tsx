@@ -1,0 +1,196 @@
+import { memo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
+import { nextFitFontSize } from '@/foundation/fitFontSize';
+import { useToastStore } from '@/foundation/toastStore';
+import { Icon } from '@/foundation/ui/Icon';
+import { Press } from '@/foundation/ui/Press';
+import { silent } from '@/foundation/ui/silent';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { device } from '@/platform/device/device';
+import { fit, radius, screenGutter, space } from '@/tokens/layout';
+import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { albumScreen, chipRowSlotHeight } from '@/tokens/screens';
+import type { VolumeMark } from './albumSummary';
+
+export type AlbumVolumeRowState =
+  | { kind: 'loading' }
+  | { kind: 'empty' }
+  | {
+      kind: 'volumes';
+      volumes: readonly VolumeMark[];
+      selected: number;
+      /** Another album's volumes cannot be chosen. */
+      onSelect?: (volume: number) => void;
+    };
+
+/** The volumes of an album, under its cover. */
+export const AlbumVolumeRow = memo(function AlbumVolumeRow({
+  state,
+}: {
+  state: AlbumVolumeRowState;
+}) {
+  if (state.kind === 'empty') return <View style={styles.slot} />;
+  if (state.kind === 'loading') return <Chips volumes={oneVolume} selected={0} loading />;
+  return <Chips {...state} />;
+});
+
+const oneVolume = [{ volume: 1, locked: false }];
+
+type ChipsProps = Omit<Extract<AlbumVolumeRowState, { kind: 'volumes' }>, 'kind'> & {
+  /** Keeps the place of a chip. */
+  loading?: boolean;
+};
+
+function Chips({ volumes, selected, onSelect, loading = false }: ChipsProps) {
+  const { i18n } = useTranslation();
+  const scale = useFontScale();
+  const marks = volumes.map(({ volume, locked }) => `${volume}${locked ? 'L' : ''}`).join();
+  const { size, onRow, onContent } = useSharedSize(
+    `${i18n.language} ${marks}`,
+    type.tag.fontSize * scale,
+    unshrinkable(volumes),
+  );
+  const letters = { fontSize: size, lineHeight: lineHeight.tag * scale };
+
+  return (
+    <ScrollView
+      horizontal
+      role="tablist"
+      showsHorizontalScrollIndicator={false}
+      style={styles.slot}
+      contentContainerStyle={styles.row}
+      onLayout={({ nativeEvent }) => onRow(nativeEvent.layout.width)}
+      onContentSizeChange={onContent}
+    >
+      {volumes.map((mark) => (
+        <VolumeChip
+          key={mark.volume}
+          {...mark}
+          letters={letters}
+          active={mark.volume === selected}
+          placeholder={loading}
+          onSelect={onSelect}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+type ChipProps = VolumeMark & {
+  letters: TextStyle;
+  active: boolean;
+  placeholder: boolean;
+  onSelect?: (volume: number) => void;
+};
+
+function VolumeChip({ volume, locked, letters, active, placeholder, onSelect }: ChipProps) {
+  const { t } = useTranslation();
+  const label = t('album.volumeChip', { n: volume });
+  const face = (
+    <View style={[styles.chip, active && styles.active]}>
+      {locked && <Icon name="lock-closed" size={lockIcon} color={colors.textMuted} />}
+      <Text
+        fixed
+        numberOfLines={1}
+        style={[
+          styles.label,
+          letters,
+          locked && styles.lockedLabel,
+          active && styles.activeLabel,
+          placeholder && styles.unseen,
+        ]}
+      >
+        {label}
+      </Text>
+    </View>
+  );
+  if (placeholder) return <View {...silent}>{face}</View>;
+  return (
+    <Press
+      role="tab"
+      label={label}
+      aria-selected={active}
+      aria-disabled={locked}
+      blocked={!locked && !onSelect}
+      drawnHeight={height}
+      onPress={() => {
+        if (!locked) onSelect?.(volume);
+        else useToastStore.getState().show(t('album.volumeLocked', { n: volume - 1 }));
+      }}
+    >
+      {face}
+    </Press>
+  );
+}
+
+/** One letter size for all chips: it shrinks until they fit side by side, or the row scrolls. */
+function useSharedSize(of: string, start: number, fixedWidth: number) {
+  const key = `${of} ${start}`;
+  const [latest, setLatest] = useState({ key, size: start });
+  const [width, setWidth] = useState(0);
+  const [content, setContent] = useState(0);
+  const size = latest.key === key ? latest.size : start;
+  const fitTo = (row: number, chips: number) => {
+    const next = nextFitFontSize({
+      current: size,
+      floor: Math.min(start, type.tag.fontSize * fit.minScale.chip),
+      measured: chips - fixedWidth,
+      budget: row - fixedWidth,
+      pixelRatio: device.pixelRatio(),
+    });
+    if (row > 0 && chips > 0 && next !== null) setLatest({ key, size: next });
+  };
+  return {
+    size,
+    onRow: (row: number) => {
+      setWidth(row);
+      fitTo(row, content);
+    },
+    onContent: (chips: number) => {
+      setContent(chips);
+      fitTo(width, chips);
+    },
+  };
+}
+
+const { height, gap, padX, lockIcon, reserveRight } = albumScreen.volumes;
+
+/** What of the row does not shrink with its letters. */
+const unshrinkable = (volumes: readonly VolumeMark[]): number =>
+  screenGutter +
+  endRoom +
+  volumes.length * 2 * padX +
+  volumes.filter(({ locked }) => locked).length * (lockIcon + space.xs) +
+  Math.max(0, volumes.length - 1) * gap;
+
+/** The sticker of a complete volume covers no chip. */
+const endRoom = albumScreen.cover.padX + reserveRight;
+
+const styles = StyleSheet.create({
+  // From one edge of the screen to the other.
+  slot: { flexGrow: 0, height: chipRowSlotHeight, marginHorizontal: -screenGutter },
+  row: {
+    gap,
+    alignItems: 'flex-start',
+    paddingTop: albumScreen.volumesGap,
+    paddingLeft: screenGutter,
+    paddingRight: endRoom,
+  },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height,
+    gap: space.xs,
+    paddingHorizontal: padX,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  active: { backgroundColor: colors.text },
+  label: { ...type.tag, color: colors.text },
+  lockedLabel: { color: colors.textMuted },
+  activeLabel: { color: colors.bg },
+  unseen: { opacity: 0 },
+});

@@ -1,0 +1,67 @@
+import type {
+  Album,
+  AlbumExtra,
+  AlbumSlot,
+  AlbumVolume,
+  CollectionAlbums,
+  OtherAlbum,
+} from '@/contract/album';
+import { ALBUM_VOLUME_SLOTS } from './albumSlots';
+
+export type AlbumScreenVolume = AlbumVolume & { current: boolean };
+
+/** The album that the player fills, ready to be drawn. It goes by its plain name. */
+export type AlbumScreenAlbum = Pick<
+  Album,
+  'key' | 'intervalKey' | 'envFilter' | 'region' | 'widened' | 'volumeCount'
+> & {
+  /** Null when every volume is complete. */
+  currentVolume: number | null;
+  complete: boolean;
+  volumes: readonly AlbumScreenVolume[];
+  extras: readonly AlbumExtra[];
+};
+
+export type AlbumScreenModel = {
+  current: AlbumScreenAlbum | null;
+  others: readonly OtherAlbum[];
+  earlyFinds: CollectionAlbums['earlyFinds'];
+};
+
+/** Null when the player has no albums at all. */
+export function albumScreenModel(
+  albums: CollectionAlbums | null | undefined,
+): AlbumScreenModel | null {
+  if (!albums) return null;
+  const { current, others, earlyFinds } = albums;
+  return { current: current ? screenAlbum(current) : null, others, earlyFinds };
+}
+
+function screenAlbum(album: Album): AlbumScreenAlbum {
+  const { key, intervalKey, envFilter, region, widened, volumeCount, extras } = album;
+  const currentVolume = album.currentVolume ?? null;
+  const volumes = [...album.volumes]
+    .sort((a, b) => a.volume - b.volume)
+    .map((volume) => ({
+      ...volume,
+      current: volume.volume === currentVolume,
+      cells: volume.locked ? [] : cellsBySlot(volume.cells),
+    }));
+  return {
+    key,
+    intervalKey,
+    envFilter,
+    region,
+    widened,
+    volumeCount,
+    currentVolume,
+    complete: currentVolume === null,
+    volumes,
+    extras,
+  };
+}
+
+const cellsBySlot = (cells: readonly AlbumSlot[]): AlbumSlot[] =>
+  cells
+    .filter(({ position }) => position >= 1 && position <= ALBUM_VOLUME_SLOTS)
+    .sort((a, b) => a.position - b.position);

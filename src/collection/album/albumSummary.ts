@@ -1,0 +1,107 @@
+import { albumInk, albumNameOf, albumSubline, albumVolumeName } from '@/cards/albumNames';
+import type { AlbumExtra, AlbumSlot, OtherAlbum } from '@/contract/album';
+import type { Translate } from '@/i18n/translate';
+import type { AlbumScreenAlbum, AlbumScreenModel, AlbumScreenVolume } from './albumModel';
+
+export type VolumeMark = { volume: number; locked: boolean };
+
+/** One volume of an album, with what stands around it. */
+export type AlbumSummary = {
+  kind: 'album';
+  key: string;
+  ink: string;
+  name: string;
+  subline: string;
+  volumes: readonly VolumeMark[];
+  selected: number;
+  x: number;
+  y: number;
+  closed: boolean;
+  /** Null for an album that lies elsewhere: its cells are not told. */
+  cells: readonly AlbumSlot[] | null;
+  extras: readonly AlbumExtra[];
+};
+
+export type AlbumSummaryState =
+  | { kind: 'loading' }
+  | { kind: 'error' }
+  /** The player has no album yet. */
+  | { kind: 'noKey' }
+  | AlbumSummary;
+
+/** The volume that the player chose, of the album that was shown then. */
+export type ChosenVolume = { key: string; volume: number };
+
+type Shown = {
+  model: AlbumScreenModel | null;
+  failed: boolean;
+  other: OtherAlbum | null;
+  chosen: ChosenVolume | null;
+};
+
+export function albumSummaryOf(t: Translate, shown: Shown): AlbumSummaryState {
+  const { model, failed, other, chosen } = shown;
+  if (!model) return { kind: failed ? 'error' : 'loading' };
+  if (other) return summaryState(t, other);
+  const album = model.current;
+  const volume = album && shownVolume(album, chosen);
+  if (!volume) return { kind: 'noKey' };
+  return {
+    kind: 'album',
+    key: album.key,
+    ink: albumInk(album.intervalKey),
+    name: albumVolumeName(t, albumNameOf(t, album), volume.volume),
+    subline: albumSubline(t, album.region, album.widened),
+    volumes: album.volumes,
+    selected: volume.volume,
+    x: volume.x,
+    y: volume.y,
+    closed: volume.closed,
+    cells: volume.cells,
+    extras: album.extras,
+  };
+}
+
+/** The chosen volume while it can be opened, else the one that is being filled. */
+function shownVolume(
+  album: AlbumScreenAlbum,
+  chosen: ChosenVolume | null,
+): AlbumScreenVolume | undefined {
+  const { volumes } = album;
+  const current = album.currentVolume ?? album.volumeCount;
+  const wanted = chosen?.key === album.key ? chosen.volume : current;
+  return (
+    volumes.find(({ volume, locked }) => volume === wanted && !locked) ??
+    volumes.find(({ volume }) => volume === current) ??
+    volumes[0]
+  );
+}
+
+const volumeOf = ({ currentVolume, volumeCount }: OtherAlbum) => currentVolume ?? volumeCount;
+
+export function summaryState(t: Translate, album: OtherAlbum): AlbumSummary {
+  const selected = volumeOf(album);
+  return {
+    kind: 'album',
+    key: album.key,
+    ink: albumInk(album.intervalKey),
+    name: albumVolumeName(t, albumNameOf(t, album), selected),
+    subline: albumSubline(t, album.region),
+    volumes: Array.from({ length: album.volumeCount }, (_, index) => ({
+      volume: index + 1,
+      locked: index + 1 > selected,
+    })),
+    selected,
+    x: album.x,
+    y: album.y,
+    closed: album.currentVolume === null,
+    cells: null,
+    extras: [],
+  };
+}
+
+/** What stands under the name of another album in the list. */
+export function summaryCaption(t: Translate, album: OtherAlbum, ageRange: string | null): string {
+  const volume = album.volumeCount > 1 ? t('album.volume', { n: volumeOf(album) }) : null;
+  return [volume, albumSubline(t, album.region), ageRange].filter(Boolean).join(' · ');
+}

@@ -1,0 +1,28 @@
+import { useQuery } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { collectionQuery } from '@/api/collectionQuery';
+import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
+import { fetchPicturesAhead } from '@/cards/seenPictures';
+import type { CollectionAnswer } from '@/contract/album';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { albumScreenCellSide } from './albumSlots';
+
+const openCells = ({ albums }: CollectionAnswer) => {
+  const album = albums?.current;
+  return album?.volumes.find(({ volume }) => volume === album.currentVolume)?.cells ?? null;
+};
+
+/** The figures of the volume that the player fills are on the phone before the album opens. */
+export function useAlbumPicturesAhead(): void {
+  const lang = useLocaleStore((state) => state.lang);
+  const side = albumScreenCellSide(useWindowDimensions().width);
+  // Whoever else reads the collection brings it.
+  const { data } = useQuery({ ...collectionQuery(lang), enabled: false, select: openCells });
+  useEffect(() => {
+    const urls = (data ?? []).map(({ silhouette }) =>
+      resolveAssetUrl(silhouetteImageUrl(silhouette, side)),
+    );
+    fetchPicturesAhead(urls.filter((url) => url !== null));
+  }, [data, side]);
+}

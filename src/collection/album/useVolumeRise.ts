@@ -1,0 +1,59 @@
+import { useEffect, useMemo, useState } from 'react';
+import { Animated } from 'react-native';
+import { soundUiTick } from '@/foundation/sounds';
+import { fadeTo } from '@/foundation/ui/motion';
+import { duration } from '@/tokens/layout';
+import { albumScreen } from '@/tokens/screens';
+import { type CellRise, cellRise, shownKey, snapshotOf } from './albumRise';
+import type { AlbumSummary } from './albumSummary';
+import { rememberShown, useShownSnapshot } from './shownVolumesStore';
+
+/** Cells that were filled since the player last saw them, and how far each has come in. */
+export type GridRise = CellRise & { progress: ReadonlyMap<number, Animated.Value> };
+
+/**
+ * Cells that were filled since the player last saw the volume come in one after the other, while the count
+ * goes on from the old one. It is seen once: whoever leaves before it has begun sees it the next time.
+ */
+export function useVolumeRise(album: AlbumSummary | null, inView: boolean) {
+  const key = album?.cells ? shownKey(album.key, album.selected) : null;
+  const shown = useShownSnapshot(key);
+  const [x, cells] = [album?.x ?? 0, album?.cells ?? null];
+  const rise = useMemo(() => cells && withProgress(cellRise(shown, cells)), [shown, cells]);
+  const [begun, setBegun] = useState<object | null>(null);
+
+  useEffect(() => {
+    if (key === null || !cells || !inView) return;
+    const remember = () => rememberShown(key, snapshotOf(x, cells));
+    if (!rise) {
+      remember();
+      return;
+    }
+    const steps = [...rise.progress.values()].map((value, index) =>
+      fadeTo(value, 1, { delay: index * albumScreen.newCellStaggerMs, dur: duration.base }),
+    );
+    const run = Animated.parallel(steps);
+    let hasBegun = false;
+    const timer = setTimeout(() => {
+      hasBegun = true;
+      setBegun(rise);
+      soundUiTick();
+      run.start(({ finished }) => {
+        if (finished) remember();
+      });
+    }, duration.base);
+    return () => {
+      clearTimeout(timer);
+      run.stop();
+      if (hasBegun) remember();
+    };
+  }, [key, x, cells, rise, inView]);
+
+  return { rise, shownX: rise && begun !== rise ? rise.prevX : undefined };
+}
+
+const withProgress = (rise: CellRise | null): GridRise | null =>
+  rise && {
+    ...rise,
+    progress: new Map([...rise.from.keys()].map((position) => [position, new Animated.Value(0)])),
+  };

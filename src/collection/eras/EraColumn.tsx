@@ -1,0 +1,187 @@
+import { type ReactNode, useCallback, useMemo, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FlatList, StyleSheet, View } from 'react-native';
+import type { EraColumnModel } from '@/card/eraColumn';
+import { ERA_ORDER, eras } from '@/cards/eras';
+import { formatMa } from '@/cards/numberTexts';
+import { rockLabelKey } from '@/cards/rockCatalogue';
+import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { optionalLabel } from '@/i18n/optionalLabel';
+import type { Translate } from '@/i18n/translate';
+import { screenGutter } from '@/tokens/layout';
+import { albumScreen, chipRowSlotHeight } from '@/tokens/screens';
+import { BranchCover, type BranchCoverState } from '../branch/BranchCover';
+import { BranchNote, BranchRetry, BranchSkeleton } from '../branch/BranchStatus';
+import { FilterChip, FilterChipPlace } from '../branch/FilterChip';
+import { EraStrip } from '../SegStrip';
+import { EraRow } from './EraRow';
+import { type EraColumnEntry, entryLayouts, eraEntries } from './eraEntries';
+import { RockRow } from './RockRow';
+
+type Props = {
+  /** Null while the collection is not known. */
+  column: EraColumnModel | null;
+  failed: boolean;
+  onRetry: () => void;
+  hideEmpty: boolean;
+  onHideEmptyChange: (hideEmpty: boolean) => void;
+  /** The keys of the open rows. */
+  expanded: ReadonlySet<string>;
+  onToggle: (rowKey: string) => void;
+  onPressCard: (cardId: string) => void;
+  /** Stands above the column. */
+  topRow?: ReactNode;
+  topRowHeight?: number;
+};
+
+const headHeight = albumScreen.bodyTop + albumScreen.cover.height + chipRowSlotHeight;
+
+/** The player's rocks on the scale of time, the youngest era on top as layers lie. */
+export function EraColumn(props: Props) {
+  const { column, failed, onRetry, hideEmpty, onHideEmptyChange, expanded } = props;
+  const { onToggle, onPressCard, topRow, topRowHeight = 0 } = props;
+  const { t, i18n } = useTranslation();
+  const diag = useDeadDragDiag('collection-eras');
+  const list = useRef<FlatList<EraColumnEntry>>(null);
+
+  const entries = useMemo(
+    () => eraEntries(column, { expanded, hideEmpty }),
+    [column, expanded, hideEmpty],
+  );
+  const layouts = useMemo(
+    () => entryLayouts(entries, headHeight + topRowHeight),
+    [entries, topRowHeight],
+  );
+  const cover = useMemo(() => coverOf(t, column, failed), [t, column, failed]);
+  const renderItem = useCallback(
+    ({ item }: { item: EraColumnEntry }) =>
+      drawEntry(t, i18n.language, item, onToggle, onPressCard),
+    [t, i18n.language, onToggle, onPressCard],
+  );
+  const chip = t('collection.filter.hideEmptyEras');
+
+  return (
+    <FlatList
+      {...diag}
+      ref={list}
+      data={entries}
+      keyExtractor={({ key }) => key}
+      renderItem={renderItem}
+      getItemLayout={(_, index) => layouts[index] ?? { length: 0, offset: 0, index }}
+      initialNumToRender={18}
+      windowSize={7}
+      showsVerticalScrollIndicator={false}
+      ListHeaderComponent={
+        <>
+          <View style={styles.head}>
+            <BranchCover state={cover} />
+            <View style={styles.chips}>
+              {column && (
+                <FilterChip
+                  value={!hideEmpty}
+                  label={chip}
+                  active={hideEmpty}
+                  onPress={(hide) => {
+                    list.current?.scrollToOffset({ offset: 0, animated: false });
+                    onHideEmptyChange(hide);
+                  }}
+                />
+              )}
+              {!column && !failed && <FilterChipPlace label={chip} />}
+            </View>
+          </View>
+          {topRow}
+        </>
+      }
+      ListEmptyComponent={
+        column ? (
+          <BranchNote text={t('collection.stratum.allHidden')} />
+        ) : failed ? (
+          <BranchRetry
+            label={t('collection.retry')}
+            said={t('collection.loadError')}
+            onRetry={onRetry}
+          />
+        ) : (
+          <BranchSkeleton rowHeight={albumScreen.era.rowHeight} />
+        )
+      }
+      contentContainerStyle={styles.content}
+    />
+  );
+}
+
+function coverOf(t: Translate, column: EraColumnModel | null, failed: boolean): BranchCoverState {
+  if (!column) {
+    return failed ? { kind: 'error', message: t('collection.loadError') } : { kind: 'loading' };
+  }
+  const { covered, total, rows, precambrian } = column;
+  const found = new Set(
+    [...rows, ...precambrian.rows].filter(({ count }) => count > 0).map(({ key }) => key),
+  );
+  return {
+    kind: 'ready',
+    title: t('collection.stratum.scaleTitle'),
+    subline: t(covered > 0 ? 'collection.stratum.coverSub' : 'collection.stratum.coverEmpty'),
+    value: t('collection.stratum.erasCovered', { covered, total }),
+    unit: t('collection.stratum.erasUnit'),
+    a11y: t('collection.stratum.coverA11y', { covered, total }),
+    strip: <EraStrip inks={ERA_ORDER.map((key) => (found.has(key) ? eras[key].ink : null))} />,
+  };
+}
+
+function drawEntry(
+  t: Translate,
+  language: string,
+  entry: EraColumnEntry,
+  onToggle: (rowKey: string) => void,
+  onPressCard: (cardId: string) => void,
+) {
+  if (entry.type === 'card') {
+    const { card, token } = entry;
+    const { environmentCode } = card;
+    return (
+      <View style={styles.entry}>
+        <RockRow
+          cardId={card.id}
+          name={t(rockLabelKey(card.rockKey))}
+          token={token}
+          envLabel={optionalLabel(t, environmentCode && `environment.${environmentCode}`)}
+          onPress={onPressCard}
+        />
+      </View>
+    );
+  }
+  const isEra = entry.type === 'era';
+  const name = t(isEra ? entry.row.token.i18nKey : 'collection.stratum.precambrian');
+  const count = isEra ? entry.row.count : entry.count;
+  const [older, younger] = isEra
+    ? [entry.row.token.startMa, entry.row.token.endMa]
+    : [entry.olderMa, entry.youngerMa];
+  return (
+    <View style={styles.entry}>
+      <EraRow
+        rowKey={entry.key}
+        tokens={isEra ? [entry.row.token] : entry.tokens}
+        name={name}
+        range={t('collection.stratum.ageRange', {
+          older: formatMa(older, language),
+          younger: formatMa(younger, language),
+        })}
+        count={count}
+        expandable={!isEra || entry.expandable}
+        expanded={entry.expanded}
+        noValue={t('card.noValue')}
+        a11yLabel={t('collection.stratum.rowA11y', { era: name, count })}
+        onPress={onToggle}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: screenGutter, paddingBottom: screenGutter },
+  head: { height: headHeight, paddingTop: albumScreen.bodyTop },
+  chips: { flexDirection: 'row', paddingTop: albumScreen.volumesGap },
+  entry: { marginBottom: albumScreen.row.listGap },
+});

@@ -1,0 +1,60 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { eraFieldColor } from '@/cards/eraColors';
+import type { EraToken } from '@/cards/eras';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { radius } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { albumScreen } from '@/tokens/screens';
+
+type Props = {
+  cardId: string;
+  name: string;
+  token: EraToken;
+  /** The setting in which the rock was laid down. */
+  envLabel: string | null;
+  onPress: (cardId: string) => void;
+};
+
+/** A rock under its era. */
+export const RockRow = memo(function RockRow({ cardId, name, token, envLabel, onPress }: Props) {
+  return (
+    <Press
+      label={envLabel ? `${name}, ${envLabel}` : name}
+      onPress={() => onPress(cardId)}
+      style={(pressed) => [styles.row, pressed && styles.pressed]}
+    >
+      <View style={[styles.cover, { backgroundColor: eraFieldColor(token.ink) }]} />
+      <View style={styles.words}>
+        <Text style={styles.name} numberOfLines={1}>
+          {name}
+        </Text>
+        <Text style={styles.environment} numberOfLines={1}>
+          {envLabel ?? ' '}
+        </Text>
+      </View>
+    </Press>
+  );
+});
+
+const { era, row } = albumScreen;
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: era.rockHeight,
+    marginLeft: era.rockIndent,
+    gap: row.gap,
+    paddingHorizontal: row.padX,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  pressed: { backgroundColor: colors.surfaceHigh },
+  cover: { width: era.rockCover, height: era.rockCover, borderRadius: radius.sm },
+  words: { flex: 1 },
+  name: { ...type.bodyStrong, color: colors.text },
+  environment: { ...type.caption, color: colors.textMuted },
+});

@@ -1,0 +1,75 @@
+import type { EraColumnModel, EraColumnRow, StratumVM } from '@/card/eraColumn';
+import type { EraKey, EraToken } from '@/cards/eras';
+import { albumScreen } from '@/tokens/screens';
+
+/** The row that holds all eras before the Cambrian, also among the rows that are open. */
+export const PRECAMBRIAN_ROW_KEY = 'PRECAMBRIAN';
+
+export type EraColumnEntry =
+  | { type: 'era'; key: EraKey; row: EraColumnRow; expandable: boolean; expanded: boolean }
+  | {
+      type: 'group';
+      key: typeof PRECAMBRIAN_ROW_KEY;
+      count: number;
+      olderMa: number;
+      youngerMa: number;
+      tokens: EraToken[];
+      expanded: boolean;
+    }
+  | { type: 'card'; key: string; card: StratumVM; token: EraToken };
+
+type Choice = { expanded: ReadonlySet<string>; hideEmpty: boolean };
+
+/** The column from the youngest era down, with the rocks of every era that is open. */
+export function eraEntries(
+  column: EraColumnModel | null,
+  { expanded, hideEmpty }: Choice,
+): EraColumnEntry[] {
+  if (!column) return [];
+  const isShown = ({ count }: { count: number }) => count > 0 || !hideEmpty;
+  const withCards = (row: EraColumnRow): EraColumnEntry[] => {
+    const { key, token, cards } = row;
+    const open = expanded.has(key);
+    const rocks = open ? cards : [];
+    return [
+      { type: 'era', key, row, expandable: row.count > 0, expanded: open },
+      ...rocks.map((card) => ({
+        type: 'card' as const,
+        key: `${key}:${card.cardKey}`,
+        card,
+        token,
+      })),
+    ];
+  };
+  const { rows, count, olderMa, youngerMa } = column.precambrian;
+  const open = expanded.has(PRECAMBRIAN_ROW_KEY);
+  const group: EraColumnEntry = {
+    type: 'group',
+    key: PRECAMBRIAN_ROW_KEY,
+    count,
+    olderMa,
+    youngerMa,
+    tokens: rows.map(({ token }) => token),
+    expanded: open,
+  };
+  return [
+    ...column.rows.filter(isShown).flatMap(withCards),
+    ...(isShown({ count })
+      ? [group, ...(open ? rows.filter(isShown).flatMap(withCards) : [])]
+      : []),
+  ];
+}
+
+export type EntryLayout = { length: number; offset: number; index: number };
+
+/** Where every entry stands, so that none needs to be measured. */
+export function entryLayouts(entries: readonly EraColumnEntry[], top: number): EntryLayout[] {
+  const { era, row } = albumScreen;
+  let offset = top;
+  return entries.map(({ type }, index) => {
+    const length = (type === 'card' ? era.rockHeight : era.rowHeight) + row.listGap;
+    const layout = { length, offset, index };
+    offset += length;
+    return layout;
+  });
+}

@@ -1,0 +1,91 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { eraFieldColor } from '@/cards/eraColors';
+import { Icon } from '@/foundation/ui/Icon';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { albumRowCover, radius, space } from '@/tokens/layout';
+import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { albumScreen } from '@/tokens/screens';
+import type { PlaceRowContent } from './placeRow';
+
+type Props = PlaceRowContent & { cardId: string; onPress: (cardId: string) => void };
+
+/** A place that was read to the end. */
+export const PlaceRow = memo(function PlaceRow(props: Props) {
+  const { cardId, ink, headline, named, meta, findsCount, findsUnit, coords, date, onPress } =
+    props;
+  const finds = findsUnit && `${findsCount} ${findsUnit}`;
+  return (
+    <Press
+      label={[headline, meta, date, finds].filter(Boolean).join(', ')}
+      onPress={() => onPress(cardId)}
+      style={(pressed) => [styles.row, pressed && styles.pressed]}
+    >
+      <View style={[styles.cover, { backgroundColor: eraFieldColor(ink) }]}>
+        <Icon name="location" size={row.coverIcon} color={colors.plateKnockout} />
+      </View>
+      <View style={styles.words}>
+        <Text style={[styles.headline, !named && styles.quiet]} numberOfLines={1}>
+          {headline}
+        </Text>
+        <Text style={styles.meta} numberOfLines={1}>
+          {meta}
+        </Text>
+        <View style={styles.foot}>
+          <Text style={styles.date} numberOfLines={1}>
+            {date}
+          </Text>
+          {coords && (
+            <Text style={styles.coords} numberOfLines={1}>
+              {coords}
+            </Text>
+          )}
+        </View>
+      </View>
+      {findsCount !== null && (
+        <View style={styles.finds}>
+          <Text style={styles.count} numberOfLines={1}>
+            {findsCount}
+          </Text>
+          <Text style={styles.unit} numberOfLines={1}>
+            {findsUnit}
+          </Text>
+        </View>
+      )}
+    </Press>
+  );
+});
+
+const { row } = albumScreen;
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: row.height,
+    gap: row.gap,
+    paddingHorizontal: row.padX,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  pressed: { backgroundColor: colors.surfaceHigh },
+  cover: {
+    width: albumRowCover,
+    height: albumRowCover,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.sm,
+  },
+  words: { flex: 1 },
+  headline: { ...type.subtitle, color: colors.text },
+  quiet: { color: colors.textMuted },
+  meta: { ...type.caption, color: colors.textMuted },
+  foot: { flexDirection: 'row', alignItems: 'baseline', gap: space.sm },
+  date: { ...type.caption, color: colors.textDim, fontVariant: ['tabular-nums'] },
+  coords: { ...type.readoutSm, color: colors.textDim, flexShrink: 1 },
+  finds: { alignItems: 'flex-end' },
+  count: { ...type.counter, color: colors.text, minHeight: lineHeight.counter },
+  unit: { ...type.tab, color: colors.textMuted },
+});

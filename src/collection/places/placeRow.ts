@@ -1,0 +1,49 @@
+import type { PlaceVM } from '@/card/placeVM';
+import { placeOwnName } from '@/cards/placeName';
+import { placeHeadlineOf } from '@/cards/placeWording';
+import { optionalLabel } from '@/i18n/optionalLabel';
+import type { Translate } from '@/i18n/translate';
+
+export type PlaceRowContent = {
+  ink: string;
+  headline: string;
+  /** The place has a name of its own. */
+  named: boolean;
+  meta: string;
+  findsCount: number | null;
+  findsUnit: string | null;
+  /** Of a place without a name. */
+  coords: string | null;
+  date: string;
+};
+
+let dates = { language: '', format: new Intl.DateTimeFormat() };
+
+/** The day of a find as it is written in the language. Making a format takes longer than a row has. */
+export function dayText(t: Translate, foundAt: number, language: string): string {
+  if (foundAt <= 0) return t('card.noValue');
+  if (dates.language !== language) {
+    dates = { language, format: new Intl.DateTimeFormat(language) };
+  }
+  return dates.format.format(foundAt);
+}
+
+export function placeRowOf(t: Translate, place: PlaceVM, language: string): PlaceRowContent {
+  const { era, environmentCode, finds, lat, latText, lngText } = place;
+  const ownName = placeOwnName(place.nameInfo, place.placeName, language);
+  const { text, named, arealLabel } = placeHeadlineOf(t, place, ownName);
+  const setting = environmentCode && `paleoEnv.${environmentCode}.short`;
+  const ground = optionalLabel(t, setting) ?? arealLabel;
+  const age = t(era.i18nKey);
+  return {
+    ink: era.ink,
+    headline: text,
+    named,
+    meta: ground ? t('place.headline.join', { a: age, b: ground }) : age,
+    findsCount: finds?.length ?? null,
+    findsUnit: finds && t('collection.place.findsUnit', { count: finds.length }),
+    coords:
+      named || !Number.isFinite(lat) ? null : t('card.coords', { lat: latText, lon: lngText }),
+    date: dayText(t, place.firstFoundAt, language),
+  };
+}
