@@ -5,11 +5,10 @@ import { StyleSheet, View } from 'react-native';
 import { StudyStars } from '@/cards/StudyStars';
 import type { StudyProgress } from '@/contract/card';
 import { FitText } from '@/foundation/ui/FitText';
-import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { studyFactText } from '@/study/studyFactText';
+import { FactWords, useFactLine } from '@/study/FactWords';
 import { progressAsSeen } from '@/study/unseenStudies';
 import { useUnseenStudies } from '@/study/unseenStudiesStore';
 import { fit, keySlot, radius, space } from '@/tokens/layout';
@@ -53,9 +52,9 @@ function FactCell({ factStep, progress, height }: FactCellProps) {
 }
 
 function OpenCell({ factStep, progress, height }: FactCellProps) {
-  const { t, i18n } = useTranslation();
+  const { t } = useTranslation();
   const unlocked = progress.facts?.find(({ step }) => step === factStep);
-  const { text, sourced } = studyFactText(t, unlocked, { language: i18n.language });
+  const { text, sourced, onOverflow } = useFactLine(unlocked);
   const source = sourced ? t('study.source') : null;
   return (
     <View
@@ -63,14 +62,7 @@ function OpenCell({ factStep, progress, height }: FactCellProps) {
       aria-label={source ? `${text}, ${source}` : text}
       style={[styles.cell, styles.open, { height }]}
     >
-      <FitWrapText
-        style={[type.body, sourced ? styles.fact : styles.muted]}
-        lines={fact.lines}
-        minScale={fit.minScale.text}
-        maxFontScale={maxFontScale}
-      >
-        {text}
-      </FitWrapText>
+      <FactWords text={text} style={sourced ? styles.fact : styles.muted} onOverflow={onOverflow} />
       {source && (
         <Text style={styles.source} numberOfLines={1} maxFontScale={maxFontScale}>
           {source}

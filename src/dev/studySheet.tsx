@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { QueryProvider } from '@/api/QueryProvider';
 import { queryClient } from '@/api/queryClient';
@@ -7,10 +7,13 @@ import { CardPlate } from '@/card/CardPlate';
 import { CardStudyPlate } from '@/card/CardStudyPlate';
 import { AssembliesScreen } from '@/collection/assemblies/AssembliesScreen';
 import type { Assembly } from '@/contract/card';
+import { StudyScreen } from '@/pouch/study/StudyScreen';
+import type { StudySource } from '@/pouch/study/studySource';
+import { studyKnownOf } from '@/study/studyRules';
 import { screenGutter, space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { useSample } from './samples';
-import { begunCreatures, studyStates } from './studySamples';
+import { begunCreatures, studies, studyStates } from './studySamples';
 
 /** The screen as the server's answer makes it. */
 function Assemblies({ items }: { items: Assembly[] }) {
@@ -20,6 +23,31 @@ function Assemblies({ items }: { items: Assembly[] }) {
     }
   });
   return <AssembliesScreen />;
+}
+
+const find = (id: string) => studies.find(({ stack }) => stack.cardId === id);
+
+const source: StudySource = {
+  lookup: (cardId) => {
+    const stack = find(cardId)?.stack;
+    const known = stack ? studyKnownOf(stack) : null;
+    return known ? { status: 'ok', known } : { status: 'loading' };
+  },
+  run: async ({ cardId }) => {
+    const answer = find(cardId)?.answer;
+    if (!answer) throw new Error('No network');
+    return answer;
+  },
+  seen: () => {},
+  reload: () => {},
+};
+
+/** `studies`: has the crust come off by itself. */
+function Study({ cardId, studies }: { cardId: string; studies?: boolean }) {
+  useEffect(() => {
+    if (studies) document.querySelector<HTMLElement>('[role="button"]')?.click();
+  }, [studies]);
+  return <StudyScreen cardId={cardId} from="pouch" source={source} />;
 }
 
 const Plates = ({ children }: { children: ReactNode }) => (
@@ -37,6 +65,9 @@ const plate = (state: string) => () => (
 const samples: Record<string, () => ReactNode> = {
   assemblies: () => <Assemblies key="some" items={begunCreatures} />,
   noAssemblies: () => <Assemblies key="none" items={[]} />,
+  study: () => <Study key="before" cardId="rafinesquina" />,
+  newStar: () => <Study key="star" cardId="rafinesquina" studies />,
+  lastStar: () => <Study key="last" cardId="calymene" studies />,
   parts: () => (
     <Plates>
       {begunCreatures.map(({ cardKey, parts }) => (

@@ -13,6 +13,8 @@ export const parts = {
     (
       require('@/collection/assemblies/AssembliesScreen') as typeof import('@/collection/assemblies/AssembliesScreen')
     ).AssembliesScreen,
+  study: () =>
+    (require('@/pouch/study/PouchStudy') as typeof import('@/pouch/study/PouchStudy')).PouchStudy,
   signedIn: () =>
     (require('@/guidance/SignedInScreen') as typeof import('@/guidance/SignedInScreen'))
       .SignedInScreen,

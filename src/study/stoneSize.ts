@@ -49,7 +49,8 @@ const { rowDelayMs, glintMs } = homeCall.reveal;
 /** When the row under the stone has come, and plays what is new in it. */
 export const STONE_ACCENT_MS = rowDelayMs + summaryRows.inMs;
 
-const burstEndMs = ({ startMs, count, staggerMs, lifeMs }: typeof sparks.large) =>
+/** When the last spark of a burst has gone out. */
+export const burstEndMs = ({ startMs, count, staggerMs, lifeMs }: typeof sparks.large) =>
   startMs + (count - 1) * staggerMs + lifeMs;
 
 /** When a reveal has played to its end, in milliseconds after it began. */

@@ -1,37 +1,37 @@
+import { ApiError } from '@/api/apiErrors';
 import { pouchApi } from '@/api/pouchApi';
-import { fieldsOf } from '@/contract/fieldsOf';
+import { createSharedRequest } from '@/api/sharedRequest';
 import type { StudyAnswer } from '@/contract/pouch';
 import { type StudyKnown, studyFailure } from './studyRules';
 import { dropStudy, keepStudy, unseenStudy } from './unseenStudiesStore';
 
-/**
- * Spends a creature's samples on its next star. It is asked for under the star that it brings, so that an
- * answer that was lost is told again and nothing is spent twice; and it is kept until the player has
- * seen it.
- */
-export async function studySamples({
-  cardId,
-  step,
-  samples,
-  need,
-}: StudyKnown): Promise<StudyAnswer> {
+const askOnce = createSharedRequest<StudyAnswer>();
+
+async function ask({ cardId, step, samples, need }: StudyKnown): Promise<StudyAnswer> {
   const targetStep = step === 1 ? 2 : 3;
   const earlier = unseenStudy(cardId, targetStep);
-  if (earlier?.answer) return earlier.answer;
-
-  const study = { cardId, targetStep, samples, need } as const;
+  const study = earlier ?? { cardId, targetStep, samples, need, answer: null };
   // Before it is sent: the app may be closed while the request is on its way.
-  if (!earlier) keepStudy({ ...study, answer: null });
+  if (!earlier) keepStudy(study);
   try {
-    const answer = await pouchApi.studySamples(cardId, targetStep, {
-      isNews: earlier !== undefined,
-    });
-    const told = unseenStudy(cardId, targetStep)?.answer ?? answer;
-    keepStudy({ ...study, answer: told });
-    return told;
+    const isNews = earlier !== undefined;
+    const answer = await pouchApi.studySamples(cardId, targetStep, { isNews });
+    keepStudy({ ...study, answer });
+    return answer;
   } catch (error) {
-    const { code } = fieldsOf(error);
-    if (typeof code === 'string' && studyFailure(code) === 'gone') dropStudy(cardId);
+    const refused = error instanceof ApiError && error.status < 500;
+    // Any other refusal says nothing of an earlier try, whose answer was lost.
+    if (refused && (!earlier || studyFailure(error.code) === 'gone')) dropStudy(cardId);
     throw error;
   }
+}
+
+/**
+ * Spends a creature's samples on its next star, once: whoever asks for it again after its answer was lost
+ * hears the same. The phone keeps it until the new star has been seen.
+ */
+export function studySamples(known: StudyKnown): Promise<StudyAnswer> {
+  const { cardId, step } = known;
+  const told = unseenStudy(cardId, step + 1)?.answer;
+  return told ? Promise.resolve(told) : askOnce(cardId, () => ask(known));
 }

@@ -6,6 +6,7 @@ import { duration, space } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { homeCall, study } from '@/tokens/screens';
+import { burstEndMs, stoneSize } from './stoneSize';
 
 /** A stack of samples that can be studied now. */
 export type StudyKnown = {
@@ -60,15 +61,16 @@ export function studyLoudness({ step, replayed }: StudyAnswer): StudyLoudness {
   return step >= STUDY_TOP_STEP ? 'large' : 'medium';
 }
 
-const sparksEndMs = ({ startMs, count, staggerMs, lifeMs }: typeof reveal.sparks.large) =>
-  startMs + (count - 1) * staggerMs + lifeMs;
+/** When the new star has dropped into its place, which is felt and heard. */
+export const studyLandsAtMs = (loudness: StudyLoudness): number =>
+  loudness === 'large' ? reveal.halo.startMs : STUDY_CELLS_AT_MS;
 
 /** When all that the reveal moves has come to rest. */
 export function studyRevealEndMs(loudness: StudyLoudness, reduceMotion: boolean): number {
   const { headline, sparks, halo } = reveal;
   const base = Math.max(headline.inMs, STUDY_PULSE_AT_MS, study.scene.factDelayMs + duration.base);
   if (loudness === 'quiet') return base;
-  const moving = reduceMotion ? 0 : sparksEndMs(sparks[loudness]);
+  const moving = reduceMotion ? 0 : burstEndMs(sparks[loudness]);
   if (loudness === 'medium') return Math.max(base, moving);
   const glintEndMs = reduceMotion ? 0 : headline.inMs + homeCall.reveal.glintMs;
   const pulseEndMs = reduceMotion ? 0 : STUDY_PULSE_AT_MS + STUDY_STAR_MS;
@@ -81,3 +83,10 @@ export const studyFactHeight = (fontScale: number): number =>
 /** The fact, and the line that names its source. */
 export const studyBlockHeight = (fontScale: number): number =>
   studyFactHeight(fontScale) + lineHeight.caption * fontScale + space.xs;
+
+/** The largest stone that leaves room for the fact and everything around it. */
+export const studySceneSize = (
+  frame: Parameters<typeof stoneSize>[0],
+  insets: Parameters<typeof stoneSize>[1],
+  fontScale: number,
+) => stoneSize(frame, insets, fontScale, studyBlockHeight(fontScale));

@@ -347,7 +347,14 @@ export const study = {
   hintLines: 2,
   skeletonRows: 3,
   fact: { lines: 3, pad: 16, gap: 8 },
-  scene: { figureRatio: 0.62, starFrom: 1.6, factRise: 12, factDelayMs: 300 },
+  scene: {
+    figureRatio: 0.62,
+    starFrom: 1.6,
+    factRise: 12,
+    factDelayMs: 300,
+    /** On the stone's lower rim; the outer ones follow its curve. */
+    stars: { size: 30, edge: 4, gap: 8, sideLift: 7, sideTurnDeg: 14, dropFrom: 2.6 },
+  },
   /** A higher count shows as this one and a plus sign. */
   badgeMax: 9,
   maxFontScale,

@@ -1,4 +1,4 @@
-import { memo, type ReactNode } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { CardTypeChip } from '@/card/CardTypeChip';
@@ -16,6 +16,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { usePressScale } from '@/foundation/ui/usePressScale';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import {
@@ -79,16 +80,7 @@ export const AssemblyBlock = memo(function AssemblyBlock(props: Props) {
             <PartCell key={part.id} part={part} />
           ))}
         </View>
-        <Foot>
-          {distance ? (
-            <Text style={styles.distance} numberOfLines={1}>
-              {distance}
-              {direction && <Text style={styles.direction}>{` · ${direction}`}</Text>}
-            </Text>
-          ) : (
-            <Text style={[styles.distance, styles.unknown]}>{t('card.noValue')}</Text>
-          )}
-        </Foot>
+        <Foot distance={distance} direction={direction} />
       </Animated.View>
     </Press>
   );
@@ -162,11 +154,26 @@ function PartCell({ part }: { part: AssemblyPart }) {
   );
 }
 
-function Foot({ children }: { children: ReactNode }) {
+function Foot({ distance, direction }: Pick<Props, 'distance' | 'direction'>) {
   const { t } = useTranslation();
+  // Beside large letters there is no room for both in one line.
+  const stacked = useFontScale() > 1;
   return (
     <View style={styles.foot}>
-      <View style={styles.place}>{children}</View>
+      <View style={[styles.place, stacked && styles.stacked]}>
+        <FitText
+          style={[styles.distance, distance === null && styles.unknown]}
+          minScale={fit.minScale.text}
+          slotStyle={stacked ? undefined : styles.shrinks}
+        >
+          {distance ?? t('card.noValue')}
+        </FitText>
+        {direction && (
+          <Text style={styles.direction} numberOfLines={1}>
+            {stacked ? direction : ` · ${direction}`}
+          </Text>
+        )}
+      </View>
       <View style={styles.onMap}>
         <Icon name="map-outline" size={block.chipIcon} color={colors.text} />
         <Text style={styles.onMapText}>{t('assemblies.onMap')}</Text>
@@ -235,7 +242,9 @@ const styles = StyleSheet.create({
     marginTop: block.footGap,
     gap: space.sm,
   },
-  place: { flex: 1 },
+  place: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  stacked: { flexDirection: 'column', alignItems: 'stretch', justifyContent: 'center' },
+  shrinks: { flexShrink: 1 },
   distance: { ...type.bodyStrong, color: colors.text },
   direction: { ...type.caption, color: colors.textMuted },
   unknown: { color: colors.noDataInk },

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { Fragment, memo, useState } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -84,7 +84,8 @@ export const FitWrapText = memo(function FitWrapText(props: Props) {
         {children}
       </Text>
       {budget > 0 && children !== '' && !done && (
-        <>
+        // A new text has copies of its own: one that turns out as large as the last would not tell its size.
+        <Fragment key={key}>
           <MeasuredCopy
             key={`word${size}`}
             style={look}
@@ -100,7 +101,7 @@ export const FitWrapText = memo(function FitWrapText(props: Props) {
           >
             {children}
           </MeasuredCopy>
-        </>
+        </Fragment>
       )}
     </View>
   );

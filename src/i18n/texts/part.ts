@@ -57,7 +57,7 @@ export const ru: Russian<typeof en> = {
     vertebra: 'Позвонок',
     rib: 'Ребро',
     femur: 'Бедренная кость',
-    tibia: 'Большая берцовая кость',
+    tibia: 'Кость голени',
     scapula: 'Лопатка',
     pelvis: 'Таз',
     tooth: 'Зуб',
@@ -78,7 +78,7 @@ export const ru: Russian<typeof en> = {
     valve: 'Створка',
     umbo: 'Макушка',
     aperture: 'Устье',
-    sculpture: 'Скульптура раковины',
+    sculpture: 'Узор раковины',
   },
   plant: {
     leafImpression: 'Отпечаток листа',
@@ -89,7 +89,7 @@ export const ru: Russian<typeof en> = {
   generic: {
     fragment: 'Фрагмент',
     impression: 'Отпечаток',
-    mineralizedTrace: 'Минерализованный след',
+    mineralizedTrace: 'Окаменелый след',
   },
   event: {
     label: 'Прочитано',

@@ -1,0 +1,41 @@
+import { memo, useState } from 'react';
+import { Image, StyleSheet } from 'react-native';
+import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
+import type { Silhouette } from '@/contract/card';
+import { Text } from '@/foundation/ui/Text';
+import { type } from '@/tokens/palette';
+import { findScreen, study } from '@/tokens/screens';
+
+type Props = {
+  figure: Silhouette | null;
+  name: string;
+  /** Of the stone in which it stands. */
+  width: number;
+  ink: string;
+};
+
+/** The creature in its stone, or the first letter of its name. */
+export const StudyFigure = memo(function StudyFigure({ figure, name, width, ink }: Props) {
+  const [failed, setFailed] = useState(false);
+  const side = width * study.scene.figureRatio;
+  const uri = resolveAssetUrl(silhouetteImageUrl(figure, side));
+  if (uri && !failed) {
+    return (
+      <Image
+        source={{ uri }}
+        resizeMode="contain"
+        tintColor={ink}
+        style={{ width: side, height: side }}
+        onError={() => setFailed(true)}
+      />
+    );
+  }
+  const [letter = ''] = name.trim();
+  return (
+    <Text style={[styles.letter, { color: ink }]} maxFontScale={findScreen.headlineMaxFontScale}>
+      {letter.toUpperCase()}
+    </Text>
+  );
+});
+
+const styles = StyleSheet.create({ letter: { ...type.display, textAlign: 'center' } });

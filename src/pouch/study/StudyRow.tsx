@@ -1,0 +1,96 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { StudyStrip } from '@/cards/StudyStrip';
+import type { StudyAnswer } from '@/contract/pouch';
+import { FindRow } from '@/find/summary/FindRow';
+import { Text } from '@/foundation/ui/Text';
+import type { RevealState } from '@/reveal/revealState';
+import { STUDY_CELLS_AT_MS, STUDY_TOP_STEP, type StudyKnown } from '@/study/studyRules';
+import { radius } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { findScreen, homeCall, study } from '@/tokens/screens';
+import { StudyStripReveal } from './StudyStripReveal';
+
+type Props = {
+  known: StudyKnown | null;
+  /** Once it may be seen. */
+  result: StudyAnswer | null;
+  state: RevealState;
+  /** For the last star. */
+  pulse: boolean;
+};
+
+/** Under the fact: whose stars these are, and the experience. */
+export const StudyRow = memo(function StudyRow({ known, result, state, pulse }: Props) {
+  return (
+    <View style={styles.slot}>
+      {result && (
+        <View style={styles.row}>
+          <FindRow
+            state={state}
+            enterAtMs={study.scene.factDelayMs}
+            accentAtMs={STUDY_CELLS_AT_MS}
+            plates={noPlates}
+            gainedXp={result.xp?.gained}
+          />
+        </View>
+      )}
+      {known && <StarChip {...{ known, result, pulse }} plays={state === 'playing'} />}
+    </View>
+  );
+});
+
+const noPlates = [] as const;
+
+type ChipProps = Pick<Props, 'result' | 'pulse'> & { known: StudyKnown; plays: boolean };
+
+/** It stands there before the star comes, and stays. */
+function StarChip({ known, result, pulse, plays }: ChipProps) {
+  const { t } = useTranslation();
+  const { name } = known;
+  const { samples, need } = result?.study ?? known;
+  const step = result?.step ?? known.step;
+  const whole = step >= STUDY_TOP_STEP || need === null;
+  return (
+    <View
+      accessible
+      aria-label={
+        whole
+          ? `${name}. ${t('study.find.chip.full')}`
+          : t('study.find.chip.a11y', { name, samples, need })
+      }
+      style={styles.chip}
+    >
+      <Text style={styles.name} numberOfLines={1} maxFontScale={findScreen.maxFontScale}>
+        {name}
+      </Text>
+      {result && plays ? (
+        <StudyStripReveal known={known} result={result} pulse={pulse} />
+      ) : (
+        <StudyStrip step={step} samples={samples} need={need} />
+      )}
+    </View>
+  );
+}
+
+const { row } = findScreen;
+
+const styles = StyleSheet.create({
+  slot: { height: row.height, marginTop: homeCall.stone.nameGap },
+  // The row keeps a distance that only a poster's credit needs.
+  row: { marginTop: -findScreen.attributionGap },
+  chip: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 0,
+    right: row.xpWidth + row.gap,
+    justifyContent: 'center',
+    gap: row.lineGap,
+    paddingHorizontal: row.padX,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+  },
+  name: { ...type.tag, color: colors.text },
+});

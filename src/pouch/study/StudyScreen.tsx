@@ -1,0 +1,90 @@
+import { useIsFocused, useRouter } from 'expo-router';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { fadeTo } from '@/foundation/ui/motion';
+import { Screen } from '@/foundation/ui/Screen';
+import { silent } from '@/foundation/ui/silent';
+import { useBackKey } from '@/foundation/ui/useBackKey';
+import { duration } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import { StudyScene } from './StudyScene';
+import type { StudySource } from './studySource';
+
+type Props = {
+  cardId: string;
+  /** Where the player came from, and goes back to. */
+  from: 'card' | 'pouch';
+  source: StudySource;
+};
+
+/** Studies one creature after the other, as long as there are samples enough. */
+export function StudyScreen({ cardId, from, source }: Props) {
+  const router = useRouter();
+  const [layers, setLayers] = useState([{ cardId, gen: 0 }]);
+  const front = layers.at(-1) ?? { cardId, gen: 0 };
+
+  const toPouch = () =>
+    from === 'pouch' && router.canGoBack() ? router.back() : router.replace('/pouch');
+  const toCard = () =>
+    from === 'card' && front.cardId === cardId && router.canGoBack()
+      ? router.back()
+      : router.replace({ pathname: '/card/[id]', params: { id: front.cardId } });
+  const back = () => (from === 'card' && router.canGoBack() ? router.back() : toPouch());
+  useBackKey(useIsFocused(), back);
+
+  return (
+    <Screen>
+      {layers.map((layer) => {
+        const leaving = layer !== front;
+        return (
+          <SceneLayer
+            key={layer.gen}
+            first={layer.gen === 0}
+            leaving={leaving}
+            onLeft={() => setLayers((held) => held.filter(({ gen }) => gen !== layer.gen))}
+          >
+            <StudyScene
+              cardId={layer.cardId}
+              source={source}
+              leaving={leaving}
+              onGone={back}
+              onMore={(next) => setLayers([front, { cardId: next, gen: front.gen + 1 }])}
+              onTray={toPouch}
+              onCard={toCard}
+              onMap={() => router.dismissTo('/')}
+            />
+          </SceneLayer>
+        );
+      })}
+    </Screen>
+  );
+}
+
+type LayerProps = { first: boolean; leaving: boolean; onLeft: () => void; children: ReactNode };
+
+/** Fades in over the scene before it, which fades out meanwhile. */
+function SceneLayer({ first, leaving, onLeft, children }: LayerProps) {
+  const [opacity] = useState(() => new Animated.Value(first ? 1 : 0));
+  const left = useRef(onLeft);
+  left.current = onLeft;
+  useEffect(() => {
+    const fade = fadeTo(opacity, leaving ? 0 : 1, duration.base);
+    fade.start(({ finished }) => {
+      if (finished && leaving) left.current();
+    });
+    return () => fade.stop();
+  }, [leaving, opacity]);
+  return (
+    <Animated.View
+      {...(leaving && silent)}
+      style={[styles.layer, leaving && styles.leaving, { opacity }]}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, backgroundColor: colors.bg },
+  leaving: { pointerEvents: 'none' },
+});

@@ -1,0 +1,26 @@
+import type { PouchEntry } from '@/api/stores/pouchCache';
+import type { StudyAnswer } from '@/contract/pouch';
+import { type StudyKnown, studyKnownOf } from '@/study/studyRules';
+
+export type StudyLookup =
+  { status: 'loading' | 'error' | 'gone' } | { status: 'ok'; known: StudyKnown };
+
+/** Where a study screen has its creatures from. */
+export type StudySource = {
+  /** Whether the creature can be studied now. Never fails. */
+  lookup: (cardId: string) => StudyLookup;
+  run: (known: StudyKnown) => Promise<StudyAnswer>;
+  /** The player has seen what the study brought. */
+  seen: (cardId: string) => void;
+  reload: () => void;
+};
+
+type Read = { data: PouchEntry | undefined; isError: boolean; settled: boolean };
+
+/** While the pouch is being read, what is not in it may still come. */
+export function lookUpStudy(cardId: string, { data, isError, settled }: Read): StudyLookup {
+  if (!data) return { status: settled && isError ? 'error' : 'loading' };
+  const stack = data.pouch?.samples?.find((each) => each.cardId === cardId);
+  const known = stack ? studyKnownOf(stack) : null;
+  return known ? { status: 'ok', known } : { status: settled ? 'gone' : 'loading' };
+}

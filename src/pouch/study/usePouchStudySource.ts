@@ -1,0 +1,31 @@
+import { useEffect, useMemo, useState } from 'react';
+import { usePouch } from '@/study/pouchQuery';
+import { studySamples } from '@/study/studyActions';
+import { dropStudy } from '@/study/unseenStudiesStore';
+import { lookUpStudy, type StudySource } from './studySource';
+
+/** The samples of the player's own pouch, read anew when the screen opens. */
+export function usePouchStudySource(): StudySource {
+  const { data, isError, isFetching, refetch } = usePouch();
+  const [refreshed, setRefreshed] = useState(false);
+  useEffect(() => {
+    let mounted = true;
+    void refetch().finally(() => {
+      if (mounted) setRefreshed(true);
+    });
+    return () => {
+      mounted = false;
+    };
+  }, [refetch]);
+
+  const settled = refreshed && !isFetching;
+  return useMemo(
+    () => ({
+      lookup: (cardId) => lookUpStudy(cardId, { data, isError, settled }),
+      run: studySamples,
+      seen: dropStudy,
+      reload: () => void refetch(),
+    }),
+    [data, isError, settled, refetch],
+  );
+}

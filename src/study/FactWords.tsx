@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { type StyleProp, type TextStyle, View } from 'react-native';
+import type { StudyFact } from '@/contract/card';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { fit } from '@/tokens/layout';
+import { type } from '@/tokens/palette';
+import { study } from '@/tokens/screens';
+import { studyFactText } from './studyFactText';
+
+const { fact: measures, maxFontScale } = study;
+
+/** A fact as a sentence; `onOverflow`, where there is a shorter one to change to. */
+export function useFactLine(fact: StudyFact | null | undefined) {
+  const { t, i18n } = useTranslation();
+  const [tooLong, setTooLong] = useState<StudyFact | null>(null);
+  const compact = fact != null && tooLong === fact;
+  const line = studyFactText(t, fact, { language: i18n.language, compact });
+  return { ...line, onOverflow: line.compactable ? () => setTooLong(fact ?? null) : undefined };
+}
+
+type Props = { text: string; style?: StyleProp<TextStyle>; onOverflow?: () => void };
+
+/** Three lines at most: what runs longer is worded shorter or, where that cannot be, written smaller. */
+export function FactWords({ text, style, onOverflow }: Props) {
+  const [width, setWidth] = useState(0);
+  const scale = useFontScale(maxFontScale);
+  const line = type.body.lineHeight * scale;
+  const measured = { ...type.body, fontSize: type.body.fontSize * scale, lineHeight: line };
+  return (
+    <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      <FitWrapText
+        style={[type.body, style]}
+        lines={measures.lines}
+        minScale={fit.minScale.text}
+        maxFontScale={maxFontScale}
+      >
+        {text}
+      </FitWrapText>
+      {onOverflow && width > 0 && (
+        <MeasuredCopy
+          style={measured}
+          width={width}
+          onLayout={({ height }) => {
+            if (Math.round(height / line) > measures.lines) onOverflow();
+          }}
+        >
+          {text}
+        </MeasuredCopy>
+      )}
+    </View>
+  );
+}
