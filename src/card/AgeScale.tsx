@@ -1,19 +1,13 @@
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import type { AgeRange } from '@/cards/cardAge';
 import { ageScaleHeight, ageSegmentLabelMinWidth, ageSegmentMinWidth } from '@/cards/cardMeasures';
 import { type AgeSegment, ageSegments } from '@/cards/eras';
+import { formatMa } from '@/cards/numberTexts';
 import { Text } from '@/foundation/ui/Text';
 import { radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-
-type Props = {
-  olderMa: number;
-  youngerMa: number;
-  /** Follows the younger bound. */
-  unitLabel: string;
-  formatMa: (ma: number) => string;
-};
 
 /** Each era's share of the track in whole pixels; none is too narrow to be seen. */
 export function segmentWidths(segments: readonly AgeSegment[], track: number): number[] {
@@ -24,9 +18,8 @@ export function segmentWidths(segments: readonly AgeSegment[], track: number): n
 }
 
 /** Which eras an age spans, and in what share. */
-export const AgeScale = memo(function AgeScale(props: Props) {
-  const { olderMa, youngerMa, unitLabel, formatMa } = props;
-  const { t } = useTranslation();
+export const AgeScale = memo(function AgeScale({ olderMa, youngerMa }: AgeRange) {
+  const { t, i18n } = useTranslation();
   const [track, setTrack] = useState(0);
   const segments = ageSegments(olderMa, youngerMa);
   if (segments.length === 0) return null;
@@ -34,7 +27,7 @@ export const AgeScale = memo(function AgeScale(props: Props) {
   const widths = track > 0 ? segmentWidths(segments, track) : [];
   const isNarrow = (index: number) => (widths[index] ?? 0) < ageSegmentLabelMinWidth;
   const narrow = widths.length > 0 ? segments.filter((_, index) => isNarrow(index)) : [];
-  const [from, to] = [formatMa(olderMa), formatMa(youngerMa)];
+  const [from, to] = [olderMa, youngerMa].map((ma) => formatMa(ma, i18n.language));
   const eras = segments.map(({ token }) => t(token.i18nKey)).join(', ');
   return (
     <View
@@ -72,7 +65,7 @@ export const AgeScale = memo(function AgeScale(props: Props) {
       <View style={styles.bounds}>
         <Text style={styles.bound}>{from}</Text>
         <Text style={styles.bound}>
-          {to} <Text style={styles.unit}>{unitLabel}</Text>
+          {to} <Text style={styles.unit}>{t('card.ageUnit')}</Text>
         </Text>
       </View>
     </View>

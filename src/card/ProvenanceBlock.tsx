@@ -1,8 +1,8 @@
 import type { GlossaryTerm } from '@/foundation/glossaryStore';
 import { colors } from '@/tokens/palette';
 import { EvidenceFrame } from './EvidenceFrame';
-import type { ReadoutTableRow } from './ReadoutRow';
 import { ReadoutTable } from './ReadoutTable';
+import type { ReadoutTableRow } from './readoutTableRow';
 
 type Props = {
   title: string;

@@ -1,28 +1,14 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { tableLabelWidth } from '@/cards/cardMeasures';
-import { type GlossaryTerm, useGlossary } from '@/foundation/glossaryStore';
+import { useGlossary } from '@/foundation/glossaryStore';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { space, stroke } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-
-export type ReadoutTableRow = {
-  key: string;
-  /** In capitals. */
-  label: string;
-  value?: string | null;
-  /** The value is a measurement. */
-  readout?: boolean;
-  /** A tap on the row explains its label. */
-  glossaryKey?: GlossaryTerm;
-  /** What a screen reader says of the value. */
-  a11yValue?: string;
-  /** A few words more, under the value. */
-  hint?: string | null;
-};
+import type { ReadoutTableRow } from './readoutTableRow';
 
 const helpIcon = 14;
 /** With larger letters a column beside the value has no room for the labels' longest words. */
@@ -33,8 +19,8 @@ export function ReadoutRow({ row, noValue }: { row: ReadoutTableRow; noValue: st
   const { t } = useTranslation();
   const { label, value, readout, glossaryKey, a11yValue, hint } = row;
   const above = useFontScale() > mostBeside;
-  const said = value ? [a11yValue ?? value, hint].filter(Boolean).join('. ') : noValue;
-  const sentence = `${label}: ${said}`;
+  const told = a11yValue ?? `${label}: ${value}`;
+  const sentence = value ? [told, hint].filter(Boolean).join('. ') : `${label}: ${noValue}`;
   const columns = (
     <>
       <View style={[styles.label, !above && styles.beside]}>

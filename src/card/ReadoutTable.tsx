@@ -5,7 +5,8 @@ import type { GlossaryTerm } from '@/foundation/glossaryStore';
 import { space, stroke } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { BlockTitle } from './BlockTitle';
-import { ReadoutRow, type ReadoutTableRow } from './ReadoutRow';
+import { ReadoutRow } from './ReadoutRow';
+import type { ReadoutTableRow } from './readoutTableRow';
 
 type Props = {
   title?: string;

@@ -1,4 +1,5 @@
 import type { Card, CardPlace } from '@/contract/card';
+import { capitalized } from '@/i18n/capitalized';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 import { silhouetteImageUrl } from './assetUrls';
@@ -72,29 +73,25 @@ export function cardPoster(
     kind: 'INFERRED',
     finish: 'COMMON',
     era: dominantEra(age),
-    name: capitalized(t(rockLabelKey(stratum?.rockKey)), language),
-    subtitle: setting && capitalized(setting, language),
+    name: capitalized(t(rockLabelKey(stratum?.rockKey))),
+    subtitle: setting && capitalized(setting),
     copies,
     age,
   };
 }
-
-/** Rocks and settings are worded for the middle of a sentence. */
-const capitalized = ([first = '', ...rest]: string, language: string) =>
-  first.toLocaleUpperCase(language) + rest.join('');
 
 function placePoster(t: Translate, place: CardPlace | undefined, language: string) {
   const age = pickAge(place?.epoch?.bottomMa, place?.epoch?.topMa);
   const eraKey = dominantEraKey(age) ?? 'UNKNOWN';
   const era = eraToken(eraKey);
   const ownName = placeOwnName(placeNameOf(place?.place), place?.placeName, language);
-  const headline = placeHeadlineOf(t, { arealCode: place?.areal ?? null, eraKey, era }, ownName);
+  const ground = { arealCode: place?.areal ?? null, eraKey, era };
   return {
     track: 'PLACE' as const,
     kind: 'CONFIRMED' as const,
     finish: 'COMMON' as const,
     era,
-    name: headline.named ? headline.text : capitalized(headline.text, language),
+    name: placeHeadlineOf(t, ground, ownName).text,
     subtitle: place && t('card.coords', { lat: place.lat.toFixed(4), lon: place.lng.toFixed(4) }),
     age,
     placeGenera: place?.finds?.length ?? null,

@@ -1,5 +1,6 @@
 import type { PlaceName } from '@/contract/card';
 import { compassEighth } from '@/foundation/compassPoint';
+import { capitalized } from '@/i18n/capitalized';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { NameIn, TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
@@ -101,7 +102,7 @@ export function placeHeadlineOf(
 ): PlaceHeadline {
   const arealLabel = optionalLabel(t, place.arealCode && `areal.${place.arealCode}`);
   if (ownName) return { text: ownName, named: true, arealLabel };
-  const ground = arealLabel ?? t('place.headline.unnamed');
+  const ground = arealLabel ? capitalized(arealLabel) : t('place.headline.unnamed');
   const text =
     place.eraKey === 'UNKNOWN'
       ? ground

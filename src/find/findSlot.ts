@@ -6,6 +6,7 @@ import { posterA11y } from '@/cards/posterTexts';
 import type { Card } from '@/contract/card';
 import type { ScanAnswer, ScanGeology } from '@/contract/scan';
 import { compassI18nKey } from '@/foundation/compassPoint';
+import type { IconName } from '@/foundation/ui/iconNames';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/points/distanceReadout';
@@ -26,7 +27,7 @@ type FindPosterSlot = {
 
 type FindPlateSlot = {
   kind: 'plate';
-  icon: 'layers-outline' | 'checkmark-done';
+  icon: IconName;
   text: string;
   note: string | null;
 };

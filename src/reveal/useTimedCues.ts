@@ -1,14 +1,15 @@
 import { useCallback, useEffect, useRef } from 'react';
-import type { RevealCue, RevealCueKind } from './revealPlan';
+
+type Cue<Kind> = { at: number; kind: Kind };
 
 /**
  * Plays every cue once at its time while `active`. The returned function plays those still owed at
  * once, for a player who skips to the end; a cue that `skip` names is dropped instead.
  */
-export function useTimedCues(
-  cues: readonly RevealCue[],
+export function useTimedCues<Kind>(
+  cues: readonly Cue<Kind>[],
   active: boolean,
-  play: (kind: RevealCueKind) => void,
+  play: (kind: Kind) => void,
 ) {
   const fired = useRef(new Set<number>()).current;
 
@@ -28,7 +29,7 @@ export function useTimedCues(
   }, [cues, active, play, fired]);
 
   return useCallback(
-    (skip?: (kind: RevealCueKind) => boolean) => {
+    (skip?: (kind: Kind) => boolean) => {
       cues.forEach(({ kind }, index) => {
         if (fired.has(index)) return;
         fired.add(index);

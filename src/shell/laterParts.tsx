@@ -7,6 +7,9 @@ export const parts = {
   map: () => (require('@/map/MapTab') as typeof import('@/map/MapTab')).MapTab,
   album: () =>
     (require('@/collection/AlbumTab') as typeof import('@/collection/AlbumTab')).AlbumTab,
+  card: () =>
+    (require('@/card/CardDetailScreen') as typeof import('@/card/CardDetailScreen'))
+      .CardDetailScreen,
   profile: () =>
     (require('@/profile/ProfileScreen') as typeof import('@/profile/ProfileScreen')).ProfileScreen,
   assemblies: () =>

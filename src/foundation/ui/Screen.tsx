@@ -36,7 +36,7 @@ export function Screen({ title, onBack, sheetInset, style, children }: ScreenPro
 }
 
 /** A screen that a link has opened has none before it, and leads to the map. */
-function useWayBack() {
+export function useWayBack() {
   const router = useRouter();
   return () => (router.canGoBack() ? router.back() : router.replace('/'));
 }

@@ -1,12 +1,11 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { fit, mapDock, screenGutter, space } from '@/tokens/layout';
-import { colors, depth, type } from '@/tokens/palette';
+import { fit, screenGutter, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { cardScreen } from '@/tokens/screens';
 import { Heading } from './Heading';
-import { Icon } from './Icon';
-import { Press } from './Press';
+import { RoundKey } from './RoundKey';
 
 type Props = { title: string; safeTop: number; onBack: () => void };
 
@@ -16,13 +15,7 @@ export const SubScreenHeader = memo(function SubScreenHeader({ title, safeTop, o
   return (
     <View style={[styles.bar, { paddingTop: safeTop + cardScreen.bar.top }]}>
       <View style={styles.row}>
-        <Press
-          label={t('common.back')}
-          onPress={onBack}
-          style={(pressed) => [styles.back, pressed && styles.backPressed]}
-        >
-          <Icon name="arrow-back" size={mapDock.icon} color={colors.text} />
-        </Press>
+        <RoundKey icon="arrow-back" label={t('common.back')} onPress={onBack} />
         <Heading
           style={styles.titleText}
           maxFontScale={1}
@@ -45,16 +38,6 @@ const styles = StyleSheet.create({
     paddingBottom: bottomGap,
   },
   row: { flexDirection: 'row', alignItems: 'center', height, gap: space.md },
-  back: {
-    width: height,
-    height,
-    borderRadius: height / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.surface,
-    boxShadow: depth.raised,
-  },
-  backPressed: { backgroundColor: colors.surfaceHigh },
   title: { flex: 1 },
   titleText: { ...type.title, color: colors.text },
 });

@@ -26,6 +26,7 @@ export const en = {
   basisAgeOnly:
     "We don't know the setting here, so this rests on age alone — less certain than usual.",
   silhouetteFamily: 'Silhouette of a related creature: {{name}}',
+  gone: 'There is no such card in your album.',
   loadError: "Couldn't load the card. Check your connection and try again.",
   noValue: '—',
   copies: '×{{count}}',
@@ -121,6 +122,7 @@ export const ru: Russian<typeof en> = {
   basisAgeOnly:
     'Какой была среда, неизвестно: вывод держится только на возрасте, и уверенности в нём меньше обычного.',
   silhouetteFamily: 'Силуэт родственного существа: {{name}}',
+  gone: 'Такой карточки в вашем альбоме нет.',
   loadError: 'Карточка не загрузилась. Проверьте связь и попробуйте ещё раз.',
   noValue: '—',
   copies: '×{{count}}',

@@ -1,6 +1,6 @@
 import type { WeatherNow } from '@/contract/weather';
+import { celsiusText, wholeDegrees } from '@/i18n/celsiusText';
 import type { Translate } from '@/i18n/translate';
-import { writtenNumber } from '@/i18n/writtenNumber';
 
 /** The weather that changes points, or how the land around looks. */
 export type WeatherChipKind = 'snow' | 'fog' | 'rain' | 'frost';
@@ -27,12 +27,8 @@ export function weatherChipKind(weather: WeatherNow | null): WeatherChipKind | n
   return kinds[condition] ?? (isFrost ? 'frost' : null);
 }
 
-/** In whole degrees. What rounds to 0 has no sign. */
-const degreesText = (temperatureC: number, lang: string) =>
-  writtenNumber(Math.round(temperatureC) || 0, lang, 0);
-
 export const weatherChipTemp = (temperatureC: number | null, lang: string): string | null =>
-  isKnown(temperatureC) ? `${degreesText(temperatureC, lang)}°` : null;
+  isKnown(temperatureC) ? `${wholeDegrees(temperatureC, lang)}°` : null;
 
 /** What the weather is, and what it does to the points around. */
 export function plateEffect(
@@ -42,6 +38,5 @@ export function plateEffect(
   lang: string,
 ): string {
   if (!isKnown(temperatureC)) return t(`weather.chip.${kind}`);
-  const temp = t('pointRefresh.unit.celsius', { value: degreesText(temperatureC, lang) });
-  return t(`weather.sheet.${kind}`, { temp });
+  return t(`weather.sheet.${kind}`, { temp: celsiusText(t, temperatureC, lang) });
 }

@@ -1,0 +1,106 @@
+import { useNavigation } from 'expo-router';
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Card } from '@/contract/card';
+import { FindAttribution } from '@/find/reveal/FindAttribution';
+import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { Screen, useWayBack } from '@/foundation/ui/Screen';
+import { useSharePoster } from '@/share/useSharePoster';
+import { screenGutter } from '@/tokens/layout';
+import { cardScreen } from '@/tokens/screens';
+import { CardFrameRow } from './CardFrameRow';
+import { CardPosterSlot } from './CardPosterSlot';
+import { CardScreenHeader } from './CardScreenHeader';
+import { type CardScreenState, cardFrameOf } from './cardFrame';
+import { isNoCard, useCard } from './cardQuery';
+import { cardScreenPosterWidth } from './cardScreenPosterWidth';
+import { PlaceCardDetail } from './PlaceCardDetail';
+import { RevealedCard } from './RevealedCard';
+import { wholeCardOf } from './revealedCard';
+import { StratumCardDetail } from './StratumCardDetail';
+
+/** Any card of the player's collection, in full. */
+export function CardDetailScreen({ cardId }: { cardId: string }) {
+  const { t } = useTranslation();
+  const insets = useSafeAreaInsets();
+  const width = cardScreenPosterWidth(useWindowDimensions().width);
+  const { data: card, state, refetch } = useCardState(cardId, width);
+  // A card that was there from the start needs no entrance.
+  const [animate] = useState(!card);
+  const frame = state.kind === 'ready' ? state.frame : null;
+
+  const navigation = useNavigation();
+  const title = frame?.poster.name ?? '';
+  useEffect(() => navigation.setOptions({ title }), [navigation, title]);
+
+  const { busy, share } = useSharePoster();
+  const text = frame?.share;
+  const onShare = useCallback(() => {
+    if (text) share({ source: 'card', cardId }, () => text);
+  }, [share, cardId, text]);
+  const onRetry = useCallback(() => void refetch(), [refetch]);
+
+  return (
+    <Screen>
+      <CardScreenHeader
+        state={state}
+        safeTop={insets.top}
+        animate={animate}
+        onBack={useWayBack()}
+        onShare={onShare}
+        shareBusy={busy}
+      />
+      <ScrollView
+        {...useDeadDragDiag('card')}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[
+          styles.content,
+          { paddingBottom: insets.bottom + cardScreen.bottomGap },
+        ]}
+      >
+        <View
+          {...(state.kind === 'loading' && {
+            accessible: true,
+            'aria-busy': true,
+            'aria-label': t('common.loading'),
+          })}
+        >
+          <CardPosterSlot state={state} width={width} animate={animate} />
+          <FindAttribution text={frame?.attribution ?? null} />
+          <CardFrameRow state={state} animate={animate} onRetry={onRetry} />
+        </View>
+        {card && (
+          <View style={styles.body}>
+            <CardBody card={card} />
+          </View>
+        )}
+      </ScrollView>
+    </Screen>
+  );
+}
+
+function useCardState(cardId: string, posterWidth: number) {
+  const { t, i18n } = useTranslation();
+  const { data, error, isFetching, refetch } = useCard(cardId);
+  const failed = !data && (cardId === '' || (error !== null && !isFetching));
+  const gone = cardId === '' || isNoCard(error);
+  const state = useMemo((): CardScreenState => {
+    if (data) return { kind: 'ready', frame: cardFrameOf(t, data, i18n.language, posterWidth) };
+    return failed ? { kind: 'error', gone } : { kind: 'loading' };
+  }, [data, t, i18n.language, posterWidth, failed, gone]);
+  return { data, state, refetch };
+}
+
+function CardBody({ card }: { card: Card }) {
+  const result = useMemo(() => wholeCardOf(card), [card]);
+  if (card.track === 'PLACE') return <PlaceCardDetail detail={card} />;
+  if (card.track === 'STRATUM') return <StratumCardDetail detail={card} />;
+  return card.track === 'SPECIES' ? <RevealedCard result={result} layout="body" /> : null;
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: screenGutter },
+  body: { marginTop: cardScreen.nameGap },
+});

@@ -1,0 +1,144 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { StudyStars } from '@/cards/StudyStars';
+import type { StudyProgress } from '@/contract/card';
+import { useGlossary } from '@/foundation/glossaryStore';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { fit, radius, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { cardScreen, findScreen } from '@/tokens/screens';
+import { Crossfade } from './Crossfade';
+import type { CardFrame, CardScreenState } from './cardFrame';
+
+type Props = { state: CardScreenState; animate: boolean; onRetry: () => void };
+
+/** Under the poster: the card's era, and how well the player knows it. */
+export const CardFrameRow = memo(function CardFrameRow({ state, animate, onRetry }: Props) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.slot}>
+      {state.kind === 'loading' && <RowSkeleton />}
+      {state.kind === 'error' && !state.gone && (
+        <KeyButton
+          variant="secondary"
+          label={t('collection.retry')}
+          fitMinScale={fit.minScale.text}
+          maxFontScale={findScreen.maxFontScale}
+          onPress={onRetry}
+        />
+      )}
+      {state.kind === 'ready' && (
+        <Crossfade animate={animate} placeholder={<RowSkeleton />}>
+          <View style={styles.row}>
+            <FrameEraChip era={state.frame.era} />
+            {state.frame.study ? (
+              <StudyChip progress={state.frame.study} />
+            ) : (
+              <CopiesChip copies={state.frame.copies} />
+            )}
+          </View>
+        </Crossfade>
+      )}
+    </View>
+  );
+});
+
+const RowSkeleton = () => (
+  <View style={styles.row}>
+    <View style={[styles.era, styles.blank]} />
+    <View style={[styles.side, styles.blank]} />
+  </View>
+);
+
+const FrameEraChip = memo(function FrameEraChip({ era }: { era: CardFrame['era'] }) {
+  const { t } = useTranslation();
+  const disc = era.known ? era.token.ink : colors.surfaceHigh;
+  return (
+    <Press
+      label={t('card.screen.eraA11y', { era: era.name })}
+      style={(pressed) => [styles.chip, styles.era, pressed && styles.pressed]}
+      onPress={() => useGlossary.getState().open('epoch')}
+    >
+      <View style={[styles.disc, { backgroundColor: disc }]} />
+      <View style={styles.eraText}>
+        <Text style={[styles.eraName, !era.known && styles.unknown]} numberOfLines={1}>
+          {era.name}
+        </Text>
+        <Text style={styles.eraUnit}>{t('card.screen.eraUnit')}</Text>
+      </View>
+    </Press>
+  );
+});
+
+const fitted = {
+  numberOfLines: 1,
+  adjustsFontSizeToFit: true,
+  minimumFontScale: fit.minScale.text,
+};
+
+const CopiesChip = memo(function CopiesChip({ copies: count }: { copies: number }) {
+  const { t } = useTranslation();
+  return (
+    <View accessible aria-label={t('card.screen.copiesA11y', { count })} style={styles.side}>
+      <Text {...fitted} style={styles.value}>
+        {t('card.copies', { count })}
+      </Text>
+      <Text {...fitted} style={styles.unit}>
+        {t('card.screen.copiesUnit', { count })}
+      </Text>
+    </View>
+  );
+});
+
+const StudyChip = memo(function StudyChip({ progress }: { progress: StudyProgress }) {
+  const { t } = useTranslation();
+  const height = lineHeight.counter * useFontScale();
+  const { step, samples, need, ready } = progress;
+  const state = () => {
+    if (need === null) return t('study.card.chipDone');
+    return ready ? t('study.card.chipReady') : t('study.count', { samples, need });
+  };
+  return (
+    <View
+      accessible
+      aria-label={t('study.card.chipA11y', { step, samples, need: need ?? samples })}
+      style={styles.side}
+    >
+      <View style={[styles.stars, { height }]}>
+        <StudyStars step={step} size="lg" />
+      </View>
+      <Text {...fitted} style={styles.unit}>
+        {state()}
+      </Text>
+    </View>
+  );
+});
+
+const { height, gap, xpWidth, padX } = findScreen.row;
+const chip = { height, borderRadius: radius.md, backgroundColor: colors.surface };
+
+const styles = StyleSheet.create({
+  slot: { height, marginTop: findScreen.attributionGap },
+  row: { flexDirection: 'row', gap },
+  chip: { flexDirection: 'row', alignItems: 'center', gap: space.sm, paddingHorizontal: padX },
+  era: { ...chip, flex: 1 },
+  pressed: { backgroundColor: colors.surfaceHigh },
+  disc: {
+    width: cardScreen.eraDisc,
+    height: cardScreen.eraDisc,
+    borderRadius: cardScreen.eraDisc / 2,
+  },
+  eraText: { flex: 1 },
+  eraName: { ...type.bodyStrong, color: colors.text },
+  unknown: { color: colors.noDataInk },
+  eraUnit: { ...type.tab, color: colors.textMuted },
+  side: { ...chip, width: xpWidth, justifyContent: 'center', paddingHorizontal: space.sm },
+  blank: { backgroundColor: colors.surfaceMuted },
+  value: { ...type.counter, textAlign: 'center', color: colors.text },
+  unit: { ...type.tab, textAlign: 'center', color: colors.textMuted },
+  stars: { alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,53 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { CardPoster } from '@/cards/CardPoster';
+import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
+import { posterHeight } from '@/cards/posterGeometry';
+import { FindCardSlot } from '@/find/reveal/FindCardSlot';
+import { depth } from '@/tokens/palette';
+import { posterGeom } from '@/tokens/posterTokens';
+import { cardScreen } from '@/tokens/screens';
+import { Crossfade } from './Crossfade';
+import type { CardScreenState } from './cardFrame';
+
+type Props = { state: CardScreenState; width: number; animate: boolean };
+
+/** The card's poster, or what stands in its place. */
+export const CardPosterSlot = memo(function CardPosterSlot({ state, width, animate }: Props) {
+  const skeleton = <CardPosterSkeleton width={width} />;
+  const box = {
+    width,
+    height: posterHeight(width),
+    borderRadius: posterGeom.cornerRadius * width,
+  };
+  return (
+    <View style={styles.slot}>
+      {state.kind === 'loading' && skeleton}
+      {state.kind === 'error' && <NoCardPlate gone={state.gone} width={width} />}
+      {state.kind === 'ready' && (
+        <Crossfade animate={animate} placeholder={skeleton}>
+          <View style={[styles.poster, box]}>
+            <CardPoster {...state.frame.poster} width={width} />
+          </View>
+        </Crossfade>
+      )}
+    </View>
+  );
+});
+
+function NoCardPlate({ gone, width }: { gone: boolean; width: number }) {
+  const { t } = useTranslation();
+  const slot = {
+    kind: 'plate' as const,
+    icon: gone ? ('albums-outline' as const) : ('cloud-offline-outline' as const),
+    text: t(gone ? 'card.gone' : 'card.loadError'),
+    note: null,
+  };
+  return <FindCardSlot slot={slot} width={width} onOpenPoster={() => {}} />;
+}
+
+const styles = StyleSheet.create({
+  slot: { alignItems: 'center', marginTop: cardScreen.posterTop },
+  poster: { boxShadow: depth.modal },
+});

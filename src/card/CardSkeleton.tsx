@@ -1,0 +1,58 @@
+import { useEffect, useState } from 'react';
+import { Animated, type DimensionValue, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
+import {
+  skeletonNameWidth,
+  skeletonOpacityMin,
+  skeletonRowCount,
+  skeletonRowWidth,
+  skeletonSubtitleWidth,
+  typeBarHeight,
+} from '@/cards/cardMeasures';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { breathe } from '@/foundation/ui/motion';
+import { duration, radius, screenGutter, space } from '@/tokens/layout';
+import { colors, lineHeight } from '@/tokens/palette';
+
+const lines: { width: DimensionValue; height: number }[] = [
+  { width: skeletonNameWidth, height: lineHeight.display },
+  { width: skeletonSubtitleWidth, height: lineHeight.caption },
+  ...Array.from({ length: skeletonRowCount }, () => ({
+    width: skeletonRowWidth,
+    height: lineHeight.body,
+  })),
+] as const;
+
+/** Keeps the shape of a card that is on its way. */
+export function CardSkeleton({ accessibilityLabel }: { accessibilityLabel: string }) {
+  const width = useWindowDimensions().width - 2 * screenGutter;
+  const reduceMotion = useReduceMotion();
+  const [opacity] = useState(() => new Animated.Value(skeletonOpacityMin));
+  useEffect(() => {
+    if (reduceMotion) {
+      opacity.setValue(skeletonOpacityMin);
+      return;
+    }
+    const pulse = breathe(opacity, { low: skeletonOpacityMin, halfMs: duration.scanSweep / 2 });
+    pulse.start();
+    return () => pulse.stop();
+  }, [opacity, reduceMotion]);
+  return (
+    <Animated.View accessible aria-busy aria-label={accessibilityLabel} style={{ opacity }}>
+      <View style={styles.bar} />
+      <View style={styles.content}>
+        <CardPosterSkeleton width={width} />
+        {lines.map((line, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place
+          <View key={index} style={[styles.line, line]} />
+        ))}
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { height: typeBarHeight, backgroundColor: colors.surfaceMuted },
+  content: { gap: space.md, paddingHorizontal: screenGutter, paddingVertical: space.lg },
+  line: { borderRadius: radius.sm, backgroundColor: colors.surfaceMuted },
+});

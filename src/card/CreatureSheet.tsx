@@ -1,0 +1,145 @@
+import { useTranslation } from 'react-i18next';
+import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { CardPoster } from '@/cards/CardPoster';
+import { CardTypeBar } from '@/cards/CardTypeBar';
+import { rarityLevel } from '@/cards/cardFinish';
+import { labelCardKind } from '@/cards/cardLabels';
+import { creaturePoster } from '@/cards/cardPosters';
+import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { Text } from '@/foundation/ui/Text';
+import { radius, screenGutter, space, stroke } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { AgeScale } from './AgeScale';
+import { AssemblyParts } from './AssemblyParts';
+import { BlockTitle } from './BlockTitle';
+import { CardFinishLines } from './CardFinishLines';
+import { CardMomentStamp } from './CardMomentStamp';
+import { CreatureNames } from './CreatureNames';
+import { cardPictureCredit } from './cardPictureCredit';
+import type { CreatureDetail } from './creatureDetail';
+import { InferenceBlock } from './InferenceBlock';
+import { inferenceInputs, MomentNotes, PendingNote } from './KnownBy';
+import { ProvenanceBlock } from './ProvenanceBlock';
+import { ReadoutTable } from './ReadoutTable';
+import type { RevealedCardResult } from './revealedCard';
+import { useSheetReveal } from './useSheetReveal';
+
+type Props = { result: RevealedCardResult; detail: CreatureDetail };
+
+/** A creature's card by itself, poster and all, which can appear step by step. */
+export function CreatureSheet({ result, detail }: Props) {
+  const { t, i18n } = useTranslation();
+  const { card, assembly, find, reveal } = result;
+  const { face, finish, age, relative, readings, moment } = detail;
+  const width = useWindowDimensions().width - 2 * screenGutter;
+  const { sequence, tapHandlers } = useSheetReveal({
+    plays: reveal,
+    real: face.kind === 'CONFIRMED',
+    rarityLevel: rarityLevel(finish.finish),
+    seal: finish.seal !== null,
+    rowCount: readings.length,
+  });
+  const credit = cardPictureCredit(t, face.silhouette);
+  const noValue = t('card.noValue');
+  return (
+    <View style={styles.sheet} {...tapHandlers}>
+      <Animated.View style={sequence?.barStyle}>
+        <CardTypeBar
+          kind={face.kind}
+          label={labelCardKind(t, face.kind)}
+          source={face.attribution.sourceShort}
+          underline={sequence?.underlineWidth}
+        />
+      </Animated.View>
+      <ScrollView
+        {...useDeadDragDiag('card')}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+      >
+        <Animated.View style={sequence?.plateStyle}>
+          <CardPoster
+            {...creaturePoster(card, i18n.language, width)}
+            width={width}
+            reveal={sequence?.posterTracks}
+          />
+        </Animated.View>
+        <CardFinishLines face={finish} kind={face.kind} gift={card.gift} />
+        {credit && <Text style={styles.credit}>{credit}</Text>}
+        <CreatureNames large {...detail} />
+        {relative && (
+          <Text style={styles.note}>{t('card.silhouetteFamily', { name: relative })}</Text>
+        )}
+        {age && <AgeScale {...age} />}
+        <ReadoutTable
+          title={t('card.block.readings')}
+          rows={readings}
+          noValue={noValue}
+          rowOpacity={sequence?.rows}
+        />
+        {assembly && (
+          <View style={styles.parts}>
+            <BlockTitle title={t('part.event.label')} glossaryKey="resolved" style={styles.title} />
+            <AssemblyParts parts={assembly.parts} />
+          </View>
+        )}
+        <KnownByBlock detail={detail} />
+        <View style={styles.parts}>
+          <ReadoutTable
+            title={t('card.block.myFind')}
+            rows={moment}
+            noValue={noValue}
+            titleAccessory={find?.moment && <CardMomentStamp moment={find.moment} />}
+          />
+          <MomentNotes detail={detail} />
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+function KnownByBlock({ detail: { pending, provenance, basis } }: { detail: CreatureDetail }) {
+  const { t } = useTranslation();
+  if (pending) {
+    return (
+      <View style={styles.pending}>
+        <BlockTitle title={t(pending.titleKey)} style={styles.title} />
+        <PendingNote pending={pending} />
+      </View>
+    );
+  }
+  if (provenance) {
+    return (
+      <ProvenanceBlock
+        title={t('card.block.provenance')}
+        titleGlossaryKey="provenance"
+        rows={provenance}
+        noValue={t('card.noValue')}
+      />
+    );
+  }
+  return (
+    basis && (
+      <InferenceBlock
+        title={t('card.block.basis')}
+        inputs={inferenceInputs(basis)}
+        conclusion={basis.conclusion}
+      />
+    )
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { flex: 1 },
+  content: { gap: space.xl, paddingHorizontal: screenGutter, paddingVertical: space.lg },
+  credit: { ...type.attribution, color: colors.textDim, textAlign: 'right' },
+  note: { ...type.caption, color: colors.textDim },
+  parts: { gap: space.sm },
+  title: { color: colors.textMuted },
+  pending: {
+    gap: space.sm,
+    padding: space.lg,
+    borderWidth: stroke.hair,
+    borderColor: colors.border,
+    borderRadius: radius.md,
+  },
+});

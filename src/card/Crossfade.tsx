@@ -1,0 +1,40 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { fadeTo } from '@/foundation/ui/motion';
+import { silent } from '@/foundation/ui/silent';
+import { duration } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+
+type Props = {
+  /** Without it the content is there at once. */
+  animate: boolean;
+  /** What stood in the content's place, and goes. */
+  placeholder: ReactNode;
+  children: ReactNode;
+};
+
+/** Lets what has arrived come out from under its skeleton. */
+export function Crossfade({ animate, placeholder, children }: Props) {
+  const [curtain] = useState(() => new Animated.Value(1));
+  const [covered, setCovered] = useState(animate);
+  useEffect(() => {
+    if (!covered) return;
+    const fade = fadeTo(curtain, 0, duration.fast);
+    fade.start(({ finished }) => finished && setCovered(false));
+    return () => fade.stop();
+  }, [covered, curtain]);
+  return (
+    <View>
+      {children}
+      {covered && (
+        <Animated.View style={[styles.curtain, { opacity: curtain }]} {...silent}>
+          {placeholder}
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  curtain: { ...StyleSheet.absoluteFill, backgroundColor: colors.bg, pointerEvents: 'none' },
+});

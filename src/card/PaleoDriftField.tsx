@@ -1,0 +1,96 @@
+import { StyleSheet, View } from 'react-native';
+import {
+  paleoEndMarkSize,
+  paleoFieldSize,
+  paleoNorthTickLength,
+  paleoOriginDotSize,
+  paleoRayLength,
+} from '@/cards/cardMeasures';
+import { DashedLine } from '@/cards/DashedLine';
+import { silent } from '@/foundation/ui/silent';
+import { Text } from '@/foundation/ui/Text';
+import { radius, space, stroke } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import type { PaleoReading } from './paleoReading';
+
+type Props = { reading: PaleoReading | null; northLabel: string };
+
+/** A small compass: from the place today towards where its ground once lay. */
+export const PaleoDriftField = ({ reading, northLabel }: Props) => (
+  <View style={styles.field} {...silent}>
+    <View style={styles.north} />
+    <Text fixed style={styles.northLabel}>
+      {northLabel}
+    </Text>
+    {reading && <View style={styles.origin} />}
+    {reading && reading.bearingDeg !== null && (
+      // The arm is drawn to the east.
+      <View style={[styles.arm, { transform: [{ rotate: `${reading.bearingDeg - 90}deg` }] }]}>
+        <View style={styles.ray}>
+          <DashedLine color={colors.inferredInk} />
+        </View>
+        <View style={styles.end}>
+          <View style={reading.deepTime ? styles.bar : styles.ring} />
+        </View>
+      </View>
+    )}
+  </View>
+);
+
+const middle = paleoFieldSize / 2 - stroke.hair;
+const half = paleoRayLength + paleoEndMarkSize / 2;
+
+const styles = StyleSheet.create({
+  field: {
+    width: paleoFieldSize,
+    height: paleoFieldSize,
+    borderRadius: radius.sm,
+    borderWidth: stroke.hair,
+    borderColor: colors.hairline,
+    backgroundColor: colors.plate,
+  },
+  north: {
+    position: 'absolute',
+    top: 0,
+    left: middle - stroke.base / 2,
+    width: stroke.base,
+    height: paleoNorthTickLength,
+    backgroundColor: colors.textDim,
+  },
+  northLabel: {
+    ...type.tick,
+    position: 'absolute',
+    top: 0,
+    left: middle + space.xs,
+    color: colors.textDim,
+  },
+  origin: {
+    position: 'absolute',
+    top: middle - paleoOriginDotSize / 2,
+    left: middle - paleoOriginDotSize / 2,
+    width: paleoOriginDotSize,
+    height: paleoOriginDotSize,
+    borderRadius: paleoOriginDotSize / 2,
+    backgroundColor: colors.text,
+  },
+  arm: {
+    position: 'absolute',
+    top: middle - paleoEndMarkSize / 2,
+    left: middle - half,
+    width: 2 * half,
+    height: paleoEndMarkSize,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: half,
+  },
+  ray: { flex: 1 },
+  end: { width: paleoEndMarkSize, alignItems: 'center' },
+  bar: { width: stroke.strong, height: paleoEndMarkSize, backgroundColor: colors.inferredInk },
+  ring: {
+    width: paleoEndMarkSize,
+    height: paleoEndMarkSize,
+    borderRadius: paleoEndMarkSize / 2,
+    borderWidth: stroke.base,
+    borderColor: colors.inferredInk,
+  },
+});

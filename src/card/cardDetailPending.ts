@@ -1,0 +1,26 @@
+import type { CardDetailState } from '@/cards/cardFace';
+import type { Kind } from '@/contract/card';
+import { readyByLabel } from './momentText';
+
+/** What a card says while the server still works out its details. */
+export type CardDetailPending = {
+  titleKey: 'card.block.provenance' | 'card.block.basis';
+  bodyKey: 'card.detail.pending';
+  readyKey: 'card.detail.readyBy' | null;
+  readyTime: string | null;
+};
+
+export function cardDetailPending(
+  kind: Kind,
+  detail: CardDetailState,
+  language: string,
+): CardDetailPending | null {
+  if (detail.ready) return null;
+  const readyTime = readyByLabel(detail.readyAt, language);
+  return {
+    titleKey: kind === 'CONFIRMED' ? 'card.block.provenance' : 'card.block.basis',
+    bodyKey: 'card.detail.pending',
+    readyKey: readyTime === null ? null : 'card.detail.readyBy',
+    readyTime,
+  };
+}

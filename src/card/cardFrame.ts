@@ -1,0 +1,65 @@
+import { cardFace } from '@/cards/cardFace';
+import { labelCardKind } from '@/cards/cardLabels';
+import { cardPoster, type PosterContent } from '@/cards/cardPosters';
+import { type EraToken, eras } from '@/cards/eras';
+import type { Card, Kind, StudyProgress } from '@/contract/card';
+import type { Translate } from '@/i18n/translate';
+import { cardPictureCredit } from './cardPictureCredit';
+
+export type CardTag = {
+  kind: 'confirmed' | 'inferred' | 'stratum' | 'place';
+  label: string;
+  /** A creature's tag explains itself when tapped. */
+  glossaryKind: Kind | null;
+};
+
+/** What stands around the body of any card. */
+export type CardFrame = {
+  tag: CardTag;
+  poster: PosterContent;
+  /** Whose picture it is. */
+  attribution: string | null;
+  era: { token: EraToken; known: boolean; name: string };
+  copies: number;
+  /** What to tell a friend; only creatures are shown around. */
+  share: string | null;
+  study: StudyProgress | null;
+};
+
+export function cardFrameOf(
+  t: Translate,
+  card: Card,
+  language: string,
+  posterWidth: number,
+): CardFrame {
+  const poster = cardPoster(t, card, language, posterWidth);
+  const known = poster.era !== eras.UNKNOWN;
+  const eraName = t(poster.era.i18nKey);
+  const frame = {
+    poster,
+    era: { token: poster.era, known, name: known ? eraName : t('card.noValue') },
+    copies: card.copies,
+  };
+  if (card.track !== 'SPECIES') {
+    const label = t(`card.screen.track.${card.track}`);
+    const kind = card.track === 'PLACE' ? 'place' : 'stratum';
+    const tag = { kind, label, glossaryKind: null } as const;
+    return { ...frame, tag, attribution: null, share: null, study: null };
+  }
+  const { kind, silhouette } = cardFace(card);
+  const tagKind = kind === 'CONFIRMED' ? 'confirmed' : 'inferred';
+  return {
+    ...frame,
+    tag: { kind: tagKind, label: labelCardKind(t, kind), glossaryKind: kind },
+    attribution: cardPictureCredit(t, silhouette),
+    share: t(`celebrate.find.shareText.${tagKind}`, { name: poster.name, era: eraName }),
+    study: card.study ?? null,
+  };
+}
+
+/** The top of the screen while the card is on its way, without it, and with it. */
+export type CardScreenState =
+  | { kind: 'loading' }
+  /** `gone`: the player has no such card. */
+  | { kind: 'error'; gone: boolean }
+  | { kind: 'ready'; frame: CardFrame };

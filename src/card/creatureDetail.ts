@@ -1,0 +1,107 @@
+import { silhouetteImageUrl } from '@/cards/assetUrls';
+import { type AgeRange, cardOwnAge, dominantEra } from '@/cards/cardAge';
+import { type CardFace, cardFace } from '@/cards/cardFace';
+import { type CardFinish, cardFinishOf } from '@/cards/cardFinish';
+import type { EraToken } from '@/cards/eras';
+import { taxonDisplayName, taxonSubtitle } from '@/cards/taxonNames';
+import { optionalLabel } from '@/i18n/optionalLabel';
+import type { Translate } from '@/i18n/translate';
+import { coverageParts } from '@/points/coverageLine';
+import { type CardDetailPending, cardDetailPending } from './cardDetailPending';
+import { cardStory } from './cardStory';
+import { momentRows, provenanceRows, readingsRows } from './creatureRows';
+import type { ReadoutTableRow } from './readoutTableRow';
+import type { RevealedCardResult } from './revealedCard';
+
+/** Why a creature is thought to have lived here. */
+export type Basis = { era: EraToken; setting: string | null; conclusion: string };
+
+export type CreatureDetail = {
+  face: CardFace;
+  finish: CardFinish;
+  age: AgeRange | null;
+  era: EraToken;
+  name: string;
+  nameIsLatin: boolean;
+  /** Stands under a common name. */
+  latinName: string | null;
+  /** Its place in the tree of life, and who described it. */
+  kin: string[];
+  story: string;
+  /** The picture shows this relative. */
+  relative: string | null;
+  readings: ReadoutTableRow[];
+  // One of these three tells how the creature is known.
+  pending: CardDetailPending | null;
+  provenance: ReadoutTableRow[] | null;
+  basis: Basis | null;
+  moment: ReadoutTableRow[];
+  weatherSource: string | null;
+  nearLayer: string | null;
+};
+
+/** Everything that a creature's card says, worded. */
+export function creatureDetail(
+  t: Translate,
+  result: RevealedCardResult,
+  language: string,
+): CreatureDetail {
+  const { card, environment } = result;
+  const face = cardFace(card);
+  const { taxon, taxonDetail, silhouette, confirmed } = face;
+  const age = cardOwnAge(face);
+  const names = taxonDisplayName(taxon, language);
+  const code = environment?.kind === 'UNKNOWN' ? null : environment?.kind;
+  const setting = optionalLabel(t, code && `environment.${code}`);
+  const extant = taxonDetail?.extant === true;
+  const moment = momentRows(t, result, language);
+  const knowsWeather = moment.some(({ key, value }) => key === 'weather' && value);
+  return {
+    face,
+    finish: cardFinishOf(card),
+    age,
+    era: dominantEra(age),
+    name: names.primary,
+    nameIsLatin: names.latin === null,
+    latinName: names.latin === names.primary ? null : names.latin,
+    kin: [taxonSubtitle(taxonDetail), taxonDetail?.authority].filter((line) => !!line) as string[],
+    story: cardStory(t, { group: card.partGroup, setting: code, age, extant }),
+    relative:
+      silhouette?.match === 'FAMILY' && silhouetteImageUrl(silhouette)
+        ? silhouette.matchedName
+        : null,
+    readings: readingsRows(t, { face, hasAge: age !== null, setting }, language),
+    pending: cardDetailPending(face.kind, face.detail, language),
+    provenance: confirmed && provenanceRows(t, confirmed, language),
+    basis: basisOf(t, face, dominantEra(age), setting),
+    moment,
+    weatherSource: knowsWeather ? t('weatherStamp.source') : null,
+    nearLayer: nearLayerLine(t, result.nearLayer, language),
+  };
+}
+
+function basisOf(
+  t: Translate,
+  { reconstructed }: CardFace,
+  era: EraToken,
+  setting: string | null,
+): Basis | null {
+  if (!reconstructed) return null;
+  const isKnown = reconstructed.basis?.kind === 'AGE_AND_ENVIRONMENT' && setting !== null;
+  return {
+    era,
+    setting: isKnown ? setting : null,
+    conclusion: t(isKnown ? 'card.basis.inferred' : 'card.basisAgeOnly'),
+  };
+}
+
+function nearLayerLine(
+  t: Translate,
+  layer: RevealedCardResult['nearLayer'],
+  language: string,
+): string | null {
+  if (!layer) return null;
+  const { km: nearKm, ...found } = layer;
+  const coverage = { step: 'NEAR_LAYER', reason: null, rock: null, nearKm, ...found };
+  return coverageParts(t, coverage, language).nearLayer;
+}

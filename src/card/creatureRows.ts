@@ -1,0 +1,97 @@
+import type { CardFace } from '@/cards/cardFace';
+import { formatCount } from '@/cards/numberTexts';
+import type { ConfirmedFind } from '@/contract/card';
+import { compassI18nKey } from '@/foundation/compassPoint';
+import type { Translate } from '@/i18n/translate';
+import { distanceText } from '@/points/distanceReadout';
+import { whenValue } from './momentText';
+import type { ReadoutTableRow } from './readoutTableRow';
+import type { RevealedCardResult } from './revealedCard';
+import { weatherValue } from './weatherValue';
+
+type Read = { face: CardFace; hasAge: boolean; setting: string | null };
+
+/** What is known of a creature and of the ground that it lay in. */
+export function readingsRows(
+  t: Translate,
+  { face, hasAge, setting }: Read,
+  language: string,
+): ReadoutTableRow[] {
+  const count = formatCount(face.globalOccurrences, language);
+  const rows: ReadoutTableRow[] = [
+    {
+      key: 'environment',
+      label: t('card.field.environment'),
+      value: setting,
+      glossaryKey: 'environment',
+    },
+    { key: 'lithology', label: t('card.field.lithology') },
+    {
+      key: 'formation',
+      label: t('card.field.formation'),
+      value: face.confirmed?.locality?.formation,
+      glossaryKey: 'formation',
+    },
+    { key: 'paleo', label: t('card.field.paleoPosition') },
+    {
+      key: 'occurrences',
+      label: t('card.field.occurrences'),
+      value: count,
+      readout: true,
+      a11yValue: t('card.a11yFindsCount', { count }),
+    },
+  ];
+  // Otherwise the age scale tells it.
+  return hasAge
+    ? rows
+    : [{ key: 'age', label: t('card.field.age'), glossaryKey: 'epoch' }, ...rows];
+}
+
+/** Where a real find is kept, and where it was made. */
+export function provenanceRows(
+  t: Translate,
+  { attribution, locality, distance }: ConfirmedFind,
+  language: string,
+): ReadoutTableRow[] {
+  const id = locality?.pbdbCollectionId;
+  const rows: ReadoutTableRow[] = [
+    { key: 'source', label: t('card.field.source'), value: attribution.source },
+    {
+      key: 'collection',
+      label: t('card.field.collection'),
+      value: id === undefined ? null : t('card.collectionNo', { id }),
+      readout: true,
+    },
+    {
+      key: 'locality',
+      label: t('card.field.locality'),
+      value: locality?.name,
+      glossaryKey: 'locality',
+    },
+  ];
+  if (!distance) return rows;
+  const value = t('card.distanceValue', {
+    distance: distanceText(t, distance.meters, language),
+    direction: t(compassI18nKey(distance.bearingDeg)),
+  });
+  return [...rows, { key: 'distance', label: t('card.field.distance'), value, readout: true }];
+}
+
+/** The player's own find: when, where, and under which sky. */
+export function momentRows(
+  t: Translate,
+  { card, site, find }: RevealedCardResult,
+  language: string,
+): ReadoutTableRow[] {
+  const values = {
+    when: whenValue(card.firstFoundAt, language, t),
+    where: site && t('card.coords', { lat: site.lat.toFixed(4), lon: site.lng.toFixed(4) }),
+    weather: weatherValue(t, find?.weather, language),
+  };
+  return (['when', 'where', 'weather'] as const).map((key) => ({
+    key,
+    label: t(`card.field.${key}`),
+    value: values[key],
+    readout: true,
+  }));
+}

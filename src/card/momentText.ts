@@ -1,0 +1,25 @@
+import type { Translate } from '@/i18n/translate';
+
+const clock = { hour: '2-digit', minute: '2-digit' } as const;
+
+function moment(isoText: unknown): Date | null {
+  const at = typeof isoText === 'string' ? new Date(isoText) : null;
+  return at && !Number.isNaN(at.getTime()) ? at : null;
+}
+
+/** The day and the minute of a find; null when the moment cannot be read. */
+export function whenValue(isoText: unknown, language: string, t: Translate): string | null {
+  const at = moment(isoText);
+  if (!at) return null;
+  const [date, time] = [at.toLocaleDateString(language), at.toLocaleTimeString(language, clock)];
+  return t('card.dateTime', { date, time });
+}
+
+/** The minute for something that is ready today, with the day for anything later. */
+export function readyByLabel(readyAt: unknown, language: string): string | null {
+  const at = moment(readyAt);
+  if (!at) return null;
+  return at.toDateString() === new Date().toDateString()
+    ? at.toLocaleTimeString(language, clock)
+    : at.toLocaleString(language, { day: 'numeric', month: 'short', ...clock });
+}

@@ -1,0 +1,50 @@
+import { formatMa } from '@/cards/numberTexts';
+import {
+  formationBareName,
+  paleoDirI18nKey,
+  paleoDistanceReadout,
+  paleoMagnitudeI18nKey,
+  paleoUnmoved,
+} from '@/cards/placeWording';
+import type { PlacePaleo } from '@/contract/card';
+import { markSlot, type SlotSplit, splitAtSlot } from '@/i18n/slotMark';
+import type { Translate } from '@/i18n/translate';
+import { distanceText } from '@/points/distanceReadout';
+
+/** Where a place's ground once lay, as seen from where it lies today. */
+export type PaleoReading = {
+  /** Null when the ground has not moved. */
+  bearingDeg: number | null;
+  line: SlotSplit;
+  ageText: string;
+  deepTime: boolean;
+};
+
+export function paleoReading(
+  t: Translate,
+  { atMa, distanceM, bearingDeg, deepTime }: PlacePaleo,
+  language: string,
+): PaleoReading {
+  const ageText = t('place.paleo.age', { age: formatMa(atMa, language) });
+  if (paleoUnmoved(distanceM)) {
+    const line = splitAtSlot(t('place.paleo.lineUnmoved'));
+    return { bearingDeg: null, line, ageText, deepTime: false };
+  }
+  const direction = t(paleoDirI18nKey(bearingDeg));
+  const { key, value } = paleoDistanceReadout(distanceM, language);
+  const sentence = deepTime
+    ? t('place.paleo.lineDeep', { magnitude: t(paleoMagnitudeI18nKey(distanceM)), direction })
+    : t('place.paleo.line', { distance: markSlot(t(key, { value })), direction });
+  return { bearingDeg, line: splitAtSlot(sentence), ageText, deepTime };
+}
+
+/** How far the reading can be trusted, and what it was worked out from. */
+export function paleoNotes(t: Translate, paleo: PlacePaleo, language: string): string[] {
+  const { distanceFromSiteM, formation, pbdbCollectionId } = paleo.from;
+  const distance = distanceText(t, distanceFromSiteM, language);
+  const basis = formation
+    ? t('place.paleo.basisFormation', { formation: formationBareName(formation), distance })
+    : t('place.paleo.basisRecord', { id: pbdbCollectionId, distance });
+  const isOpen = paleo.deepTime && !paleoUnmoved(paleo.distanceM);
+  return isOpen ? [t('place.paleo.deepNote'), basis] : [basis];
+}

@@ -1,0 +1,19 @@
+import type { WeatherNow } from '@/contract/weather';
+import { celsiusText } from '@/i18n/celsiusText';
+import { optionalLabel } from '@/i18n/optionalLabel';
+import type { Translate } from '@/i18n/translate';
+
+/** The weather of a find, as far as it is known; null when nothing is. */
+export function weatherValue(
+  t: Translate,
+  weather: WeatherNow | null | undefined,
+  language: string,
+): string | null {
+  if (!weather) return null;
+  const { condition: code, temperatureC } = weather;
+  const condition =
+    optionalLabel(t, `weatherStamp.condition.${code}`) ?? optionalLabel(t, `weather.chip.${code}`);
+  if (!Number.isFinite(temperatureC)) return code === 'UNKNOWN' ? null : condition;
+  const temp = celsiusText(t, Number(temperatureC), language);
+  return condition ? t('weatherStamp.value', { condition, temp }) : temp;
+}

@@ -1,0 +1,47 @@
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { mapDock } from '@/tokens/layout';
+import { colors, depth } from '@/tokens/palette';
+import { cardScreen } from '@/tokens/screens';
+import { Icon } from './Icon';
+import type { IconName } from './iconNames';
+import { Press } from './Press';
+
+type Props = {
+  icon: IconName;
+  label: string;
+  /** What it began is under way: it turns, and takes no press. */
+  busy?: boolean;
+  onPress: () => void;
+};
+
+/** A key in a screen's top bar. */
+export const RoundKey = ({ icon, label, busy = false, onPress }: Props) => (
+  <Press
+    label={label}
+    blocked={busy}
+    aria-busy={busy}
+    onPress={onPress}
+    style={(pressed) => [styles.key, pressed && styles.pressed]}
+  >
+    {busy ? (
+      <ActivityIndicator size="small" color={colors.text} />
+    ) : (
+      <Icon name={icon} size={mapDock.icon} color={colors.text} />
+    )}
+  </Press>
+);
+
+const { height } = cardScreen.bar;
+
+const styles = StyleSheet.create({
+  key: {
+    width: height,
+    height,
+    borderRadius: height / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  pressed: { backgroundColor: colors.surfaceHigh },
+});
