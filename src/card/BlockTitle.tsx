@@ -30,6 +30,6 @@ export const BlockTitle = ({ title, glossaryKey, accessory, style }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.sm },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
   title: { flex: 1 },
 });

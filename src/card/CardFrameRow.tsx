@@ -77,7 +77,7 @@ const FrameEraChip = memo(function FrameEraChip({ era }: { era: CardFrame['era']
 const fitted = {
   numberOfLines: 1,
   adjustsFontSizeToFit: true,
-  minimumFontScale: fit.minScale.text,
+  minimumFontScale: fit.minScale.chip,
 };
 
 const CopiesChip = memo(function CopiesChip({ copies: count }: { copies: number }) {
@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
   eraName: { ...type.bodyStrong, color: colors.text },
   unknown: { color: colors.noDataInk },
   eraUnit: { ...type.tab, color: colors.textMuted },
-  side: { ...chip, width: xpWidth, justifyContent: 'center', paddingHorizontal: space.sm },
+  side: { ...chip, width: xpWidth, justifyContent: 'center', paddingHorizontal: space.xs },
   blank: { backgroundColor: colors.surfaceMuted },
   value: { ...type.counter, textAlign: 'center', color: colors.text },
   unit: { ...type.tab, textAlign: 'center', color: colors.textMuted },

@@ -5,7 +5,7 @@ import { BadgeGlyphIcon } from '@/badges/BadgeGlyphIcon';
 import type { FindMoment } from '@/contract/card';
 import { Text } from '@/foundation/ui/Text';
 import { optionalLabel } from '@/i18n/optionalLabel';
-import { cardMomentStamp, fit, radius, space, stroke } from '@/tokens/layout';
+import { cardMomentStamp, radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
 /** The badge for such a moment lends its sign. */
@@ -30,12 +30,7 @@ export const CardMomentStamp = memo(function CardMomentStamp({ moment }: { momen
         size={cardMomentStamp.icon}
         color={colors.textBody}
       />
-      <Text
-        style={styles.line}
-        numberOfLines={1}
-        adjustsFontSizeToFit
-        minimumFontScale={fit.minScale.text}
-      >
+      <Text style={styles.line} numberOfLines={2} maxFontScale={1}>
         {line}
       </Text>
     </View>
@@ -52,6 +47,7 @@ const styles = StyleSheet.create({
     minHeight: height,
     maxWidth: `${100 * maxWidthRatio}%`,
     paddingHorizontal: space.sm,
+    paddingVertical: space.xs / 2,
     borderWidth: stroke.strong,
     borderColor: colors.textBody,
     borderRadius: radius.sm,

@@ -54,7 +54,7 @@ export function ReadoutRow({ row, noValue }: { row: ReadoutTableRow; noValue: st
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.md },
-  stack: { gap: space.xs },
+  stack: { marginBottom: space.sm },
   label: { flexDirection: 'row', gap: space.xs },
   // Its small letters stand on the same line as those of the value.
   beside: {
@@ -65,7 +65,8 @@ const styles = StyleSheet.create({
   value: { gap: space.xs },
   free: { flex: 1 },
   valueText: { ...type.body, color: colors.textBody },
-  readout: { ...type.readout, lineHeight: lineHeight.body },
+  // Beside words, larger figures of even width would shout; a day with its minute keeps to one line.
+  readout: { ...type.readoutSm, lineHeight: lineHeight.body },
   none: { ...type.body, color: colors.noDataInk },
   hint: { ...type.caption, color: colors.textDim },
 });

@@ -30,7 +30,7 @@ export function sourceRows(
   const { placeName, geology, paleo } = sources ?? {};
   const pair = (a: string, b: string | null | undefined) =>
     b ? t('attribution.pair', { a, b }) : a;
-  const dataset = geology?.datasetName || geology?.source;
+  const dataset = geology?.datasetName?.trim() || geology?.source?.trim();
   const candidates: Candidate[] = [
     {
       key: 'placeName',

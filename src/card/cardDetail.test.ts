@@ -1,0 +1,145 @@
+import { licenseLabel } from '@/cards/licenseLabel';
+import type { Card, PlacePaleo, PlaceSources } from '@/contract/card';
+import { testCard } from '@/find/testAnswers';
+import { i18n } from '@/i18n/i18n';
+import { splitAtSlot } from '@/i18n/slotMark';
+import { cardFrameOf } from './cardFrame';
+import { creatureDetail } from './creatureDetail';
+import { paleoNotes, paleoReading } from './paleoReading';
+import { wholeCardOf } from './revealedCard';
+import { sourceRows } from './sourceRows';
+import { stratumDetail } from './stratumDetail';
+import { weatherValue } from './weatherValue';
+
+const t = i18n.getFixedT('en');
+const detailOf = (card: Partial<Card>) => creatureDetail(t, wholeCardOf(testCard(card)), 'en');
+
+describe('the weather of a find', () => {
+  it.each([
+    [{ condition: 'HEAVY_RAIN', temperatureC: 12.4 }, 'heavy rain · 12 °C'],
+    [{ condition: 'UNKNOWN', temperatureC: -0.4 }, 'weather · 0 °C'],
+    [{ condition: 'ASH', temperatureC: 3 }, '3 °C'],
+    [{ condition: 'SNOW', temperatureC: null }, 'snow'],
+    [{ condition: 'UNKNOWN', temperatureC: null }, null],
+    [null, null],
+  ])('%j reads %s', (weather, text) => {
+    expect(weatherValue(t, weather as never, 'en')).toBe(text);
+  });
+});
+
+describe('a creature', () => {
+  it('tells its story by kin, setting and era, and the plain one of its kin where no other fits', () => {
+    const of = (partGroup: string, kind: string) =>
+      detailOf({ partGroup: partGroup as never, environment: { kind: kind as never } }).story;
+    expect(of('trilobite', 'REEF')).toMatch(/^A trilobite of the Jurassic from a reef/);
+    expect(of('trilobite', 'FLUVIAL')).toMatch(/^A trilobite of the Jurassic — an arthropod/);
+    expect(of('fungus', 'UNKNOWN')).toMatch(/^A creature of the Jurassic; the rock does not say/);
+  });
+
+  it('tells how it is known in exactly one way', () => {
+    const ways = ({ pending, provenance, basis }: ReturnType<typeof detailOf>) =>
+      [pending && 'pending', provenance && 'provenance', basis && 'basis'].filter(Boolean);
+    expect(ways(detailOf({}))).toEqual(['provenance']);
+    expect(ways(detailOf({ kind: 'INFERRED' }))).toEqual(['basis']);
+    expect(ways(detailOf({ detail: 'IN_PROGRESS' }))).toEqual(['pending']);
+  });
+
+  it('rests on age alone where the setting is not known', () => {
+    const inferred = (kind: string) =>
+      detailOf({ kind: 'INFERRED', environment: { kind: kind as never } }).basis;
+    expect(inferred('REEF')).toMatchObject({ setting: 'reef' });
+    expect(inferred('LUNAR')).toMatchObject({ setting: null, conclusion: t('card.basisAgeOnly') });
+  });
+
+  it('has a row for its age only where no scale can tell it', () => {
+    const undated = detailOf({ detail: 'IN_PROGRESS', detailReadyAt: 'soon' });
+    expect(undated.readings.map(({ key }) => key)).toContain('age');
+    expect(undated.pending).toMatchObject({ readyKey: null });
+    expect(detailOf({}).readings.map(({ key }) => key)).not.toContain('age');
+  });
+});
+
+describe('where the ground of a place lay', () => {
+  const paleo = (rest: Partial<PlacePaleo>): PlacePaleo => ({
+    atMa: 150,
+    distanceM: 345_000,
+    bearingDeg: 337.5,
+    deepTime: false,
+    model: null,
+    from: { distanceFromSiteM: 5400, formation: 'Morrison Fm.', pbdbCollectionId: 7 },
+    ...rest,
+  });
+  it.each<[Partial<PlacePaleo>, object]>([
+    [
+      { distanceM: 9999, deepTime: true },
+      { bearingDeg: null, line: { value: '' } },
+    ],
+    [
+      { distanceM: 10_000 },
+      { bearingDeg: 337.5, line: { value: '10 km', after: ' to the north' } },
+    ],
+    [
+      { distanceM: -2_345_000, bearingDeg: 22.5 },
+      { line: { value: '2000 km', after: ' to the northeast' } },
+    ],
+    [
+      { distanceM: 3_000_000, deepTime: true },
+      { line: { before: 'This land lay thousands of kilometres to the north', value: '' } },
+    ],
+  ])('%j', (record, reading) => {
+    expect(paleoReading(t, paleo(record), 'en')).toMatchObject(reading);
+  });
+
+  it('warns of deep time only where the ground has moved', () => {
+    expect(paleoNotes(t, paleo({ deepTime: true }), 'en')).toEqual([
+      t('place.paleo.deepNote'),
+      'Position taken from a find in the Morrison layer, 5.4 km away',
+    ]);
+    expect(paleoNotes(t, paleo({ deepTime: true, distanceM: 5 }), 'en')).toHaveLength(1);
+  });
+});
+
+it.each([
+  ['CC-BY-SA-4.0', 'CC BY-SA 4.0'],
+  ['cc-by-nc-nd-4.0', 'cc by-nc-nd 4.0'],
+  ['CC  BY   SA 3.0', 'CC BY-SA 3.0'],
+  ['CC-BY-NC-SA-3.0-IGO', 'CC BY-NC-SA 3.0 IGO'],
+  ['CC-BY-4.0', 'CC BY 4.0'],
+  ['ODbL-1.0', 'ODbL 1.0'],
+  [' ', null],
+])('writes the licence %s as %s', (code, label) => {
+  expect(licenseLabel(code)).toBe(label);
+});
+
+it('cuts a sentence at its first two marks', () => {
+  expect(splitAtSlot('a\0b')).toEqual({ before: 'a', value: 'b', after: '' });
+  expect(splitAtSlot('a\0b\0c\0d')).toEqual({ before: 'a', value: 'b', after: 'c\0d' });
+});
+
+it('names the sources of a place as far as they have names', () => {
+  const sources = {
+    placeName: { source: 'OpenStreetMap', license: 'ODbL-1.0', url: 'https://osm', licenseUrl: '' },
+    geology: { title: 'Macrostrat', datasetName: '', source: ' ', license: '', licenseUrl: '' },
+    paleo: { sourceShort: '  ', license: 'CC-BY-4.0', licenseUrl: 'https://cc' },
+  } satisfies PlaceSources;
+  const rows = sourceRows(t, sources, 'Wright');
+  expect(rows.map(({ value }) => value)).toEqual(['OpenStreetMap · ODbL 1.0', 'Macrostrat']);
+  expect(rows[0]).toMatchObject({ url: 'https://osm', a11yLabel: 'Open ODbL 1.0 in the browser' });
+  expect(rows[1]).toMatchObject({ url: null });
+});
+
+it('shows no code that it does not know', () => {
+  const stratum = {
+    epoch: { label: '', topMa: 0, bottomMa: 0 },
+    rock: '',
+    rockKey: 'KRYPTONITE',
+    environment: 'LUNAR' as never,
+  };
+  const card: Card = { ...testCard(), track: 'STRATUM', stratum };
+  const said = JSON.stringify([
+    stratumDetail(t, card, 'en'),
+    cardFrameOf(t, card, 'en', 290),
+    detailOf({ finish: 'COSMIC' as never, environment: { kind: 'LUNAR' as never } }),
+  ]);
+  expect(said).not.toMatch(/KRYPTONITE|LUNAR|COSMIC/);
+});
