@@ -5,7 +5,7 @@ import { BadgeGlyphIcon } from '@/badges/BadgeGlyphIcon';
 import type { FindMoment } from '@/contract/card';
 import { Text } from '@/foundation/ui/Text';
 import { optionalLabel } from '@/i18n/optionalLabel';
-import { cardMomentStamp, radius, space, stroke } from '@/tokens/layout';
+import { cardMomentStamp, fit, radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
 /** The badge for such a moment lends its sign. */
@@ -30,7 +30,13 @@ export const CardMomentStamp = memo(function CardMomentStamp({ moment }: { momen
         size={cardMomentStamp.icon}
         color={colors.textBody}
       />
-      <Text style={styles.line} numberOfLines={2} maxFontScale={1}>
+      <Text
+        style={styles.line}
+        maxFontScale={1}
+        numberOfLines={2}
+        adjustsFontSizeToFit
+        minimumFontScale={fit.minScale.text}
+      >
         {line}
       </Text>
     </View>
