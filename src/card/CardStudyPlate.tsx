@@ -18,7 +18,7 @@ import { CardPlate } from './CardPlate';
 
 type Props = { cardId: string; progress: StudyProgress };
 
-const { fact, hintLines, maxFontScale } = study;
+const { fact, maxFontScale } = study;
 
 /** Both cells have it whatever they show, so that the key beneath keeps its place when one opens. */
 const factCellHeight = (fontScale: number) =>
@@ -104,7 +104,7 @@ function StudyKey({ cardId, progress: { need, ready } }: Props) {
     return <KeyButton label={t('study.action')} fitMinScale={fit.minScale.text} onPress={open} />;
   }
   return (
-    <Text style={styles.hint} numberOfLines={hintLines} maxFontScale={maxFontScale}>
+    <Text style={styles.hint} maxFontScale={maxFontScale}>
       {t('study.card.hint')}
     </Text>
   );

@@ -344,7 +344,6 @@ export const study = {
   row: { height: 72, figure: 48, keyWidth: 116, gap: 12, pad: 12 },
   sectionGap: 24,
   emptyLines: 2,
-  hintLines: 2,
   skeletonRows: 3,
   fact: { lines: 3, pad: 16, gap: 8 },
   scene: {

@@ -1,8 +1,8 @@
-import { useRouter } from 'expo-router';
 import { useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { showOnMap } from '@/card/showOnMapActions';
 import type { AssembliesAnswer, Assembly } from '@/contract/card';
 import { compassShortI18nKey } from '@/foundation/compassPoint';
 import { soundUiTick } from '@/foundation/sounds';
@@ -75,22 +75,16 @@ function AssembliesSkeleton() {
 }
 
 function AssemblyList({ answer }: { answer: AssembliesAnswer }) {
-  const router = useRouter();
   const { coords } = useGeolocation();
   const { bottom } = useSafeAreaInsets();
   const diag = useDeadDragDiag('assemblies');
   const items = useMemo(() => sortAssemblies(answer.items, coords), [answer, coords]);
   const places = useMemo(() => rowPlaces(items), [items]);
 
-  const showOnMap = useCallback(
-    (assembly: Assembly) => {
-      soundUiTick();
-      const { lat, lng } = assemblyStart(assembly);
-      const camera = { camLat: String(lat), camLng: String(lng), camToken: String(Date.now()) };
-      router.dismissTo({ pathname: '/', params: camera });
-    },
-    [router],
-  );
+  const showStart = useCallback((assembly: Assembly) => {
+    soundUiTick();
+    showOnMap(assemblyStart(assembly));
+  }, []);
 
   return (
     <FlatList
@@ -98,7 +92,7 @@ function AssemblyList({ answer }: { answer: AssembliesAnswer }) {
       data={items}
       keyExtractor={({ cardKey }) => cardKey}
       renderItem={({ item }) => (
-        <PlacedBlock assembly={item} from={coords} onShowOnMap={showOnMap} />
+        <PlacedBlock assembly={item} from={coords} onShowOnMap={showStart} />
       )}
       getItemLayout={(_, index) => ({ index, ...(places[index] ?? noPlace) })}
       initialNumToRender={6}
