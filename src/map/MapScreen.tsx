@@ -1,27 +1,23 @@
 import { useEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { BadgeUpHost } from '@/badges/BadgeUpHost';
 import { Screen } from '@/foundation/ui/Screen';
 import { useLoginRetryHandler } from '@/session/loginWall';
-import { SaveAlbumAskHost } from '@/signIn/SaveAlbumAskHost';
 import { mapDockLayout } from '@/tokens/dock';
 import { useWalkStateOnFocus } from '@/walks/walkStateQuery';
 import { scanAfterSignIn } from './explore/mapKeyActions';
 import { forgetMapRequests } from './explore/mapRequestsStore';
-import { coversMap, useScanRun } from './explore/scanRunStore';
+import { useAfterFirstPoints } from './explore/useAfterFirstPoints';
 import { useFirstMove } from './explore/useFirstMove';
 import { useHeldBadgeUps, useRevivalFlash, useScanSweepSound } from './explore/useMapFeedback';
 import { useMapRoute } from './explore/useMapRoute';
-import { WhereToLook } from './goal/WhereToLook';
 import { MapHud } from './hud/MapHud';
 import { MapKey } from './hud/MapKey';
 import { NearestPoints } from './list/NearestPoints';
 import { MapRun } from './MapRun';
-import { ScanReport } from './ScanReport';
-import { ScanScene } from './ScanScene';
-import { SelectedPointSheet } from './sheet/SelectedPointSheet';
 import { useMapStage } from './useMapStage';
 import { MapArea, useMapBody } from './view/MapArea';
+
+const overlaysAfterMs = 1000;
 
 /**
  * The map tab, the game's home. It only puts its pieces together: each reads what it shows from the
@@ -39,12 +35,7 @@ export function MapScreen() {
       {hasMap && <MapHud />}
       <NearestPoints />
       {hasMap && <MapKey />}
-      <SelectedPointSheet />
-      {hasMap && <WhereToLook />}
-      <ScanScene />
-      <ScanReport />
-      <SaveAlbumAsk />
-      <BadgeUpHost />
+      <LaterOverlays hasMap={hasMap} />
     </Screen>
   );
 }
@@ -63,4 +54,9 @@ function MapScreenRun() {
   return null;
 }
 
-const SaveAlbumAsk = () => <SaveAlbumAskHost suppressed={useScanRun(coversMap)} />;
+/** Nobody can open anything before: so its code keeps nobody waiting for the main key. */
+function LaterOverlays({ hasMap }: { hasMap: boolean }) {
+  if (!useAfterFirstPoints(overlaysAfterMs)) return null;
+  const { MapOverlays } = require('./MapOverlays') as typeof import('./MapOverlays');
+  return <MapOverlays hasMap={hasMap} />;
+}

@@ -1,6 +1,8 @@
 import { config } from '@/platform/config';
-import { MapScreen } from './MapScreen';
-import { WebMapScreen } from './WebMapScreen';
+import type { MapScreen } from './MapScreen';
 
 /** A plain web build lists the points; the playable one shows the phone's own map. */
-export const MapTab = config.webMapTab === 'map' ? MapScreen : WebMapScreen;
+export const MapTab: typeof MapScreen =
+  config.webMapTab === 'map'
+    ? require('./MapScreen').MapScreen
+    : require('./WebMapScreen').WebMapScreen;

@@ -2,7 +2,6 @@ import { useEffect, useRef } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
 import { share } from '@/tokens/share';
 import { captureToCache } from './captureActions';
-import { ShareComposition } from './ShareComposition';
 import {
   type ShareCaptureJob,
   settleShareCapture,
@@ -39,6 +38,8 @@ function CaptureRun({ id, props, settleMs }: ShareCaptureJob) {
       clearTimeout(timer);
     };
   }, [id, settleMs]);
+  // This host is there from the start, and the poster's code only once there is one to draw.
+  const { ShareComposition } = require('./ShareComposition') as typeof import('./ShareComposition');
   return <ShareComposition {...props} ref={picture} />;
 }
 

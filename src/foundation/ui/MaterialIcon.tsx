@@ -1,7 +1,11 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import type MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import type { ComponentProps } from 'react';
 import type { MaterialIconName } from './iconNames';
 import { silent } from './silent';
+
+/** The table of its thousands of names is read when the first of them is needed. */
+const iconSet = (): typeof MaterialCommunityIcons =>
+  require('@expo/vector-icons/MaterialCommunityIcons').default;
 
 type MaterialIconProps = Pick<
   ComponentProps<typeof MaterialCommunityIcons>,
@@ -9,9 +13,10 @@ type MaterialIconProps = Pick<
 > & { name: MaterialIconName };
 
 export const isMaterialIconName = (name: string): name is MaterialIconName =>
-  Object.hasOwn(MaterialCommunityIcons.glyphMap, name);
+  Object.hasOwn(iconSet().glyphMap, name);
 
-/** As `Icon`, from the larger set: it has fossils, minerals and flags. Its table is not for the start. */
-export const MaterialIcon = (props: MaterialIconProps) => (
-  <MaterialCommunityIcons {...props} {...silent} />
-);
+/** As `Icon`, from the larger set: it has fossils, minerals and flags. */
+export function MaterialIcon(props: MaterialIconProps) {
+  const Icons = iconSet();
+  return <Icons {...props} {...silent} />;
+}

@@ -18,6 +18,7 @@ import { useMapRequests } from '../explore/mapRequestsStore';
 import { useMarkerPoints } from '../explore/markerPointsStore';
 import { coversMap, useScanRun } from '../explore/scanRunStore';
 import { useMapSelection, useSelectedPoint, useSheetPoint } from '../explore/selectionStore';
+import { useAfterFirstPoints } from '../explore/useAfterFirstPoints';
 import { useAfterScan } from '../explore/useAfterScan';
 import { useMainButton } from '../explore/useMainButton';
 import { useGoalPoints } from '../goal/goalPointsStore';
@@ -130,15 +131,22 @@ function loadBody(): MapBody {
   }
 }
 
-/** The map itself is large: its code runs once, after the screen around it stands. */
+/** So long it leaves the way free for an answer that comes at once. */
+const bodyAfterMs = 200;
+
+/**
+ * The map itself is large, and opening it keeps all else waiting: it is begun when the main key can be
+ * pressed, or while the server is still being asked.
+ */
 export function useMapBody(): MapBody {
   const [body, setBody] = useState<MapBody>(() => loaded ?? (hasMap() ? 'loading' : 'missing'));
+  const isTime = useAfterFirstPoints(bodyAfterMs);
   useEffect(() => {
-    if (body !== 'loading') return;
+    if (body !== 'loading' || !isTime) return;
     loaded ??= loadBody();
     // A component is a function, which a state setter would call.
     setBody(() => loaded as MapBody);
-  }, [body]);
+  }, [body, isTime]);
   return body;
 }
 

@@ -1,0 +1,23 @@
+import { BadgeUpHost } from '@/badges/BadgeUpHost';
+import { SaveAlbumAskHost } from '@/signIn/SaveAlbumAskHost';
+import { coversMap, useScanRun } from './explore/scanRunStore';
+import { WhereToLook } from './goal/WhereToLook';
+import { ScanReport } from './ScanReport';
+import { ScanScene } from './ScanScene';
+import { SelectedPointSheet } from './sheet/SelectedPointSheet';
+
+/** What opens over the map when the player, or a scan, asks for it. */
+export function MapOverlays({ hasMap }: { hasMap: boolean }) {
+  return (
+    <>
+      <SelectedPointSheet />
+      {hasMap && <WhereToLook />}
+      <ScanScene />
+      <ScanReport />
+      <SaveAlbumAsk />
+      <BadgeUpHost />
+    </>
+  );
+}
+
+const SaveAlbumAsk = () => <SaveAlbumAskHost suppressed={useScanRun(coversMap)} />;
