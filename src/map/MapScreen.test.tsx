@@ -1,4 +1,4 @@
-import { act, render } from '@testing-library/react-native';
+import { act, render, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { QueryProvider } from '@/api/QueryProvider';
@@ -47,12 +47,14 @@ it('is put together once, whatever moves on it', async () => {
   const fixMeta = { source: 'gps', accuracyM: 5, mocked: false, headingDeg: null } as const;
   const steps = [
     () => notePosition({ permission: 'granted', fixMeta, coords: point, current: true }),
-    () => useMapPoints.setState({ points: [point], mapLoaded: true }),
     () => notePosition({ coords: { lat: point.lat + 0.001, lng: point.lng } }),
     () => setSelectedId(point.id),
     () => useScanRun.setState({ phase: 'sweep', sweep: { point, startedAt: 0, latchedAt: null } }),
     () => useScanRun.setState({ phase: 'idle', sweep: null }),
   ];
+  // What opens over the map is there once the first points are.
+  await act(async () => useMapPoints.setState({ points: [point], mapLoaded: true }));
+  await waitFor(() => expect(BadgeUpHost).toHaveBeenCalledTimes(1));
   for (const step of steps) await act(async () => step());
   expect(BadgeUpHost).toHaveBeenCalledTimes(1);
   expect(MapKey).toHaveBeenCalledTimes(1);
