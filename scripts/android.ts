@@ -23,8 +23,14 @@ function chosenServer(): string | undefined {
   return settings.find(({ API_URL }) => API_URL !== undefined)?.API_URL;
 }
 
-const apiUrl = chosenServer() || (await startLocalServer());
-const env = { API_URL: apiUrl };
+const chosen = chosenServer();
+const apiUrl = chosen || (await startLocalServer());
+/** The points of the made-up town belong on its own ground, not on real streets. */
+const ground = {
+  MAP_TILES_URL: `${apiUrl}/tiles.json`,
+  MAP_GLYPHS_URL: `${apiUrl}/letters/{fontstack}/{range}.pbf`,
+};
+const env = { API_URL: apiUrl, ...(!chosen && ground) };
 // Expo makes the Android project once only; this has it follow the settings.
 await run('expo', ['prebuild', '-p', 'android', '--no-install'], { env });
 // A local server goes on after this until it is stopped, for the app that was installed.

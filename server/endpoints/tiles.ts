@@ -2,6 +2,7 @@ import { ApiFault } from '../http/apiFault.ts';
 import { type Lang, publicPage } from '../http/endpoint.ts';
 import { FileAnswer } from '../http/fileAnswer.ts';
 import { earthLayers } from '../tiles/earthTile.ts';
+import { lettersFrom, lettersInRange } from '../tiles/letters.ts';
 import type { TileId } from '../tiles/tileFrame.ts';
 import { townLayers } from '../tiles/townTile.ts';
 import { encodeTile } from '../tiles/vectorTile.ts';
@@ -12,6 +13,10 @@ const townFromZoom = 8;
 const deepestZoom = 15;
 
 const tiles = keepLatest<Uint8Array>(300);
+
+const letters = keepLatest<Uint8Array>(20);
+/** No typeface has letters beyond. */
+const lastLetter = 0xffff;
 
 const drawTile = (tile: TileId, lang: Lang): Uint8Array =>
   tiles(`${lang}/${tile.z}/${tile.x}/${tile.y}`, () =>
@@ -39,6 +44,15 @@ export const tileEndpoints = [
       throw new ApiFault(404, 'NOT_FOUND');
     }
     const bytes = drawTile(tile, query.lang === 'ru' ? 'ru' : 'en');
+    return new FileAnswer('application/x-protobuf', bytes, 3600);
+  }),
+  // A phone's map shows no ground before it has the letters of its names.
+  publicPage('/letters/:stack/:file', ({ params }) => {
+    const first = Number(params.file.match(/^(\d{1,5})-\d{1,5}\.pbf$/)?.[1]);
+    if (!(first % lettersInRange === 0 && first <= lastLetter))
+      throw new ApiFault(404, 'NOT_FOUND');
+    const weight = /bold/i.test(params.stack) ? 'bold' : 'plain';
+    const bytes = letters(`${weight}/${first}`, () => lettersFrom(first, weight));
     return new FileAnswer('application/x-protobuf', bytes, 3600);
   }),
 ];

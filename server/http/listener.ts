@@ -16,7 +16,7 @@ type Setup = { game: Game; router: Router; controls: Controls | null; webDir: st
 type Exchange = { request: IncomingMessage; response: ServerResponse; url: URL };
 
 const isApiPath = (path: string) =>
-  /^\/(v1|health|tiles|pictures|shared|downloads)(\/|\.|$)/.test(path);
+  /^\/(v1|health|tiles|letters|pictures|shared|downloads)(\/|\.|$)/.test(path);
 
 function send({ response }: Exchange, answer: Answer, cors = true): void {
   if (response.destroyed) return;
