@@ -168,7 +168,7 @@ test('a phone that refuses the tick of small steps gives that of a changed selec
 });
 
 /** Characters a second. Each text also has the phone lay its whole screen out again. */
-const restingLimit = 1_500_000;
+const restingLimit = 300_000;
 
 test(
   'a resting map sends its native side no more than it must',

@@ -27,14 +27,17 @@ function nearest({ features, lngLat: [lng, lat] }: PressEventWithFeatures): Feat
   return [...features].sort((a, b) => away(a) - away(b))[0];
 }
 
-/** A tenth of a metre on the ground, and less of a pixel than anyone sees. */
-const finest = 1e6;
+/** A tenth of a metre on the ground; of sizes and opacities, less than anyone sees. */
+const finest = { place: 1e6, property: 1e3 };
+const isIndex = /^\d/;
 
 /** Data reaches the native map as text, some of it many times a second: all further digits cost time. */
 const asText = (data: FeatureCollection) =>
-  JSON.stringify(data, (_name, value: unknown) =>
-    typeof value === 'number' ? Math.round(value * finest) / finest : value,
-  );
+  JSON.stringify(data, (name, value: unknown) => {
+    if (typeof value !== 'number') return value;
+    const step = isIndex.test(name) ? finest.place : finest.property;
+    return Math.round(value * step) / step;
+  });
 
 /** GeoJSON data and the layers that draw it. */
 export function MapSource(props: MapSourceProps) {
