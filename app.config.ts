@@ -122,6 +122,7 @@ const app = (config: Partial<ExpoConfig>): ExpoConfig => ({
     mapUrlRewriteFrom: setting('MAP_URL_REWRITE_FROM'),
     mapUrlRewriteTo: setting('MAP_URL_REWRITE_TO'),
     weatherSiteUrl: setting('WEATHER_SITE_URL'),
+    siteUrl: `https://${webHost}`,
     googleWebClientId: setting('GOOGLE_WEB_CLIENT_ID'),
     googleAndroidClientId: setting('GOOGLE_ANDROID_CLIENT_ID'),
     updateChannel: setting('UPDATE_CHANNEL'),

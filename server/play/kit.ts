@@ -58,6 +58,8 @@ export function advanceKit(turn: Turn, ...reached: StarterKitItemId[]): StarterK
   }
   kit.closedAt = now.toISOString();
   const look = giveLook(save, lookById(reward.lookId), lang);
+  // The celebration sticks it on.
+  save.worn.sticker ??= reward.lookId;
   const scanner = gainXp(save, reward.xp, lang, [look]);
   return { ...kitRecord(turn), doneNow, scanner };
 }

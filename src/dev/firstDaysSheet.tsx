@@ -1,12 +1,24 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { QueryProvider } from '@/api/QueryProvider';
+import { applyMeNewbieWeek, newbieWeekReadTicket } from '@/api/stores/newbieWeekStore';
+import { applyScannerState } from '@/api/stores/scannerStore';
+import { useStarterKitStore } from '@/api/stores/starterKitStore';
+import { look, scanner } from '@/api/testing/records';
 import { CoachHost } from '@/coach/CoachHost';
 import { COACH_ORDER, type CoachMarkId } from '@/coach/coachMarks';
 import { useCoachStore } from '@/coach/coachStore';
 import { useCoachTarget } from '@/coach/useCoachTarget';
-import type { NewbieWeek, StarterKit, StarterKitItem } from '@/contract/guidance';
+import type {
+  NewbieWeek,
+  NewbieWeekSummary,
+  StarterKit,
+  StarterKitItem,
+} from '@/contract/guidance';
 import { Screen } from '@/foundation/ui/Screen';
+import { NewbieWeekScreen } from '@/guidance/NewbieWeekScreen';
 import { NewbieWeekSheet } from '@/guidance/NewbieWeekSheet';
+import { StarterKitDoneScreen } from '@/guidance/StarterKitDoneScreen';
 import { StarterKitSheet } from '@/guidance/StarterKitSheet';
 import { radius, space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
@@ -74,9 +86,54 @@ function Tip({ id, place }: { id: CoachMarkId; place: object }) {
   );
 }
 
+const worn = {
+  ...look('plain'),
+  sticker: {
+    id: 'sun',
+    name: 'Sun',
+    tokens: { fill: '#efc98a', ink: '#14100c', glyph: 'ion:sunny' },
+  },
+};
+const readyWeek = (rest: Partial<NewbieWeekSummary>) =>
+  sampleWeek(7, {
+    screenPending: { days: 7, creatures: 23, shiny: 4, km: 12.43, oldest: null, ...rest },
+  });
+
+/** A celebration as it is with what the player has. */
+function Celebration({ week, children }: { week: NewbieWeek; children: ReactNode }) {
+  const [ready, setReady] = useState(false);
+  useEffect(() => {
+    applyScannerState(null, 0);
+    applyScannerState(scanner(60, { level: 5, deviceLook: worn }), 0);
+    applyMeNewbieWeek(week, newbieWeekReadTicket());
+    useStarterKitStore.setState({ kit: sampleKit(goals.length) });
+    setReady(true);
+  }, [week]);
+  return ready && <QueryProvider>{children}</QueryProvider>;
+}
+
+const wholeWeek = readyWeek({ oldest: { name: 'Anomalocaris', ageMa: 518, kind: 'CONFIRMED' } });
+const poorWeek = readyWeek({ creatures: 1, shiny: 0, km: null });
+const begunWeek = sampleWeek(2);
+
 const samples: Record<string, () => ReactNode> = {
   kitBegun: () => <StarterKitSheet visible kit={sampleKit(2)} onDo={nothing} onClose={nothing} />,
   week: () => <NewbieWeekSheet visible week={sampleWeek(3)} onClose={nothing} />,
+  kitDone: () => (
+    <Celebration week={begunWeek}>
+      <StarterKitDoneScreen />
+    </Celebration>
+  ),
+  weekDone: () => (
+    <Celebration week={wholeWeek}>
+      <NewbieWeekScreen />
+    </Celebration>
+  ),
+  poorWeekDone: () => (
+    <Celebration week={poorWeek}>
+      <NewbieWeekScreen />
+    </Celebration>
+  ),
   albumTip: () => <Tip id="album" place={{ left: 0, top: 300 }} />,
   kitTip: () => <Tip id="kit" place={{ right: 0, top: 40 }} />,
   stoneTip: () => <Tip id="stone" place={{ left: 100, top: 60 }} />,

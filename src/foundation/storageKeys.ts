@@ -57,6 +57,8 @@ export const ACTIVITY_LOG_KEY = playerFile('dovazerav.activityLog');
 export const STORED_SCAN_KEY = playerFile('dovazerav.scan');
 /** Array of the studies whose outcome has not been seen yet. */
 export const UNSEEN_STUDIES_KEY = playerFile('dovazerav.studies');
+/** Array, the celebrations that were shown while the server could not be told: "kit", "week". */
+export const UNTOLD_SCREENS_KEY = playerFile('dovazerav.untoldScreens');
 /** Array of ids, oldest first. */
 export const STRONG_SIGNAL_SEEN_KEY = playerFile('dovazerav.strongSignalSeen');
 /** Whole number, clean scan readouts in a row. */

@@ -48,6 +48,9 @@ export const config = {
     return webAddress(setting('weatherSiteUrl')) ?? 'https://open-meteo.com/';
   },
 
+  /** The game's public web site, for friends who do not play yet. */
+  siteUrl: setting('siteUrl'),
+
   /** In a browser: "map" shows the phone's own map tab, anything else the list of points. */
   webMapTab: setting('webMapTab'),
 

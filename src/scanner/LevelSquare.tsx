@@ -6,7 +6,7 @@ import { clamp01 } from '@/foundation/clamp01';
 import {
   type DeviceLookColors,
   deviceLookColors,
-  deviceSticker,
+  type deviceSticker,
   lookInk,
   lookSquareMini,
 } from '@/foundation/lookColors';
@@ -18,7 +18,7 @@ import { TickText } from '@/foundation/ui/TickText';
 import { mapHud, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
-import { LookGlyph } from './LookGlyph';
+import { DeviceSticker } from './DeviceSticker';
 import { levelProgress } from './levelLook';
 import { SquareBody } from './SquareBody';
 import { XpBar } from './XpBar';
@@ -83,7 +83,9 @@ export const LevelSquare = memo(function LevelSquare(props: Props) {
         corner={corner}
       />
       {full && <Level size={full} scanner={scanner} ink={painted ? paint.body.ink : null} />}
-      {sticker && <Sticker paint={sticker} measures={mini ? miniSticker(mini) : deviceSticker} />}
+      {sticker && (
+        <DeviceSticker sticker={sticker} measures={mini ? miniSticker(mini) : undefined} />
+      )}
     </View>
   );
 });
@@ -149,30 +151,6 @@ const miniSticker = (mini: (typeof lookSquareMini)[MiniSize]): typeof deviceStic
   inset: mini.stickerInset,
 });
 
-type StickerProps = {
-  paint: NonNullable<DeviceLookColors['sticker']>;
-  measures: typeof deviceSticker;
-};
-
-/** Stuck over the top right corner. */
-function Sticker({ paint, measures }: StickerProps) {
-  const { size, edge, glyph, rotateDeg, inset } = measures;
-  const place = {
-    width: size,
-    height: size,
-    borderRadius: size / 2,
-    borderWidth: edge,
-    right: inset - size / 2,
-    top: inset - size / 2,
-    transform: [{ rotate: `${rotateDeg}deg` }],
-  };
-  return (
-    <View style={[styles.sticker, place, { backgroundColor: paint.fill }]}>
-      <LookGlyph glyph={paint.glyph} size={glyph} color={paint.ink} />
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   raised: { boxShadow: depth.raised },
   nest: { backgroundColor: colors.surface, alignItems: 'center', justifyContent: 'center' },
@@ -181,10 +159,4 @@ const styles = StyleSheet.create({
   bar: { position: 'absolute' },
   track: { borderRadius: radius.pill, overflow: 'hidden' },
   fill: { height: '100%', borderRadius: radius.pill },
-  sticker: {
-    position: 'absolute',
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderColor: colors.stickerEdge,
-  },
 });

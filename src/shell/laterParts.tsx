@@ -21,6 +21,12 @@ export const parts = {
   signedIn: () =>
     (require('@/guidance/SignedInScreen') as typeof import('@/guidance/SignedInScreen'))
       .SignedInScreen,
+  starterKitDone: () =>
+    (require('@/guidance/StarterKitDoneScreen') as typeof import('@/guidance/StarterKitDoneScreen'))
+      .StarterKitDoneScreen,
+  newbieWeek: () =>
+    (require('@/guidance/NewbieWeekScreen') as typeof import('@/guidance/NewbieWeekScreen'))
+      .NewbieWeekScreen,
 };
 
 export type LaterParts = typeof parts;

@@ -428,7 +428,13 @@ export const newbieWeek = {
   chip: { height: 28, padX: 8, dot: 8, dotGap: 4, glyph: 16, glyphGap: 8, width: 120 },
   gift: { icon: 24, gap: 12, lines: 2, rowGap: 8 },
   kitClosed: { nextLines: 2 },
-  screen: { tilePad: 12, tileGap: 8, oldest: { height: 64, ageWidth: 88 }, badgeDisc: 36 },
+  screen: {
+    tilePad: 12,
+    tileGap: 8,
+    oldest: { height: 64, ageWidth: 88 },
+    badgeDisc: 36,
+    icon: 20,
+  },
 };
 
 export const firstFinder = {

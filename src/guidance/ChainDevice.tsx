@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ScannerState } from '@/contract/scanner';
+import { deviceLookColors, deviceSticker } from '@/foundation/lookColors';
+import { DeviceSticker, type StickerLayer } from '@/scanner/DeviceSticker';
+import { LevelSquare } from '@/scanner/LevelSquare';
+import { findScreen, profileScreen } from '@/tokens/screens';
+
+type Props = {
+  scanner: ScannerState | null;
+  /** Moves the sticker by itself, as when it is stuck on. */
+  stickerLayer?: StickerLayer;
+  /** Drawn from where the sticker is, such as sparks. */
+  overlay?: ReactNode;
+};
+
+/** The player's scanner under the headline of the screens that follow one another over the map. */
+export function ChainDevice({ scanner, stickerLayer, overlay }: Props) {
+  const look = deviceLookColors(scanner?.deviceLook);
+  return (
+    <View style={styles.slot}>
+      <View style={styles.box}>
+        <LevelSquare
+          size="profile"
+          scanner={scanner}
+          look={stickerLayer ? { ...look, sticker: null } : look}
+        />
+        {stickerLayer && look.sticker && (
+          <DeviceSticker sticker={look.sticker} layer={stickerLayer} />
+        )}
+        <View style={styles.overlay}>{overlay}</View>
+      </View>
+    </View>
+  );
+}
+
+const { side } = profileScreen.level;
+
+const styles = StyleSheet.create({
+  slot: { alignItems: 'center', marginTop: findScreen.headlineGap },
+  box: { width: side, height: side },
+  overlay: {
+    position: 'absolute',
+    top: deviceSticker.inset,
+    right: deviceSticker.inset,
+    width: 0,
+    height: 0,
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,63 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import type { NewbieWeek } from '@/contract/guidance';
+import { fadeTo } from '@/foundation/ui/motion';
+import { bounce } from '@/foundation/ui/pops';
+import { SparkBurst } from '@/reveal/SparkBurst';
+import { colors } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { newbieWeek } from '@/tokens/screens';
+import { WeekCell, weekCellWidth } from './NewbieWeekStrip';
+import { giftGlyph, giftOfCell } from './newbieWeek';
+
+const burst = { ...reveal.sparks.large, startMs: reveal.newbieWeek.screen.cellMs };
+
+/** The cell of the last day comes down on its place, and sparks fly from it. */
+export function LastDay({
+  week,
+  width,
+  stamped,
+}: {
+  week: NewbieWeek;
+  width: number;
+  stamped: boolean;
+}) {
+  const cellWidth = weekCellWidth(width, week.cells);
+  const { gap, height } = newbieWeek.cell;
+  const rest = width - week.cells * cellWidth - (week.cells - 1) * gap;
+  const place = { right: rest / 2, width: cellWidth, height };
+  const gift = giftOfCell(week, week.cells);
+  return (
+    <View style={[styles.lastDay, place]}>
+      {stamped && (
+        <Stamped>
+          <WeekCell
+            width={cellWidth}
+            kind="filled"
+            seal="given"
+            glyph={gift && giftGlyph(gift, true)}
+          />
+        </Stamped>
+      )}
+      <View style={[styles.middle, { left: cellWidth / 2, top: height / 2 }]}>
+        <SparkBurst burst={burst} ink={colors.text} />
+      </View>
+    </View>
+  );
+}
+
+function Stamped({ children }: { children: ReactNode }) {
+  const [opacity] = useState(() => new Animated.Value(0));
+  const [scale] = useState(() => new Animated.Value(reveal.tag.scaleFrom));
+  useEffect(() => {
+    const run = Animated.parallel([fadeTo(opacity, 1, reveal.tag.inMs), bounce(scale)]);
+    run.start();
+    return () => run.stop();
+  }, [opacity, scale]);
+  return <Animated.View style={{ opacity, transform: [{ scale }] }}>{children}</Animated.View>;
+}
+
+const styles = StyleSheet.create({
+  lastDay: { position: 'absolute', top: 0, pointerEvents: 'none' },
+  middle: { position: 'absolute' },
+});

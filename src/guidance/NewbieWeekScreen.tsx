@@ -1,0 +1,222 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { getNewbieWeekState } from '@/api/stores/newbieWeekStore';
+import {
+  dismissScannerLevelUp,
+  getScannerLevelState,
+  type ScannerLevelState,
+} from '@/api/stores/scannerStore';
+import type { NewbieWeek, NewbieWeekSummary } from '@/contract/guidance';
+import { LevelPlate } from '@/find/summary/LevelPlate';
+import { LevelUpPlate } from '@/find/summary/LevelUpPlate';
+import { hapticCelebrateSuccess } from '@/foundation/haptics';
+import { deviceBodyOf } from '@/foundation/lookColors';
+import { isMotionReduced } from '@/foundation/reduceMotion';
+import { FitText } from '@/foundation/ui/FitText';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { Icon } from '@/foundation/ui/Icon';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { LeadHome } from '@/foundation/ui/LeadTo';
+import { config } from '@/platform/config';
+import { FindHeadline } from '@/reveal/FindHeadline';
+import type { RevealState } from '@/reveal/revealState';
+import { useEntrance } from '@/reveal/useEntrance';
+import { useMoments } from '@/reveal/useMoments';
+import { useTapToFinish } from '@/reveal/useTapToFinish';
+import { useSharePoster } from '@/share/useSharePoster';
+import { findBottomInset } from '@/tokens/dock';
+import { fit, levelUpPlateHeight, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { findScreen, newbieWeek } from '@/tokens/screens';
+import { LastDay } from './LastDay';
+import { NewbieWeekStrip } from './NewbieWeekStrip';
+import { weekScreenStripBefore, weekScreenStripDone, weekScreenXp } from './newbieWeek';
+import { noteScreenSeen } from './seenScreenActions';
+import { useLeaveToMap } from './useLeaveToMap';
+import { WeekFigures } from './WeekFigures';
+
+type Data = Pick<ScannerLevelState, 'scanner' | 'levelUp'> & {
+  week: NewbieWeek;
+  summary: NewbieWeekSummary;
+};
+
+/** As it stands when the screen opens: what the player sees does not change while it celebrates. */
+function readData(): Data | null {
+  const { week } = getNewbieWeekState();
+  if (!week?.screenPending) return null;
+  const { scanner, levelUp } = getScannerLevelState();
+  const isTold = levelUp && ['scan', 'stone', 'study'].includes(levelUp.source);
+  return { week, summary: week.screenPending, scanner, levelUp: isTold ? levelUp : null };
+}
+
+/** Celebrates the whole first week. Without one it leads to the map. */
+export function NewbieWeekScreen() {
+  const [data] = useState(readData);
+  return data ? <WholeWeek {...data} /> : <LeadHome />;
+}
+
+const { cellMs, xpMs, skipFromMs } = reveal.newbieWeek.screen;
+const { summaryRows, levelUp: levelUpTimes, reduceMotionFadeMs } = reveal;
+const { count, staggerMs, lifeMs } = reveal.sparks.large;
+const sparksEndMs = cellMs + (count - 1) * staggerMs + lifeMs;
+
+function endOf(hasLevelUp: boolean): number {
+  const reduced = isMotionReduced();
+  const flashMs = hasLevelUp ? levelUpTimes.holdMs + levelUpTimes.barFlashMs : 0;
+  const xpEndMs = xpMs + (reduced ? reduceMotionFadeMs : summaryRows.inMs) + flashMs;
+  return Math.max(xpEndMs, reduced ? 0 : sparksEndMs);
+}
+
+function WholeWeek(data: Data) {
+  const { week, summary, levelUp } = data;
+  const { t } = useTranslation();
+  const insets = useSafeAreaInsets();
+  const width = useWindowDimensions().width - 2 * findScreen.gutter;
+  const [state, setState] = useState<RevealState>('playing');
+  const [skippable, setSkippable] = useState(false);
+  const [stamped, setStamped] = useState(false);
+  const [xpShown, setXpShown] = useState(false);
+  const playing = state === 'playing';
+
+  const showXp = () => {
+    if (xpShown) return;
+    setXpShown(true);
+    if (levelUp) hapticCelebrateSuccess();
+  };
+  const stamp = () => {
+    setStamped(true);
+    hapticCelebrateSuccess();
+  };
+  const end = () => setState('finished');
+  useMoments(
+    [
+      [cellMs, stamp],
+      [skipFromMs, () => setSkippable(true)],
+      [xpMs, showXp],
+      [endOf(levelUp !== null), end],
+    ],
+    playing,
+  );
+  const tap = useTapToFinish(() => {
+    showXp();
+    end();
+  }, playing && skippable);
+  useCelebratedLevel(levelUp);
+  const leave = useLeaveToMap(() => void noteScreenSeen('week'));
+
+  return (
+    <View style={styles.screen} {...tap}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[styles.content, { paddingTop: insets.top + findScreen.top }]}
+      >
+        <FindHeadline state={state} text={t('newbieWeek.screen.title')} />
+        <FitText style={styles.subtitle} minScale={fit.minScale.text} maxFontScale={1}>
+          {t('newbieWeek.screen.subtitle')}
+        </FitText>
+        <View style={styles.strip}>
+          <NewbieWeekStrip
+            week={playing ? weekScreenStripBefore(week) : weekScreenStripDone(week)}
+            width={width}
+          />
+          {playing && <LastDay week={week} width={width} stamped={stamped} />}
+        </View>
+        <WeekFigures summary={summary} state={state} />
+      </ScrollView>
+      <View style={styles.xp}>{xpShown && <Reward {...data} state={state} />}</View>
+      <Footer creatures={summary.creatures} onLeave={leave} />
+    </View>
+  );
+}
+
+/** The level that is celebrated here is not celebrated once more on the map. */
+function useCelebratedLevel(levelUp: Data['levelUp']): void {
+  useEffect(
+    () => () => {
+      if (levelUp && getScannerLevelState().levelUp?.seq === levelUp.seq) dismissScannerLevelUp();
+    },
+    [levelUp],
+  );
+}
+
+/** What the week has done for the scanner. */
+function Reward({ week, scanner, levelUp, state }: Data & { state: RevealState }) {
+  const { t } = useTranslation();
+  const { inMs, rise } = summaryRows;
+  const entrance = useEntrance(state, { inMs, rise });
+  const xp = weekScreenXp(week);
+  const plate = { cover: true, still: true, disc: deviceBodyOf(scanner) };
+  return (
+    <Animated.View style={[styles.reward, entrance]}>
+      {levelUp ? (
+        <LevelUpPlate {...plate} up={levelUp} flash={state === 'playing'} />
+      ) : (
+        scanner &&
+        xp !== null && (
+          <LevelPlate {...plate} level={scanner.level} title={t('newbieWeek.screen.xp', { xp })} />
+        )
+      )}
+    </Animated.View>
+  );
+}
+
+/** The next milestone of the badge that counts days in the field. */
+const nextDays = 14;
+
+function Footer({ creatures, onLeave }: { creatures: number; onLeave: () => void }) {
+  const { t } = useTranslation();
+  const insets = useSafeAreaInsets();
+  const { busy, share } = useSharePoster();
+  const plainText = () => t('newbieWeek.screen.shareText', { creatures, link: config.siteUrl });
+  return (
+    <View style={[styles.footer, { paddingBottom: findBottomInset(insets.bottom) }]}>
+      <KeyButton label={t('newbieWeek.screen.next')} icon="play" onPress={onLeave} />
+      <View style={styles.halves}>
+        <View accessible style={[styles.half, styles.milestone]}>
+          <Icon name="flag-outline" size={newbieWeek.screen.icon} color={colors.textMuted} />
+          <FitWrapText
+            style={styles.milestoneText}
+            slotStyle={styles.grow}
+            lines={3}
+            minScale={fit.minScale.text}
+            maxFontScale={1}
+          >
+            {t('newbieWeek.screen.milestone', { days: nextDays })}
+          </FitWrapText>
+        </View>
+        <KeyButton
+          variant="secondary"
+          label={t('newbieWeek.screen.share')}
+          accessibilityLabel={busy ? t('share.button.preparing') : undefined}
+          icon="share-social-outline"
+          busy={busy}
+          style={styles.half}
+          onPress={() => share({ source: 'week' }, plainText)}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.bg },
+  content: { paddingHorizontal: findScreen.gutter },
+  subtitle: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
+  strip: { marginTop: space.lg },
+  xp: {
+    height: levelUpPlateHeight,
+    marginTop: space.sm,
+    marginBottom: space.lg,
+    marginHorizontal: findScreen.gutter,
+  },
+  reward: { flex: 1 },
+  footer: { paddingHorizontal: findScreen.gutter },
+  halves: { flexDirection: 'row', gap: findScreen.keysGap, marginTop: findScreen.keysGap },
+  half: { flex: 1 },
+  milestone: { flexDirection: 'row', alignItems: 'center', gap: space.sm },
+  grow: { flex: 1 },
+  milestoneText: { ...type.caption, color: colors.textMuted },
+});

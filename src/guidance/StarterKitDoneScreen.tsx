@@ -1,0 +1,161 @@
+import { useEffect, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAlbumCounter } from '@/api/stores/albumStore';
+import { useNewbieWeek } from '@/api/stores/newbieWeekStore';
+import {
+  dismissStarterKitLevelUp,
+  useScannerState,
+  useStarterKitLevelUp,
+} from '@/api/stores/scannerStore';
+import { useStarterKitStore } from '@/api/stores/starterKitStore';
+import { albumInk } from '@/cards/albumNames';
+import type { StarterKit } from '@/contract/guidance';
+import { LevelPlate } from '@/find/summary/LevelPlate';
+import { hapticCelebrateSuccess } from '@/foundation/haptics';
+import { deviceBodyOf } from '@/foundation/lookColors';
+import { isMotionReduced } from '@/foundation/reduceMotion';
+import { soundCelebrateAssembled } from '@/foundation/sounds';
+import { LeadHome } from '@/foundation/ui/LeadTo';
+import { jumpTo, runTo } from '@/foundation/ui/motion';
+import { FindHeadline } from '@/reveal/FindHeadline';
+import type { RevealState } from '@/reveal/revealState';
+import { SparkBurst } from '@/reveal/SparkBurst';
+import { useFadeAt } from '@/reveal/useFadeAt';
+import { useMoments } from '@/reveal/useMoments';
+import { useTapToFinish } from '@/reveal/useTapToFinish';
+import type { StickerLayer } from '@/scanner/DeviceSticker';
+import { levelUpPlateHeight, space } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { findScreen, starterKit } from '@/tokens/screens';
+import { ChainDevice } from './ChainDevice';
+import { ChainFooter } from './ChainFooter';
+import { KitTileGrid } from './KitTileGrid';
+import { NewbieWeekStrip } from './NewbieWeekStrip';
+import { noteScreenSeen } from './seenScreenActions';
+import { useLeaveToMap } from './useLeaveToMap';
+
+/** Celebrates the first goals. Whoever comes here by a link before they are reached is led to the map. */
+export function StarterKitDoneScreen() {
+  const [kit] = useState(() => useStarterKitStore.getState().kit);
+  return kit?.status === 'closed' ? <DoneKit kit={kit} /> : <LeadHome />;
+}
+
+const { stickerMs, xpMs } = reveal.starterKit;
+const { stamp, reduceMotionFadeMs } = reveal;
+const burst = { ...reveal.sparks.medium, startMs: stickerMs + reveal.sparks.medium.startMs };
+const sparksEndMs = burst.startMs + (burst.count - 1) * burst.staggerMs + burst.lifeMs;
+
+function DoneKit({ kit }: { kit: StarterKit }) {
+  const { t } = useTranslation();
+  const insets = useSafeAreaInsets();
+  const width = useWindowDimensions().width - 2 * findScreen.gutter;
+  const scanner = useScannerState();
+  const week = useNewbieWeek();
+  const album = useAlbumCounter();
+  const sparkInk = album ? albumInk(album.key.split('|')[0] ?? '') : colors.text;
+
+  const [state, setState] = useState<RevealState>('playing');
+  const [rewardShown, setRewardShown] = useState(false);
+  const playing = state === 'playing';
+  const sticker = useStamp(state);
+  const showReward = () => setRewardShown(true);
+  useMoments([
+    [stickerMs, celebrate],
+    [xpMs, showReward],
+  ]);
+  const endMs = isMotionReduced() ? stickerMs + reduceMotionFadeMs : sparksEndMs;
+  useMoments([[endMs, () => setState('finished')]], playing);
+  const tap = useTapToFinish(() => {
+    showReward();
+    setState('finished');
+  }, playing);
+
+  const levelUp = useStarterKitLevelUp();
+  const [hasLevelUp] = useState(levelUp !== null);
+  useEffect(() => {
+    void noteScreenSeen('kit');
+    dismissStarterKitLevelUp();
+  }, []);
+
+  const leave = useLeaveToMap();
+  const items = useMemo(() => kit.items.map((item) => ({ ...item, done: true })), [kit]);
+  const { xp } = kit.reward;
+  const level = scanner?.level ?? null;
+  const levelTitle = hasLevelUp && level !== null && t('celebrate.levelUp.title', { level });
+  const xpTitle = !hasLevelUp && xp > 0 && t('starterKit.closed.xp', { xp });
+  const title = levelTitle || xpTitle;
+  return (
+    <View style={styles.screen}>
+      <View style={styles.body} {...tap}>
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={[styles.content, { paddingTop: insets.top + findScreen.top }]}
+        >
+          <FindHeadline state={state} text={t('starterKit.closed.title')} />
+          <ChainDevice
+            scanner={scanner}
+            stickerLayer={sticker}
+            overlay={playing && <SparkBurst burst={burst} ink={sparkInk} />}
+          />
+          <View style={styles.rows}>
+            <KitTileGrid items={items} width={width} />
+            {week && <NewbieWeekStrip week={week} width={width} footer="kitClosed" />}
+          </View>
+        </ScrollView>
+      </View>
+      <View style={styles.reward}>
+        {rewardShown && title && (
+          <LevelPlate
+            cover
+            still={!playing}
+            level={level}
+            title={title}
+            disc={deviceBodyOf(scanner)}
+          />
+        )}
+      </View>
+      <ChainFooter label={t('starterKit.closed.next')} icon="play" onPress={leave} />
+    </View>
+  );
+}
+
+function celebrate(): void {
+  soundCelebrateAssembled();
+  hapticCelebrateSuccess();
+}
+
+/** The sticker comes down on the scanner, and gives a little. */
+function useStamp(state: RevealState): StickerLayer {
+  const opacity = useFadeAt(state, stickerMs, stamp.fadeInMs);
+  const [scale] = useState(() => new Animated.Value(stamp.fromScale));
+  useEffect(() => {
+    const settle = { delay: 0, dur: stamp.settleMs / 2 };
+    const run =
+      state === 'playing'
+        ? Animated.sequence([
+            runTo(scale, { delay: stickerMs, dur: stamp.dropMs }),
+            runTo(scale, settle, { toValue: stamp.settleScale }),
+            runTo(scale, settle),
+          ])
+        : jumpTo(scale);
+    run.start();
+    return () => run.stop();
+  }, [state, scale]);
+  return { opacity, scale };
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.bg },
+  body: { flex: 1 },
+  content: { paddingHorizontal: findScreen.gutter },
+  rows: { gap: starterKit.heroGap, marginTop: starterKit.heroGap },
+  reward: {
+    height: levelUpPlateHeight,
+    marginTop: space.sm,
+    marginBottom: space.lg,
+    marginHorizontal: findScreen.gutter,
+  },
+});

@@ -1,0 +1,164 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, View } from 'react-native';
+import type { NewbieWeekSummary } from '@/contract/guidance';
+import { isMotionReduced } from '@/foundation/reduceMotion';
+import { FitText } from '@/foundation/ui/FitText';
+import { Icon } from '@/foundation/ui/Icon';
+import { Text } from '@/foundation/ui/Text';
+import type { RevealState } from '@/reveal/revealState';
+import { useEntrance } from '@/reveal/useEntrance';
+import { fit, radius, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { newbieWeek } from '@/tokens/screens';
+import { weekScreenAge, weekScreenKm } from './newbieWeek';
+
+const { tilePad, tileGap, oldest: oldestSize, badgeDisc } = newbieWeek.screen;
+const { staggerMs, inMs, rise } = reveal.summaryRows;
+
+type Props = { summary: NewbieWeekSummary; state: RevealState };
+
+/** What the first week has brought, figure after figure. */
+export function WeekFigures({ summary, state }: Props) {
+  const { t, i18n } = useTranslation();
+  const { days, creatures, shiny } = summary;
+  const km = weekScreenKm(summary.km, i18n.language);
+  const walked = km === null ? t('newbieWeek.screen.kmNone') : t('newbieWeek.screen.km', { km });
+  const written = (value: number) => new Intl.NumberFormat(i18n.language).format(value);
+  const tiles = [
+    [written(days), t('newbieWeek.screen.days', { count: days })],
+    [written(creatures), t('newbieWeek.screen.creatures', { count: creatures })],
+    [written(shiny), t('newbieWeek.screen.shiny', { count: shiny })],
+    [walked, t('newbieWeek.screen.walked')],
+  ] as const;
+  return (
+    <View style={styles.figures}>
+      <View style={styles.tiles}>
+        {tiles.map(([value, label], index) => (
+          <Rising
+            key={label}
+            index={index}
+            state={state}
+            style={styles.tile}
+            label={`${value} ${label}`}
+          >
+            <FitText style={styles.value} minScale={fit.minScale.text} maxFontScale={1}>
+              {value}
+            </FitText>
+            <FitText style={styles.label} minScale={fit.minScale.text}>
+              {label}
+            </FitText>
+          </Rising>
+        ))}
+      </View>
+      <Rising index={tiles.length} state={state} style={styles.plate}>
+        <Oldest find={summary.oldest} />
+      </Rising>
+      <Rising index={tiles.length + 1} state={state} style={styles.plate}>
+        <View style={styles.disc}>
+          <Icon name="flag" size={newbieWeek.screen.icon} color={colors.plateKnockout} />
+        </View>
+        <Text style={styles.words} numberOfLines={2}>
+          {t('newbieWeek.screen.badge')}
+        </Text>
+      </Rising>
+    </View>
+  );
+}
+
+function Oldest({ find }: { find: NewbieWeekSummary['oldest'] }) {
+  const { t, i18n } = useTranslation();
+  if (!find) {
+    return (
+      <>
+        <View style={styles.age}>
+          <Icon name="hourglass-outline" size={newbieWeek.screen.icon} color={colors.textMuted} />
+        </View>
+        <Text style={[styles.words, styles.muted]} numberOfLines={2}>
+          {t('newbieWeek.screen.oldestNone')}
+        </Text>
+      </>
+    );
+  }
+  const isConfirmed = find.kind === 'CONFIRMED';
+  return (
+    <>
+      <View style={styles.age}>
+        <FitText style={styles.ageValue} minScale={fit.minScale.text} maxFontScale={1}>
+          {weekScreenAge(find.ageMa, i18n.language)}
+        </FitText>
+        <Text style={styles.label} maxFontScale={1}>
+          {t('newbieWeek.screen.ma')}
+        </Text>
+      </View>
+      <View style={styles.grow}>
+        <Text style={styles.words} numberOfLines={1}>
+          {find.name}
+        </Text>
+        <Text style={[styles.kind, isConfirmed && styles.confirmed]} numberOfLines={1}>
+          {t(`card.poster.kind.${isConfirmed ? 'CONFIRMED' : 'INFERRED'}`)}
+        </Text>
+      </View>
+    </>
+  );
+}
+
+type RisingProps = {
+  /** Its place in the row of those that come in. */
+  index: number;
+  state: RevealState;
+  label?: string;
+  style: object;
+  children: ReactNode;
+};
+
+function Rising({ index, state, label, style, children }: RisingProps) {
+  const delayMs = reveal.newbieWeek.screen.numbersMs + (isMotionReduced() ? 0 : index * staggerMs);
+  const entrance = useEntrance(state, { delayMs, inMs, rise });
+  return (
+    <Animated.View accessible aria-label={label} style={[style, entrance]}>
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  figures: { gap: tileGap, marginTop: space.lg },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: tileGap },
+  tile: {
+    // Two in a row, whatever its width.
+    flexGrow: 1,
+    flexBasis: '40%',
+    padding: tilePad,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+  },
+  value: { ...type.counterLg, color: colors.text, textAlign: 'center' },
+  label: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
+  plate: {
+    minHeight: oldestSize.height,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.md,
+    paddingHorizontal: tilePad,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+  },
+  age: { width: oldestSize.ageWidth - tilePad, alignItems: 'center' },
+  ageValue: { ...type.counter, color: colors.text, textAlign: 'center' },
+  grow: { flex: 1 },
+  words: { ...type.subtitle, flexShrink: 1, color: colors.text },
+  muted: { color: colors.textMuted },
+  kind: { ...type.micro, color: colors.textMuted },
+  confirmed: { color: colors.confirmedInk },
+  disc: {
+    width: badgeDisc,
+    height: badgeDisc,
+    marginHorizontal: (oldestSize.ageWidth - tilePad - badgeDisc) / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: badgeDisc / 2,
+    backgroundColor: colors.text,
+  },
+});

@@ -1,0 +1,44 @@
+import { ApiError } from '@/api/apiErrors';
+import { markNewbieScreenSeen } from '@/api/stores/newbieWeekStore';
+import { markStarterKitScreenShown } from '@/api/stores/starterKitStore';
+import { walksApi } from '@/api/walksApi';
+import { offerSoftAsk, softAskTicket } from '@/asks/softAskStore';
+import { logWalk } from '@/foundation/walkLog';
+import { type OnceScreen, setUntold, useUntoldScreens } from './untoldScreensStore';
+
+const screens = {
+  kit: {
+    tag: 'kit',
+    line: 'screen-seen',
+    report: walksApi.markStarterKitScreenSeen,
+    mark: markStarterKitScreenShown,
+  },
+  week: {
+    tag: 'newbie',
+    line: 'week-seen',
+    report: walksApi.markNewbieWeekSeen,
+    mark: markNewbieScreenSeen,
+  },
+};
+
+/** The player has seen the celebration. Its answer may bring something to ask. */
+export async function noteScreenSeen(screen: OnceScreen): Promise<void> {
+  const { tag, line, report, mark } = screens[screen];
+  mark();
+  setUntold(screen, true);
+  const ticket = softAskTicket();
+  try {
+    const { ask } = await report();
+    setUntold(screen, false);
+    offerSoftAsk(ask, ticket);
+  } catch (error) {
+    // A server without such screens has nothing to be told.
+    if (error instanceof ApiError && error.status === 404) setUntold(screen, false);
+    logWalk(tag, `${line} failed ${String(error).slice(0, 80)}`);
+  }
+}
+
+/** What did not reach the server is told again, so that nothing is celebrated twice. */
+export function retellSeenScreens(): void {
+  for (const screen of useUntoldScreens.getState().screens) void noteScreenSeen(screen);
+}
