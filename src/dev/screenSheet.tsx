@@ -7,6 +7,7 @@ import { ToastHost } from '@/foundation/ui/ToastHost';
 import { SignedInScreen } from '@/guidance/SignedInScreen';
 import { logActivity } from '@/journal/activityLogActions';
 import { useActivityLogStore } from '@/journal/activityLogStore';
+import { DataSourcesScreen } from '@/profile/DataSourcesScreen';
 import { ProfileScreen } from '@/profile/ProfileScreen';
 import { useSession } from '@/session/sessionStore';
 import { SaveAlbumSheet } from '@/signIn/SaveAlbumSheet';
@@ -55,6 +56,7 @@ const samples: Record<string, () => ReactNode> = {
   profile: () => <ProfileScreen />,
   journal: () => <Journal />,
   album: () => <CollectionScreen />,
+  dataSources: () => <DataSourcesScreen />,
   signIn: () => <SignInScreen />,
   signInSheet: () => <SignInSheet />,
   signedIn: () => <SignedIn />,

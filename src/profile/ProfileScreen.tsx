@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -31,6 +32,7 @@ const languages: { lang: AppLang; label: string }[] = [
 export function ProfileScreen() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
+  const router = useRouter();
   const guest = useSession((session) => session.accountKind === 'guest');
   const sound = useDeviceSoundStore();
   const entries = useActivityLogStore((log) => log.entries.length);
@@ -65,6 +67,10 @@ export function ProfileScreen() {
             value={sound.enabled}
             onChange={sound.setEnabled}
           />
+        </Plate>
+        <Heading style={styles.section}>{t('profile.aboutSection')}</Heading>
+        <Plate>
+          <Row label={t('profile.dataSources')} onPress={() => router.push('/data-sources')} />
         </Plate>
         {!guest && <GoogleSignInControls layout="profile" />}
       </ScrollView>

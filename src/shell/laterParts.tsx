@@ -18,6 +18,9 @@ export const parts = {
     ).AssembliesScreen,
   study: () =>
     (require('@/pouch/study/PouchStudy') as typeof import('@/pouch/study/PouchStudy')).PouchStudy,
+  dataSources: () =>
+    (require('@/profile/DataSourcesScreen') as typeof import('@/profile/DataSourcesScreen'))
+      .DataSourcesScreen,
   signedIn: () =>
     (require('@/guidance/SignedInScreen') as typeof import('@/guidance/SignedInScreen'))
       .SignedInScreen,

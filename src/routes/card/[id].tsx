@@ -2,6 +2,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { Later } from '@/shell/Later';
 
 export default function CardRoute() {
-  const { id } = useLocalSearchParams();
-  return <Later part="card" cardId={typeof id === 'string' ? id : ''} />;
+  const params = useLocalSearchParams();
+  const id = typeof params.id === 'string' ? params.id : '';
+  return <Later key={id} part="card" cardId={id} />;
 }
