@@ -67,6 +67,8 @@ export const CLEAN_STREAK_KEY = playerText('dovazerav.calibrationStreak');
 export const SCAN_LAYERS_KEY = playerText('dovazerav.scanLayers');
 /** JSON object, moments of the latest notices by "<point id>:a" (near) and ":s" (in range). */
 export const PROXIMITY_NOTIFIED_KEY = playerText('dovazerav.proximityNotified');
+/** Ids of walks, joined by ";": their summaries were seen, and the server may not know it. */
+export const TOLD_WALKS_KEY = playerText('dovazerav.toldWalks');
 /** JSON, the push registration that the server accepted last. */
 export const PUSH_REGISTRATION_KEY = playerText('dovazerav.pushRegistration');
 

@@ -23,6 +23,7 @@ export const XpBar = memo(function XpBar({
   level,
   fromProgress,
   delayMs = 0,
+  finished = false,
   withLevels = false,
   nextLevel = null,
   barHeight = xpBar.height,
@@ -31,7 +32,7 @@ export const XpBar = memo(function XpBar({
   trackColor = colors.xpTrack,
 }: Props) {
   const [width, setWidth] = useState(0);
-  const fill = useXpFill({ progress, level, fromProgress, delayMs });
+  const fill = useXpFill({ progress, level, fromProgress, delayMs, finished });
   const opacity = useXpFlash(flashSeq);
   const translateX = fill.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] });
 

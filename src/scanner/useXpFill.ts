@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { clamp01 } from '@/foundation/clamp01';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { runTo } from '@/foundation/ui/motion';
+import { jumpTo, runTo } from '@/foundation/ui/motion';
 import { xpBar } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 
@@ -13,6 +13,8 @@ export type XpFillInput = {
   /** Where the fill starts when the bar appears, instead of at its place. */
   fromProgress?: number;
   delayMs: number;
+  /** The player has skipped to the end: the fill is there at once. */
+  finished?: boolean;
 };
 
 type Shown = { value: number; level: number | null };
@@ -38,7 +40,8 @@ const move = (value: Animated.Value, toValue: number, duration: number, delay = 
   runTo(value, { delay, dur: duration }, { toValue, easing: Easing.out(Easing.cubic) });
 
 /** The fill as an animated share that follows the experience. */
-export function useXpFill({ progress, level, fromProgress, delayMs }: XpFillInput) {
+export function useXpFill(input: XpFillInput) {
+  const { progress, level, fromProgress, delayMs, finished = false } = input;
   const reduceMotion = useReduceMotion();
   const target = level === null ? 0 : clamp01(progress);
   const [start] = useState(level === null ? 0 : clamp01(fromProgress ?? progress));
@@ -59,6 +62,9 @@ export function useXpFill({ progress, level, fromProgress, delayMs }: XpFillInpu
     // A new run takes over from the one before, from where the fill stands.
     Animated.sequence(runs).start();
   }, [fill, target, level, placed, reduceMotion, delayMs]);
+  useEffect(() => {
+    if (finished) jumpTo(fill, target).start();
+  }, [fill, target, finished]);
   useEffect(() => () => fill.stopAnimation(), [fill]);
   return fill;
 }

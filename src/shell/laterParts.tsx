@@ -30,6 +30,9 @@ export const parts = {
   newbieWeek: () =>
     (require('@/guidance/NewbieWeekScreen') as typeof import('@/guidance/NewbieWeekScreen'))
       .NewbieWeekScreen,
+  walkSummary: () =>
+    (require('@/walkSummary/WalkSummaryScreen') as typeof import('@/walkSummary/WalkSummaryScreen'))
+      .WalkSummaryScreen,
 };
 
 export type LaterParts = typeof parts;

@@ -4,12 +4,12 @@ import { StyleSheet, View } from 'react-native';
 import type { WalkTask } from '@/contract/walks';
 import { useSaid } from '@/foundation/say';
 import { CrossFade } from '@/foundation/ui/CrossFade';
+import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Heading } from '@/foundation/ui/Heading';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { scaledText } from '@/foundation/ui/scaledText';
-import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { XpBar } from '@/scanner/XpBar';
@@ -30,6 +30,7 @@ type Props = {
 };
 
 const { disc, icon, sentenceLines } = walkTaskSheet;
+const titleFit = { minScale: fit.minScale.text, lines: 2 };
 
 /** The walk task, whole, with the key that swaps it for another. */
 export function WalkTaskSheet({ visible, onClose, ...props }: Props) {
@@ -74,7 +75,7 @@ function TaskWords({ task, swapping, failed }: WordsProps) {
         {fading((shown) => (
           <WalkTaskDisc task={shown} size={disc} icon={icon} />
         ))}
-        <Heading style={styles.title} slotStyle={styles.grow} fit={{ minScale: fit.minScale.text }}>
+        <Heading style={styles.title} slotStyle={styles.grow} fit={titleFit}>
           {t('walkTask.sheet.title')}
         </Heading>
         {fading((shown) => (
@@ -97,9 +98,9 @@ function TaskWords({ task, swapping, failed }: WordsProps) {
               {shown.done ? t('walkTask.done') : walkTaskWords(t, shown, lang)}
             </FitWrapText>
             {failure && !leaving && (
-              <Text style={styles.failure} numberOfLines={1}>
+              <FitText style={styles.failure} minScale={fit.minScale.text}>
                 {failure}
-              </Text>
+              </FitText>
             )}
           </View>
           <View style={styles.bar}>

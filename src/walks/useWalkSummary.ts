@@ -3,7 +3,8 @@ import { ApiError } from '@/api/apiErrors';
 import { finishCapsuleVisible, useWalkStore, walkFinishOutcomeOf } from '@/api/stores/walkStore';
 import { walksApi } from '@/api/walksApi';
 import { offerSoftAsk, softAskTicket } from '@/asks/softAskStore';
-import { describeError, logWalk } from '@/foundation/walkLog';
+import { logWalk } from '@/foundation/walkLog';
+import { tellWalkSeen } from './toldWalksFile';
 import { readWalkState } from './walkStateQuery';
 
 /** Ends the walk under way. Its summary then waits to be shown. */
@@ -30,9 +31,7 @@ function markShown(): void {
   const { pending, markShown: mark } = useWalkStore.getState();
   if (!pending) return;
   mark(pending.id);
-  walksApi
-    .markWalkSeen(pending.id)
-    .catch((error) => logWalk('walk', `seen failed id=${pending.id} ${describeError(error)}`));
+  void tellWalkSeen(pending.id);
 }
 
 /** The player's walk: whether it can be ended, and the summary that waits after that. */

@@ -13,24 +13,36 @@ jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/files/files');
 
 jest.mock('@/api/walksApi', () => ({
-  walksApi: { getWalkState: jest.fn(), finishWalk: jest.fn() },
+  walksApi: { getWalkState: jest.fn(), finishWalk: jest.fn(), markWalkSeen: jest.fn() },
 }));
 const server = jest.mocked(walksApi);
 
-let mockWake = () => {};
+const mockPhone = { listeners: new Set<(state: string) => void>() };
 jest.mock('@/platform/appState/appState', () => ({
   appState: {
     isActive: () => true,
     subscribe: (listener: (state: string) => void) => {
-      mockWake = () => listener('active');
-      return () => {};
+      // The first one comes while this file is still being read.
+      mockPhone?.listeners.add(listener);
+      return () => mockPhone?.listeners.delete(listener);
     },
   },
 }));
+const wake = () => {
+  for (const listener of [...mockPhone.listeners]) listener('active');
+};
 
 const wrapper = ({ children }: { children: React.ReactNode }) => (
   <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
 );
+const watchWalk = () =>
+  renderHook(
+    () => {
+      useWalkStateWatcher();
+      return useWalkSummary();
+    },
+    { wrapper },
+  );
 const after = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const refusal = (status: number, code: string) => new ApiError(code, status, code, null);
 
@@ -50,12 +62,12 @@ test('the walk is looked at again when the player comes back after a minute, not
   } as never);
   await renderHook(useWalkStateWatcher, { wrapper });
   await after(30_000);
-  mockWake();
+  wake();
   await after(31_000);
   expect(server.getWalkState).toHaveBeenCalledTimes(1);
   expect(useWalkStore.getState()).toMatchObject({ pending: { id: 'w1' } });
   expect(useSoftAskStore.getState().queued).toMatchObject({ kind: 'notifications' });
-  mockWake();
+  wake();
   await after(0);
   expect(server.getWalkState).toHaveBeenCalledTimes(2);
 });
@@ -64,7 +76,7 @@ test('a server without walks is asked once', async () => {
   server.getWalkState.mockRejectedValue(refusal(404, 'NOT_FOUND'));
   await renderHook(useWalkStateWatcher, { wrapper });
   await after(120_000);
-  mockWake();
+  wake();
   await after(10_000);
   expect(server.getWalkState).toHaveBeenCalledTimes(1);
 });
@@ -74,13 +86,7 @@ test('a walk whose end was answered into nothing still shows its summary', async
     current: { canFinish: true },
     summary: null,
   } as never);
-  const { result } = await renderHook(
-    () => {
-      useWalkStateWatcher();
-      return useWalkSummary();
-    },
-    { wrapper },
-  );
+  const { result } = await watchWalk();
   await after(0);
   expect(result.current.canFinish).toBe(true);
 
@@ -98,4 +104,20 @@ test('a walk whose end was answered into nothing still shows its summary', async
     finishing: false,
     summary: { id: 'w2' },
   });
+});
+
+test('a summary that was seen is not told again, though the server never heard of it', async () => {
+  server.getWalkState.mockResolvedValue({ current: null, summary: { id: 'w3' } } as never);
+  server.markWalkSeen.mockRejectedValueOnce(new Error('no connection'));
+  const { result } = await watchWalk();
+  await after(0);
+  await act(async () => result.current.markShown());
+  // As after a restart, which forgets all but what the phone has stored.
+  useWalkStore.getState().reset();
+  server.markWalkSeen.mockResolvedValue({} as never);
+  await after(61_000);
+  await act(async () => wake());
+  await after(0);
+  expect(result.current.summary).toBeNull();
+  expect(server.markWalkSeen.mock.calls).toEqual([['w3'], ['w3']]);
 });

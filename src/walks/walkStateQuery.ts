@@ -6,19 +6,29 @@ import { queryClient } from '@/api/queryClient';
 import { useWalkStore } from '@/api/stores/walkStore';
 import { walksApi } from '@/api/walksApi';
 import { offerSoftAsk, softAskTicket } from '@/asks/softAskStore';
+import type { WalkStateAnswer } from '@/contract/walks';
 import { appState } from '@/platform/appState/appState';
 import { useSession } from '@/session/sessionStore';
+import { isWalkTold, tellWalkSeen } from './toldWalksFile';
 
 const WALK_STATE_QUERY_KEY = ['walks', 'summary'] as const;
 
 /** The server keeps no walks at all. */
 const isWalksOff = (error: unknown): boolean => error instanceof ApiError && error.status === 404;
 
+/** The player has seen this summary in an earlier run, and the server has not heard of it. */
+function withoutTold(answer: WalkStateAnswer): WalkStateAnswer {
+  const { summary } = answer;
+  if (!summary || !isWalkTold(summary.id)) return answer;
+  void tellWalkSeen(summary.id);
+  return { ...answer, summary: null };
+}
+
 const walkStateQueryOptions = queryOptions({
   queryKey: WALK_STATE_QUERY_KEY,
   queryFn: async () => {
     const ticket = softAskTicket();
-    const answer = await walksApi.getWalkState();
+    const answer = withoutTold(await walksApi.getWalkState());
     useWalkStore.getState().applyWalkState(answer);
     offerSoftAsk(answer.ask, ticket);
     return answer;

@@ -59,7 +59,12 @@ export function FindAlbumChip({ row, accentAtMs, fill = null, label = null, ...p
     <View accessible aria-label={label ? `${label}, ${spoken}` : spoken} style={chipStyles.chip}>
       <View style={chipStyles.line}>
         <FindChipLabel text={label ?? name} />
-        <TickText {...chipText} value={shownX} style={chipStyles.count} />
+        <TickText
+          {...chipText}
+          value={shownX}
+          style={chipStyles.count}
+          still={state === 'finished'}
+        />
         <Text {...chipText} style={chipStyles.count}>{`/${y}`}</Text>
         {extras > 0 && (
           <Animated.View style={[styles.extras, firstExtra && { opacity: accent }]}>

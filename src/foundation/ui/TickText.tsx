@@ -24,6 +24,8 @@ type Props = {
   fitMinScale?: number;
   maxFontSizeMultiplier?: number;
   numberOfLines?: number;
+  /** Shows its value at once, also in the middle of a change. */
+  still?: boolean;
 };
 
 const { shift, ms } = reveal.counterTick;
@@ -36,11 +38,12 @@ export function TickText({
   fitMinScale,
   maxFontSizeMultiplier,
   numberOfLines,
+  still = false,
 }: Props) {
   const reduceMotion = useReduceMotion();
   const [tick, setTick] = useState({ now: value, prev: null as Value | null, seq: 0 });
   if (tick.now !== value) {
-    setTick({ now: value, prev: reduceMotion ? null : tick.now, seq: tick.seq + 1 });
+    setTick({ now: value, prev: reduceMotion || still ? null : tick.now, seq: tick.seq + 1 });
   }
 
   const fitted: TextProps =
@@ -51,7 +54,7 @@ export function TickText({
 
   return (
     <View style={containerStyle}>
-      {tick.prev === null ? (
+      {tick.prev === null || still ? (
         <Text {...text}>{tick.now}</Text>
       ) : (
         <Change

@@ -50,7 +50,7 @@ export const ru: Russian<typeof en> = {
   levelUp: 'Уровень {{level}} · радиус {{radius}} м',
   kit: 'Набор новичка',
   toAlbum: 'В альбом',
-  task: { done: 'Задание на прогулку выполнено' },
+  task: { done: 'Задание выполнено' },
   home: {
     title: 'Ждёт дома',
     stones: 'Новых камней: {{count}}',

@@ -4,25 +4,19 @@ import { Animated, StyleSheet, View } from 'react-native';
 import type { WalkTask } from '@/contract/walks';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { CrossFade } from '@/foundation/ui/CrossFade';
-import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { scaledText } from '@/foundation/ui/scaledText';
 import { TickText } from '@/foundation/ui/TickText';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { optionalLabel } from '@/i18n/optionalLabel';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { XpBar } from '@/scanner/XpBar';
-import { fit, mapHud, mapHudHeight, radius, space } from '@/tokens/layout';
+import { mapHud, mapHudHeight, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { useReplaceWalkTask } from '@/walks/useReplaceWalkTask';
+import { WalkTaskName } from '@/walks/WalkTaskName';
 import { WalkTaskSheet } from '@/walks/WalkTaskSheet';
-import {
-  walkTaskAmount,
-  walkTaskCounter,
-  walkTaskFraction,
-  walkTaskWords,
-} from '@/walks/walkTaskTexts';
+import { walkTaskAmount, walkTaskCounter, walkTaskFraction } from '@/walks/walkTaskTexts';
 import { useMapPoints } from '../explore/mapPointsStore';
 import { HudSlot, HudSlotFace } from './HudSlot';
 import type { HudPlace } from './MapHud';
@@ -96,24 +90,17 @@ export const MapWalkTaskSlot = memo(function MapWalkTaskSlot({ row1Top }: HudPla
 type LineProps = { task: WalkTask; scale: Animated.Value | null };
 
 function TaskLine({ task, scale }: LineProps) {
-  const { t, i18n } = useTranslation();
+  const lang = useTranslation().i18n.language;
   const counter = scaledText(type.tag, useFontScale());
   return (
     <>
-      <FitText
-        style={styles.words}
-        slotStyle={styles.grow}
-        minScale={fit.minScale.text}
-        fallback={optionalLabel(t, `walkTask.short.${task.kind}`) ?? undefined}
-      >
-        {walkTaskWords(t, task, i18n.language)}
-      </FitText>
+      <WalkTaskName task={task} style={styles.words} />
       <Animated.View style={scale && { transform: [{ scale }] }}>
         {task.done ? (
           <Icon name="checkmark-circle" size={mapHud.taskDoneIcon} color={colors.text} />
         ) : (
           <TickText
-            value={walkTaskCounter(task, i18n.language)}
+            value={walkTaskCounter(task, lang)}
             style={[counter, styles.counter]}
             maxFontSizeMultiplier={1}
             numberOfLines={1}
@@ -131,7 +118,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.xpFill,
     pointerEvents: 'none',
   },
-  grow: { flex: 1 },
   words: { ...type.bodyStrong, color: colors.text },
   counter: { color: colors.text, fontVariant: ['tabular-nums'] },
   sparks: {

@@ -1,0 +1,1 @@
+export { WalksSheet as default } from '../walksSheet';

@@ -1,0 +1,143 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { WalkSummary } from '@/contract/walks';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { Screen } from '@/foundation/ui/Screen';
+import { Text } from '@/foundation/ui/Text';
+import { useBackKey } from '@/foundation/ui/useBackKey';
+import { ChainFooter } from '@/guidance/ChainFooter';
+import { FindHeadline } from '@/reveal/FindHeadline';
+import type { RevealState } from '@/reveal/revealState';
+import { useTapToFinish } from '@/reveal/useTapToFinish';
+import { colors, type } from '@/tokens/palette';
+import { findScreen, walkSummary } from '@/tokens/screens';
+import { nextStep } from './nextStep';
+import { AlbumsRow } from './rows/AlbumsRow';
+import { CreaturesRow } from './rows/CreaturesRow';
+import { HomeRow } from './rows/HomeRow';
+import { KitRow } from './rows/KitRow';
+import { NextGoalRow } from './rows/NextGoalRow';
+import { PathRow } from './rows/PathRow';
+import { TaskRow } from './rows/TaskRow';
+import { XpRow } from './rows/XpRow';
+import { SummaryRowIn } from './SummaryRowIn';
+import { summaryMeta } from './summaryMeta';
+import { summaryTimes } from './summaryTimes';
+import { useReadySamples } from './useReadySamples';
+import { useSummaryExits } from './useSummaryExits';
+import { useSummaryToTell } from './useSummaryToTell';
+
+/** Tells a finished walk back to the player, in four seconds at most. */
+export function WalkSummaryScreen() {
+  const summary = useSummaryToTell();
+  return <Screen>{summary && <Told summary={summary} />}</Screen>;
+}
+
+function Told({ summary }: { summary: WalkSummary }) {
+  const { t, i18n } = useTranslation();
+  const { top } = useSafeAreaInsets();
+  const { follow, toGoal } = useSummaryExits();
+  const times = summaryTimes(summary.albums);
+  const { state, tapHandlers } = useTelling(times.endAt);
+  useBackKey(true, () => follow({ kind: 'map' }));
+
+  const step = nextStep(summary.next, summary.starterKit, t, i18n.language);
+  return (
+    <>
+      <View style={styles.body} {...tapHandlers}>
+        <View style={[styles.head, { paddingTop: top + findScreen.top }]}>
+          <FindHeadline text={t('walkSummary.title')} state={state} />
+          <Text style={styles.meta} numberOfLines={1}>
+            {summaryMeta(t, i18n.language, summary)}
+          </Text>
+        </View>
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.rows}>
+          <Rows
+            {...{ summary, times, state }}
+            onPouch={() => follow({ kind: 'pouch' })}
+            onGoal={toGoal}
+          />
+        </ScrollView>
+      </View>
+      <ChainFooter
+        label={step?.label ?? t('walkSummary.next.map')}
+        icon="play"
+        onPress={() => follow(step?.way ?? { kind: 'map' })}
+        link={{ label: t('walkSummary.toAlbum'), onPress: () => follow({ kind: 'album' }) }}
+      />
+    </>
+  );
+}
+
+/** How the telling stands. A tap anywhere ends it, until it has ended by itself. */
+function useTelling(endAt: number) {
+  const reduceMotion = useReduceMotion();
+  const [still] = useState(reduceMotion);
+  const [skipped, setSkipped] = useState(false);
+  const [over, setOver] = useState(false);
+  const [endMs] = useState(endAt);
+  useEffect(() => {
+    const timer = setTimeout(() => setOver(true), endMs);
+    return () => clearTimeout(timer);
+  }, [endMs]);
+
+  const ended = skipped || reduceMotion;
+  const state: RevealState = still ? 'still' : ended ? 'finished' : 'playing';
+  return { state, tapHandlers: useTapToFinish(() => setSkipped(true), !ended && !over) };
+}
+
+type RowsProps = {
+  summary: WalkSummary;
+  times: ReturnType<typeof summaryTimes>;
+  state: RevealState;
+  onPouch: () => void;
+  onGoal: ReturnType<typeof useSummaryExits>['toGoal'];
+};
+
+function Rows({ summary, times, state, onPouch, onGoal }: RowsProps) {
+  const { newCards, albums, xp, starterKit, walkTask, broughtHome, nextGoal, path } = summary;
+  const { xpAt, kitAt, endAt, fills } = times;
+  const studyReady = useReadySamples();
+  const width = useWindowDimensions().width - 2 * (findScreen.gutter + walkSummary.rowPad);
+  const stones = broughtHome?.stones ?? 0;
+
+  const rows: { name: string; plate?: boolean; row: ReactNode }[] = [];
+  const add = (name: string, row: ReactNode, plate = true) => rows.push({ name, row, plate });
+  if (newCards.length > 0)
+    add('creatures', <CreaturesRow cards={newCards} {...{ width, state }} />);
+  if (albums.length > 0) add('albums', <AlbumsRow {...{ albums, fills, state }} />, false);
+  if (xp && xp.gained > 0) add('xp', <XpRow xp={xp} atMs={xpAt} state={state} />);
+  if (starterKit) add('kit', <KitRow kit={starterKit} atMs={kitAt} state={state} />);
+  else if (walkTask) add('task', <TaskRow task={walkTask} />);
+  if (stones > 0 || studyReady.length > 0) {
+    add('home', <HomeRow {...{ stones, studyReady }} onPress={onPouch} />, false);
+  }
+  if (nextGoal) {
+    const { taxonId, points } = nextGoal;
+    const go = (silhouette: Parameters<typeof onGoal>[1]) => onGoal(taxonId, silhouette);
+    add('nextGoal', <NextGoalRow {...{ taxonId, points }} onPress={go} />, false);
+  }
+  if (path.points.length > 0) {
+    const atMs = walkSummary.fill.startMs;
+    add('path', <PathRow {...{ path, width, state, atMs }} drawMs={endAt - atMs} />);
+  }
+  return rows.map(({ name, row, plate }, index) => (
+    <SummaryRowIn key={name} {...{ index, state, plate }}>
+      {row}
+    </SummaryRowIn>
+  ));
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  head: { paddingHorizontal: findScreen.gutter, gap: walkSummary.metaGap },
+  meta: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
+  rows: {
+    gap: walkSummary.rowGap,
+    paddingTop: walkSummary.rowsTop,
+    paddingBottom: findScreen.minFooterGap,
+    paddingHorizontal: findScreen.gutter,
+  },
+});

@@ -1,0 +1,50 @@
+import type { StarterKit } from '@/contract/guidance';
+import type { WalkNextStep } from '@/contract/walks';
+import { kitItemAction, kitItemTextId, kitNextItem } from '@/guidance/starterKit';
+import type { Translate } from '@/i18n/translate';
+import { writtenNumber } from '@/i18n/writtenNumber';
+
+export type SummaryWay =
+  { kind: 'map' } | { kind: 'album' } | { kind: 'pouch' } | { kind: 'point'; pointId: string };
+
+const toMap = { kind: 'map' } as const;
+
+/** Where the summary's key leads, and what it says. Null for a step that this version does not know. */
+export function nextStep(
+  next: WalkNextStep,
+  kit: StarterKit | null,
+  t: Translate,
+  lang: string,
+): { label: string; way: SummaryWay } | null {
+  const map = { label: t('walkSummary.next.map'), way: toMap };
+  switch (next.kind) {
+    case 'map':
+      return map;
+    case 'starterKit': {
+      const open = kit?.items.find(({ id, done }) => id === next.item && !done);
+      const item = open ?? (kit && kitNextItem(kit));
+      if (!item) return map;
+      const step = kitItemTextId(item);
+      const action = kitItemAction(step);
+      const leads = action === 'album' || action === 'pouch';
+      return {
+        label: t('walkSummary.next.kit', { step: t(`starterKit.item.${step}.short`) }),
+        way: leads ? { kind: action } : toMap,
+      };
+    }
+    case 'albumNear': {
+      const distance = writtenNumber(next.point.distanceM, lang, 0);
+      return {
+        label: t('walkSummary.next.album', { left: next.missing, distance }),
+        way: { kind: 'point', pointId: next.point.id },
+      };
+    }
+    case 'openStones':
+      return {
+        label: t('walkSummary.next.stones', { count: next.stones }),
+        way: { kind: 'pouch' },
+      };
+    default:
+      return null;
+  }
+}

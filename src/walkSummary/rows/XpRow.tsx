@@ -1,0 +1,63 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useScannerState } from '@/api/stores/scannerStore';
+import type { WalkSummary } from '@/contract/walks';
+import { deviceBodyOf } from '@/foundation/lookColors';
+import { Text } from '@/foundation/ui/Text';
+import type { RevealState } from '@/reveal/revealState';
+import { XpBar } from '@/scanner/XpBar';
+import { hudLevel, space } from '@/tokens/layout';
+import { type } from '@/tokens/palette';
+import { walkXpProgress } from '../walkXpProgress';
+import { rowStyles } from './rowStyles';
+
+type Props = { xp: NonNullable<WalkSummary['xp']>; atMs: number; state: RevealState };
+
+/** What the walk has added to the scanner's level. */
+export function XpRow({ xp, atMs, state }: Props) {
+  const { t } = useTranslation();
+  const scanner = useScannerState();
+  const { level, levelBefore, gained, unlocked } = xp;
+  const body = deviceBodyOf(scanner);
+  const { from, to } = walkXpProgress(scanner, xp);
+
+  const wider = unlocked.findLast((unlock) => unlock.kind === 'VIEW_RADIUS');
+  const radius = wider?.viewRadiusM ?? scanner?.viewRadiusM;
+  const title = t('walkSummary.xp', { xp: gained });
+  const caption =
+    level > levelBefore && radius ? t('walkSummary.levelUp', { level, radius }) : null;
+  return (
+    <View accessible aria-label={[title, caption].filter(Boolean).join('. ')} style={styles.row}>
+      <View style={[styles.disc, { backgroundColor: body.disc }]}>
+        <Text style={[type.counter, { color: body.ink }]} fixed>
+          {level}
+        </Text>
+      </View>
+      <View style={styles.words}>
+        <Text style={rowStyles.title} numberOfLines={1}>
+          {title}
+        </Text>
+        <XpBar
+          progress={to}
+          level={level}
+          fromProgress={state === 'still' ? to : from}
+          delayMs={atMs}
+          finished={state === 'finished'}
+        />
+        {caption && <Text style={rowStyles.caption}>{caption}</Text>}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.md },
+  disc: {
+    width: hudLevel.disc,
+    height: hudLevel.disc,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: hudLevel.disc / 2,
+  },
+  words: { flex: 1, gap: space.xs },
+});

@@ -1,0 +1,14 @@
+import { StyleSheet } from 'react-native';
+import { space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+
+/** What the rows of the summary share. */
+export const rowStyles = StyleSheet.create({
+  row: { gap: space.sm },
+  /** A title with a counter at its right. */
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.sm },
+  grow: { flex: 1 },
+  title: { ...type.subtitle, color: colors.text },
+  counter: { ...type.counter, color: colors.text },
+  caption: { ...type.caption, color: colors.textMuted },
+});

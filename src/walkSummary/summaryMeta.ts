@@ -1,0 +1,16 @@
+import type { WalkSummary } from '@/contract/walks';
+import type { Translate } from '@/i18n/translate';
+import { writtenNumber } from '@/i18n/writtenNumber';
+
+type Walk = Pick<WalkSummary, 'endedAt' | 'km' | 'points'>;
+
+/** When the walk was, how far, and at how many points: "May 1 · 1.4 km · points: 5". */
+export function summaryMeta(t: Translate, lang: string, { endedAt, km, points }: Walk): string {
+  const end = new Date(endedAt);
+  const isKnown = !Number.isNaN(end.getTime());
+  return t('walkSummary.meta', {
+    date: isKnown ? end.toLocaleDateString(lang, { day: 'numeric', month: 'short' }) : '',
+    distance: t('walkSummary.distance', { km: writtenNumber(km, lang, 0, 1) }),
+    points: t('walkSummary.points', { count: points }),
+  });
+}

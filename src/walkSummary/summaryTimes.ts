@@ -1,0 +1,27 @@
+import type { WalkSummary } from '@/contract/walks';
+import { duration, xpBar } from '@/tokens/layout';
+import { walkSummary } from '@/tokens/screens';
+
+const { albumsMax, fill } = walkSummary;
+/** However much a walk has brought, it is told in four seconds. */
+const fillBudgetMs = 2400;
+
+type Filled = Pick<WalkSummary['albums'][number], 'x' | 'xBefore'>;
+
+/**
+ * When each part of a walk's summary comes, in milliseconds after the screen has opened: the albums fill
+ * cell by cell, one after the other, then the experience runs, then the first goals are ticked off.
+ */
+export function summaryTimes(albums: readonly Filled[]) {
+  const shown = albums.slice(0, albumsMax);
+  const gains = shown.map(({ x, xBefore }) => Math.max(0, x - xBefore));
+  const cells = gains.reduce((sum, gain) => sum + gain, 0);
+  const stepMs = Math.min(fill.stepMs, Math.floor(fillBudgetMs / Math.max(1, cells)));
+  const fills = shown.map(({ x, xBefore }, index) => {
+    const before = gains.slice(0, index).reduce((sum, gain) => sum + gain, 0);
+    return { fromX: Math.min(xBefore, x), startMs: fill.startMs + before * stepMs, stepMs };
+  });
+  const xpAt = fill.startMs + cells * stepMs + duration.base;
+  const kitAt = xpAt + xpBar.fillMs;
+  return { fills, xpAt, kitAt, endAt: kitAt + duration.base };
+}

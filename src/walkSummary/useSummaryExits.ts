@@ -1,0 +1,43 @@
+import { useRouter } from 'expo-router';
+import { useRef } from 'react';
+import { queryClient } from '@/api/queryClient';
+import { readAgain } from '@/api/readAgain';
+import type { TaxonId } from '@/contract/album';
+import type { Silhouette } from '@/contract/card';
+import { soundUiTick } from '@/foundation/sounds';
+import { WHERE_TO_LOOK_TARGET_KEY } from '@/goal/whereToLookQuery';
+import { openWhereToLook } from '@/goal/whereToLookStore';
+import type { SummaryWay } from './nextStep';
+
+/** The ways out of a walk's summary. The first one taken is the only one. */
+export function useSummaryExits() {
+  const router = useRouter();
+  const left = useRef(false);
+  const leave = (go: () => void) => {
+    if (left.current) return;
+    left.current = true;
+    soundUiTick();
+    go();
+  };
+
+  const ways = {
+    map: () => router.dismissTo('/'),
+    album: () => router.dismissTo('/collection'),
+    pouch: () => router.replace('/pouch'),
+  };
+  return {
+    follow: (way: SummaryWay) =>
+      leave(() => {
+        if (way.kind !== 'point') return ways[way.kind]();
+        // A new token, so that the map shows the point again to whoever had moved on.
+        const params = { focusPointId: way.pointId, focusToken: String(Date.now()) };
+        router.dismissTo({ pathname: '/', params });
+      }),
+    toGoal: (taxonId: TaxonId, silhouette: Silhouette | null) =>
+      leave(() => {
+        openWhereToLook(taxonId, silhouette);
+        void readAgain(queryClient, WHERE_TO_LOOK_TARGET_KEY);
+        ways.map();
+      }),
+  };
+}
