@@ -3,6 +3,7 @@ import { cities } from './cities.ts';
 import { clipLine, clipRing } from './clip.ts';
 // Natural Earth 1:110m, in the public domain, in hundredths of a degree.
 import earth from './earth.json' with { type: 'json' };
+import { roughened } from './rough.ts';
 import { type TileId, toTile } from './tileFrame.ts';
 import { type Feature, type TilePoint, tileExtent } from './vectorTile.ts';
 
@@ -32,9 +33,11 @@ export function earthLayers(tile: TileId, lang: Lang): Record<string, Feature[]>
     [low, high],
   ];
   const land = earth.land
-    .map((ring) => clipRing(place(tile, ring)))
+    .map((ring, i) => clipRing(roughened(place(tile, ring), `land${i}`)))
     .filter((ring) => ring.length > 2);
-  const borders = earth.borders.flatMap((border) => clipLine(place(tile, border)));
+  const borders = earth.borders.flatMap((border, i) =>
+    clipLine(roughened(place(tile, border), `border${i}`)),
+  );
   const lakes = earth.lakes
     .map((ring) => clipRing(place(tile, ring)))
     .filter((ring) => ring.length > 2);

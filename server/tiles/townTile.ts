@@ -1,8 +1,8 @@
 import type { TextPair } from '../../src/contract/pouch.ts';
 import type { Lang } from '../http/endpoint.ts';
-import { seededChance } from '../world/chance.ts';
 import { districtNames, townNames } from '../world/town/names.ts';
 import {
+  type AvenueClass,
   avenue,
   crossing,
   isRiverRow,
@@ -12,6 +12,7 @@ import {
   riverName,
   type Spot,
 } from '../world/town/quarter.ts';
+import { addFields, addWoods, settingOf, townAt, townSquare, withinTowns } from './countryside.ts';
 import { addBlocks, addGreen, addStreets } from './quarterFeatures.ts';
 import type { TileId } from './tileFrame.ts';
 import {
@@ -27,42 +28,53 @@ import {
 } from './tileWindow.ts';
 import { tileExtent } from './vectorTile.ts';
 
-/** From far above only some of the main avenues show. */
-const highwayEvery: Record<number, number> = { 8: 48, 9: 24, 10: 12, 11: 8 };
+/** Roads that lead from town to town; from far above only some of them show. */
+const highwayEvery = (z: number) => (z === 8 ? 48 : z === 9 ? 24 : 12);
+/** Where an avenue shows that stays within its town. */
+const avenuesFrom: Record<AvenueClass, number> = { primary: 8, secondary: 10, tertiary: 12 };
+const lanesFrom = 13;
 /** Roads and rivers that run through many quarters bend as often as the streets beside them. */
-const bendsInQuarter = 8;
+const bendsIn = (z: number) => (z < 10 ? 2 : 8);
 
-const spread = (list: readonly number[]) => {
+const spread = (list: readonly number[], z: number) => {
+  const bendsInQuarter = bendsIn(z);
   const [first = 0, last = -1] = [list[0], list.at(-1)];
   return range(first * bendsInQuarter, (last + 1) * bendsInQuarter).map(
     (step) => step / bendsInQuarter,
   );
 };
 
-/** Avenues run on across the quarters, so that their names have room. */
+/** Avenues run on across the quarters, so that their names have room. Out in the country they are lanes. */
 function addAvenues(layers: Layers, window: Window, names: Names): void {
-  const { tile, sheet, columns, rows, onTile } = window;
-  const put = (across: 'column' | 'row', number: number, spots: Spot[]) => {
-    const { kind, name } = avenue(sheet, across, number);
-    const isShown =
-      kind === 'primary'
-        ? number % (highwayEvery[tile.z] ?? 1) === 0
-        : tile.z >= (kind === 'secondary' ? 11 : 12);
-    if (!isShown) return;
-    const points = spots.map(onTile);
+  const { sheet, columns, rows, onTile } = window;
+  const { z } = window.tile;
+  const draw = (places: readonly Spot[], kind: string, name?: TextPair) => {
+    const points = places.map((place) => onTile(crossing(sheet, ...place)));
     add(layers, 'transportation', line(points, { class: kind }));
-    if (tile.z >= 14) {
-      add(layers, 'transportation_name', line(points, { class: kind, ...names(name) }));
-    }
+    if (!name || z < 14) return;
+    add(layers, 'transportation_name', line(points, { class: kind, ...names(name) }));
   };
-  const [across, up] = [spread(columns), spread(rows)];
+  const put = (across: 'column' | 'row', number: number, places: Spot[]) => {
+    const { kind, name } = avenue(sheet, across, number);
+    if (number % highwayEvery(z) === 0) return draw(places, 'primary', name);
+    if (z >= lanesFrom) draw(places, 'minor');
+    if (z < avenuesFrom[kind]) return;
+    for (const piece of withinTowns(sheet, places)) draw(piece, kind, name);
+  };
+  const [across, up] = [spread(columns, z), spread(rows, z)];
   for (const row of rows) {
-    const spots = across.map((column) => crossing(sheet, column, row));
-    put('row', row, spots);
+    put(
+      'row',
+      row,
+      across.map((column) => [column, row]),
+    );
   }
   for (const column of columns) {
-    const spots = up.map((row) => crossing(sheet, column, row));
-    put('column', column, spots);
+    put(
+      'column',
+      column,
+      up.map((row) => [column, row]),
+    );
   }
 }
 
@@ -70,42 +82,50 @@ function addAvenues(layers: Layers, window: Window, names: Names): void {
 const nameEvery = 3;
 const edge = 100;
 
-const districtQuarters = 3;
-const townQuarters = 24;
-const farTownQuarters = 72;
+const districtEvery = 3;
+
+/** From far above only some towns have room for their names. */
+const townNamedEvery = (z: number) => (z < 10 ? 3 : 1);
 
 function addPlaces(layers: Layers, window: Window, names: Names): void {
   const { tile, sheet, columns, rows, onTile } = window;
-  const put = (every: number, kind: string, list: readonly TextPair[]) => {
-    for (const column of columns.filter((item) => item % every === 0)) {
-      for (const row of rows.filter((item) => item % every === 0)) {
-        const chance = seededChance(kind, sheet, column, row);
-        const stray = () => chance() * every * 0.6;
-        const at = onTile(crossing(sheet, column + stray(), row + stray()));
-        // Neighbours never share a name.
-        const turn = (column / every) * 5 + (row / every) * 3 + sheet;
-        const name = list[((turn % list.length) + list.length) % list.length]!;
-        addName(layers, 'place', at, { class: kind, ...names(name) });
-      }
-    }
+  const put = (kind: string, [x, y]: Spot, list: readonly TextPair[], turn: number) => {
+    const name = list[((turn % list.length) + list.length) % list.length]!;
+    const at = onTile(crossing(sheet, x, y));
+    addName(layers, 'place', at, { class: kind, ...names(name) });
   };
-  if (tile.z >= 12) put(districtQuarters, 'suburb', districtNames);
-  if (tile.z <= 13) put(tile.z < 10 ? farTownQuarters : townQuarters, 'town', townNames);
+  for (const column of columns) {
+    for (const row of rows) {
+      // Neighbours never share a name.
+      const turn = (every: number) => (column / every) * 5 + (row / every) * 3 + sheet;
+      const isNamed = (column / townSquare + row / townSquare) % townNamedEvery(tile.z) === 0;
+      const town = tile.z <= 13 && isNamed && townAt(sheet, column, row);
+      if (town) put('town', town, townNames, turn(townSquare));
+      if (tile.z < 12) continue;
+      const setting = settingOf(sheet, column, row);
+      if (setting === 'village') put('village', [column + 0.5, row + 0.5], townNames, turn(1));
+      const isDistrict = column % districtEvery === 0 && row % districtEvery === 0;
+      if (setting !== 'town' || !isDistrict) continue;
+      put('suburb', [column + 0.8, row + 0.8], districtNames, turn(districtEvery));
+    }
+  }
 }
 
 const railPlace = 0.725;
+/** From far above only every third river shows. */
+const riverFrom = (row: number) => ((row - 3) % 18 === 0 ? 9 : 11);
 
 /** The river, and the railway that keeps to its valley. */
 function addRivers(layers: Layers, window: Window, names: Names): void {
   const { sheet, rows, columns, tile, onTile } = window;
-  const places = spread(columns);
+  const places = spread(columns, tile.z);
   for (const row of rows.filter(isRiverRow)) {
     const at = (place: number, share: number) => onTile(crossing(sheet, place, row + share));
     const south = places.map((place) => at(place, riverAt(sheet, place).south));
     const north = places.map((place) => at(place, riverAt(sheet, place).north));
     const river = { class: 'river' };
     if (tile.z >= 12) add(layers, 'water', polygon([...south, ...north.reverse()], river));
-    else if (tile.z >= 10) add(layers, 'waterway', line(south, river));
+    else if (tile.z >= riverFrom(row)) add(layers, 'waterway', line(south, river));
     if (tile.z < 12) continue;
     const rails = places.map((place) => at(place, railPlace));
     add(layers, 'transportation', line(rails, { class: 'rail' }));
@@ -131,6 +151,7 @@ export function townLayers(tile: TileId, lang: Lang): Layers {
   const layers: Layers = {};
   const names: Names = (pair) => ({ name: pair[lang], 'name:en': pair.en, 'name:ru': pair.ru });
   for (const window of windowsOf(tile)) {
+    addWoods(layers, window);
     addAvenues(layers, window, names);
     addPlaces(layers, window, names);
     addRivers(layers, window, names);
@@ -140,6 +161,10 @@ export function townLayers(tile: TileId, lang: Lang): Layers {
         const home = quarter(window.sheet, column, row);
         if (!isInTile(window, home)) continue;
         addGreen(layers, window, home, names);
+        if (settingOf(window.sheet, column, row) === 'land') {
+          if (tile.z >= 12) addFields(layers, window, home);
+          continue;
+        }
         if (tile.z >= 12) addStreets(layers, window, home, names);
         if (tile.z >= 14) addBlocks(layers, window, home);
       }

@@ -1,0 +1,128 @@
+import { seededChance } from '../world/chance.ts';
+import { keepLatest } from '../world/keepLatest.ts';
+import { bent, crossing, type Quarter, type Spot } from '../world/town/quarter.ts';
+import { add, type Layers, line, polygon, range, type Window } from './tileWindow.ts';
+
+/** Each square of the land has one town, somewhere around its middle. Places are counted in quarters. */
+export const townSquare = 24;
+const townReach = 7.5;
+const stray = 0.5;
+
+const towns = keepLatest<Spot>(2000);
+
+const townIn = (sheet: number, square: Spot): Spot =>
+  towns(`${sheet}.${square[0]}.${square[1]}`, () => {
+    const chance = seededChance('market', sheet, ...square);
+    const within = (start: number) => (start + (1 - stray) / 2 + chance() * stray) * townSquare;
+    return [within(square[0]), within(square[1])];
+  });
+
+const squareOf = (place: number) => Math.floor(place / townSquare);
+
+/** The town that belongs to a quarter in the corner of its square; none to the others. */
+export function townAt(sheet: number, column: number, row: number): Spot | null {
+  const isCorner = column % townSquare === 0 && row % townSquare === 0;
+  return isCorner ? townIn(sheet, [squareOf(column), squareOf(row)]) : null;
+}
+
+/** How deep in a town a place lies: 1 in its middle, 0 where its last houses stand, less outside. */
+function townDepth(sheet: number, [x, y]: Spot): number {
+  let deepest = Number.NEGATIVE_INFINITY;
+  for (const column of [-1, 0, 1]) {
+    for (const row of [-1, 0, 1]) {
+      const square: Spot = [squareOf(x) + column, squareOf(y) + row];
+      const [middleX, middleY] = townIn(sheet, square);
+      const angle = Math.atan2(y - middleY, x - middleX);
+      // It has grown farther along some of its roads than along others.
+      const reach =
+        townReach *
+        (1 + 0.22 * Math.sin(3 * angle + square[0]) + 0.12 * Math.sin(7 * angle + square[1]));
+      deepest = Math.max(deepest, 1 - Math.hypot(x - middleX, y - middleY) / reach);
+    }
+  }
+  return deepest;
+}
+
+const villageShare = 0.05;
+
+export type Setting = 'town' | 'village' | 'land';
+
+const settings = keepLatest<Setting>(20_000);
+
+/** Whether a quarter is built up, or only crossed by lanes. */
+export const settingOf = (sheet: number, column: number, row: number): Setting =>
+  settings(`${sheet}.${column}.${row}`, () => {
+    if (townDepth(sheet, [column + 0.5, row + 0.5]) > 0) return 'town';
+    return seededChance('village', sheet, column, row)() < villageShare ? 'village' : 'land';
+  });
+
+/** The pieces of a road that run through towns. */
+export function withinTowns(sheet: number, places: readonly Spot[]): Spot[][] {
+  const pieces: Spot[][] = [[]];
+  for (const place of places) {
+    if (townDepth(sheet, place) > 0) pieces.at(-1)!.push(place);
+    else if (pieces.at(-1)!.length > 0) pieces.push([]);
+  }
+  return pieces.filter((piece) => piece.length > 1);
+}
+
+const woodEvery = 4;
+const woodShare = 0.62;
+const woodCorners = 40;
+
+/** Woods on the land between the towns, each in one piece however far away one looks. */
+export function addWoods(layers: Layers, { sheet, columns, rows, onTile }: Window): void {
+  // One from far outside may reach in.
+  const near = (places: readonly number[]) =>
+    range((places[0] ?? 0) - woodEvery, (places.at(-1) ?? -1) + woodEvery).filter(
+      (place) => place % woodEvery === 0,
+    );
+  for (const column of near(columns)) {
+    for (const row of near(rows)) {
+      const chance = seededChance('wood', sheet, column, row);
+      if (chance() > woodShare) continue;
+      const [x, y] = [column + chance() * woodEvery, row + chance() * woodEvery];
+      const [size, slow, fast, wide] = [
+        0.9 + chance() * 1.5,
+        chance() * 6.28,
+        chance() * 6.28,
+        0.8 + chance() * 0.7,
+      ];
+      const edge = range(0, woodCorners - 1).map((corner): Spot => {
+        const angle = (corner / woodCorners) * 2 * Math.PI;
+        const bulge = 0.24 * Math.sin(2 * angle + slow) + 0.13 * Math.sin(5 * angle + fast);
+        const reach = size * (1 + bulge + 0.06 * Math.sin(11 * angle + slow));
+        return [x + Math.cos(angle) * reach * wide, y + Math.sin(angle) * reach];
+      });
+      const isBuiltUp = edge.some((place, i) => i % 5 === 0 && townDepth(sheet, place) > 0);
+      if (isBuiltUp || townDepth(sheet, [x, y]) > 0) continue;
+      const spots = edge.map((place) => onTile(crossing(sheet, ...place)));
+      add(layers, 'landcover', polygon(spots, { class: 'wood' }));
+    }
+  }
+}
+
+const meadowShare = 0.34;
+/** Between a meadow and the lanes around it, as a share of the quarter. */
+const hedge = 0.012;
+
+/** Fields and meadows, with lanes between them where a town would have its streets. */
+export function addFields(layers: Layers, window: Window, home: Quarter): void {
+  const { onTile, tile } = window;
+  for (const [i, { u0, u1, v0, v1 }] of home.blocks.entries()) {
+    if (seededChance('meadow', home.key, i)() > meadowShare) continue;
+    const [west, east, south, north] = [u0 + hedge, u1 - hedge, v0 + hedge, v1 - hedge];
+    const corners: Spot[] = [
+      [west, south],
+      [east, south],
+      [east, north],
+      [west, north],
+    ];
+    const around = corners.flatMap((corner, at) => bent(home, corner, corners[(at + 1) % 4]!));
+    add(layers, 'landcover', polygon(around.map(onTile), { class: 'grass' }));
+  }
+  if (tile.z < 13) return;
+  for (const { from, to } of [...home.streets, ...home.paths]) {
+    add(layers, 'transportation', line(bent(home, from, to).map(onTile), { class: 'path' }));
+  }
+}

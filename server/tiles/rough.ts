@@ -1,0 +1,46 @@
+import { seededChance } from '../world/chance.ts';
+import { type TilePoint, tileExtent } from './vectorTile.ts';
+
+/** Shorter strokes than this, in the tile's own units, look natural as they are. */
+const shortest = 36;
+/** How far the middle of a stroke is moved aside, as a share of its length. */
+const aside = 0.16;
+
+/** Whether a stroke, or what becomes of it, may pass through the tile. */
+function isNear([ax, ay]: TilePoint, [bx, by]: TilePoint, length: number): boolean {
+  const margin = length / 2;
+  return (
+    Math.max(ax, bx) > -margin &&
+    Math.min(ax, bx) < tileExtent + margin &&
+    Math.max(ay, by) > -margin &&
+    Math.min(ay, by) < tileExtent + margin
+  );
+}
+
+function bend(from: TilePoint, to: TilePoint, seed: string, onto: TilePoint[]): void {
+  const [across, down] = [to[0] - from[0], to[1] - from[1]];
+  const length = Math.hypot(across, down);
+  if (length > shortest && isNear(from, to, length)) {
+    const shift = (seededChance(seed)() * 2 - 1) * aside;
+    const middle: TilePoint = [
+      (from[0] + to[0]) / 2 - down * shift,
+      (from[1] + to[1]) / 2 + across * shift,
+    ];
+    bend(from, middle, `${seed}0`, onto);
+    bend(middle, to, `${seed}1`, onto);
+  } else onto.push(to);
+}
+
+/**
+ * A coast as it looks from closer than it was drawn for: each long stroke gets its own bays and capes, the
+ * same ones in every tile and at every zoom.
+ */
+export function roughened(points: readonly TilePoint[], seed: string): TilePoint[] {
+  const [first] = points;
+  if (!first) return [];
+  const result = [first];
+  for (const [i, point] of points.entries()) {
+    if (i > 0) bend(points[i - 1]!, point, `${seed}|${i}|`, result);
+  }
+  return result;
+}
