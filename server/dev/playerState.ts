@@ -19,6 +19,7 @@ import {
   receivePlaces,
 } from './fillCollection.ts';
 import { fillPouch, readyStudy } from './fillPouch.ts';
+import { comeHome } from './fillWalk.ts';
 
 const hourMs = 3600 * 1000;
 
@@ -114,6 +115,8 @@ const states = {
   }),
   /** The walk is over, and its summary waits. */
   walkEnded: state(yes, (turn) => endWalkSoon(turn)),
+  /** The same after a walk past eight places, which has brought something of everything, or nothing. */
+  walkBrought: state(z.enum(['everything', 'route']), comeHome),
   /** Of the first goals, only this one is left. */
   kitLacks: state(z.enum(kitItemIds), ({ save, now }, left) => {
     const done = kitItemIds.filter((id) => id !== left).map((id) => [id, now.toISOString()]);

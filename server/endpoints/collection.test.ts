@@ -50,6 +50,22 @@ test('the summary of a walk tells the volume that it filled, and each place once
   expect(summary.path.points.length).toBeLessThanOrEqual(2);
 });
 
+test('a walk can be made to bring something of everything, or its way alone', async () => {
+  await scanNext();
+  await control('player', { walkBrought: 'everything' });
+  const { summary } = await get('/v1/walks/summary');
+  expect(summary.newCards).toHaveLength(5);
+  expect(summary.path.points).toHaveLength(8);
+  const rows = ['xp', 'starterKit', 'walkTask', 'broughtHome', 'nextGoal'];
+  expect(rows.filter((row) => !summary[row])).toEqual([]);
+  expect(summary.albums.length).toBeGreaterThan(0);
+
+  await control('player', { walkBrought: 'route' });
+  const { summary: bare } = await get('/v1/walks/summary');
+  expect(rows.filter((row) => bare[row])).toEqual([]);
+  expect([bare.id === summary.id, bare.path.points.length]).toEqual([false, 8]);
+});
+
 test('stones and samples can be made ready, down to what the next stone holds', async () => {
   await control('player', { stones: ['home', 'walk', 'noRock'], study: 'second' });
   await control('next-stone', { id: 'jet' });

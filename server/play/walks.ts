@@ -65,7 +65,7 @@ export function noteWay(turn: Turn, to: Position): void {
   if (completedNow) gainXpQuietly(turn.save, task.xp, turn.lang);
 }
 
-/** The summary draws the way from place to place. */
+/** The summary draws the way from place to place, each with one dot. */
 function notePath(walk: SavedWalk, { lat, lng }: Position, now: Date): void {
   const last = walk.path.at(-1);
   if ((last && distanceM(last, { lat, lng }) < pathStepM) || walk.path.length >= longestPath)
@@ -95,7 +95,8 @@ export function noteWalkScan(turn: Turn, at: Position, siteId: string | null): S
   const { walk } = save;
   walk.scans += 1;
   walk.lastAt = now.toISOString();
-  if (siteId !== null && !walk.siteIds.includes(siteId)) walk.siteIds.push(siteId);
+  if (siteId !== null && walk.siteIds.includes(siteId)) return walk;
+  if (siteId !== null) walk.siteIds.push(siteId);
   notePath(walk, at, now);
   return walk;
 }

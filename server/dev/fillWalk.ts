@@ -1,0 +1,54 @@
+import type { WalkSummary } from '../../src/contract/walks.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import { gainXpQuietly } from '../play/experience.ts';
+import { currentTarget } from '../play/goals.ts';
+import { advanceKit } from '../play/kit.ts';
+import type { Turn } from '../play/turn.ts';
+import { endWalkSoon, noteWalkScan, walkState } from '../play/walks.ts';
+import { sitesNear } from '../world/sites.ts';
+import { findCreatures } from './fillCollection.ts';
+import { fillPouch } from './fillPouch.ts';
+
+const places = 8;
+const creatures = 5;
+
+/** Something of all that a walk can bring, so that each row of its summary has something to tell. */
+function bringEverything(turn: Turn): void {
+  const { save, lang } = turn;
+  const walk = save.walk!;
+  const known = new Set(Object.keys(save.creatures));
+  findCreatures(turn, known.size + creatures);
+  walk.newCards = Object.keys(save.creatures).filter((id) => !known.has(id));
+  walk.kitDone = advanceKit(turn, 'pickTarget', 'pointScan').doneNow ?? [];
+  gainXpQuietly(save, 240, lang);
+  fillPouch(turn, ['walk', 'walk']);
+  walk.stones = save.stones.length;
+  currentTarget(turn);
+}
+
+const nothingElse: Partial<WalkSummary> = {
+  newCards: [],
+  albums: [],
+  xp: null,
+  starterKit: null,
+  walkTask: null,
+  broughtHome: null,
+  nextGoal: null,
+  next: { kind: 'map' },
+};
+
+/** The player has come home from a walk past the nearest places, and its summary waits. */
+export function comeHome(turn: Turn, brought: 'everything' | 'route'): void {
+  const { save } = turn;
+  if (!save.position) throw new ApiFault(409, 'NO_POSITION');
+  save.walk = null;
+  const near = sitesNear(save.position, 2000, 60).filter(({ site }) => !site.isArea);
+  for (const { site } of near.slice(0, places)) noteWalkScan(turn, site, site.id);
+  save.walk!.km = 2.4;
+  if (brought === 'everything') bringEverything(turn);
+  endWalkSoon(turn);
+  const { summary } = walkState(turn);
+  if (summary && brought === 'route') {
+    save.walkSummary = { ...summary, ...nothingElse };
+  }
+}
