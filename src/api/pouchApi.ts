@@ -5,9 +5,11 @@ import { applyScannerProgress, scannerLookTicket } from './stores/scannerStore';
 import { applyStarterKitProgress } from './stores/starterKitStore';
 import { get, post } from './verbs';
 
-async function openPouchStone(stoneId: string): Promise<StoneOpenAnswer> {
+/** `isNews`: this phone has asked before, and has never shown the outcome. */
+async function openPouchStone(stoneId: string, { isNews = false } = {}): Promise<StoneOpenAnswer> {
   const lookTicket = scannerLookTicket();
-  const answer = await post('/v1/me/pouch/stones/:stoneId/open', { params: { stoneId } });
+  const told = await post('/v1/me/pouch/stones/:stoneId/open', { params: { stoneId } });
+  const answer = isNews ? { ...told, replayed: false } : told;
   const { replayed, scanner } = answer;
   foldAnswer({
     scanner: () => applyScannerProgress(scanner, { source: 'stone', replayed, lookTicket }),
@@ -17,7 +19,7 @@ async function openPouchStone(stoneId: string): Promise<StoneOpenAnswer> {
   return answer;
 }
 
-/** `isNews`: this phone has asked before, and has never shown the outcome. */
+/** `isNews` as above. */
 async function studySamples(
   cardId: string,
   targetStep: 2 | 3,

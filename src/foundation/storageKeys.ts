@@ -59,6 +59,8 @@ export const STORED_SCAN_KEY = playerFile('dovazerav.scan');
 export const UNSEEN_STUDIES_KEY = playerFile('dovazerav.studies');
 /** Array, the celebrations that were shown while the server could not be told: "kit", "week". */
 export const UNTOLD_SCREENS_KEY = playerFile('dovazerav.untoldScreens');
+/** Array, the stones that were asked for and whose inside has not been seen. */
+export const UNSEEN_STONES_KEY = playerFile('dovazerav.stones');
 /** Array of ids, oldest first. */
 export const STRONG_SIGNAL_SEEN_KEY = playerFile('dovazerav.strongSignalSeen');
 /** Whole number, clean scan readouts in a row. */

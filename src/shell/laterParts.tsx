@@ -21,6 +21,13 @@ export const parts = {
   dataSources: () =>
     (require('@/profile/DataSourcesScreen') as typeof import('@/profile/DataSourcesScreen'))
       .DataSourcesScreen,
+  pouch: () => (require('@/pouch/PouchScreen') as typeof import('@/pouch/PouchScreen')).PouchScreen,
+  stones: () =>
+    (require('@/pouch/shelf/StonesScreen') as typeof import('@/pouch/shelf/StonesScreen'))
+      .StonesScreen,
+  stone: () =>
+    (require('@/pouch/stone/StoneScreen') as typeof import('@/pouch/stone/StoneScreen'))
+      .StoneScreen,
   signedIn: () =>
     (require('@/guidance/SignedInScreen') as typeof import('@/guidance/SignedInScreen'))
       .SignedInScreen,

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { StoneRock } from '@/contract/pouch';
+import { StoneShade } from './StoneShade';
 import { crustFill } from './stoneRock';
 import { stoneBox } from './stoneShape';
 
@@ -8,7 +9,11 @@ type Props = { width: number; rock: StoneRock | null };
 
 /** A small stone, in the colour of its rock's age. */
 export const Pebble = memo(function Pebble({ width, rock }: Props) {
-  return <View style={[styles.pebble, stoneBox(width), { backgroundColor: crustFill(rock) }]} />;
+  return (
+    <View style={[styles.pebble, stoneBox(width), { backgroundColor: crustFill(rock) }]}>
+      <StoneShade />
+    </View>
+  );
 });
 
-const styles = StyleSheet.create({ pebble: { pointerEvents: 'none' } });
+const styles = StyleSheet.create({ pebble: { overflow: 'hidden', pointerEvents: 'none' } });

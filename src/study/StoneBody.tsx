@@ -8,6 +8,7 @@ import { useFadeAt } from '@/reveal/useFadeAt';
 import { colors, depth } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { homeCall } from '@/tokens/screens';
+import { StoneShade } from './StoneShade';
 import { stoneCorners } from './stoneShape';
 import { useLiveReveal } from './useLiveReveal';
 
@@ -47,6 +48,7 @@ export const StoneBody = memo(function StoneBody(props: Props) {
       </View>
       {props.glint && <StoneGlint width={width} height={height} />}
       {crust}
+      <StoneShade />
     </View>
   );
   const outline = [...shape, styles.outline];

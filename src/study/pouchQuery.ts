@@ -1,4 +1,5 @@
 import { type Query, useQuery } from '@tanstack/react-query';
+import { useCallback } from 'react';
 import { ApiError } from '@/api/apiErrors';
 import { pouchApi } from '@/api/pouchApi';
 import { POUCH_KEY, type PouchEntry, STONES_KEY, type StonesEntry } from '@/api/stores/pouchCache';
@@ -6,6 +7,11 @@ import type { PouchSummary } from '@/contract/pouch';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { nextStoneReadMs } from './nextStone';
+import { askForLostAnswers } from './openStoneActions';
+import { pouchWithUnseenStones } from './unseenStones';
+import { useUnseenStones } from './unseenStonesStore';
+import { pouchAsSeen } from './unseenStudies';
+import { useUnseenStudies } from './unseenStudiesStore';
 
 export { POUCH_KEY, STONES_KEY };
 
@@ -24,6 +30,7 @@ async function unlessOff<Answer>(read: () => Promise<Answer>): Promise<Answer | 
 
 async function readPouch(): Promise<PouchEntry> {
   const pouch = await unlessOff(pouchApi.getPouch);
+  if (pouch) askForLostAnswers(pouch);
   return pouch ? { available: true, pouch } : { available: false, pouch: null };
 }
 
@@ -40,12 +47,22 @@ const whenStoneComes =
 
 const useSignedIn = () => useSession((session) => session.accessToken !== null);
 
-/** What the player carries: stones to open, samples to study. */
+/** What the player carries, as far as he has seen what came of it: stones to open, samples to study. */
 export function usePouch() {
   const lang = useLocaleStore((state) => state.lang);
+  const stones = useUnseenStones(({ kept }) => kept);
+  const studies = useUnseenStudies((unseen) => unseen.studies);
+  const select = useCallback(
+    (entry: PouchEntry): PouchEntry =>
+      entry.available
+        ? { ...entry, pouch: pouchAsSeen(pouchWithUnseenStones(entry.pouch, stones), studies) }
+        : entry,
+    [stones, studies],
+  );
   return useQuery({
     queryKey: [...POUCH_KEY, lang],
     queryFn: readPouch,
+    select,
     staleTime: pouchFreshMs,
     enabled: useSignedIn(),
     refetchInterval: whenStoneComes<PouchEntry>(({ pouch }) => pouch),

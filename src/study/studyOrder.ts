@@ -6,12 +6,12 @@ import { study } from '@/tokens/screens';
 type PinList = readonly string[] | null;
 
 /** One entry of the pouch's list of samples. */
-export type PouchStudyItem = { key: string } & (
-  | { kind: 'skeleton' | 'empty' }
-  | { kind: 'stack' | 'fullStack'; stack: PouchStack }
+export type PouchStudyItem =
+  | { key: string; kind: 'skeleton' }
+  | { key: string; kind: 'empty' }
+  | { key: string; kind: 'stack' | 'fullStack'; stack: PouchStack }
   /** Stands for all that are fully studied, and unfolds them. */
-  | { kind: 'fullRow'; count: number }
-);
+  | { key: string; kind: 'fullRow'; count: number };
 
 export const isStackFull = ({ need }: Pick<PouchStack, 'need'>): boolean => need === null;
 

@@ -109,7 +109,10 @@ function withMineral(
   mineral: Mineral,
   isNew: boolean,
 ): StoneCollectionAnswer {
-  const more = isNew ? 1 : 0;
+  const known = stones.shelves.flatMap(({ minerals }) => minerals);
+  // The shelves may have been read since, when its first answer was lost.
+  const isCounted = known.some(({ id, found }) => id === mineral.id && found);
+  const more = isNew && !isCounted ? 1 : 0;
   return {
     ...stones,
     mineralsFound: stones.mineralsFound + more,

@@ -1,9 +1,12 @@
 import { useTranslation } from 'react-i18next';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Icon } from '@/foundation/ui/Icon';
 import { mapDockLayout } from '@/tokens/dock';
 import { mapDock } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
 import { MapAdminRangePlate } from './MapAdminRangePlate';
 import { MapAttributionPlate } from './MapAttributionPlate';
+import { MapPouchFab } from './MapPouchFab';
 import { OnDemandFab } from './OnDemandFab';
 import type { MapCamera } from './useMapCamera';
 import { normalizeBearing } from './viewGeometry';
@@ -29,17 +32,20 @@ export function MapControls({ bearing, isPlayerAway, adminScanRangeM, camera }: 
       <OnDemandFab
         visible={Math.abs(normalizeBearing(bearing)) > mapDock.compassMinDeg}
         bottom={compassBottom}
-        icon="compass-outline"
         label={t('map.compassA11y')}
         onPress={camera.faceNorth}
-      />
+      >
+        <Icon name="compass-outline" size={mapDock.icon} color={colors.text} />
+      </OnDemandFab>
       <OnDemandFab
         visible={isPlayerAway}
         bottom={locateBottom}
-        icon="locate"
         label={t('map.myLocationA11y')}
         onPress={camera.locate}
-      />
+      >
+        <Icon name="locate" size={mapDock.icon} color={colors.text} />
+      </OnDemandFab>
+      <MapPouchFab bottom={locateBottom} />
     </>
   );
 }

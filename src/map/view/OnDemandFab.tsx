@@ -1,7 +1,5 @@
-import { useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { Icon } from '@/foundation/ui/Icon';
-import type { IconName } from '@/foundation/ui/iconNames';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
@@ -11,13 +9,17 @@ import { colors, depth } from '@/tokens/palette';
 type Props = {
   visible: boolean;
   bottom: number;
-  icon: IconName;
+  /** On the left of the map; the others stand on its right. */
+  left?: boolean;
   label: string;
   onPress: () => void;
+  /** Its sign. */
+  children: ReactNode;
 };
 
 /** A round button over the map that is there only while it is of use. */
-export function OnDemandFab({ visible, bottom, icon, label, onPress }: Props) {
+export function OnDemandFab(props: Props) {
+  const { visible, bottom, left = false, label, onPress, children } = props;
   const opacity = useRef(new Animated.Value(visible ? 1 : 0)).current;
   useEffect(() => {
     const fade = fadeTo(opacity, visible ? 1 : 0, duration.fast);
@@ -27,7 +29,11 @@ export function OnDemandFab({ visible, bottom, icon, label, onPress }: Props) {
 
   return (
     <Animated.View
-      style={[styles.slot, { bottom, opacity, pointerEvents: visible ? 'auto' : 'none' }]}
+      style={[
+        styles.slot,
+        left ? styles.left : styles.right,
+        { bottom, opacity, pointerEvents: visible ? 'auto' : 'none' },
+      ]}
       aria-hidden={!visible}
     >
       <Press
@@ -37,14 +43,16 @@ export function OnDemandFab({ visible, bottom, icon, label, onPress }: Props) {
         disabled={!visible}
         onPress={onPress}
       >
-        <Icon name={icon} size={mapDock.icon} color={colors.text} />
+        {children}
       </Press>
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  slot: { position: 'absolute', right: screenGutter, ...mapOverlayFabStyles.aboveMapLayers },
+  slot: { position: 'absolute', ...mapOverlayFabStyles.aboveMapLayers },
+  left: { left: screenGutter },
+  right: { right: screenGutter },
   button: {
     width: mapDock.fab,
     height: mapDock.fab,

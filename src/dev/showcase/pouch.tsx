@@ -1,0 +1,1 @@
+export { PouchSheet as default } from '../pouchSheet';

@@ -1,0 +1,65 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { eraFieldColor } from '@/cards/eraColors';
+import type { StoneRock } from '@/contract/pouch';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { Text } from '@/foundation/ui/Text';
+import { rockEraInk } from '@/study/stoneRock';
+import { fit, radius, space } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { albumScreen } from '@/tokens/screens';
+
+type Props = {
+  /** The pouch is known. */
+  ready: boolean;
+  here: StoneRock | null;
+  /** What lies under the player, in words. */
+  under: string;
+  count: string;
+};
+
+const { height, padX } = albumScreen.cover;
+const underLines = 3;
+
+/** On top of the pouch: the rock on which a stone from home would be opened, and how full the pouch is. */
+export const PouchCover = memo(function PouchCover({ ready, here, under, count }: Props) {
+  if (!ready) return <View style={[styles.cover, styles.waiting]} />;
+  const ink = rockEraInk(here);
+  const letters = { color: ink ? colors.plateKnockout : colors.text };
+  return (
+    <View
+      accessible
+      aria-label={`${under}, ${count}`}
+      style={[styles.cover, { backgroundColor: ink ? eraFieldColor(ink) : colors.surface }]}
+    >
+      <FitWrapText
+        style={[styles.under, letters]}
+        minScale={fit.minScale.chip}
+        lines={underLines}
+        height={height - 2 * space.xs}
+        slotStyle={styles.words}
+      >
+        {under}
+      </FitWrapText>
+      <Text style={[styles.count, letters]} numberOfLines={1}>
+        {count}
+      </Text>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  cover: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.md,
+    height,
+    paddingHorizontal: padX,
+    borderRadius: radius.lg,
+    boxShadow: depth.raised,
+  },
+  waiting: { backgroundColor: colors.surfaceMuted },
+  words: { flex: 1 },
+  under: type.subtitle,
+  count: type.counterLg,
+});

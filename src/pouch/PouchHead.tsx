@@ -1,0 +1,96 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useCoachTarget } from '@/coach/useCoachTarget';
+import type { PouchAnswer } from '@/contract/pouch';
+import { Heading } from '@/foundation/ui/Heading';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { underText } from '@/study/stoneRock';
+import { space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { homeCall, study } from '@/tokens/screens';
+import { PouchCover } from './PouchCover';
+import { PouchSlot, pouchSlotSide } from './PouchSlot';
+
+type Props = {
+  /** Null while it is not known. */
+  pouch: PouchAnswer | null;
+  status: string;
+  studyOn: boolean;
+  onOpenStone: (stoneId: string) => void;
+};
+
+const { columns, gap, statusLines } = homeCall.pouch;
+const places = Array.from({ length: 2 * columns }, (_, place) => place);
+
+/** The pouch itself, over the list of samples. */
+export function PouchHead({ pouch, status, studyOn, onOpenStone }: Props) {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((state) => state.lang);
+  const side = pouchSlotSide(useWindowDimensions().width);
+  const s = useFontScale(homeCall.maxFontScale);
+  const stones = pouch?.stones ?? [];
+  const here = pouch?.here ?? null;
+  const target = useCoachTarget('stone', stones.length > 0, true);
+  const open = (stoneId: string) => {
+    target.done();
+    onOpenStone(stoneId);
+  };
+  const readyCount = pouch?.readyCount ?? 0;
+  return (
+    <>
+      <PouchCover
+        ready={pouch !== null}
+        here={here}
+        under={underText(t, here, lang)}
+        count={pouch ? t('home.tray.count', { count: pouch.count, cap: pouch.cap }) : ''}
+      />
+      <View style={styles.grid}>
+        {places.map((place) => (
+          <PouchSlot
+            key={place}
+            side={side}
+            stone={stones[place] ?? null}
+            here={here}
+            onPress={open}
+            target={place === 0 ? target : undefined}
+          />
+        ))}
+      </View>
+      <Text
+        style={[styles.status, { minHeight: statusLines * lineHeight.caption * s }]}
+        numberOfLines={statusLines}
+      >
+        {status}
+      </Text>
+      {studyOn && (
+        <View style={styles.study}>
+          <Heading style={styles.title} numberOfLines={1}>
+            {t('study.pouch.title')}
+          </Heading>
+          {readyCount > 0 && (
+            <Text style={styles.ready} numberOfLines={1}>
+              {t('study.pouch.readyCount', { count: readyCount })}
+            </Text>
+          )}
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap, marginTop: space.lg },
+  status: { ...type.caption, marginTop: space.md, color: colors.textMuted },
+  study: {
+    flexDirection: 'row',
+    alignItems: 'baseline',
+    justifyContent: 'space-between',
+    gap: space.md,
+    marginTop: study.sectionGap,
+    marginBottom: space.md,
+  },
+  title: { ...type.subtitle, flexShrink: 1, color: colors.text },
+  ready: { ...type.tag, color: colors.text },
+});

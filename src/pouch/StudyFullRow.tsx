@@ -1,0 +1,58 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/foundation/ui/Icon';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { mapDock, radius } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { study } from '@/tokens/screens';
+
+type Props = { count: number; open: boolean; onPress: () => void };
+
+/** Stands for all creatures that are fully studied, and unfolds them. */
+export const StudyFullRow = memo(function StudyFullRow({ count, open, onPress }: Props) {
+  const { t } = useTranslation();
+  const text = t('study.pouch.fullRow', { count });
+  return (
+    <Press label={text} aria-expanded={open} onPress={onPress}>
+      <View style={styles.row}>
+        <View style={styles.figure}>
+          <Icon name="star" size={mapDock.icon} color={colors.text} />
+        </View>
+        <Text style={styles.text} numberOfLines={1}>
+          {text}
+        </Text>
+        <Icon
+          name={open ? 'chevron-up' : 'chevron-down'}
+          size={mapDock.icon}
+          color={colors.textMuted}
+        />
+      </View>
+    </Press>
+  );
+});
+
+const { row } = study;
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: row.gap,
+    height: row.height,
+    paddingHorizontal: row.pad,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  figure: {
+    width: row.figure,
+    height: row.figure,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.sm,
+    backgroundColor: colors.surfaceMuted,
+  },
+  text: { ...type.bodyStrong, flex: 1, color: colors.text },
+});

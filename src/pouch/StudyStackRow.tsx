@@ -1,0 +1,105 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
+import { StudyStrip } from '@/cards/StudyStrip';
+import { initial } from '@/collection/album/albumSlots';
+import { CellFigure } from '@/collection/album/CellFigure';
+import type { PouchStack } from '@/contract/pouch';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { isStackFull, studyStackInk } from '@/study/studyOrder';
+import { radius, screenGutter, space } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { study } from '@/tokens/screens';
+
+type Props = {
+  stack: PouchStack;
+  onOpenCard: (cardId: string) => void;
+  onStudy: (cardId: string) => void;
+};
+
+const { row } = study;
+/** What the words leave free beside them. */
+const besideWords = 2 * screenGutter + 2 * row.pad + row.figure + 2 * row.gap + row.keyWidth;
+
+/** The samples of one creature: how far its study is, and the key to it once it can go on. */
+export const StudyStackRow = memo(function StudyStackRow({ stack, onOpenCard, onStudy }: Props) {
+  const { t } = useTranslation();
+  const wordsWidth = useWindowDimensions().width - besideWords;
+  const { cardId, name, step, count, need } = stack;
+  const full = isStackFull(stack);
+  const countText = full ? t('card.copies', { count }) : t('study.count', { samples: count, need });
+  const label = full
+    ? `${name}, ${countText}`
+    : t('study.find.chip.a11y', { name, samples: count, need });
+  return (
+    <View style={styles.row}>
+      <Press label={label} style={styles.press} onPress={() => onOpenCard(cardId)}>
+        <View style={styles.content}>
+          <StackFigure stack={stack} />
+          <View style={[styles.words, { width: wordsWidth }]}>
+            <Text style={styles.name} numberOfLines={1}>
+              {name}
+            </Text>
+            <StudyStrip step={step} samples={count} need={need} />
+            <Text style={styles.count} numberOfLines={1}>
+              {countText}
+            </Text>
+          </View>
+        </View>
+      </Press>
+      {!full && stack.ready && (
+        <KeyButton
+          variant="secondary"
+          label={t('study.action')}
+          accessibilityLabel={t('study.pouch.openFirst', { name })}
+          style={styles.key}
+          onPress={() => onStudy(cardId)}
+        />
+      )}
+    </View>
+  );
+});
+
+/** The creature, or its first letter. */
+function StackFigure({ stack: { figure, name, age } }: Pick<Props, 'stack'>) {
+  const uri = resolveAssetUrl(silhouetteImageUrl(figure, row.figure));
+  return (
+    <View style={styles.figure}>
+      <CellFigure
+        key={uri}
+        uri={uri}
+        side={row.figure}
+        ink={studyStackInk(age)}
+        fallback={initial(name)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: row.gap,
+    height: row.height,
+    paddingHorizontal: row.pad,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  press: { flex: 1, height: row.height },
+  content: { flexDirection: 'row', alignItems: 'center', gap: row.gap },
+  figure: {
+    width: row.figure,
+    height: row.figure,
+    borderRadius: radius.sm,
+    backgroundColor: colors.surfaceMuted,
+  },
+  words: { gap: space.xs },
+  name: { ...type.bodyStrong, color: colors.text },
+  count: { ...type.micro, color: colors.textMuted },
+  key: { width: row.keyWidth },
+});

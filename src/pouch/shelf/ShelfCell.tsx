@@ -1,0 +1,92 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { FitText } from '@/foundation/ui/FitText';
+import { Icon } from '@/foundation/ui/Icon';
+import { Press } from '@/foundation/ui/Press';
+import { albumGrid, fit, radius, stroke } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { albumScreen, homeCall } from '@/tokens/screens';
+import { Geode } from './Geode';
+import { StudyStrip } from './StudyStrip';
+import type { ShelfCellContent } from './shelfEntries';
+
+type Props = {
+  side: number;
+  content: ShelfCellContent;
+  onPress?: (id: string) => void;
+  /** The one that the player came for. */
+  marked?: boolean;
+};
+
+/** One place on a shelf. */
+export const ShelfCell = memo(function ShelfCell(props: Props) {
+  const { side, content, onPress, marked = false } = props;
+  const { t } = useTranslation();
+  const drawn = <Drawn side={side} content={content} marked={marked} />;
+  if (content.kind === 'found' && onPress) {
+    return (
+      <Press
+        label={content.name}
+        drawnWidth={side}
+        drawnHeight={side + albumGrid.nameGap + albumGrid.nameSlot}
+        style={{ width: side }}
+        onPress={() => onPress(content.id)}
+      >
+        {drawn}
+      </Press>
+    );
+  }
+  if (content.kind === 'stub') return <View style={{ width: side }}>{drawn}</View>;
+  const label = content.kind === 'found' ? content.name : t('home.shelf.lockedA11y');
+  return (
+    <View accessible role="img" aria-label={label} style={{ width: side }}>
+      {drawn}
+    </View>
+  );
+});
+
+const { geodeRatio, stripInset } = homeCall.shelfCell;
+
+function Drawn({ side, content, marked }: Pick<Props, 'side' | 'content' | 'marked'>) {
+  const found = content.kind === 'found' ? content : null;
+  return (
+    <>
+      <View
+        style={[
+          styles.square,
+          { height: side },
+          found ? styles.found : styles.empty,
+          marked && styles.marked,
+        ]}
+      >
+        {found && <Geode size={side * geodeRatio} glyph={found.glyph} />}
+        {content.kind === 'locked' && (
+          <Icon name="help" size={albumScreen.grid.fallbackIcon} color={colors.cellShadowInk} />
+        )}
+        {found?.studyLevel !== undefined && (
+          <View style={styles.strip}>
+            <StudyStrip level={found.studyLevel} />
+          </View>
+        )}
+      </View>
+      <View style={styles.name}>
+        {found && (
+          <FitText style={styles.nameText} minScale={fit.minScale.text} maxFontScale={1}>
+            {found.name}
+          </FitText>
+        )}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  square: { alignItems: 'center', justifyContent: 'center', borderRadius: radius.md },
+  found: { backgroundColor: colors.surfaceMuted, boxShadow: depth.raised },
+  empty: { backgroundColor: colors.surface },
+  marked: { borderWidth: stroke.strong, borderColor: colors.text },
+  strip: { position: 'absolute', left: stripInset, right: stripInset, bottom: stripInset },
+  name: { height: albumGrid.nameSlot, marginTop: albumGrid.nameGap },
+  nameText: { ...type.caption, color: colors.textBody, textAlign: 'center' },
+});

@@ -1,0 +1,89 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { BranchCover } from '@/collection/branch/BranchCover';
+import type { PouchSummary } from '@/contract/pouch';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { albumRowCover, fit, mapDock, radius, space } from '@/tokens/layout';
+import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { albumScreen } from '@/tokens/screens';
+
+type Props = {
+  /** Null while it is not known. */
+  pouch: PouchSummary | null;
+  failed: boolean;
+  status: string;
+  count: string;
+  onPress: () => void;
+};
+
+/** The way from the shelves to the pouch, with what is in it. */
+export const StonesCover = memo(function StonesCover(props: Props) {
+  const { pouch, failed, status, count, onPress } = props;
+  const { t } = useTranslation();
+  const scale = useFontScale();
+  if (!pouch) {
+    return (
+      <BranchCover
+        state={failed ? { kind: 'error', message: t('home.shelf.error') } : { kind: 'loading' }}
+      />
+    );
+  }
+  const title = t('home.tray.title');
+  return (
+    <Press label={[title, status, count].join(', ')} onPress={onPress}>
+      <View style={styles.cover}>
+        <View style={styles.tile}>
+          <MaterialIcon name="sack" size={mapDock.icon} color={colors.text} />
+        </View>
+        <View style={styles.words}>
+          <Text style={styles.title} numberOfLines={1}>
+            {title}
+          </Text>
+          <FitWrapText
+            style={styles.status}
+            minScale={fit.minScale.chip}
+            lines={2}
+            height={height - space.sm - lineHeight.title * scale}
+          >
+            {status}
+          </FitWrapText>
+        </View>
+        <Text style={styles.count} numberOfLines={1}>
+          {count}
+        </Text>
+      </View>
+    </Press>
+  );
+});
+
+const { height, padX } = albumScreen.cover;
+
+const styles = StyleSheet.create({
+  cover: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.md,
+    height,
+    paddingHorizontal: padX,
+    borderRadius: radius.lg,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  tile: {
+    width: albumRowCover,
+    height: albumRowCover,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.sm,
+    backgroundColor: colors.surfaceMuted,
+  },
+  words: { flex: 1 },
+  title: { ...type.title, color: colors.text },
+  status: { ...type.caption, color: colors.textMuted },
+  count: { ...type.counterLg, color: colors.text },
+});

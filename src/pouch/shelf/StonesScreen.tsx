@@ -1,0 +1,165 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useCallback, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useScanCharge } from '@/api/stores/scanChargeStore';
+import { albumScreenCellSide } from '@/collection/album/albumSlots';
+import { BranchNote, BranchRetry } from '@/collection/branch/BranchStatus';
+import type { StoneCollectionAnswer } from '@/contract/pouch';
+import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { Heading } from '@/foundation/ui/Heading';
+import { Screen } from '@/foundation/ui/Screen';
+import { Text } from '@/foundation/ui/Text';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { useStoneCollection } from '@/study/pouchQuery';
+import { pouchStatusText } from '@/study/pouchTexts';
+import { screenGutter, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { albumScreen, cardScreen } from '@/tokens/screens';
+import { junkIcon, MINERAL_ICON } from './Geode';
+import { MineralSheet, type MineralSheetItem } from './MineralSheet';
+import { ShelfCell } from './ShelfCell';
+import { StonesCover } from './StonesCover';
+import { entryOfItem, loadingShelves, type ShelfEntry, shelfEntries } from './shelfEntries';
+import { useFocusScroll } from './useFocusScroll';
+
+const glyphs = { mineral: MINERAL_ICON, junk: junkIcon } as const;
+
+/** What was inside the stones that the player has cleaned. */
+export function StonesScreen() {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((state) => state.lang);
+  const router = useRouter();
+  const { focus } = useLocalSearchParams<{ focus?: string }>();
+  const { bottom } = useSafeAreaInsets();
+  const side = albumScreenCellSide(useWindowDimensions().width);
+  const diag = useDeadDragDiag('stones');
+  const { data, status, refetch } = useStoneCollection();
+  const stones = data?.stones ?? null;
+  const failed = status === 'error' && !data;
+  const charge = useScanCharge();
+  const pending = charge.status === 'on' && charge.stonePending;
+
+  const entries = useMemo(() => {
+    if (stones) return shelfEntries(t, lang, stones, glyphs);
+    return data || failed ? [] : loadingShelves;
+  }, [t, lang, stones, data, failed]);
+  const scroll = useFocusScroll<ShelfEntry>(entryOfItem(entries, focus));
+
+  const items = useMemo(() => sheetItems(stones), [stones]);
+  const [sheetItem, setSheetItem] = useState<MineralSheetItem | null>(null);
+  const show = useCallback((id: string) => setSheetItem(items.get(id) ?? null), [items]);
+
+  const drawEntry = useCallback(
+    ({ item }: { item: ShelfEntry }) =>
+      item.type === 'section' ? (
+        <SectionHead {...item} />
+      ) : (
+        <View style={[styles.row, item.first && styles.firstRow]}>
+          {item.cells.map((content, place) => (
+            <ShelfCell
+              // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place on the shelf
+              key={place}
+              side={side}
+              content={content}
+              onPress={show}
+              marked={content.kind === 'found' && content.id === focus}
+            />
+          ))}
+        </View>
+      ),
+    [side, show, focus],
+  );
+
+  return (
+    <Screen title={t('home.shelf.stones')}>
+      <FlatList
+        {...diag}
+        {...scroll}
+        data={entries}
+        renderItem={drawEntry}
+        keyExtractor={({ key }) => key}
+        initialNumToRender={8}
+        windowSize={7}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[styles.list, { paddingBottom: bottom + cardScreen.bottomGap }]}
+        ListHeaderComponent={
+          <>
+            <StonesCover
+              pouch={stones?.pouch ?? null}
+              failed={failed}
+              status={stones ? pouchStatusText(t, stones.pouch, pending) : ''}
+              count={stones ? t('home.tray.count', stones.pouch) : ''}
+              onPress={() => router.push('/pouch')}
+            />
+            {stones && entries.length === 0 && (
+              <View style={styles.under}>
+                <BranchNote text={t('home.shelf.empty')} />
+              </View>
+            )}
+            {failed && (
+              <View style={styles.under}>
+                <BranchRetry
+                  label={t('home.tray.retry')}
+                  said={t('home.shelf.error')}
+                  onRetry={() => void refetch()}
+                />
+              </View>
+            )}
+          </>
+        }
+      />
+      <MineralSheet item={sheetItem} onClose={() => setSheetItem(null)} />
+    </Screen>
+  );
+}
+
+/** What can be read about, by its id. */
+function sheetItems(stones: StoneCollectionAnswer | null): Map<string, MineralSheetItem> {
+  const minerals = stones?.shelves.flatMap((shelf) => shelf.minerals) ?? [];
+  return new Map<string, MineralSheetItem>([
+    ...minerals
+      .filter(({ found }) => found)
+      .map((mineral) => [mineral.id, { kind: 'mineral', mineral }] as const),
+    ...(stones?.junk.items ?? []).map((junk) => [junk.id, { kind: 'junk', junk }] as const),
+  ]);
+}
+
+type SectionProps = Extract<ShelfEntry, { type: 'section' }>;
+
+function SectionHead({ title, count, hint, first }: SectionProps) {
+  return (
+    <View style={[styles.section, first && styles.firstSection]}>
+      <View style={styles.head}>
+        <Heading style={styles.title} numberOfLines={1}>
+          {title}
+        </Heading>
+        <Text style={styles.count} numberOfLines={1}>
+          {count}
+        </Text>
+      </View>
+      {hint !== null && <Text style={styles.hint}>{hint}</Text>}
+    </View>
+  );
+}
+
+const { gridTop, sectionGap, sectionTitleGap, grid } = albumScreen;
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: screenGutter },
+  under: { marginTop: gridTop },
+  section: { marginTop: sectionGap, marginBottom: sectionTitleGap },
+  firstSection: { marginTop: gridTop },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'baseline',
+    justifyContent: 'space-between',
+    gap: space.md,
+  },
+  title: { ...type.subtitle, flexShrink: 1, color: colors.text },
+  count: { ...type.tag, flexShrink: 0, color: colors.text, fontVariant: ['tabular-nums'] },
+  hint: { ...type.caption, color: colors.textMuted },
+  row: { flexDirection: 'row', gap: grid.gap, marginBottom: grid.rowGap },
+  firstRow: { marginTop: gridTop },
+});

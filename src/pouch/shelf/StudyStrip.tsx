@@ -1,0 +1,25 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/tokens/palette';
+import { findScreen, homeCall } from '@/tokens/screens';
+
+const steps = Array.from({ length: homeCall.shelfCell.steps }, (_, step) => step);
+
+/** How far a mineral has been studied. */
+export const StudyStrip = memo(function StudyStrip({ level }: { level: number }) {
+  return (
+    <View style={styles.strip}>
+      {steps.map((step) => (
+        <View key={step} style={[styles.step, step < level && styles.reached]} />
+      ))}
+    </View>
+  );
+});
+
+const { height, gap, radius } = findScreen.albumSeg;
+
+const styles = StyleSheet.create({
+  strip: { flexDirection: 'row', height, gap },
+  step: { flex: 1, borderRadius: radius, backgroundColor: colors.xpTrack },
+  reached: { backgroundColor: colors.text },
+});

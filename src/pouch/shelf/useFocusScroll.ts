@@ -1,0 +1,31 @@
+import { useEffect, useRef } from 'react';
+import type { FlatList } from 'react-native';
+import { duration } from '@/tokens/layout';
+
+const viewPosition = 0.4;
+
+/** Brings one entry of a list into view, once, as soon as the list has it. */
+export function useFocusScroll<Entry>(index: number) {
+  const list = useRef<FlatList<Entry>>(null);
+  const done = useRef(false);
+  const scroll = (to: number) => list.current?.scrollToIndex({ index: to, viewPosition });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new place is another one to go to
+  useEffect(() => {
+    if (index < 0 || done.current) return;
+    const timer = setTimeout(() => {
+      done.current = true;
+      scroll(index);
+    }, duration.base);
+    return () => clearTimeout(timer);
+  }, [index]);
+
+  return {
+    ref: list,
+    // Rows further down are not laid out yet: near them they are.
+    onScrollToIndexFailed: (missed: { index: number; averageItemLength: number }) => {
+      list.current?.scrollToOffset({ offset: missed.index * missed.averageItemLength });
+      setTimeout(() => scroll(missed.index), duration.base);
+    },
+  };
+}
