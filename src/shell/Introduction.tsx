@@ -1,3 +1,4 @@
+import { armCoach } from '@/coach/coachStore';
 import { OnboardingFlow } from '@/guidance/onboarding/OnboardingFlow';
 import { passOnboardingGate } from '@/guidance/onboarding/onboardingGateStore';
 import { requestOnboardingHandoff } from '@/guidance/onboarding/onboardingHandoffStore';
@@ -10,6 +11,8 @@ const signIn = () => openSignInSheet('intro');
 
 function goOn(reason: OnboardingDoneReason): void {
   if (reason === 'scanHere' || reason === 'toPoint') requestOnboardingHandoff(reason);
+  // Whoever had an account before knows the way.
+  if (reason !== 'signedIn') armCoach();
   passOnboardingGate();
 }
 

@@ -3,19 +3,23 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { eraFieldColor } from '@/cards/eraColors';
 import { eras } from '@/cards/eras';
 import { isMotionReduced } from '@/foundation/reduceMotion';
+import { sceneTint } from '@/foundation/sceneTint';
 import { soundUiTick } from '@/foundation/sounds';
 import { Icon } from '@/foundation/ui/Icon';
 import { Text } from '@/foundation/ui/Text';
-import { duration, fit, radius, space } from '@/tokens/layout';
+import { scene as sweepScene } from '@/scan/sweep/sceneGrammar';
+import { duration, fit, radius, space, stroke } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { posterGeom } from '@/tokens/posterTokens';
 import { findScreen, onboarding } from '@/tokens/screens';
 import { PlaceGround } from './PlaceGround';
-import { PlaceSky, skyShare } from './PlaceSky';
+import { PlaceSky } from './PlaceSky';
 import { PLAYER_DOT_BOX, PlayerDot } from './PlayerDot';
-import { type OnboardingPlaceState, placeEra, placeSceneEnv } from './placeHere';
+import { type OnboardingPlaceState, placeEnvKnown, placeEra } from './placeHere';
+import { ReadingLight } from './ReadingLight';
 import { useEntrance } from './useEntrance';
 
+const { sky } = sweepScene;
 const bands = posterGeom.layers.length;
 const skyAt = (bands - 1) * duration.stagger + duration.fast;
 const chipsAt = skyAt + duration.base;
@@ -44,13 +48,24 @@ export const OnboardingPlaceWindow = memo(function OnboardingPlaceWindow(props: 
   const entrance = useEntrance({ count: bands + 2, timing, active: place !== null, finishToken });
   useTick(place && `${place.epochId} ${place.ageMa}`);
 
-  const field = place ? eraFieldColor(eras[placeEra(place)].ink) : grounds[state.kind];
-  const scene = place && placeSceneEnv(place.environment);
-  const skyHeight = scene ? height * skyShare : 0;
+  const field = place ? eraFieldColor(eras[placeEra(place)].ink) : colors.surface;
+  const scene = place && placeEnvKnown(place.environment) ? place.environment : null;
+  const skyHeight = scene ? height * sky.horizonY : 0;
 
   return (
     <View style={{ width, height }} aria-hidden importantForAccessibility="no-hide-descendants">
-      <View style={[styles.window, { backgroundColor: field }]}>
+      <View style={styles.window}>
+        {/* Its colours come over it, from below. */}
+        {(place || state.kind === 'loading') && (
+          <PlaceGround
+            width={width}
+            top={0}
+            height={height}
+            field={colors.surfaceMuted}
+            entrance={unread}
+          />
+        )}
+        {state.kind === 'loading' && <ReadingLight width={width} height={height} />}
         {place && (
           <>
             <PlaceGround
@@ -62,7 +77,8 @@ export const OnboardingPlaceWindow = memo(function OnboardingPlaceWindow(props: 
             />
             {scene && (
               <Animated.View style={[styles.top, { opacity: entrance[bands] }]}>
-                <PlaceSky environment={scene} width={width} height={skyHeight} />
+                <PlaceSky environment={scene} width={width} height={skyHeight} field={field} />
+                <View style={styles.horizon} />
               </Animated.View>
             )}
             <Animated.View style={[styles.chips, { opacity: entrance[bands + 1] }]}>
@@ -81,12 +97,7 @@ export const OnboardingPlaceWindow = memo(function OnboardingPlaceWindow(props: 
   );
 });
 
-const grounds = {
-  ready: colors.surface,
-  loading: colors.surfaceMuted,
-  unknown: colors.surface,
-  offline: colors.surface,
-};
+const unread = posterGeom.layers.map(() => new Animated.Value(1));
 
 const Sign = ({ name }: { name: 'layers-outline' | 'cloud-offline-outline' }) => (
   <Icon name={name} size={findScreen.plateIcon} color={colors.textMuted} />
@@ -122,9 +133,18 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
     borderRadius: radius.lg,
+    backgroundColor: colors.surface,
     boxShadow: depth.modal,
   },
   top: { position: 'absolute', top: 0, left: 0 },
+  horizon: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: -stroke.strong / 2,
+    height: stroke.strong,
+    backgroundColor: sceneTint(colors.plateKnockout, sky.horizonAlpha),
+  },
   chips: {
     position: 'absolute',
     top: onboarding.window.chipInset,

@@ -2,12 +2,14 @@ import { memo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { eras } from '@/cards/eras';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { sceneTint } from '@/foundation/sceneTint';
 import { Icon } from '@/foundation/ui/Icon';
 import { duration, mapPoint, radius, rangeRing } from '@/tokens/layout';
 import { colors, depth } from '@/tokens/palette';
 import { onboarding, onboardingMotion } from '@/tokens/screens';
 import { PlayerDot } from './PlayerDot';
 import { RadarBeam } from './RadarBeam';
+import { RadarGround } from './RadarGround';
 import { radarPointOffset } from './radarPoint';
 import { useEntrance } from './useEntrance';
 
@@ -36,7 +38,9 @@ export const OnboardingRadar = memo(function OnboardingRadar(props: Props) {
 
   return (
     <View style={size} aria-hidden importantForAccessibility="no-hide-descendants">
-      <Animated.View style={[styles.disc, size, { opacity: disc }]} />
+      <Animated.View style={[styles.disc, size, { opacity: disc }]}>
+        <RadarGround diameter={diameter} blind={denied} />
+      </Animated.View>
       {rings.map((ratio, index) => {
         const entrance = items[index];
         const side = ratio * diameter;
@@ -64,10 +68,12 @@ export const OnboardingRadar = memo(function OnboardingRadar(props: Props) {
             key={era}
             style={[
               styles.point,
-              denied ? styles.empty : { backgroundColor: eras[era].ink },
+              denied ? styles.empty : lit(eras[era].ink),
               { left: from + dx, top: from + dy, opacity: items[rings.length + index] },
             ]}
-          />
+          >
+            {!denied && <Icon name="help" size={mapPoint.glyph} color={colors.mapGlyphOnFill} />}
+          </Animated.View>
         );
       })}
       <View style={styles.middle}>
@@ -81,11 +87,17 @@ export const OnboardingRadar = memo(function OnboardingRadar(props: Props) {
   );
 });
 
+/** As on the map, with a little of its light around it. */
+const lit = (ink: string) => ({
+  backgroundColor: ink,
+  boxShadow: `0px 0px ${mapPoint.disc}px ${sceneTint(ink, glow)}`,
+});
+const glow = 0.4;
+
 const styles = StyleSheet.create({
   disc: {
     position: 'absolute',
     borderRadius: radius.pill,
-    backgroundColor: colors.surface,
     boxShadow: depth.raised,
   },
   ring: {
@@ -98,6 +110,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     width: pointSize,
     height: pointSize,
+    alignItems: 'center',
+    justifyContent: 'center',
     borderRadius: radius.pill,
     borderWidth: mapPoint.edge,
     borderColor: colors.mapMarkerHalo,

@@ -6,8 +6,10 @@ import { posterLayerHatch } from '@/cards/posterPaths';
 import { stroke } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { posterGeom, posterLight } from '@/tokens/posterTokens';
+import { layerBend, layerPath, layerStones } from './rockLayers';
 
 const { layers, layerHatch } = posterGeom;
+const stoneAlpha = 0.22;
 
 type Props = {
   width: number;
@@ -18,27 +20,34 @@ type Props = {
   entrance: readonly Animated.Value[];
 };
 
-/** A section through the rock, as the cards of rocks have it. */
+/** A section through the rock, in the colours that cards of rocks have. */
 export const PlaceGround = memo(function PlaceGround(props: Props) {
   const { width, top, height, field, entrance } = props;
   const hatch = useMemo(() => posterLayerHatch(width, height), [width, height]);
+  const bend = layerBend * height;
   return (
     <>
-      {layers.map(({ from, to, toward, mix }, index) => (
-        <Animated.View
-          key={from}
-          style={[
-            styles.layer,
-            {
-              top: top + from * height,
-              width,
-              height: (to - from) * height,
-              backgroundColor: toward ? mixInk(field, toward, mix) : field,
-              opacity: entrance[index],
-            },
-          ]}
-        />
-      ))}
+      {layers.map(({ from, to, toward, mix }, index) => {
+        const fill = toward ? mixInk(field, toward, mix) : field;
+        const thick = (to - from) * height;
+        // Reaches under the bent edge of the next one.
+        const box = { width, height: thick + 2 * bend };
+        return (
+          <Animated.View
+            key={from}
+            style={[styles.layer, { top: top + from * height - bend, opacity: entrance[index] }]}
+          >
+            <Svg {...box}>
+              <Path d={layerPath(index, box, bend)} fill={fill} />
+              <Path
+                d={layerStones(index, width, bend, thick)}
+                fill={mix > 0.2 ? posterLight : colors.plateKnockout}
+                fillOpacity={stoneAlpha}
+              />
+            </Svg>
+          </Animated.View>
+        );
+      })}
       <Animated.View style={[styles.layer, { top, opacity: entrance[0] }]}>
         <Svg width={width} height={height}>
           <Path

@@ -1,33 +1,55 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
-import type { EnvironmentCode } from '@/contract/card';
-import { sceneTint } from '@/foundation/sceneTint';
-import { motifNodes } from '@/scan/sweep/Motifs';
-import { scene, sceneMotifs } from '@/scan/sweep/sceneGrammar';
-import { stroke } from '@/tokens/layout';
-import { colors } from '@/tokens/palette';
+import Svg, { Circle, Defs, LinearGradient, Path, Rect, Stop } from 'react-native-svg';
+import { mixInk } from '@/cards/eraColors';
+import { useSvgId } from '@/cards/poster/useSvgId';
+import { posterInk, posterLight } from '@/tokens/posterTokens';
+import type { PlaceEnvironment } from './placeHere';
+import { placeScenes, type Shade, sceneBox } from './placeScenes';
 
-export const skyShare = scene.sky.horizonY;
+type Props = { environment: PlaceEnvironment; width: number; height: number; field: string };
 
-type Props = { environment: EnvironmentCode; width: number; height: number };
-
-/** The world that the rock comes from, above the horizon. */
-export const PlaceSky = memo(function PlaceSky({ environment, width, height }: Props) {
+/** The world that the rock comes from, in the shades of its age. */
+export const PlaceSky = memo(function PlaceSky({ environment, width, height, field }: Props) {
+  const id = useSvgId();
+  const { sky, sun, shapes, lines } = placeScenes[environment];
+  const colour = (shade: Shade) =>
+    mixInk(field, shade < 0 ? posterLight : posterInk, Math.abs(shade));
+  const [top, horizon] = sky;
   return (
-    <View style={{ width, height }}>
-      {motifNodes(sceneMotifs[environment], width, height, colors.plateKnockout)}
-      <View style={styles.horizon} />
-    </View>
+    <Svg
+      width={width}
+      height={height}
+      viewBox={`0 0 ${sceneBox.width} ${sceneBox.height}`}
+      preserveAspectRatio="xMidYMax slice"
+    >
+      <Defs>
+        <LinearGradient id={id} x1="0" y1="0" x2="0" y2="1">
+          <Stop offset="0" stopColor={colour(top)} />
+          <Stop offset="1" stopColor={colour(horizon)} />
+        </LinearGradient>
+      </Defs>
+      <Rect x={-100} y={-100} width={520} height={300} fill={`url(#${id})`} />
+      {sun && (
+        <>
+          <Circle cx={sun.x} cy={sun.y} r={sun.r * 2.1} fill={posterLight} fillOpacity={0.14} />
+          <Circle cx={sun.x} cy={sun.y} r={sun.r * 1.5} fill={posterLight} fillOpacity={0.2} />
+          <Circle cx={sun.x} cy={sun.y} r={sun.r} fill={colour(-0.85)} />
+        </>
+      )}
+      {shapes.map(({ d, shade, opacity }) => (
+        <Path key={d} d={d} fill={colour(shade)} fillOpacity={opacity ?? 1} />
+      ))}
+      {lines.map(({ d, shade, opacity, width: strokeWidth }) => (
+        <Path
+          key={d}
+          d={d}
+          fill="none"
+          stroke={colour(shade)}
+          strokeOpacity={opacity ?? 1}
+          strokeWidth={strokeWidth}
+          strokeLinecap="round"
+        />
+      ))}
+    </Svg>
   );
-});
-
-const styles = StyleSheet.create({
-  horizon: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    bottom: -stroke.strong / 2,
-    height: stroke.strong,
-    backgroundColor: sceneTint(colors.plateKnockout, scene.sky.horizonAlpha),
-  },
 });

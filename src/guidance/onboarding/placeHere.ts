@@ -1,7 +1,6 @@
 import { albumEraKey } from '@/cards/albumNames';
 import { dominantEraKey } from '@/cards/cardAge';
 import { type EraKey, eras } from '@/cards/eras';
-import type { EnvironmentCode } from '@/contract/card';
 import type { PlaceHere } from '@/contract/guidance';
 import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
@@ -38,19 +37,12 @@ export function placeAge(ageMa: number): { value: number; thousand: boolean } {
     : { value: Math.max(1, Math.round(ageMa * 1000)), thousand: true };
 }
 
-/** The picture of each environment that the introduction tells apart. */
-const scenes = {
-  MARINE: 'MARINE_SHALLOW',
-  MARGINAL: 'COASTAL_DELTAIC',
-  TERRESTRIAL: 'FLUVIAL',
-} as const satisfies Record<string, EnvironmentCode>;
-type KnownEnvironment = keyof typeof scenes;
+/** The environments that the introduction tells apart, in words and in its picture. */
+const environments = ['MARINE', 'MARGINAL', 'TERRESTRIAL'] as const;
+export type PlaceEnvironment = (typeof environments)[number];
 
-export const placeEnvKnown = (environment: string): environment is KnownEnvironment =>
-  Object.hasOwn(scenes, environment);
-
-export const placeSceneEnv = (environment: string): EnvironmentCode | null =>
-  placeEnvKnown(environment) ? scenes[environment] : null;
+export const placeEnvKnown = (environment: string): environment is PlaceEnvironment =>
+  (environments as readonly string[]).includes(environment);
 
 type PlaceCopy = { title: string; body: string; eraLabel: string | null; ago: string | null };
 
