@@ -1,9 +1,9 @@
 /**
  * Whatever the map says or asks of its own accord, in the order in which it has its say:
- * a screen that follows an event, plates of new badges, the offer to save the album, the charge that
+ * a screen that follows an event, creatures completed while the player was away, plates of new badges, the offer to save the album, the charge that
  * explains itself, a tip. Whoever joins takes a place in this list, and asks `useMapTurn`.
  */
-const mapVoices = ['screen', 'badges', 'saveAlbum', 'charge', 'tip'] as const;
+const mapVoices = ['screen', 'whileAway', 'badges', 'saveAlbum', 'charge', 'tip'] as const;
 export type MapVoice = (typeof mapVoices)[number];
 
 export type MapTurns = {

@@ -55,6 +55,8 @@ export const STORAGE_OWNER_KEY = phoneText('dovazerav.storageOwner');
 export const ACTIVITY_LOG_KEY = playerFile('dovazerav.activityLog');
 /** The scan that is not answered yet, and since when; null once it is. */
 export const STORED_SCAN_KEY = playerFile('dovazerav.scan');
+/** Array of card ids: creatures completed while the player was away, and seen; until the server knows it. */
+export const SEEN_CREATURES_KEY = playerFile('dovazerav.seenCreatures');
 /** Array of the studies whose outcome has not been seen yet. */
 export const UNSEEN_STUDIES_KEY = playerFile('dovazerav.studies');
 /** Array, the celebrations that were shown while the server could not be told: "kit", "week". */

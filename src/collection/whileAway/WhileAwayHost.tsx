@@ -1,0 +1,64 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { GlossaryHost } from '@/foundation/ui/GlossaryHost';
+import { Heading } from '@/foundation/ui/Heading';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { ScreenModal } from '@/foundation/ui/ScreenModal';
+import { useFadeAt } from '@/reveal/useFadeAt';
+import { duration, screenGutter, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { markCreaturesSeen } from './seenCreaturesActions';
+import { WhileAwayCard } from './WhileAwayCard';
+
+type Props = {
+  /** At least one. */
+  cardIds: readonly string[];
+  onDone: () => void;
+};
+
+/** Shows the creatures that were completed while the player was away, one after the other. */
+export function WhileAwayHost({ cardIds, onDone }: Props) {
+  const { t } = useTranslation();
+  const { top, bottom } = useSafeAreaInsets();
+  const opacity = useFadeAt('playing', 0, duration.base);
+  /** How many of them the player has been shown. */
+  const [shown, setShown] = useState(0);
+  const cardId = cardIds[shown - 1];
+  const title = t('whileAway.title', { count: cardIds.length });
+
+  const leave = (seen: readonly string[]) => {
+    markCreaturesSeen(seen);
+    onDone();
+  };
+  const next = () => (shown < cardIds.length ? setShown(shown + 1) : leave(cardIds));
+  const padding = { paddingTop: top + space.lg, paddingBottom: bottom + space.lg };
+  return (
+    <ScreenModal visible title={title} onBack={() => leave(cardIds.slice(0, shown))}>
+      <Animated.View style={[styles.screen, padding, { opacity }]}>
+        {cardId === undefined ? (
+          <View style={styles.intro}>
+            <Heading style={styles.title}>{title}</Heading>
+          </View>
+        ) : (
+          <WhileAwayCard key={cardId} cardId={cardId} />
+        )}
+        <View style={styles.key}>
+          <KeyButton
+            label={cardId === undefined ? t('whileAway.open') : t('scan.next')}
+            onPress={next}
+          />
+        </View>
+      </Animated.View>
+      <GlossaryHost />
+    </ScreenModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, gap: space.lg, backgroundColor: colors.bg },
+  intro: { flex: 1, justifyContent: 'center', paddingHorizontal: screenGutter },
+  title: { ...type.display, color: colors.text, textAlign: 'center' },
+  key: { paddingHorizontal: screenGutter },
+});
