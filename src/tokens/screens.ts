@@ -352,7 +352,7 @@ export const study = {
     factRise: 12,
     factDelayMs: 300,
     /** On the stone's lower rim; the outer ones follow its curve. */
-    stars: { size: 30, edge: 4, gap: 8, sideLift: 7, sideTurnDeg: 14, dropFrom: 2.6 },
+    stars: { size: 30, edge: 4, gap: 8, hang: 0.3, sideLift: 7, sideTurnDeg: 14, dropFrom: 2.6 },
   },
   /** A higher count shows as this one and a plus sign. */
   badgeMax: 9,

@@ -1,41 +1,43 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useMe } from '@/api/meQuery';
 import { useMapTurn } from '@/coach/mapTurnsStore';
-import { tellSeenCreatures } from './seenCreaturesActions';
+import { markCreaturesSeen, tellSeenCreatures } from './seenCreaturesActions';
 import { useSeenCreatures } from './seenCreaturesStore';
 import { WhileAwayHost } from './WhileAwayHost';
 
-/** Waits on the map until the player can be told, and does so once while the map stays open. */
+const none: readonly string[] = [];
+
+/** Waits on the map until the player can be told of the creatures that were completed meanwhile. */
 export function WhileAway() {
   const named = useMe()?.autoAssembled?.cardIds ?? none;
   const seen = useSeenCreatures(({ cardIds }) => cardIds);
-  const fresh = named.filter((id) => !seen.includes(id));
-  const [told, setTold] = useState<readonly string[] | null>(null);
-  const [done, setDone] = useState(false);
+  /** Whoever does not want to see them now is not asked again as long as the map stays. */
+  const [offered, setOffered] = useState(none);
+  const [shown, setShown] = useState<readonly string[] | null>(null);
 
-  // The server has not heard of it, or forgot.
-  const isForgotten = named.some((id) => seen.includes(id));
+  const untold = useMemo(() => named.filter((id) => seen.includes(id)), [named, seen]);
   useEffect(() => {
-    if (isForgotten) void tellSeenCreatures();
-  }, [isForgotten]);
+    if (untold.length > 0) void tellSeenCreatures(untold);
+  }, [untold]);
 
-  const isTurn = useMapTurn('whileAway', fresh.length > 0 && !told && !done);
+  const fresh = useMemo(
+    () => named.filter((id) => !seen.includes(id) && !offered.includes(id)),
+    [named, seen, offered],
+  );
+  const isTurn = useMapTurn('whileAway', fresh.length > 0 && !shown);
   useEffect(() => {
-    if (isTurn) setTold(fresh);
+    if (isTurn) setShown(fresh);
   }, [isTurn, fresh]);
 
+  if (!shown) return null;
   return (
-    told &&
-    !done && (
-      <WhileAwayHost
-        cardIds={told}
-        onDone={() => {
-          setDone(true);
-          setTold(null);
-        }}
-      />
-    )
+    <WhileAwayHost
+      cardIds={shown}
+      onDone={(seenNow) => {
+        markCreaturesSeen(seenNow);
+        setOffered([...offered, ...shown]);
+        setShown(null);
+      }}
+    />
   );
 }
-
-const none: readonly string[] = [];

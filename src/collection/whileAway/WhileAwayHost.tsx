@@ -9,13 +9,13 @@ import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { useFadeAt } from '@/reveal/useFadeAt';
 import { duration, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { markCreaturesSeen } from './seenCreaturesActions';
 import { WhileAwayCard } from './WhileAwayCard';
 
 type Props = {
   /** At least one. */
   cardIds: readonly string[];
-  onDone: () => void;
+  /** With those that the player has seen. */
+  onDone: (seen: readonly string[]) => void;
 };
 
 /** Shows the creatures that were completed while the player was away, one after the other. */
@@ -28,14 +28,10 @@ export function WhileAwayHost({ cardIds, onDone }: Props) {
   const cardId = cardIds[shown - 1];
   const title = t('whileAway.title', { count: cardIds.length });
 
-  const leave = (seen: readonly string[]) => {
-    markCreaturesSeen(seen);
-    onDone();
-  };
-  const next = () => (shown < cardIds.length ? setShown(shown + 1) : leave(cardIds));
+  const next = () => (shown < cardIds.length ? setShown(shown + 1) : onDone(cardIds));
   const padding = { paddingTop: top + space.lg, paddingBottom: bottom + space.lg };
   return (
-    <ScreenModal visible title={title} onBack={() => leave(cardIds.slice(0, shown))}>
+    <ScreenModal visible title={title} onBack={() => onDone(cardIds.slice(0, shown))}>
       <Animated.View style={[styles.screen, padding, { opacity }]}>
         {cardId === undefined ? (
           <View style={styles.intro}>

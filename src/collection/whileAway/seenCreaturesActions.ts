@@ -3,10 +3,11 @@ import { ME_KEY } from '@/api/meQuery';
 import { queryClient } from '@/api/queryClient';
 import { useSeenCreatures } from './seenCreaturesStore';
 
-/** Tells the server, so that it speaks of them no more. What fails is told with the next ones, or at the next start. */
-export async function tellSeenCreatures(): Promise<void> {
-  const { cardIds } = useSeenCreatures.getState();
-  if (cardIds.length === 0) return;
+export const markCreaturesSeen = (cardIds: readonly string[]): void =>
+  useSeenCreatures.setState((seen) => ({ cardIds: [...new Set([...seen.cardIds, ...cardIds])] }));
+
+/** Tells the server, so that it speaks of them no more. What fails is told at the next start. */
+export async function tellSeenCreatures(cardIds: readonly string[]): Promise<void> {
   try {
     await api.markAutoAssembledSeen([...cardIds]);
     await queryClient.invalidateQueries({ queryKey: ME_KEY });
@@ -17,10 +18,4 @@ export async function tellSeenCreatures(): Promise<void> {
   } catch {
     // The phone still knows it.
   }
-}
-
-export function markCreaturesSeen(cardIds: readonly string[]): void {
-  if (cardIds.length === 0) return;
-  useSeenCreatures.setState((seen) => ({ cardIds: [...new Set([...seen.cardIds, ...cardIds])] }));
-  void tellSeenCreatures();
 }

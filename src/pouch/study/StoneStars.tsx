@@ -17,7 +17,7 @@ type Props = {
   still: boolean;
 };
 
-const { size, edge, gap, sideLift, sideTurnDeg, dropFrom } = study.scene.stars;
+const { size, edge, gap, hang, sideLift, sideTurnDeg, dropFrom } = study.scene.stars;
 
 /** The stars on the stone's lower rim: the new one drops into its place. */
 export function StoneStars({ step, state, landsAtMs, still }: Props) {
@@ -65,7 +65,7 @@ function Star({ won, side, state, landsAtMs, still }: StarProps) {
 const styles = StyleSheet.create({
   row: {
     position: 'absolute',
-    bottom: -size / 2,
+    bottom: -size * hang,
     alignSelf: 'center',
     flexDirection: 'row',
     gap,
