@@ -6,6 +6,7 @@ import { AssemblyParts } from '@/card/AssemblyParts';
 import { CardPlate } from '@/card/CardPlate';
 import { CardStudyPlate } from '@/card/CardStudyPlate';
 import { AssembliesScreen } from '@/collection/assemblies/AssembliesScreen';
+import { WhileAwayHost } from '@/collection/whileAway/WhileAwayHost';
 import type { Assembly } from '@/contract/card';
 import { StudyScreen } from '@/pouch/study/StudyScreen';
 import type { StudySource } from '@/pouch/study/studySource';
@@ -68,6 +69,7 @@ const samples: Record<string, () => ReactNode> = {
   study: () => <Study key="before" cardId="rafinesquina" />,
   newStar: () => <Study key="star" cardId="rafinesquina" studies />,
   lastStar: () => <Study key="last" cardId="calymene" studies />,
+  whileAway: () => <WhileAwayHost cardIds={['one', 'other']} onDone={() => {}} />,
   parts: () => (
     <Plates>
       {begunCreatures.map(({ cardKey, parts }) => (

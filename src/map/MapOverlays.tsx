@@ -1,4 +1,5 @@
 import { BadgeUpHost } from '@/badges/BadgeUpHost';
+import { WhileAway } from '@/collection/whileAway/WhileAway';
 import { SaveAlbumAskHost } from '@/signIn/SaveAlbumAskHost';
 import { coversMap, useScanRun } from './explore/scanRunStore';
 import { WhereToLook } from './goal/WhereToLook';
@@ -15,6 +16,7 @@ export function MapOverlays({ hasMap }: { hasMap: boolean }) {
       <ScanScene />
       <ScanReport />
       <SaveAlbumAsk />
+      <WhileAway />
       <BadgeUpHost />
     </>
   );

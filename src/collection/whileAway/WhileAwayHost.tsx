@@ -1,14 +1,16 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { GlossaryHost } from '@/foundation/ui/GlossaryHost';
 import { Heading } from '@/foundation/ui/Heading';
+import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { useFadeAt } from '@/reveal/useFadeAt';
 import { duration, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
 import { WhileAwayCard } from './WhileAwayCard';
 
 type Props = {
@@ -35,6 +37,7 @@ export function WhileAwayHost({ cardIds, onDone }: Props) {
       <Animated.View style={[styles.screen, padding, { opacity }]}>
         {cardId === undefined ? (
           <View style={styles.intro}>
+            <Icon name="extension-puzzle" size={findScreen.plateIcon} color={colors.textMuted} />
             <Heading style={styles.title}>{title}</Heading>
           </View>
         ) : (
@@ -54,7 +57,13 @@ export function WhileAwayHost({ cardIds, onDone }: Props) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, gap: space.lg, backgroundColor: colors.bg },
-  intro: { flex: 1, justifyContent: 'center', paddingHorizontal: screenGutter },
+  intro: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.xl,
+    paddingHorizontal: screenGutter,
+  },
   title: { ...type.display, color: colors.text, textAlign: 'center' },
   key: { paddingHorizontal: screenGutter },
 });
