@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -30,8 +30,6 @@ export function CardDetailScreen({ cardId }: { cardId: string }) {
   // A card that was there from the start needs no entrance.
   const [animate] = useState(!card);
   const frame = state.kind === 'ready' ? state.frame : null;
-  // The tap that opens the screen is answered before all that lies under the poster is drawn.
-  const cardBelow = useDeferredValue(card, undefined);
 
   const navigation = useNavigation();
   const title = frame?.poster.name ?? '';
@@ -73,9 +71,9 @@ export function CardDetailScreen({ cardId }: { cardId: string }) {
           <FindAttribution text={frame?.attribution ?? null} />
           <CardFrameRow state={state} animate={animate} onRetry={onRetry} />
         </View>
-        {cardBelow && (
+        {card && (
           <View style={styles.body}>
-            <CardBody card={cardBelow} />
+            <CardBody card={card} />
           </View>
         )}
       </ScrollView>

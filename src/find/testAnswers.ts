@@ -13,17 +13,15 @@ import type { ScanAnswer } from '@/contract/scan';
 
 // Small whole answers for tests and samples; each takes what it is about.
 
-/** The picture of one of the local world's creatures. */
-export const testSilhouette = (genus: string): Silhouette => ({
-  uuid: genus.toLowerCase(),
+const silhouette: Silhouette = {
+  uuid: 'dactylioceras',
   match: 'GENUS',
-  matchedName: genus,
+  matchedName: 'Dactylioceras',
   licenseCode: 'CC BY 4.0',
   requiresAttribution: true,
   attribution: 'Sample Artist',
-  files: { raster: [{ url: `/pictures/${genus.toLowerCase()}.large.png`, sizes: '600x600' }] },
-});
-const silhouette = testSilhouette('Dactylioceras');
+  files: { raster: [{ url: '/pictures/dactylioceras.large.png', sizes: '600x600' }] },
+};
 
 const testTaxon = (rest: Partial<Taxon> = {}): Taxon => ({
   name: 'Dactylioceras',

@@ -19,6 +19,7 @@ import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { LeadHome } from '@/foundation/ui/LeadTo';
+import { Screen } from '@/foundation/ui/Screen';
 import { config } from '@/platform/config';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
@@ -108,27 +109,29 @@ function WholeWeek(data: Data) {
   const leave = useLeaveToMap(() => void noteScreenSeen('week'));
 
   return (
-    <View style={styles.screen} {...tap}>
-      <ScrollView
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={[styles.content, { paddingTop: insets.top + findScreen.top }]}
-      >
-        <FindHeadline state={state} text={t('newbieWeek.screen.title')} />
-        <FitText style={styles.subtitle} minScale={fit.minScale.text} maxFontScale={1}>
-          {t('newbieWeek.screen.subtitle')}
-        </FitText>
-        <View style={styles.strip}>
-          <NewbieWeekStrip
-            week={playing ? weekScreenStripBefore(week) : weekScreenStripDone(week)}
-            width={width}
-          />
-          {playing && <LastDay week={week} width={width} stamped={stamped} />}
-        </View>
-        <WeekFigures summary={summary} state={state} />
-      </ScrollView>
-      <View style={styles.xp}>{xpShown && <Reward {...data} state={state} />}</View>
-      <Footer creatures={summary.creatures} onLeave={leave} />
-    </View>
+    <Screen>
+      <View style={styles.body} {...tap}>
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={[styles.content, { paddingTop: insets.top + findScreen.top }]}
+        >
+          <FindHeadline state={state} text={t('newbieWeek.screen.title')} />
+          <FitText style={styles.subtitle} minScale={fit.minScale.text} maxFontScale={1}>
+            {t('newbieWeek.screen.subtitle')}
+          </FitText>
+          <View style={styles.strip}>
+            <NewbieWeekStrip
+              week={playing ? weekScreenStripBefore(week) : weekScreenStripDone(week)}
+              width={width}
+            />
+            {playing && <LastDay week={week} width={width} stamped={stamped} />}
+          </View>
+          <WeekFigures summary={summary} state={state} />
+        </ScrollView>
+        <View style={styles.xp}>{xpShown && <Reward {...data} state={state} />}</View>
+        <Footer creatures={summary.creatures} onLeave={leave} />
+      </View>
+    </Screen>
   );
 }
 
@@ -202,7 +205,7 @@ function Footer({ creatures, onLeave }: { creatures: number; onLeave: () => void
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.bg },
+  body: { flex: 1 },
   content: { paddingHorizontal: findScreen.gutter },
   subtitle: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
   strip: { marginTop: space.lg },

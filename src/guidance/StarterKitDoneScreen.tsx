@@ -19,6 +19,7 @@ import { isMotionReduced } from '@/foundation/reduceMotion';
 import { soundCelebrateAssembled } from '@/foundation/sounds';
 import { LeadHome } from '@/foundation/ui/LeadTo';
 import { jumpTo, runTo } from '@/foundation/ui/motion';
+import { Screen } from '@/foundation/ui/Screen';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
 import { SparkBurst } from '@/reveal/SparkBurst';
@@ -88,7 +89,7 @@ function DoneKit({ kit }: { kit: StarterKit }) {
   const xpTitle = !hasLevelUp && xp > 0 && t('starterKit.closed.xp', { xp });
   const title = levelTitle || xpTitle;
   return (
-    <View style={styles.screen}>
+    <Screen>
       <View style={styles.body} {...tap}>
         <ScrollView
           showsVerticalScrollIndicator={false}
@@ -118,7 +119,7 @@ function DoneKit({ kit }: { kit: StarterKit }) {
         )}
       </View>
       <ChainFooter label={t('starterKit.closed.next')} icon="play" onPress={leave} />
-    </View>
+    </Screen>
   );
 }
 
@@ -148,7 +149,6 @@ function useStamp(state: RevealState): StickerLayer {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.bg },
   body: { flex: 1 },
   content: { paddingHorizontal: findScreen.gutter },
   rows: { gap: starterKit.heroGap, marginTop: starterKit.heroGap },

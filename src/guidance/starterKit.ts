@@ -1,5 +1,4 @@
 import type { StarterKit, StarterKitItem, StarterKitItemId } from '@/contract/guidance';
-import type { CurrentWalk } from '@/contract/walks';
 import type { Glyph } from '@/foundation/ui/iconNames';
 
 /** Where the key of a goal leads. */
@@ -78,14 +77,14 @@ export function kitNextItem({ items, next }: Pick<StarterKit, 'items' | 'next'>)
 export const kitCounter = ({ done, total }: Pick<StarterKit, 'done' | 'total'>) =>
   `${done}/${total}`;
 
-type WalkNow = { stateKnown: boolean; current: CurrentWalk | null };
+type WalkNow = { walkStateKnown: boolean; walking: boolean };
 
 /** The celebration of the finished kit waits until it may come: at once, or after the walk. */
 export function kitScreenDue(
   kit: Pick<StarterKit, 'status' | 'screen'> | null,
-  { stateKnown, current }: WalkNow,
+  { walkStateKnown, walking }: WalkNow,
   shown: boolean,
 ): boolean {
   if (shown || kit?.status !== 'closed') return false;
-  return kit.screen === 'show' || (kit.screen === 'afterWalk' && stateKnown && !current);
+  return kit.screen === 'show' || (kit.screen === 'afterWalk' && walkStateKnown && !walking);
 }

@@ -1,8 +1,11 @@
+import { useIsFocused } from 'expo-router';
 import { BadgeUpHost } from '@/badges/BadgeUpHost';
 import { WhileAway } from '@/collection/whileAway/WhileAway';
 import { SaveAlbumAskHost } from '@/signIn/SaveAlbumAskHost';
+import { useMapChainLauncher } from './chain/useMapChainLauncher';
 import { coversMap, useScanRun } from './explore/scanRunStore';
 import { WhereToLook } from './goal/WhereToLook';
+import { HudSheets } from './hud/HudSheets';
 import { ScanReport } from './ScanReport';
 import { ScanScene } from './ScanScene';
 import { SelectedPointSheet } from './sheet/SelectedPointSheet';
@@ -13,13 +16,24 @@ export function MapOverlays({ hasMap }: { hasMap: boolean }) {
     <>
       <SelectedPointSheet />
       {hasMap && <WhereToLook />}
+      {hasMap && <HudSheets />}
       <ScanScene />
       <ScanReport />
       <SaveAlbumAsk />
       <WhileAway />
+      <Chain />
       <BadgeUpHost />
     </>
   );
 }
 
-const SaveAlbumAsk = () => <SaveAlbumAskHost suppressed={useScanRun(coversMap)} />;
+function SaveAlbumAsk() {
+  const inView = useIsFocused();
+  const isScanned = useScanRun(coversMap);
+  return <SaveAlbumAskHost suppressed={!inView || isScanned} />;
+}
+
+function Chain() {
+  useMapChainLauncher();
+  return null;
+}

@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { useBadgeUps } from '@/badges/badgeUpStore';
 import { tellMap } from '@/coach/mapTurnsStore';
 import { useIsLaidOver } from '@/foundation/laidOverStore';
+import { useOnboardingHandoff } from '@/guidance/onboarding/onboardingHandoffStore';
 import { duration } from '@/tokens/layout';
 import { isScanning, useScanRun } from './explore/scanRunStore';
 import { useHudHint } from './hud/hudHintStore';
@@ -14,7 +15,8 @@ export function useMapStage(): void {
   const laidOver = useIsLaidOver();
   const hasPlate = useBadgeUps(({ current }) => current !== null);
   const explaining = useHudHint(({ open }) => open !== null);
-  const isFree = !(scanning || laidOver || hasPlate || explaining);
+  const makesFirstMove = useOnboardingHandoff(({ request }) => request !== null);
+  const isFree = !(scanning || laidOver || hasPlate || explaining || makesFirstMove);
 
   useEffect(() => (inView ? () => tellMap('away') : undefined), [inView]);
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { useLoginWall } from '@/session/loginWall';
+import { isLoginOfferActive } from './loginOfferStore';
 import { type SignInOutcome, useSignInOutcome } from './signInOutcomeStore';
 import { confirmSignIn } from './useSignInFollowUp';
 
@@ -13,6 +14,7 @@ export function SignInFollowUpHost() {
   useEffect(() => {
     if (!outcome || outcome === handled.current || isWallOpen) return;
     handled.current = outcome;
+    if (isLoginOfferActive()) return;
     const isWorthTelling = outcome.merged || (outcome.fromGuest && !outcome.viaNeed);
     if (isWorthTelling) router.push('/signed-in?from=elsewhere');
     else confirmSignIn();

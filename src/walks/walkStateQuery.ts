@@ -37,6 +37,12 @@ const walkStateQueryOptions = queryOptions({
   refetchOnWindowFocus: false,
 });
 
+/** Whether a walk is under way, or whether the server keeps none, is no longer open. */
+export function useWalkStateKnown(): boolean {
+  const { data, error } = useQuery({ ...walkStateQueryOptions, enabled: false });
+  return data !== undefined || isWalksOff(error);
+}
+
 function refreshWhenStale(): void {
   if (isWalksOff(queryClient.getQueryState(WALK_STATE_QUERY_KEY)?.error)) return;
   void queryClient.refetchQueries({ queryKey: WALK_STATE_QUERY_KEY, stale: true });

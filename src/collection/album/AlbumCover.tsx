@@ -9,8 +9,21 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { fit, radius, space } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
-import type { AlbumCoverState } from './albumSummary';
 import type { TipTarget } from './useAlbumTips';
+
+export type AlbumCoverState =
+  | { kind: 'loading' | 'noKey' | 'error' }
+  | { kind: 'early'; count: number }
+  | {
+      kind: 'album';
+      ink: string;
+      name: string;
+      subline: string;
+      x: number;
+      y: number;
+      /** Real finds beyond the album. */
+      extras: number;
+    };
 
 type Props = {
   state: AlbumCoverState;
@@ -64,22 +77,20 @@ function AlbumPlate(props: AlbumPlateProps) {
   const beyond = extras > 0 && { count: extras };
   return (
     <Filled
-      label={y === null ? name : t('album.cover.a11y', { album: name, x, y, ...beyond })}
+      label={t('album.cover.a11y', { album: name, x, y, ...beyond })}
       name={name}
       subline={subline}
       ink={ink}
     >
-      {y !== null && (
-        <View ref={countTarget?.ref} onLayout={countTarget?.onLayout} collapsable={false}>
-          <TickText
-            key={tickKey}
-            value={`${shownX}/${y}`}
-            style={styles.count}
-            numberOfLines={1}
-            maxFontSizeMultiplier={albumScreen.maxFontScale}
-          />
-        </View>
-      )}
+      <View ref={countTarget?.ref} onLayout={countTarget?.onLayout} collapsable={false}>
+        <TickText
+          key={tickKey}
+          value={`${shownX}/${y}`}
+          style={styles.count}
+          numberOfLines={1}
+          maxFontSizeMultiplier={albumScreen.maxFontScale}
+        />
+      </View>
     </Filled>
   );
 }

@@ -1,6 +1,9 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect } from 'react';
-import { onboardingHandoffStep } from '@/guidance/onboarding/onboardingHandoff';
+import {
+  ONBOARDING_HANDOFF_SETTLE_MS,
+  onboardingHandoffStep,
+} from '@/guidance/onboarding/onboardingHandoff';
 import { useOnboardingHandoff } from '@/guidance/onboarding/onboardingHandoffStore';
 import { useMainStep } from './mainStepStore';
 import { followButton } from './mapKeyActions';
@@ -30,4 +33,12 @@ export function useFirstMove(): void {
       for (const end of ends) end();
     };
   }, [focused]);
+
+  const isWaiting = useOnboardingHandoff(({ request }) => request !== null);
+  useEffect(() => {
+    if (!focused || !isWaiting) return;
+    // What else the map has to say waits for this move, and not for good.
+    const timer = setInterval(makeFirstMove, ONBOARDING_HANDOFF_SETTLE_MS);
+    return () => clearInterval(timer);
+  }, [focused, isWaiting]);
 }

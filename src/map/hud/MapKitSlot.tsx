@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
@@ -11,8 +11,7 @@ import { Icon } from '@/foundation/ui/Icon';
 import { scaledText } from '@/foundation/ui/scaledText';
 import { TickText } from '@/foundation/ui/TickText';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { StarterKitSheet } from '@/guidance/StarterKitSheet';
-import { kitCounter, kitItemAction, kitItemTextId, kitNextItem } from '@/guidance/starterKit';
+import { kitCounter, kitItemTextId, kitNextItem } from '@/guidance/starterKit';
 import { openLoginWall } from '@/session/loginWall';
 import { fit, mapHud } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -20,7 +19,7 @@ import { findScreen, starterKit } from '@/tokens/screens';
 import { useAfterScan } from '../explore/useAfterScan';
 import { HudSeg } from './HudSeg';
 import { HudSlot, HudSlotFace } from './HudSlot';
-import { kitSteps } from './kitStepActions';
+import { openHudSheet, useHudSheet } from './hudSheetStore';
 import type { HudPlace } from './MapHud';
 
 /** The first goals, and for a guest whose trial is over, the way to go on. */
@@ -36,56 +35,43 @@ const usualGoals = 6;
 function KitPlate({ kit, row1Top }: HudPlace & { kit: StarterKit }) {
   const { t } = useTranslation();
   const counter = scaledText(type.tag, useFontScale());
-  const [isOpen, setOpen] = useState(false);
-  /** The plate shows what a scan brings once its report has closed; the sheet is opened after that. */
-  const live = useStarterKitStore((state) => state.kit) ?? kit;
+  const isOpen = useHudSheet(({ open }) => open === 'kit');
   const coach = useCoachTarget('kit');
   const next = kitNextItem(kit);
   const name = next ? t(`starterKit.hud.next.${kitItemTextId(next)}`) : '';
   const { done, total, items } = kit;
   return (
-    <>
-      <HudSlot
-        top={row1Top}
-        label={t('starterKit.slotA11y', { done, total, step: name })}
-        expanded={isOpen}
-        coach={coach}
-        onPress={() => {
-          soundUiTick();
-          coach.done();
-          setOpen(true);
-        }}
-      >
-        {(barInset) => (
-          <HudSlotFace
-            barInset={barInset}
-            line={
-              <>
-                <FitText style={styles.name} minScale={fit.minScale.text} slotStyle={styles.grow}>
-                  {name}
-                </FitText>
-                <TickText
-                  value={kitCounter(kit)}
-                  style={[counter, styles.counter]}
-                  maxFontSizeMultiplier={1}
-                  numberOfLines={1}
-                />
-              </>
-            }
-            bar={<KitStrip cells={items.map((item) => item.done)} />}
-          />
-        )}
-      </HudSlot>
-      <StarterKitSheet
-        visible={isOpen && live.status === 'open'}
-        kit={live}
-        onClose={() => setOpen(false)}
-        onDo={(id) => {
-          const item = live.items.find((each) => each.id === id);
-          if (item) kitSteps[kitItemAction(kitItemTextId(item))]();
-        }}
-      />
-    </>
+    <HudSlot
+      top={row1Top}
+      label={t('starterKit.slotA11y', { done, total, step: name })}
+      expanded={isOpen}
+      coach={coach}
+      onPress={() => {
+        soundUiTick();
+        coach.done();
+        openHudSheet('kit');
+      }}
+    >
+      {(barInset) => (
+        <HudSlotFace
+          barInset={barInset}
+          line={
+            <>
+              <FitText style={styles.name} minScale={fit.minScale.text} slotStyle={styles.grow}>
+                {name}
+              </FitText>
+              <TickText
+                value={kitCounter(kit)}
+                style={[counter, styles.counter]}
+                maxFontSizeMultiplier={1}
+                numberOfLines={1}
+              />
+            </>
+          }
+          bar={<KitStrip cells={items.map((item) => item.done)} />}
+        />
+      )}
+    </HudSlot>
   );
 }
 

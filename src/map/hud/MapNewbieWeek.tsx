@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet } from 'react-native';
 import {
@@ -12,11 +12,11 @@ import {
 import { soundUiTick } from '@/foundation/sounds';
 import { useToastStore } from '@/foundation/toastStore';
 import { silent } from '@/foundation/ui/silent';
-import { NewbieWeekSheet } from '@/guidance/NewbieWeekSheet';
 import { useNewbieChipOnMap } from '@/guidance/useNewbieChipOnMap';
 import { screenGutter } from '@/tokens/layout';
-import { coversMap, useScanRun } from '../explore/scanRunStore';
+import { isScanning, useScanRun } from '../explore/scanRunStore';
 import { useHudHint } from './hudHintStore';
+import { openHudSheet } from './hudSheetStore';
 import { NewbieWeekChip } from './NewbieWeekChip';
 import { useHudFade } from './useHudFade';
 
@@ -29,10 +29,8 @@ export function MapNewbieWeek({ top }: { top: number }) {
   const covered = useHudHint(({ open }) => open !== null);
   const opacity = useHudFade(!covered);
   const inView = useIsFocused();
-  const isScanned = useScanRun(coversMap);
-  const seesMap = inView && !isScanned;
-  const [isOpen, setOpen] = useState(false);
-  if (isOpen && !inView) setOpen(false);
+  const scanning = useScanRun(isScanning);
+  const seesMap = inView && !scanning;
 
   const hasLegacy = useNewbieLegacyPending();
   useEffect(() => {
@@ -43,24 +41,21 @@ export function MapNewbieWeek({ top }: { top: number }) {
 
   if (!week || !isOnMap) return null;
   return (
-    <>
-      <Animated.View
-        {...(covered && silent)}
-        style={[styles.place, { top, opacity }, covered && styles.covered]}
-      >
-        <NewbieWeekChip
-          week={week}
-          fillCell={fillCell}
-          play={seesMap}
-          onFillDone={consumeNewbieFill}
-          onPress={() => {
-            soundUiTick();
-            setOpen(true);
-          }}
-        />
-      </Animated.View>
-      <NewbieWeekSheet visible={isOpen} week={week} onClose={() => setOpen(false)} />
-    </>
+    <Animated.View
+      {...(covered && silent)}
+      style={[styles.place, { top, opacity }, covered && styles.covered]}
+    >
+      <NewbieWeekChip
+        week={week}
+        fillCell={fillCell}
+        play={seesMap}
+        onFillDone={consumeNewbieFill}
+        onPress={() => {
+          soundUiTick();
+          openHudSheet('week');
+        }}
+      />
+    </Animated.View>
   );
 }
 

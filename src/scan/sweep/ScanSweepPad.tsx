@@ -14,7 +14,9 @@ import {
   sweepCombTicks,
   sweepGrainWindow,
 } from '@/tokens/sweep';
-import type { PadSlotLine } from './sweepTexts';
+
+/** What the pad says. The sign shows how the finger should go. */
+export type PadSlotLine = { text: string; sign: boolean };
 
 type Props = {
   width: number;

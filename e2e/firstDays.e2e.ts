@@ -1,0 +1,125 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './game.ts';
+import { key, leaveReport, reopenAfter, scan } from './steps.ts';
+
+/** Tips come once the introduction has ended, which tests begin after. */
+const armTips = (page: Page) =>
+  page.addInitScript(() => {
+    const name = 'yothkelva::file:dovazerav.coach.json';
+    if (!localStorage.getItem(name)) localStorage.setItem(name, JSON.stringify({ armed: true }));
+  });
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name });
+
+test('with everything due at once, each screen comes once, in its order and at its own return to the map', async ({
+  page,
+  game,
+}) => {
+  await page.goto(game.url);
+  await expect(key(page, 'SCAN')).toBeVisible();
+  await game.control('/dev/player', { kitLacks: 'firstCard', weekDays: 6 });
+  await scan(page);
+  // The week does not wait for the walk to end; the first goals do.
+  await leaveReport(page);
+  await expect(heading(page, 'Field week')).toBeVisible();
+  await key(page, 'Next').dblclick();
+  await expect(key(page, 'GO TO THE POINT')).toBeVisible();
+  await expect.poll(() => game.calls('/v1/me/newbie-week/seen')).toHaveLength(1);
+
+  await reopenAfter(page, () => game.control('/dev/player', { walkEnded: true }));
+  const order = ['Walk', 'Starter kit complete!'];
+  for (const name of order) {
+    await expect(heading(page, name)).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(heading(page, name)).toHaveCount(0);
+  }
+  await expect(key(page, 'GO TO THE POINT')).toBeVisible();
+  await page.reload();
+  await expect(key(page, 'GO TO THE POINT')).toBeVisible();
+  await page.waitForTimeout(3000);
+  for (const name of [...order, 'Field week']) await expect(heading(page, name)).toHaveCount(0);
+});
+
+test('a celebration that the server was not told of does not come again after a restart', async ({
+  page,
+  game,
+}) => {
+  const path = '/v1/me/starter-kit/screen-seen';
+  const finished = heading(page, 'Starter kit complete!');
+  await page.goto(`${game.url}/starter-kit`);
+  await expect(key(page, 'SCAN')).toBeVisible();
+  expect(await game.calls(path)).toEqual([]);
+
+  await game.control('/dev/troubles', { path, drop: 'before' });
+  await reopenAfter(page, () => game.control('/dev/player', { kitLacks: 'openAlbum' }));
+  await page.getByRole('tab', { name: 'Album' }).click();
+  await expect.poll(() => game.calls('/v1/me/starter-kit/events')).toHaveLength(1);
+  await page.getByRole('tab', { name: 'Map' }).click();
+  await expect(finished).toBeVisible();
+  await key(page, 'Continue').click();
+  await expect(finished).toHaveCount(0);
+
+  await page.reload();
+  await expect.poll(() => game.calls(path)).toMatchObject([{}, { status: 200 }]);
+  await expect(key(page, 'SCAN')).toBeVisible();
+  await page.waitForTimeout(2000);
+  await expect(finished).toHaveCount(0);
+});
+
+test('a tip stands at its control on every screen, ends once that is used, and none comes after "Skip"', async ({
+  page,
+  game,
+}) => {
+  await armTips(page);
+  await page.goto(game.url);
+  const tip = key(page, 'Open the starter kit: six steps.');
+  const plate = key(page, /^Starter kit: 0 of 6/);
+  await expect(tip).toBeVisible();
+  const gap = async () => {
+    const [under, over] = [await tip.boundingBox(), await plate.boundingBox()];
+    return under && over ? under.y - over.y - over.height : Number.NaN;
+  };
+  for (const [width, height] of [
+    [900, 420],
+    [360, 640],
+  ] as const) {
+    await page.setViewportSize({ width, height });
+    await expect.poll(gap).toBeGreaterThan(0);
+    expect(await gap()).toBeLessThan(30);
+  }
+
+  await plate.click();
+  await key(page, 'To the map').click();
+  await expect(heading(page, 'Starter kit')).toHaveCount(0);
+  await page.waitForTimeout(1500);
+  await expect(tip).toHaveCount(0);
+
+  await scan(page);
+  await leaveReport(page);
+  await page.getByRole('tab', { name: 'Album' }).click();
+  const skip = page.getByRole('link', { name: 'Skip' });
+  await skip.click();
+  await page.reload();
+  await expect(heading(page, 'Album')).toBeVisible();
+  await page.waitForTimeout(1500);
+  await expect(skip).toHaveCount(0);
+});
+
+test('a day of the first week fills in once its report has closed', async ({ page, game }) => {
+  await page.goto(game.url);
+  await expect(key(page, 'SCAN')).toBeVisible();
+  await game.control('/dev/player', { weekDays: 2 });
+  await reopenAfter(page, async () => {});
+  await expect(key(page, 'SCAN')).toBeVisible();
+  const ticks = () =>
+    page.evaluate(
+      () => window.phone?.haptics.filter(({ kind }) => kind === 'selection').length ?? 0,
+    );
+  await scan(page);
+  await expect(heading(page, 'First card!')).toBeVisible();
+  await page.waitForTimeout(1500);
+  const before = await ticks();
+  await leaveReport(page);
+  await expect(key(page, 'Field week: 3 of 7 filled')).toBeVisible();
+  await expect.poll(ticks).toBe(before + 1);
+});

@@ -1,0 +1,53 @@
+import type { SoftAsk } from '@/asks/softAsk';
+import type { StarterKit } from '@/contract/guidance';
+import { kitScreenDue } from '@/guidance/starterKit';
+
+/** What follows an event over the map. Their order is the order in which they come. */
+export type ChainScreen = 'walkSummary' | 'starterKit' | 'signInOffer' | 'newbieWeek' | 'notifyAsk';
+
+export type ChainFacts = {
+  walkStateKnown: boolean;
+  walking: boolean;
+  /** A walk that has ended and was not looked at. */
+  summaryId: string | null;
+  kit: StarterKit | null;
+  kitSeen: boolean;
+  /** A guest whose trial is over, and who was not offered to sign in yet. */
+  offersSignIn: boolean;
+  /** The first week is whole, and was not celebrated yet. */
+  weekDue: boolean;
+  /** What the server would like to ask, waiting or on its way. */
+  ask: SoftAsk | null;
+};
+
+/** What has been opened since the map is there: none of it comes twice. */
+export type ChainOpened = {
+  screens: ReadonlySet<ChainScreen>;
+  summaryId: string | null;
+  ask: SoftAsk | null;
+};
+
+/** `exists` leaves out what this version has no screen for: it would hold back all that follows. */
+export function nextChainScreen(
+  facts: ChainFacts,
+  opened: ChainOpened,
+  { exists, fromAlbum }: { exists: (screen: ChainScreen) => boolean; fromAlbum: boolean },
+): ChainScreen | null {
+  const { summaryId, kit, kitSeen, walkStateKnown, walking, ask } = facts;
+  const isHome = walkStateKnown && !walking;
+  const isNew = (screen: ChainScreen) => exists(screen) && !opened.screens.has(screen);
+
+  if (summaryId !== null && exists('walkSummary')) {
+    return summaryId === opened.summaryId ? null : 'walkSummary';
+  }
+  if (isNew('starterKit') && kitScreenDue(kit, { walkStateKnown, walking }, kitSeen)) {
+    return 'starterKit';
+  }
+  if (isNew('signInOffer') && facts.offersSignIn && kit?.status === 'open' && isHome) {
+    return 'signInOffer';
+  }
+  // The player has just celebrated an album.
+  if (isNew('newbieWeek') && facts.weekDue && walkStateKnown && !fromAlbum) return 'newbieWeek';
+  const isAsked = ask?.kind === 'notifications' && ask !== opened.ask;
+  return isAsked && exists('notifyAsk') && isHome ? 'notifyAsk' : null;
+}

@@ -1,0 +1,37 @@
+import { useMemo } from 'react';
+import { useNewbieWeek } from '@/api/stores/newbieWeekStore';
+import { useStarterKitStore } from '@/api/stores/starterKitStore';
+import { useWalkStore } from '@/api/stores/walkStore';
+import { useGuestWallKnown } from '@/asks/guestWallStore';
+import { useSoftAskStore } from '@/asks/softAskStore';
+import { useUntoldScreens } from '@/guidance/untoldScreensStore';
+import { useLoginOffer } from '@/signIn/loginOfferStore';
+import { useWalkStateKnown } from '@/walks/walkStateQuery';
+import type { ChainFacts } from './nextChainScreen';
+
+/** Another object whenever one of the facts has changed. */
+export function useChainFacts(): ChainFacts {
+  const walkStateKnown = useWalkStateKnown();
+  const walking = useWalkStore(({ current }) => current !== null);
+  const summaryId = useWalkStore(({ pending }) => pending?.id ?? null);
+  const kit = useStarterKitStore((state) => state.kit);
+  const untold = useUntoldScreens(({ screens }) => screens);
+  const kitSeen = useStarterKitStore((state) => state.screenShown) || untold.includes('kit');
+  const walled = useGuestWallKnown();
+  const offersSignIn = useLoginOffer(({ shown }) => !shown) && walled;
+  const weekDue = useNewbieWeek()?.screenPending != null && !untold.includes('week');
+  const ask = useSoftAskStore(({ current, queued }) => current ?? queued);
+  return useMemo(
+    () => ({
+      walkStateKnown,
+      walking,
+      summaryId,
+      kit,
+      kitSeen,
+      offersSignIn,
+      weekDue,
+      ask,
+    }),
+    [walkStateKnown, walking, summaryId, kit, kitSeen, offersSignIn, weekDue, ask],
+  );
+}

@@ -1,0 +1,86 @@
+import { type Href, router, useIsFocused } from 'expo-router';
+import { useCallback, useEffect, useState } from 'react';
+import { releaseSoftAsk, useSoftAskStore } from '@/asks/softAskStore';
+import { useMapTurn } from '@/coach/mapTurnsStore';
+import { takeAlbumClosedNote } from '@/guidance/albumClosedNote';
+import { retellSeenScreens } from '@/guidance/seenScreenActions';
+import { reveal } from '@/tokens/reveal';
+import { isScanning, useScanRun } from '../explore/scanRunStore';
+import {
+  type ChainFacts,
+  type ChainOpened,
+  type ChainScreen,
+  nextChainScreen,
+} from './nextChainScreen';
+import { useChainFacts } from './useChainFacts';
+
+/** A screen joins by having its address here. */
+const routes: Partial<Record<ChainScreen, Href>> = {
+  walkSummary: '/walk-summary',
+  starterKit: '/starter-kit',
+  newbieWeek: '/newbie-week',
+};
+const exists = (screen: ChainScreen) => screen in routes;
+
+/** The last day of the week is seen filling in first. */
+const weekDelayMs = reveal.newbieWeek.chipDelayMs + reveal.newbieWeek.fillMs;
+
+const nothingYet: ChainOpened = { screens: new Set(), summaryId: null, ask: null };
+
+function withScreen(opened: ChainOpened, screen: ChainScreen, facts: ChainFacts): ChainOpened {
+  return {
+    screens: new Set([...opened.screens, screen]),
+    summaryId: screen === 'walkSummary' ? facts.summaryId : opened.summaryId,
+    ask: screen === 'notifyAsk' ? facts.ask : opened.ask,
+  };
+}
+
+/**
+ * Opens what an event has brought, over the map: at each return to it one screen or one question, the first
+ * that is due.
+ */
+export function useMapChainLauncher(): void {
+  const facts = useChainFacts();
+  const [opened, setOpened] = useState(nothingYet);
+  const { isSpent, fromAlbum, spend } = useVisit();
+  const next = isSpent ? null : nextChainScreen(facts, opened, { exists, fromAlbum });
+  const hasTurn = useMapTurn('screen', next !== null);
+
+  useEffect(() => {
+    const route = next && routes[next];
+    if (!hasTurn || !route) return;
+    const open = () => {
+      if (next === 'notifyAsk') releaseSoftAsk();
+      setOpened((now) => withScreen(now, next, facts));
+      spend();
+      router.push(route);
+    };
+    if (next !== 'newbieWeek') return open();
+    const timer = setTimeout(open, weekDelayMs);
+    return () => clearTimeout(timer);
+  }, [hasTurn, next, facts, spend]);
+
+  const { walkStateKnown, walking } = facts;
+  const isAsked = useSoftAskStore(({ current, queued }) => !current && queued?.kind === 'signin');
+  const mayAsk = useMapTurn('saveAlbum', isAsked && !isSpent && walkStateKnown && !walking);
+  useEffect(() => {
+    if (mayAsk && releaseSoftAsk()) spend();
+  }, [mayAsk, spend]);
+
+  useEffect(retellSeenScreens, []);
+}
+
+/** One return to the map: from another screen, or from a scan and its report. */
+function useVisit() {
+  const inView = useIsFocused();
+  const scanning = useScanRun(isScanning);
+  const [visit, setVisit] = useState({ isSpent: false, fromAlbum: false });
+  useEffect(() => {
+    if (inView) setVisit({ isSpent: false, fromAlbum: takeAlbumClosedNote() });
+  }, [inView]);
+  useEffect(() => {
+    if (scanning) setVisit({ isSpent: false, fromAlbum: false });
+  }, [scanning]);
+  const spend = useCallback(() => setVisit((now) => ({ ...now, isSpent: true })), []);
+  return { ...visit, spend };
+}

@@ -1,0 +1,34 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect } from 'react';
+import { useNewbieWeek } from '@/api/stores/newbieWeekStore';
+import { useStarterKitStore } from '@/api/stores/starterKitStore';
+import { NewbieWeekSheet } from '@/guidance/NewbieWeekSheet';
+import { StarterKitSheet } from '@/guidance/StarterKitSheet';
+import { kitItemAction, kitItemTextId } from '@/guidance/starterKit';
+import { closeHudSheet, useHudSheet } from './hudSheetStore';
+import { kitSteps } from './kitStepActions';
+
+/** What the plates of the first goals and of the first week open. Who leaves the map has closed it. */
+export function HudSheets() {
+  const open = useHudSheet((sheets) => sheets.open);
+  const kit = useStarterKitStore((state) => state.kit);
+  const week = useNewbieWeek();
+  const inView = useIsFocused();
+  useEffect(() => (inView ? closeHudSheet : undefined), [inView]);
+  return (
+    <>
+      {kit && (
+        <StarterKitSheet
+          visible={open === 'kit' && kit.status === 'open'}
+          kit={kit}
+          onClose={closeHudSheet}
+          onDo={(id) => {
+            const item = kit.items.find((each) => each.id === id);
+            if (item) kitSteps[kitItemAction(kitItemTextId(item))]();
+          }}
+        />
+      )}
+      {week && <NewbieWeekSheet visible={open === 'week'} week={week} onClose={closeHudSheet} />}
+    </>
+  );
+}
