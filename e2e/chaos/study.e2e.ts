@@ -1,0 +1,97 @@
+import { pick, shuffled } from '../../server/world/chance.ts';
+import type { PouchStack } from '../../src/contract/pouch.ts';
+import { expect, test } from '../game.ts';
+import { key } from '../steps.ts';
+import { playRounds, type Round, withoutMap } from './rounds.ts';
+
+// The list of points is lighter than the map, and this is about neither.
+test.use({ ...withoutMap, build: 'plain' });
+
+const studyPath = '/v1/me/pouch/samples/*';
+const paths = [studyPath, studyPath, studyPath, '/v1/me/pouch', '/v1/*'];
+const starXp = 40;
+
+/** Runs in the page: writes down which creature was seen with its new star. */
+function noteStars(): void {
+  let open: string | undefined;
+  new MutationObserver(() => {
+    const titles = [...document.querySelectorAll('[role="heading"]')];
+    const isNew = titles.some((title) => title.ariaLabel === 'New star!');
+    const name = isNew ? (document.querySelector('[role="img"]')?.ariaLabel ?? '') : undefined;
+    if (name === open) return;
+    open = name;
+    if (!name) return;
+    const seen = JSON.parse(localStorage.getItem('stars') ?? '[]');
+    localStorage.setItem('stars', JSON.stringify([...seen, name]));
+  }).observe(document, { childList: true, subtree: true });
+}
+
+/** What the player's pouch has to be studied, as the app heard of it last. */
+async function readyStacks({ phone, game }: Round): Promise<PouchStack[]> {
+  await phone.open();
+  await phone.until('somebody plays', async () => (await game.players()).length > 0);
+  await game.control('/dev/player', { study: 'second', totalXp: 0 });
+  const read = phone.page.waitForResponse((answer) => answer.url().endsWith('/v1/me/pouch'));
+  await phone.open('/study/none');
+  return (await (await read).json()).samples;
+}
+
+playRounds('studying', 3, async (round) => {
+  const { chance, phone, game, troubles, note } = round;
+  const { page } = phone;
+  await page.addInitScript(noteStars);
+  const stacks = shuffled(await readyStacks(round), chance);
+  const seen = (): Promise<string[]> =>
+    page.evaluate(() => JSON.parse(localStorage.getItem('stars') ?? '[]'));
+  const study = async () => {
+    await phone.press(key(page, 'Study'));
+    await phone.press(key(page, 'Try again'));
+  };
+
+  const things: (() => Promise<unknown>)[] = [
+    study,
+    study,
+    () => phone.open(`/study/${pick(stacks, chance).cardId}`),
+    () => phone.press(key(page, 'Study another')),
+    async () => {
+      await phone.away(true);
+      await phone.wait(chance() * 5000);
+      await phone.away(false);
+    },
+    async () => {
+      await phone.online(false);
+      await study();
+      await phone.wait(chance() * 5000);
+      await phone.online(true);
+    },
+    async () => {
+      note('no token is good any more');
+      await game.voidTokens();
+    },
+  ];
+  for (const { cardId, name } of stacks) {
+    note(`next is ${name}`);
+    while (chance() < 0.6) await troubles.stir(paths);
+    await phone.open(`/study/${cardId}`);
+    await phone.wait(2000);
+    await study();
+    while (chance() < 0.7) {
+      await phone.wait(chance() ** 3 * 25_000);
+      await pick(things, chance)();
+    }
+  }
+
+  await troubles.calm();
+  for (const { cardId, name } of stacks) {
+    if ((await seen()).includes(name)) continue;
+    await phone.open(`/study/${cardId}`);
+    await phone.until(`${name} has its star`, async () => {
+      await study();
+      return (await seen()).includes(name);
+    });
+  }
+  const names = stacks.map(({ name }) => name);
+  expect((await seen()).sort(), 'each new star is seen once').toEqual(names.sort());
+  const [player] = await game.players();
+  expect(player?.totalXp, 'each study is paid once').toBe(stacks.length * starXp);
+});
