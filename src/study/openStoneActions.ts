@@ -1,9 +1,9 @@
 import { ApiError } from '@/api/apiErrors';
 import { pouchApi } from '@/api/pouchApi';
+import { createSharedRequest } from '@/api/sharedRequest';
 import { dropPouchStone } from '@/api/stores/pouchCache';
 import { guestWallKnown } from '@/asks/guestWallStore';
 import type { PouchAnswer, StoneOpenAnswer } from '@/contract/pouch';
-import { onPlayerChange } from '@/session/sessionStore';
 import { stoneOpenFailure } from './stoneResult';
 import { lostAnswers, type UnseenStone } from './unseenStones';
 import { dropStone, keepStone, unseenStone, useUnseenStones } from './unseenStonesStore';
@@ -30,8 +30,7 @@ async function ask(stone: Stone): Promise<StoneOpenAnswer> {
   }
 }
 
-const underWay = new Map<string, Promise<StoneOpenAnswer>>();
-onPlayerChange(() => underWay.clear());
+const askOnce = createSharedRequest<StoneOpenAnswer>();
 
 /**
  * Opens a stone, once: whoever asks for the same one meanwhile, or again after its answer was lost, hears
@@ -41,13 +40,7 @@ export function openStone(stone: Stone): Promise<StoneOpenAnswer> {
   const { stoneId } = stone;
   const known = unseenStone(stoneId)?.answer;
   if (known) return Promise.resolve(known);
-  const running = underWay.get(stoneId);
-  if (running) return running;
-  const request = ask(stone).finally(() => {
-    if (underWay.get(stoneId) === request) underWay.delete(stoneId);
-  });
-  underWay.set(stoneId, request);
-  return request;
+  return askOnce(stoneId, () => ask(stone));
 }
 
 /** The server tells a lost answer again for some minutes only. */

@@ -170,7 +170,7 @@ function Foot({ distance, direction }: Pick<Props, 'distance' | 'direction'>) {
         </FitText>
         {direction && (
           <Text style={styles.direction} numberOfLines={1}>
-            {stacked ? direction : ` · ${direction}`}
+            {stacked ? direction : `· ${direction}`}
           </Text>
         )}
       </View>
@@ -242,7 +242,7 @@ const styles = StyleSheet.create({
     marginTop: block.footGap,
     gap: space.sm,
   },
-  place: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  place: { flex: 1, flexDirection: 'row', alignItems: 'center', columnGap: space.xs },
   stacked: { flexDirection: 'column', alignItems: 'stretch', justifyContent: 'center' },
   shrinks: { flexShrink: 1 },
   distance: { ...type.bodyStrong, color: colors.text },

@@ -5,6 +5,7 @@ import { mapDockLayout } from '@/tokens/dock';
 import { mapDock } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { MapAdminRangePlate } from './MapAdminRangePlate';
+import { MapAssembliesFab } from './MapAssembliesFab';
 import { MapAttributionPlate } from './MapAttributionPlate';
 import { MapPouchFab } from './MapPouchFab';
 import { OnDemandFab } from './OnDemandFab';
@@ -46,6 +47,7 @@ export function MapControls({ bearing, isPlayerAway, adminScanRangeM, camera }: 
         <Icon name="locate" size={mapDock.icon} color={colors.text} />
       </OnDemandFab>
       <MapPouchFab bottom={locateBottom} />
+      <MapAssembliesFab bottom={compassBottom} />
     </>
   );
 }

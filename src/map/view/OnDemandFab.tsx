@@ -1,10 +1,12 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { Animated, StyleSheet } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
-import { duration, mapDock, screenGutter } from '@/tokens/layout';
-import { colors, depth } from '@/tokens/palette';
+import { Text } from '@/foundation/ui/Text';
+import { duration, mapDock, screenGutter, space } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { homeCall } from '@/tokens/screens';
 
 type Props = {
   visible: boolean;
@@ -13,13 +15,15 @@ type Props = {
   left?: boolean;
   label: string;
   onPress: () => void;
-  /** Its sign. */
+  /** How much waits behind it. */
+  badge?: string;
+  /** Its sign, and what may stand beside that. */
   children: ReactNode;
 };
 
 /** A round button over the map that is there only while it is of use. */
 export function OnDemandFab(props: Props) {
-  const { visible, bottom, left = false, label, onPress, children } = props;
+  const { visible, bottom, left = false, label, badge, onPress, children } = props;
   const opacity = useRef(new Animated.Value(visible ? 1 : 0)).current;
   useEffect(() => {
     const fade = fadeTo(opacity, visible ? 1 : 0, duration.fast);
@@ -44,18 +48,30 @@ export function OnDemandFab(props: Props) {
         onPress={onPress}
       >
         {children}
+        {badge !== undefined && (
+          <View style={styles.badge}>
+            <Text style={styles.count} fixed numberOfLines={1}>
+              {badge}
+            </Text>
+          </View>
+        )}
       </Press>
     </Animated.View>
   );
 }
+
+const { badge: badgeSide, badgeInset } = homeCall.pouchFab;
 
 const styles = StyleSheet.create({
   slot: { position: 'absolute', ...mapOverlayFabStyles.aboveMapLayers },
   left: { left: screenGutter },
   right: { right: screenGutter },
   button: {
-    width: mapDock.fab,
+    flexDirection: 'row',
+    minWidth: mapDock.fab,
     height: mapDock.fab,
+    gap: space.sm,
+    paddingHorizontal: (mapDock.fab - mapDock.icon) / 2,
     borderRadius: mapDock.fab / 2,
     alignItems: 'center',
     justifyContent: 'center',
@@ -63,4 +79,16 @@ const styles = StyleSheet.create({
     boxShadow: depth.raised,
   },
   pressed: { backgroundColor: colors.surfaceHigh },
+  badge: {
+    position: 'absolute',
+    top: badgeInset - badgeSide / 2,
+    right: badgeInset - badgeSide / 2,
+    width: badgeSide,
+    height: badgeSide,
+    borderRadius: badgeSide / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.text,
+  },
+  count: { ...type.micro, color: colors.bg, fontVariant: ['tabular-nums'] },
 });

@@ -1,0 +1,81 @@
+import { useEffect, useRef, useState } from 'react';
+import { ApiError, isLoginRequiredError, PlayerChangedError } from '@/api/apiErrors';
+
+type Options<Answer> = {
+  /** What was told before and has not been seen. */
+  known?: Answer | null;
+  ask: () => Promise<Answer>;
+  /** Whether the server's code says that there is nothing left under the crust. */
+  failureOf: (code: string | null) => 'gone' | 'retry';
+  onGone: () => void;
+};
+
+/**
+ * Asks the server what a crust hides, once, while the player takes it off. After a failure the crust comes
+ * back whole, and its next touch asks again.
+ */
+export function useCrustRequest<Answer>(options: Options<Answer>) {
+  const [answer, setAnswer] = useState<Answer | null>(options.known ?? null);
+  const [phase, setPhase] = useState<'idle' | 'pending' | 'error'>('idle');
+  const [touched, setTouched] = useState(false);
+  const [sweepToken, setSweepToken] = useState(0);
+  const [resetToken, setResetToken] = useState(0);
+  const inFlight = useRef(false);
+  const mounted = useRef(true);
+  const latest = useRef(options);
+  latest.current = options;
+  useEffect(() => {
+    mounted.current = true;
+    return () => {
+      mounted.current = false;
+    };
+  }, []);
+
+  const bringBack = () => {
+    setTouched(false);
+    setResetToken((token) => token + 1);
+  };
+
+  const fail = (error: unknown) => {
+    const isPlayersDoing = isLoginRequiredError(error) || error instanceof PlayerChangedError;
+    const code = error instanceof ApiError ? error.code : null;
+    if (!isPlayersDoing && latest.current.failureOf(code) === 'gone') {
+      latest.current.onGone();
+      return;
+    }
+    setPhase(isPlayersDoing ? 'idle' : 'error');
+    bringBack();
+  };
+
+  const send = async () => {
+    if (inFlight.current || answer) return;
+    inFlight.current = true;
+    setPhase('pending');
+    try {
+      const told = await latest.current.ask();
+      if (!mounted.current) return;
+      setAnswer(told);
+      setPhase('idle');
+    } catch (error) {
+      if (mounted.current) fail(error);
+    } finally {
+      inFlight.current = false;
+    }
+  };
+
+  return {
+    answer,
+    failed: phase === 'error',
+    /** The player has begun, and the crust or the answer takes its time. */
+    waits: touched && phase !== 'error',
+    sweepToken,
+    resetToken,
+    bringBack,
+    touch: () => {
+      setTouched(true);
+      void send();
+    },
+    /** Has the crust come off by itself. */
+    sweep: () => setSweepToken((token) => token + 1),
+  };
+}
