@@ -16,6 +16,7 @@ import { colors, depth, type } from '@/tokens/palette';
 import { BadgeSigil } from './BadgeSigil';
 import { romanGrade } from './badgeCatalogue';
 import { BADGES_QUERY_KEY } from './badgesQuery';
+import { badgeTitle } from './badgeTexts';
 import { type BadgeUpEvent, dismissBadgeUp, useBadgeUps } from './badgeUpStore';
 import { useBadgeUpScore } from './useBadgeUpScore';
 
@@ -57,7 +58,7 @@ function UpPlate({ event, opacity, onBeforeOpen }: PlateProps) {
   const [maxGrade] = useState(() => cachedMaxGrade(event.key));
   const { reveal, textStyle } = useBadgeUpScore(event.grade, maxGrade, useReduceMotion());
 
-  const title = t(`badge.${event.key}.title`, { defaultValue: event.key });
+  const title = badgeTitle(t, event.key);
   const grade = t('badges.gradeLabel', { grade: romanGrade(event.grade) });
   const label = `${t('badges.upTitle')}: ${title}, ${grade}`;
   useSaid(label);

@@ -3,6 +3,7 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BadgesScreen } from '@/badges/BadgesScreen';
 import {
   type CardVM,
   filterByKind,
@@ -74,7 +75,7 @@ export function CollectionScreen() {
   useBackKey(inView && isOpen, close);
 
   const isGrid = track === 'SPECIES' && !hasAlbums;
-  const summary = useTrackIn(answer, track);
+  const summary = useTrackIn(answer, track === 'BADGES' ? 'SPECIES' : track);
   const cards = useCreatures(track === 'SPECIES' ? summary : null);
   const hasFilters = isGrid && cards.length > 0;
   const shown = useShownCards(cards, hasFilters ? filter : 'ALL', sort);
@@ -100,7 +101,7 @@ export function CollectionScreen() {
         tracks={COLLECTION_TRACKS}
         value={track}
         onChange={chooseTrack}
-        label={(each) => labelTrack(t, each)}
+        label={(each) => (each === 'BADGES' ? t('badges.entryCollection') : labelTrack(t, each))}
       />
       {hasFilters && (
         <FilterBar filter={filter} onFilter={setFilter} onSort={() => setIsSorting(true)} />
@@ -140,6 +141,7 @@ export function CollectionScreen() {
         />
       )}
       {track === 'PLACE' && <PlacesTrack {...load} summary={summary} onPressCard={openCard} />}
+      {track === 'BADGES' && <BadgesScreen />}
       <SortSheet
         visible={isSorting}
         title={t('collection.sort.title')}

@@ -2,7 +2,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 
 /** In the order of the switch. */
-export const COLLECTION_TRACKS = ['SPECIES', 'STRATUM', 'PLACE'] as const;
+export const COLLECTION_TRACKS = ['SPECIES', 'STRATUM', 'PLACE', 'BADGES'] as const;
 export type CollectionTrackName = (typeof COLLECTION_TRACKS)[number];
 
 const trackOf = (param: unknown): CollectionTrackName | null =>
@@ -10,10 +10,13 @@ const trackOf = (param: unknown): CollectionTrackName | null =>
 
 /** What the tab shows: the player's choice, until a link names another track than the last one did. */
 export function useTrack() {
-  const named = trackOf(useLocalSearchParams<{ track?: string }>().track);
-  const [latest, setLatest] = useState({ track: named ?? COLLECTION_TRACKS[0], named });
-  const isNew = named !== null && named !== latest.named;
-  if (isNew) setLatest({ track: named, named });
+  const params = useLocalSearchParams<{ track?: string; visit?: string }>();
+  const named = trackOf(params.track);
+  // A link that counts its visits leads to its track each time.
+  const link = named && `${named} ${params.visit ?? ''}`;
+  const [latest, setLatest] = useState({ track: named ?? COLLECTION_TRACKS[0], link });
+  const isNew = named !== null && link !== latest.link;
+  if (isNew) setLatest({ track: named, link });
   const choose = (track: CollectionTrackName) => setLatest((before) => ({ ...before, track }));
   return [isNew ? named : latest.track, choose] as const;
 }

@@ -10,6 +10,8 @@ export const en = {
   newTag: 'new',
   loadError: "Couldn't load achievements. Check your connection and try again.",
   empty: 'No badges yet. Check back later.',
+  /** A badge that the app does not know yet. */
+  unnamed: 'Badge',
   cover: {
     nextLabel: 'Closest',
     allDone: 'Every badge collected',
@@ -56,6 +58,7 @@ export const ru: Russian<typeof en> = {
   newTag: 'новый',
   loadError: 'Значки не загрузились. Проверьте связь и попробуйте ещё раз.',
   empty: 'Значков пока нет. Загляните позже.',
+  unnamed: 'Значок',
   cover: {
     nextLabel: 'Ближе всего',
     allDone: 'Все значки собраны',

@@ -1,0 +1,56 @@
+import { memo, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import type { Badge } from '@/contract/badges';
+import { clamp01 } from '@/foundation/clamp01';
+import { colors } from '@/tokens/palette';
+import { badgesScreen } from '@/tokens/screens';
+import { stepsPosition, stepsSegments } from './badgeState';
+
+type Props = {
+  badge: Badge;
+  /** Without it the strip takes the room that there is. */
+  width?: number;
+  /** How far it is filled, in segments, while it rises. */
+  position?: Animated.Value;
+};
+
+const { height, gap, radius, maxSegments } = badgesScreen.strip;
+
+/** The way to the top grade: one segment for each, or one for the whole of a long ladder. */
+export const BadgeSteps = memo(function BadgeSteps({ badge, width, position }: Props) {
+  const [measured, setMeasured] = useState(0);
+  const segments = stepsSegments(badge.maxGrade, maxSegments);
+  const segment = ((width ?? measured) - (segments - 1) * gap) / segments;
+  const filled = stepsPosition(badge, maxSegments);
+  return (
+    <View
+      aria-hidden
+      style={[styles.strip, { width }]}
+      onLayout={width === undefined ? (e) => setMeasured(e.nativeEvent.layout.width) : undefined}
+    >
+      {Array.from({ length: segments }, (_, index) => {
+        const translateX = position
+          ? position.interpolate({
+              inputRange: [index, index + 1],
+              outputRange: [-segment, 0],
+              extrapolate: 'clamp',
+            })
+          : -segment * (1 - clamp01(filled - index));
+        return (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a segment is its place in the strip
+          <View key={index} style={styles.track}>
+            {segment > 0 && (
+              <Animated.View style={[styles.fill, { transform: [{ translateX }] }]} />
+            )}
+          </View>
+        );
+      })}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  strip: { flexDirection: 'row', gap, height },
+  track: { flex: 1, borderRadius: radius, overflow: 'hidden', backgroundColor: colors.xpTrack },
+  fill: { ...StyleSheet.absoluteFill, backgroundColor: colors.xpFill },
+});

@@ -1,0 +1,144 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { Badge } from '@/contract/badges';
+import { FitText } from '@/foundation/ui/FitText';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { fit, radius, space } from '@/tokens/layout';
+import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { albumScreen, badgesScreen } from '@/tokens/screens';
+import { BadgeSigil } from './BadgeSigil';
+import { badgeProgressText, badgeTitle } from './badgeTexts';
+
+export type BadgesCoverState =
+  | { kind: 'loading' }
+  | { kind: 'message'; text: string }
+  | {
+      kind: 'goal';
+      badge: Badge | null;
+      /** Nothing is left to climb. */
+      allDone: boolean;
+      /** Earned of all. */
+      x: number;
+      y: number;
+    };
+
+type Props = { state: BadgesCoverState; onPress?: (badge: Badge) => void };
+
+const { maxFontScale } = badgesScreen;
+
+/** Over the badges: the one whose next grade is closest, and how many are earned. */
+export const BadgesCover = memo(function BadgesCover({ state, onPress }: Props) {
+  const { t } = useTranslation();
+  if (state.kind === 'goal') return <Goal {...state} onPress={onPress} />;
+  if (state.kind === 'loading') {
+    return <View accessible aria-busy aria-label={t('collection.loading')} style={styles.muted} />;
+  }
+  return (
+    <View accessible aria-label={state.text} style={styles.muted}>
+      <Text style={styles.message} numberOfLines={2} maxFontScale={maxFontScale}>
+        {state.text}
+      </Text>
+    </View>
+  );
+});
+
+type GoalProps = Extract<BadgesCoverState, { kind: 'goal' }> & Pick<Props, 'onPress'>;
+
+function Goal({ badge, allDone, x, y, onPress }: GoalProps) {
+  const { t, i18n } = useTranslation();
+  const next = allDone ? null : badge;
+  const title = next && badgeTitle(t, next.key);
+  const progress = next && badgeProgressText(next, i18n.language, t('common.kilometerAbbr'));
+  const count = `${x}/${y}`;
+  const content = (
+    <>
+      {badge && (
+        <BadgeSigil
+          badgeKey={badge.key}
+          context="event"
+          grade={badge.grade}
+          maxGrade={badge.maxGrade}
+        />
+      )}
+      <View style={styles.words}>
+        <Line lines="tag" style={styles.caption}>
+          {badge && t(allDone ? 'badges.cover.allDone' : 'badges.cover.nextLabel')}
+        </Line>
+        <Line lines="subtitle" style={styles.title}>
+          {title}
+        </Line>
+        <Line lines="tag" style={styles.caption}>
+          {progress}
+        </Line>
+      </View>
+      <View style={styles.count}>
+        <Text fixed style={styles.counter}>
+          {count}
+        </Text>
+        <Text style={styles.caption} maxFontScale={maxFontScale}>
+          {t('badges.cover.countLabel')}
+        </Text>
+      </View>
+    </>
+  );
+  const counted = `${count} ${t('badges.cover.countLabel')}`;
+  if (!badge) {
+    return (
+      <View accessible aria-label={counted} style={styles.plate}>
+        {content}
+      </View>
+    );
+  }
+  const label = next
+    ? t('badges.cover.a11y', { x, y, name: title, progress: progress ?? '' })
+    : `${t('badges.cover.allDone')}, ${counted}`;
+  return (
+    <Press label={label} onPress={() => onPress?.(badge)}>
+      <View style={styles.plate}>{content}</View>
+    </Press>
+  );
+}
+
+type LineProps = { lines: 'tag' | 'subtitle'; style: object; children: string | null };
+
+/** It keeps its height without words, so that the others keep their place. */
+function Line({ lines, style, children }: LineProps) {
+  const height = lineHeight[lines] * useFontScale(maxFontScale);
+  return (
+    <View style={{ height }}>
+      {children && (
+        <FitText style={style} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+          {children}
+        </FitText>
+      )}
+    </View>
+  );
+}
+
+const box = {
+  height: albumScreen.cover.height,
+  paddingHorizontal: albumScreen.cover.padX,
+  paddingVertical: space.xs,
+  borderRadius: radius.lg,
+};
+
+const styles = StyleSheet.create({
+  muted: { ...box, justifyContent: 'center', backgroundColor: colors.surfaceMuted },
+  message: { ...type.body, color: colors.textBody, textAlign: 'center' },
+  plate: {
+    ...box,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: badgesScreen.cover.sigilGap,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  words: { flex: 1 },
+  caption: { ...type.tag, color: colors.textMuted },
+  title: { ...type.subtitle, color: colors.text },
+  count: { alignItems: 'flex-end' },
+  counter: { ...type.counterLg, color: colors.text },
+});

@@ -1,0 +1,51 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import type {
+  FlatList,
+  LayoutChangeEvent,
+  NativeScrollEvent,
+  NativeSyntheticEvent,
+} from 'react-native';
+import { isMotionReduced } from '@/foundation/reduceMotion';
+import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { type RowPlace, scrollToRow } from './badgeGridLayout';
+import { type BadgeGridRow, rowIndexOf } from './badgeLists';
+
+/** A plate or a link leads to one badge: each time it is pressed, its row comes into view. */
+export function useBadgeInView(
+  rows: readonly BadgeGridRow[],
+  places: readonly RowPlace[],
+  scale: number,
+) {
+  const { badge, visit } = useLocalSearchParams<{ badge?: string; visit?: string }>();
+  const list = useRef<FlatList<BadgeGridRow>>(null);
+  const offset = useRef(0);
+  const [height, setHeight] = useState(0);
+  const diag = useDeadDragDiag('badges');
+
+  const wanted = badge ? `${badge} ${visit}` : null;
+  const brought = useRef<string | null>(null);
+  useEffect(() => {
+    if (!badge || wanted === brought.current || height === 0 || rows.length === 0) return;
+    brought.current = wanted;
+    const place = places[rowIndexOf(rows, badge)];
+    const top = place && scrollToRow(place, { offset: offset.current, height }, scale);
+    if (top != null) list.current?.scrollToOffset({ offset: top, animated: !isMotionReduced() });
+  }, [badge, wanted, height, rows, places, scale]);
+
+  const handlers = useMemo(
+    () => ({
+      ...diag,
+      onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+        offset.current = event.nativeEvent.contentOffset.y;
+        diag.onScroll(event);
+      },
+      onLayout: (event: LayoutChangeEvent) => {
+        setHeight(event.nativeEvent.layout.height);
+        diag.onLayout(event);
+      },
+    }),
+    [diag],
+  );
+  return { list, handlers };
+}

@@ -1,0 +1,1 @@
+export { WardrobeSheet as default } from '../wardrobeSheet';
