@@ -1,65 +1,57 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { QueryProvider } from '@/api/QueryProvider';
 import { queryClient } from '@/api/queryClient';
-import { badge } from '@/api/testing/records';
 import { BadgeSheet } from '@/badges/BadgeSheet';
 import { BadgesScreen } from '@/badges/BadgesScreen';
 import { BADGES_QUERY_KEY } from '@/badges/badgesQuery';
 import { badgesSnapshotOf } from '@/badges/badgesShown';
 import { rememberBadgesShown } from '@/badges/badgesShownStore';
 import type { Badge } from '@/contract/badges';
+import type { LooksAnswer } from '@/contract/looks';
 import { Screen } from '@/foundation/ui/Screen';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { LooksScreen } from '@/looks/LooksScreen';
+import { LOOKS_QUERY_KEY } from '@/scanner/looksQuery';
 import { useSample } from './samples';
+import { sampleBadges, sampleLooks, starterLooks } from './wardrobeSamples';
 
-const counted = { maxGrade: 3, thresholds: [1, 5, 15] };
-const badges: Badge[] = [
-  badge('firstCard', { grade: 1, progress: 1 }),
-  badge('walker', {
-    grade: 2,
-    maxGrade: 5,
-    thresholds: [1, 5, 20, 50, 100],
-    progress: 12.456,
-    nextThreshold: 20,
-    unit: 'km',
-    isNew: true,
-  }),
-  badge('reader', {
-    grade: 4,
-    maxGrade: 7,
-    thresholds: [3, 10, 30, 75, 150, 300, 600],
-    progress: 112,
-    nextThreshold: 150,
-  }),
-  badge('loyalty', { ...counted, grade: 3, progress: 15, nextThreshold: null }),
-  badge('newGround', { ...counted, progress: 0, nextThreshold: 1 }),
-  badge('twelveMonths', { ...counted, grade: 1, progress: 2, nextThreshold: 5 }),
-  badge('afterRain', { ...counted, progress: 0, nextThreshold: 1 }),
-  badge('aurora', { ...counted, grade: 1, progress: 2, nextThreshold: 5 }),
-  badge('ofTomorrow', { ...counted, grade: 1, progress: 2, nextThreshold: 5 }),
-  badge('hidden-101', { hidden: true }),
-  badge('hidden', { hidden: true }),
-];
-const topped = badges.map((each) => ({ ...each, grade: each.maxGrade, nextThreshold: null }));
-const before = badges.map((each) => ({ ...each, grade: Math.max(0, each.grade - 1) }));
+const topped = sampleBadges.map((each) => ({
+  ...each,
+  grade: each.hidden ? 0 : each.maxGrade,
+  nextThreshold: null,
+}));
+const before = sampleBadges.map((each) => ({ ...each, grade: Math.max(0, each.grade - 1) }));
+const walker = sampleBadges.find(({ key }) => key === 'walker');
 
 /** The list as the server sends it; `shown`: how it was when the player last looked. */
-function Badges({ list, shown }: { list: Badge[]; shown?: Badge[] }) {
+function Badges({ list, shown = list }: { list: Badge[]; shown?: Badge[] }) {
   const [ready, setReady] = useState(false);
   useEffect(() => {
     queryClient.setQueryData(BADGES_QUERY_KEY, { badges: list });
-    rememberBadgesShown(badgesSnapshotOf(shown ?? list, 5));
+    rememberBadgesShown(badgesSnapshotOf(shown, 5));
     setReady(true);
   }, [list, shown]);
   return <Screen>{ready && <BadgesScreen />}</Screen>;
 }
 
-const [, walker = badge('walker')] = badges;
+function Looks({ answer }: { answer: LooksAnswer }) {
+  const lang = useLocaleStore((state) => state.lang);
+  const [known, setKnown] = useState('');
+  useEffect(() => {
+    queryClient.setQueryData([...LOOKS_QUERY_KEY, lang], answer);
+    setKnown(lang);
+  }, [lang, answer]);
+  return known === lang && <LooksScreen />;
+}
+
 const samples: Record<string, () => ReactNode> = {
-  badges: () => <Badges list={badges} />,
-  risen: () => <Badges list={badges} shown={before} />,
+  badges: () => <Badges list={sampleBadges} />,
+  risen: () => <Badges list={sampleBadges} shown={before} />,
   allEarned: () => <Badges list={topped} />,
   noBadges: () => <Badges list={[]} />,
-  badge: () => <BadgeSheet badge={walker} onClose={() => {}} />,
+  badge: () => walker && <BadgeSheet badge={walker} onClose={() => {}} />,
+  looks: () => <Looks answer={sampleLooks} />,
+  firstLooks: () => <Looks answer={starterLooks} />,
 };
 const names = Object.keys(samples);
 

@@ -81,6 +81,7 @@ export function ProfileScreen() {
 
 function PlayerHeader() {
   const { t } = useTranslation();
+  const router = useRouter();
   const lang = useLocaleStore((locale) => locale.lang);
   const user = useMe()?.user;
   const scanner = useScannerState();
@@ -90,7 +91,9 @@ function PlayerHeader() {
   const toNext = scanner?.nextLevelXp != null;
   return (
     <View style={styles.header}>
-      <LevelSquare size="profile" scanner={scanner} />
+      <Press label={t('looks.title')} onPress={() => router.push('/looks')}>
+        <LevelSquare size="profile" scanner={scanner} />
+      </Press>
       <View style={styles.names}>
         <Heading style={styles.name} fit={{ lines: 2, minScale: fit.minScale.text }}>
           {name ?? ''}

@@ -28,6 +28,7 @@ export const parts = {
   stone: () =>
     (require('@/pouch/stone/StoneScreen') as typeof import('@/pouch/stone/StoneScreen'))
       .StoneScreen,
+  looks: () => (require('@/looks/LooksScreen') as typeof import('@/looks/LooksScreen')).LooksScreen,
   signedIn: () =>
     (require('@/guidance/SignedInScreen') as typeof import('@/guidance/SignedInScreen'))
       .SignedInScreen,

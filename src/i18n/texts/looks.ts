@@ -21,6 +21,8 @@ export const en = {
     event: 'Unlocks during the “{{event}}” event.',
     inviteFriend: "Comes with a friend's invitation. Enter their code in your profile.",
     inviteHost: 'Invite a friend, and it is yours.',
+    /** A way that the app does not know yet. */
+    unnamed: 'This look is still ahead of you.',
   },
   cond: {
     starter: 'from the start',
@@ -31,6 +33,7 @@ export const en = {
     event: '“{{event}}” event',
     inviteFriend: 'a gift from a friend',
     inviteHost: 'for inviting a friend',
+    unnamed: 'still ahead',
   },
   event: {
     eclipse: 'Eclipse',
@@ -39,6 +42,7 @@ export const en = {
     solstice: 'Solstice',
     equinox: 'Equinox',
     newYear: 'New Year',
+    unnamed: 'Special',
   },
   month: {
     1: 'in January',
@@ -82,6 +86,7 @@ export const ru: Russian<typeof en> = {
     event: 'Откроется во время события «{{event}}».',
     inviteFriend: 'Приходит с приглашением друга. Введите его код в профиле.',
     inviteHost: 'Пригласите друга, и он ваш.',
+    unnamed: 'Этот облик ещё впереди.',
   },
   cond: {
     starter: 'с самого начала',
@@ -92,6 +97,7 @@ export const ru: Russian<typeof en> = {
     event: 'событие «{{event}}»',
     inviteFriend: 'подарок от друга',
     inviteHost: 'за приглашение друга',
+    unnamed: 'ещё впереди',
   },
   event: {
     eclipse: 'Затмение',
@@ -100,6 +106,7 @@ export const ru: Russian<typeof en> = {
     solstice: 'Солнцестояние',
     equinox: 'Равноденствие',
     newYear: 'Новый год',
+    unnamed: 'Особое',
   },
   month: {
     1: 'в январе',

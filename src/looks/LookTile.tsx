@@ -1,0 +1,160 @@
+import { memo, useEffect, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, View } from 'react-native';
+import type { Look } from '@/contract/looks';
+import type { ScannerState } from '@/contract/scanner';
+import { devicePreview, lookTile } from '@/foundation/lookColors';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { Icon } from '@/foundation/ui/Icon';
+import { fadeTo } from '@/foundation/ui/motion';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { usePressScale } from '@/foundation/ui/usePressScale';
+import { LevelSquare } from '@/scanner/LevelSquare';
+import { lookAloneColors } from '@/scanner/levelLook';
+import { fit, mapHud, radius, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { looksScreen } from '@/tokens/screens';
+import { LookPanel } from './LookPanel';
+import { conditionHint, conditionLabel } from './lookTexts';
+
+export type LookTileState = 'worn' | 'owned' | 'locked';
+
+type Props = {
+  look: Look;
+  state: LookTileState;
+  width: number;
+  /** By how much its letters are larger. */
+  scale: number;
+  scanner: ScannerState | null;
+  onPress: (look: Look) => void;
+};
+
+const { cell, maxFontScale } = looksScreen;
+const { side } = mapHud.level;
+
+const labelHeight = (scale: number) => 2 * lineHeight.caption * scale;
+export const lookCellHeight = (scale: number): number => cell.base + labelHeight(scale);
+
+/** The player's own level square in one look, or how that look is earned. */
+export const LookTile = memo(function LookTile(props: Props) {
+  const { look, state, width, scale, scanner, onPress } = props;
+  const { t } = useTranslation();
+  const press = usePressScale(cell.pressScale);
+  const paint = useMemo(() => lookAloneColors(look), [look]);
+  const locked = state === 'locked';
+  const worn = state === 'worn';
+  const label = locked ? conditionHint(t, look) : look.name;
+  return (
+    <Press
+      {...press.handlers}
+      label={look.isNew ? `${label}, ${t('looks.newTag')}` : label}
+      aria-selected={worn}
+      blocked={worn}
+      onPress={() => onPress(look)}
+    >
+      <Animated.View style={[styles.tile, { width, height: lookCellHeight(scale) }, press.style]}>
+        <View>
+          <LevelSquare size="cell" scanner={scanner} look={paint} nest={locked} />
+          <Worn worn={worn} style={styles.check}>
+            <Icon name="checkmark" size={lookTile.checkIcon} color={colors.bg} />
+          </Worn>
+        </View>
+        <View style={styles.panel}>
+          <LookPanel body={locked ? null : paint.body} width={side} height={cell.panelHeight} />
+        </View>
+        <View style={[styles.label, { height: labelHeight(scale) }]}>
+          <FitWrapText
+            style={[styles.name, locked && styles.lockedName]}
+            lines={2}
+            height={labelHeight(scale)}
+            minScale={fit.minScale.text}
+            maxFontScale={maxFontScale}
+          >
+            {locked ? conditionLabel(t, look) : look.name}
+          </FitWrapText>
+        </View>
+        <Worn worn={worn} style={styles.ring} />
+        {look.isNew && (
+          <View style={styles.newTag}>
+            <Text fixed numberOfLines={1} style={styles.newText}>
+              {t('looks.newTag')}
+            </Text>
+          </View>
+        )}
+      </Animated.View>
+    </Press>
+  );
+});
+
+type WornProps = { worn: boolean; style: object; children?: React.ReactNode };
+
+/** What marks the look that is on: it comes and goes with it. */
+function Worn({ worn, style, children }: WornProps) {
+  const [opacity] = useState(() => new Animated.Value(worn ? 1 : 0));
+  useEffect(() => {
+    const fade = fadeTo(opacity, worn ? 1 : 0, devicePreview.swapMs);
+    fade.start();
+    return () => fade.stop();
+  }, [opacity, worn]);
+  return <Animated.View style={[style, { opacity }]}>{children}</Animated.View>;
+}
+
+/** Holds a tile's place until the wardrobe is known. */
+export const LookTilePlaceholder = memo(function LookTilePlaceholder({
+  width,
+  scale,
+}: Pick<Props, 'width' | 'scale'>) {
+  return (
+    <View style={[styles.tile, { width, height: lookCellHeight(scale) }]}>
+      <View style={styles.square} />
+      <View style={styles.panel}>
+        <LookPanel body={null} width={side} height={cell.panelHeight} />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  tile: { alignItems: 'center', padding: cell.pad, borderRadius: radius.md },
+  check: {
+    position: 'absolute',
+    right: -lookTile.check / 2,
+    bottom: -lookTile.check / 2,
+    width: lookTile.check,
+    height: lookTile.check,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    backgroundColor: colors.text,
+  },
+  panel: { marginTop: cell.panelGap },
+  label: { alignSelf: 'stretch', justifyContent: 'center', marginTop: cell.labelGap },
+  name: { ...type.caption, color: colors.text, textAlign: 'center' },
+  lockedName: { color: colors.textMuted },
+  ring: {
+    ...StyleSheet.absoluteFill,
+    borderWidth: lookTile.ring,
+    borderColor: colors.text,
+    borderRadius: radius.md,
+    pointerEvents: 'none',
+  },
+  newTag: {
+    position: 'absolute',
+    top: space.xs,
+    left: space.xs,
+    height: lookTile.newTagHeight,
+    justifyContent: 'center',
+    paddingHorizontal: space.sm,
+    borderRadius: radius.pill,
+    backgroundColor: colors.text,
+    pointerEvents: 'none',
+  },
+  newText: { ...type.micro, color: colors.bg },
+  square: {
+    width: side,
+    height: side,
+    borderRadius: radius.hud,
+    backgroundColor: colors.surfaceMuted,
+  },
+});

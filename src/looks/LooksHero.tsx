@@ -1,0 +1,103 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { ScannerState } from '@/contract/scanner';
+import { type DeviceLookColors, devicePreview } from '@/foundation/lookColors';
+import { CrossFade } from '@/foundation/ui/CrossFade';
+import { FitText } from '@/foundation/ui/FitText';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { LevelSquare } from '@/scanner/LevelSquare';
+import { fit, radius, screenGutter } from '@/tokens/layout';
+import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { looksScreen, profileScreen } from '@/tokens/screens';
+import { LookPanel } from './LookPanel';
+
+type Props = {
+  look: DeviceLookColors;
+  scanner: ScannerState | null;
+  name: string;
+  hint: string;
+  /** By how much its letters are larger. */
+  scale: number;
+};
+
+const { hero, maxFontScale } = looksScreen;
+const hintLines = 3;
+
+/** The scanner as it would be worn, what is on, and a word about it. */
+export const LooksHero = memo(function LooksHero({ look, scanner, name, hint, scale }: Props) {
+  const { t } = useTranslation();
+  const level = scanner
+    ? t('level.a11y', { level: scanner.level, next: scanner.level + 1, xp: scanner.xpToNext })
+    : t('level.label');
+  const hintHeight = hintLines * lineHeight.caption * scale;
+  return (
+    <View style={styles.hero}>
+      <View style={styles.device}>
+        <LevelSquare size="profile" scanner={scanner} look={look} accessibilityLabel={level} />
+        <LookPanel
+          body={look.body}
+          width={profileScreen.level.side}
+          height={hero.panelHeight}
+          fade
+        />
+      </View>
+      <View style={styles.plate}>
+        <CrossFade
+          content={name}
+          fades={differs}
+          ms={devicePreview.swapMs}
+          style={{ height: lineHeight.subtitle * scale }}
+        >
+          {(text) => (
+            <FitText style={styles.name} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+              {text}
+            </FitText>
+          )}
+        </CrossFade>
+        <CrossFade
+          content={hint}
+          fades={differs}
+          ms={devicePreview.swapMs}
+          style={{ height: hintHeight }}
+        >
+          {(text) => (
+            <FitWrapText
+              style={styles.hint}
+              lines={hintLines}
+              height={hintHeight}
+              minScale={fit.minScale.text}
+              maxFontScale={maxFontScale}
+            >
+              {text}
+            </FitWrapText>
+          )}
+        </CrossFade>
+      </View>
+    </View>
+  );
+});
+
+const differs = (before: string, now: string) => before !== now;
+
+const styles = StyleSheet.create({
+  hero: {
+    flexDirection: 'row',
+    height: hero.height,
+    gap: hero.gap,
+    marginTop: looksScreen.heroTop,
+    marginHorizontal: screenGutter,
+  },
+  device: { gap: hero.panelGap },
+  plate: {
+    flex: 1,
+    justifyContent: 'center',
+    paddingHorizontal: hero.padX,
+    paddingVertical: hero.padY,
+    borderRadius: radius.lg,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  name: { ...type.subtitle, color: colors.text },
+  hint: { ...type.caption, color: colors.textMuted },
+});

@@ -1,0 +1,95 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { NetworkError } from '@/api/apiErrors';
+import { useDeviceLook } from '@/api/stores/scannerStore';
+import type { Look } from '@/contract/looks';
+import { deviceLookColors, devicePreview } from '@/foundation/lookColors';
+import { say } from '@/foundation/say';
+import { soundUiTick } from '@/foundation/sounds';
+import { withLook } from '@/scanner/levelLook';
+import { useLooks, useMarkLooksSeen, useWearLook } from '@/scanner/looksQuery';
+import { conditionHint } from './lookTexts';
+
+/** The wardrobe, and what the player puts on: at once here, everywhere else once the server agrees. */
+export function useWardrobe() {
+  const { t } = useTranslation();
+  const { data: answer, error, refetch } = useLooks();
+  const shownLook = useDeviceLook();
+  const { mutateAsync: wear } = useWearLook();
+  const [message, tell] = useMessage();
+  /** Asked for and not yet answered, in the order of the taps. */
+  const [pending, setPending] = useState<readonly Look[]>([]);
+  /** The last one that the server has agreed to in this visit. */
+  const [agreed, setAgreed] = useState<Look | null>(null);
+  const offline = answer !== undefined && error instanceof NetworkError;
+
+  const worn = answer?.deviceLook ?? shownLook;
+  const preview = useMemo(
+    () => deviceLookColors(pending.reduce((look, next) => withLook(look, next), worn)),
+    [pending, worn],
+  );
+  const putOn = useMemo(() => {
+    const chosen = new Map(pending.map((look) => [look.place, look.id]));
+    return ({ id, place, worn: on }: Look) => (chosen.get(place) ?? (on ? id : null)) === id;
+  }, [pending]);
+
+  const latest = useRef({ offline });
+  latest.current = { offline };
+  const choose = useCallback(
+    async (look: Look) => {
+      if (!look.owned) return tell(conditionHint(t, look));
+      if (latest.current.offline) return tell(t('looks.offline'));
+      soundUiTick();
+      setPending((before) => [...before, look]);
+      try {
+        await wear(look.id);
+        setAgreed(look);
+      } catch (refusal) {
+        tell(t(refusal instanceof NetworkError ? 'looks.offline' : 'looks.wearFailed'));
+      }
+      setPending((before) => before.filter((other) => other !== look));
+    },
+    [t, tell, wear],
+  );
+
+  useSeenOnLeaving(Boolean(shownLook?.hasNew || answer?.looks.some(({ isNew }) => isNew)));
+
+  return {
+    answer,
+    failed: answer === undefined && error !== null,
+    refetch,
+    preview,
+    putOn,
+    choose,
+    message,
+    name: (pending.at(-1) ?? agreed ?? answer?.deviceLook.body)?.name ?? '',
+  };
+}
+
+/** Stands for a while, and is said to whoever cannot see it. */
+function useMessage() {
+  const [message, setMessage] = useState<{ text: string } | null>(null);
+  useEffect(() => {
+    if (!message) return;
+    const timer = setTimeout(() => setMessage(null), devicePreview.hintHoldMs);
+    return () => clearTimeout(timer);
+  }, [message]);
+  const tell = useCallback((text: string) => {
+    setMessage({ text });
+    say(text);
+  }, []);
+  return [message?.text ?? null, tell] as const;
+}
+
+function useSeenOnLeaving(hasNew: boolean): void {
+  const { mutate: markSeen } = useMarkLooksSeen();
+  const latest = useRef({ hasNew, markSeen });
+  latest.current = { hasNew, markSeen };
+  useEffect(
+    () => () => {
+      const { hasNew: had, markSeen: mark } = latest.current;
+      if (had) mark();
+    },
+    [],
+  );
+}
