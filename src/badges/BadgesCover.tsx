@@ -64,15 +64,23 @@ function Goal({ badge, allDone, x, y, onPress }: GoalProps) {
         />
       )}
       <View style={styles.words}>
-        <Line lines="tag" style={styles.caption}>
-          {badge && t(allDone ? 'badges.cover.allDone' : 'badges.cover.nextLabel')}
-        </Line>
-        <Line lines="subtitle" style={styles.title}>
-          {title}
-        </Line>
-        <Line lines="tag" style={styles.caption}>
-          {progress}
-        </Line>
+        {allDone ? (
+          <Text style={styles.caption} maxFontScale={maxFontScale}>
+            {t('badges.cover.allDone')}
+          </Text>
+        ) : (
+          <>
+            <Line lines="tag" style={styles.caption}>
+              {badge && t('badges.cover.nextLabel')}
+            </Line>
+            <Line lines="subtitle" style={styles.title}>
+              {title}
+            </Line>
+            <Line lines="tag" style={styles.caption}>
+              {progress}
+            </Line>
+          </>
+        )}
       </View>
       <View style={styles.count}>
         <Text fixed style={styles.counter}>
