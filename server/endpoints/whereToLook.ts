@@ -1,14 +1,22 @@
 import { z } from 'zod';
+import type { WhereToLookTarget } from '../../src/contract/whereToLook.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
+import { silhouetteOf } from '../pictures/silhouettes.ts';
 import { findDistance } from '../play/cards.ts';
 import { currentTarget, sitesOf } from '../play/goals.ts';
 import { advanceKit } from '../play/kit.ts';
 import { turnOf } from '../play/turn.ts';
+import type { PlayerSave } from '../store/playerSave.ts';
 import { genusById } from '../world/genera.ts';
 import { positionInQuery } from './checks.ts';
 
 const mostPoints = 12;
+
+function told(target: PlayerSave['target']): WhereToLookTarget | null {
+  const genus = target && genusById(target.taxonId);
+  return genus ? { ...target, silhouette: silhouetteOf(genus) } : null;
+}
 
 export const whereToLookEndpoints = [
   endpoint(
@@ -40,7 +48,7 @@ export const whereToLookEndpoints = [
   ),
 
   endpoint('GET /v1/me/where-to-look/target', (call) => ({
-    target: currentTarget(turnOf(call)),
+    target: told(currentTarget(turnOf(call))),
     starterKit: null,
   })),
   endpoint(
@@ -50,7 +58,7 @@ export const whereToLookEndpoints = [
       const genus = genusById(call.body.taxonId);
       if (!genus) throw new ApiFault(404, 'TAXON_NOT_FOUND');
       turn.save.target = { taxonId: genus.id, suggested: false };
-      return { target: turn.save.target, starterKit: advanceKit(turn, 'pickTarget') };
+      return { target: told(turn.save.target), starterKit: advanceKit(turn, 'pickTarget') };
     },
     { body: { taxonId: z.string() } },
   ),

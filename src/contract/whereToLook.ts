@@ -1,4 +1,5 @@
 import type { TaxonId } from './album.ts';
+import type { Silhouette } from './card.ts';
 import type { StarterKit } from './guidance.ts';
 
 /** The ids are those of map points. */
@@ -12,7 +13,12 @@ export type WhereToLookAnswer = {
 };
 
 /** The creature the player is after. A suggested one was not chosen by the player. */
-export type WhereToLookTarget = { taxonId: TaxonId; suggested: boolean };
+export type WhereToLookTarget = {
+  taxonId: TaxonId;
+  suggested: boolean;
+  /** Its album may not be begun, and then nothing else shows what it looks like. */
+  silhouette?: Silhouette | null;
+};
 
 export type WhereToLookTargetAnswer = {
   target: WhereToLookTarget | null;

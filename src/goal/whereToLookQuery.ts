@@ -97,13 +97,16 @@ export const useSetWhereToLookTarget = () => useTargetChange(mapApi.putWhereToLo
 export const useClearWhereToLookTarget = () =>
   useTargetChange<void>(() => mapApi.deleteWhereToLookTarget());
 
-/** The creature's figure, from whoever opened the panel, else from the album. */
+/** The creature's figure: from whoever opened the panel, else from the goal, else from the album. */
 export function useTaxonSilhouette(taxonId: TaxonId | null): Silhouette | null {
+  const goal = useGoal();
   const signedIn = useSession((session) => session.accessToken !== null);
   const lang = useLocaleStore((state) => state.lang);
-  const given = useWhereToLookStore(({ silhouettes }) =>
+  const opened = useWhereToLookStore(({ silhouettes }) =>
     taxonId === null ? null : silhouettes.get(taxonId),
   );
+  const ofGoal = goal?.taxonId === taxonId ? (goal?.silhouette ?? undefined) : undefined;
+  const given = opened ?? ofGoal ?? opened;
   const isAsked = signedIn && given === undefined;
   const { data, dataUpdatedAt, refetch } = useQuery({
     ...collectionQuery(lang),

@@ -1,31 +1,48 @@
 import { useState } from 'react';
-import { Image } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import type { Silhouette } from '@/contract/card';
+import { CrossFade } from '@/foundation/ui/CrossFade';
 import { Icon } from '@/foundation/ui/Icon';
 import { silent } from '@/foundation/ui/silent';
+import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 
-type Props = {
-  silhouette: Silhouette | null;
+type Size = {
   side: number;
   /** Size of the sign in place of a figure that nobody has. */
   icon: number;
 };
 
-/** The creature that the player is after. */
-export function GoalFigure({ silhouette, side, icon }: Props) {
-  const url = resolveAssetUrl(silhouetteImageUrl(silhouette, side));
-  const [failed, setFailed] = useState<string | null>(null);
-  if (!url || url === failed) return <Icon name="help" size={icon} color={colors.text} />;
+/** The creature that the player is after. Another one takes its place softly. */
+export function GoalFigure({ silhouette, ...size }: Size & { silhouette: Silhouette | null }) {
+  const url = resolveAssetUrl(silhouetteImageUrl(silhouette, size.side));
   return (
-    <Image
-      {...silent}
-      source={{ uri: url }}
-      resizeMode="contain"
-      tintColor={colors.text}
-      style={{ width: side, height: side }}
-      onError={() => setFailed(url)}
-    />
+    <CrossFade content={url} fades={changes} ms={duration.fast}>
+      {(shown) => <Figure key={shown} url={shown} {...size} />}
+    </CrossFade>
   );
 }
+
+const changes = () => true;
+
+function Figure({ url, side, icon }: Size & { url: string | null }) {
+  const [failed, setFailed] = useState(false);
+  return (
+    <View {...silent} style={[styles.slot, { width: side, height: side }]}>
+      {url && !failed ? (
+        <Image
+          source={{ uri: url }}
+          resizeMode="contain"
+          tintColor={colors.text}
+          style={{ width: side, height: side }}
+          onError={() => setFailed(true)}
+        />
+      ) : (
+        <Icon name="help" size={icon} color={colors.text} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ slot: { alignItems: 'center', justifyContent: 'center' } });
