@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo, useRef, useState } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -41,24 +41,29 @@ export const FitText = memo(function FitText(props: Props) {
   const start = { key, size: full, done: false, alt: false, overflow: false };
   const [latest, setFitting] = useState<Fitting>(start);
   const fitting = latest.key === key ? latest : start;
-  const { size, done, alt, overflow } = fitting;
+  const { size, done } = fitting;
 
-  const text = (alt && fallback) || children;
-  const lines = overflow && maxLines ? maxLines : 1;
-  // Several lines stand as close as their letters are small: the slot was made for one.
-  const lineScale = lines > 1 ? size / full : 1;
-  const look: TextStyle = {
+  // A text that only gets another room stands as it was while it is fitted anew.
+  const settled = useRef<{ children: string; fitting: Fitting } | null>(null);
+  if (done) settled.current = { children, fitting };
+  const shown = settled.current?.children === children ? settled.current.fitting : fitting;
+
+  const wordsOf = ({ alt }: Fitting) => (alt && fallback) || children;
+  const lines = shown.overflow && maxLines ? maxLines : 1;
+  const lookOf = (fontSize: number, lineScale = 1): TextStyle => ({
     ...style,
-    fontSize: size,
+    fontSize,
     lineHeight: style.lineHeight && style.lineHeight * scale * lineScale,
-  };
+  });
+  // Several lines stand as close as their letters are small: the slot was made for one.
+  const look = lookOf(shown.size, lines > 1 ? shown.size / full : 1);
 
   const onMeasured = (measured: number) => {
     const pixelRatio = device.pixelRatio();
     const step = { current: size, floor: full * minScale, measured, budget, pixelRatio };
     const next = nextFitFontSize(step);
     if (next !== null) setFitting({ ...fitting, size: next });
-    else if (measured > budget && fallback && !alt) setFitting({ ...start, alt: true });
+    else if (measured > budget && fallback && !fitting.alt) setFitting({ ...start, alt: true });
     else setFitting({ ...fitting, done: true, overflow: measured > budget });
   };
 
@@ -68,15 +73,15 @@ export const FitText = memo(function FitText(props: Props) {
       onLayout={({ nativeEvent }) => setBudget(nativeEvent.layout.width)}
     >
       <Text allowFontScaling={false} numberOfLines={lines} style={[look, styles.text]}>
-        {text}
+        {wordsOf(shown)}
       </Text>
-      {budget > 0 && text !== '' && !done && (
+      {budget > 0 && children !== '' && !done && (
         <MeasuredCopy
-          key={`${alt}${size} ${budget}`}
-          style={look}
+          key={`${fitting.alt}${size} ${budget}`}
+          style={lookOf(size)}
           onLayout={({ width }) => onMeasured(width)}
         >
-          {text}
+          {wordsOf(fitting)}
         </MeasuredCopy>
       )}
     </View>
