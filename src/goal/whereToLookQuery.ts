@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { ApiError } from '@/api/apiErrors';
 import { collectionQuery } from '@/api/collectionQuery';
 import { mapApi } from '@/api/mapApi';
+import { onceAtATime } from '@/api/onceAtATime';
 import { queryClient } from '@/api/queryClient';
 import { readAgain } from '@/api/readAgain';
 import type { TaxonId } from '@/contract/album';
@@ -80,7 +81,8 @@ const stopReads = () => queryClient.cancelQueries({ queryKey: WHERE_TO_LOOK_TARG
 
 /** A read that is under way would bring back what was true before the change. */
 function useTargetChange<Input>(change: (input: Input) => Promise<WhereToLookTargetAnswer>) {
-  return useMutation({
+  const mutation = useMutation({
+    mutationKey: WHERE_TO_LOOK_TARGET_KEY,
     mutationFn: change,
     onMutate: stopReads,
     onSuccess: async ({ target }) => {
@@ -91,6 +93,7 @@ function useTargetChange<Input>(change: (input: Input) => Promise<WhereToLookTar
     // Its answer may have been lost on the way back.
     onError: () => void readAgain(queryClient, WHERE_TO_LOOK_TARGET_KEY),
   });
+  return { ...mutation, mutate: onceAtATime(WHERE_TO_LOOK_TARGET_KEY, mutation.mutate) };
 }
 
 export const useSetWhereToLookTarget = () => useTargetChange(mapApi.putWhereToLookTarget);

@@ -2,6 +2,7 @@ import { useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
 import { ApiError } from '@/api/apiErrors';
 import { ME_KEY } from '@/api/meQuery';
+import { onceAtATime } from '@/api/onceAtATime';
 import { queryClient } from '@/api/queryClient';
 import { readAgain } from '@/api/readAgain';
 import { getWalkTaskState, useWalkTask } from '@/api/stores/walkTaskStore';
@@ -18,12 +19,15 @@ export function walkTaskReplaceFailure(error: unknown): 'off' | 'none' | 'done' 
   return code === 'WALK_TASK_DONE' ? 'done' : 'other';
 }
 
+const swapKey = ['walkTask', 'replace'] as const;
+
 /** Swaps the walk task for another one, near the player where the phone knows that place. */
 export function useReplaceWalkTask() {
   const task = useWalkTask();
   const [failedId, setFailedId] = useState<string | null>(null);
 
   const { mutate, isPending } = useMutation({
+    mutationKey: swapKey,
     mutationFn: () => {
       const { coords, trusted } = usePlayerPlace.getState();
       return walksApi.replaceWalkTask(trusted ? coords : null);
@@ -45,9 +49,7 @@ export function useReplaceWalkTask() {
   });
 
   return {
-    replace: () => {
-      if (!isPending) mutate();
-    },
+    replace: onceAtATime(swapKey, () => mutate()),
     swapping: isPending,
     /** Another task ends the complaint. */
     failed: failedId !== null && failedId === task?.id,
