@@ -4,12 +4,13 @@ import { addToAlbum } from '../play/albumPages.ts';
 import { receiveCreature, receiveGroundCard, receivePart } from '../play/finds.ts';
 import type { Turn } from '../play/turn.ts';
 import { completeAssembly } from '../play/whileAway.ts';
-import type { SavedCreature } from '../store/playerSave.ts';
+import type { SavedCreature, SavedSite } from '../store/playerSave.ts';
+import { newSavedSite } from '../store/saveTable.ts';
 import { layerOfAlbum, openVolume } from '../world/albums.ts';
-import { isAssembled } from '../world/candidates.ts';
+import { candidatesOf, isAssembled } from '../world/candidates.ts';
 import { type Genus, genera, genusById } from '../world/genera.ts';
 import { layerById, layers } from '../world/layers.ts';
-import { sitesNear } from '../world/sites.ts';
+import { type Site, sitesNear } from '../world/sites.ts';
 
 const widestM = 20_000;
 
@@ -46,10 +47,24 @@ export function findCreatures(turn: Turn, count: number): SavedCreature[] {
   return Object.values(creatures).slice(0, count);
 }
 
+/** A site that was read then: to its end, or once. */
+export function readBefore(site: Site, at: string, whole: boolean): SavedSite {
+  const found = candidatesOf(site.id, site, site.ground, site.isArea, 0);
+  const done = whole ? found : found.slice(0, 1);
+  return {
+    ...newSavedSite(at),
+    scans: done.length,
+    done: done.map(({ ordinal, genus }) => ({ ordinal, taxonId: genus.id, samples: 1 })),
+    completedAt: whole ? at : null,
+    walkedM: 800,
+  };
+}
+
 export function receivePlaces(turn: Turn, count: number): void {
   const from = turn.save.position;
   if (!from) throw new ApiFault(409, 'NO_POSITION');
   for (const { site } of sitesNear(from, widestM, count)) {
+    turn.save.sites[site.id] = readBefore(site, turn.now.toISOString(), true);
     receiveGroundCard(turn, 'PLACE', site.id, site, site.id);
   }
 }

@@ -6,15 +6,14 @@ import { kitItemIds } from '../play/kit.ts';
 import { meet, type Turn, turnOf } from '../play/turn.ts';
 import { endWalkSoon } from '../play/walks.ts';
 import { nearlyDone } from '../play/walkTasks.ts';
-import { newSavedSite } from '../store/saveTable.ts';
 import { stepsToNextGrades } from '../world/badges.ts';
-import { candidatesOf } from '../world/candidates.ts';
 import { levelOf } from '../world/levels.ts';
 import { looks } from '../world/looks.ts';
 import { sitesNear } from '../world/sites.ts';
 import {
   completeCreature,
   fillAlbum,
+  readBefore,
   receiveAllCreatures,
   receivePlaces,
 } from './fillCollection.ts';
@@ -44,15 +43,7 @@ function showEveryPoint({ game, save }: Turn) {
   const read = (index: number, whole: boolean) => {
     const site = sites[index];
     if (!site) return null;
-    const found = candidatesOf(site.id, site, site.ground, site.isArea, 0);
-    const done = whole ? found : found.slice(0, 1);
-    save.sites[site.id] = {
-      ...newSavedSite(anHourAgo),
-      scans: done.length,
-      done: done.map(({ ordinal, genus }) => ({ ordinal, taxonId: genus.id, samples: 1 })),
-      completedAt: whole ? anHourAgo : null,
-      walkedM: 800,
-    };
+    save.sites[site.id] = readBefore(site, anHourAgo, whole);
     return site.id;
   };
   const shown = {

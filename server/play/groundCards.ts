@@ -1,16 +1,23 @@
-import type { Card, CardPlace, EnvironmentCode, PlacePaleo } from '../../src/contract/card.ts';
+import type {
+  Card,
+  CardPlace,
+  EnvironmentCode,
+  PlaceName,
+  PlacePaleo,
+} from '../../src/contract/card.ts';
 import type { SavedGroundCard } from '../store/playerSave.ts';
+import { seededChance } from '../world/chance.ts';
 import { driftOf } from '../world/drift.ts';
 import { generaOfLayer, genusById, genusName } from '../world/genera.ts';
 import { type Ground, groundSource } from '../world/ground.ts';
 import { rockOf } from '../world/layers.ts';
 import { distanceM, type Position } from '../world/position.ts';
-import { siteById } from '../world/sites.ts';
+import { type Site, siteById } from '../world/sites.ts';
 import { historyOf } from './cards.ts';
 import type { Turn } from './turn.ts';
 
 const worldName = 'Local game world';
-const invented = { license: '—', licenseUrl: '' };
+const invented = { license: '', licenseUrl: '' };
 
 /** How collections of fossils describe such ground. */
 const settings: Partial<Record<EnvironmentCode, string>> = {
@@ -64,6 +71,22 @@ function stratumCard(card: SavedGroundCard, shared: Card): Card {
   };
 }
 
+const farthestLandmarkM = 180;
+
+/** An area bears its own name, a spot that of a landmark a few steps away. */
+function nameRecord({ id, name, isArea, areal }: Site, lang: Turn['lang']): PlaceName {
+  const named = { name: name[lang], localized: name };
+  if (isArea) return { ...named, kind: areal === 'PARK' ? 'leisure=park' : '', level: 'site' };
+  const chance = seededChance('landmark', id);
+  return {
+    ...named,
+    kind: '',
+    level: 'nearby',
+    distanceM: Math.round(chance() * farthestLandmarkM),
+    bearingDeg: Math.floor(chance() * 360),
+  };
+}
+
 function placeRecord({ save, lang }: Turn, card: SavedGroundCard): CardPlace {
   const site = siteById(card.siteId ?? '');
   const ground = site?.ground ?? null;
@@ -75,14 +98,7 @@ function placeRecord({ save, lang }: Turn, card: SavedGroundCard): CardPlace {
   });
   return {
     placeName: site?.name[lang] ?? '',
-    place: site
-      ? {
-          name: site.name[lang],
-          localized: site.name,
-          kind: site.areal === 'PARK' ? 'leisure=park' : 'place=neighbourhood',
-          level: 'site',
-        }
-      : null,
+    place: site && nameRecord(site, lang),
     lat: card.lat,
     lng: card.lng,
     areal: site?.areal ?? null,
@@ -94,9 +110,9 @@ function placeRecord({ save, lang }: Turn, card: SavedGroundCard): CardPlace {
       placeName: { ...invented, source: worldName, url: '' },
       geology: {
         ...invented,
-        title: groundSource.source,
-        datasetName: groundSource.datasetName,
-        source: groundSource.source,
+        title: groundSource.datasetName,
+        datasetName: '',
+        source: '',
       },
       paleo: { ...invented, sourceShort: worldName },
     },

@@ -5,6 +5,7 @@ import { CardPoster } from '@/cards/CardPoster';
 import { CardPosterSkeleton } from '@/cards/CardPosterSkeleton';
 import { posterHeight } from '@/cards/posterGeometry';
 import { FindCardSlot } from '@/find/reveal/FindCardSlot';
+import { useSaid } from '@/foundation/say';
 import { depth } from '@/tokens/palette';
 import { posterGeom } from '@/tokens/posterTokens';
 import { cardScreen } from '@/tokens/screens';
@@ -38,10 +39,12 @@ export const CardPosterSlot = memo(function CardPosterSlot({ state, width, anima
 
 function NoCardPlate({ gone, width }: { gone: boolean; width: number }) {
   const { t } = useTranslation();
+  const text = t(gone ? 'card.gone' : 'card.loadError');
+  useSaid(text);
   const slot = {
     kind: 'plate' as const,
     icon: gone ? ('albums-outline' as const) : ('cloud-offline-outline' as const),
-    text: t(gone ? 'card.gone' : 'card.loadError'),
+    text,
     note: null,
   };
   return <FindCardSlot slot={slot} width={width} onOpenPoster={() => {}} />;

@@ -6,5 +6,5 @@ import type { Translate } from '@/i18n/translate';
 /** Whose picture stands on a creature's poster; null where it has none. */
 export function cardPictureCredit(t: Translate, silhouette: Silhouette | null): string | null {
   if (!silhouette || !silhouetteImageUrl(silhouette)) return null;
-  return pictureCredit(t, silhouette.attribution, silhouette.licenseCode || t('card.noValue'));
+  return pictureCredit(t, silhouette.attribution, silhouette.licenseCode);
 }

@@ -1,0 +1,80 @@
+import type { Card } from '../src/contract/card.ts';
+import { expect, test } from './game.ts';
+import { foundName, key, leaveReport, scan } from './steps.ts';
+
+test.use({ contextOptions: { reducedMotion: 'reduce' } });
+
+test('a card seen before opens whole without network; a new one says why not, and comes on demand', async ({
+  page,
+  game,
+}) => {
+  await page.clock.install();
+  await page.goto(game.url);
+  const find = await scan(page);
+  const name = foundName(find);
+  const title = page.getByRole('heading', { name, exact: true });
+  await leaveReport(page);
+  await page.getByRole('tab', { name: 'Album' }).click();
+  const cell = page.getByRole('button', { name }).first();
+  const error = page.getByText("Couldn't load the card.");
+
+  await game.control('/dev/troubles', {
+    path: `/v1/cards/${find.card?.id}`,
+    status: 500,
+    times: 50,
+  });
+  await cell.click();
+  await expect(page.getByLabel('Loading…')).toBeVisible();
+  await expect(async () => {
+    await page.clock.fastForward(5000);
+    await expect(error).toBeVisible({ timeout: 200 });
+  }).toPass();
+  await game.control('/dev/troubles', undefined, 'DELETE');
+  await key(page, 'Retry').click();
+  await expect(title).toBeVisible();
+  await expect(page.getByLabel(/^FINDS|^Finds worldwide: \d/)).toBeVisible();
+
+  await key(page, 'Back').click();
+  await game.control('/dev/troubles', {
+    path: `/v1/cards/${find.card?.id}`,
+    stall: true,
+    times: 50,
+  });
+  await page.clock.fastForward('20:00');
+  await cell.click();
+  await expect(title).toBeVisible();
+});
+
+test('back from a card that a link has opened leads to the map', async ({ page, game }) => {
+  for (const id of ['nobody', 'a%2Fb']) {
+    await page.goto(`${game.url}/card/${id}`);
+    await expect(page.getByText('There is no such card in your album.').first()).toBeVisible();
+    await page.evaluate(() => window.phone?.back());
+    await expect(key(page, 'SCAN')).toBeVisible();
+  }
+});
+
+test('a place leads to its finds and back, and to its spot on the map', async ({ page, game }) => {
+  await page.goto(game.url);
+  const { card } = await scan(page);
+  await leaveReport(page);
+  await game.control('/dev/player', { everyCreature: true, places: 5 });
+  await page.getByRole('tab', { name: 'Album' }).click();
+  const collection = page.waitForResponse((answer) => answer.url().includes('/v1/collection'));
+  await page.getByRole('tab', { name: 'Places' }).click();
+  const { tracks } = await (await collection).json();
+  const places: Card[] = tracks.find(({ track }: { track: string }) => track === 'PLACE').items;
+  const place = places.find(({ place: record }) => record?.finds?.length);
+  expect(card && place).toBeTruthy();
+  await page.getByRole('button', { name: place?.name }).first().click();
+  const title = page.getByRole('heading', { name: place?.name, exact: true });
+  await expect(title).toBeVisible();
+  const [found] = place?.place?.finds ?? [];
+  await page.getByRole('button', { name: new RegExp(`^${found?.name}, `) }).click();
+  await expect(page.getByRole('heading', { name: found?.name, exact: true })).toBeVisible();
+  await page.evaluate(() => window.phone?.back());
+  await expect(title).toBeVisible();
+  await key(page, 'Show on map').click();
+  await expect(title).toHaveCount(0);
+  await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
+});
