@@ -5,9 +5,13 @@ import { fetchGoogleKeys, type GoogleSettings } from './auth/googleIdentity.ts';
 import { createTokens, loadTokenKey, type Tokens } from './auth/tokens.ts';
 import { type AnswerStore, createAnswerStore } from './store/answers.ts';
 import { inTransaction, openDatabase } from './store/database.ts';
+import { createFriendStore, type FriendStore } from './store/friends.ts';
+import { createGiftStore, type GiftStore } from './store/gifts.ts';
 import { createPlayerStore, type PlayerStore } from './store/players.ts';
 import { createRecordStore, type RecordStore } from './store/records.ts';
 import { createSharedPageStore, type SharedPageStore } from './store/sharedPages.ts';
+import { createSpareStore, type SpareStore } from './store/sparesAway.ts';
+import { createTradeStore, type TradeStore } from './store/trades.ts';
 import type { RevivalCause } from './world/weather.ts';
 
 type WishedFind = {
@@ -26,6 +30,10 @@ export type Game = {
   records: RecordStore;
   answers: AnswerStore;
   sharedPages: SharedPageStore;
+  gifts: GiftStore;
+  spares: SpareStore;
+  friends: FriendStore;
+  trades: TradeStore;
   tokens: Tokens;
   google: GoogleSettings;
   /** Searches of the ground that other players nearby may still see. */
@@ -71,13 +79,18 @@ export function openGame(
 ): Game {
   const database = openDatabase(dataDir);
   const records = createRecordStore(database);
+  const players = createPlayerStore(database);
   // Kept with the data: players who have lived through a day must not be sent back before it.
   let aheadMs = records.get<number>('clock', 'aheadMs') ?? 0;
   return {
-    players: createPlayerStore(database),
+    players,
     records,
     answers: createAnswerStore(database),
     sharedPages: createSharedPageStore(database),
+    gifts: createGiftStore(database),
+    spares: createSpareStore(database),
+    friends: createFriendStore(database),
+    trades: createTradeStore(database),
     tokens: createTokens(loadTokenKey(dataDir)),
     google: {
       acceptStandIn: dev,
@@ -100,7 +113,7 @@ export function openGame(
       aheadMs += ms;
       records.put('clock', 'aheadMs', aheadMs);
     },
-    transaction: (work) => inTransaction(database, work),
+    transaction: (work) => inTransaction(database, () => players.together(work)),
     close: () => database.close(),
   };
 }

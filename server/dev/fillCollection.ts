@@ -22,7 +22,7 @@ function findOf({ save }: Turn, genus: Genus, kind: Kind = 'INFERRED') {
   return { genus, kind, layer, environment, at: { lat, lng }, ...found };
 }
 
-function receive(turn: Turn, genus: Genus, kind?: Kind): void {
+export function receive(turn: Turn, genus: Genus, kind?: Kind): void {
   if (turn.save.creatures[genus.id]) return;
   const find = findOf(turn, genus, kind);
   delete turn.save.assemblies[genus.id];

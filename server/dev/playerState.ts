@@ -19,6 +19,7 @@ import {
 } from './fillCollection.ts';
 import { fillPouch, readyStudy } from './fillPouch.ts';
 import { comeHome } from './fillWalk.ts';
+import { present } from './inhabitants.ts';
 
 const hourMs = 3600 * 1000;
 
@@ -144,6 +145,17 @@ const states = {
     if (!latest) throw new ApiFault(409, 'NO_CREATURE');
     latest.gift = { ...(way === 'trade' ? { kind: way } : {}), from: 'Amber Heron' };
   }),
+  /** So many days with a scan lie behind the player; trades open after the third. */
+  fieldDays: state(z.int().min(0).max(1000), ({ save, now }, count) => {
+    save.met.days = Array.from({ length: count }, (_, i) =>
+      new Date(now.getTime() - (i + 1) * dayMs).toISOString().slice(0, 10),
+    );
+  }),
+  /** Somebody gives the player a creature: by a link, which the answer holds, as a friend, or in a trade. */
+  present: state(
+    z.strictObject({ way: z.enum(['link', 'friend', 'trade']), taxonId: z.string().optional() }),
+    (turn, { way, taxonId }) => present(turn, way, taxonId),
+  ),
   places: state(z.int().min(1).max(2000), receivePlaces),
   /** One cell is left in the volume under way; the answer tells whose. */
   albumLacksOne: state(yes, fillAlbum),

@@ -11,6 +11,7 @@ import { profileEndpoints } from './profile.ts';
 import { progressEndpoints } from './progress.ts';
 import { scanEndpoints } from './scan.ts';
 import { shareEndpoints } from './share.ts';
+import { socialEndpoints } from './social.ts';
 import { tileEndpoints } from './tiles.ts';
 import { whereToLookEndpoints } from './whereToLook.ts';
 
@@ -27,6 +28,7 @@ const offered = [
   ...profileEndpoints,
   ...pictureEndpoints,
   ...shareEndpoints,
+  ...socialEndpoints,
   ...tileEndpoints,
 ];
 
@@ -39,28 +41,6 @@ const notOffered: WithoutEndpoint = {
   'POST /v1/me/invite/seen': true,
   'POST /v1/me/invite/redeem': true,
   'POST /v1/me/invite/gifts/:giftId/shown': true,
-  'GET /v1/me/gifts': true,
-  'POST /v1/me/gifts': true,
-  'GET /v1/me/gifts/stacks/:cardId': true,
-  'POST /v1/me/gifts/opened/seen': true,
-  'GET /v1/me/gifts/in/:giftId': true,
-  'POST /v1/me/gifts/in/:giftId/open': true,
-  'POST /v1/me/gifts/:giftId/revoke': true,
-  'GET /v1/gifts/:code': true,
-  'POST /v1/gifts/:code/open': true,
-  'POST /v1/gifts/:code/claim': true,
-  'GET /v1/me/friends': true,
-  'GET /v1/me/friends/:friendId': true,
-  'POST /v1/me/friends/:friendId/remove': true,
-  'GET /v1/me/trades': true,
-  'POST /v1/me/trades': true,
-  'GET /v1/me/trades/incoming': true,
-  'GET /v1/me/trades/stacks/:cardId': true,
-  'POST /v1/me/trades/:tradeId/seen': true,
-  'GET /v1/me/trades/shelf': true,
-  'POST /v1/me/trades/shelf': true,
-  'POST /v1/me/trades/shelf/:sampleId/take': true,
-  'POST /v1/me/trades/shelf/take-all': true,
 };
 
 const refuse = () => {

@@ -1,4 +1,4 @@
-import { setTable, type Table } from '../testing/play.ts';
+import { idToken, setTable, type Table } from '../testing/play.ts';
 
 let table: Table;
 beforeAll(async () => {
@@ -6,15 +6,6 @@ beforeAll(async () => {
 });
 afterAll(() => table.close());
 
-const part = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
-const idToken = (sub: string, claims: object = {}) =>
-  `${part({ alg: 'none' })}.${part({
-    iss: 'dev-stand-in',
-    sub,
-    email: `${sub}@example.com`,
-    name: sub,
-    ...claims,
-  })}.unsigned`;
 const here = { lat: 51.5, lng: -0.12 };
 let scans = 0;
 const firstScan = () => ({ ...here, idempotencyKey: `scan-google-${scans++}` });

@@ -5,6 +5,8 @@ import { type GoogleIdentity, googleIdentity } from '../auth/googleIdentity.ts';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint, type Lang, openEndpoint } from '../http/endpoint.ts';
+import { returnOwnGifts } from '../play/gifts.ts';
+import { turnOf } from '../play/turn.ts';
 import type { SiteVisits } from '../play/visits.ts';
 import { giveLook } from '../play/wardrobe.ts';
 import type { Player } from '../store/players.ts';
@@ -61,6 +63,10 @@ function newAccount(game: Game, identity: GoogleIdentity): Player {
 function moveAway(game: Game, guest: Player, accountId: string): void {
   game.answers.move(guest.id, accountId);
   game.sharedPages.move(guest.id, accountId);
+  game.gifts.move(guest.id, accountId);
+  game.spares.move(guest.id, accountId);
+  game.friends.move(guest.id, accountId);
+  game.trades.move(guest.id, accountId);
   for (const siteId of guest.save.met.sites ?? []) {
     const visits = game.records.get<SiteVisits>('visits', siteId);
     if (visits?.firstPlayerId !== guest.id) continue;
@@ -103,7 +109,10 @@ export const googleEndpoints = [
         account.save.guestDemoEnded = false;
         const looksGained = giveSignInLook(account, lang);
         game.players.put(account);
-        if (known) moveAway(game, player, known.id);
+        if (known) {
+          moveAway(game, player, known.id);
+          returnOwnGifts(turnOf({ ...call, player: account }));
+        }
         const creatures = Object.keys(account.save.creatures).length;
         return {
           accessToken: game.tokens.issue(account.id, Date.now()),

@@ -4,6 +4,7 @@ import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { gameNameOf, meAnswer } from '../play/account.ts';
 import { answersAsk } from '../play/asks.ts';
+import { leaveGame } from '../play/farewell.ts';
 import { turnOf } from '../play/turn.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
 import { isTimezone } from '../world/days.ts';
@@ -42,7 +43,7 @@ const askOutcome = z.discriminatedUnion('kind', [
 
 export const profileEndpoints = [
   endpoint('GET /v1/me', (call) => meAnswer(turnOf(call))),
-  endpoint('DELETE /v1/me', ({ game, player }) => game.players.delete(player.id)),
+  endpoint('DELETE /v1/me', (call) => leaveGame(turnOf(call))),
   endpoint(
     'POST /v1/me/auto-assembled/seen',
     ({ player, body }) => {
@@ -100,10 +101,7 @@ export const profileEndpoints = [
       // A phone has one player at a time, so the token leaves whoever had it before.
       for (const other of game.players.all()) {
         if (other.id === player.id) continue;
-        const rest = other.save.pushTokens.filter(({ token }) => token !== body.token);
-        if (rest.length === other.save.pushTokens.length) continue;
-        other.save.pushTokens = rest;
-        game.players.keepSave(other);
+        other.save.pushTokens = other.save.pushTokens.filter(({ token }) => token !== body.token);
       }
       const rest = player.save.pushTokens.filter(({ token }) => token !== body.token);
       player.save.pushTokens = [...rest, body];

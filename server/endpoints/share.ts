@@ -5,7 +5,7 @@ import { type AskedByPlayer, endpoint, publicPage } from '../http/endpoint.ts';
 import { FileAnswer } from '../http/fileAnswer.ts';
 import { jpegSize } from '../pictures/jpegSize.ts';
 import { shareDraft } from '../play/shareDraft.ts';
-import { turnOf } from '../play/turn.ts';
+import { siteOf, turnOf } from '../play/turn.ts';
 import { sharedPageHtml } from './sharedPageHtml.ts';
 
 const poster = { width: 1080, height: 1350, maxBytes: 2 * 1024 * 1024 };
@@ -26,12 +26,6 @@ const shareOf = <Fields extends z.ZodRawShape>(fields: Fields) =>
     }),
     z.strictObject({ source: z.literal('week'), ...fields }),
   ]);
-
-/** The address under which the player's phone has reached this server. */
-function siteOf(host: string | undefined): string {
-  const isPlain = /^([\w.-]+|\[[\da-f:.]+\])(:\d+)?$/i.test(host ?? '');
-  return `http://${isPlain ? host : 'localhost'}`;
-}
 
 /** A poster names the site only if a friend could type it. */
 function domainOf(host: string | undefined): string | null {

@@ -81,9 +81,7 @@ export async function answerCall(
       isLocal: isLocalCaller(request),
       lang: /^\s*ru/i.test(request.headers['accept-language'] ?? '') ? 'ru' : 'en',
     };
-    const result = endpoint.handle(call as never);
-    if (caller) game.players.keepSave(caller.player);
-    return { result, caller };
+    return { result: endpoint.handle(call as never), caller };
   });
   // Whoever takes more time keeps its changes by itself.
   const answer = await result;

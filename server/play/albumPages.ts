@@ -19,6 +19,7 @@ import {
 } from '../world/albums.ts';
 import { type Genus, genusById, genusName } from '../world/genera.ts';
 import type { Layer } from '../world/layers.ts';
+import { giftOf } from './cards.ts';
 import { otherLayer } from './goals.ts';
 import { studyOf } from './study.ts';
 import { meet, type Turn } from './turn.ts';
@@ -97,7 +98,7 @@ function slotOf(
     cardId: card?.id ?? null,
     studyStep: study?.step ?? null,
     studyReady: study?.ready ?? false,
-    gift: card?.gift ?? null,
+    gift: card ? giftOf(card) : null,
   };
 }
 
@@ -121,7 +122,7 @@ function albumOf(turn: Turn, layer: Layer): Album {
     extras: album.extras.flatMap((taxonId) => {
       const [card, genus] = [turn.save.creatures[taxonId], genusById(taxonId)];
       if (!card || !genus) return [];
-      return [{ cardId: card.id, name: genusName(genus, turn.lang), gift: card.gift }];
+      return [{ cardId: card.id, name: genusName(genus, turn.lang), gift: giftOf(card) }];
     }),
     volumes: volumes.map(({ genera, ...volume }) => ({
       ...volume,

@@ -142,6 +142,10 @@ export const historyOf = (card: SavedCreature | SavedGroundCard) => ({
   firstMapPointId: card.siteId,
 });
 
+/** From whom a card came, as lists and its own screen tell it. */
+export const giftOf = ({ gift }: SavedCreature): Card['gift'] =>
+  gift && { ...(gift.kind && { kind: gift.kind }), from: gift.from };
+
 /** The card of a creature, as lists and scans show it. */
 export function creatureCard(card: SavedCreature, now: Date): Card {
   const genus = genusById(card.taxonId)!;
@@ -157,7 +161,7 @@ export function creatureCard(card: SavedCreature, now: Date): Card {
     seal: sealOf(genus),
     environment: { kind: card.environment },
     partGroup: genus.group,
-    gift: card.gift,
+    gift: giftOf(card),
     study: studyOf(card),
   };
 }

@@ -19,7 +19,7 @@ import {
   shelfOfRock,
   shelves,
 } from '../world/minerals.ts';
-import { freeSamples, studyOf } from './study.ts';
+import { studyOf } from './study.ts';
 import { newId, type Turn } from './turn.ts';
 
 const pouchSize = 6;
@@ -64,8 +64,7 @@ export function putStone({ save, now }: Turn, rock: StoneRock): PouchStone | nul
 function stackOf(card: SavedCreature, lang: Turn['lang']): PouchStack {
   const genus = genusById(card.taxonId)!;
   const { samples, ...study } = studyOf(card);
-  const free = freeSamples(card);
-  const finds = free.filter(({ kind }) => kind === 'FIND').length;
+  const finds = card.samples.filter(({ kind }) => kind === 'FIND').length;
   return {
     cardId: card.id,
     cardKey: card.taxonId,
@@ -75,7 +74,7 @@ function stackOf(card: SavedCreature, lang: Turn['lang']): PouchStack {
     ...study,
     count: samples,
     finds,
-    reconstructions: free.length - finds,
+    reconstructions: samples - finds,
   };
 }
 

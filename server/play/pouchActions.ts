@@ -29,7 +29,7 @@ import {
   rockOfGround,
   studySteps,
 } from './pouch.ts';
-import { freeSamples, studyFact, studyOf } from './study.ts';
+import { studyFact, studyOf } from './study.ts';
 import { meet, type Turn } from './turn.ts';
 
 const junkShare = 0.12;
@@ -128,8 +128,7 @@ export function studyCreature(turn: Turn, card: SavedCreature, targetStep: 2 | 3
   if (card.studyStep + 1 !== targetStep) throw new ApiFault(409, 'STEP_CONFLICT');
   const { ready, need } = studyOf(card);
   if (!ready || need === null) throw new ApiFault(409, 'NOT_READY');
-  const used = new Set(freeSamples(card).slice(0, need));
-  card.samples = card.samples.filter((sample) => !used.has(sample));
+  card.samples = card.samples.slice(need);
   card.studyStep = targetStep;
   const gained = studyXp[targetStep];
   card.studied = { xp: { gained }, scanner: gainXp(save, gained, lang) };

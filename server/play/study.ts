@@ -1,17 +1,13 @@
 import type { StudyFact, StudyProgress } from '../../src/contract/card.ts';
-import type { SavedCreature, SavedSample } from '../store/playerSave.ts';
+import type { SavedCreature } from '../store/playerSave.ts';
 import { pick, seededChance } from '../world/chance.ts';
 import type { Genus } from '../world/genera.ts';
 
 /** Spares that a step of study uses up, by the step reached so far. */
 const samplesNeeded: Record<1 | 2 | 3, number | null> = { 1: 2, 2: 4, 3: null };
 
-/** Spares that are neither given away nor offered for trade. */
-export const freeSamples = (card: SavedCreature): SavedSample[] =>
-  card.samples.filter((sample) => !sample.giftId && !sample.shelvedAt);
-
 export function studyOf(card: SavedCreature): Omit<StudyProgress, 'facts'> {
-  const samples = freeSamples(card).length;
+  const samples = card.samples.length;
   const need = samplesNeeded[card.studyStep];
   return { step: card.studyStep, samples, need, ready: need !== null && samples >= need };
 }

@@ -20,12 +20,22 @@ export type Turn = {
   local: LocalMoment;
   lang: Lang;
   chance: Chance;
+  /** The phone that asks, if it says so. */
+  phone: string | null;
+  /** Where the server was reached. */
+  site: string;
 };
 
 /** The player's day only moves forward: whoever flies west, or says so, has no day twice. */
 function localNow({ timezone, today }: PlayerSave, now: Date): LocalMoment {
   const local = localMoment(now, timezone);
   return local.day < today.day ? momentOn(today.day, local.hour) : local;
+}
+
+/** The address under which the player's phone has reached this server. */
+export function siteOf(host: string | undefined): string {
+  const isPlain = /^([\w.-]+|\[[\da-f:.]+\])(:\d+)?$/i.test(host ?? '');
+  return `http://${isPlain ? host : 'localhost'}`;
 }
 
 export function turnOf({ game, player, lang, headers }: AskedByPlayer): Turn {
@@ -48,8 +58,19 @@ export function turnOf({ game, player, lang, headers }: AskedByPlayer): Turn {
     local,
     lang,
     chance: Math.random,
+    phone: headers['x-device-key'] || null,
+    site: siteOf(headers.host),
   };
 }
+
+/** What another player gains or loses in the same moment. */
+export const turnOfOther = (turn: Turn, player: Player): Turn => ({
+  ...turn,
+  player,
+  save: player.save,
+  local: localNow(player.save, turn.now),
+  phone: null,
+});
 
 /** A guest whose trial is over must sign in first; the app then repeats what `retry` names. */
 export function checkAccount({ player, save }: Turn, retry?: object): void {

@@ -41,6 +41,68 @@ const sharedPages = `
   CREATE INDEX shared_pages_of_player ON shared_pages (player_id, thing);
 `;
 
+/** A spare that has left the pouch lies in one gift or on the shelf: the table takes no second place. */
+const social = `
+  CREATE TABLE gifts (
+    id TEXT PRIMARY KEY,
+    code TEXT UNIQUE,
+    way TEXT NOT NULL CHECK (way IN ('link', 'inGame')),
+    giver_id TEXT REFERENCES players (id) ON DELETE SET NULL,
+    receiver_id TEXT REFERENCES players (id) ON DELETE SET NULL,
+    state TEXT NOT NULL CHECK (state IN ('waiting', 'bound', 'opened', 'ended')),
+    sample_id TEXT NOT NULL,
+    taxon_id TEXT NOT NULL,
+    giver_phone TEXT,
+    created_at TEXT NOT NULL,
+    created_day TEXT NOT NULL,
+    opened_day TEXT,
+    result TEXT,
+    notice_seen INTEGER NOT NULL DEFAULT 0
+  ) STRICT;
+  CREATE INDEX gifts_of_giver ON gifts (giver_id);
+  CREATE INDEX gifts_of_receiver ON gifts (receiver_id);
+  CREATE INDEX gifts_of_sample ON gifts (sample_id);
+
+  CREATE TABLE spares_away (
+    sample_id TEXT PRIMARY KEY,
+    player_id TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+    taxon_id TEXT NOT NULL,
+    spare TEXT NOT NULL,
+    gift_id TEXT UNIQUE REFERENCES gifts (id) ON DELETE CASCADE,
+    shelved_at TEXT,
+    CHECK ((gift_id IS NULL) <> (shelved_at IS NULL))
+  ) STRICT;
+  CREATE INDEX spares_away_of_player ON spares_away (player_id);
+  CREATE INDEX spares_on_shelves ON spares_away (shelved_at) WHERE shelved_at IS NOT NULL;
+
+  CREATE TABLE friends (
+    player_id TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+    friend_id TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+    since TEXT NOT NULL,
+    PRIMARY KEY (player_id, friend_id),
+    CHECK (player_id <> friend_id)
+  ) STRICT, WITHOUT ROWID;
+
+  CREATE TABLE trades (
+    id TEXT PRIMARY KEY,
+    player_id TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+    partner_id TEXT REFERENCES players (id) ON DELETE SET NULL,
+    key TEXT,
+    given_sample_id TEXT NOT NULL,
+    day TEXT NOT NULL,
+    created_at TEXT NOT NULL,
+    box TEXT NOT NULL,
+    seen INTEGER NOT NULL,
+    UNIQUE (player_id, key)
+  ) STRICT;
+  CREATE INDEX trades_of_partner ON trades (partner_id);
+
+  CREATE TABLE trading_phones (
+    phone TEXT PRIMARY KEY,
+    player_id TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE
+  ) STRICT, WITHOUT ROWID;
+`;
+
 /**
  * The clock that tests and the panel set forward was forgotten at every restart: players whose
  * last deed then lay in the future were refused until its day had come. Their time goes on.
@@ -63,6 +125,7 @@ const steps: readonly ((database: DatabaseSync) => void)[] = [
   (database) => database.exec(firstTables),
   catchUpWithPlayers,
   (database) => database.exec(sharedPages),
+  (database) => database.exec(social),
 ];
 
 /** Brings the data of any older version up to this one. */

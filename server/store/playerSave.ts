@@ -14,10 +14,9 @@ export type SavedSample = {
   finish: Tier;
   foundAt: string;
   siteId: string | null;
-  /** Who found it, when it came from another player. */
+  /** Who found it, when it came from another player; without a name when that player is gone. */
   scanner: string | null;
-  giftId?: string;
-  shelvedAt?: string;
+  scannerId?: string;
 };
 
 export type SavedCreature = {
@@ -36,7 +35,7 @@ export type SavedCreature = {
   environment: EnvironmentCode;
   weather: WeatherNow | null;
   moment: FindMoment | null;
-  gift: { kind?: 'trade'; from: string | null } | null;
+  gift: { kind?: 'trade'; from: string | null; fromId?: string } | null;
   /** The names of the parts that it was put together from. */
   parts: string[];
   /** The samples that it took to become a card, if not put together from parts. */

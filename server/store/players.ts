@@ -35,9 +35,12 @@ export type PlayerStore = {
   all(): Player[];
   /** Inserts the player or replaces what was kept. */
   put(player: Player): void;
-  /** Writes only what the player has done, if that changed and the player still exists. */
-  keepSave(player: Player): void;
   delete(id: string): void;
+  /**
+   * While the work runs, each player is one object, whoever asks for it, and at its end whatever has
+   * changed in a save is kept.
+   */
+  together<T>(work: () => T): T;
 };
 
 const toPlayer = (row: unknown): Player | null => {
@@ -70,12 +73,32 @@ export function createPlayerStore(database: DatabaseSync): PlayerStore {
   const keepSave = database.prepare('UPDATE players SET save = ?1 WHERE id = ?2 AND save <> ?1');
   const remove = database.prepare('DELETE FROM players WHERE id = ?');
 
+  let asked: Map<string, Player> | null = null;
+  const one = (player: Player | null): Player | null => {
+    if (!player || !asked) return player;
+    const known = asked.get(player.id) ?? player;
+    asked.set(player.id, known);
+    return known;
+  };
+
   return {
-    byId: (id) => toPlayer(byId.get(id)),
-    byDevice: (deviceId) => toPlayer(byDevice.get(deviceId)),
-    byGoogle: (sub) => toPlayer(byGoogle.get(sub)),
-    all: () => all.all().map((row) => toPlayer(row) as Player),
+    byId: (id) => asked?.get(id) ?? one(toPlayer(byId.get(id))),
+    byDevice: (deviceId) => one(toPlayer(byDevice.get(deviceId))),
+    byGoogle: (sub) => one(toPlayer(byGoogle.get(sub))),
+    all: () => all.all().map((row) => one(toPlayer(row)) as Player),
+    together: (work) => {
+      if (asked) return work();
+      asked = new Map();
+      try {
+        const result = work();
+        for (const { id, save } of asked.values()) keepSave.run(JSON.stringify(save), id);
+        return result;
+      } finally {
+        asked = null;
+      }
+    },
     put: (player) => {
+      asked?.set(player.id, player);
       put.run(
         player.id,
         player.guest ? 1 : 0,
@@ -88,10 +111,8 @@ export function createPlayerStore(database: DatabaseSync): PlayerStore {
         JSON.stringify(player.save),
       );
     },
-    keepSave: (player) => {
-      keepSave.run(JSON.stringify(player.save), player.id);
-    },
     delete: (id) => {
+      asked?.delete(id);
       remove.run(id);
     },
   };

@@ -57,8 +57,7 @@ const sample = shape<SavedSample>({
   foundAt: first(''),
   siteId: first(null),
   scanner: first(null),
-  giftId: first(undefined),
-  shelvedAt: first(undefined),
+  scannerId: first(undefined),
 });
 
 /** The card tells of a real find, when one of both is one. */

@@ -32,6 +32,18 @@ export const newGuestKeys = () => ({
   deviceSecret: randomBytes(32).toString('hex'),
 });
 
+const part = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
+
+/** What one of the browser's stand-in accounts signs in with. */
+export const idToken = (sub: string, claims: object = {}): string =>
+  `${part({ alg: 'none' })}.${part({
+    iss: 'dev-stand-in',
+    sub,
+    email: `${sub}@example.com`,
+    name: sub,
+    ...claims,
+  })}.unsigned`;
+
 /** A real server on a free port with a data folder of its own. */
 export async function setTable(options: ServerOptions = {}): Promise<Table> {
   const dataDir = mkdtempSync(join(tmpdir(), 'game-'));

@@ -1,5 +1,6 @@
 import Constants from 'expo-constants';
 import { phone } from '../phone/phone.web';
+import { phoneStorage } from '../phone/phoneStorage.web';
 import type { Device } from './deviceTypes';
 
 /** `Intl` knows it in any browser, but takes as long over its first answer as a whole frame. */
@@ -8,8 +9,19 @@ function timeZone(): string | null {
   return Temporal?.Now.timeZoneId() ?? (Intl.DateTimeFormat().resolvedOptions().timeZone || null);
 }
 
+/** Each phone of a browser has its own, so that two of them can give one another something. */
+function identifier(): string {
+  const kept = phoneStorage('phone');
+  const known = kept.get('identifier');
+  if (known) return known;
+  const words = Array.from(crypto.getRandomValues(new Uint32Array(4)), (word) => word.toString(16));
+  const made = words.join('').padStart(32, '0');
+  kept.set('identifier', made);
+  return made;
+}
+
 export const device: Device = {
-  androidId: () => null,
+  androidId: identifier,
   timeZone,
   preferredLocales: () => [phone.settings().language],
   appVersion: Constants.expoConfig?.version ?? null,

@@ -1,0 +1,90 @@
+import { randomUUID } from 'node:crypto';
+import type { Game } from '../game.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import { sendGift } from '../play/gifts.ts';
+import { missingInAlbum } from '../play/goals.ts';
+import { makeTrade, shelve } from '../play/trades.ts';
+import { newId, type Turn, turnOfOther } from '../play/turn.ts';
+import type { SavedCreature, SavedSample } from '../store/playerSave.ts';
+import type { Player } from '../store/players.ts';
+import { newSave } from '../store/saveTable.ts';
+import { drawGameName } from '../world/gameNames.ts';
+import { genera, genusById } from '../world/genera.ts';
+import { receive } from './fillCollection.ts';
+
+const daysInField = ['2026-01-01', '2026-01-02', '2026-01-03'];
+
+/** Somebody to be given something by. */
+function inhabitant(game: Game): Player {
+  const createdAt = game.now().toISOString();
+  const player: Player = {
+    id: randomUUID(),
+    guest: false,
+    deviceId: null,
+    deviceSecretHash: null,
+    googleSub: null,
+    email: null,
+    displayName: null,
+    createdAt,
+    save: newSave(createdAt, drawGameName(Math.random)),
+  };
+  player.save.met.days = daysInField;
+  game.players.put(player);
+  return player;
+}
+
+function spareOf(turn: Turn, card: SavedCreature): SavedSample {
+  const spare: SavedSample = {
+    id: newId('sample'),
+    kind: card.kind === 'CONFIRMED' ? 'FIND' : 'RECONSTRUCTION',
+    finish: card.finish,
+    foundAt: turn.now.toISOString(),
+    siteId: card.siteId,
+    scanner: null,
+  };
+  card.samples.push(spare);
+  return spare;
+}
+
+/** A creature that the player lacks, from the album under way if there is one. */
+function wantedBy(turn: Turn, taxonId: string | undefined) {
+  const genus =
+    taxonId === undefined
+      ? (missingInAlbum(turn)?.genera[0] ?? genera.find(({ id }) => !turn.save.creatures[id]))
+      : genusById(taxonId);
+  if (!genus) throw new ApiFault(404, 'TAXON_NOT_FOUND');
+  return genus;
+}
+
+export type Present = 'link' | 'friend' | 'trade';
+
+/** Somebody gives the player a creature: by a link, as a friend, or for a spare on the player's shelf. */
+export function present(turn: Turn, way: Present, taxonId?: string): object {
+  const { game, player, save, now } = turn;
+  const genus = wantedBy(turn, taxonId);
+  const giver = turnOfOther(turn, inhabitant(game));
+  receive(giver, genus);
+  const spare = spareOf(giver, giver.save.creatures[genus.id]!);
+  if (way === 'link') {
+    const { gift } = sendGift(giver, spare.id, null);
+    return { code: gift.code, link: gift.link };
+  }
+  if (way === 'friend') {
+    game.friends.join(player.id, giver.player.id, now.toISOString());
+    return { giftId: sendGift(giver, spare.id, player.id).gift.id };
+  }
+  const own = Object.values(save.creatures).find(({ taxonId }) => taxonId !== genus.id);
+  if (!own) throw new ApiFault(409, 'NO_CREATURE');
+  const guest = player.guest;
+  const days = save.met.days;
+  // Whoever has come this far is past the first days.
+  Object.assign(player, { guest: false });
+  save.met.days = daysInField;
+  const { id: partnerSampleId } = spareOf(turn, own);
+  shelve(turn, partnerSampleId);
+  Object.assign(player, { guest });
+  save.met.days = days ?? [];
+  const idempotencyKey = `trade-${now.getTime().toString(36)}-${randomUUID().replaceAll('-', '').slice(0, 14)}`;
+  makeTrade(giver, { partnerSampleId, sampleId: spare.id, idempotencyKey });
+  return {};
+}

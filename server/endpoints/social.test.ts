@@ -1,0 +1,241 @@
+import { randomUUID } from 'node:crypto';
+import { type Guest, idToken, type Reply, setTable, type Table } from '../testing/play.ts';
+
+const home = { lat: 50.7252, lng: -2.9366 };
+let table: Table;
+beforeAll(async () => {
+  table = await setTable();
+});
+afterAll(() => table.close());
+
+type Friend = { id: string; call: Guest['call'] };
+
+/** Neighbours must not have found the same by chance. */
+const firstFinds = ['triceratops', 'smilodon', 'tyrannosaurus', 'iguanodon'];
+let accounts = 0;
+
+/** Somebody with an account and a first card. */
+async function account(name: string, phone: string = randomUUID()): Promise<Friend> {
+  const guest = await table.guest();
+  const signIn = await guest.call('POST', '/v1/auth/google/link', {
+    idToken: idToken(`${name}-${randomUUID()}`),
+  });
+  const token: string = signIn.body.accessToken;
+  const headers = { 'x-device-key': phone };
+  const call: Guest['call'] = (method, path, body) =>
+    table.call(method, path, { token, body, headers });
+  const { id } = (await call('GET', '/v1/me')).body.user;
+  const taxonId = firstFinds[accounts++ % firstFinds.length];
+  await table.call('POST', '/dev/next-find', { body: { taxonId, whole: true } });
+  await call('POST', '/v1/scan', { ...home, idempotencyKey: `first-${id}` });
+  return { id, call };
+}
+
+const control = (playerId: string, state: object) =>
+  table.call('POST', '/dev/player', { body: { playerId, ...state } }).then(({ body }) => body);
+
+type Sample = { sampleId: string };
+async function sparesOf({ call }: Friend): Promise<{ cardId: string; samples: Sample[] }[]> {
+  const { samples } = (await call('GET', '/v1/me/pouch')).body;
+  const stacks = samples.filter(({ count }: { count: number }) => count > 0);
+  return Promise.all(
+    stacks.map(async ({ cardId }: { cardId: string }) => {
+      const { body } = await call('GET', `/v1/me/gifts/stacks/${cardId}`);
+      return body;
+    }),
+  );
+}
+
+const outcome = ({ status, body }: Reply) => (status === 200 ? 'done' : body.error);
+
+test('a gift by link is opened once, by whoever comes first, and makes friends', async () => {
+  const [giver, friend, stranger] = [
+    await account('ann'),
+    await account('bo'),
+    await account('cy'),
+  ];
+  const { code } = await control(friend.id, { present: { way: 'link', taxonId: 'mammuthus' } });
+  expect((await friend.call('GET', `/v1/gifts/${code.toLowerCase()}`)).body.state).toBe('waiting');
+  const opened = await friend.call('POST', `/v1/gifts/${code}/open`, {});
+  expect(opened.body).toMatchObject({ state: 'opened', replayed: false, outcome: 'newCard' });
+  const again = await friend.call('POST', `/v1/gifts/${code}/open`, {});
+  expect(again.body).toEqual({ ...opened.body, replayed: true });
+  expect(outcome(await stranger.call('POST', `/v1/gifts/${code}/open`, {}))).toBe('GIFT_TAKEN');
+  expect((await friend.call('GET', '/v1/me/friends')).body.friends).toHaveLength(1);
+
+  await control(giver.id, { study: 'second' });
+  const [stack] = await sparesOf(giver);
+  const [first, second] = stack!.samples;
+  const sent = await giver.call('POST', '/v1/me/gifts', { sampleId: first!.sampleId });
+  const repeated = await giver.call('POST', '/v1/me/gifts', { sampleId: first!.sampleId });
+  expect(repeated.body).toEqual({ gift: sent.body.gift, replayed: true });
+  const own = await giver.call('POST', `/v1/gifts/${sent.body.gift.code}/open`, {});
+  expect(outcome(own)).toBe('GIFT_OWN');
+  const toStranger = { sampleId: second!.sampleId, friendId: stranger.id };
+  expect(outcome(await giver.call('POST', '/v1/me/gifts', toStranger))).toBe('GIFT_NOT_FRIEND');
+
+  await giver.call('POST', `/v1/me/gifts/${sent.body.gift.id}/revoke`);
+  await giver.call('POST', `/v1/me/gifts/${sent.body.gift.id}/revoke`);
+  const gone = await stranger.call('POST', `/v1/gifts/${sent.body.gift.code}/open`, {});
+  expect(outcome(gone)).toBe('GIFT_GONE');
+  const [same] = await sparesOf(giver);
+  expect(same!.samples).toHaveLength(stack!.samples.length);
+});
+
+test('a gift stays with its receiver, its phone and its day', async () => {
+  const giver = await account('dee', 'phone-of-two');
+  const neighbour = await account('eve', 'phone-of-two');
+  const friend = await account('fay');
+  await control(giver.id, { study: 'second' });
+  const [stack] = await sparesOf(giver);
+  const { gift } = (await giver.call('POST', '/v1/me/gifts', pick(stack!.samples[0]))).body;
+  expect(outcome(await neighbour.call('POST', `/v1/gifts/${gift.code}/open`, {}))).toBe(
+    'GIFT_SAME_DEVICE',
+  );
+  const claimed = await friend.call('POST', `/v1/gifts/${gift.code}/claim`, {});
+  expect(claimed.body.gift.state).toBe('boundToYou');
+  expect(outcome(await neighbour.call('GET', `/v1/me/gifts/in/${gift.id}`))).toBe('GIFT_NOT_FOUND');
+
+  for (const taxonId of ['mammuthus', 'diplodocus', 'pteranodon']) {
+    const { giftId } = await control(friend.id, { present: { way: 'friend', taxonId } });
+    await friend.call('POST', `/v1/me/gifts/in/${giftId}/open`, {});
+  }
+  const early = await friend.call('POST', `/v1/gifts/${gift.code}/open`, {});
+  expect(early.body).toMatchObject({ state: 'tomorrow', gift: { state: 'boundToYou' } });
+  const mine = async () => (await friend.call('GET', '/v1/me/gifts')).body.incoming;
+  expect(await mine()).toMatchObject([{ id: gift.id, readyNow: false }]);
+  await table.call('POST', '/dev/clock', { body: { hours: 24 } });
+  expect(await mine()).toMatchObject([{ id: gift.id, readyNow: true }]);
+  expect((await friend.call('POST', `/v1/gifts/${gift.code}/open`, {})).body.state).toBe('opened');
+  const [heard] = (await giver.call('GET', '/v1/me/gifts')).body.opened;
+  expect(heard).toMatchObject({ id: gift.id, friend: { id: friend.id } });
+});
+
+test('a swap happens once, and gives each side what it lacked', async () => {
+  const [ann, bo] = [await account('ann'), await account('bo')];
+  await control(ann.id, { present: { way: 'friend', taxonId: 'mammuthus' } });
+  const [gift] = (await ann.call('GET', '/v1/me/gifts')).body.incoming;
+  await ann.call('POST', `/v1/me/gifts/in/${gift.id}/open`, {});
+  await control(ann.id, { study: 'second', fieldDays: 2 });
+  const [early] = await sparesOf(ann);
+  const refused = await ann.call('POST', '/v1/me/trades/shelf', {
+    cardId: early!.cardId,
+  });
+  expect(refused.body).toMatchObject({ error: 'TRADE_TOO_EARLY', daysLeft: 1 });
+  await control(ann.id, { fieldDays: 3 });
+  await control(bo.id, { study: 'second', fieldDays: 3 });
+  for (const { cardId } of await sparesOf(ann)) {
+    await ann.call('POST', '/v1/me/trades/shelf', { cardId });
+    expect(outcome(await ann.call('POST', '/v1/me/trades/shelf', { cardId }))).toBe('done');
+  }
+  const { pairs, blocked } = (await bo.call('GET', '/v1/me/trades')).body;
+  expect(blocked).toBeNull();
+  const [pair] = pairs;
+  const trade = {
+    partnerSampleId: pair.partnerSampleId,
+    cardId: pair.mine.cardId,
+    idempotencyKey: 'trade-abc-12345678901234',
+  };
+  const [made, repeated] = await Promise.all([
+    bo.call('POST', '/v1/me/trades', trade),
+    bo.call('POST', '/v1/me/trades', trade),
+  ]);
+  expect([made!.body.replayed, repeated!.body.replayed].sort()).toEqual([false, true]);
+  expect(repeated!.body.box).toEqual(made!.body.box);
+  expect(made!.body.box).toMatchObject({ outcome: 'newCard', genus: pair.theirs.genus });
+  const other = { ...trade, idempotencyKey: 'trade-abd-12345678901234' };
+  expect(outcome(await bo.call('POST', '/v1/me/trades', other))).toBe('TRADE_PAIR_TAKEN');
+
+  const incoming = async () => (await ann.call('GET', '/v1/me/trades/incoming')).body.items;
+  const [box] = await incoming();
+  expect(box).toMatchObject({ genus: pair.mine.genus, gave: { name: pair.theirs.genus.name } });
+  await ann.call('POST', `/v1/me/trades/${box.id}/seen`);
+  expect(await incoming()).toEqual([]);
+});
+
+test('a player who goes leaves others what they have, but no name', async () => {
+  const [giver, friend] = [await account('gus'), await account('hal')];
+  await control(giver.id, { study: 'second' });
+  const [first, second] = await sparesOf(giver);
+  const send = async (stack: typeof first) =>
+    (await giver.call('POST', '/v1/me/gifts', pick(stack!.samples[0]))).body.gift;
+  const { card } = (await friend.call('POST', `/v1/gifts/${(await send(first)).code}/open`, {}))
+    .body;
+  const given = async () => (await friend.call('GET', `/v1/cards/${card.id}`)).body.gift;
+  expect(await given()).toMatchObject({ from: expect.any(String) });
+
+  const stranger = await account('ivy');
+  await stranger.call('POST', `/v1/gifts/${(await send(second)).code}/claim`, {});
+  await stranger.call('DELETE', '/v1/me');
+  const back = (await sparesOf(giver)).find(({ cardId }) => cardId === second!.cardId);
+  expect(back!.samples).toHaveLength(second!.samples.length);
+
+  await giver.call('DELETE', '/v1/me');
+  expect(await given()).toEqual({ from: null });
+  expect((await friend.call('GET', '/v1/me/friends')).body.friends).toEqual([]);
+});
+
+test('whatever is given, swapped, taken back and repeated at random, each spare has one place', async () => {
+  const first = await account('ida');
+  const players = [first, await account('jan'), await account('kim')];
+  for (const player of players) {
+    await control(player.id, { study: 'third' });
+    for (const other of players) {
+      if (other === player) continue;
+      const { samples } = (await sparesOf(player))[0]!;
+      const { gift } = (await player.call('POST', '/v1/me/gifts', pick(samples[0]))).body;
+      await other.call('POST', `/v1/gifts/${gift.code}/open`, {});
+    }
+  }
+  const before = await allSpares(players);
+  let seed = 7;
+  const chance = (most: number) => {
+    seed = (seed * 16807) % 2147483647;
+    return seed % most;
+  };
+  let cards = 0;
+  const knownGifts: string[] = [];
+  for (let step = 0; step < 150; step += 1) {
+    const player = players[chance(players.length)]!;
+    const friend = players[chance(players.length)]!;
+    const stacks = await sparesOf(player);
+    const sample = stacks[chance(stacks.length || 1)]?.samples[0];
+    const { pending, incoming } = (await player.call('GET', '/v1/me/gifts')).body;
+    const acts: (() => Promise<Reply>)[] = [
+      () => player.call('POST', '/v1/me/gifts', { ...pick(sample), friendId: friend.id }),
+      () => player.call('POST', '/v1/me/trades/shelf', pick(sample)),
+      () => player.call('POST', '/v1/me/trades/shelf/take-all'),
+      () => player.call('POST', `/v1/me/gifts/${pending[0]?.id ?? 'none'}/revoke`),
+      () => player.call('POST', `/v1/me/gifts/in/${incoming[0]?.id ?? 'none'}/open`, {}),
+      () => first.call('POST', `/v1/me/friends/${friend.id}/remove`),
+    ];
+    const act = acts[chance(acts.length)]!;
+    const replies = await Promise.all(Array.from({ length: 1 + chance(3) }, act));
+    for (const { status, body } of replies) {
+      expect(status).toBeLessThan(500);
+      const isNew = body.state === 'opened' && !body.replayed && !knownGifts.includes(body.gift.id);
+      if (!isNew) continue;
+      knownGifts.push(body.gift.id);
+      if (body.outcome === 'newCard' || body.outcome === 'gold') cards += 1;
+    }
+    if (step % 40 === 39) await table.call('POST', '/dev/clock', { body: { hours: 24 } });
+  }
+  const after = await allSpares(players);
+  expect(new Set(after).size).toBe(after.length);
+  expect(after.length + cards).toBe(before.length);
+});
+
+const pick = (sample: Sample | undefined) => ({ sampleId: sample?.sampleId ?? 'none' });
+
+/** In pouches, in gifts and on shelves. */
+async function allSpares(players: Friend[]): Promise<string[]> {
+  const places = await Promise.all(
+    players.map(async (player) => {
+      const { pending } = (await player.call('GET', '/v1/me/gifts')).body;
+      const { items } = (await player.call('GET', '/v1/me/trades/shelf')).body;
+      const pouch = (await sparesOf(player)).flatMap(({ samples }) => samples);
+      return [...pouch, ...pending, ...items].map(({ sampleId }: Sample) => sampleId);
+    }),
+  );
+  return places.flat();
+}

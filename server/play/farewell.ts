@@ -1,0 +1,26 @@
+import type { PlayerSave } from '../store/playerSave.ts';
+import { endGiftsOf } from './gifts.ts';
+import { nobody } from './spares.ts';
+import type { Turn } from './turn.ts';
+
+/** Others keep what they were given, but no longer know from whom. */
+function forget({ creatures }: PlayerSave, playerId: string): void {
+  for (const { gift, samples } of Object.values(creatures)) {
+    if (gift?.fromId === playerId) Object.assign(gift, { from: null, fromId: undefined });
+    for (const sample of samples) {
+      if (sample.scannerId === playerId) {
+        Object.assign(sample, { scanner: null, scannerId: nobody });
+      }
+    }
+  }
+}
+
+/** A player goes for good, and nothing that names this player stays behind. */
+export function leaveGame(turn: Turn): void {
+  const { game, player } = turn;
+  endGiftsOf(turn);
+  game.gifts.forgetName(player.id);
+  game.trades.forgetName(player.id);
+  for (const other of game.players.all()) forget(other.save, player.id);
+  game.players.delete(player.id);
+}

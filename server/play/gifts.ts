@@ -1,0 +1,275 @@
+import { randomInt } from 'node:crypto';
+import type {
+  GiftOpenAnswer,
+  GiftPreviewAnswer,
+  GiftState,
+  MyGiftsAnswer,
+  SentGift,
+} from '../../src/contract/gifts.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import type { Gift } from '../store/gifts.ts';
+import type { SavedCreature } from '../store/playerSave.ts';
+import {
+  giftGenus,
+  holderOf,
+  nameIn,
+  originOf,
+  putSpareBack,
+  receiveSpare,
+  takeSpare,
+} from './spares.ts';
+import { studyOf } from './study.ts';
+import { newId, type Turn } from './turn.ts';
+
+export const mostPending = 5;
+export const mostSentPerDay = 10;
+/** So many boxes are opened on one day; the next ones wait for tomorrow. */
+const mostOpenedPerDay = 3;
+
+const codeLetters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
+export const newCode = (length: number): string =>
+  Array.from({ length }, () => codeLetters[randomInt(codeLetters.length)]).join('');
+
+/** How a gift stands for whoever looks at it. */
+function stateFor({ player, phone }: Turn, gift: Gift): GiftState {
+  if (gift.giverId === player.id) return 'own';
+  if (gift.state === 'ended') return 'gone';
+  const isReceiver = gift.receiverId === player.id;
+  if (gift.state === 'opened') return isReceiver ? 'openedByYou' : 'taken';
+  if (gift.state === 'bound') return isReceiver ? 'boundToYou' : 'taken';
+  return phone !== null && phone === gift.giverPhone ? 'samePhone' : 'waiting';
+}
+
+const refusals: Partial<Record<GiftState, [status: number, code: string]>> = {
+  own: [403, 'GIFT_OWN'],
+  samePhone: [403, 'GIFT_SAME_DEVICE'],
+  taken: [409, 'GIFT_TAKEN'],
+  gone: [410, 'GIFT_GONE'],
+};
+
+const giverOf = ({ game }: Turn, { giverId }: Gift) =>
+  giverId === null ? null : game.players.byId(giverId);
+
+export const previewOf = (turn: Turn, gift: Gift): GiftPreviewAnswer => ({
+  id: gift.id,
+  code: gift.code,
+  way: gift.way,
+  state: stateFor(turn, gift),
+  genus: giftGenus(gift.taxonId, turn.lang),
+  from: nameIn(giverOf(turn, gift), turn.lang),
+});
+
+export function giftByCode({ game }: Turn, code: string): Gift {
+  const gift = game.gifts.byCode(code.toUpperCase());
+  if (!gift) throw new ApiFault(404, 'GIFT_NOT_FOUND');
+  return gift;
+}
+
+/** A gift that is on its way to the player: nobody else learns of it by its id. */
+export function incomingGift({ game, player }: Turn, id: string): Gift {
+  const gift = game.gifts.byId(id);
+  if (gift?.receiverId !== player.id) throw new ApiFault(404, 'GIFT_NOT_FOUND');
+  return gift;
+}
+
+function refuseOthers(turn: Turn, gift: Gift): void {
+  const refusal = refusals[stateFor(turn, gift)];
+  if (refusal) throw new ApiFault(...refusal);
+}
+
+/** Holds a link gift for the player, who opens it after the first card. */
+export function claimGift(turn: Turn, gift: Gift): { gift: GiftPreviewAnswer; replayed: boolean } {
+  refuseOthers(turn, gift);
+  const replayed = gift.state !== 'waiting';
+  if (!replayed) {
+    Object.assign(gift, { state: 'bound', receiverId: turn.player.id } satisfies Partial<Gift>);
+    turn.game.gifts.put(gift);
+  }
+  return { gift: previewOf(turn, gift), replayed };
+}
+
+type Result = Pick<GiftOpenAnswer, 'origin' | 'outcome' | 'album'> & {
+  taxonId: string;
+  /** Whose name the origin tells. */
+  finderId: string | null;
+  previousFinish: SavedCreature['finish'] | null;
+};
+
+function openedAnswer(turn: Turn, gift: Gift, replayed: boolean): GiftOpenAnswer {
+  const {
+    taxonId,
+    finderId: _,
+    previousFinish,
+    outcome,
+    ...result
+  } = JSON.parse(gift.result!) as Result;
+  const card = turn.save.creatures[taxonId];
+  const isForStudy = outcome === 'sample' || outcome === 'brighter';
+  return {
+    state: 'opened',
+    replayed,
+    gift: previewOf(turn, gift),
+    ...result,
+    outcome,
+    card: card ? { id: card.id, kind: card.kind, finish: card.finish, previousFinish } : null,
+    study: card && isForStudy ? studyOf(card) : null,
+    returnSuggest: null,
+  };
+}
+
+export function openGift(turn: Turn, gift: Gift): GiftOpenAnswer {
+  const { game, player, local, lang, now } = turn;
+  refuseOthers(turn, gift);
+  if (gift.state === 'opened') return openedAnswer(turn, gift, true);
+  const spare = game.spares.inGift(gift.id);
+  if (!spare) throw new ApiFault(410, 'GIFT_GONE');
+  const giver = { id: gift.giverId, name: nameIn(giverOf(turn, gift), lang) };
+  const origin = originOf(spare.sample, giver.name, lang);
+
+  if (game.gifts.openedOn(player.id, local.day) >= mostOpenedPerDay) {
+    const { gift: held, replayed } = claimGift(turn, gift);
+    const later = { outcome: 'sample', card: null, study: null, album: null } as const;
+    return { state: 'tomorrow', replayed, gift: held, origin, ...later, returnSuggest: null };
+  }
+
+  game.spares.remove(spare.sample.id);
+  const { outcome, previousFinish, album } = receiveSpare(turn, gift.taxonId, spare, giver);
+  const finderId = spare.sample.scannerId ?? gift.giverId;
+  const { taxonId } = gift;
+  const result: Result = { taxonId, finderId, origin, outcome, previousFinish, album };
+  Object.assign(gift, {
+    state: 'opened',
+    receiverId: player.id,
+    openedDay: local.day,
+    result: JSON.stringify(result),
+  } satisfies Partial<Gift>);
+  game.gifts.put(gift);
+  if (gift.giverId) game.friends.join(player.id, gift.giverId, now.toISOString());
+  return openedAnswer(turn, gift, false);
+}
+
+/** Where links to the game lead: to the address at which the server was reached. */
+export const linkOf = ({ site }: Turn, path: string): string => `${site}${path}`;
+
+function sentGift(turn: Turn, gift: Gift): SentGift {
+  const { game, lang } = turn;
+  const sample = game.spares.inGift(gift.id)?.sample;
+  const friend = gift.receiverId === null ? null : game.players.byId(gift.receiverId);
+  return {
+    id: gift.id,
+    code: gift.code,
+    link: gift.code && linkOf(turn, `/g/${gift.code}`),
+    status: gift.state === 'waiting' ? 'waiting' : 'bound',
+    way: gift.way,
+    to: friend && { friendId: friend.id, name: nameIn(friend, lang) },
+    createdAt: gift.createdAt,
+    sampleId: gift.sampleId,
+    kind: sample?.kind ?? 'RECONSTRUCTION',
+    finish: sample?.finish ?? 'COMMON',
+    genus: giftGenus(gift.taxonId, lang),
+  };
+}
+
+/** Sends a spare as a gift. The same spare sent again to the same friend is the same gift. */
+export function sendGift(turn: Turn, sampleId: string, friendId: string | null) {
+  const { game, player, save, now, local, phone } = turn;
+  const earlier = game.gifts.ofSample(sampleId);
+  if (earlier?.giverId === player.id) {
+    const isSame = friendId === null ? earlier.way === 'link' : earlier.receiverId === friendId;
+    if (isSame) return { gift: sentGift(turn, earlier), replayed: true };
+    // Whoever was given it may have given it back, and then it lies in the pouch again.
+    if (earlier.state !== 'opened') throw new ApiFault(409, 'SAMPLE_NOT_GIFTABLE');
+  }
+  if (friendId !== null && !game.friends.are(player.id, friendId)) {
+    throw new ApiFault(409, 'GIFT_NOT_FRIEND');
+  }
+  if (!holderOf(save, sampleId)) {
+    const isAway = game.spares.find(sampleId)?.playerId === player.id;
+    throw new ApiFault(isAway ? 409 : 404, isAway ? 'SAMPLE_NOT_GIFTABLE' : 'SAMPLE_NOT_FOUND');
+  }
+  if (game.gifts.pendingFrom(player.id).length >= mostPending) {
+    throw new ApiFault(409, 'GIFT_PENDING_LIMIT');
+  }
+  if (game.gifts.sentOn(player.id, local.day) >= mostSentPerDay) {
+    throw new ApiFault(409, 'GIFT_DAILY_LIMIT');
+  }
+  const { taxonId, ...spare } = takeSpare(save, sampleId)!;
+  const gift: Gift = {
+    id: newId('gift'),
+    code: friendId === null ? newCode(8) : null,
+    way: friendId === null ? 'link' : 'inGame',
+    giverId: player.id,
+    receiverId: friendId,
+    state: friendId === null ? 'waiting' : 'bound',
+    sampleId,
+    taxonId,
+    giverPhone: phone,
+    createdAt: now.toISOString(),
+    createdDay: local.day,
+    openedDay: null,
+    result: null,
+    noticeSeen: false,
+  };
+  game.gifts.put(gift);
+  game.spares.add({ ...spare, playerId: player.id, taxonId, giftId: gift.id, shelvedAt: null });
+  return { gift: sentGift(turn, gift), replayed: false };
+}
+
+/** Ends a gift that nobody has opened, and gives its spare back to whoever sent it. */
+export function returnGift({ game }: Turn, gift: Gift): void {
+  const spare = game.spares.inGift(gift.id);
+  const giver = gift.giverId === null ? null : game.players.byId(gift.giverId);
+  gift.state = 'ended';
+  game.gifts.put(gift);
+  if (!spare) return;
+  game.spares.remove(spare.sample.id);
+  if (giver) putSpareBack(giver.save, gift.taxonId, spare);
+}
+
+export function takeGiftBack(turn: Turn, giftId: string): void {
+  const gift = turn.game.gifts.byId(giftId);
+  if (gift?.giverId !== turn.player.id) throw new ApiFault(404, 'GIFT_NOT_FOUND');
+  if (gift.state === 'opened') throw new ApiFault(409, 'GIFT_ALREADY_OPENED');
+  if (gift.state !== 'ended') returnGift(turn, gift);
+}
+
+export function myGifts(turn: Turn): MyGiftsAnswer {
+  const { game, player, local, lang } = turn;
+  const readyNow = game.gifts.openedOn(player.id, local.day) < mostOpenedPerDay;
+  return {
+    pending: game.gifts.pendingFrom(player.id).map((gift) => sentGift(turn, gift)),
+    incoming: game.gifts
+      .pendingFor(player.id)
+      .map(({ id, code, createdAt }) => ({ id, code, createdAt, readyNow })),
+    opened: game.gifts.unheard(player.id).map((gift) => ({
+      id: gift.id,
+      friend: {
+        id: gift.receiverId,
+        name: nameIn(gift.receiverId ? game.players.byId(gift.receiverId) : null, lang),
+      },
+      outcome: (JSON.parse(gift.result!) as Result).outcome,
+    })),
+  };
+}
+
+export function hearOfGifts({ game, player }: Turn, ids: string[] | undefined): void {
+  for (const gift of game.gifts.unheard(player.id)) {
+    if (!ids || ids.includes(gift.id)) game.gifts.put({ ...gift, noticeSeen: true });
+  }
+}
+
+/** Before a player goes: what others were to get or to give must not go along. */
+export function endGiftsOf(turn: Turn): void {
+  const { game, player } = turn;
+  for (const gift of [...game.gifts.pendingFrom(player.id), ...game.gifts.pendingFor(player.id)]) {
+    returnGift(turn, gift);
+  }
+}
+
+/** A guest who signs in may turn out to be whom the gift came from: the spare goes back. */
+export function returnOwnGifts(turn: Turn): void {
+  const { game, player } = turn;
+  for (const gift of game.gifts.pendingFor(player.id)) {
+    if (gift.giverId === player.id) returnGift(turn, gift);
+  }
+}

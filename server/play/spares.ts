@@ -1,0 +1,176 @@
+import type { AlbumReport } from '../../src/contract/album.ts';
+import type { GiftGenus, GiftOrigin, GiftSample, SampleKind } from '../../src/contract/gifts.ts';
+import { silhouetteOf } from '../pictures/silhouettes.ts';
+import type { PlayerSave, SavedCreature, SavedSample } from '../store/playerSave.ts';
+import type { Player } from '../store/players.ts';
+import type { Spare } from '../store/sparesAway.ts';
+import { tierRank } from '../world/finish.ts';
+import { genusById, genusName } from '../world/genera.ts';
+import { layerById } from '../world/layers.ts';
+import { siteById } from '../world/sites.ts';
+import { gameNameOf } from './account.ts';
+import { addToAlbum } from './albumPages.ts';
+import { meet, newId, type Turn } from './turn.ts';
+
+export function giftGenus(taxonId: string, lang: Turn['lang']): GiftGenus {
+  const genus = genusById(taxonId)!;
+  return {
+    cardKey: taxonId,
+    name: genusName(genus, lang),
+    figure: silhouetteOf(genus),
+    age: { firstMa: genus.firstMa, lastMa: genus.lastMa },
+  };
+}
+
+export const nameIn = (player: Player | null, lang: Turn['lang']): string | null =>
+  player && gameNameOf(player.save)[lang];
+
+const monthOf = ({ foundAt }: SavedSample) => foundAt.slice(0, 7);
+
+function placeOf({ siteId }: SavedSample, lang: Turn['lang']): GiftOrigin['place'] {
+  const site = siteById(siteId ?? '');
+  return site && { level: 'site', name: site.name[lang], country: null };
+}
+
+export const originOf = (
+  sample: SavedSample,
+  giver: string | null,
+  lang: Turn['lang'],
+): GiftOrigin => ({
+  kind: sample.kind,
+  finish: sample.finish,
+  scanner: sample.scannerId === undefined ? giver : sample.scanner,
+  place: placeOf(sample, lang),
+  month: monthOf(sample),
+});
+
+export const sampleRecord = (sample: SavedSample, lang: Turn['lang']): GiftSample => ({
+  sampleId: sample.id,
+  kind: sample.kind,
+  finish: sample.finish,
+  foundAt: sample.foundAt,
+  month: monthOf(sample),
+  place: placeOf(sample, lang),
+  scannedBySelf: sample.scannerId === undefined,
+  scanner: sample.scanner,
+});
+
+/** The plainest spare, and of those the one found first: the one that is missed least. */
+export const plainest = (samples: readonly SavedSample[]): SavedSample | null =>
+  [...samples].sort(
+    (a, b) =>
+      Number(a.kind === 'FIND') - Number(b.kind === 'FIND') ||
+      tierRank(a.finish) - tierRank(b.finish) ||
+      a.foundAt.localeCompare(b.foundAt),
+  )[0] ?? null;
+
+export const holderOf = (save: PlayerSave, sampleId: string): SavedCreature | null =>
+  Object.values(save.creatures).find(({ samples }) => samples.some(({ id }) => id === sampleId)) ??
+  null;
+
+/** Takes a spare out of the pouch; null when it does not lie there. */
+export function takeSpare(
+  save: PlayerSave,
+  sampleId: string,
+): (Spare & { taxonId: string }) | null {
+  const card = holderOf(save, sampleId);
+  const sample = card?.samples.find(({ id }) => id === sampleId);
+  if (!card || !sample) return null;
+  card.samples = card.samples.filter((other) => other !== sample);
+  const { taxonId, layerId, environment, lat, lng } = card;
+  return { taxonId, sample, found: { layerId, environment, lat, lng } };
+}
+
+export function putSpareBack(save: PlayerSave, taxonId: string, { sample }: Spare): void {
+  save.creatures[taxonId]?.samples.push(sample);
+}
+
+/** What a spare would bring to a player who receives it; null when it is only one more sample. */
+export function needOf(
+  save: PlayerSave,
+  taxonId: string,
+  kind: SampleKind,
+): 'missing' | 'gold' | null {
+  const owned = save.creatures[taxonId];
+  if (!owned) return 'missing';
+  return kind === 'FIND' && owned.kind !== 'CONFIRMED' ? 'gold' : null;
+}
+
+/** In place of a player who is gone. */
+export const nobody = 'nobody';
+
+type Giver = { id: string | null; name: string | null; way?: 'trade' };
+export type Received = {
+  outcome: 'newCard' | 'gold' | 'sample' | 'brighter';
+  card: SavedCreature;
+  previousFinish: SavedCreature['finish'] | null;
+  album: AlbumReport | null;
+};
+
+/** A gift fills its cell, but the album that the player is filling stays the current one. */
+function inItsAlbum(turn: Turn, { taxonId, layerId, kind }: SavedCreature): AlbumReport | null {
+  const [genus, layer] = [genusById(taxonId), layerById(layerId)];
+  if (!genus || !layer || !turn.game.hasAlbums) return null;
+  const { currentAlbum } = turn.save;
+  const report = addToAlbum(turn, layer, genus, kind);
+  turn.save.currentAlbum = currentAlbum ?? turn.save.currentAlbum;
+  return report;
+}
+
+/** Whoever is given a creature gets its card, a better one, or a sample to study. */
+export function receiveSpare(
+  turn: Turn,
+  taxonId: string,
+  { sample, found }: Spare,
+  giver: Giver,
+): Received {
+  const { save, now } = turn;
+  const kind = sample.kind === 'FIND' ? 'CONFIRMED' : 'INFERRED';
+  const need = needOf(save, taxonId, sample.kind);
+  const owned = save.creatures[taxonId];
+  const gift = {
+    ...(giver.way && { kind: giver.way }),
+    from: giver.name,
+    ...(giver.id && { fromId: giver.id }),
+  };
+
+  if (!owned) {
+    const at = now.toISOString();
+    const card: SavedCreature = {
+      id: newId('card'),
+      taxonId,
+      kind,
+      ...found,
+      siteId: null,
+      copies: 1,
+      firstFoundAt: at,
+      lastFoundAt: at,
+      finish: sample.finish,
+      weather: null,
+      moment: null,
+      gift,
+      parts: [],
+      pieces: 1,
+      studyStep: 1,
+      samples: [],
+    };
+    save.creatures[taxonId] = card;
+    // A rare creature that was begun in parts is whole now.
+    delete save.assemblies[taxonId];
+    meet(save, 'creatures', taxonId);
+    return { outcome: 'newCard', card, previousFinish: null, album: inItsAlbum(turn, card) };
+  }
+
+  const isBrighter = tierRank(sample.finish) > tierRank(owned.finish);
+  const previousFinish = isBrighter ? owned.finish : null;
+  if (isBrighter) owned.finish = sample.finish;
+  if (need === 'gold') {
+    Object.assign(owned, { kind, ...found, siteId: null, gift });
+    return { outcome: 'gold', card: owned, previousFinish, album: inItsAlbum(turn, owned) };
+  }
+  // Whose find it was stays known however often it is given on.
+  const finder = sample.scannerId === undefined;
+  const { name: scanner, id } = giver;
+  owned.samples.push(finder ? { ...sample, scanner, scannerId: id ?? nobody } : sample);
+  return { outcome: isBrighter ? 'brighter' : 'sample', card: owned, previousFinish, album: null };
+}

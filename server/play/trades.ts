@@ -1,0 +1,290 @@
+import type {
+  IncomingTradesAnswer,
+  TradeBlocked,
+  TradeBox,
+  TradeMadeAnswer,
+  TradePair,
+  TradeRequest,
+  TradeStatus,
+  TradesScreenAnswer,
+} from '../../src/contract/trades.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import type { PlayerSave, SavedCreature, SavedSample } from '../store/playerSave.ts';
+import type { Player } from '../store/players.ts';
+import type { Spare, SpareAway } from '../store/sparesAway.ts';
+import type { Trade } from '../store/trades.ts';
+import {
+  giftGenus,
+  nameIn,
+  needOf,
+  originOf,
+  plainest,
+  putSpareBack,
+  receiveSpare,
+  takeSpare,
+} from './spares.ts';
+import { newId, type Turn, turnOfOther } from './turn.ts';
+
+const daysBeforeTrading = 3;
+const tradesPerDay = 3;
+const shelfSize = 10;
+/** So many spares on others' shelves are looked through, the latest first. */
+const mostLookedAt = 300;
+const mostPairs = 100;
+
+export const shelfOf = ({ game, player }: Turn): SpareAway[] =>
+  game.spares.of(player.id).filter(({ shelvedAt }) => shelvedAt !== null);
+
+export function tradeStatus(turn: Turn): TradeStatus {
+  const { game, player, save, local, phone } = turn;
+  const days = save.met.days?.length ?? 0;
+  const used = game.trades.madeOn(player.id, local.day);
+  const owner = phone && game.trades.phoneOf(phone);
+  return {
+    signedIn: !player.guest,
+    fieldDays: { days, need: daysBeforeTrading, left: Math.max(0, daysBeforeTrading - days) },
+    device: owner ? (owner === player.id ? 'mine' : 'taken') : 'free',
+    today: { used, max: tradesPerDay, left: Math.max(0, tradesPerDay - used) },
+    shelf: { count: shelfOf(turn).length, max: shelfSize },
+  };
+}
+
+export function tradeBlocked({
+  signedIn,
+  fieldDays,
+  device,
+  today,
+}: TradeStatus): TradeBlocked | null {
+  if (!signedIn) return 'login';
+  if (fieldDays.left > 0) return 'early';
+  if (device === 'taken') return 'device';
+  return today.left === 0 ? 'limit' : null;
+}
+
+const blockFaults: Record<TradeBlocked, [status: number, code: string]> = {
+  login: [403, 'LOGIN_REQUIRED'],
+  early: [409, 'TRADE_TOO_EARLY'],
+  device: [409, 'TRADE_DEVICE_TAKEN'],
+  limit: [409, 'TRADE_LIMIT'],
+};
+
+function checkTrading(turn: Turn, ...allowed: TradeBlocked[]): void {
+  const status = tradeStatus(turn);
+  const blocked = tradeBlocked(status);
+  if (!blocked || allowed.includes(blocked)) return;
+  throw new ApiFault(...blockFaults[blocked], { daysLeft: status.fieldDays.left });
+}
+
+/** What the player could give for it: spares in the pouch, or on the player's own shelf. */
+function offersFor(turn: Turn, partner: PlayerSave): { taxonId: string; onShelf: boolean }[] {
+  const inPouch = Object.values(turn.save.creatures).flatMap(({ taxonId, samples }) =>
+    samples.some(({ kind }) => needOf(partner, taxonId, kind)) ? [{ taxonId, onShelf: false }] : [],
+  );
+  const shelved = shelfOf(turn).flatMap(({ taxonId, sample }) =>
+    needOf(partner, taxonId, sample.kind) ? [{ taxonId, onShelf: true }] : [],
+  );
+  return [
+    ...inPouch,
+    ...shelved.filter((one) => !inPouch.some((two) => two.taxonId === one.taxonId)),
+  ];
+}
+
+export function tradePairs(turn: Turn): TradePair[] {
+  const { game, player, save, lang } = turn;
+  const taken = new Set<string>();
+  return game.spares.onShelves(player.id, mostLookedAt).flatMap((theirs): TradePair[] => {
+    const need = needOf(save, theirs.taxonId, theirs.sample.kind);
+    const partner = game.players.byId(theirs.playerId);
+    if (!need || !partner || taken.has(theirs.taxonId)) return [];
+    const [mine] = offersFor(turn, partner.save);
+    const cardId = mine && save.creatures[mine.taxonId]?.id;
+    if (!mine || !cardId) return [];
+    taken.add(theirs.taxonId);
+    return [
+      {
+        partnerSampleId: theirs.sample.id,
+        mine: { cardId, genus: giftGenus(mine.taxonId, lang), onShelf: mine.onShelf },
+        theirs: {
+          genus: giftGenus(theirs.taxonId, lang),
+          kind: theirs.sample.kind,
+          outcome: need === 'missing' ? 'newCard' : 'gold',
+        },
+        partner: { name: nameIn(partner, lang), friend: game.friends.are(player.id, partner.id) },
+      },
+    ];
+  });
+}
+
+export function tradesScreen(turn: Turn): TradesScreenAnswer {
+  const status = tradeStatus(turn);
+  const blocked = tradeBlocked(status);
+  const pairs = blocked && blocked !== 'limit' ? [] : tradePairs(turn);
+  const repeats = Object.values(turn.save.creatures).map(({ samples }) => samples.length);
+  return {
+    pairs: pairs.slice(0, mostPairs),
+    total: pairs.length,
+    blocked,
+    status,
+    onShelvesNow: turn.game.spares.countOnShelves(),
+    repeats: repeats.reduce((sum, count) => sum + count, 0),
+  };
+}
+
+/** Puts a spare onto the shelf. One that lies there already stays. */
+export function shelve(turn: Turn, sampleId: string): { replayed: boolean } {
+  const { game, player, save, now, phone } = turn;
+  const away = game.spares.find(sampleId);
+  if (away?.playerId === player.id) {
+    if (away.shelvedAt) return { replayed: true };
+    throw new ApiFault(409, 'SAMPLE_GIFT_RESERVED');
+  }
+  checkTrading(turn, 'limit');
+  if (shelfOf(turn).length >= shelfSize) throw new ApiFault(409, 'TRADE_SHELF_FULL');
+  const taken = takeSpare(save, sampleId);
+  if (!taken) throw new ApiFault(404, 'SAMPLE_NOT_FOUND');
+  if (phone) game.trades.claimPhone(phone, player.id);
+  const { taxonId, ...spare } = taken;
+  const shelvedAt = now.toISOString();
+  game.spares.add({ ...spare, playerId: player.id, taxonId, giftId: null, shelvedAt });
+  return { replayed: false };
+}
+
+export function takeOffShelf(turn: Turn, sampleId: string): boolean {
+  const { game, player, save } = turn;
+  const away = game.spares.find(sampleId);
+  if (away?.playerId !== player.id || !away.shelvedAt) return false;
+  game.spares.remove(sampleId);
+  putSpareBack(save, away.taxonId, away);
+  return true;
+}
+
+type Box = Omit<TradeBox, 'genus' | 'gave' | 'card'> & {
+  taxonId: string;
+  /** Whose name the origin tells. */
+  finderId: string;
+  gaveTaxonId: string;
+};
+
+function boxOf({ save, lang }: Turn, trade: Trade): TradeBox {
+  const { taxonId, gaveTaxonId, finderId: _, ...box } = JSON.parse(trade.box) as Box;
+  const card = save.creatures[taxonId];
+  return {
+    ...box,
+    genus: giftGenus(taxonId, lang),
+    gave: { name: giftGenus(gaveTaxonId, lang).name },
+    card: card ? { id: card.id, kind: card.kind, finish: card.finish } : null,
+  };
+}
+
+/** One side of a trade: what that player has received, and what for. */
+function receiveInTrade(
+  turn: Turn,
+  partner: Player,
+  received: Spare & { taxonId: string },
+  gave: Spare & { taxonId: string },
+  key: string | null,
+): Trade {
+  const { game, player, local, now, lang } = turn;
+  const { taxonId, sample } = received;
+  const from = nameIn(partner, lang);
+  const brought = receiveSpare(turn, taxonId, received, {
+    id: partner.id,
+    name: from,
+    way: 'trade',
+  });
+  const id = newId('trade');
+  const createdAt = now.toISOString();
+  const box: Box = {
+    id,
+    createdAt,
+    taxonId,
+    finderId: sample.scannerId ?? partner.id,
+    gaveTaxonId: gave.taxonId,
+    from,
+    origin: originOf(sample, from, lang),
+    outcome: brought.outcome === 'newCard' ? 'newCard' : 'gold',
+    album: brought.album,
+  };
+  const trade: Trade = {
+    id,
+    playerId: player.id,
+    partnerId: partner.id,
+    key,
+    givenSampleId: gave.sample.id,
+    day: local.day,
+    createdAt,
+    box: JSON.stringify(box),
+    // Whoever makes the trade sees its box at once.
+    seen: key !== null,
+  };
+  game.trades.put(trade);
+  return trade;
+}
+
+/** The spare that the player gives: the one named, or the plainest of a card that the partner needs. */
+function mySample(turn: Turn, request: TradeRequest, partner: PlayerSave): SavedSample {
+  const { save } = turn;
+  const spares = (card: SavedCreature) => [
+    ...card.samples,
+    ...shelfOf(turn).flatMap(({ taxonId, sample }) => (taxonId === card.taxonId ? [sample] : [])),
+  ];
+  const cards = Object.values(save.creatures);
+  if ('sampleId' in request) {
+    const sample = cards.flatMap(spares).find(({ id }) => id === request.sampleId);
+    if (sample) return sample;
+    const traded = turn.game.trades.ofSample(turn.player.id, request.sampleId);
+    if (traded) throw new ApiFault(409, 'SAMPLE_TRADED', { tradeId: traded.id });
+    const isGift = turn.game.spares.find(request.sampleId)?.playerId === turn.player.id;
+    throw new ApiFault(isGift ? 409 : 404, isGift ? 'SAMPLE_GIFT_RESERVED' : 'SAMPLE_NOT_FOUND');
+  }
+  const card = cards.find(({ id }) => id === request.cardId);
+  if (!card) throw new ApiFault(404, 'CARD_NOT_FOUND');
+  const wanted = spares(card).filter(({ kind }) => needOf(partner, card.taxonId, kind));
+  const sample = plainest(wanted);
+  if (!sample) throw new ApiFault(409, 'TRADE_NO_SAMPLES');
+  return sample;
+}
+
+/** Swaps a spare of the player's for one on somebody's shelf. The same key is the same trade. */
+export function makeTrade(turn: Turn, request: TradeRequest): TradeMadeAnswer {
+  const { game, player, save, phone } = turn;
+  const told = (trade: Trade, replayed: boolean): TradeMadeAnswer => ({
+    box: boxOf(turn, trade),
+    morePairs: false,
+    replayed,
+  });
+  const earlier = game.trades.byKey(player.id, request.idempotencyKey);
+  if (earlier) return told(earlier, true);
+
+  checkTrading(turn);
+  const theirs = game.spares.find(request.partnerSampleId);
+  const partner = theirs?.shelvedAt ? game.players.byId(theirs.playerId) : null;
+  if (!theirs || !partner || partner.id === player.id) throw new ApiFault(409, 'TRADE_PAIR_TAKEN');
+  if (phone && game.trades.phoneOf(phone) === partner.id) {
+    throw new ApiFault(409, 'TRADE_SAME_DEVICE');
+  }
+  const sample = mySample(turn, request, partner.save);
+  takeOffShelf(turn, sample.id);
+  const mine = takeSpare(save, sample.id);
+  if (!mine) throw new ApiFault(404, 'SAMPLE_NOT_FOUND');
+  const isFair =
+    needOf(save, theirs.taxonId, theirs.sample.kind) &&
+    needOf(partner.save, mine.taxonId, sample.kind);
+  if (!isFair) throw new ApiFault(409, 'TRADE_NOT_NEEDED');
+
+  game.spares.remove(theirs.sample.id);
+  if (phone) game.trades.claimPhone(phone, player.id);
+  receiveInTrade(turnOfOther(turn, partner), player, mine, theirs, null);
+  return told(receiveInTrade(turn, partner, theirs, mine, request.idempotencyKey), false);
+}
+
+export const incomingTrades = (turn: Turn): IncomingTradesAnswer => ({
+  items: turn.game.trades.unseen(turn.player.id).map((trade) => boxOf(turn, trade)),
+  canShelveMore: false,
+});
+
+export function seeTrade({ game, player }: Turn, tradeId: string): void {
+  const trade = game.trades.byId(tradeId);
+  if (trade?.playerId !== player.id) throw new ApiFault(404, 'TRADE_NOT_FOUND');
+  game.trades.put({ ...trade, seen: true });
+}

@@ -1,0 +1,139 @@
+import type { DatabaseSync } from 'node:sqlite';
+import type { GiftWay } from '../../src/contract/gifts.ts';
+
+/** A link gift waits for whoever opens it; one to a friend is bound from the start. */
+export type Gift = {
+  id: string;
+  /** Link gifts only. */
+  code: string | null;
+  way: GiftWay;
+  /** Null once that player is gone, as `receiverId` is. */
+  giverId: string | null;
+  receiverId: string | null;
+  /** "ended": taken back, or its giver is gone. */
+  state: 'waiting' | 'bound' | 'opened' | 'ended';
+  sampleId: string;
+  taxonId: string;
+  giverPhone: string | null;
+  createdAt: string;
+  /** On the giver's own calendar. */
+  createdDay: string;
+  /** On the receiver's own calendar. */
+  openedDay: string | null;
+  /** What opening it has brought, as JSON. */
+  result: string | null;
+  /** The giver knows that it was opened. */
+  noticeSeen: boolean;
+};
+
+export type GiftStore = {
+  byId(id: string): Gift | null;
+  byCode(code: string): Gift | null;
+  /** The latest gift of a spare that was not taken back. */
+  ofSample(sampleId: string): Gift | null;
+  /** Gifts that nobody has opened yet, oldest first. */
+  pendingFrom(playerId: string): Gift[];
+  pendingFor(playerId: string): Gift[];
+  /** Opened gifts that the giver has not heard of. */
+  unheard(playerId: string): Gift[];
+  sentOn(playerId: string, day: string): number;
+  openedOn(playerId: string, day: string): number;
+  put(gift: Gift): void;
+  /** What others were given stays theirs, without the name of a player who goes. */
+  forgetName(playerId: string): void;
+  /** A guest's gifts go over to its account. */
+  move(fromPlayerId: string, toPlayerId: string): void;
+};
+
+type Row = Record<string, string | number | null>;
+
+const toGift = (row: Row | undefined): Gift | null =>
+  row
+    ? {
+        id: String(row.id),
+        code: row.code as string | null,
+        way: row.way as GiftWay,
+        giverId: row.giver_id as string | null,
+        receiverId: row.receiver_id as string | null,
+        state: row.state as Gift['state'],
+        sampleId: String(row.sample_id),
+        taxonId: String(row.taxon_id),
+        giverPhone: row.giver_phone as string | null,
+        createdAt: String(row.created_at),
+        createdDay: String(row.created_day),
+        openedDay: row.opened_day as string | null,
+        result: row.result as string | null,
+        noticeSeen: row.notice_seen === 1,
+      }
+    : null;
+
+export function createGiftStore(database: DatabaseSync): GiftStore {
+  const select = (where: string) => {
+    const statement = database.prepare(`SELECT * FROM gifts WHERE ${where}`);
+    return {
+      one: (...values: string[]) => toGift(statement.get(...values) as Row | undefined),
+      all: (...values: string[]) =>
+        (statement.all(...values) as Row[]).flatMap((row) => toGift(row) ?? []),
+    };
+  };
+  const count = (where: string) => {
+    const statement = database.prepare(`SELECT count(*) AS count FROM gifts WHERE ${where}`);
+    return (...values: string[]) => Number(statement.get(...values)?.count ?? 0);
+  };
+  const byId = select('id = ?');
+  const byCode = select('code = ?');
+  const ofSample = select(`sample_id = ? AND state <> 'ended' ORDER BY created_at DESC LIMIT 1`);
+  const pending = `state IN ('waiting', 'bound') ORDER BY created_at`;
+  const pendingFrom = select(`giver_id = ? AND ${pending}`);
+  const pendingFor = select(`receiver_id = ? AND ${pending}`);
+  const unheard = select(
+    `giver_id = ? AND state = 'opened' AND notice_seen = 0 ORDER BY created_at`,
+  );
+  const sentOn = count('giver_id = ? AND created_day = ?');
+  const openedOn = count('receiver_id = ? AND opened_day = ?');
+  const put = database.prepare(`
+    INSERT INTO gifts VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)
+    ON CONFLICT (id) DO UPDATE SET receiver_id = excluded.receiver_id, state = excluded.state,
+      opened_day = excluded.opened_day, result = excluded.result, notice_seen = excluded.notice_seen`);
+  const forgetName = database.prepare(`UPDATE gifts SET result =
+    json_set(result, '$.origin.scanner', NULL, '$.finderId', NULL)
+    WHERE json_extract(result, '$.finderId') = ?`);
+  const moveGiven = database.prepare('UPDATE gifts SET giver_id = ?2 WHERE giver_id = ?1');
+  const moveTaken = database.prepare('UPDATE gifts SET receiver_id = ?2 WHERE receiver_id = ?1');
+
+  return {
+    byId: byId.one,
+    byCode: byCode.one,
+    ofSample: ofSample.one,
+    pendingFrom: pendingFrom.all,
+    pendingFor: pendingFor.all,
+    unheard: unheard.all,
+    sentOn,
+    openedOn,
+    put: (gift) => {
+      put.run(
+        gift.id,
+        gift.code,
+        gift.way,
+        gift.giverId,
+        gift.receiverId,
+        gift.state,
+        gift.sampleId,
+        gift.taxonId,
+        gift.giverPhone,
+        gift.createdAt,
+        gift.createdDay,
+        gift.openedDay,
+        gift.result,
+        gift.noticeSeen ? 1 : 0,
+      );
+    },
+    forgetName: (playerId) => {
+      forgetName.run(playerId);
+    },
+    move: (from, to) => {
+      moveGiven.run(from, to);
+      moveTaken.run(from, to);
+    },
+  };
+}

@@ -1,0 +1,106 @@
+import type { DatabaseSync } from 'node:sqlite';
+
+/** One player's side of a trade. Each side has its own. */
+export type Trade = {
+  id: string;
+  playerId: string;
+  partnerId: string | null;
+  /** Of whoever made the trade; the partner has only heard of it. */
+  key: string | null;
+  givenSampleId: string;
+  /** On the player's own calendar. */
+  day: string;
+  createdAt: string;
+  /** What the trade has brought, as JSON. */
+  box: string;
+  seen: boolean;
+};
+
+export type TradeStore = {
+  byId(id: string): Trade | null;
+  byKey(playerId: string, key: string): Trade | null;
+  /** The player's side of the trade that took this spare away. */
+  ofSample(playerId: string, sampleId: string): Trade | null;
+  unseen(playerId: string): Trade[];
+  madeOn(playerId: string, day: string): number;
+  put(trade: Trade): void;
+  /** Whose account trades on a phone; null while nobody's does. */
+  phoneOf(phone: string): string | null;
+  claimPhone(phone: string, playerId: string): void;
+  /** What others have traded stays theirs, without the name of a player who goes. */
+  forgetName(playerId: string): void;
+  move(fromPlayerId: string, toPlayerId: string): void;
+};
+
+type Row = Record<string, string | number | null>;
+
+const toTrade = (row: Row): Trade => ({
+  id: String(row.id),
+  playerId: String(row.player_id),
+  partnerId: row.partner_id as string | null,
+  key: row.key as string | null,
+  givenSampleId: String(row.given_sample_id),
+  day: String(row.day),
+  createdAt: String(row.created_at),
+  box: String(row.box),
+  seen: row.seen === 1,
+});
+
+export function createTradeStore(database: DatabaseSync): TradeStore {
+  const select = (where: string) => {
+    const statement = database.prepare(`SELECT * FROM trades WHERE ${where}`);
+    return (...values: string[]) => (statement.all(...values) as Row[]).map(toTrade);
+  };
+  const byId = select('id = ?');
+  const byKey = select('player_id = ? AND key = ?');
+  const ofSample = select('player_id = ? AND given_sample_id = ?');
+  const unseen = select('player_id = ? AND seen = 0 ORDER BY created_at');
+  const madeOn = database.prepare(
+    'SELECT count(*) AS count FROM trades WHERE player_id = ? AND day = ? AND key IS NOT NULL',
+  );
+  const put = database.prepare(`
+    INSERT INTO trades VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)
+    ON CONFLICT (id) DO UPDATE SET seen = excluded.seen`);
+  const phoneOf = database.prepare('SELECT player_id FROM trading_phones WHERE phone = ?');
+  const claimPhone = database.prepare('INSERT OR IGNORE INTO trading_phones VALUES (?, ?)');
+  const forgetPartner = database.prepare(
+    `UPDATE trades SET box = json_set(box, '$.from', NULL) WHERE partner_id = ?`,
+  );
+  const forgetFinder = database.prepare(`UPDATE trades SET box =
+    json_set(box, '$.origin.scanner', NULL, '$.finderId', NULL)
+    WHERE json_extract(box, '$.finderId') = ?`);
+  const movePlayer = database.prepare('UPDATE trades SET player_id = ?2 WHERE player_id = ?1');
+  const movePartner = database.prepare('UPDATE trades SET partner_id = ?2 WHERE partner_id = ?1');
+  return {
+    byId: (id) => byId(id)[0] ?? null,
+    byKey: (playerId, key) => byKey(playerId, key)[0] ?? null,
+    ofSample: (playerId, sampleId) => ofSample(playerId, sampleId)[0] ?? null,
+    unseen,
+    madeOn: (playerId, day) => Number(madeOn.get(playerId, day)?.count ?? 0),
+    put: (trade) => {
+      put.run(
+        trade.id,
+        trade.playerId,
+        trade.partnerId,
+        trade.key,
+        trade.givenSampleId,
+        trade.day,
+        trade.createdAt,
+        trade.box,
+        trade.seen ? 1 : 0,
+      );
+    },
+    phoneOf: (phone) => (phoneOf.get(phone)?.player_id as string | undefined) ?? null,
+    claimPhone: (phone, playerId) => {
+      claimPhone.run(phone, playerId);
+    },
+    forgetName: (playerId) => {
+      forgetPartner.run(playerId);
+      forgetFinder.run(playerId);
+    },
+    move: (from, to) => {
+      movePlayer.run(from, to);
+      movePartner.run(from, to);
+    },
+  };
+}
