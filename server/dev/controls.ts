@@ -11,6 +11,7 @@
  * DELETE /dev/requests   empties that list
  * GET    /dev/players    {players}: id, guest, email, totalXp, latest last
  * GET    /dev/scans      {scans}: playerId and answer of every scan that was made, oldest first
+ * GET    /dev/stones     {stones}: playerId, stoneId and answer of the stones opened of late
  * POST   /dev/player     puts a player into states, named in playerState.ts; playerId says whom,
  *                        else it is the player who came last. The answer names what was changed
  * POST   /dev/weather    {condition, temperatureC?}: the same weather everywhere; condition null
@@ -30,6 +31,7 @@
  */
 import type { IncomingMessage } from 'node:http';
 import { z } from 'zod';
+import type { StoneOpenAnswer } from '../../src/contract/pouch.ts';
 import { latitude, longitude } from '../endpoints/checks.ts';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
@@ -99,6 +101,15 @@ export function createControls(game: Game): Controls {
           .all(id)
           .filter((answer) => 'geology' in answer)
           .map((answer) => ({ playerId: id, answer })),
+      ),
+    }),
+    'GET /dev/stones': () => ({
+      stones: game.players.all().flatMap(({ id, save }) =>
+        Object.entries(save.openedStones).map(([stoneId, { answer }]) => ({
+          playerId: id,
+          stoneId,
+          answer: JSON.parse(answer) as StoneOpenAnswer,
+        })),
       ),
     }),
     'POST /dev/player': (body) => setPlayerState(game, checked(playerStateSchema, body)),

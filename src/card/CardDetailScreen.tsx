@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -30,6 +30,8 @@ export function CardDetailScreen({ cardId }: { cardId: string }) {
   // A card that was there from the start needs no entrance.
   const [animate] = useState(!card);
   const frame = state.kind === 'ready' ? state.frame : null;
+  // The tap that opens the screen is answered before all that lies under the poster is drawn.
+  const cardBelow = useDeferredValue(card, undefined);
 
   const navigation = useNavigation();
   const title = frame?.poster.name ?? '';
@@ -71,9 +73,9 @@ export function CardDetailScreen({ cardId }: { cardId: string }) {
           <FindAttribution text={frame?.attribution ?? null} />
           <CardFrameRow state={state} animate={animate} onRetry={onRetry} />
         </View>
-        {card && (
+        {cardBelow && (
           <View style={styles.body}>
-            <CardBody card={card} />
+            <CardBody card={cardBelow} />
           </View>
         )}
       </ScrollView>

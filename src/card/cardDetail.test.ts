@@ -1,9 +1,12 @@
+import { ageSegments } from '@/cards/eras';
 import { licenseLabel } from '@/cards/licenseLabel';
 import type { Card, PlacePaleo, PlaceSources } from '@/contract/card';
 import { testCard } from '@/find/testAnswers';
 import { i18n } from '@/i18n/i18n';
 import { splitAtSlot } from '@/i18n/slotMark';
+import { segmentWidths } from './AgeScale';
 import { cardFrameOf } from './cardFrame';
+import { cardScreenPosterWidth } from './cardScreenPosterWidth';
 import { creatureDetail } from './creatureDetail';
 import { paleoNotes, paleoReading } from './paleoReading';
 import { wholeCardOf } from './revealedCard';
@@ -126,6 +129,20 @@ it('names the sources of a place as far as they have names', () => {
   expect(rows.map(({ value }) => value)).toEqual(['OpenStreetMap · ODbL 1.0', 'Macrostrat']);
   expect(rows[0]).toMatchObject({ url: 'https://osm', a11yLabel: 'Open ODbL 1.0 in the browser' });
   expect(rows[1]).toMatchObject({ url: null });
+});
+
+it.each([
+  [360, 290],
+  [320, 250],
+  [300, 243],
+  [270, 238],
+])('gives the poster in a window of %d pixels %d', (window, poster) => {
+  expect(cardScreenPosterWidth(window)).toBe(poster);
+});
+
+it('gives each era of an age its share of the scale, and none less than can be seen', () => {
+  expect(segmentWidths(ageSegments(146, 60), 300)).toEqual([3, 276, 21]);
+  expect(segmentWidths(ageSegments(70, 68), 300)).toEqual([300]);
 });
 
 it('shows no code that it does not know', () => {

@@ -40,10 +40,10 @@ export function cardFrameOf(
     era: { token: poster.era, known, name: known ? eraName : t('card.noValue') },
     copies: card.copies,
   };
-  if (card.track !== 'SPECIES') {
-    const label = t(`card.screen.track.${card.track}`);
-    const kind = card.track === 'PLACE' ? 'place' : 'stratum';
-    const tag = { kind, label, glossaryKind: null } as const;
+  const { track } = card;
+  if (track === 'PLACE' || track === 'STRATUM') {
+    const kind = track === 'PLACE' ? 'place' : 'stratum';
+    const tag = { kind, label: t(`card.screen.track.${track}`), glossaryKind: null } as const;
     return { ...frame, tag, attribution: null, share: null, study: null };
   }
   const { kind, silhouette } = cardFace(card);

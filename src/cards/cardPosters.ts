@@ -65,8 +65,8 @@ export function cardPoster(
 ): PosterContent {
   const { track, copies, place, stratum } = card;
   if (track === 'PLACE') return { ...placePoster(t, place, language), copies };
-  if (track === 'SPECIES') return creaturePoster(card, language, width);
-  const age = pickAge(stratum?.epoch.bottomMa, stratum?.epoch.topMa);
+  if (track !== 'STRATUM') return creaturePoster(card, language, width);
+  const age = pickAge(stratum?.epoch?.bottomMa, stratum?.epoch?.topMa);
   const setting = optionalLabel(t, stratum?.environment && `environment.${stratum.environment}`);
   return {
     track,

@@ -1,6 +1,7 @@
 import { cardFieldLiftAmount, cardFieldLightSplit } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { sweepShiftAlpha, sweepSlabAlpha, sweepSlabLightSplit } from '@/tokens/sweep';
+import type { AgeSegment } from './eras';
 
 type Rgb = readonly [number, number, number];
 
@@ -39,6 +40,10 @@ export function relativeLuminance(color: string): number {
 export function mixInk(from: string, to: string, amount: number): string {
   return toHex(blend(channels(from), channels(to), Math.min(1, Math.max(0, amount))));
 }
+
+/** The ink of a layer: that of its oldest era. */
+export const agesInk = (segments: readonly AgeSegment[]): string =>
+  segments[0]?.token.ink ?? colors.noDataInk;
 
 /** The fill of a card in an ink; a dark ink is lifted at most twice. */
 export function eraFieldColor(ink: string): string {

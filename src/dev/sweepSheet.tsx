@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
-import { slabFill, slabIsLight } from '@/cards/eraColors';
+import { agesInk, slabFill, slabIsLight } from '@/cards/eraColors';
 import { ageSegments, eras } from '@/cards/eras';
 import { rockStyle, rocks, shiftInk } from '@/cards/rockCatalogue';
 import type { EnvironmentCode } from '@/contract/card';
@@ -63,7 +63,7 @@ function Picture({ progress, name, env, rockKey, ages }: Sample & { progress: nu
   const rock = rockStyle(rockKey);
   const shift = shiftInk(rock.shift);
   const segments = ageSegments(...ages);
-  const ink = segments[0]?.token.ink ?? colors.noDataInk;
+  const ink = agesInk(segments);
   const drift = {
     distanceM: 3_400_000,
     direction: 'SE' as const,

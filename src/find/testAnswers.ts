@@ -13,15 +13,17 @@ import type { ScanAnswer } from '@/contract/scan';
 
 // Small whole answers for tests and samples; each takes what it is about.
 
-const silhouette: Silhouette = {
-  uuid: 'dactylioceras',
+/** The picture of one of the local world's creatures. */
+export const testSilhouette = (genus: string): Silhouette => ({
+  uuid: genus.toLowerCase(),
   match: 'GENUS',
-  matchedName: 'Dactylioceras',
+  matchedName: genus,
   licenseCode: 'CC BY 4.0',
   requiresAttribution: true,
   attribution: 'Sample Artist',
-  files: { raster: [{ url: '/pictures/dactylioceras.large.png', sizes: '600x600' }] },
-};
+  files: { raster: [{ url: `/pictures/${genus.toLowerCase()}.large.png`, sizes: '600x600' }] },
+});
+const silhouette = testSilhouette('Dactylioceras');
 
 const testTaxon = (rest: Partial<Taxon> = {}): Taxon => ({
   name: 'Dactylioceras',

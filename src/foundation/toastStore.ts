@@ -52,6 +52,14 @@ export function setToastsHeld(hold: boolean, by: Holder = 'screen'): void {
   if (useToastStore.getState().message === null) showNext();
 }
 
+/** Takes back a message that has come to be wrong, whether it is on screen or still waits. */
+export function withdrawToast(text: string): void {
+  const message = text.trim();
+  const waits = queue.findIndex((queued) => queued.message === message);
+  if (waits >= 0) queue.splice(waits, 1);
+  if (useToastStore.getState().message === message) useToastStore.getState().clear();
+}
+
 /** Takes off the toast on screen and all that wait. */
 export function dropToasts(): void {
   queue.length = 0;

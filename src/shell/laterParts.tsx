@@ -10,6 +10,10 @@ export const parts = {
   card: () =>
     (require('@/card/CardDetailScreen') as typeof import('@/card/CardDetailScreen'))
       .CardDetailScreen,
+  albumClosed: () =>
+    (
+      require('@/collection/closed/AlbumClosedScreen') as typeof import('@/collection/closed/AlbumClosedScreen')
+    ).AlbumClosedScreen,
   profile: () =>
     (require('@/profile/ProfileScreen') as typeof import('@/profile/ProfileScreen')).ProfileScreen,
   assemblies: () =>

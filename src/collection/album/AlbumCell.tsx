@@ -14,7 +14,7 @@ import { usePressScale } from '@/foundation/ui/usePressScale';
 import type { Translate } from '@/i18n/translate';
 import { albumGrid, fit, hatchPlateStep, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
-import { homeCall, profileScreen, study } from '@/tokens/screens';
+import { albumScreen, homeCall, profileScreen, study } from '@/tokens/screens';
 import { initial } from './albumSlots';
 import { CellFigure } from './CellFigure';
 
@@ -122,23 +122,31 @@ function Drawn(props: AlbumCellProps) {
             </FitText>
           </View>
         ) : (
-          met && (
-            <FitText
-              style={[styles.nameText, { color: look.name }]}
-              minScale={fit.minScale.text}
-              maxFontScale={1}
-              maxLines={2}
-            >
-              {name ?? ''}
-            </FitText>
-          )
+          met && <CellName ink={look.name}>{name?.trim() ?? ''}</CellName>
         )}
       </View>
     </>
   );
 }
 
+/** A name of several words may take two lines; a long word gets smaller instead of being broken. */
+function CellName({ ink, children }: { ink?: string; children: string }) {
+  const words = /\s/.test(children);
+  return (
+    <FitText
+      style={[styles.nameText, { color: ink }]}
+      minScale={words ? fit.minScale.text : fit.minScale.chip}
+      maxFontScale={1}
+      maxLines={words ? 2 : undefined}
+    >
+      {children}
+    </FitText>
+  );
+}
+
 const { dot, inset } = study;
+/** How far a name may reach beyond its cell: two neighbours still stand apart. */
+const nameReach = albumScreen.grid.gap / 2 - 1;
 
 const styles = StyleSheet.create({
   square: { borderRadius: radius.md, overflow: 'hidden' },
@@ -173,7 +181,11 @@ const styles = StyleSheet.create({
     borderWidth: homeCall.goal.ring,
     borderColor: colors.action,
   },
-  name: { height: albumGrid.nameSlot, marginTop: albumGrid.nameGap, alignItems: 'stretch' },
+  name: {
+    height: albumGrid.nameSlot,
+    marginTop: albumGrid.nameGap,
+    marginHorizontal: -nameReach,
+  },
   // A name of two lines, smaller by then, ends in the gap between the rows.
   nameText: { ...type.caption, lineHeight: 15, textAlign: 'center' },
   hint: {

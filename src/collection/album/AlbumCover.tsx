@@ -9,21 +9,8 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { fit, radius, space } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
+import type { AlbumCoverState } from './albumSummary';
 import type { TipTarget } from './useAlbumTips';
-
-export type AlbumCoverState =
-  | { kind: 'loading' | 'noKey' | 'error' }
-  | { kind: 'early'; count: number }
-  | {
-      kind: 'album';
-      ink: string;
-      name: string;
-      subline: string;
-      x: number;
-      y: number;
-      /** Real finds beyond the album. */
-      extras: number;
-    };
 
 type Props = {
   state: AlbumCoverState;
@@ -77,20 +64,22 @@ function AlbumPlate(props: AlbumPlateProps) {
   const beyond = extras > 0 && { count: extras };
   return (
     <Filled
-      label={t('album.cover.a11y', { album: name, x, y, ...beyond })}
+      label={y === null ? name : t('album.cover.a11y', { album: name, x, y, ...beyond })}
       name={name}
       subline={subline}
       ink={ink}
     >
-      <View ref={countTarget?.ref} onLayout={countTarget?.onLayout} collapsable={false}>
-        <TickText
-          key={tickKey}
-          value={`${shownX}/${y}`}
-          style={styles.count}
-          numberOfLines={1}
-          maxFontSizeMultiplier={albumScreen.maxFontScale}
-        />
-      </View>
+      {y !== null && (
+        <View ref={countTarget?.ref} onLayout={countTarget?.onLayout} collapsable={false}>
+          <TickText
+            key={tickKey}
+            value={`${shownX}/${y}`}
+            style={styles.count}
+            numberOfLines={1}
+            maxFontSizeMultiplier={albumScreen.maxFontScale}
+          />
+        </View>
+      )}
     </Filled>
   );
 }

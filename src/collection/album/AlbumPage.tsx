@@ -9,12 +9,12 @@ import { space, sticker } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 import { BranchRetry } from '../branch/BranchStatus';
-import { AlbumCover, type AlbumCoverState } from './AlbumCover';
+import { AlbumCover } from './AlbumCover';
 import { AlbumExtrasGrid, AlbumGrid, type GridGoal } from './AlbumGrid';
 import { AlbumSticker } from './AlbumSticker';
 import { AlbumVolumeRow, type AlbumVolumeRowState } from './AlbumVolumeRow';
 import { ALBUM_STUB_SLOTS, albumScreenCellSide } from './albumSlots';
-import type { AlbumSummaryState, ChosenVolume } from './albumSummary';
+import type { AlbumCoverState, AlbumSummaryState, ChosenVolume } from './albumSummary';
 import type { AlbumTips } from './useAlbumTips';
 import { useVolumeRise } from './useVolumeRise';
 

@@ -29,6 +29,22 @@ export type AlbumSummaryState =
   | { kind: 'noKey' }
   | AlbumSummary;
 
+/** What the plate on top of an album shows. */
+export type AlbumCoverState =
+  | { kind: 'loading' | 'noKey' | 'error' }
+  | { kind: 'early'; count: number }
+  | {
+      kind: 'album';
+      ink: string;
+      name: string;
+      subline: string;
+      /** Null where nobody has told how many cells there are. */
+      x: number | null;
+      y: number | null;
+      /** Real finds beyond the album. */
+      extras: number;
+    };
+
 /** The volume that the player chose, of the album that was shown then. */
 export type ChosenVolume = { key: string; volume: number };
 

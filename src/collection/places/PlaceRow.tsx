@@ -4,7 +4,7 @@ import { eraFieldColor } from '@/cards/eraColors';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
-import { albumRowCover, radius, space } from '@/tokens/layout';
+import { albumRowCover, fit, radius, space } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 import type { PlaceRowContent } from './placeRow';
@@ -37,7 +37,12 @@ export const PlaceRow = memo(function PlaceRow(props: Props) {
             {date}
           </Text>
           {coords && (
-            <Text style={styles.coords} numberOfLines={1}>
+            <Text
+              style={styles.coords}
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              minimumFontScale={fit.minScale.chip}
+            >
               {coords}
             </Text>
           )}
@@ -83,7 +88,12 @@ const styles = StyleSheet.create({
   quiet: { color: colors.textMuted },
   meta: { ...type.caption, color: colors.textMuted },
   foot: { flexDirection: 'row', alignItems: 'baseline', gap: space.sm },
-  date: { ...type.caption, color: colors.textDim, fontVariant: ['tabular-nums'] },
+  date: {
+    ...type.caption,
+    color: colors.textDim,
+    fontVariant: ['tabular-nums'],
+    flexShrink: 0,
+  },
   coords: { ...type.readoutSm, color: colors.textDim, flexShrink: 1 },
   finds: { alignItems: 'flex-end' },
   count: { ...type.counter, color: colors.text, minHeight: lineHeight.counter },

@@ -8,24 +8,28 @@ import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 
 type Props = {
-  /** The poster's, which the stars stand around. */
+  /** Of what the stars stand around. */
   width: number;
   height: number;
   eraInk: string;
   startMs: number;
   state: RevealState;
   reduceMotion: boolean;
+  /** Other stars than a poster's, for what is `refWidth` wide. */
+  items?: readonly Star[];
+  refWidth?: number;
 };
+
+type Star = { edge: 'left' | 'right'; dx: number; cy: number; size: number; ink: 'white' | 'era' };
 
 const { findStars, reduceMotionFadeMs } = reveal;
 const pathBox = '0 0 20 20';
 
-/** Four stars around a poster, one after the other. */
+/** Stars around a poster or a plate, one after the other. */
 export const FindStars = memo(function FindStars(props: Props) {
   const { width, height, eraInk, startMs, state, reduceMotion } = props;
-  const [values] = useState(() =>
-    findStars.items.map(() => new Animated.Value(state === 'still' ? 1 : 0)),
-  );
+  const { items = findStars.items, refWidth = findStars.refWidth } = props;
+  const [values] = useState(() => items.map(() => new Animated.Value(state === 'still' ? 1 : 0)));
 
   useEffect(() => {
     if (state === 'still') return;
@@ -40,10 +44,10 @@ export const FindStars = memo(function FindStars(props: Props) {
     return () => run.stop();
   }, [state, reduceMotion, values, startMs]);
 
-  const scale = width / findStars.refWidth;
+  const scale = width / refWidth;
   return (
     <View style={[styles.layer, { width, height }]}>
-      {findStars.items.map(({ edge, dx, cy, size, ink }, index) => {
+      {items.map(({ edge, dx, cy, size, ink }, index) => {
         const value = values[index];
         const side = size * scale;
         const centreX = (edge === 'left' ? 0 : width) + dx * scale;

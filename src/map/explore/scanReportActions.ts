@@ -5,8 +5,13 @@ import { findShownInScene } from '@/find/reportRules';
 import { hapticScanLatch, hapticScanMiss, hapticScanSuccess } from '@/foundation/haptics';
 import { isMotionReduced } from '@/foundation/reduceMotion';
 import { soundScanLatch, soundScanLatchCalibrated } from '@/foundation/sounds';
+import { withdrawToast } from '@/foundation/toastStore';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { translateNow } from '@/journal/activityLogStore';
 import { latchHoldMs } from '@/scan/mapSweepTiming';
 import { scanAction } from '@/scan/scanActions';
+import { scanFailureMessage } from '@/scan/scanFailure';
+import { useScanRequest } from '@/scan/scanRequestStore';
 import { onPlayerChange } from '@/session/sessionStore';
 import { duration } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
@@ -100,7 +105,15 @@ export function openLateReport(): void {
   const [answer, ...late] = now().late;
   if (!answer) return;
   change({ lastScanResult: answer, late });
+  withdrawFailure();
   openReportNow(answer);
+}
+
+/** "Try again" is no longer true once the answer is there, and would lie over its report. */
+function withdrawFailure(): void {
+  const { lastFailure } = useScanRequest.getState();
+  if (!lastFailure) return;
+  withdrawToast(translateNow(scanFailureMessage(lastFailure, useLocaleStore.getState().lang)));
 }
 
 /** Takes the report away, and leaves the map as it is. */

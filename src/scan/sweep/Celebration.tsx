@@ -16,7 +16,6 @@ export type CelebrationGeometry = {
   frameWidth: number;
   frameHeight: number;
   pictureHeight: number;
-  nameSlotTop: number;
 };
 
 type Props = {
@@ -86,7 +85,7 @@ export const CelebrationFront = memo(function CelebrationFront({
         </View>
       )}
       {hasTag(celebration) && (
-        <View style={[styles.tagRow, { top: geometry.nameSlotTop - tag.height / 2 }]}>
+        <View style={[styles.tagRow, tagPlace(geometry)]}>
           <CelebrationTag celebration={celebration} score={score} />
         </View>
       )}
@@ -94,12 +93,21 @@ export const CelebrationFront = memo(function CelebrationFront({
   );
 });
 
+/** On the lower edge of the picture, like the label of what lies in it, and clear of every text. */
+const tagPlace = ({ centerX, frameTop, frameWidth, pictureHeight }: CelebrationGeometry) => ({
+  left: centerX - frameWidth / 2,
+  width: frameWidth,
+  top: frameTop + pictureHeight - tag.height / 2,
+});
+
 /** Splits a phrase at its number, so that the number alone can roll. */
 export function splitCount(text: string, count: number) {
   const num = String(count);
   const at = text.indexOf(num);
   if (at < 0) return null;
-  return { prefix: text.slice(0, at), num, suffix: text.slice(at + num.length) };
+  // A plain space at the end of a text has no width.
+  const part = (from: number, to?: number) => text.slice(from, to).replaceAll(' ', '\u00a0');
+  return { prefix: part(0, at), num, suffix: part(at + num.length) };
 }
 
 /** "Part 3 of 5", counting up from the part before. */
@@ -174,7 +182,7 @@ const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   halo: { position: 'absolute', pointerEvents: 'none' },
   origin: { position: 'absolute', width: 0, height: 0 },
-  tagRow: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
+  tagRow: { position: 'absolute', alignItems: 'center' },
   tag: {
     height: tag.height,
     flexDirection: 'row',

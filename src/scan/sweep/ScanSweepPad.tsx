@@ -14,9 +14,7 @@ import {
   sweepCombTicks,
   sweepGrainWindow,
 } from '@/tokens/sweep';
-
-/** What the pad says. The sign shows how the finger should go. */
-export type PadSlotLine = { text: string; sign: boolean };
+import type { PadSlotLine } from './sweepTexts';
 
 type Props = {
   width: number;

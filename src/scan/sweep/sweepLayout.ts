@@ -82,7 +82,7 @@ export function sweepLayout(windowWidth: number, height: number): SweepLayout {
 }
 
 /** A row of candidates with its ring. */
-const leastCorridor = sweepDrum.plate + 2 * (sweepDrum.ringGap + sweepDrum.ring);
+const leastCorridor = sweepDrum.plate + 2 * (sweepDrum.ringGap + sweepDrum.ring + space.xs);
 
 /** Between the header, the gauge, the picture and what lies under it. */
 export const sweepGaps = 3 * space.md;

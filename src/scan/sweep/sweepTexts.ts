@@ -8,6 +8,7 @@ import { sceneEnvKey } from './sceneGrammar';
 import type { AgeScale, SceneGround } from './sceneTarget';
 import type { SweepBuild } from './sweepBuild';
 import type { SweepStage } from './sweepFrame';
+import type { SweepDrawing } from './sweepRunStore';
 
 /** The ground as its texts tell of it. */
 export type ToldGround = {
@@ -52,6 +53,23 @@ function epochLine(t: Translate, told: ToldGround): string | null {
   }
   const epoch = epochWord(t, told);
   return epoch ? t('scan.sweep.epoch', { epoch }) : null;
+}
+
+/** What the pad says. The sign shows how the finger should go. */
+export type PadSlotLine = { text: string; sign: boolean };
+
+export function padLine(
+  t: Translate,
+  { state, needsHint }: Pick<SweepDrawing, 'state' | 'needsHint'>,
+  { coached, touched }: { coached: boolean; touched: boolean },
+): PadSlotLine | null {
+  const { hint, waiting } = state.sweep;
+  if (state.act === 'done') return null;
+  if (waiting) return { text: t('scan.sweep.waiting'), sign: false };
+  if (coached) return null;
+  if (needsHint) return { text: t('scan.sweep.hint'), sign: hint };
+  if (hint) return { text: t('scan.sweep.idle'), sign: true };
+  return touched ? null : { text: t('scan.sweep.hint'), sign: false };
 }
 
 /** What the data has not said. Of the ground underfoot the report knows more than the scene did. */

@@ -1,0 +1,139 @@
+import type { Page } from '@playwright/test';
+import { expect, type Game, test } from './game.ts';
+import { type Pointer, pointers } from './pointer.ts';
+import { key, signInAs } from './steps.ts';
+
+test.use({ viewport: { width: 360, height: 640 } });
+
+const pouchKey = (page: Page) => page.getByRole('button', { name: /^Pouch: \d+ stones/ });
+const stone = (page: Page) => page.getByRole('img', { name: 'Crusted stone' });
+const clean = (page: Page) => key(page, 'Clean it');
+const inside = (page: Page) => page.getByRole('heading', { name: "What's inside" });
+
+/** How often the server was asked what is inside a stone. */
+async function openings(game: Game): Promise<number> {
+  const { requests } = (await game.control('/dev/requests')) as { requests: { path: string }[] };
+  return requests.filter(({ path }) => /\/stones\/[^/]+\/open$/.test(path)).length;
+}
+
+/** So many pieces of the crust have begun to fall. */
+const fallen = (page: Page) =>
+  page.evaluate(() => {
+    const pieces = [...document.querySelectorAll('[role="img"] svg:has(path)')];
+    return pieces.filter((piece) => Number(piece.parentElement?.style.opacity) < 1).length;
+  });
+
+async function openStone(page: Page, game: Game): Promise<void> {
+  await page.goto(game.url);
+  await pouchKey(page).click();
+  await clean(page).click();
+  await expect(stone(page)).toBeVisible();
+}
+
+/** From side to side, in so many steps. */
+async function stroke(page: Page, finger: Pointer, height: number, steps: number): Promise<void> {
+  const box = await stone(page).boundingBox();
+  if (!box) return;
+  const y = box.y + box.height * height;
+  for (let step = 0; step <= steps; step += 1) {
+    await finger.move(box.x + (box.width * step) / steps, y);
+    await page.waitForTimeout(8);
+  }
+}
+
+for (const [name, pointerOf] of Object.entries(pointers)) {
+  test(`a ${name} takes the crust off where it goes, however fast`, async ({ page, game }) => {
+    await openStone(page, game);
+    const finger = await pointerOf(page);
+    const { x = 0, y = 0, width = 0 } = (await stone(page).boundingBox()) ?? {};
+    await finger.down(x + width / 2, y + 10);
+    for (const [row, steps] of [40, 6, 1].entries()) {
+      await stroke(page, finger, (2 * row + 1) / 12, steps);
+      await expect.poll(() => fallen(page), `in ${steps} steps`).toBe(7 * (row + 1));
+    }
+    await finger.up();
+    const felt = await page.evaluate(() => window.phone?.haptics.length);
+    expect(felt).toBe(Math.floor(21 / 4));
+  });
+}
+
+test('on a slow network the last pieces hold on, and then fall by themselves', async ({
+  page,
+  game,
+}) => {
+  await game.control('/dev/troubles', { path: '/v1/me/pouch/*', method: 'POST', delayMs: 4000 });
+  await openStone(page, game);
+  await clean(page).click();
+  await expect.poll(() => fallen(page)).toBe(26);
+  await page.waitForTimeout(500);
+  expect(await fallen(page)).toBe(26);
+  await expect(inside(page)).toBeVisible();
+  expect(await openings(game)).toBe(1);
+});
+
+test('a failure brings the crust back, and a finger that is still down takes nothing more', async ({
+  page,
+  game,
+}) => {
+  await openStone(page, game);
+  await game.control('/dev/troubles', {
+    path: '/v1/me/pouch/*',
+    method: 'POST',
+    status: 503,
+    times: 9,
+    delayMs: 300,
+  });
+  const finger = await pointers.finger!(page);
+  const { x = 0, y = 0, width = 0 } = (await stone(page).boundingBox()) ?? {};
+  await finger.down(x + width / 2, y + 10);
+  await stroke(page, finger, 0.5, 5);
+  await expect(page.getByText("Didn't work. The stone is still in the pouch")).toBeVisible();
+  await expect.poll(() => fallen(page)).toBe(0);
+  await stroke(page, finger, 0.5, 5);
+  await page.waitForTimeout(300);
+  expect(await fallen(page)).toBe(0);
+  await finger.up();
+  await game.control('/dev/troubles', undefined, 'DELETE');
+  await key(page, 'Try again').click();
+  await expect(inside(page)).toBeVisible();
+});
+
+test('the first stone is clean within a minute, and its mineral stands on its shelf', async ({
+  page,
+  game,
+}) => {
+  const began = Date.now();
+  await openStone(page, game);
+  await game.control('/dev/next-stone', { id: 'jet' });
+  const finger = await pointers.finger!(page);
+  const { x = 0, y = 0, width = 0 } = (await stone(page).boundingBox()) ?? {};
+  await finger.down(x + width / 2, y + 10);
+  for (const row of [1, 3, 5, 7]) await stroke(page, finger, row / 12, 8);
+  await finger.up();
+  await expect(page.getByText('Inside: Jet')).toBeVisible();
+  expect(Date.now() - began).toBeLessThan(60_000);
+  await key(page, 'To collection').click();
+  await key(page, 'Jet').click();
+  await expect(page.getByText('It is wood that sank into a sea of mud.')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await key(page, 'Back').click();
+  await expect(key(page, 'To the map')).toBeVisible();
+});
+
+test('a guest whose trial is over signs in, and the stone opens by itself', async ({
+  page,
+  game,
+}) => {
+  await openStone(page, game);
+  await game.control('/dev/player', { guestDemoEnded: true });
+  await clean(page).click();
+  await signInAs(page, 'Mary Anning');
+  await expect(inside(page)).toBeVisible({ timeout: 20_000 });
+});
+
+test('a link to a stone that is not there leads on', async ({ page, game }) => {
+  await page.goto(`${game.url}/stone/nowhere`);
+  await clean(page).click();
+  await expect(stone(page)).toHaveCount(0);
+  await expect(page.getByText('This stone is already cleared')).toBeVisible();
+});

@@ -1,0 +1,71 @@
+import type { CollectionAlbums } from '@/contract/album';
+import { collectionSample } from '@/dev/albumSamples';
+import { i18n } from '@/i18n/i18n';
+import { albumScreenModel } from './albumModel';
+import { cellRise, snapshotOf } from './albumRise';
+import { initial } from './albumSlots';
+import { albumSummaryOf, type ChosenVolume, summaryCaption } from './albumSummary';
+
+const albums = (change: Partial<CollectionAlbums['current']> = {}): CollectionAlbums => {
+  const sample = collectionSample('en').albums!;
+  return { ...sample, current: { ...sample.current!, ...change } };
+};
+const shown = (told: CollectionAlbums | null, chosen: ChosenVolume | null = null) =>
+  albumSummaryOf(i18n.t, { model: albumScreenModel(told), failed: false, other: null, chosen });
+
+test('volumes and cells come in order, without cells that have no place', () => {
+  const [first, second, third] = albums().current!.volumes;
+  const cells = [5, 13, 12, 0].map((position) => ({ ...first!.cells[0]!, position }));
+  const told = albums({ volumes: [third!, { ...first!, cells }, { ...second!, cells }] });
+  const { volumes } = albumScreenModel(told)!.current!;
+  expect(volumes.map(({ volume }) => volume)).toEqual([1, 2, 3]);
+  expect(volumes.map((volume) => volume.cells.map(({ position }) => position))).toEqual([
+    [5, 12],
+    [],
+    [],
+  ]);
+});
+
+const { key } = albums().current!;
+test.each<[string, Partial<CollectionAlbums['current']>, ChosenVolume | null, number]>([
+  ['the volume being filled', {}, null, 1],
+  ['the last one of a complete album', { currentVolume: null }, null, 3],
+  ['the chosen one', { currentVolume: 2 }, { key, volume: 1 }, 1],
+  ['not one that is locked', {}, { key, volume: 2 }, 1],
+  ['not one that was chosen in another album', { currentVolume: 2 }, { key: 'old', volume: 1 }, 2],
+])('an album shows %s', (_, change, chosen, volume) => {
+  expect(shown(albums(change), chosen)).toMatchObject({ kind: 'album', selected: volume });
+});
+
+test('a player without an album, and one whose album has no volumes, are told so', () => {
+  expect(shown({ ...albums(), current: null })).toEqual({ kind: 'noKey' });
+  expect(shown(albums({ volumes: [] }))).toEqual({ kind: 'noKey' });
+  expect(shown(null)).toEqual({ kind: 'loading' });
+});
+
+test('another album is captioned with its volume, its place and, among namesakes, its age', () => {
+  const [other] = albums().others;
+  expect(summaryCaption(i18n.t, other!, '201–145 million years')).toBe(
+    'volume 1 · Somewhere on Earth · 201–145 million years',
+  );
+  expect(summaryCaption(i18n.t, { ...other!, volumeCount: 1 }, null)).toBe('Somewhere on Earth');
+});
+
+type State = 'gray' | 'open' | 'gold';
+const cell = (position: number, state: State) => ({ position, state });
+
+test.each<[string, State | null, State, boolean]>([
+  ['a first meeting', 'gray', 'open', true],
+  ['a real find of a creature that was met', 'open', 'gold', true],
+  ['what was there', 'open', 'open', false],
+  ['less than there was', 'gold', 'open', false],
+  ['a cell that the volume did not have', null, 'gold', false],
+])('%s rises or not', (_, before, now, rises) => {
+  const seen = snapshotOf(3, before ? [cell(2, before)] : []);
+  const rise = cellRise(seen, [cell(2, now)]);
+  expect(rise).toEqual(rises ? { prevX: 3, from: new Map([[2, before]]) } : null);
+});
+
+test('an initial is a whole letter', () => {
+  expect(['  ящер', '𐐨ben', '', null].map(initial)).toEqual(['Я', '𐐀', '', '']);
+});

@@ -1,0 +1,79 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet } from 'react-native';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { easeOut, fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
+import { silent } from '@/foundation/ui/silent';
+import type { RevealState } from '@/reveal/revealState';
+import { sticker } from '@/tokens/layout';
+import { reveal } from '@/tokens/reveal';
+import { albumScreen } from '@/tokens/screens';
+import { AlbumSticker } from '../album/AlbumSticker';
+
+const { stamp, flash, albumClosed } = reveal;
+const easeIn = (share: number) => share * share;
+
+type StickerProps = { ink: string; album: string; state: RevealState };
+
+/** Comes down on the cover's edge like a stamp. */
+export function ClosedSticker({ ink, album, state }: StickerProps) {
+  const { t } = useTranslation();
+  const reduceMotion = useReduceMotion();
+  const [opacity] = useState(() => new Animated.Value(0));
+  const [scale] = useState(() => new Animated.Value(stamp.fromScale));
+
+  useEffect(() => {
+    const delay = albumClosed.stickerMs;
+    const settle = { delay: 0, dur: Math.round(stamp.settleMs / 2) };
+    const fall = Animated.sequence([
+      runTo(scale, { delay, dur: stamp.dropMs }, { easing: easeIn }),
+      runTo(scale, settle, { toValue: stamp.settleScale }),
+      runTo(scale, settle),
+    ]);
+    const run =
+      state === 'playing'
+        ? Animated.parallel([
+            fadeTo(opacity, 1, { delay, dur: stamp.fadeInMs }),
+            reduceMotion ? jumpTo(scale) : fall,
+          ])
+        : Animated.parallel([jumpTo(opacity), jumpTo(scale)]);
+    run.start();
+    return () => run.stop();
+  }, [state, reduceMotion, opacity, scale]);
+
+  return (
+    <Animated.View
+      accessible
+      role="img"
+      aria-label={t('albumClosed.stickerA11y', { album })}
+      style={[styles.sticker, { opacity, transform: [{ scale }] }]}
+    >
+      <AlbumSticker size={sticker.sizeSm} ink={ink} />
+    </Animated.View>
+  );
+}
+
+/** The whole screen lights up once in the album's colour. */
+export function ClosedFlash({ ink }: { ink: string }) {
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const run = Animated.sequence([
+      runTo(
+        opacity,
+        { delay: albumClosed.headlineMs, dur: flash.inMs },
+        { toValue: flash.peakOpacity },
+      ),
+      runTo(opacity, { delay: 0, dur: flash.outMs }, { toValue: 0, easing: easeOut }),
+    ]);
+    run.start();
+    return () => run.stop();
+  }, [opacity]);
+  return <Animated.View {...silent} style={[styles.flash, { backgroundColor: ink, opacity }]} />;
+}
+
+const { cover } = albumScreen;
+
+const styles = StyleSheet.create({
+  sticker: { position: 'absolute', top: cover.height - sticker.sizeSm / 2, right: cover.padX },
+  flash: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});

@@ -1,0 +1,86 @@
+import { router } from 'expo-router';
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useWindowDimensions, View } from 'react-native';
+import { FindFooter } from '@/find/reveal/FindFooter';
+import { soundUiTick } from '@/foundation/sounds';
+import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
+import { scaledText } from '@/foundation/ui/scaledText';
+import { useBackKey } from '@/foundation/ui/useBackKey';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useSharePoster } from '@/share/useSharePoster';
+import { fit, keyCap, space } from '@/tokens/layout';
+import { type } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
+import { albumClosedKeyLabel, type GoOnLabel } from './albumClosedNext';
+
+type Props = {
+  label: GoOnLabel;
+  albumKey: string;
+  volume: number;
+  /** For a friend, where no picture can be made. */
+  shareText: () => string;
+};
+
+/** The ways on from the celebration: to the next points, to the map, or to a friend. */
+export function ClosedFooter({ label, albumKey, volume, shareText }: Props) {
+  const { t } = useTranslation();
+  const { busy, share } = useSharePoster();
+  const left = useRef(false);
+  const toMap = (params?: { terrainScanToken: string }) => {
+    if (left.current) return;
+    left.current = true;
+    router.dismissTo({ pathname: '/', params });
+  };
+  useBackKey(true, () => toMap());
+  return (
+    <View>
+      <FittedLabel {...label}>
+        {(primaryLabel) => (
+          <FindFooter
+            primaryLabel={primaryLabel}
+            primaryIcon="play"
+            onPrimary={() => {
+              soundUiTick();
+              toMap({ terrainScanToken: String(Date.now()) });
+            }}
+            toMapLabel={t('celebrate.toMap')}
+            onClose={() => toMap()}
+            shareLabel={t('celebrate.find.share')}
+            onShare={() => share({ source: 'album', albumId: albumKey, volume }, shareText)}
+            shareBusy={busy}
+          />
+        )}
+      </FittedLabel>
+    </View>
+  );
+}
+
+type FittedProps = GoOnLabel & { children: (label: string) => React.ReactNode };
+
+/** Measures the whole label, and gives the short one when the whole would have to shrink too far. */
+function FittedLabel({ full, short, children }: FittedProps) {
+  const { width } = useWindowDimensions();
+  const letters = scaledText(type.button, useFontScale());
+  const budget = width - 2 * findScreen.gutter - 2 * space.lg - keyCap.icon - space.sm;
+  const key = `${full} ${budget} ${letters.fontSize}`;
+  const [latest, setLatest] = useState({ key: '', measured: 0 });
+  const measured = latest.key === key ? latest.measured : null;
+  const { keyName: minScale } = fit.minScale;
+  return (
+    <>
+      {short !== null && measured === null && (
+        <MeasuredCopy
+          key={key}
+          style={letters}
+          onLayout={(text) => {
+            if (text.width > 0) setLatest({ key, measured: text.width });
+          }}
+        >
+          {full}
+        </MeasuredCopy>
+      )}
+      {children(albumClosedKeyLabel({ full, short, measured, budget, minScale }))}
+    </>
+  );
+}

@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet } from 'react-native';
+import { getScannerLevelState, useScannerState } from '@/api/stores/scannerStore';
+import { LevelPlate } from '@/find/summary/LevelPlate';
+import { LevelUpPlate } from '@/find/summary/LevelUpPlate';
+import { deviceBodyOf } from '@/foundation/lookColors';
+import type { RevealState } from '@/reveal/revealState';
+import { useEntrance } from '@/reveal/useEntrance';
+import { reveal } from '@/tokens/reveal';
+
+/** The level that the closing scan has reached, as it was when the screen opened. */
+export function useClosingLevelUp() {
+  const [levelUp] = useState(() => {
+    const up = getScannerLevelState().levelUp;
+    return up?.source === 'scan' && up.level > up.levelBefore ? up : null;
+  });
+  return levelUp;
+}
+
+type Props = {
+  levelUp: ReturnType<typeof useClosingLevelUp>;
+  gainedXp: number | null;
+  state: RevealState;
+};
+
+/** What the scan has brought the scanner: a level, or else the experience. */
+export function ClosedXpRow({ levelUp, gainedXp, state }: Props) {
+  const { t } = useTranslation();
+  const scanner = useScannerState();
+  const entrance = useEntrance(state, reveal.summaryRows);
+  const disc = deviceBodyOf(scanner);
+  const plate = { disc, cover: true, still: state === 'finished' };
+  const xp = scanner && gainedXp !== null && gainedXp > 0 ? gainedXp : null;
+  return (
+    <Animated.View style={[styles.fill, entrance]}>
+      {levelUp && <LevelUpPlate {...plate} up={levelUp} flash={state === 'playing'} />}
+      {!levelUp && scanner && xp !== null && (
+        <LevelPlate {...plate} level={scanner.level} title={t('albumClosed.xp', { xp })} />
+      )}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

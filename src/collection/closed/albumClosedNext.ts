@@ -1,0 +1,148 @@
+import { albumEraKey, albumInk, albumName, albumNameOf } from '@/cards/albumNames';
+import { formatCount } from '@/cards/numberTexts';
+import type { AlbumNext } from '@/contract/album';
+import type { Translate } from '@/i18n/translate';
+import { distanceText } from '@/points/distanceReadout';
+import { colors } from '@/tokens/palette';
+import type { AlbumScreenVolume } from '../album/albumModel';
+
+type ClosedAlbumName = { intervalKey: string; envFilter: string };
+type Next = AlbumNext | null | undefined;
+
+const isDistance = (meters: unknown): meters is number =>
+  typeof meters === 'number' && Number.isFinite(meters) && meters >= 0;
+
+/** What the large key says, and a shorter way to say it for when that is too long. */
+export type GoOnLabel = { full: string; short: string | null };
+
+export function goOnLabel(
+  t: Translate,
+  next: Next,
+  closed: ClosedAlbumName,
+  language: string,
+): GoOnLabel {
+  switch (next?.kind) {
+    case 'nextVolume': {
+      const album = albumName(t, closed.intervalKey, closed.envFilter);
+      const n = next.volume;
+      return {
+        full: t('albumClosed.next.volume', { album, n }),
+        short: t('albumClosed.next.volumeShort', { n }),
+      };
+    }
+    case 'nextAlbum':
+      return {
+        full: t('albumClosed.next.album', { album: nextAlbumName(t, next) }),
+        short: t('albumClosed.next.albumShort'),
+      };
+    case 'otherLayer':
+      if (!isDistance(next.distanceM)) break;
+      return {
+        full: t('albumClosed.next.otherLayer', {
+          distance: distanceText(t, next.distanceM, language),
+        }),
+        short: null,
+      };
+  }
+  return { full: t('albumClosed.next.map'), short: null };
+}
+
+const nextAlbumName = (t: Translate, next: Extract<AlbumNext, { kind: 'nextAlbum' }>) =>
+  albumNameOf(t, { ...next, nameQualified: next.name?.nameQualified === true });
+
+type KeyRoom = GoOnLabel & {
+  /** How wide the whole label is; null while that is not known. */
+  measured: number | null;
+  budget: number;
+  minScale: number;
+};
+
+/** The whole label as long as it can be read at the size at which it fits its key. */
+export function albumClosedKeyLabel({ full, short, measured, budget, minScale }: KeyRoom): string {
+  const isKnown = measured !== null && measured > 0 && budget > 0;
+  return short !== null && isKnown && measured * minScale > budget ? short : full;
+}
+
+/** The line that tells how far the player already is with what comes next. */
+export type NextUpLine = {
+  /** The part that may be cut, and the part that may not. */
+  lead: string;
+  count: string | null;
+  tail: string | null;
+  strip: { x: number; y: number; ink: string } | null;
+};
+
+export function nextUpLine(
+  t: Translate,
+  next: Next,
+  volumes: readonly AlbumScreenVolume[] | null,
+  closed: ClosedAlbumName,
+  language: string,
+): NextUpLine | null {
+  switch (next?.kind) {
+    case 'nextVolume': {
+      const volume = volumes?.find(({ volume: n }) => n === next.volume);
+      const fill = volume && fillOf(volume);
+      if (!fill) return null;
+      const lead = t('albumClosed.nextUp.volume', { n: next.volume, ...fill });
+      return { lead, count: null, tail: null, strip: stripOf(fill, closed.intervalKey) };
+    }
+    case 'nextAlbum': {
+      const fill = next.name && fillOf(next);
+      if (!fill) return null;
+      const text = t('albumClosed.nextUp.album', { album: NEXT_UP_NAME_MARK, ...fill });
+      return {
+        ...nextUpAlbumParts(text, nextAlbumName(t, next)),
+        tail: null,
+        strip: stripOf(fill, next.intervalKey),
+      };
+    }
+    case 'otherLayer': {
+      if (!isDistance(next.distanceM)) return null;
+      const km = formatCount(nextUpKm(next.distanceM), language);
+      return layerDone(t, t('albumClosed.nextUp.otherLayer', { km }));
+    }
+    case 'none':
+      return layerDone(t, t('albumClosed.nextUp.elsewhere'));
+    default:
+      return null;
+  }
+}
+
+const layerDone = (t: Translate, tail: string): NextUpLine => ({
+  lead: t('albumClosed.nextUp.layerDone'),
+  count: null,
+  tail,
+  strip: null,
+});
+
+type Fill = { have: number; size: number };
+
+function fillOf({ x, y }: { x: number; y: number }): Fill | null {
+  if (!Number.isInteger(y) || y < 1 || !Number.isFinite(x)) return null;
+  return { have: Math.min(y, Math.max(0, Math.floor(x))), size: y };
+}
+
+const stripOf = ({ have, size }: Fill, intervalKey: string) => ({
+  x: have,
+  y: size,
+  ink: albumEraKey(intervalKey) === 'UNKNOWN' ? colors.text : albumInk(intervalKey),
+});
+
+export const nextUpKm = (meters: number): number => Math.max(1, Math.round(meters / 1000));
+
+/** Stands for the album's name in a text that is then taken apart. It is never seen. */
+export const NEXT_UP_NAME_MARK = '\u2063';
+
+export function nextUpAlbumParts(
+  text: string,
+  name: string,
+): { lead: string; count: string | null } {
+  const at = text.indexOf(NEXT_UP_NAME_MARK);
+  if (at < 0) return { lead: text, count: null };
+  return {
+    lead: text.slice(0, at) + name,
+    // It begins with a space, which would be lost at the start of a text.
+    count: text.slice(at + NEXT_UP_NAME_MARK.length).replace(/^ /, '\u00a0') || null,
+  };
+}

@@ -1,0 +1,17 @@
+type Param = string | string[] | undefined;
+
+const numberOf = (param: Param): number | null => {
+  const value = typeof param === 'string' ? Number(param) : Number.NaN;
+  return Number.isFinite(value) ? value : null;
+};
+
+/** What the address of the celebration tells; whatever cannot be right counts as absent. */
+export function albumClosedParams(params: Record<'key' | 'volume' | 'xp' | 'y', Param>) {
+  const [volume, y] = [numberOf(params.volume), numberOf(params.y)];
+  return {
+    albumKey: typeof params.key === 'string' ? params.key : '',
+    volume: volume !== null && volume > 0 ? volume : 1,
+    gainedXp: numberOf(params.xp),
+    knownY: y !== null && y > 0 && Number.isInteger(y) ? y : null,
+  };
+}

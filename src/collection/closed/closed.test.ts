@@ -1,0 +1,95 @@
+import type { AlbumNext, AlbumReport } from '@/contract/album';
+import { collectionSample, sampleAlbum } from '@/dev/albumSamples';
+import { i18n } from '@/i18n/i18n';
+import { albumScreenModel } from '../album/albumModel';
+import { albumClosedKeyLabel, goOnLabel, nextUpLine } from './albumClosedNext';
+import { albumClosedParams } from './albumClosedParams';
+import { closedAlbum } from './closedAlbum';
+
+const { t } = i18n;
+const { albums } = collectionSample('en');
+const model = albumScreenModel(albums)!;
+const opened = { albumKey: sampleAlbum.key, volume: 1, knownY: null, event: null };
+const event: AlbumReport = {
+  ...sampleAlbum,
+  volume: 1,
+  volumeCount: 3,
+  x: 8,
+  y: 8,
+  extras: 0,
+  cell: { volume: 1, position: 5, taxonId: 'triceratops', state: 'gold' },
+  closedNow: true,
+};
+
+test('what the phone knew before the scan is enough to show the whole volume', () => {
+  const album = closedAlbum(t, { ...opened, event }, model);
+  expect(album.cells?.map(({ state }) => state)).not.toContain('gray');
+  expect(album.cells?.[4]).toMatchObject({ position: 5, state: 'gold' });
+  expect(album).toMatchObject({ lastPosition: 5, cover: { kind: 'album', x: 8, y: 8 } });
+});
+
+test.each([
+  ['the event alone', { ...opened, event }, null, { name: 'Ice Age land', x: 8, y: 8 }],
+  [
+    'the list of other albums',
+    { ...opened, albumKey: 'Late Jurassic|MARINE|WORLD' },
+    model,
+    { name: 'Jurassic sea', y: 12 },
+  ],
+  [
+    'a later volume in that list, whose cells are others',
+    { ...opened, albumKey: 'Middle Ordovician|MARINE|WORLD' },
+    model,
+    { y: null },
+  ],
+  ['its key', opened, null, { name: 'Ice Age land', subline: 'Europe', y: null }],
+])('an album that lies elsewhere is named from %s', (_, from, known, cover) => {
+  const album = closedAlbum(t, from, known);
+  expect(album).toMatchObject({ cells: null, cover: { kind: 'album', ...cover } });
+});
+
+const closed = { intervalKey: 'Pleistocene', envFilter: 'TERRESTRIAL' };
+const elsewhere: AlbumNext = {
+  kind: 'nextAlbum',
+  volume: 1,
+  key: 'Middle Ordovician|MARINE|WORLD',
+  intervalKey: 'Middle Ordovician',
+  envFilter: 'MARINE',
+  region: 'WORLD',
+  name: { nameQualified: false, ageFromMa: 470, ageToMa: 458 },
+  x: 15,
+  y: 12,
+};
+
+test.each<[AlbumNext | null, string, string | null]>([
+  [{ kind: 'nextVolume', volume: 2 }, 'Next: Ice Age land, volume 2', 'Volume 2 · 0 of 12'],
+  [elsewhere, 'Next: Ordovician sea', 'Ordovician sea\u00a0· 12 of 12'],
+  [{ ...elsewhere, y: 0 }, 'Next: Ordovician sea', null],
+  [{ kind: 'otherLayer', distanceM: 1499 }, 'Next: another spot, 1.5 km away', 'All read here'],
+  [{ kind: 'otherLayer', distanceM: -1 }, 'Next: find points', null],
+  [{ kind: 'none' }, 'Next: find points', 'All read here'],
+  [null, 'Next: find points', null],
+])('after %j the key says "%s", and the line over it "%s"', (next, label, told) => {
+  expect(goOnLabel(t, next, closed, 'en').full).toBe(label);
+  const line = nextUpLine(t, next, model.current!.volumes, closed, 'en');
+  expect(line && line.lead + (line.count ?? '')).toBe(told);
+});
+
+test.each([
+  [300, 258, 'whole'],
+  [310, 258, 'short'],
+  [0, 258, 'whole'],
+  [310, 0, 'whole'],
+])('a label %i wide on a key for %i is %s', (measured, budget, label) => {
+  const room = { measured, budget, minScale: 0.85 };
+  expect(albumClosedKeyLabel({ full: 'whole', short: 'short', ...room })).toBe(label);
+  expect(albumClosedKeyLabel({ full: 'whole', short: null, ...room })).toBe('whole');
+});
+
+test('an address that cannot be right opens the first volume', () => {
+  const read = (volume: string, xp?: string, y?: string) =>
+    albumClosedParams({ key: 'a|b|c', volume, xp, y });
+  const plain = { albumKey: 'a|b|c', volume: 1, gainedXp: null, knownY: null };
+  for (const volume of ['0', '-1', 'abc']) expect(read(volume)).toEqual(plain);
+  expect(read('2', '60', '7.5')).toEqual({ ...plain, volume: 2, gainedXp: 60 });
+});

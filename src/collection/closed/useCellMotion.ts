@@ -1,0 +1,85 @@
+import { useEffect, useMemo, useState } from 'react';
+import { Animated } from 'react-native';
+import type { AlbumSlot } from '@/contract/album';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { easeOut, fadeTo, runTo } from '@/foundation/ui/motion';
+import type { RevealState } from '@/reveal/revealState';
+import { reveal } from '@/tokens/reveal';
+import { albumClosedScreen } from '@/tokens/screens';
+import { ALBUM_VOLUME_SLOTS } from '../album/albumSlots';
+
+const { tag, albumClosed } = reveal;
+const { startMs, stepMs, peakScale, halfMs } = albumClosedScreen.wave;
+const easeIn = (share: number) => share * share;
+
+/**
+ * The last cell pops in, and a wave runs through all of them. Cells that come late simply stand there: the
+ * show does not begin again for them.
+ */
+export function useCellMotion(
+  cells: readonly AlbumSlot[] | null,
+  lastPosition: number | null,
+  state: RevealState | null,
+) {
+  const reduceMotion = useReduceMotion();
+  const [values] = useState(() => ({
+    opacity: new Animated.Value(0),
+    scale: new Animated.Value(tag.scaleFrom),
+    wave: Array.from({ length: ALBUM_VOLUME_SLOTS }, () => new Animated.Value(1)),
+  }));
+  const [popping, setPopping] = useState<number | null>(null);
+  const isPlaying = state === 'playing';
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what stands there when the show begins takes part
+  useEffect(() => {
+    if (!isPlaying) return;
+    const { opacity, scale, wave } = values;
+    setPopping(lastPosition);
+    const run = Animated.parallel([
+      fadeTo(opacity, 1, { delay: albumClosed.lastCellMs, dur: tag.inMs }),
+      Animated.sequence([
+        runTo(
+          scale,
+          { delay: albumClosed.lastCellMs, dur: tag.inMs },
+          { toValue: peak(reduceMotion) },
+        ),
+        runTo(scale, { delay: 0, dur: tag.settleMs }),
+      ]),
+      ...wave
+        .slice(0, reduceMotion ? 0 : (cells?.length ?? 0))
+        .map((value, index) =>
+          Animated.sequence([
+            runTo(
+              value,
+              { delay: startMs + index * stepMs, dur: halfMs },
+              { toValue: peakScale, easing: easeOut },
+            ),
+            runTo(value, { delay: 0, dur: halfMs }, { easing: easeIn }),
+          ]),
+        ),
+    ]);
+    run.start();
+    return () => run.stop();
+  }, [isPlaying]);
+
+  return useMemo(() => {
+    if (!cells || state === 'finished') return null;
+    const waits = state === null ? lastPosition : popping;
+    return new Map(
+      cells.slice(0, ALBUM_VOLUME_SLOTS).map(({ position }, index) => {
+        const wave = values.wave[index] ?? 1;
+        return [
+          position,
+          position === waits
+            ? {
+                opacity: values.opacity,
+                transform: [{ scale: Animated.multiply(values.scale, wave) }],
+              }
+            : { transform: [{ scale: wave }] },
+        ] as const;
+      }),
+    );
+  }, [cells, lastPosition, popping, state, values]);
+}
+
+const peak = (reduceMotion: boolean) => (reduceMotion ? 1 : tag.tagOvershoot);

@@ -1,0 +1,63 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { hapticCelebrateSuccess } from '@/foundation/haptics';
+import { soundCelebrateAssembled } from '@/foundation/sounds';
+import type { RevealState } from '@/reveal/revealState';
+import { reveal } from '@/tokens/reveal';
+
+const { headlineMs, skipFromMs, xpMs, nextUpMs } = reveal.albumClosed;
+/** Nobody is kept waiting longer for cells that are still on their way. */
+const mostWaitMs = 3000;
+
+const moments = { headline: headlineMs, skippable: skipFromMs, xp: xpMs, nextUp: nextUpMs };
+export type ClosedMoment = keyof typeof moments;
+const all = Object.keys(moments) as ClosedMoment[];
+
+type Show = {
+  /** Null until it begins. */
+  state: RevealState | null;
+  has: (moment: ClosedMoment) => boolean;
+  /** Jumps to the end; null while that would skip what has not been seen, and once all has come. */
+  finish: (() => void) | null;
+};
+
+/** The course of the celebration. Each moment comes once, also when the player skips to the end. */
+export function useClosedShow(
+  isReady: boolean,
+  onMoment: (moment: ClosedMoment, skipped: boolean) => void,
+): Show {
+  const [state, setState] = useState<RevealState | null>(null);
+  const [come, setCome] = useState<readonly ClosedMoment[]>([]);
+  const latest = useRef(onMoment);
+  latest.current = onMoment;
+
+  useEffect(() => {
+    if (state !== null) return;
+    const timer = setTimeout(() => setState('playing'), isReady ? 0 : mostWaitMs);
+    return () => clearTimeout(timer);
+  }, [state, isReady]);
+
+  useEffect(() => {
+    if (state !== 'playing') return;
+    soundCelebrateAssembled();
+    hapticCelebrateSuccess();
+    const timers = all.map((moment) =>
+      setTimeout(() => {
+        setCome((before) => [...before, moment]);
+        latest.current(moment, false);
+      }, moments[moment]),
+    );
+    return () => {
+      for (const timer of timers) clearTimeout(timer);
+    };
+  }, [state]);
+
+  const finish = useCallback(() => {
+    setState('finished');
+    setCome(all);
+    for (const moment of all) if (!come.includes(moment)) latest.current(moment, true);
+  }, [come]);
+
+  const isOver = all.every((moment) => come.includes(moment));
+  const canSkip = state === 'playing' && come.includes('skippable') && !isOver;
+  return { state, has: (moment) => come.includes(moment), finish: canSkip ? finish : null };
+}

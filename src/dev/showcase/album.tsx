@@ -1,0 +1,1 @@
+export { AlbumSheet as default } from '../albumSheet';

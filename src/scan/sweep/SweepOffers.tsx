@@ -1,0 +1,51 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View, type ViewProps } from 'react-native';
+import { noTouchScroll } from '@/foundation/ui/noTouchScroll';
+import { screenGutter, space } from '@/tokens/layout';
+import { ScanSweepOffer } from './ScanSweepOffer';
+import type { SweepScene } from './useScanSweep';
+
+type Props = {
+  scene: SweepScene;
+  top: number;
+  left: number;
+  /** The player has a switch that always lets the instrument finish. */
+  canAlwaysFinish: boolean;
+  /** A finger that strokes over the keys sweeps. */
+  touches: ViewProps;
+};
+
+/** Ways to get on without sweeping, and to see a known layer once more. */
+export function SweepOffers({ scene, top, left, canAlwaysFinish, touches }: Props) {
+  const { t } = useTranslation();
+  const { state, offersFinish, skip, resweep } = scene;
+  const { canResweep } = state.sweep;
+  if (state.act === 'done' || !(offersFinish || canResweep)) return null;
+  return (
+    <View {...touches} style={[styles.offers, noTouchScroll, { top, left }]}>
+      {offersFinish && (
+        <ScanSweepOffer
+          label={t('scan.sweep.finish')}
+          note={canAlwaysFinish ? t('scan.sweep.finishNote') : null}
+          onPress={skip}
+        />
+      )}
+      {canResweep && (
+        <ScanSweepOffer
+          label={t('scan.sweep.replay')}
+          note={t('scan.sweep.replayNote')}
+          onPress={resweep}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  offers: {
+    position: 'absolute',
+    right: screenGutter,
+    alignItems: 'center',
+    gap: space.xs,
+  },
+});

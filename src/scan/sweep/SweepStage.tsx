@@ -1,0 +1,267 @@
+import { type ComponentRef, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Image, StyleSheet, View } from 'react-native';
+import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
+import { labelCardKind } from '@/cards/cardLabels';
+import { agesInk } from '@/cards/eraColors';
+import { ageSegments } from '@/cards/eras';
+import { taxonDisplayName } from '@/cards/taxonNames';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { noTouchScroll } from '@/foundation/ui/noTouchScroll';
+import { useLocaleStore } from '@/i18n/localeStore';
+import type { Celebration } from '@/reveal/celebration';
+import { useTapToFinish } from '@/reveal/useTapToFinish';
+import { screenGutter, space } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import { scanRailWidth } from '@/tokens/sweep';
+import { CelebrationFront, CelebrationHalo } from './Celebration';
+import { ScanFinishShine } from './ScanFinishShine';
+import { ScanSweepDrum } from './ScanSweepDrum';
+import { ScanSweepCorridor } from './ScanSweepFooter';
+import { ScanSweepGauge } from './ScanSweepGauge';
+import { ScanSweepHeader } from './ScanSweepHeader';
+import { ScanSweepName } from './ScanSweepName';
+import { ScanSweepPad } from './ScanSweepPad';
+import { ScanSweepProbe } from './ScanSweepProbe';
+import { SweepCoach } from './SweepCoach';
+import { SweepOffers } from './SweepOffers';
+import { SweepPicture, shownSilhouette } from './SweepPicture';
+import { scanShineOf } from './scanShine';
+import type { ScanFind, SceneOutcome } from './sceneAnswer';
+import { sweepBuild, sweepDriftOf } from './sweepBuild';
+import { isSweepCoachDue } from './sweepCoachStore';
+import { padLine, sweepSummary, type ToldGround } from './sweepTexts';
+import { useCelebrationScore } from './useCelebrationScore';
+import { useFinishShine } from './useFinishShine';
+import type { SweepScene } from './useScanSweep';
+import { useSweepAnnouncements } from './useSweepAnnouncements';
+import { useSweepDrive } from './useSweepDrive';
+import { useSweepShow } from './useSweepShow';
+import { useSweepStage } from './useSweepStage';
+import { useSweepTouches } from './useSweepTouches';
+
+export type SweepStageProps = {
+  scene: SweepScene;
+  title: string;
+  /** The find, once it may be named. */
+  find: ScanFind | null;
+  /** The Latin name of what the answer holds, for letters in place of its picture. */
+  taxonName: string | null;
+  outcome: SceneOutcome | null;
+  /** The outcome is a find, or that there is none. */
+  resolved: boolean;
+  celebration: Celebration;
+  bright: boolean;
+  chargeGauge: ReactNode;
+  /** Off where the charge has its own. */
+  fixHaptic: boolean;
+  /** The ground underfoot: nothing was known of it before the scan. */
+  unrecorded: boolean;
+  /** The player has a switch that always lets the instrument finish. */
+  canAlwaysFinish: boolean;
+  onExit: () => void;
+};
+
+/** Everything that a sweep shows, in the order in which it lies one over the other. */
+export function SweepStage(props: SweepStageProps) {
+  const { scene, find, outcome, celebration, resolved, unrecorded } = props;
+  const { state, drum, run } = scene;
+  const { sweep: view, ground, age } = state;
+  const { t } = useTranslation();
+  const lang = useLocaleStore((locale) => locale.lang);
+  const reduceMotion = useReduceMotion();
+  const stage = useSweepStage();
+  const { layout, pad, geometry } = stage;
+
+  const done = state.act === 'done';
+  const short = view.mode === 'short';
+  const waiting = view.waiting && !done;
+  const build = useMemo(() => sweepBuild(view.frame, short, done), [view.frame, short, done]);
+  const told = useMemo<ToldGround>(() => {
+    const segments = age ? ageSegments(age.bottomMa, age.topMa) : [];
+    return { ground, age, segments, unrecorded };
+  }, [ground, age, unrecorded]);
+  const ink = agesInk(told.segments);
+  const drift = useMemo(
+    () => sweepDriftOf(ground.drift, layout.width),
+    [ground.drift, layout.width],
+  );
+
+  const { sweepX, trail } = useSweepDrive(run, build.noise, done);
+  const lockedOn = resolved && drum?.running !== true;
+  const shine = useMemo(() => scanShineOf(find), [find]);
+  const celebrates = resolved && celebration.moment !== 'none';
+  const { score, skip } = useCelebrationScore(celebration, celebrates && lockedOn, reduceMotion);
+  const { glow, nameHeld } = useFinishShine(shine, resolved && find !== null, reduceMotion);
+  const { show, settled } = useSweepShow({
+    view,
+    sweepX,
+    lockedOn,
+    queued: outcome?.kind === 'queued',
+    hasDrum: drum !== null,
+    fixHaptic: props.fixHaptic,
+    landShows: build.motif > 0,
+    drift,
+    reduceMotion,
+  });
+
+  const [coachDue] = useState(isSweepCoachDue);
+  const padBox = useRef<ComponentRef<typeof View>>(null);
+  const touches = useSweepTouches({
+    run,
+    pad: padBox,
+    padWidth: layout.width * stage.scale,
+    coached: coachDue,
+  });
+  // Who lets the instrument finish has nothing left to swipe.
+  const coached = coachDue && !touches.coachDismissed && !state.skipped && !done;
+
+  const nameShown = resolved && find !== null && !nameHeld;
+  const names = find && taxonDisplayName(find.taxon, lang);
+  const hasSilhouette = silhouetteImageUrl(shownSilhouette(scene), layout.pictureHeight) !== null;
+  const summary = sweepSummary(t, told, outcome, hasSilhouette);
+  const drumVisible = drum?.visible === true && !coached;
+  const rockOnly = outcome?.kind === 'noTaxon' && celebration.moment === 'none';
+
+  useSweepAnnouncements({ told, view, done, waiting, outcome: outcomeSpoken() });
+  useSilhouettesAhead(drum?.plates, layout.pictureHeight);
+  const finish = useTapToFinish(() => {
+    skip();
+    scene.leave();
+  }, resolved);
+
+  function outcomeSpoken(): string | null {
+    if (!lockedOn || nameHeld) return null;
+    if (!find || !names) return rockOnly ? t('scan.sweep.a11y.doneNoTaxon') : null;
+    return t('scan.sweep.a11y.done', { name: names.primary, kind: labelCardKind(t, find.kind) });
+  }
+
+  function message(): string | null {
+    if (outcome?.kind === 'queued') return t('scan.sweep.noConnection');
+    return rockOnly ? t('scan.sweep.noTaxon') : null;
+  }
+
+  const celebrated = { celebration: celebrates ? celebration : null, score, geometry, ink };
+  return (
+    <View style={[styles.stage, stage.size, stage.edges, { transform: [{ scale: stage.scale }] }]}>
+      <CelebrationHalo {...celebrated} />
+      <ScanFinishShine shine={shine} glow={glow} geometry={geometry} eraInk={ink} />
+      <ScanSweepHeader
+        title={props.title}
+        exitLabel={t('scan.sweep.exit')}
+        gauge={props.chargeGauge}
+        onExit={props.onExit}
+      />
+      <ScanSweepGauge
+        clarity={view.frame.clarity}
+        waiting={waiting}
+        live={!done}
+        label={t(waiting ? 'scan.sweep.gauge.waiting' : 'scan.sweep.gauge.label')}
+        reduceMotion={reduceMotion}
+        dim={show.dim}
+      />
+      <SweepPicture
+        scene={scene}
+        told={told}
+        build={build}
+        layout={layout}
+        show={show}
+        sweepX={sweepX}
+        drift={drift}
+        taxonName={props.taxonName}
+        drumVisible={drumVisible}
+        reduceMotion={reduceMotion}
+      />
+      <View
+        {...touches.handlers}
+        accessible={!done}
+        aria-label={t('scan.sweep.a11y.pad')}
+        style={[styles.lower, noTouchScroll]}
+      >
+        <ScanSweepName
+          name={nameShown ? (names?.primary ?? null) : null}
+          latin={nameShown ? (names?.latin ?? null) : null}
+          nameIsLatin={names?.latin === null}
+          message={message()}
+          kind={nameShown ? find.kind : null}
+          kindLabel={find ? labelCardKind(t, find.kind) : ''}
+          reduceMotion={reduceMotion}
+        />
+        <ScanSweepCorridor height={layout.corridorHeight} summary={summary} reveal={show.reveal} />
+        <View ref={padBox} onLayout={touches.measure} style={{ width: layout.width }}>
+          <ScanSweepPad
+            width={layout.width}
+            height={layout.padHeight}
+            sweepX={sweepX}
+            hint={view.hint && !done && !coached}
+            slot={padLine(t, scene, { coached, touched: touches.touched })}
+            handoff={show.reveal}
+          />
+        </View>
+      </View>
+      <ScanSweepDrum
+        drum={drum}
+        shown={drumVisible && !nameShown && !(settled && summary !== null)}
+        left={pad.left}
+        top={stage.corridorTop}
+        width={layout.width}
+        height={layout.corridorHeight}
+        reduceMotion={reduceMotion}
+      />
+      <View style={[styles.probe, { left: pad.left, top: geometry.frameTop }]}>
+        <ScanSweepProbe
+          width={layout.width}
+          frameHeight={layout.frameHeight}
+          pictureHeight={layout.pictureHeight}
+          betweenHeight={pad.top - geometry.frameTop - layout.frameHeight}
+          padHeight={layout.padHeight}
+          sweepX={sweepX}
+          trail={trail}
+          live={!done}
+          bright={props.bright}
+        />
+      </View>
+      {coachDue && (
+        <SweepCoach
+          active={coached}
+          pad={pad}
+          reduceMotion={reduceMotion}
+          text={t('scan.sweep.coach.text')}
+        />
+      )}
+      <SweepOffers
+        scene={scene}
+        top={stage.nameSlotTop}
+        left={pad.left}
+        canAlwaysFinish={props.canAlwaysFinish}
+        touches={touches.handlers}
+      />
+      <CelebrationFront {...celebrated} reduceMotion={reduceMotion} />
+      {resolved && <View {...finish} aria-hidden style={StyleSheet.absoluteFill} />}
+    </View>
+  );
+}
+
+/** The row hops quickly: its pictures are fetched before the light gets there. */
+function useSilhouettesAhead(
+  plates: readonly { silhouette: Parameters<typeof silhouetteImageUrl>[0] }[] | undefined,
+  side: number,
+): void {
+  useEffect(() => {
+    for (const { silhouette } of plates ?? []) {
+      const url = resolveAssetUrl(silhouetteImageUrl(silhouette, side));
+      if (url) Image.prefetch(url).catch(() => {});
+    }
+  }, [plates, side]);
+}
+
+const styles = StyleSheet.create({
+  stage: {
+    gap: space.md,
+    paddingHorizontal: screenGutter,
+    backgroundColor: colors.bg,
+    transformOrigin: 'top left',
+  },
+  lower: { flex: 1, paddingLeft: scanRailWidth + space.sm },
+  probe: { position: 'absolute', width: 0, pointerEvents: 'none' },
+});
