@@ -6,6 +6,8 @@ import { mapDockLayout } from '@/tokens/dock';
 import { useWalkStateOnFocus } from '@/walks/walkStateQuery';
 import { scanAfterSignIn } from './explore/mapKeyActions';
 import { forgetMapRequests } from './explore/mapRequestsStore';
+import { offerScenes } from './explore/scanRoadActions';
+import { coversMap, useScanRun } from './explore/scanRunStore';
 import { useAfterFirstPoints } from './explore/useAfterFirstPoints';
 import { useFirstMove } from './explore/useFirstMove';
 import { useHeldBadgeUps, useRevivalFlash, useScanSweepSound } from './explore/useMapFeedback';
@@ -50,13 +52,17 @@ function MapScreenRun() {
   useScanSweepSound();
   useMapStage();
   useHeldBadgeUps();
+  // `ScanScene` draws them, and comes a moment later.
+  useEffect(() => offerScenes(), []);
   useEffect(() => forgetMapRequests, []);
   return null;
 }
 
 /** Nobody can open anything before: so its code keeps nobody waiting for the main key. */
 function LaterOverlays({ hasMap }: { hasMap: boolean }) {
-  if (!useAfterFirstPoints(overlaysAfterMs)) return null;
+  const isTime = useAfterFirstPoints(overlaysAfterMs);
+  const isAsked = useScanRun(coversMap);
+  if (!isTime && !isAsked) return null;
   const { MapOverlays } = require('./MapOverlays') as typeof import('./MapOverlays');
   return <MapOverlays hasMap={hasMap} />;
 }
