@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './game.ts';
+import { key, leaveReport, scan } from './steps.ts';
+
+const summary = (page: Page) => page.getByRole('heading', { name: 'Walk', exact: true });
+const onMap = (page: Page) => expect(page.getByRole('tab', { name: 'Map' })).toBeVisible();
+const goTo = (page: Page, { lat, lng }: { lat: number; lng: number }) =>
+  page.evaluate((fix) => window.phone?.location.set(fix), { lat, lng });
+
+test('two scans and the way between them are told back, once, though that was never heard of', async ({
+  page,
+  game,
+}) => {
+  await page.goto(game.url);
+  const points = page.waitForResponse(/map-points/);
+  const first = await scan(page);
+  const { nearestUnread } = await (await points).json();
+  await leaveReport(page);
+  await game.control('/dev/clock', { hours: 0.05 });
+  await goTo(page, nearestUnread.point);
+  const second = await scan(page);
+  await leaveReport(page);
+
+  await game.control('/dev/troubles', { path: '/v1/walks/*', method: 'POST', delayMs: 500 });
+  await key(page, 'Walk summary').dblclick();
+  await expect(summary(page)).toBeVisible();
+  const xp = (first.scanner?.gainedXp ?? 0) + (second.scanner?.gainedXp ?? 0);
+  await expect(page.getByText(`XP this walk: ${xp}`)).toBeVisible();
+  await expect(page.getByText('New creatures: 2')).toBeVisible();
+  expect(await game.calls('/v1/walks/current/finish')).toHaveLength(1);
+  await page.keyboard.press('Escape');
+  await onMap(page);
+
+  // Brought home again, the server never hears that the summary was seen.
+  await game.control('/dev/troubles', {
+    path: '/v1/walks/*',
+    drop: 'before',
+    times: 99,
+    method: 'POST',
+  });
+  await game.control('/dev/player', { walkBrought: 'route' });
+  await page.reload();
+  await expect(summary(page)).toBeVisible();
+  await page.goto(`${game.url}/walk-summary`);
+  await onMap(page);
+  await page.waitForTimeout(1500);
+  await expect(summary(page)).toHaveCount(0);
+});
+
+test('a goal is made once on a slow network, and stays when its end is lost', async ({
+  page,
+  game,
+}) => {
+  const goal = key(page, 'Your goal. See where it might be');
+  const target = '/v1/me/where-to-look/target';
+  await page.goto(game.url);
+  await expect(key(page, 'SCAN')).toBeVisible();
+  await game.control('/dev/player', { study: 'second' });
+  await page.reload();
+  await key(page, 'A goal the instrument suggests. See where it might be').click();
+  await key(page, 'Pick another').click();
+  await key(page, 'Not met yet').first().click();
+  await key(page, 'Where it might be').click();
+
+  await game.control('/dev/troubles', { path: target, method: 'PUT', delayMs: 1500 });
+  await key(page, 'Make it my goal').dblclick();
+  await expect(goal).toBeVisible();
+  await expect(key(page, 'Drop the goal')).toHaveCount(0);
+  const changes = await game.calls(target);
+  expect(changes.filter(({ method }) => method === 'PUT')).toHaveLength(1);
+
+  await goal.click();
+  await game.control('/dev/troubles', { path: target, method: 'DELETE', drop: 'before', times: 9 });
+  await key(page, 'Drop the goal').click();
+  await expect(key(page, 'Drop the goal')).toBeEnabled();
+  await game.control('/dev/troubles', undefined, 'DELETE');
+  await key(page, 'Drop the goal').click();
+  await expect(goal).toHaveCount(0);
+});
