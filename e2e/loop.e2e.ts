@@ -89,11 +89,16 @@ test('a scan whose answers are lost says so, and is told as soon as the network 
   expect(await scansMade(game)).toBe(1);
 });
 
-test('a find whose screen is not there yet leads back to the same map', async ({ page, game }) => {
+test('a find opens its card, from where the way back leads to the same map', async ({
+  page,
+  game,
+}) => {
   await page.goto(game.url);
   await scan(page).click();
   await expect(headline(page, 'First card!')).toBeVisible();
   await leaveReport(page, /(lived here|Real find)\. /);
+  await expect(page.getByRole('heading', { name: 'Details' })).toBeVisible();
+  await key(page, 'Back').click();
   await expect(key(page, 'GO TO THE POINT')).toBeVisible();
   await expect(page.locator('[role=tablist]')).toHaveCount(1);
 });
