@@ -5,6 +5,7 @@ import { useLowTideReminder } from '@/notifications/lowTideReminderStore';
 import { useNotificationsStore } from '@/notifications/notificationsStore';
 import { markNotifSoftAskShownHere } from '@/notifications/notifPermissionActions';
 import { usePushSyncSignal } from '@/notifications/pushSyncStore';
+import { walkCallHour } from '@/notifications/useCallReadyHour';
 import { useNotificationPermission } from '@/notifications/useNotificationPermission';
 import { walkCallQueryOptions } from '@/notifications/walkCallQuery';
 import { declineSoftAsk, reportAskOutcome } from './askOutcomeActions';
@@ -48,5 +49,5 @@ async function acceptNotifications(request: () => Promise<boolean>): Promise<Sof
 /** Null when this player gets no calls. */
 export function grantedCallHour(settings: WalkCallSettings | undefined): number | null {
   if (!settings) return USUAL_CALL_HOUR;
-  return settings.available ? (settings.hour ?? settings.defaultHour) : null;
+  return settings.available ? walkCallHour(settings) : null;
 }

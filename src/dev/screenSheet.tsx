@@ -1,10 +1,13 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { QueryProvider } from '@/api/QueryProvider';
+import { clearSoftAsks, useSoftAskStore } from '@/asks/softAskStore';
 import { CollectionScreen } from '@/collection/CollectionScreen';
 import { Screen } from '@/foundation/ui/Screen';
 import { Status } from '@/foundation/ui/Status';
 import { ToastHost } from '@/foundation/ui/ToastHost';
+import { NotifAskScreen } from '@/guidance/NotifAskScreen';
 import { SignedInScreen } from '@/guidance/SignedInScreen';
+import { SignInOfferScreen } from '@/guidance/SignInOfferScreen';
 import { logActivity } from '@/journal/activityLogActions';
 import { useActivityLogStore } from '@/journal/activityLogStore';
 import { DataSourcesScreen } from '@/profile/DataSourcesScreen';
@@ -52,6 +55,18 @@ function SignedIn() {
   return told && <SignedInScreen from="elsewhere" />;
 }
 
+const callAsk = { kind: 'notifications', trigger: null } as const;
+
+/** It shows only while its question is due. */
+function NotifAsk() {
+  const isDue = useSoftAskStore((asks) => asks.current === callAsk);
+  useEffect(() => {
+    useSoftAskStore.setState({ current: callAsk });
+    return clearSoftAsks;
+  }, []);
+  return isDue && <NotifAskScreen />;
+}
+
 const samples: Record<string, () => ReactNode> = {
   profile: () => <ProfileScreen />,
   journal: () => <Journal />,
@@ -60,6 +75,8 @@ const samples: Record<string, () => ReactNode> = {
   signIn: () => <SignInScreen />,
   signInSheet: () => <SignInSheet />,
   signedIn: () => <SignedIn />,
+  signInOffer: () => <SignInOfferScreen />,
+  notifAsk: () => <NotifAsk />,
   saveAlbum: () => (
     <SaveAlbumSheet title="Save your album" visible logName="save-album" onDismiss={() => {}} />
   ),

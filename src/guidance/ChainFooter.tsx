@@ -18,7 +18,7 @@ type ChainFooterProps = Pick<
 > & {
   /** Under the key; a hint takes its place. */
   link?: Link;
-  hint?: string | null;
+  hint?: string | null | false;
 };
 
 /** The key at the bottom of the screens that follow one another over the map: always in one place. */

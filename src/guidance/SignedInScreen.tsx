@@ -6,16 +6,17 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useMe } from '@/api/meQuery';
 import { useScannerState } from '@/api/stores/scannerStore';
 import { soundUiTick } from '@/foundation/sounds';
+import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
 import { useBackKey } from '@/foundation/ui/useBackKey';
 import type { TextKey } from '@/i18n/textKeys';
 import { FindHeadline } from '@/reveal/FindHeadline';
-import { LevelSquare } from '@/scanner/LevelSquare';
 import { giftLookName } from '@/signIn/signInOutcomeStore';
 import { useSignInFollowUp } from '@/signIn/useSignInFollowUp';
 import { radius, space, summaryRowHeight } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { findScreen } from '@/tokens/screens';
+import { ChainDevice } from './ChainDevice';
 import { ChainFooter } from './ChainFooter';
 
 type Key = Pick<ComponentProps<typeof ChainFooter>, 'icon' | 'mciIcon'> & { label: TextKey };
@@ -61,15 +62,13 @@ export function SignedInScreen({ from }: { from: 'offer' | 'elsewhere' }) {
 
   const { label, ...icon } = (pending && pendingKeys[pending]) || plainKeys[from];
   return (
-    <View style={[styles.screen, { paddingTop: insets.top + findScreen.top }]}>
+    <Screen style={{ paddingTop: insets.top + findScreen.top }}>
       <View style={styles.content}>
         <FindHeadline
           state="still"
           text={t(outcome?.merged ? 'starterKit.merged.title' : 'starterKit.saved.title')}
         />
-        <View style={styles.device}>
-          <LevelSquare size="profile" scanner={scanner} />
-        </View>
+        <ChainDevice scanner={scanner} />
         <Text style={styles.look} numberOfLines={1}>
           {look && t('starterKit.saved.look', { name: look })}
         </Text>
@@ -82,7 +81,7 @@ export function SignedInScreen({ from }: { from: 'offer' | 'elsewhere' }) {
         </View>
       </View>
       <ChainFooter label={t(label)} {...icon} onPress={goOn} />
-    </View>
+    </Screen>
   );
 }
 
@@ -100,9 +99,7 @@ function Figure({ value, caption }: { value: number | undefined; caption: string
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.bg },
   content: { flex: 1, paddingHorizontal: findScreen.gutter },
-  device: { alignItems: 'center', marginTop: findScreen.headlineGap },
   look: {
     ...type.caption,
     minHeight: lineHeight.caption,

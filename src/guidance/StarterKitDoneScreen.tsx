@@ -20,6 +20,7 @@ import { soundCelebrateAssembled } from '@/foundation/sounds';
 import { LeadHome } from '@/foundation/ui/LeadTo';
 import { jumpTo, runTo } from '@/foundation/ui/motion';
 import { Screen } from '@/foundation/ui/Screen';
+import { useCallReadyHour } from '@/notifications/useCallReadyHour';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
 import { SparkBurst } from '@/reveal/SparkBurst';
@@ -82,6 +83,10 @@ function DoneKit({ kit }: { kit: StarterKit }) {
   }, []);
 
   const leave = useLeaveToMap();
+  const callHour = useCallReadyHour();
+  const hint =
+    callHour !== null &&
+    t('softAsk.notif.doneHint', { time: t('call.profile.hourValue', { hour: callHour }) });
   const items = useMemo(() => kit.items.map((item) => ({ ...item, done: true })), [kit]);
   const { xp } = kit.reward;
   const level = scanner?.level ?? null;
@@ -118,7 +123,7 @@ function DoneKit({ kit }: { kit: StarterKit }) {
           />
         )}
       </View>
-      <ChainFooter label={t('starterKit.closed.next')} icon="play" onPress={leave} />
+      <ChainFooter label={t('starterKit.closed.next')} icon="play" hint={hint} onPress={leave} />
     </Screen>
   );
 }

@@ -33,6 +33,12 @@ export const parts = {
     (require('@/pouch/stone/StoneScreen') as typeof import('@/pouch/stone/StoneScreen'))
       .StoneScreen,
   looks: () => (require('@/looks/LooksScreen') as typeof import('@/looks/LooksScreen')).LooksScreen,
+  signInOffer: () =>
+    (require('@/guidance/SignInOfferScreen') as typeof import('@/guidance/SignInOfferScreen'))
+      .SignInOfferScreen,
+  notifyAsk: () =>
+    (require('@/guidance/NotifAskScreen') as typeof import('@/guidance/NotifAskScreen'))
+      .NotifAskScreen,
   signedIn: () =>
     (require('@/guidance/SignedInScreen') as typeof import('@/guidance/SignedInScreen'))
       .SignedInScreen,

@@ -1,0 +1,140 @@
+import { useQuery } from '@tanstack/react-query';
+import { router } from 'expo-router';
+import { type ComponentProps, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useScannerState } from '@/api/stores/scannerStore';
+import { useSoftAskStore } from '@/asks/softAskStore';
+import { useSoftAsk } from '@/asks/useSoftAsk';
+import { soundUiTick } from '@/foundation/sounds';
+import { Heading } from '@/foundation/ui/Heading';
+import { LeadHome } from '@/foundation/ui/LeadTo';
+import { Screen } from '@/foundation/ui/Screen';
+import { Text } from '@/foundation/ui/Text';
+import { useBackKey } from '@/foundation/ui/useBackKey';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { walkCallHour } from '@/notifications/useCallReadyHour';
+import { walkCallQueryOptions } from '@/notifications/walkCallQuery';
+import { fit, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { findScreen, guestAsks } from '@/tokens/screens';
+import { CallPreview } from './CallPreview';
+import { ChainDevice } from './ChainDevice';
+import { ChainFooter } from './ChainFooter';
+
+/** Offers a call for a walk each evening. Without a question that is due it leads to the map. */
+export function NotifAskScreen() {
+  const [isDue] = useState(() => useSoftAskStore.getState().current?.kind === 'notifications');
+  return isDue ? <NotifAsk /> : <LeadHome />;
+}
+
+type Phase = 'ask' | 'waiting' | 'granted';
+
+function NotifAsk() {
+  const { t } = useTranslation();
+  const insets = useSafeAreaInsets();
+  const scanner = useScannerState();
+  const bodyHeight = guestAsks.bodyLines * lineHeight.subtitle * useFontScale();
+  const { data: call } = useQuery(walkCallQueryOptions);
+  const { phase, hour, accept, decline, leave } = useAnswer();
+
+  const timeOf = (at: number) => t('call.profile.hourValue', { hour: at });
+  const keys: Record<Phase, ComponentProps<typeof ChainFooter>> = {
+    ask: {
+      label: t('softAsk.notif.ok'),
+      icon: 'notifications',
+      onPress: accept,
+      link: { label: t('softAsk.notif.later'), onPress: decline },
+    },
+    waiting: {
+      label: t('softAsk.notif.ok'),
+      icon: 'notifications',
+      waiting: true,
+      onPress: accept,
+      link: { label: t('softAsk.notif.later'), onPress: decline, disabled: true },
+    },
+    granted: {
+      label: t('starterKit.closed.next'),
+      icon: 'play',
+      onPress: leave,
+      hint: hour === null ? null : t('softAsk.notif.doneHint', { time: timeOf(hour) }),
+    },
+  };
+
+  return (
+    <Screen>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[styles.content, { paddingTop: insets.top + findScreen.top }]}
+      >
+        <Heading
+          style={styles.title}
+          maxFontScale={findScreen.headlineMaxFontScale}
+          fit={{ minScale: fit.minScale.text, lines: titleLines }}
+        >
+          {t('softAsk.notif.title')}
+        </Heading>
+        <ChainDevice scanner={scanner} />
+        <CallPreview time={call ? timeOf(walkCallHour(call)) : t('call.profile.hourUnknown')} />
+        <Text style={[styles.body, { minHeight: bodyHeight }]} numberOfLines={guestAsks.bodyLines}>
+          {t('softAsk.notif.body')}
+        </Text>
+      </ScrollView>
+      <ChainFooter {...keys[phase]} />
+    </Screen>
+  );
+}
+
+const titleLines = 3;
+
+/** The player's answer, and the phone's own question that follows a yes. */
+function useAnswer() {
+  const ask = useSoftAsk();
+  const [phase, setPhase] = useState<Phase>('ask');
+  const [hour, setHour] = useState<number | null>(null);
+  /** As it is now: two presses may come before the next drawing. */
+  const now = useRef(phase);
+  const become = (next: Phase) => {
+    now.current = next;
+    setPhase(next);
+  };
+
+  const leave = () => router.dismissTo('/');
+  const accept = async () => {
+    if (now.current !== 'ask') return;
+    soundUiTick();
+    become('waiting');
+    const { granted, hour: callHour } = await ask.accept();
+    if (!granted) return leave();
+    soundUiTick();
+    setHour(callHour);
+    become('granted');
+  };
+  const decline = () => {
+    if (now.current !== 'ask') return;
+    ask.decline();
+    leave();
+  };
+  useBackKey(true, () => {
+    if (now.current === 'granted') leave();
+    else decline();
+  });
+
+  return {
+    phase,
+    hour,
+    accept,
+    decline,
+    leave: () => {
+      soundUiTick();
+      leave();
+    },
+  };
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: findScreen.gutter, paddingBottom: space.lg },
+  title: { ...type.display, color: colors.text, textAlign: 'center' },
+  body: { ...type.subtitle, color: colors.textBody, marginTop: space.lg, textAlign: 'center' },
+});
