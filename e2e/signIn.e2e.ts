@@ -84,6 +84,19 @@ test('a scan that needs an account is made once the guest has signed in, and onl
   expect(statuses).toEqual([403, 200]);
 });
 
+test('a guest takes up the offer to keep playing, and is told once how it went', async ({
+  page,
+  game,
+}) => {
+  await page.goto(`${game.url}/sign-in-offer`);
+  await expect(page.getByRole('heading', { name: 'Keep playing' })).toBeVisible();
+  await signInAs(page, mary);
+  await expect(page.getByRole('heading', { name: 'Saved' })).toBeVisible();
+  await leaveReport(page, 'Continue');
+  await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Saved' })).toHaveCount(0);
+});
+
 test('a refused action asks a guest to sign in, and takes no for an answer', async ({
   page,
   game,

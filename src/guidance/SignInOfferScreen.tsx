@@ -41,10 +41,13 @@ export function SignInOfferScreen() {
     return () => setLoginOfferActive(false);
   }, []);
 
-  const hasSignedIn = useSignInOutcome((signIn) => signIn.outcome !== null);
   useEffect(() => {
-    if (hasSignedIn) router.replace('/signed-in?from=offer');
-  }, [hasSignedIn]);
+    const goOn = () => {
+      if (useSignInOutcome.getState().outcome) router.replace('/signed-in?from=offer');
+    };
+    goOn();
+    return useSignInOutcome.subscribe(goOn);
+  }, []);
 
   return (
     <Screen style={{ paddingTop: insets.top + findScreen.top }}>
