@@ -123,3 +123,22 @@ test('a day of the first week fills in once its report has closed', async ({ pag
   await expect(key(page, 'Field week: 3 of 7 filled')).toBeVisible();
   await expect.poll(ticks).toBe(before + 1);
 });
+
+test('a call for a walk is offered once, at a return to the map, and comes when the phone allows it', async ({
+  page,
+  game,
+}) => {
+  const offer = heading(page, "I'll remind you in the evening that it's time for a walk");
+  await page.goto(game.url);
+  await expect(key(page, 'SCAN')).toBeVisible();
+  await reopenAfter(page, () => game.control('/dev/player', { askDue: 'notifications' }));
+  await expect(offer).toBeVisible();
+  await key(page, 'Sounds good').dblclick();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Allow', exact: true }).click();
+  await expect(page.getByText(/^I'll call at \d+:00/)).toBeVisible();
+  await key(page, 'Continue').click();
+  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(offer).toHaveCount(0);
+  const outcomes = (await game.calls('/v1/me/asks/outcome')).map(({ body }) => body);
+  expect(outcomes).toEqual([{ kind: 'notifications', outcome: 'system_granted' }]);
+});

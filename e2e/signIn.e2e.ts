@@ -88,7 +88,9 @@ test('a guest takes up the offer to keep playing, and is told once how it went',
   page,
   game,
 }) => {
-  await page.goto(`${game.url}/sign-in-offer`);
+  await page.goto(game.url);
+  await expect(key(page, 'SCAN')).toBeVisible();
+  await reopenAfter(page, () => game.control('/dev/player', { guestDemoEnded: true }));
   await expect(page.getByRole('heading', { name: 'Keep playing' })).toBeVisible();
   await signInAs(page, mary);
   await expect(page.getByRole('heading', { name: 'Saved' })).toBeVisible();

@@ -18,7 +18,9 @@ import { useChainFacts } from './useChainFacts';
 const routes: Partial<Record<ChainScreen, Href>> = {
   walkSummary: '/walk-summary',
   starterKit: '/starter-kit',
+  signInOffer: '/sign-in-offer',
   newbieWeek: '/newbie-week',
+  notifyAsk: '/notify-ask',
 };
 const exists = (screen: ChainScreen) => screen in routes;
 
