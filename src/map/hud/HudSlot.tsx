@@ -46,13 +46,22 @@ type FaceProps = { line: ReactNode; bar: ReactNode; barInset: number };
 /** A line of words over a bar. */
 export function HudSlotFace({ line, bar, barInset }: FaceProps) {
   const { top, line1 } = hudSlotBlock(useFontScale());
+  const [room, setRoom] = useState(shortestBar);
   return (
     <View style={[styles.face, { paddingTop: top }]}>
       <View style={[styles.line, { height: line1 }]}>{line}</View>
-      <View style={[styles.bar, { marginRight: barInset }]}>{bar}</View>
+      <View
+        style={[styles.bar, { marginRight: barInset }, room < shortestBar && styles.tooShort]}
+        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
+      >
+        {bar}
+      </View>
     </View>
   );
 }
+
+/** Less of it would tell nothing: the counter says the same. */
+const shortestBar = space.xxl;
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', right: screenGutter },
@@ -65,4 +74,5 @@ const styles = StyleSheet.create({
   face: { height: mapHudHeight, paddingHorizontal: space.md, gap: space.xs },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.sm },
   bar: { height: mapHud.taskRow2, justifyContent: 'center' },
+  tooShort: { opacity: 0 },
 });

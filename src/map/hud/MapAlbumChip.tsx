@@ -72,7 +72,7 @@ function AlbumChip({ counter, row, goal, onMeasure }: Props & { counter: AlbumCo
         )}
         <View style={styles.words}>
           <View style={{ width: layout.name }}>
-            <FitText style={[type.tag, styles.name]} minScale={fit.minScale.text}>
+            <FitText style={[type.tag, styles.name]} minScale={fit.minScale.text} maxLines={2}>
               {name}
             </FitText>
           </View>
