@@ -1,4 +1,4 @@
-import { useMutation } from '@tanstack/react-query';
+import { useIsMutating, useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
 import { ApiError } from '@/api/apiErrors';
 import { ME_KEY } from '@/api/meQuery';
@@ -56,3 +56,5 @@ export function useReplaceWalkTask() {
     forgetFailure: () => setFailedId(null),
   };
 }
+
+export const useIsSwappingTask = (): boolean => useIsMutating({ mutationKey: swapKey }) > 0;

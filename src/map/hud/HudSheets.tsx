@@ -2,13 +2,17 @@ import { useIsFocused } from 'expo-router';
 import { useEffect } from 'react';
 import { useNewbieWeek } from '@/api/stores/newbieWeekStore';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
+import { useWalkTask } from '@/api/stores/walkTaskStore';
 import { NewbieWeekSheet } from '@/guidance/NewbieWeekSheet';
 import { StarterKitSheet } from '@/guidance/StarterKitSheet';
 import { kitItemAction, kitItemTextId } from '@/guidance/starterKit';
+import { useReplaceWalkTask } from '@/walks/useReplaceWalkTask';
+import { WalkTaskSheet } from '@/walks/WalkTaskSheet';
+import { useMapPoints } from '../explore/mapPointsStore';
 import { closeHudSheet, useHudSheet } from './hudSheetStore';
 import { kitSteps } from './kitStepActions';
 
-/** What the plates of the first goals and of the first week open. Who leaves the map has closed it. */
+/** What the plates of the first goals, the first week and the walk task open. Who leaves the map has closed it. */
 export function HudSheets() {
   const open = useHudSheet((sheets) => sheets.open);
   const kit = useStarterKitStore((state) => state.kit);
@@ -29,6 +33,25 @@ export function HudSheets() {
         />
       )}
       {week && <NewbieWeekSheet visible={open === 'week'} week={week} onClose={closeHudSheet} />}
+      <TaskSheet visible={open === 'task'} />
     </>
+  );
+}
+
+function TaskSheet({ visible }: { visible: boolean }) {
+  const task = useWalkTask();
+  const offline = useMapPoints(({ networkDown }) => networkDown);
+  const { replace, forgetFailure, ...swap } = useReplaceWalkTask();
+  if (!task) return null;
+  return (
+    <WalkTaskSheet
+      {...swap}
+      {...{ visible, task, offline }}
+      onReplace={replace}
+      onClose={() => {
+        forgetFailure();
+        closeHudSheet();
+      }}
+    />
   );
 }

@@ -17,9 +17,14 @@ import type { WalkTask } from '@/contract/walks';
 import { soundBadgeUp } from '@/foundation/sounds';
 import { i18n } from '@/i18n/i18n';
 import { scanRunAtRest, useScanRun } from '../explore/scanRunStore';
+import { HudSheets } from './HudSheets';
 import { MapWalkTaskSlot } from './MapWalkTaskSlot';
 
-jest.mock('expo-router', () => ({ useIsFocused: () => true, usePathname: () => '/' }));
+jest.mock('expo-router', () => ({
+  useIsFocused: () => true,
+  usePathname: () => '/',
+  useRouter: () => ({}),
+}));
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/network/network');
@@ -48,7 +53,13 @@ beforeEach(async () => {
   useScanRun.setState(scanRunAtRest);
   applyMeWalkTask(null, walkTaskReadTicket());
   applyMeWalkTask(walkTask(2), walkTaskReadTicket());
-  await render(<MapWalkTaskSlot row1Top={0} row2Top={0} />, { wrapper: Phone });
+  await render(
+    <>
+      <MapWalkTaskSlot row1Top={0} row2Top={0} />
+      <HudSheets />
+    </>,
+    { wrapper: Phone },
+  );
 });
 
 test('a task that ends beneath a report is celebrated once, when the map is in front again', async () => {

@@ -1,8 +1,9 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { WalkTask } from '@/contract/walks';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { soundUiTick } from '@/foundation/sounds';
 import { CrossFade } from '@/foundation/ui/CrossFade';
 import { Icon } from '@/foundation/ui/Icon';
 import { scaledText } from '@/foundation/ui/scaledText';
@@ -13,24 +14,22 @@ import { XpBar } from '@/scanner/XpBar';
 import { mapHud, mapHudHeight, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { useReplaceWalkTask } from '@/walks/useReplaceWalkTask';
+import { useIsSwappingTask } from '@/walks/useReplaceWalkTask';
 import { WalkTaskName } from '@/walks/WalkTaskName';
-import { WalkTaskSheet } from '@/walks/WalkTaskSheet';
 import { walkTaskAmount, walkTaskCounter, walkTaskFraction } from '@/walks/walkTaskTexts';
-import { useMapPoints } from '../explore/mapPointsStore';
 import { HudSlot, HudSlotFace } from './HudSlot';
+import { openHudSheet, useHudSheet } from './hudSheetStore';
 import type { HudPlace } from './MapHud';
 import { useTaskMoments } from './useTaskMoments';
 
 /** What the player's next walk is for. A tap shows it whole, and lets it be swapped. */
 export const MapWalkTaskSlot = memo(function MapWalkTaskSlot({ row1Top }: HudPlace) {
   const { t, i18n } = useTranslation();
-  const [open, setOpen] = useState(false);
-  const offline = useMapPoints(({ networkDown }) => networkDown);
-  const { replace, swapping, failed, forgetFailure } = useReplaceWalkTask();
-  const { task, shown, endsNow, scale, flash, celebrated } = useTaskMoments(swapping);
+  const open = useHudSheet((sheets) => sheets.open === 'task');
+  const swapping = useIsSwappingTask();
+  const { shown, endsNow, scale, flash, celebrated } = useTaskMoments(swapping);
   const reduceMotion = useReduceMotion();
-  if (!task || !shown) return null;
+  if (!shown) return null;
 
   const fades = (before: WalkTask, now: WalkTask) =>
     before.id === now.id ? reduceMotion && endsNow && !before.done && now.done : swapping;
@@ -40,50 +39,38 @@ export const MapWalkTaskSlot = memo(function MapWalkTaskSlot({ row1Top }: HudPla
     total: walkTaskAmount(target, unit, i18n.language),
   };
   return (
-    <>
-      <HudSlot
-        top={row1Top}
-        label={done ? t('walkTask.slotDoneA11y') : t('walkTask.slotA11y', amounts)}
-        expanded={open}
-        onPress={() => {
-          forgetFailure();
-          setOpen(true);
-        }}
-      >
-        {(barInset) => (
-          <>
-            <Animated.View style={[styles.flash, { opacity: flash }]} />
-            <CrossFade content={shown} fades={fades}>
-              {(face, leaving) => (
-                <HudSlotFace
-                  key={face.id}
-                  barInset={barInset}
-                  line={<TaskLine task={face} scale={leaving ? null : scale} />}
-                  bar={
-                    <XpBar progress={walkTaskFraction(face)} level={0} barHeight={mapHud.taskBar} />
-                  }
-                />
-              )}
-            </CrossFade>
-            {celebrated > 0 && (
-              <View style={styles.sparks}>
-                <SparkBurst
-                  key={celebrated}
-                  burst={reveal.walkTaskDone.sparks}
-                  ink={colors.white}
-                />
-              </View>
+    <HudSlot
+      top={row1Top}
+      label={done ? t('walkTask.slotDoneA11y') : t('walkTask.slotA11y', amounts)}
+      expanded={open}
+      onPress={() => {
+        soundUiTick();
+        openHudSheet('task');
+      }}
+    >
+      {(barInset) => (
+        <>
+          <Animated.View style={[styles.flash, { opacity: flash }]} />
+          <CrossFade content={shown} fades={fades}>
+            {(face, leaving) => (
+              <HudSlotFace
+                key={face.id}
+                barInset={barInset}
+                line={<TaskLine task={face} scale={leaving ? null : scale} />}
+                bar={
+                  <XpBar progress={walkTaskFraction(face)} level={0} barHeight={mapHud.taskBar} />
+                }
+              />
             )}
-          </>
-        )}
-      </HudSlot>
-      <WalkTaskSheet
-        visible={open}
-        {...{ task, swapping, failed, offline }}
-        onReplace={replace}
-        onClose={() => setOpen(false)}
-      />
-    </>
+          </CrossFade>
+          {celebrated > 0 && (
+            <View style={styles.sparks}>
+              <SparkBurst key={celebrated} burst={reveal.walkTaskDone.sparks} ink={colors.white} />
+            </View>
+          )}
+        </>
+      )}
+    </HudSlot>
   );
 });
 

@@ -88,7 +88,7 @@ export function useTaskMoments(swapping: boolean) {
     Animated.parallel([bounce(scale), Animated.sequence([flashUp, blinkHalf(flash, 0)])]).start();
   }, [endsNow, seen]);
 
-  return { task, shown: shown.current, endsNow, scale, flash, celebrated };
+  return { shown: shown.current, endsNow, scale, flash, celebrated };
 }
 
 function wasIssuedByScan({ id }: WalkTask): boolean {
