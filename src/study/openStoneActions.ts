@@ -21,11 +21,12 @@ async function ask(stone: Stone): Promise<StoneOpenAnswer> {
     keepStone({ ...kept, answer });
     return answer;
   } catch (error) {
-    const refused = error instanceof ApiError && error.status < 500;
-    const isGone = refused && stoneOpenFailure(error.code) === 'gone';
-    // Any other refusal says nothing of an earlier try, whose answer was lost.
-    if (isGone || (refused && !earlier)) dropStone(stoneId);
-    if (isGone) dropPouchStone(stoneId);
+    // Any other refusal says nothing of an earlier try, whose answer was lost. The phone's system makes such
+    // tries by itself.
+    if (error instanceof ApiError && stoneOpenFailure(error.code) === 'gone') {
+      dropStone(stoneId);
+      dropPouchStone(stoneId);
+    }
     throw error;
   }
 }

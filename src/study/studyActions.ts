@@ -19,9 +19,9 @@ async function ask({ cardId, step, samples, need }: StudyKnown): Promise<StudyAn
     keepStudy({ ...study, answer });
     return answer;
   } catch (error) {
-    const refused = error instanceof ApiError && error.status < 500;
-    // Any other refusal says nothing of an earlier try, whose answer was lost.
-    if (refused && (!earlier || studyFailure(error.code) === 'gone')) dropStudy(cardId);
+    // Any other refusal says nothing of an earlier try, whose answer was lost. The phone's system makes such
+    // tries by itself.
+    if (error instanceof ApiError && studyFailure(error.code) === 'gone') dropStudy(cardId);
     throw error;
   }
 }

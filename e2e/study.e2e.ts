@@ -1,0 +1,109 @@
+import type { Page } from '@playwright/test';
+import { expect, type Game, test } from './game.ts';
+import { pointers } from './pointer.ts';
+import { key, leaveReport, reopenAfter, scan } from './steps.ts';
+
+test.use({ viewport: { width: 360, height: 640 } });
+
+/** A player whose state has been changed, back on the map. */
+async function playWith(page: Page, game: Game, state: object) {
+  await page.goto(game.url);
+  await expect(key(page, 'SCAN')).toBeVisible();
+  await reopenAfter(page, () => game.control('/dev/player', state));
+}
+
+/** By the pouch's large key. */
+async function studyFirst(page: Page) {
+  await key(page, /^Pouch: 0 stones, 3 ready/).click();
+  await key(page, /^Study: /)
+    .last()
+    .click();
+  await expect(key(page, 'Study')).toBeVisible();
+}
+
+test('a finger rubs a creature free, goes on to the next one, and its fact stands on its card', async ({
+  page,
+  game,
+}) => {
+  await playWith(page, game, { study: 'third', stones: [] });
+  await studyFirst(page);
+
+  // The pouch lies beneath, with its stones.
+  const creature = page.locator('[role=img][aria-label]').last();
+  const box = (await creature.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  const finger = await pointers.finger!(page);
+  const at = (x: number, y: number) => [box.x + x * box.width, box.y + y * box.height] as const;
+  await finger.down(...at(0.1, 0.5));
+  for (const y of [0.5, 0.75, 0.95, 0.25, 0.05]) {
+    for (const x of [0.05, 0.35, 0.65, 0.95]) await finger.move(...at(x, y));
+  }
+  await finger.up();
+  await expect(page.getByRole('heading', { name: 'Fully studied!' })).toBeVisible();
+
+  await key(page, 'Study another').click();
+  await expect(key(page, 'Study')).toBeVisible();
+  await key(page, 'Study').click();
+  const source = page.getByText('from the Paleobiology Database').last();
+  await expect(source).toBeVisible();
+  // Its copies are measured, and not seen.
+  const [fact = ''] = (await source.locator('xpath=preceding-sibling::*').innerText()).split('\n');
+  await key(page, 'To the card').click();
+  await expect(page.getByRole('heading', { name: 'What we know' })).toBeVisible();
+  await expect(page.getByText(fact).last()).toBeVisible();
+});
+
+test('a study whose answer was lost is told when the app is opened again, and paid once', async ({
+  page,
+  game,
+}) => {
+  await playWith(page, game, { study: 'second', stones: [], totalXp: 0 });
+  await studyFirst(page);
+  const path = '/v1/me/pouch/samples/*';
+  await game.control('/dev/troubles', { path, times: 9, drop: 'after' });
+  await key(page, 'Study').click();
+  await expect(page.getByText('Your samples are safe')).toBeVisible();
+
+  await reopenAfter(page, () => game.control('/dev/troubles', undefined, 'DELETE'));
+  await key(page, 'Study').click();
+  await expect(page.getByRole('heading', { name: 'New star!' })).toBeVisible();
+  await expect(page.getByLabel('+40 XP')).toBeVisible();
+  expect((await game.players()).at(-1)?.totalXp).toBe(40);
+  await page.reload();
+  await expect(page).not.toHaveURL(/study/);
+});
+
+test('from the map to a creature under way, and to where its other parts lie', async ({
+  page,
+  game,
+}) => {
+  await page.goto(game.url);
+  await expect(key(page, 'SCAN')).toBeVisible();
+  await game.control('/dev/next-find', { taxonId: 'velociraptor' });
+  const { site } = await scan(page);
+  await leaveReport(page);
+  await key(page, /^Fragments: 1, 10 m/).click();
+  await key(page, /^Assembling, 1\/4 Fragments, .*Show on map/).click();
+  await expect(page).toHaveURL(new RegExp(`camLat=${site.lat}`));
+  await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
+});
+
+test('a creature completed overnight shows itself, and once seen not again', async ({
+  page,
+  game,
+}) => {
+  await playWith(page, game, { completedWhileAway: true });
+  await expect(page.getByRole('heading', { name: /completed 1 creature$/ })).toBeFocused();
+  // The network is gone when the player has seen it.
+  await key(page, 'Open').click();
+  await expect(page.getByText('Pikaia').first()).toBeVisible();
+  const path = '/v1/me/auto-assembled/seen';
+  await game.control('/dev/troubles', { path, times: 2, status: 500 });
+  await key(page, 'Next').click();
+  await expect(key(page, 'SCAN')).toBeVisible();
+
+  const told = page.waitForResponse((answer) => answer.url().endsWith(path) && answer.ok());
+  await reopenAfter(page, () => game.control('/dev/troubles', undefined, 'DELETE'));
+  await told;
+  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(page.getByText('While you were away')).toHaveCount(0);
+});

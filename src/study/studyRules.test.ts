@@ -1,0 +1,72 @@
+import { eraToken } from '@/cards/eras';
+import type { PouchAnswer, PouchStack, StudyAnswer } from '@/contract/pouch';
+import {
+  studyEraInk,
+  studyKnownOf,
+  studyLoudness,
+  studyNextCount,
+  studyRevealEndMs,
+} from './studyRules';
+import { pouchAsSeen, progressAsSeen } from './unseenStudies';
+
+const stack = (change: Partial<PouchStack> = {}) =>
+  ({
+    cardId: 'one',
+    name: 'Calymene',
+    age: { firstMa: 444, lastMa: 419 },
+    step: 2,
+    count: 5,
+    need: 4,
+    ready: true,
+    ...change,
+  }) as PouchStack;
+
+it.each([
+  ['is ready', {}, true],
+  ['lacks samples', { ready: false }, false],
+  ['is complete', { need: null }, false],
+  ['has its last star', { step: 3 }, false],
+] as const)('studies a stack that %s', (_, change, can) => {
+  const known = studyKnownOf(stack(change));
+  expect(known).toEqual(can ? expect.objectContaining({ step: 2, samples: 5, need: 4 }) : null);
+});
+
+it.each([
+  [{ firstMa: null, lastMa: 430 }, null],
+  [{ firstMa: null, lastMa: null }, null],
+  [{ firstMa: 419, lastMa: 444 }, eraToken('SILURIAN').ink],
+])('colours a stone of %j', (age, ink) => {
+  expect(studyEraInk(age)).toBe(ink);
+});
+
+const answer = (step: 2 | 3, samples: number, need: number | null, replayed = false) =>
+  ({ step, study: { samples, need, ready: false }, replayed }) as StudyAnswer;
+
+it.each([
+  [answer(2, 1, 4), 3, 'medium', 1044, 480],
+  [answer(2, 5, 4), 0, 'medium', 1044, 480],
+  [answer(3, 0, null), 0, 'large', 1740, 540],
+  [answer(3, 0, null, true), 0, 'quiet', 480, 480],
+] as const)('celebrates %j', (told, missing, loudness, endMs, stillEndMs) => {
+  expect(studyNextCount(told)).toBe(missing);
+  expect(studyLoudness(told)).toBe(loudness);
+  expect(studyRevealEndMs(loudness, false)).toBe(endMs);
+  expect(studyRevealEndMs(loudness, true)).toBe(stillEndMs);
+});
+
+it('lets a creature stand as it did before, until its new star has been seen', () => {
+  const unseen = [{ cardId: 'one', targetStep: 3, samples: 5, need: 4, answer: null }] as const;
+  const made = stack({ step: 3, count: 1, need: null, ready: false });
+  const pouch = { samples: [made, stack({ cardId: 'two' })], readyCount: 1 } as PouchAnswer;
+  expect(pouchAsSeen(pouch, unseen)).toMatchObject({
+    samples: [stack(), { cardId: 'two' }],
+    readyCount: 2,
+  });
+  // The server has not made it, or nobody asked for it.
+  const open = { ...pouch, samples: [stack()] };
+  expect(pouchAsSeen(open, unseen)).toBe(open);
+
+  const progress = { step: 3, samples: 1, need: null, ready: false } as const;
+  expect(progressAsSeen('one', progress, unseen)).toMatchObject({ step: 2, samples: 5, need: 4 });
+  expect(progressAsSeen('two', progress, unseen)).toBe(progress);
+});
