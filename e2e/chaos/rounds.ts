@@ -26,6 +26,28 @@ export const withoutMap = {
   },
 };
 
+/** What happens to every phone: it is put away, without network, or its session ends. */
+export const everydayTroubles = (
+  { chance, phone, game, note }: Round,
+  whileOffline: () => Promise<unknown> = async () => {},
+): (() => Promise<void>)[] => [
+  async () => {
+    await phone.away(true);
+    await phone.wait(chance() * 5000);
+    await phone.away(false);
+  },
+  async () => {
+    await phone.online(false);
+    await whileOffline();
+    await phone.wait(chance() * 5000);
+    await phone.online(true);
+  },
+  async () => {
+    note('no token is good any more');
+    await game.voidTokens();
+  },
+];
+
 const whole = (text: string | undefined, otherwise: number) =>
   Number.parseInt(text ?? '', 10) || otherwise;
 

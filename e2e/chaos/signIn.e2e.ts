@@ -2,7 +2,7 @@ import { pick } from '../../server/world/chance.ts';
 import { levelOf } from '../../server/world/levels.ts';
 import { expect, test } from '../game.ts';
 import { googleKey, key } from '../steps.ts';
-import { playRounds, type Round, withoutMap } from './rounds.ts';
+import { everydayTroubles, playRounds, type Round, withoutMap } from './rounds.ts';
 
 // The list of points is lighter than the map, and this is about neither.
 test.use({ ...withoutMap, build: 'plain' });
@@ -82,25 +82,12 @@ async function signIn(round: Round, person: Person): Promise<void> {
 
 /** One thing that happens while somebody signs in, and the moments after it. */
 async function disturb(round: Round, person: Person): Promise<void> {
-  const { chance, phone, game, note } = round;
+  const { chance, phone } = round;
   const things: (() => Promise<void>)[] = [
     () => pressGoogle(round, person),
     () => pressGoogle(round, person),
     () => phone.open('/profile'),
-    async () => {
-      await phone.away(true);
-      await phone.wait(chance() * 5000);
-      await phone.away(false);
-    },
-    async () => {
-      await phone.online(false);
-      await phone.wait(chance() * 5000);
-      await phone.online(true);
-    },
-    async () => {
-      note('no token is good any more');
-      await game.voidTokens();
-    },
+    ...everydayTroubles(round),
   ];
   await pick(things, chance)();
   await phone.wait(chance() ** 3 * 30_000);

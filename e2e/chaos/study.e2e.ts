@@ -2,7 +2,7 @@ import { pick, shuffled } from '../../server/world/chance.ts';
 import type { PouchStack } from '../../src/contract/pouch.ts';
 import { expect, test } from '../game.ts';
 import { key } from '../steps.ts';
-import { playRounds, type Round, withoutMap } from './rounds.ts';
+import { everydayTroubles, playRounds, type Round, withoutMap } from './rounds.ts';
 
 // The list of points is lighter than the map, and this is about neither.
 test.use({ ...withoutMap, build: 'plain' });
@@ -53,21 +53,7 @@ playRounds('studying', 3, async (round) => {
     study,
     () => phone.open(`/study/${pick(stacks, chance).cardId}`),
     () => phone.press(key(page, 'Study another')),
-    async () => {
-      await phone.away(true);
-      await phone.wait(chance() * 5000);
-      await phone.away(false);
-    },
-    async () => {
-      await phone.online(false);
-      await study();
-      await phone.wait(chance() * 5000);
-      await phone.online(true);
-    },
-    async () => {
-      note('no token is good any more');
-      await game.voidTokens();
-    },
+    ...everydayTroubles(round, study),
   ];
   for (const { cardId, name } of stacks) {
     note(`next is ${name}`);

@@ -23,7 +23,7 @@ export function useFactLine(fact: StudyFact | null | undefined) {
 
 type Props = { text: string; style?: StyleProp<TextStyle>; onOverflow?: () => void };
 
-/** Three lines at most: what runs longer is worded shorter or, where that cannot be, written smaller. */
+/** In the height of three lines: what runs longer is worded shorter or, where that is not enough, written smaller. */
 export function FactWords({ text, style, onOverflow }: Props) {
   const [width, setWidth] = useState(0);
   const scale = useFontScale(maxFontScale);
@@ -33,8 +33,9 @@ export function FactWords({ text, style, onOverflow }: Props) {
     <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       <FitWrapText
         style={[type.body, style]}
-        lines={measures.lines}
-        minScale={fit.minScale.text}
+        lines={measures.lines + 1}
+        height={measures.lines * line}
+        minScale={fit.minScale.chip}
         maxFontScale={maxFontScale}
       >
         {text}
