@@ -8,6 +8,7 @@ import { PouchScreen } from '@/pouch/PouchScreen';
 import { MineralSheet } from '@/pouch/shelf/MineralSheet';
 import { StonesScreen } from '@/pouch/shelf/StonesScreen';
 import { StoneScreen } from '@/pouch/stone/StoneScreen';
+import { useLoginWall } from '@/session/loginWall';
 import { keepStone } from '@/study/unseenStonesStore';
 import { mica, sampleOpened, samplePouch, sampleStones } from './pouchSamples';
 import { useSample } from './samples';
@@ -25,14 +26,26 @@ function Known({ children }: { children: ReactNode }) {
   return known === lang && children;
 }
 
+/** Cleans itself, as after a sign-in that was asked for on the way. */
+function OpenedStone() {
+  useEffect(() => {
+    const retry = { action: 'openStone', params: {} };
+    useLoginWall.setState({ phase: 'open', retry });
+    useLoginWall.getState().runRetry();
+  }, []);
+  return <StoneScreen stoneId="sandstone" />;
+}
+
 const samples: Record<string, () => ReactNode> = {
   pouch: () => <PouchScreen />,
   homeStone: () => <StoneScreen stoneId="home" />,
   walkStone: () => <StoneScreen stoneId="sandstone" />,
+  openedStone: () => <OpenedStone />,
   shelves: () => <StonesScreen />,
   mineral: () => <MineralSheet item={{ kind: 'mineral', mineral: mica }} onClose={() => {}} />,
 };
-const names = Object.keys(samples);
+/** Without the one that takes its time to come to rest: `?sample=openedStone` still shows it. */
+const names = Object.keys(samples).filter((name) => name !== 'openedStone');
 
 /** The pouch, its stones and what was inside: `?sample=walkStone` can be rubbed open. */
 export function PouchSheet() {

@@ -6,11 +6,12 @@ import { StudyStrip } from '@/cards/StudyStrip';
 import { initial } from '@/collection/album/albumSlots';
 import { CellFigure } from '@/collection/album/CellFigure';
 import type { PouchStack } from '@/contract/pouch';
+import { FitText } from '@/foundation/ui/FitText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { isStackFull, studyStackInk } from '@/study/studyOrder';
-import { radius, screenGutter, space } from '@/tokens/layout';
+import { fit, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
 
@@ -40,9 +41,9 @@ export const StudyStackRow = memo(function StudyStackRow({ stack, onOpenCard, on
         <View style={styles.content}>
           <StackFigure stack={stack} />
           <View style={[styles.words, { width: wordsWidth }]}>
-            <Text style={styles.name} numberOfLines={1}>
+            <FitText style={styles.name} minScale={fit.minScale.chip}>
               {name}
-            </Text>
+            </FitText>
             <StudyStrip step={step} samples={count} need={need} />
             <Text style={styles.count} numberOfLines={1}>
               {countText}

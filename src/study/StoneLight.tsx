@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import Svg, { Circle, Defs, RadialGradient, Stop } from 'react-native-svg';
+import { useSvgId } from '@/cards/poster/useSvgId';
 import { runTo } from '@/foundation/ui/motion';
 import { Spark } from '@/reveal/Spark';
 import { useFadeAt } from '@/reveal/useFadeAt';
@@ -9,27 +11,35 @@ import { useLiveReveal } from './useLiveReveal';
 type Place = { cx: number; cy: number; ink: string };
 
 const { halo } = reveal;
+/** How bright it still is at the stone's edge, and halfway out. */
+const fading = { edge: 0.85, halfway: 0.3 };
 
 /** The light behind a stone that held something new. */
 export function StoneHalo({ cx, cy, ink, width, live }: Place & { width: number; live: boolean }) {
+  const id = useSvgId();
   const opacity = useFadeAt(useLiveReveal(live), halo.startMs, halo.inMs);
-  const side = width * halo.sizeRatio;
+  const disc = (width * halo.sizeRatio) / 2;
+  const reach = disc + halo.spread + halo.blur;
+  const edge = disc / reach;
   return (
     <Animated.View
       style={[
         styles.halo,
-        {
-          left: cx - side / 2,
-          top: cy - side / 2,
-          width: side,
-          height: side,
-          borderRadius: side / 2,
-          backgroundColor: ink,
-          boxShadow: `0px 0px ${halo.blur}px ${halo.spread}px ${ink}`,
-          opacity: Animated.multiply(opacity, halo.opacity),
-        },
+        { left: cx - reach, top: cy - reach, opacity: Animated.multiply(opacity, halo.opacity) },
       ]}
-    />
+    >
+      <Svg width={2 * reach} height={2 * reach}>
+        <Defs>
+          <RadialGradient id={id} cx="50%" cy="50%" r="50%">
+            <Stop offset={0} stopColor={ink} stopOpacity={1} />
+            <Stop offset={edge} stopColor={ink} stopOpacity={fading.edge} />
+            <Stop offset={(1 + edge) / 2} stopColor={ink} stopOpacity={fading.halfway} />
+            <Stop offset={1} stopColor={ink} stopOpacity={0} />
+          </RadialGradient>
+        </Defs>
+        <Circle cx={reach} cy={reach} r={reach} fill={`url(#${id})`} />
+      </Svg>
+    </Animated.View>
   );
 }
 

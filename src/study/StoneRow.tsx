@@ -2,10 +2,10 @@ import { memo, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { FindRow } from '@/find/summary/FindRow';
 import { useMoment } from '@/find/summary/useMoment';
-import { Text } from '@/foundation/ui/Text';
+import { FitText } from '@/foundation/ui/FitText';
 import type { RevealState } from '@/reveal/revealState';
 import { useFadeAt } from '@/reveal/useFadeAt';
-import { radius } from '@/tokens/layout';
+import { fit, radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen, homeCall } from '@/tokens/screens';
@@ -60,9 +60,13 @@ function StoneChip({ face, state, onAccent }: ChipProps) {
   const accent = useFadeAt(state, STONE_ACCENT_MS, reveal.counterTick.ms);
   return (
     <View accessible aria-label={chip} style={styles.chip}>
-      <Text style={styles.text} numberOfLines={1} maxFontScale={findScreen.maxFontScale}>
+      <FitText
+        style={styles.text}
+        minScale={fit.minScale.chip}
+        maxFontScale={findScreen.maxFontScale}
+      >
         {chip}
-      </Text>
+      </FitText>
       {studyLevel !== null && (
         <View style={styles.strip}>
           {Array.from({ length: studySteps }, (_, step) => (
