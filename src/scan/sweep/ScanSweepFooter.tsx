@@ -84,9 +84,11 @@ function KnownBracket({ label }: { label: string }) {
     <View style={styles.bracket}>
       <View style={[styles.arm, styles.upperArm]} />
       <View style={[styles.arm, styles.lowerArm]} />
-      <Text fixed numberOfLines={1} style={styles.bracketLabel}>
-        {label}
-      </Text>
+      <View style={styles.bracketLabel}>
+        <Text fixed numberOfLines={1} style={styles.bracketText}>
+          {label}
+        </Text>
+      </View>
     </View>
   );
 }
@@ -159,15 +161,14 @@ const styles = StyleSheet.create({
   upperArm: { top: 0 },
   lowerArm: { bottom: 0 },
   bracketLabel: {
-    ...type.micro,
     position: 'absolute',
     left: space.xs + lineHeight.micro,
     top: space.sm,
     width: bracketLabelLength,
-    color: colors.textDim,
     transformOrigin: 'top left',
     transform: [{ rotate: '90deg' }],
   },
+  bracketText: { ...type.micro, color: colors.textDim },
   credit: { height: sweepCreditSlot, justifyContent: 'flex-end', pointerEvents: 'none' },
   creditText: { ...type.attribution, color: colors.textDim, textAlign: 'right' },
   corridor: { justifyContent: 'flex-end', pointerEvents: 'none' },

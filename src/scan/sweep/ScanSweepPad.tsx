@@ -125,7 +125,8 @@ const styles = StyleSheet.create({
     right: space.md,
     bottom: space.sm,
     alignItems: 'center',
-    gap: space.sm,
+    // Large letters under the sign must not push it beneath the probe.
+    gap: space.xs,
     pointerEvents: 'none',
   },
   line: { ...type.bodyStrong, color: colors.textMuted, textAlign: 'center' },

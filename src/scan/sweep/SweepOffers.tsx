@@ -11,16 +11,19 @@ type Props = {
   left: number;
   /** The player has a switch that always lets the instrument finish. */
   canAlwaysFinish: boolean;
+  /** The coach stands below: there is room for one key. */
+  coached: boolean;
   /** A finger that strokes over the keys sweeps. */
   touches: ViewProps;
 };
 
 /** Ways to get on without sweeping, and to see a known layer once more. */
-export function SweepOffers({ scene, top, left, canAlwaysFinish, touches }: Props) {
+export function SweepOffers(props: Props) {
+  const { scene, top, left, canAlwaysFinish, coached, touches } = props;
   const { t } = useTranslation();
   const { state, offersFinish, skip, resweep } = scene;
-  const { canResweep } = state.sweep;
-  if (state.act === 'done' || !(offersFinish || canResweep)) return null;
+  const canResweep = state.sweep.canResweep && !(coached && offersFinish);
+  if (state.act === 'done' || state.skipped || !(offersFinish || canResweep)) return null;
   return (
     <View {...touches} style={[styles.offers, noTouchScroll, { top, left }]}>
       {offersFinish && (

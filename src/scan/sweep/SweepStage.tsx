@@ -30,6 +30,7 @@ import { scanShineOf } from './scanShine';
 import type { ScanFind, SceneOutcome } from './sceneAnswer';
 import { sweepBuild, sweepDriftOf } from './sweepBuild';
 import { isSweepCoachDue } from './sweepCoachStore';
+import { awaitsAnswer } from './sweepPrompts';
 import { padLine, sweepSummary, type ToldGround } from './sweepTexts';
 import { useCelebrationScore } from './useCelebrationScore';
 import { useFinishShine } from './useFinishShine';
@@ -75,7 +76,7 @@ export function SweepStage(props: SweepStageProps) {
 
   const done = state.act === 'done';
   const short = view.mode === 'short';
-  const waiting = view.waiting && !done;
+  const waiting = awaitsAnswer(state);
   const build = useMemo(() => sweepBuild(view.frame, short, done), [view.frame, short, done]);
   const told = useMemo<ToldGround>(() => {
     const segments = age ? ageSegments(age.bottomMa, age.topMa) : [];
@@ -193,7 +194,7 @@ export function SweepStage(props: SweepStageProps) {
             width={layout.width}
             height={layout.padHeight}
             sweepX={sweepX}
-            hint={view.hint && !done && !coached}
+            hint={view.hint && !done && !waiting && !coached}
             slot={padLine(t, scene, { coached, touched: touches.touched })}
             handoff={show.reveal}
           />
@@ -234,6 +235,7 @@ export function SweepStage(props: SweepStageProps) {
         top={stage.nameSlotTop}
         left={pad.left}
         canAlwaysFinish={props.canAlwaysFinish}
+        coached={coached}
         touches={touches.handlers}
       />
       <CelebrationFront {...celebrated} reduceMotion={reduceMotion} />

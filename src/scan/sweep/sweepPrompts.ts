@@ -9,6 +9,10 @@ const almostAll = 0.999;
 export const sweepAim = ({ motion, sweep }: SweepState): SweepAim =>
   sweep.fingerX === null ? restAim(motion) : aimAt(motion, sweep.fingerX);
 
+/** Nothing is left to do until the answer comes, as after a skip. */
+export const awaitsAnswer = ({ act, skipped, sweep }: SweepState): boolean =>
+  act === 'sweep' && (sweep.waiting || skipped);
+
 /** What to tell the player at that time. A screen reader has the offer from the start. */
 export function sweepPrompts(
   state: SweepState,

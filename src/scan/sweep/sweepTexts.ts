@@ -8,6 +8,7 @@ import { sceneEnvKey } from './sceneGrammar';
 import type { AgeScale, SceneGround } from './sceneTarget';
 import type { SweepBuild } from './sweepBuild';
 import type { SweepStage } from './sweepFrame';
+import { awaitsAnswer } from './sweepPrompts';
 import type { SweepDrawing } from './sweepRunStore';
 
 /** The ground as its texts tell of it. */
@@ -63,9 +64,9 @@ export function padLine(
   { state, needsHint }: Pick<SweepDrawing, 'state' | 'needsHint'>,
   { coached, touched }: { coached: boolean; touched: boolean },
 ): PadSlotLine | null {
-  const { hint, waiting } = state.sweep;
+  const { hint } = state.sweep;
   if (state.act === 'done') return null;
-  if (waiting) return { text: t('scan.sweep.waiting'), sign: false };
+  if (awaitsAnswer(state)) return { text: t('scan.sweep.waiting'), sign: false };
   if (coached) return null;
   if (needsHint) return { text: t('scan.sweep.hint'), sign: hint };
   if (hint) return { text: t('scan.sweep.idle'), sign: true };
