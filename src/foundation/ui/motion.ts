@@ -17,6 +17,9 @@ type Way = {
   native?: boolean;
 };
 
+/** A list draws no further rows during what counts as an interaction, and some motion never ends. */
+const besideLists = { isInteraction: false };
+
 export const easeOut = Easing.out(Easing.quad);
 export const easeInOut = Easing.inOut(Easing.quad);
 
@@ -27,6 +30,7 @@ const timing = (value: Animated.Value, { delay, dur }: Step, way: Way) =>
     duration: dur,
     easing: way.easing ?? easeOut,
     useNativeDriver: way.native === false ? false : nativeDriver,
+    ...besideLists,
   });
 
 /** One step of a longer show, on its way to `toValue`: a change of place, size, turn or light. */
@@ -59,7 +63,7 @@ export const springTo = (
 ) =>
   isMotionReduced()
     ? jumpTo(value, toValue)
-    : Animated.spring(value, { toValue, ...spring, useNativeDriver: nativeDriver });
+    : Animated.spring(value, { toValue, ...spring, useNativeDriver: nativeDriver, ...besideLists });
 
 type Breath = { low: number; halfMs: number; easing?: Curve };
 

@@ -162,7 +162,8 @@ const styles = StyleSheet.create({
   lowerArm: { bottom: 0 },
   bracketLabel: {
     position: 'absolute',
-    left: space.xs + lineHeight.micro,
+    // Turned, its line lies between the bracket and the words.
+    left: lineHeight.micro - stroke.hair,
     top: space.sm,
     width: bracketLabelLength,
     transformOrigin: 'top left',
