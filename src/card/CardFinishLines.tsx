@@ -12,7 +12,7 @@ import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
 import { space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { posterTagRadius } from '@/tokens/posterTokens';
+import { posterPaper, posterTagRadius } from '@/tokens/posterTokens';
 
 type Props = { face: CardFinish; kind: Kind; gift?: CardGiftMark | null };
 
@@ -30,12 +30,14 @@ export const CardFinishLines = memo(function CardFinishLines({ face, kind, gift 
       {odds && (
         <Line
           mark={
-            <RarityTag
-              text={labelCardRarity(t, face.finish)}
-              tier={posterTier(rarityLevel(face.finish))}
-              preset="full"
-              radius={posterTagRadius}
-            />
+            <View style={styles.paper}>
+              <RarityTag
+                text={labelCardRarity(t, face.finish)}
+                tier={posterTier(rarityLevel(face.finish))}
+                preset="full"
+                radius={posterTagRadius}
+              />
+            </View>
           }
           text={odds}
           lines={2}
@@ -86,6 +88,8 @@ const Line = ({ mark, text, lines, style }: LineProps) => (
 const styles = StyleSheet.create({
   lines: { gap: space.sm },
   line: { flexDirection: 'row', gap: space.sm },
+  // The ground of the poster, for which the tag is made.
+  paper: { borderRadius: posterTagRadius, backgroundColor: posterPaper },
   mark: { height: markSize, justifyContent: 'center' },
   text: { ...type.caption, flex: 1, color: colors.textBody },
   odds: { color: colors.textMuted },

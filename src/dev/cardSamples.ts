@@ -106,6 +106,7 @@ const pending: Card = {
   parts: [],
   study: null,
   gift: { kind: 'trade', from: null },
+  finish: 'UNCOMMON',
 };
 
 const place: CardPlace = {
