@@ -1,12 +1,17 @@
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { QueryProvider } from '@/api/QueryProvider';
 import { queryClient } from '@/api/queryClient';
 import { CardDetailScreen } from '@/card/CardDetailScreen';
+import { CardFrameRow } from '@/card/CardFrameRow';
+import { CardPosterSlot } from '@/card/CardPosterSlot';
 import { CardSkeleton } from '@/card/CardSkeleton';
 import { RevealedCard } from '@/card/RevealedCard';
 import { revealOf } from '@/card/revealedCard';
 import { Screen } from '@/foundation/ui/Screen';
 import { useLocaleStore } from '@/i18n/localeStore';
+import { screenGutter } from '@/tokens/layout';
+import { findScreen } from '@/tokens/screens';
 import { cardSamples } from './cardSamples';
 import { useSample } from './samples';
 
@@ -16,6 +21,7 @@ const names = [
   ...revealed.map((name) => `reveal ${name}`),
   'skeleton',
   'offline',
+  'gone',
 ];
 
 /** Every kind of card in full, as its own screen and as it is revealed: `?sample=place`. */
@@ -44,10 +50,24 @@ function Sample({ name }: { name: string }) {
       </Screen>
     );
   }
-  if (kind !== 'reveal' || !card) return <CardDetailScreen cardId={name} />;
+  if (name === 'offline') return <Offline />;
+  if (kind !== 'reveal' || !card) return <CardDetailScreen cardId={card ? name : ''} />;
   return (
     <Screen>
       <RevealedCard result={revealOf(card)} />
     </Screen>
   );
 }
+
+/** What its screen comes to after a while of trying. */
+function Offline() {
+  const state = { kind: 'error', gone: false } as const;
+  return (
+    <Screen style={styles.offline}>
+      <CardPosterSlot state={state} width={findScreen.posterMax} animate={false} />
+      <CardFrameRow state={state} animate={false} onRetry={() => {}} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ offline: { paddingHorizontal: screenGutter } });
