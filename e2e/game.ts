@@ -37,6 +37,8 @@ export const test = base.extend<{ game: Game; build: Build } & Options>({
   build: ['play', { option: true }],
   sweeps: [false, { option: true }],
   introduction: [false, { option: true }],
+  /** Without a graphics card the map's pixels cost more than all else, and these tests read none of them. */
+  deviceScaleFactor: async ({ build }, use) => use(build === 'play' ? 0.25 : 1),
   /** Every phone lets the game know where it is, so that no question of the system is in the way. */
   context: async ({ context, sweeps, introduction }, use) => {
     await context.addInitScript(

@@ -7,6 +7,7 @@ import { type AnswerStore, createAnswerStore } from './store/answers.ts';
 import { inTransaction, openDatabase } from './store/database.ts';
 import { createFriendStore, type FriendStore } from './store/friends.ts';
 import { createGiftStore, type GiftStore } from './store/gifts.ts';
+import { createInviteStore, type InviteStore } from './store/invites.ts';
 import { createPlayerStore, type PlayerStore } from './store/players.ts';
 import { createRecordStore, type RecordStore } from './store/records.ts';
 import { createSharedPageStore, type SharedPageStore } from './store/sharedPages.ts';
@@ -34,6 +35,7 @@ export type Game = {
   spares: SpareStore;
   friends: FriendStore;
   trades: TradeStore;
+  invites: InviteStore;
   tokens: Tokens;
   google: GoogleSettings;
   /** Searches of the ground that other players nearby may still see. */
@@ -91,6 +93,7 @@ export function openGame(
     spares: createSpareStore(database),
     friends: createFriendStore(database),
     trades: createTradeStore(database),
+    invites: createInviteStore(database),
     tokens: createTokens(loadTokenKey(dataDir)),
     google: {
       acceptStandIn: dev,

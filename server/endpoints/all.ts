@@ -1,9 +1,12 @@
+import { z } from 'zod';
 import type { CallName } from '../../src/contract/calls.ts';
 import { featureOff } from '../http/apiFault.ts';
 import { type Endpoint, endpoint, publicPage } from '../http/endpoint.ts';
 import { authEndpoints } from './auth.ts';
+import { inQuery } from './checks.ts';
 import { collectionEndpoints } from './collection.ts';
 import { googleEndpoints } from './google.ts';
+import { inviteEndpoints } from './invites.ts';
 import { mapEndpoints } from './map.ts';
 import { pictureEndpoints } from './pictures.ts';
 import { pouchEndpoints } from './pouch.ts';
@@ -29,25 +32,22 @@ const offered = [
   ...pictureEndpoints,
   ...shareEndpoints,
   ...socialEndpoints,
+  ...inviteEndpoints,
   ...tileEndpoints,
 ];
 
-type WithoutEndpoint = { [Name in Exclude<CallName, (typeof offered)[number]['name']>]: true };
+type WithoutEndpoint = Exclude<CallName, (typeof offered)[number]['name']>;
 
-/** The rest of the app's calls. The answer tells the app that this player does not have the feature. */
-const notOffered: WithoutEndpoint = {
-  'GET /v1/layers/:unitId/samples': true,
-  'GET /v1/me/invite': true,
-  'POST /v1/me/invite/seen': true,
-  'POST /v1/me/invite/redeem': true,
-  'POST /v1/me/invite/gifts/:giftId/shown': true,
-};
-
-const refuse = () => {
-  throw featureOff();
-};
+/** The one call that this server has nothing to tell to: the app reads that as "not for this player". */
+const notOffered: WithoutEndpoint = 'GET /v1/layers/:unitId/samples';
 
 export const allEndpoints: Endpoint[] = [
   ...offered,
-  ...(Object.keys(notOffered) as (keyof typeof notOffered)[]).map((name) => endpoint(name, refuse)),
+  endpoint(
+    notOffered,
+    () => {
+      throw featureOff();
+    },
+    { query: { limit: inQuery(z.int().min(1)).optional() } },
+  ),
 ];

@@ -67,6 +67,7 @@ function moveAway(game: Game, guest: Player, accountId: string): void {
   game.spares.move(guest.id, accountId);
   game.friends.move(guest.id, accountId);
   game.trades.move(guest.id, accountId);
+  game.invites.move(guest.id, accountId);
   for (const siteId of guest.save.met.sites ?? []) {
     const visits = game.records.get<SiteVisits>('visits', siteId);
     if (visits?.firstPlayerId !== guest.id) continue;

@@ -239,3 +239,37 @@ async function allSpares(players: Friend[]): Promise<string[]> {
   );
   return places.flat();
 }
+
+test('an invitation brings each side one look, with the first card and only once for a phone', async () => {
+  const host = await account('lea');
+  const { codeDisplay } = (await host.call('GET', '/v1/me/invite')).body;
+  const code = codeDisplay.replace('-', '');
+  const guest = await table.guest();
+  const redeem = (player: Pick<Guest, 'call'>, phone: string) =>
+    player.call('POST', '/v1/me/invite/redeem', { code }, { 'x-device-key': phone });
+  expect((await redeem(guest, 'phone-of-lou')).body).toMatchObject({ gift: null });
+  expect((await redeem(guest, 'phone-of-lou')).status).toBe(200);
+  expect(outcome(await redeem(await table.guest(), 'phone-of-lou'))).toBe(
+    'INVITE_DEVICE_ALREADY_GIFTED',
+  );
+  expect(outcome(await redeem(host, 'another-phone'))).toBe('INVITE_OWN_CODE');
+
+  const scan = { ...home, idempotencyKey: 'first-of-lou' };
+  const { invite } = (await guest.call('POST', '/v1/scan', scan)).body;
+  expect(invite.gift).toMatchObject({ role: 'friend', look: { owned: false } });
+  for (const [player, role] of [
+    [guest, 'friend'],
+    [host, 'host'],
+  ] as const) {
+    const waiting = async () => (await player.call('GET', '/v1/me')).body.invite.gifts;
+    const [gift] = await waiting();
+    expect(gift.role).toBe(role);
+    await player.call('POST', `/v1/me/invite/gifts/${gift.id}/shown`);
+    expect(await waiting()).toEqual([]);
+    const { looks } = (await player.call('GET', '/v1/looks')).body;
+    expect(looks.find(({ id }: { id: string }) => id === gift.look.id)).toMatchObject({
+      owned: true,
+      worn: true,
+    });
+  }
+});

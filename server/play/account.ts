@@ -1,21 +1,16 @@
 import type { MeAnswer } from '../../src/contract/account.ts';
-import type { GameName } from '../../src/contract/profile.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
-import { gameNameTexts } from '../world/gameNames.ts';
 import { currentAlbumReport } from './albumPages.ts';
 import { chargeState } from './charge.ts';
 import { scannerState } from './experience.ts';
+import { inviteBlock } from './invites.ts';
 import { kitRecord } from './kit.ts';
+import { gameNameOf } from './names.ts';
 import { fetchHomeStone } from './pouch.ts';
 import type { Turn } from './turn.ts';
 import { tellTask } from './walkTasks.ts';
 import { weekRecord } from './week.ts';
 import { completeOvernight } from './whileAway.ts';
-
-export function gameNameOf({ gameName }: PlayerSave): GameName {
-  const texts = gameNameTexts(gameName.adj, gameName.noun);
-  return { ...(texts ?? { en: 'Player', ru: 'Игрок' }), ...gameName };
-}
 
 /** Everything that was ever found of creatures, single parts included. */
 function samplesFound({ creatures, assemblies, sites }: PlayerSave): number {
@@ -53,7 +48,7 @@ export function meAnswer(turn: Turn): MeAnswer {
         firstFound: save.tallies.firstFinds ?? 0,
       },
     },
-    invite: null,
+    invite: inviteBlock(turn),
     autoAssembled: { cardIds: save.autoAssembled },
     scanner: scannerState(save, lang),
     album: turn.game.hasAlbums ? currentAlbumReport(save) : null,

@@ -3,7 +3,8 @@ import { ApiFault } from '../http/apiFault.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
 import type { Player } from '../store/players.ts';
 import { mostPending, mostSentPerDay, returnGift } from './gifts.ts';
-import { giftGenus, nameIn, needOf } from './spares.ts';
+import { nameIn } from './names.ts';
+import { giftGenus, needOf } from './spares.ts';
 import type { Turn } from './turn.ts';
 
 /** What a player could give somebody from the spares in the pouch. */

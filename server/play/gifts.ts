@@ -9,15 +9,8 @@ import type {
 import { ApiFault } from '../http/apiFault.ts';
 import type { Gift } from '../store/gifts.ts';
 import type { SavedCreature } from '../store/playerSave.ts';
-import {
-  giftGenus,
-  holderOf,
-  nameIn,
-  originOf,
-  putSpareBack,
-  receiveSpare,
-  takeSpare,
-} from './spares.ts';
+import { nameIn } from './names.ts';
+import { giftGenus, holderOf, originOf, putSpareBack, receiveSpare, takeSpare } from './spares.ts';
 import { studyOf } from './study.ts';
 import { newId, type Turn } from './turn.ts';
 

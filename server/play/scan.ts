@@ -11,6 +11,7 @@ import { noteScan, takeBadgeUps } from './deeds.ts';
 import { tellGains } from './experience.ts';
 import { receiveGroundCard } from './finds.ts';
 import { groundCard } from './groundCards.ts';
+import { welcomeGift } from './invites.ts';
 import { advanceKit } from './kit.ts';
 import { readSite, readUnderfoot } from './readGround.ts';
 import { previewOf, readingOf, type SiteProgress, siteProgress } from './siteProgress.ts';
@@ -167,7 +168,7 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
     scanCharge: charge?.result ?? null,
     newbieDay: week.day,
     starterKit,
-    invite: { gift: null },
+    invite: { gift: outcome.card ? welcomeGift(turn) : null },
   };
 }
 

@@ -9,9 +9,9 @@ import { tierRank } from '../world/finish.ts';
 import { genusById, genusName } from '../world/genera.ts';
 import { albumTitle, rockName } from '../world/shareWords.ts';
 import { siteById } from '../world/sites.ts';
-import { gameNameOf } from './account.ts';
 import { cardIn, creatureCard } from './cards.ts';
 import { groundCard } from './groundCards.ts';
+import { gameNameOf } from './names.ts';
 import type { Turn } from './turn.ts';
 import { weekCells } from './week.ts';
 

@@ -2,13 +2,11 @@ import type { AlbumReport } from '../../src/contract/album.ts';
 import type { GiftGenus, GiftOrigin, GiftSample, SampleKind } from '../../src/contract/gifts.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { PlayerSave, SavedCreature, SavedSample } from '../store/playerSave.ts';
-import type { Player } from '../store/players.ts';
 import type { Spare } from '../store/sparesAway.ts';
 import { tierRank } from '../world/finish.ts';
 import { genusById, genusName } from '../world/genera.ts';
 import { layerById } from '../world/layers.ts';
 import { siteById } from '../world/sites.ts';
-import { gameNameOf } from './account.ts';
 import { addToAlbum } from './albumPages.ts';
 import { meet, newId, type Turn } from './turn.ts';
 
@@ -21,9 +19,6 @@ export function giftGenus(taxonId: string, lang: Turn['lang']): GiftGenus {
     age: { firstMa: genus.firstMa, lastMa: genus.lastMa },
   };
 }
-
-export const nameIn = (player: Player | null, lang: Turn['lang']): string | null =>
-  player && gameNameOf(player.save)[lang];
 
 const monthOf = ({ foundAt }: SavedSample) => foundAt.slice(0, 7);
 

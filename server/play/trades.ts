@@ -13,9 +13,9 @@ import type { PlayerSave, SavedCreature, SavedSample } from '../store/playerSave
 import type { Player } from '../store/players.ts';
 import type { Spare, SpareAway } from '../store/sparesAway.ts';
 import type { Trade } from '../store/trades.ts';
+import { nameIn } from './names.ts';
 import {
   giftGenus,
-  nameIn,
   needOf,
   originOf,
   plainest,

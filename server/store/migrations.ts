@@ -103,6 +103,25 @@ const social = `
   ) STRICT, WITHOUT ROWID;
 `;
 
+/** One invitation for each player and each phone; it stays when its host goes. */
+const invites = `
+  CREATE TABLE invite_codes (
+    player_id TEXT PRIMARY KEY REFERENCES players (id) ON DELETE CASCADE,
+    code TEXT NOT NULL UNIQUE,
+    has_new INTEGER NOT NULL DEFAULT 0
+  ) STRICT, WITHOUT ROWID;
+  CREATE TABLE invitations (
+    player_id TEXT PRIMARY KEY REFERENCES players (id) ON DELETE CASCADE,
+    host_id TEXT REFERENCES players (id) ON DELETE SET NULL,
+    code TEXT NOT NULL,
+    phone TEXT NOT NULL UNIQUE,
+    gifted INTEGER NOT NULL DEFAULT 0,
+    friend_shown INTEGER NOT NULL DEFAULT 0,
+    host_shown INTEGER NOT NULL DEFAULT 0
+  ) STRICT, WITHOUT ROWID;
+  CREATE INDEX invitations_of_host ON invitations (host_id);
+`;
+
 /**
  * The clock that tests and the panel set forward was forgotten at every restart: players whose
  * last deed then lay in the future were refused until its day had come. Their time goes on.
@@ -126,6 +145,7 @@ const steps: readonly ((database: DatabaseSync) => void)[] = [
   catchUpWithPlayers,
   (database) => database.exec(sharedPages),
   (database) => database.exec(social),
+  (database) => database.exec(invites),
 ];
 
 /** Brings the data of any older version up to this one. */

@@ -1,0 +1,29 @@
+import { z } from 'zod';
+import { ApiFault } from '../http/apiFault.ts';
+import { endpoint } from '../http/endpoint.ts';
+import { invitePage, keepInviteGift, redeemInvite } from '../play/invites.ts';
+import { turnOf } from '../play/turn.ts';
+
+export const inviteEndpoints = [
+  endpoint('GET /v1/me/invite', (call) => {
+    if (call.player.guest) throw new ApiFault(403, 'LOGIN_REQUIRED');
+    return invitePage(turnOf(call));
+  }),
+  endpoint('POST /v1/me/invite/seen', ({ game, player }) => game.invites.setNew(player.id, false)),
+  endpoint(
+    'POST /v1/me/invite/redeem',
+    (call) => redeemInvite(turnOf(call), call.body.code, call.body.deviceId),
+    {
+      body: {
+        code: z.string().regex(/^[A-Za-z0-9]{6}$/),
+        deviceId: z
+          .string()
+          .regex(/^yk-[0-9a-f]{32}$/)
+          .optional(),
+      },
+    },
+  ),
+  endpoint('POST /v1/me/invite/gifts/:giftId/shown', (call) =>
+    keepInviteGift(turnOf(call), call.params.giftId),
+  ),
+];

@@ -1,0 +1,134 @@
+import type {
+  InviteAnswer,
+  InviteGift,
+  InviteRedeemAnswer,
+  MeInvite,
+} from '../../src/contract/invites.ts';
+import { ApiFault } from '../http/apiFault.ts';
+import type { Invitation } from '../store/invites.ts';
+import { lookOfCondition } from '../world/looks.ts';
+import { linkOf, newCode } from './gifts.ts';
+import { nameIn } from './names.ts';
+import type { Turn } from './turn.ts';
+import { giveLook, lookRecord } from './wardrobe.ts';
+
+const openMs = 7 * 24 * 3600 * 1000;
+const codeLength = 6;
+
+/** The look that an invitation brings to either side. */
+const lookFor = (role: InviteGift['role']) =>
+  lookOfCondition(role === 'friend' ? 'inviteFriend' : 'inviteHost');
+
+function lookOf({ save, lang }: Turn, role: InviteGift['role']) {
+  const rule = lookFor(role);
+  return rule && lookRecord(save, rule, lang);
+}
+
+const nameOf = ({ game, lang }: Turn, playerId: string | null) =>
+  nameIn(playerId === null ? null : game.players.byId(playerId), lang);
+
+const giftId = (role: InviteGift['role'], { playerId }: Invitation) => `${role}-${playerId}`;
+
+function giftOf(turn: Turn, role: InviteGift['role'], invitation: Invitation): InviteGift {
+  const giver = role === 'friend' ? invitation.hostId : invitation.playerId;
+  return {
+    id: giftId(role, invitation),
+    role,
+    fromName: nameOf(turn, giver),
+    look: lookOf(turn, role),
+    ...(role === 'friend' && { hostGotLook: invitation.hostId !== null }),
+  };
+}
+
+/** Gifts that the player has not been shown yet. */
+function waitingGifts(turn: Turn): { gift: InviteGift; invitation: Invitation }[] {
+  const { game, player } = turn;
+  const own = game.invites.of(player.id);
+  const welcome = own?.gifted && !own.friendShown ? [{ role: 'friend', of: own } as const] : [];
+  const thanks = game.invites
+    .from(player.id)
+    .filter(({ gifted, hostShown }) => gifted && !hostShown)
+    .map((of) => ({ role: 'host', of }) as const);
+  return [...welcome, ...thanks].map(({ role, of }) => ({
+    gift: giftOf(turn, role, of),
+    invitation: of,
+  }));
+}
+
+const isOpen = ({ player, now }: Turn) => now.getTime() - Date.parse(player.createdAt) < openMs;
+
+export function inviteBlock(turn: Turn): MeInvite {
+  const { game, player } = turn;
+  const invitation = game.invites.of(player.id);
+  return {
+    hasNew: game.invites.hasNew(player.id),
+    redeem: { open: invitation === null && isOpen(turn) },
+    invitedBy: invitation && { name: nameOf(turn, invitation.hostId) },
+    gifts: waitingGifts(turn).map(({ gift }) => gift),
+  };
+}
+
+export function invitePage(turn: Turn): InviteAnswer {
+  const { game, player } = turn;
+  const code = game.invites.codeOf(player.id, () => newCode(codeLength));
+  return {
+    codeDisplay: `${code.slice(0, 3)}-${code.slice(3)}`,
+    link: linkOf(turn, `/i/${code}`),
+    pair: { friend: lookOf(turn, 'friend'), host: lookOf(turn, 'host') },
+    friendsCount: game.invites.from(player.id).length,
+    hasNew: game.invites.hasNew(player.id),
+    name: nameOf(turn, player.id),
+  };
+}
+
+/** With the first card each side gets its look; the host hears of it at the next look at the game. */
+export function welcomeGift(turn: Turn): InviteGift | null {
+  const { game, player } = turn;
+  const invitation = game.invites.of(player.id);
+  if (!invitation || invitation.gifted) return null;
+  const gifted = { ...invitation, gifted: true };
+  game.invites.put(gifted);
+  if (gifted.hostId) game.invites.setNew(gifted.hostId, true);
+  return giftOf(turn, 'friend', gifted);
+}
+
+/** The player names who brought them into the game. The same code again succeeds again. */
+export function redeemInvite(turn: Turn, text: string, phoneName?: string): InviteRedeemAnswer {
+  const { game, player, save } = turn;
+  const code = text.toUpperCase();
+  const told = (): InviteRedeemAnswer => {
+    const invitation = game.invites.of(player.id)!;
+    const isWaiting = invitation.gifted && !invitation.friendShown;
+    return {
+      invitedBy: { name: nameOf(turn, invitation.hostId) },
+      gift: isWaiting ? giftOf(turn, 'friend', invitation) : null,
+    };
+  };
+  const earlier = game.invites.of(player.id);
+  if (earlier?.code === code) return told();
+  if (earlier) throw new ApiFault(409, 'INVITE_ALREADY_REDEEMED');
+  const hostId = game.invites.hostOf(code);
+  if (!hostId) throw new ApiFault(404, 'INVITE_CODE_NOT_FOUND');
+  if (hostId === player.id) throw new ApiFault(409, 'INVITE_OWN_CODE');
+  if (!isOpen(turn)) throw new ApiFault(409, 'INVITE_WINDOW_CLOSED');
+  const phone = turn.phone ?? phoneName;
+  if (!phone) throw new ApiFault(400, 'INVITE_DEVICE_REQUIRED');
+  if (game.invites.byPhone(phone)) throw new ApiFault(409, 'INVITE_DEVICE_ALREADY_GIFTED');
+  const flags = { gifted: false, friendShown: false, hostShown: false };
+  game.invites.put({ playerId: player.id, hostId, code, phone, ...flags });
+  // Whoever has a card already need not wait for the first one.
+  if (Object.keys(save.creatures).length > 0) welcomeGift(turn);
+  return told();
+}
+
+/** A gift that was shown belongs to the player, who wears it at once. */
+export function keepInviteGift(turn: Turn, id: string): void {
+  const waiting = waitingGifts(turn).find(({ gift }) => gift.id === id);
+  if (!waiting) return;
+  const { gift, invitation } = waiting;
+  const shown = gift.role === 'friend' ? { friendShown: true } : { hostShown: true };
+  turn.game.invites.put({ ...invitation, ...shown });
+  const rule = lookFor(gift.role);
+  if (!rule || !giveLook(turn.save, rule, turn.lang)) return;
+  turn.save.worn[rule.place] = rule.id;
+}

@@ -1,0 +1,14 @@
+import type { GameName } from '../../src/contract/profile.ts';
+import type { Lang } from '../http/endpoint.ts';
+import type { PlayerSave } from '../store/playerSave.ts';
+import type { Player } from '../store/players.ts';
+import { gameNameTexts } from '../world/gameNames.ts';
+
+export function gameNameOf({ gameName }: PlayerSave): GameName {
+  const texts = gameNameTexts(gameName.adj, gameName.noun);
+  return { ...(texts ?? { en: 'Player', ru: 'Игрок' }), ...gameName };
+}
+
+/** As others know a player; null for one who is gone. */
+export const nameIn = (player: Player | null, lang: Lang): string | null =>
+  player && gameNameOf(player.save)[lang];

@@ -1,0 +1,88 @@
+import type { DatabaseSync } from 'node:sqlite';
+
+export type Invitation = {
+  /** Who was invited. */
+  playerId: string;
+  /** Null once that player is gone. */
+  hostId: string | null;
+  code: string;
+  phone: string;
+  /** The first card has come, and with it a look for each side. */
+  gifted: boolean;
+  friendShown: boolean;
+  hostShown: boolean;
+};
+
+export type InviteStore = {
+  /** The player's own code, made when it is first asked for. */
+  codeOf(playerId: string, make: () => string): string;
+  hostOf(code: string): string | null;
+  hasNew(playerId: string): boolean;
+  setNew(playerId: string, hasNew: boolean): void;
+  /** How the player came into the game, if somebody invited them. */
+  of(playerId: string): Invitation | null;
+  byPhone(phone: string): Invitation | null;
+  /** Everybody whom the player has invited. */
+  from(hostId: string): Invitation[];
+  put(invitation: Invitation): void;
+  /** A guest signs in to an account that existed before: only what has brought its gift goes along. */
+  move(fromPlayerId: string, toPlayerId: string): void;
+};
+
+type Row = Record<string, string | number | null>;
+
+const toInvitation = (row: Row): Invitation => ({
+  playerId: String(row.player_id),
+  hostId: row.host_id as string | null,
+  code: String(row.code),
+  phone: String(row.phone),
+  gifted: row.gifted === 1,
+  friendShown: row.friend_shown === 1,
+  hostShown: row.host_shown === 1,
+});
+
+export function createInviteStore(database: DatabaseSync): InviteStore {
+  const select = (where: string) => {
+    const statement = database.prepare(`SELECT * FROM invitations WHERE ${where}`);
+    return (value: string) => (statement.all(value) as Row[]).map(toInvitation);
+  };
+  const [of, byPhone, from] = [select('player_id = ?'), select('phone = ?'), select('host_id = ?')];
+  const codeRow = database.prepare('SELECT * FROM invite_codes WHERE player_id = ?');
+  const addCode = database.prepare('INSERT OR IGNORE INTO invite_codes VALUES (?, ?, 0)');
+  const hostOf = database.prepare('SELECT player_id FROM invite_codes WHERE code = ?');
+  const setNew = database.prepare('UPDATE invite_codes SET has_new = ?2 WHERE player_id = ?1');
+  const put = database.prepare(`
+    INSERT INTO invitations VALUES (?, ?, ?, ?, ?, ?, ?)
+    ON CONFLICT (player_id) DO UPDATE SET gifted = excluded.gifted,
+      friend_shown = excluded.friend_shown, host_shown = excluded.host_shown`);
+  const move = database.prepare(
+    'UPDATE OR IGNORE invitations SET player_id = ?2 WHERE player_id = ?1 AND gifted = 1',
+  );
+  const moveHosted = database.prepare('UPDATE invitations SET host_id = ?2 WHERE host_id = ?1');
+  const dropOwn = database.prepare('DELETE FROM invitations WHERE player_id = host_id');
+  return {
+    codeOf: (playerId, make) => {
+      // Two players may have drawn the same one.
+      while (!codeRow.get(playerId)) addCode.run(playerId, make());
+      return String(codeRow.get(playerId)?.code);
+    },
+    hostOf: (code) => (hostOf.get(code)?.player_id as string | undefined) ?? null,
+    hasNew: (playerId) => codeRow.get(playerId)?.has_new === 1,
+    setNew: (playerId, hasNew) => {
+      setNew.run(playerId, hasNew ? 1 : 0);
+    },
+    of: (playerId) => of(playerId)[0] ?? null,
+    byPhone: (phone) => byPhone(phone)[0] ?? null,
+    from,
+    put: (invitation) => {
+      const { playerId, hostId, code, phone, gifted, friendShown, hostShown } = invitation;
+      const flags = [gifted, friendShown, hostShown].map(Number);
+      put.run(playerId, hostId, code, phone, ...flags);
+    },
+    move: (guestId, accountId) => {
+      move.run(guestId, accountId);
+      moveHosted.run(guestId, accountId);
+      dropOwn.run();
+    },
+  };
+}
