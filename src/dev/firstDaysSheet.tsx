@@ -117,7 +117,11 @@ const poorWeek = readyWeek({ creatures: 1, shiny: 0, km: null });
 const begunWeek = sampleWeek(2);
 
 const samples: Record<string, () => ReactNode> = {
-  kitBegun: () => <StarterKitSheet visible kit={sampleKit(2)} onDo={nothing} onClose={nothing} />,
+  kitBegun: () => (
+    <Celebration week={begunWeek}>
+      <StarterKitSheet visible kit={sampleKit(2)} onDo={nothing} onClose={nothing} />
+    </Celebration>
+  ),
   week: () => <NewbieWeekSheet visible week={sampleWeek(3)} onClose={nothing} />,
   kitDone: () => (
     <Celebration week={begunWeek}>

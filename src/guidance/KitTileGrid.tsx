@@ -63,7 +63,9 @@ function KitTile({ item, width, selected, onSelect }: TileProps) {
   const ink = done ? colors.plateKnockout : undoneInk;
   const face = (
     <View style={[styles.tile, done && styles.doneTile, { width }]}>
-      <LookGlyph glyph={kitItemIcon(step, done)} size={icon} color={ink} />
+      <View style={styles.glyph}>
+        <LookGlyph glyph={kitItemIcon(step, done)} size={icon} color={ink} />
+      </View>
       <FitWrapText
         style={[styles.name, { color: ink }]}
         lines={nameLines}
@@ -114,6 +116,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surfaceMuted,
   },
   doneTile: { backgroundColor: colors.text },
+  // The letters of the two icon fonts differ in height.
+  glyph: { height: icon, justifyContent: 'center' },
   nameSlot: { marginTop: nameGap, alignItems: 'center' },
   name: { ...type.caption, textAlign: 'center' },
   ring: {

@@ -1,12 +1,13 @@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useNewbieWeek } from '@/api/stores/newbieWeekStore';
 import type { StarterKit, StarterKitItem } from '@/contract/guidance';
 import { useSaid } from '@/foundation/say';
 import { Heading } from '@/foundation/ui/Heading';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
+import { type SheetScrollGuard, useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import { useFadeOnChange } from '@/foundation/ui/useFadeOnChange';
@@ -33,12 +34,14 @@ type Props = {
 export function StarterKitSheet({ visible, kit, onDo, onClose }: Props) {
   const { t } = useTranslation();
   const chosen = useRef<ItemId | null>(null);
+  const scrollGuard = useSheetScrollGuard();
   return (
     <SheetModal
       visible={visible}
       title={t('starterKit.sheet.title')}
       ownTitle
       logName="starter-kit"
+      scrollGuard={scrollGuard}
       onDismiss={() => {
         const id = chosen.current;
         chosen.current = null;
@@ -49,6 +52,7 @@ export function StarterKitSheet({ visible, kit, onDo, onClose }: Props) {
       {(close) => (
         <Goals
           kit={kit}
+          scrollGuard={scrollGuard}
           onDo={(id) => {
             chosen.current = id;
             close();
@@ -59,7 +63,10 @@ export function StarterKitSheet({ visible, kit, onDo, onClose }: Props) {
   );
 }
 
-function Goals({ kit, onDo }: Pick<Props, 'kit' | 'onDo'>) {
+type GoalsProps = Pick<Props, 'kit' | 'onDo'> & { scrollGuard: SheetScrollGuard };
+
+/** On a small screen the goals scroll, and the key that leads to the chosen one stays in view. */
+function Goals({ kit, scrollGuard, onDo }: GoalsProps) {
   const { t } = useTranslation();
   const week = useNewbieWeek();
   const width = useWindowDimensions().width - 2 * screenGutter;
@@ -68,15 +75,31 @@ function Goals({ kit, onDo }: Pick<Props, 'kit' | 'onDo'>) {
   const selected = kit.items.find(({ id, done }) => id === picked && !done) ?? kitNextItem(kit);
   const step = selected && kitItemTextId(selected);
   return (
-    <View style={styles.goals}>
-      <View style={styles.head}>
-        <Heading style={styles.title} fit={{ minScale: fit.minScale.text }} slotStyle={styles.grow}>
-          {t('starterKit.sheet.title')}
-        </Heading>
-        <TickText value={kitCounter(kit)} style={styles.counter} maxFontSizeMultiplier={1} />
-      </View>
-      <KitTileGrid items={kit.items} width={width} selectedId={selected?.id} onSelect={setPicked} />
-      {week && <NewbieWeekStrip week={week} width={width} footer="status" />}
+    <>
+      <ScrollView
+        {...scrollGuard.scrollProps}
+        showsVerticalScrollIndicator={false}
+        style={styles.scroll}
+        contentContainerStyle={styles.goals}
+      >
+        <View style={styles.head}>
+          <Heading
+            style={styles.title}
+            fit={{ minScale: fit.minScale.text }}
+            slotStyle={styles.grow}
+          >
+            {t('starterKit.sheet.title')}
+          </Heading>
+          <TickText value={kitCounter(kit)} style={styles.counter} maxFontSizeMultiplier={1} />
+        </View>
+        <KitTileGrid
+          items={kit.items}
+          width={width}
+          selectedId={selected?.id}
+          onSelect={setPicked}
+        />
+        {week && <NewbieWeekStrip week={week} width={width} footer="status" />}
+      </ScrollView>
       <Hint text={step ? t(`starterKit.item.${step}.hint`) : ''} />
       <View style={styles.key}>
         {selected && step && (
@@ -87,7 +110,7 @@ function Goals({ kit, onDo }: Pick<Props, 'kit' | 'onDo'>) {
           />
         )}
       </View>
-    </View>
+    </>
   );
 }
 
@@ -97,7 +120,7 @@ function Hint({ text }: { text: string }) {
   const opacity = useFadeOnChange(text, duration.fast);
   const minHeight = starterKit.hintLines * lineHeight.body * useFontScale();
   return (
-    <Animated.View style={{ minHeight, opacity }}>
+    <Animated.View style={[styles.hintPlace, { minHeight, opacity }]}>
       <Text style={styles.hint} numberOfLines={starterKit.hintLines}>
         {text}
       </Text>
@@ -106,11 +129,13 @@ function Hint({ text }: { text: string }) {
 }
 
 const styles = StyleSheet.create({
+  scroll: { flexGrow: 0, flexShrink: 1 },
   goals: { gap: space.lg },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.md },
   grow: { flex: 1 },
   title: { ...type.title, color: colors.text },
   counter: { ...type.counterLg, color: colors.text },
+  hintPlace: { marginVertical: space.lg },
   hint: { ...type.body, color: colors.textBody },
   key: { minHeight: keySlot },
 });
