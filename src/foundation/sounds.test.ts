@@ -1,5 +1,6 @@
 import { sound } from '@/platform/sound/sound';
 import { useDeviceSoundStore } from './deviceSoundStore';
+import { soundFiles } from './soundFiles';
 import * as sounds from './sounds';
 
 jest.mock('@/platform/secureStore/secureStore');
@@ -30,7 +31,7 @@ test('the players are made once, at the first need', () => {
   expect(sound.createPlayer).not.toHaveBeenCalled();
   sounds.soundScanLatchCalibrated();
   sounds.preloadScanSounds();
-  expect(sound.createPlayer).toHaveBeenCalledTimes(28);
+  expect(sound.createPlayer).toHaveBeenCalledTimes(Object.keys(soundFiles).length);
   expect(mockLog).toEqual(['scan-latch restart', 'part-snap restart']);
 });
 
