@@ -64,9 +64,9 @@ function OpenCell({ factStep, progress, height }: FactCellProps) {
     >
       <FactWords text={text} style={sourced ? styles.fact : styles.muted} onOverflow={onOverflow} />
       {source && (
-        <Text style={styles.source} numberOfLines={1} maxFontScale={maxFontScale}>
+        <FitText style={styles.source} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
           {source}
-        </Text>
+        </FitText>
       )}
     </View>
   );

@@ -2,12 +2,12 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { StudyFact } from '@/contract/card';
-import { Text } from '@/foundation/ui/Text';
+import { FitText } from '@/foundation/ui/FitText';
 import { useEntrance } from '@/reveal/useEntrance';
 import { FactWords, useFactLine } from '@/study/FactWords';
 import { studyFactHeight } from '@/study/studyRules';
 import { useLiveReveal } from '@/study/useLiveReveal';
-import { duration } from '@/tokens/layout';
+import { duration, fit } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
 
@@ -31,9 +31,13 @@ export const StudyFactLines = memo(function StudyFactLines({ fact, live, s }: Pr
         <FactWords text={text} style={none ? styles.none : styles.fact} onOverflow={onOverflow} />
       </View>
       {sourced && (
-        <Text style={styles.source} numberOfLines={1} maxFontScale={study.maxFontScale}>
+        <FitText
+          style={styles.source}
+          minScale={fit.minScale.text}
+          maxFontScale={study.maxFontScale}
+        >
           {t('study.source')}
-        </Text>
+        </FitText>
       )}
     </Animated.View>
   );

@@ -92,6 +92,7 @@ export function StudyScene({ cardId, source, leaving, onGone, onMore, ...ways }:
                   name={known.name}
                   width={size.width}
                   ink={known.figureInk}
+                  wakesAtMs={shown && studyLandsAtMs(loudness)}
                 />
               )
             }
