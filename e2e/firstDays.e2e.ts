@@ -9,9 +9,9 @@ const armTips = (page: Page) =>
     if (!localStorage.getItem(name)) localStorage.setItem(name, JSON.stringify({ armed: true }));
   });
 
-const heading = (page: Page, name: string) => page.getByRole('heading', { name });
+const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 
-test('with everything due at once, each screen comes once, in its order and at its own return to the map', async ({
+test('with everything due at once, each screen and question comes once, in its order and at its own return to the map', async ({
   page,
   game,
 }) => {
@@ -26,18 +26,27 @@ test('with everything due at once, each screen comes once, in its order and at i
   await expect(key(page, 'GO TO THE POINT')).toBeVisible();
   await expect.poll(() => game.calls('/v1/me/newbie-week/seen')).toHaveLength(1);
 
-  await reopenAfter(page, () => game.control('/dev/player', { walkEnded: true }));
-  const order = ['Walk', 'Starter kit complete!'];
+  await reopenAfter(page, () =>
+    game.control('/dev/player', { walkEnded: true, askDue: 'notifications' }),
+  );
+  const order = ['Walk', 'Starter kit complete!', /^I'll remind you in the evening/];
   for (const name of order) {
     await expect(heading(page, name)).toBeVisible();
     await page.keyboard.press('Escape');
     await expect(heading(page, name)).toHaveCount(0);
   }
   await expect(key(page, 'GO TO THE POINT')).toBeVisible();
+  await reopenAfter(page, () => game.control('/dev/player', { askDue: 'signin' }));
+  await expect(heading(page, 'Save your album')).toBeVisible();
+  await key(page, 'Later').click();
+  await expect.poll(() => game.calls('/v1/me/asks/outcome')).toHaveLength(2);
+
   await page.reload();
   await expect(key(page, 'GO TO THE POINT')).toBeVisible();
   await page.waitForTimeout(3000);
-  for (const name of [...order, 'Field week']) await expect(heading(page, name)).toHaveCount(0);
+  for (const name of [...order, 'Field week', 'Save your album']) {
+    await expect(heading(page, name)).toHaveCount(0);
+  }
 });
 
 test('a celebration that the server was not told of does not come again after a restart', async ({

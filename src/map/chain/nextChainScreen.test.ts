@@ -29,7 +29,6 @@ type Case = {
   facts?: Partial<ChainFacts>;
   opened?: ChainOpened;
   fromAlbum?: boolean;
-  missing?: ChainScreen;
 };
 
 test.each<[string, Case, ChainScreen | null]>([
@@ -39,7 +38,6 @@ test.each<[string, Case, ChainScreen | null]>([
     { opened: { ...opened(), summaryId: 'walk' } },
     null,
   ],
-  ['no summary that has no screen', { missing: 'walkSummary' }, 'starterKit'],
   ['the finished first goals next', { facts: { summaryId: null } }, 'starterKit'],
   [
     'them after the walk',
@@ -93,10 +91,7 @@ test.each<[string, Case, ChainScreen | null]>([
   ],
 ])(
   'a return to the map brings %s',
-  (_, { facts, opened: before = opened(), fromAlbum = false, missing }, expected) => {
-    const exists = (screen: ChainScreen) => screen !== missing;
-    expect(nextChainScreen({ ...everything, ...facts }, before, { exists, fromAlbum })).toBe(
-      expected,
-    );
+  (_, { facts, opened: before = opened(), fromAlbum = false }, expected) => {
+    expect(nextChainScreen({ ...everything, ...facts }, before, fromAlbum)).toBe(expected);
   },
 );

@@ -27,17 +27,16 @@ export type ChainOpened = {
   ask: SoftAsk | null;
 };
 
-/** `exists` leaves out what this version has no screen for: it would hold back all that follows. */
 export function nextChainScreen(
   facts: ChainFacts,
   opened: ChainOpened,
-  { exists, fromAlbum }: { exists: (screen: ChainScreen) => boolean; fromAlbum: boolean },
+  fromAlbum: boolean,
 ): ChainScreen | null {
   const { summaryId, kit, kitSeen, walkStateKnown, walking, ask } = facts;
   const isHome = walkStateKnown && !walking;
-  const isNew = (screen: ChainScreen) => exists(screen) && !opened.screens.has(screen);
+  const isNew = (screen: ChainScreen) => !opened.screens.has(screen);
 
-  if (summaryId !== null && exists('walkSummary')) {
+  if (summaryId !== null) {
     return summaryId === opened.summaryId ? null : 'walkSummary';
   }
   if (isNew('starterKit') && kitScreenDue(kit, { walkStateKnown, walking }, kitSeen)) {
@@ -49,5 +48,5 @@ export function nextChainScreen(
   // The player has just celebrated an album.
   if (isNew('newbieWeek') && facts.weekDue && walkStateKnown && !fromAlbum) return 'newbieWeek';
   const isAsked = ask?.kind === 'notifications' && ask !== opened.ask;
-  return isAsked && exists('notifyAsk') && isHome ? 'notifyAsk' : null;
+  return isAsked && isHome ? 'notifyAsk' : null;
 }

@@ -14,15 +14,13 @@ import {
 } from './nextChainScreen';
 import { useChainFacts } from './useChainFacts';
 
-/** A screen joins by having its address here. */
-const routes: Partial<Record<ChainScreen, Href>> = {
+const routes: Record<ChainScreen, Href> = {
   walkSummary: '/walk-summary',
   starterKit: '/starter-kit',
   signInOffer: '/sign-in-offer',
   newbieWeek: '/newbie-week',
   notifyAsk: '/notify-ask',
 };
-const exists = (screen: ChainScreen) => screen in routes;
 
 /** The last day of the week is seen filling in first. */
 const weekDelayMs = reveal.newbieWeek.chipDelayMs + reveal.newbieWeek.fillMs;
@@ -45,17 +43,16 @@ export function useMapChainLauncher(): void {
   const facts = useChainFacts();
   const [opened, setOpened] = useState(nothingYet);
   const { isSpent, fromAlbum, spend } = useVisit();
-  const next = isSpent ? null : nextChainScreen(facts, opened, { exists, fromAlbum });
+  const next = isSpent ? null : nextChainScreen(facts, opened, fromAlbum);
   const hasTurn = useMapTurn('screen', next !== null);
 
   useEffect(() => {
-    const route = next && routes[next];
-    if (!hasTurn || !route) return;
+    if (!hasTurn || !next) return;
     const open = () => {
       if (next === 'notifyAsk') releaseSoftAsk();
       setOpened((now) => withScreen(now, next, facts));
       spend();
-      router.push(route);
+      router.push(routes[next]);
     };
     if (next !== 'newbieWeek') return open();
     const timer = setTimeout(open, weekDelayMs);
