@@ -152,10 +152,12 @@ const styles = StyleSheet.create({
     right: onboarding.window.chipInset,
     flexDirection: 'row',
     justifyContent: 'space-between',
-    gap: space.sm,
+    // The player stands between them.
+    gap: PLAYER_DOT_BOX,
   },
   chip: {
     flexShrink: 1,
+    maxWidth: '45%',
     height: lineHeight.tag + space.sm,
     justifyContent: 'center',
     paddingHorizontal: space.sm,

@@ -11,6 +11,7 @@ import type { OnboardingStepModel } from './onboardingModel';
  */
 export function useCrossing(model: OnboardingStepModel) {
   const [contentKey, setContentKey] = useState(model.contentKey);
+  const [taps, setTaps] = useState(0);
   const [finishToken, setFinishToken] = useState(0);
   const held = useRef(model);
   const latest = useRef(model);
@@ -43,8 +44,10 @@ export function useCrossing(model: OnboardingStepModel) {
   const finish = () => {
     for (const value of [opacity, rise]) jumpTo(value).start();
     setContentKey(latest.current.contentKey);
-    setFinishToken((token) => token + 1);
+    setTaps((count) => count + 1);
   };
+  // A picture that comes with this very tap has to be there before it can be told.
+  useEffect(() => setFinishToken(taps), [taps]);
 
   const translateY = rise.interpolate({
     inputRange: [0, 1],
