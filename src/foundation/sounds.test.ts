@@ -1,6 +1,6 @@
 import { sound } from '@/platform/sound/sound';
 import { useDeviceSoundStore } from './deviceSoundStore';
-import { soundFiles } from './soundFiles';
+import { soundFiles, sweepTones } from './soundFiles';
 import * as sounds from './sounds';
 
 jest.mock('@/platform/secureStore/secureStore');
@@ -31,7 +31,8 @@ test('the players are made once, at the first need', () => {
   expect(sound.createPlayer).not.toHaveBeenCalled();
   sounds.soundScanLatchCalibrated();
   sounds.preloadScanSounds();
-  expect(sound.createPlayer).toHaveBeenCalledTimes(Object.keys(soundFiles).length);
+  const files = Object.keys(soundFiles).length + sweepTones.length;
+  expect(sound.createPlayer).toHaveBeenCalledTimes(files);
   expect(mockLog).toEqual(['scan-latch restart', 'part-snap restart']);
 });
 
