@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { type ReactNode, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -41,7 +42,8 @@ function Told({ summary }: { summary: WalkSummary }) {
   const { follow, toGoal } = useSummaryExits();
   const times = summaryTimes(summary.albums);
   const { state, tapHandlers } = useTelling(times.endAt);
-  useBackKey(true, () => follow({ kind: 'map' }));
+  // A card that was opened from here leads back here.
+  useBackKey(useIsFocused(), () => follow({ kind: 'map' }));
 
   const step = nextStep(summary.next, summary.starterKit, t, i18n.language);
   return (
@@ -49,9 +51,11 @@ function Told({ summary }: { summary: WalkSummary }) {
       <View style={styles.body} {...tapHandlers}>
         <View style={[styles.head, { paddingTop: top + findScreen.top }]}>
           <FindHeadline text={t('walkSummary.title')} state={state} />
-          <Text style={styles.meta} numberOfLines={1}>
-            {summaryMeta(t, i18n.language, summary)}
-          </Text>
+          <SummaryRowIn index={0} state={state}>
+            <Text style={styles.meta} numberOfLines={1}>
+              {summaryMeta(t, i18n.language, summary)}
+            </Text>
+          </SummaryRowIn>
         </View>
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.rows}>
           <Rows
