@@ -24,8 +24,7 @@ const fallen = (page: Page) =>
   });
 
 async function openStone(page: Page, game: Game): Promise<void> {
-  await page.goto(game.url);
-  await pouchKey(page).click();
+  await page.goto(`${game.url}/pouch`);
   await clean(page).click();
   await expect(stone(page)).toBeVisible();
 }
@@ -103,7 +102,9 @@ test('the first stone is clean within a minute, and its mineral stands on its sh
   game,
 }) => {
   const began = Date.now();
-  await openStone(page, game);
+  await page.goto(game.url);
+  await pouchKey(page).click();
+  await clean(page).click();
   await game.control('/dev/next-stone', { id: 'jet' });
   const finger = await pointers.finger!(page);
   const { x = 0, y = 0, width = 0 } = (await stone(page).boundingBox()) ?? {};
@@ -136,4 +137,14 @@ test('a link to a stone that is not there leads on', async ({ page, game }) => {
   await clean(page).click();
   await expect(stone(page)).toHaveCount(0);
   await expect(page.getByText('This stone is already cleared')).toBeVisible();
+});
+
+test('the next stone comes while the pouch is open', async ({ page, context, game }) => {
+  await context.clock.install();
+  await page.goto(`${game.url}/pouch`);
+  await expect(page.getByText('1/6')).toBeVisible();
+  await expect(page.getByText(/^Next stone: 2\d/)).toBeVisible();
+  await game.control('/dev/clock', { hours: 24 });
+  await page.clock.fastForward('24:00:05');
+  await expect(page.getByText('2/6')).toBeVisible();
 });

@@ -33,10 +33,6 @@ export function PouchHead({ pouch, status, studyOn, onOpenStone }: Props) {
   const stones = pouch?.stones ?? [];
   const here = pouch?.here ?? null;
   const target = useCoachTarget('stone', stones.length > 0, true);
-  const open = (stoneId: string) => {
-    target.done();
-    onOpenStone(stoneId);
-  };
   const readyCount = pouch?.readyCount ?? 0;
   return (
     <>
@@ -53,7 +49,7 @@ export function PouchHead({ pouch, status, studyOn, onOpenStone }: Props) {
             side={side}
             stone={stones[place] ?? null}
             here={here}
-            onPress={open}
+            onPress={onOpenStone}
             target={place === 0 ? target : undefined}
           />
         ))}

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Animated, FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScanCharge } from '@/api/stores/scanChargeStore';
+import { doneCoach } from '@/coach/coachStore';
 import type { PouchAnswer, PouchStack } from '@/contract/pouch';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { KeyButton } from '@/foundation/ui/KeyButton';
@@ -34,7 +35,7 @@ export function PouchScreen() {
   const { t } = useTranslation();
   const s = useFontScale();
   const diag = useDeadDragDiag('pouch');
-  const { data, status, refetch } = usePouch();
+  const { data, status, isFetching, refetch } = usePouch();
   const pouch = data?.pouch ?? null;
   const failed = status === 'error' && !data;
   const ways = useWays();
@@ -98,7 +99,13 @@ export function PouchScreen() {
           />
         }
       />
-      <PouchFooter pouch={pouch} failed={failed} ways={ways} onRetry={() => void refetch()} />
+      <PouchFooter
+        pouch={pouch}
+        failed={failed}
+        reading={isFetching}
+        ways={ways}
+        onRetry={() => void refetch()}
+      />
     </Screen>
   );
 }
@@ -111,7 +118,10 @@ function useWays() {
   const navigation = useNavigation();
   return useMemo(
     () => ({
-      openStone: (id: string) => router.push({ pathname: '/stone/[id]', params: { id } }),
+      openStone: (id: string) => {
+        doneCoach('stone');
+        router.push({ pathname: '/stone/[id]', params: { id } });
+      },
       openCard: (id: string) => router.push({ pathname: '/card/[id]', params: { id } }),
       study: (cardId: string) => router.push({ pathname: '/study/[cardId]', params: { cardId } }),
       toMap: () => router.dismissTo('/'),
@@ -128,17 +138,18 @@ function useWays() {
 type FooterProps = {
   pouch: PouchAnswer | null;
   failed: boolean;
+  reading: boolean;
   ways: Ways;
   onRetry: () => void;
 };
 
-function PouchFooter({ pouch, failed, ways, onRetry }: FooterProps) {
+function PouchFooter({ pouch, failed, reading, ways, onRetry }: FooterProps) {
   const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
   const stone = pouch?.stones[0];
   const ready = firstReadyStack(pouch);
   const keys = {
-    retry: <KeyButton label={t('home.tray.retry')} onPress={onRetry} />,
+    retry: <KeyButton label={t('home.tray.retry')} waiting={reading} onPress={onRetry} />,
     wait: <KeyButton label={t('home.stone.open')} waiting onPress={() => {}} />,
     openStone: stone && (
       <KeyButton label={t('home.stone.open')} onPress={() => ways.openStone(stone.id)} />

@@ -51,14 +51,25 @@ export const StoneBody = memo(function StoneBody(props: Props) {
       <StoneShade />
     </View>
   );
-  const outline = [...shape, styles.outline];
-  return onPress ? (
-    <Press label={a11yLabel} accessibilityHint={a11yHint} style={outline} onPress={onPress}>
-      {drawn}
-    </Press>
-  ) : (
-    <View accessible role="img" aria-label={a11yLabel} accessibilityHint={a11yHint} style={outline}>
-      {drawn}
+  return (
+    <View style={[...shape, styles.outline]}>
+      <View
+        accessible={!onPress}
+        role="img"
+        aria-hidden={onPress !== undefined}
+        aria-label={a11yLabel}
+        accessibilityHint={a11yHint}
+      >
+        {drawn}
+      </View>
+      {onPress && (
+        <Press
+          label={a11yLabel}
+          accessibilityHint={a11yHint}
+          style={StyleSheet.absoluteFill}
+          onPress={onPress}
+        />
+      )}
     </View>
   );
 });

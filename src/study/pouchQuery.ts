@@ -8,7 +8,7 @@ import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { nextStoneReadMs } from './nextStone';
 import { askForLostAnswers } from './openStoneActions';
-import { pouchWithUnseenStones } from './unseenStones';
+import { pouchWithUnseenStones, summaryWithUnseenStones } from './unseenStones';
 import { useUnseenStones } from './unseenStonesStore';
 import { pouchAsSeen } from './unseenStudies';
 import { useUnseenStudies } from './unseenStudiesStore';
@@ -71,9 +71,19 @@ export function usePouch() {
 
 /** What was inside the stones, on its shelves. */
 export function useStoneCollection() {
+  const unseen = useUnseenStones(({ kept }) => kept);
+  const select = useCallback(
+    (entry: StonesEntry): StonesEntry => {
+      if (!entry.available) return entry;
+      const pouch = summaryWithUnseenStones(entry.stones.pouch, unseen);
+      return { ...entry, stones: { ...entry.stones, pouch } };
+    },
+    [unseen],
+  );
   return useQuery({
     queryKey: STONES_KEY,
     queryFn: readStones,
+    select,
     staleTime: stonesFreshMs,
     enabled: useSignedIn(),
     refetchInterval: whenStoneComes<StonesEntry>(({ stones }) => stones?.pouch ?? null),

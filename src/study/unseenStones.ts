@@ -1,4 +1,10 @@
-import type { PouchAnswer, PouchStone, StoneOpenAnswer, StoneRock } from '@/contract/pouch';
+import type {
+  PouchAnswer,
+  PouchStone,
+  PouchSummary,
+  StoneOpenAnswer,
+  StoneRock,
+} from '@/contract/pouch';
 
 /** A stone that the player began to clean, and whose inside has not been seen yet. */
 export type UnseenStone = {
@@ -41,3 +47,12 @@ export const lostAnswers = (
   pouch: Pick<PouchAnswer, 'stones'>,
   kept: readonly UnseenStone[],
 ): UnseenStone[] => openedUnseen(pouch, kept).filter(({ answer }) => !answer);
+
+/** The same for its counters alone, which know the stones whose answer came. */
+export const summaryWithUnseenStones = <Summary extends PouchSummary>(
+  summary: Summary,
+  kept: readonly UnseenStone[],
+): Summary => ({
+  ...summary,
+  count: summary.count + kept.filter(({ stone, answer }) => stone && answer).length,
+});
