@@ -5,17 +5,18 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useMe } from '@/api/meQuery';
 import { useScannerState } from '@/api/stores/scannerStore';
-import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
 import { Screen } from '@/foundation/ui/Screen';
+import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { LoginFooter } from '@/signIn/LoginFooter';
 import { markLoginOfferShown, setLoginOfferActive } from '@/signIn/loginOfferStore';
+import { PerkRow } from '@/signIn/PerkRow';
 import { useSignInOutcome } from '@/signIn/signInOutcomeStore';
 import { findBottomInset } from '@/tokens/dock';
-import { fit, hudTask, radius, space, summaryCellSide, summaryRowHeight } from '@/tokens/layout';
+import { hudTask, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { findScreen, guestAsks } from '@/tokens/screens';
 import { useLeaveToMap } from './useLeaveToMap';
@@ -53,20 +54,19 @@ export function SignInOfferScreen() {
     <Screen style={{ paddingTop: insets.top + findScreen.top }}>
       <View style={styles.content}>
         <FindHeadline state="still" text={t('starterKit.signIn.title')} />
-        <FitWrapText
-          style={styles.body}
-          slotStyle={[styles.bodySlot, { height: bodyHeight }]}
-          lines={guestAsks.bodyLines}
-          height={bodyHeight}
-          minScale={fit.minScale.text}
-        >
+        <Text style={[styles.body, { minHeight: bodyHeight }]}>
           {creatures > 0 && level !== undefined
             ? t('starterKit.signIn.body', { creatures, level })
             : t('starterKit.signIn.bodyNoCount')}
-        </FitWrapText>
+        </Text>
         <View style={styles.perks}>
           {perkNames.map((name) => (
-            <Perk key={name} icon={perks[name]} text={t(`loginOffer.perk.${name}`)} />
+            <PerkRow
+              key={name}
+              style={styles.perk}
+              figure={<Icon name={perks[name]} size={hudTask.icon} color={colors.text} />}
+              text={t(`loginOffer.perk.${name}`)}
+            />
           ))}
         </View>
       </View>
@@ -77,48 +77,15 @@ export function SignInOfferScreen() {
   );
 }
 
-const perkLines = 2;
-
-function Perk({ icon, text }: { icon: IconName; text: string }) {
-  return (
-    <View style={styles.perk}>
-      <View style={styles.cell}>
-        <Icon name={icon} size={hudTask.icon} color={colors.text} />
-      </View>
-      <FitWrapText
-        style={styles.perkText}
-        slotStyle={styles.perkSlot}
-        lines={perkLines}
-        height={summaryRowHeight}
-        minScale={fit.minScale.text}
-      >
-        {text}
-      </FitWrapText>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   content: { flex: 1, paddingHorizontal: findScreen.gutter },
-  body: { ...type.subtitle, color: colors.textBody, textAlign: 'center' },
-  bodySlot: { marginTop: findScreen.headlineGap },
+  body: {
+    ...type.subtitle,
+    color: colors.textBody,
+    marginTop: findScreen.headlineGap,
+    textAlign: 'center',
+  },
   perks: { gap: space.sm, marginTop: space.lg },
-  perk: {
-    height: summaryRowHeight,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.md,
-    paddingHorizontal: findScreen.row.padX,
-    borderRadius: radius.md,
-    backgroundColor: colors.surface,
-  },
-  cell: {
-    width: summaryCellSide,
-    height: summaryCellSide,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  perkSlot: { flex: 1 },
-  perkText: { ...type.subtitle, color: colors.text },
+  perk: { backgroundColor: colors.surface },
   footer: { paddingTop: findScreen.minFooterGap, paddingHorizontal: findScreen.gutter },
 });

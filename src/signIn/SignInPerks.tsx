@@ -1,15 +1,14 @@
-import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { lookAloneColors } from '@/scanner/levelLook';
 import { useLooks } from '@/scanner/looksQuery';
-import { fit, mapDock, radius, space, summaryCellSide, summaryRowHeight } from '@/tokens/layout';
-import { colors, type } from '@/tokens/palette';
-import { findScreen, guestAsks } from '@/tokens/screens';
+import { mapDock, radius, space, summaryRowHeight } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import { guestAsks } from '@/tokens/screens';
+import { PerkRow } from './PerkRow';
 
 type SignInPerksProps = { trade?: boolean; shiny?: boolean };
 
@@ -26,34 +25,23 @@ export function SignInPerks({ trade = false, shiny = false }: SignInPerksProps) 
       : t('softAsk.signin.perk.giftLook');
   };
   const glyph = (name: IconName) => <Icon name={name} size={mapDock.icon} color={colors.text} />;
-  const row = (text: string, figure: ReactNode) => (
-    <View style={styles.row}>
-      <View style={styles.cell}>{figure}</View>
-      <FitText
-        style={styles.text}
-        slotStyle={styles.slot}
-        minScale={fit.minScale.text}
-        maxLines={2}
-      >
-        {text}
-      </FitText>
-    </View>
-  );
   return (
     <View style={styles.block}>
-      {row(t('softAsk.signin.perk.move'), glyph('phone-portrait-outline'))}
-      {trade && row(t('softAsk.signin.perk.trade'), glyph('gift-outline'))}
-      {row(
-        giftText(),
-        <>
-          {gift ? (
-            <LevelSquare size="plate" scanner={null} look={lookAloneColors(gift)} />
-          ) : (
-            glyph('color-palette-outline')
-          )}
-          {shiny && <ShinySeal />}
-        </>,
-      )}
+      <PerkRow text={t('softAsk.signin.perk.move')} figure={glyph('phone-portrait-outline')} />
+      {trade && <PerkRow text={t('softAsk.signin.perk.trade')} figure={glyph('gift-outline')} />}
+      <PerkRow
+        text={giftText()}
+        figure={
+          <>
+            {gift ? (
+              <LevelSquare size="plate" scanner={null} look={lookAloneColors(gift)} />
+            ) : (
+              glyph('color-palette-outline')
+            )}
+            {shiny && <ShinySeal />}
+          </>
+        }
+      />
     </View>
   );
 }
@@ -73,23 +61,6 @@ const styles = StyleSheet.create({
     height: guestAsks.perkSlots * summaryRowHeight + (guestAsks.perkSlots - 1) * space.sm,
     gap: space.sm,
   },
-  row: {
-    height: summaryRowHeight,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.md,
-    paddingHorizontal: findScreen.row.padX,
-    borderRadius: radius.md,
-    backgroundColor: colors.surfaceMuted,
-  },
-  cell: {
-    width: summaryCellSide,
-    height: summaryCellSide,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  slot: { flex: 1 },
-  text: { ...type.subtitle, color: colors.text },
   seal: {
     position: 'absolute',
     top: 0,
