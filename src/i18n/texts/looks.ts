@@ -77,7 +77,7 @@ export const ru: Russian<typeof en> = {
     sticker: 'Наклейка',
   },
   hint: {
-    default: 'Нажмите на облик, чтобы надеть. Новые приходят с уровнями, сезонами и значками.',
+    default: 'Нажмите, чтобы надеть. Новые приносят уровни, сезоны и значки.',
     starter: 'Этот облик у сканера с самого начала.',
     level: 'Откроется на уровне {{level}}.',
     season: 'Этот облик приходит {{month}}. Просканируйте тогда что угодно, и он ваш навсегда.',
@@ -93,10 +93,10 @@ export const ru: Russian<typeof en> = {
     level: 'уровень {{level}}',
     season: 'придёт {{month}}',
     gift: 'подарок',
-    badge: 'значок «{{badge}}»',
+    badge: '«{{badge}}»',
     event: 'событие «{{event}}»',
     inviteFriend: 'подарок от друга',
-    inviteHost: 'за приглашение друга',
+    inviteHost: 'приведите друга',
     unnamed: 'ещё впереди',
   },
   event: {
