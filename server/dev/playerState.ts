@@ -2,6 +2,7 @@ import { z } from 'zod';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { makeAskDue } from '../play/asks.ts';
+import { takeBadgeUps } from '../play/deeds.ts';
 import { kitItemIds } from '../play/kit.ts';
 import { meet, type Turn, turnOf } from '../play/turn.ts';
 import { endWalkSoon } from '../play/walks.ts';
@@ -126,12 +127,14 @@ const states = {
   stones: state(z.array(z.enum(['home', 'walk', 'noRock'])).max(6), fillPouch),
   /** Three creatures have just the samples for the second star, for the third, or all stars. */
   study: state(z.enum(['second', 'third', 'whole']), readyStudy),
-  /** Every badge is one step from its next grade. */
-  badgesNear: state(yes, ({ save }) => {
+  /** Badges are one step from their next grade. Of those that count the same, the easier ones get theirs. */
+  badgesNear: state(yes, (turn) => {
+    const { save } = turn;
     for (const { of, name, missing } of stepsToNextGrades(save)) {
       if (of === 'tallies') save.tallies[name] = (save.tallies[name] ?? 0) + missing;
       else meet(save, name, ...Array.from({ length: missing }, (_, i) => `any-${i}`));
     }
+    takeBadgeUps(turn);
   }),
   everyLook: state(yes, ({ save }) => {
     for (const { id } of looks) save.looks[id] ??= { isNew: true };

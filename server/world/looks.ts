@@ -42,7 +42,7 @@ export const looks: readonly LookRule[] = [
   look(
     'coalForest',
     'body',
-    ['Coal forest', 'Каменноугольный лес'],
+    ['Coal forest', 'Угольный лес'],
     { kind: 'level', level: 4 },
     {
       face: '#17231d',

@@ -1,4 +1,4 @@
-import { setToastsHeld, useToastStore } from './toastStore';
+import { setToastsHeld, useToastStore, withdrawToast } from './toastStore';
 
 const shown = () => useToastStore.getState().message;
 const { show, clear } = useToastStore.getState();
@@ -47,4 +47,15 @@ test('a toast on screen runs out its time, whether toasts are held or released m
   expect(shown()).toBeNull();
   setToastsHeld(false);
   expect(shown()).toBe('second');
+});
+
+test('a message that has come to be wrong is taken back, on screen or waiting, and no other', () => {
+  show('first');
+  setToastsHeld(true);
+  for (const text of ['wrong', 'last']) show(text);
+  withdrawToast('wrong');
+  setToastsHeld(false);
+  expect(shown()).toBe('first');
+  withdrawToast('first');
+  expect(shown()).toBe('last');
 });
