@@ -43,13 +43,15 @@ test('a finger rubs a creature free, goes on to the next one, and its fact stand
   await key(page, 'Study another').click();
   await expect(key(page, 'Study')).toBeVisible();
   await key(page, 'Study').click();
-  const source = page.getByText('from the Paleobiology Database').last();
-  await expect(source).toBeVisible();
-  // Its copies are measured, and not seen.
-  const [fact = ''] = (await source.locator('xpath=preceding-sibling::*').innerText()).split('\n');
+  const source = ', from the Paleobiology Database';
+  await expect(page.getByText(source.slice(2)).last()).toBeVisible();
+  const told = await page.locator('body').innerText();
   await key(page, 'To the card').click();
   await expect(page.getByRole('heading', { name: 'What we know' })).toBeVisible();
-  await expect(page.getByText(fact).last()).toBeVisible();
+  const facts = page.getByLabel(new RegExp(`${source}$`));
+  await expect(facts).toHaveCount(2);
+  const fact = await facts.last().getAttribute('aria-label');
+  expect(told).toContain(fact?.replace(source, ''));
 });
 
 test('a study whose answer was lost is told when the app is opened again, and paid once', async ({

@@ -14,6 +14,7 @@ import { StoneCrust } from '@/study/StoneCrust';
 import { StoneHalo, StoneSparks } from '@/study/StoneLight';
 import { StoneBeforeLines, StoneQuietLine } from '@/study/StoneLines';
 import { stoneQuietHeight } from '@/study/stoneSize';
+import { studyFactText } from '@/study/studyFactText';
 import {
   STUDY_TOP_STEP,
   studyBlockHeight,
@@ -45,7 +46,7 @@ type Props = {
 
 /** One creature in its stone: the player rubs it free, and it gets a star and tells something of itself. */
 export function StudyScene({ cardId, source, leaving, onGone, onMore, ...ways }: Props) {
-  const { t } = useTranslation();
+  const { t, i18n } = useTranslation();
   const frame = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const reduceMotion = useReduceMotion();
@@ -66,7 +67,8 @@ export function StudyScene({ cardId, source, leaving, onGone, onMore, ...ways }:
   const title = t(`study.result.title.${(shown?.step ?? 2) >= STUDY_TOP_STEP ? 'step3' : 'step2'}`);
   const missing = shown ? studyNextCount(shown) : 0;
   const next = shown?.nextReady ?? null;
-  useSaid(failed ? t('study.scene.offline') : shown && title);
+  const fact = shown && studyFactText(t, shown.fact, { language: i18n.language });
+  useSaid(failed ? t('study.scene.offline') : fact && `${title} ${fact.text}`);
 
   return (
     <View style={styles.scene} {...taps}>
