@@ -1,8 +1,6 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { QueryProvider } from '@/api/QueryProvider';
-import { applyScannerState } from '@/api/stores/scannerStore';
-import { useWalkStore } from '@/api/stores/walkStore';
 import { look, scanner, walkTask } from '@/api/testing/records';
 import type { WalkSummary } from '@/contract/walks';
 import { colors } from '@/tokens/palette';
@@ -11,16 +9,10 @@ import { WalkTaskSheet } from '@/walks/WalkTaskSheet';
 import { useSample } from './samples';
 import { bareWalk, firstWalk, longWalk, richWalk } from './walkSamples';
 
-/** The screen takes the walk that waits when it opens. */
 function Summary({ of: summary }: { of: WalkSummary }) {
-  const [ready, setReady] = useState(false);
-  useEffect(() => {
-    const levels = { level: summary.xp?.level ?? 4, levelStartXp: 400, nextLevelXp: 900 };
-    applyScannerState(scanner(560, { ...levels, deviceLook: look('plain') }), 0);
-    useWalkStore.setState({ pending: summary, shownIds: [] });
-    setReady(true);
-  }, [summary]);
-  return ready && <WalkSummaryScreen />;
+  const levels = { level: summary.xp?.level ?? 4, levelStartXp: 400, nextLevelXp: 900 };
+  const device = scanner(560, { ...levels, deviceLook: look('plain') });
+  return <WalkSummaryScreen dev={{ summary, scanner: device }} />;
 }
 
 const nothing = () => {};

@@ -3,6 +3,8 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useScannerState } from '@/api/stores/scannerStore';
+import type { ScannerState } from '@/contract/scanner';
 import type { WalkSummary } from '@/contract/walks';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { Screen } from '@/foundation/ui/Screen';
@@ -30,13 +32,17 @@ import { useReadySamples } from './useReadySamples';
 import { useSummaryExits } from './useSummaryExits';
 import { useSummaryToTell } from './useSummaryToTell';
 
-/** Tells a finished walk back to the player, in four seconds at most. */
-export function WalkSummaryScreen() {
-  const summary = useSummaryToTell();
-  return <Screen>{summary && <Told summary={summary} />}</Screen>;
+type Telling = { summary: WalkSummary; scanner: ScannerState | null };
+
+/** Tells a finished walk back to the player, in four seconds at most. `dev` is told in place of theirs. */
+export function WalkSummaryScreen({ dev }: { dev?: Telling }) {
+  const own = useSummaryToTell(dev !== undefined);
+  const scanner = useScannerState();
+  const telling = dev ?? (own && { summary: own, scanner });
+  return <Screen>{telling && <Told {...telling} />}</Screen>;
 }
 
-function Told({ summary }: { summary: WalkSummary }) {
+function Told({ summary, scanner }: Telling) {
   const { t, i18n } = useTranslation();
   const { top } = useSafeAreaInsets();
   const { follow, toGoal } = useSummaryExits();
@@ -59,7 +65,7 @@ function Told({ summary }: { summary: WalkSummary }) {
         </View>
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.rows}>
           <Rows
-            {...{ summary, times, state }}
+            {...{ summary, scanner, times, state }}
             onPouch={() => follow({ kind: 'pouch' })}
             onGoal={toGoal}
           />
@@ -92,15 +98,14 @@ function useTelling(endAt: number) {
   return { state, tapHandlers: useTapToFinish(() => setSkipped(true), !ended && !over) };
 }
 
-type RowsProps = {
-  summary: WalkSummary;
+type RowsProps = Telling & {
   times: ReturnType<typeof summaryTimes>;
   state: RevealState;
   onPouch: () => void;
   onGoal: ReturnType<typeof useSummaryExits>['toGoal'];
 };
 
-function Rows({ summary, times, state, onPouch, onGoal }: RowsProps) {
+function Rows({ summary, scanner, times, state, onPouch, onGoal }: RowsProps) {
   const { newCards, albums, xp, starterKit, walkTask, broughtHome, nextGoal, path } = summary;
   const { xpAt, kitAt, endAt, fills } = times;
   const studyReady = useReadySamples();
@@ -112,7 +117,7 @@ function Rows({ summary, times, state, onPouch, onGoal }: RowsProps) {
   if (newCards.length > 0)
     add('creatures', <CreaturesRow cards={newCards} {...{ width, state }} />);
   if (albums.length > 0) add('albums', <AlbumsRow {...{ albums, fills, state }} />, false);
-  if (xp && xp.gained > 0) add('xp', <XpRow xp={xp} atMs={xpAt} state={state} />);
+  if (xp && xp.gained > 0) add('xp', <XpRow {...{ xp, scanner, state }} atMs={xpAt} />);
   if (starterKit) add('kit', <KitRow kit={starterKit} atMs={kitAt} state={state} />);
   else if (walkTask) add('task', <TaskRow task={walkTask} />);
   if (stones > 0 || studyReady.length > 0) {

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useScannerState } from '@/api/stores/scannerStore';
+import type { ScannerState } from '@/contract/scanner';
 import type { WalkSummary } from '@/contract/walks';
 import { deviceBodyOf } from '@/foundation/lookColors';
 import { Text } from '@/foundation/ui/Text';
@@ -11,12 +11,16 @@ import { type } from '@/tokens/palette';
 import { walkXpProgress } from '../walkXpProgress';
 import { rowStyles } from './rowStyles';
 
-type Props = { xp: NonNullable<WalkSummary['xp']>; atMs: number; state: RevealState };
+type Props = {
+  xp: NonNullable<WalkSummary['xp']>;
+  scanner: ScannerState | null;
+  atMs: number;
+  state: RevealState;
+};
 
 /** What the walk has added to the scanner's level. */
-export function XpRow({ xp, atMs, state }: Props) {
+export function XpRow({ xp, scanner, atMs, state }: Props) {
   const { t } = useTranslation();
-  const scanner = useScannerState();
   const { level, levelBefore, gained, unlocked } = xp;
   const body = deviceBodyOf(scanner);
   const { from, to } = walkXpProgress(scanner, xp);
