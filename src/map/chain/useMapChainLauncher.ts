@@ -43,7 +43,9 @@ export function useMapChainLauncher(): void {
   const facts = useChainFacts();
   const [opened, setOpened] = useState(nothingYet);
   const { isSpent, fromAlbum, spend } = useVisit();
-  const next = isSpent ? null : nextChainScreen(facts, opened, fromAlbum);
+  // Whoever has just ended a walk with its key waits for the summary, whatever came before it.
+  const isOver = isSpent && facts.summaryId === null;
+  const next = isOver ? null : nextChainScreen(facts, opened, fromAlbum);
   const hasTurn = useMapTurn('screen', next !== null);
 
   useEffect(() => {
