@@ -62,6 +62,7 @@ export function createMapPointsLoader(where: () => LatLng | null): MapPointsLoad
     useMapPoints.setState({ loading: true });
     try {
       const answer = await api.getMapPoints(coords.lat, coords.lng);
+      readWalkedWay(coords);
       if (mine > answered) take(answer, mine);
     } catch (error) {
       if (mine === latest && mine > overtaken) noteFailure(error);
@@ -72,7 +73,6 @@ export function createMapPointsLoader(where: () => LatLng | null): MapPointsLoad
   const take = (answer: MapPointsAnswer, mine: number) => {
     answered = mine;
     logPointsAnswer('map', answer);
-    readWalkedWay();
     useWeatherNowStore.getState().noteMapResponse(answer.weatherNow);
     const firstScanHere = offersFirstScan(answer);
     if (mine <= overtaken) return useMapPoints.setState({ firstScanHere });
