@@ -1,16 +1,11 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
-import { CardTypeChip } from '@/card/CardTypeChip';
 import { PartSlotMarker } from '@/card/PartSlotMarker';
 import { partName } from '@/card/partName';
-import { silhouetteImageUrl } from '@/cards/assetUrls';
 import { cardOwnAge, dominantEra, dominantEraKey } from '@/cards/cardAge';
 import { type CardFace, cardFace } from '@/cards/cardFace';
-import { labelCardKind } from '@/cards/cardLabels';
 import { DashedLine } from '@/cards/DashedLine';
-import { PreviewPlate } from '@/cards/PreviewPlate';
-import { posterHiddenLetter } from '@/cards/posterTexts';
 import type { Assembly, AssemblyPart } from '@/contract/card';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
@@ -18,20 +13,11 @@ import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { usePressScale } from '@/foundation/ui/usePressScale';
-import { optionalLabel } from '@/i18n/optionalLabel';
-import {
-  assemblyPlateSide,
-  fit,
-  lockedSilhouetteOpacity,
-  mapHud,
-  partSlotSide,
-  radius,
-  space,
-  touchMin,
-} from '@/tokens/layout';
+import { fit, mapHud, partSlotSide, radius, space, touchMin } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { assembliesScreen, profileScreen } from '@/tokens/screens';
 import { EraStrip } from '../SegStrip';
+import { AssemblyHead } from './AssemblyHead';
 import { assemblyBlockHeight } from './assemblyRules';
 
 type Props = {
@@ -68,7 +54,7 @@ export const AssemblyBlock = memo(function AssemblyBlock(props: Props) {
         style={[styles.block, { height: assemblyBlockHeight(partsRequired) }, press.style]}
       >
         <Rail confirmed={face.kind === 'CONFIRMED'} />
-        <Head assembly={assembly} face={face} />
+        <AssemblyHead assembly={assembly} face={face} />
         <View style={styles.bar}>
           <View style={styles.strip}>
             <EraStrip inks={parts.map(({ resolved }) => (resolved ? inkOf(face) : null))} />
@@ -100,44 +86,6 @@ const Rail = ({ confirmed }: { confirmed: boolean }) => (
   </View>
 );
 
-function Head({ assembly, face }: { assembly: Assembly; face: CardFace }) {
-  const { t } = useTranslation();
-  const confirmed = face.kind === 'CONFIRMED';
-  const { copies, group } = assembly;
-  return (
-    <View style={styles.head}>
-      <PreviewPlate
-        side={assemblyPlateSide}
-        silhouetteUrl={silhouetteImageUrl(face.silhouette, assemblyPlateSide)}
-        tint={confirmed ? colors.text : colors.inferredInk}
-        monogram={posterHiddenLetter}
-        hatched={!confirmed}
-        silhouetteOpacity={lockedSilhouetteOpacity}
-      />
-      <View style={styles.words}>
-        <View style={styles.line}>
-          <Text style={styles.name} numberOfLines={1}>
-            {t('celebrate.find.partName')}
-          </Text>
-          {copies === 0 ? (
-            <View style={styles.newTag}>
-              <Text style={styles.newText}>{t('map.preview.new')}</Text>
-            </View>
-          ) : (
-            <Text style={styles.copies}>{t('card.copies', { count: copies })}</Text>
-          )}
-        </View>
-        <View style={styles.line}>
-          <CardTypeChip kind={face.kind} a11yLabel={labelCardKind(t, face.kind)} />
-          <FitText style={styles.group} minScale={fit.minScale.text} slotStyle={styles.groupSlot}>
-            {optionalLabel(t, `partGroup.${group}`) ?? ''}
-          </FitText>
-        </View>
-      </View>
-    </View>
-  );
-}
-
 function PartCell({ part }: { part: AssemblyPart }) {
   const { t } = useTranslation();
   return (
@@ -146,7 +94,7 @@ function PartCell({ part }: { part: AssemblyPart }) {
       <FitText
         style={[styles.partName, part.resolved && styles.partRead]}
         minScale={fit.minScale.chip}
-        slotStyle={styles.groupSlot}
+        slotStyle={styles.partSlot}
       >
         {partName(t, part)}
       </FitText>
@@ -195,26 +143,7 @@ const styles = StyleSheet.create({
   },
   rail: { position: 'absolute', top: 0, bottom: 0, left: 0, width: block.rail },
   confirmedRail: { backgroundColor: colors.confirmedInk },
-  head: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: assemblyPlateSide,
-    gap: space.md,
-  },
-  words: { flex: 1, gap: space.xs },
-  line: { flexDirection: 'row', alignItems: 'center', gap: space.sm },
-  name: { ...type.subtitle, flex: 1, color: colors.text },
-  newTag: {
-    height: block.tagHeight,
-    justifyContent: 'center',
-    paddingHorizontal: space.sm,
-    borderRadius: radius.pill,
-    backgroundColor: colors.text,
-  },
-  newText: { ...type.tag, color: colors.bg },
-  copies: { ...type.tag, color: colors.textMuted },
-  group: { ...type.caption, color: colors.textMuted },
-  groupSlot: { flex: 1 },
+  partSlot: { flex: 1 },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',

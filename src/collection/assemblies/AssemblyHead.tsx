@@ -1,0 +1,77 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { CardTypeChip } from '@/card/CardTypeChip';
+import { silhouetteImageUrl } from '@/cards/assetUrls';
+import type { CardFace } from '@/cards/cardFace';
+import { labelCardKind } from '@/cards/cardLabels';
+import { PreviewPlate } from '@/cards/PreviewPlate';
+import { posterHiddenLetter } from '@/cards/posterTexts';
+import type { Assembly } from '@/contract/card';
+import { FitText } from '@/foundation/ui/FitText';
+import { Text } from '@/foundation/ui/Text';
+import { optionalLabel } from '@/i18n/optionalLabel';
+import { assemblyPlateSide, fit, lockedSilhouetteOpacity, radius, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { assembliesScreen } from '@/tokens/screens';
+
+/** What is known of a creature under way: its shadow, its kind, and whether the player has one already. */
+export function AssemblyHead({ assembly, face }: { assembly: Assembly; face: CardFace }) {
+  const { t } = useTranslation();
+  const confirmed = face.kind === 'CONFIRMED';
+  const { copies, group } = assembly;
+  return (
+    <View style={styles.head}>
+      <PreviewPlate
+        side={assemblyPlateSide}
+        silhouetteUrl={silhouetteImageUrl(face.silhouette, assemblyPlateSide)}
+        tint={confirmed ? colors.text : colors.inferredInk}
+        monogram={posterHiddenLetter}
+        hatched={!confirmed}
+        silhouetteOpacity={lockedSilhouetteOpacity}
+      />
+      <View style={styles.words}>
+        <View style={styles.line}>
+          <Text style={styles.name} numberOfLines={1}>
+            {t('celebrate.find.partName')}
+          </Text>
+          {copies === 0 ? (
+            <View style={styles.newTag}>
+              <Text style={styles.newText}>{t('map.preview.new')}</Text>
+            </View>
+          ) : (
+            <Text style={styles.copies}>{t('card.copies', { count: copies })}</Text>
+          )}
+        </View>
+        <View style={styles.line}>
+          <CardTypeChip kind={face.kind} a11yLabel={labelCardKind(t, face.kind)} />
+          <FitText style={styles.group} minScale={fit.minScale.text} slotStyle={styles.groupSlot}>
+            {optionalLabel(t, `partGroup.${group}`) ?? ''}
+          </FitText>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: assemblyPlateSide,
+    gap: space.md,
+  },
+  words: { flex: 1, gap: space.xs },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.sm },
+  name: { ...type.subtitle, flex: 1, color: colors.text },
+  newTag: {
+    height: assembliesScreen.block.tagHeight,
+    justifyContent: 'center',
+    paddingHorizontal: space.sm,
+    borderRadius: radius.pill,
+    backgroundColor: colors.text,
+  },
+  newText: { ...type.tag, color: colors.bg },
+  copies: { ...type.tag, color: colors.textMuted },
+  group: { ...type.caption, color: colors.textMuted },
+  groupSlot: { flex: 1 },
+});
