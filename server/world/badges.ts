@@ -111,9 +111,10 @@ export function badgeList(deeds: Deeds, earned: EarnedBadges): Badge[] {
   });
 }
 
-/** What is missing for the next grade of each badge, less one last step. */
+/** What is missing for the next grade of each badge, less one last step. Secrets stay as far as they are. */
 export const stepsToNextGrades = (deeds: Deeds): (Measure & { missing: number })[] =>
-  rules.flatMap(({ counts, thresholds }) => {
+  rules.flatMap(({ counts, thresholds, secret: isSecret }) => {
+    if (isSecret) return [];
     const progress = measure(deeds, counts);
     const next = thresholds.find((threshold) => threshold > progress);
     return next === undefined ? [] : [{ ...counts, missing: next - progress - 1 }];

@@ -2,6 +2,7 @@ import { memo, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { Badge } from '@/contract/badges';
 import { clamp01 } from '@/foundation/clamp01';
+import { stroke } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { badgesScreen } from '@/tokens/screens';
 import { stepsPosition, stepsSegments } from './badgeState';
@@ -21,6 +22,8 @@ export const BadgeSteps = memo(function BadgeSteps({ badge, width, position }: P
   const [measured, setMeasured] = useState(0);
   const segments = stepsSegments(badge.maxGrade, maxSegments);
   const segment = ((width ?? measured) - (segments - 1) * gap) / segments;
+  // A hair further than its width, or an empty segment would keep a sliver.
+  const empty = -segment - stroke.hair;
   const filled = stepsPosition(badge, maxSegments);
   return (
     <View
@@ -32,10 +35,10 @@ export const BadgeSteps = memo(function BadgeSteps({ badge, width, position }: P
         const translateX = position
           ? position.interpolate({
               inputRange: [index, index + 1],
-              outputRange: [-segment, 0],
+              outputRange: [empty, 0],
               extrapolate: 'clamp',
             })
-          : -segment * (1 - clamp01(filled - index));
+          : empty * (1 - clamp01(filled - index));
         return (
           // biome-ignore lint/suspicious/noArrayIndexKey: a segment is its place in the strip
           <View key={index} style={styles.track}>
