@@ -10,7 +10,9 @@ type Props = Omit<SweepStageProps, 'resolved' | 'onExit'>;
 /** The scan as it is played: a finger strokes the pad, and the picture of the ground builds up. */
 export function ScanSweepScreen(props: Props) {
   const { scene, outcome } = props;
-  const [asks, setAsks] = useState(false);
+  const [asked, setAsks] = useState(false);
+  // The outcome takes the question away.
+  const asks = asked && outcome === null;
   const { t } = useTranslation();
   const resolved = outcome?.kind === 'find' || outcome?.kind === 'noTaxon';
 
@@ -35,7 +37,7 @@ export function ScanSweepScreen(props: Props) {
       <SweepStage {...props} resolved={resolved} onExit={back} />
       <ConfirmDialog
         inline
-        visible={asks && outcome === null}
+        visible={asks}
         title={t('scan.sweep.leave.title')}
         message={t('scan.sweep.leave.body')}
         confirmLabel={t('scan.sweep.leave.confirm')}
