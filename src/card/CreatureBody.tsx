@@ -12,7 +12,8 @@ import { CreatureNames } from './CreatureNames';
 import { cardBody } from './cardBodyStyles';
 import type { CreatureDetail } from './creatureDetail';
 import { InferenceChain } from './InferenceChain';
-import { inferenceInputs, MomentNotes, PendingNote } from './KnownBy';
+import { MomentNotes } from './MomentNotes';
+import { PendingNote } from './PendingNote';
 import { ReadingsPlate } from './ReadingsPlate';
 import { ReadoutTable } from './ReadoutTable';
 import type { RevealedCardResult } from './revealedCard';
@@ -74,7 +75,7 @@ function KnownByPlate({ detail: { pending, provenance, basis } }: { detail: Crea
   if (!basis) return null;
   return (
     <CardPlate title={t('card.block.basis')} rail="dashed">
-      <InferenceChain inputs={inferenceInputs(basis, true)} conclusion={basis.conclusion} />
+      <InferenceChain plate basis={basis} />
     </CardPlate>
   );
 }

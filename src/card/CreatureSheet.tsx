@@ -18,7 +18,8 @@ import { CreatureNames } from './CreatureNames';
 import { cardPictureCredit } from './cardPictureCredit';
 import type { CreatureDetail } from './creatureDetail';
 import { InferenceBlock } from './InferenceBlock';
-import { inferenceInputs, MomentNotes, PendingNote } from './KnownBy';
+import { MomentNotes } from './MomentNotes';
+import { PendingNote } from './PendingNote';
 import { ProvenanceBlock } from './ProvenanceBlock';
 import { ReadoutTable } from './ReadoutTable';
 import type { RevealedCardResult } from './revealedCard';
@@ -117,15 +118,7 @@ function KnownByBlock({ detail: { pending, provenance, basis } }: { detail: Crea
       />
     );
   }
-  return (
-    basis && (
-      <InferenceBlock
-        title={t('card.block.basis')}
-        inputs={inferenceInputs(basis)}
-        conclusion={basis.conclusion}
-      />
-    )
-  );
+  return basis && <InferenceBlock title={t('card.block.basis')} basis={basis} />;
 }
 
 const styles = StyleSheet.create({

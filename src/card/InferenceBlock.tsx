@@ -1,20 +1,20 @@
-import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { space, stroke } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { BlockTitle } from './BlockTitle';
+import type { Basis } from './creatureDetail';
 import { EvidenceFrame } from './EvidenceFrame';
 import { InferenceChain } from './InferenceChain';
 
-type Props = { title: string; inputs: readonly ReactElement[]; conclusion: string };
+type Props = { title: string; basis: Basis };
 
 /** Why a creature is thought to have lived here. */
-export const InferenceBlock = ({ title, inputs, conclusion }: Props) => (
+export const InferenceBlock = ({ title, basis }: Props) => (
   <EvidenceFrame dashed color={colors.inferredInk}>
     <View style={styles.block}>
       <BlockTitle title={title} style={styles.title} />
       <View style={styles.rule} />
-      <InferenceChain inputs={inputs} conclusion={conclusion} />
+      <InferenceChain basis={basis} />
     </View>
   </EvidenceFrame>
 );

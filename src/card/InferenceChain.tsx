@@ -1,4 +1,3 @@
-import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { eraChipHeight } from '@/cards/cardMeasures';
 import { Icon } from '@/foundation/ui/Icon';
@@ -6,60 +5,54 @@ import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
 import { radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import type { Basis } from './creatureDetail';
+import { EraChip } from './EraChip';
 
-type ChainProps = { inputs: readonly ReactElement[]; conclusion: string };
-
-const arrowSize = 16;
-
-/** What is known, and what follows from it. */
-export const InferenceChain = ({ inputs, conclusion }: ChainProps) => (
-  <View style={styles.chain}>
-    <View style={styles.inputs}>
-      {inputs.map((input, index) => (
-        // The sign wraps together with what it adds: no line ends with it.
-        <View key={input.key} style={styles.input}>
-          {index > 0 && (
-            <Text style={styles.plus} {...silent}>
-              +
-            </Text>
-          )}
-          {input}
-        </View>
-      ))}
-    </View>
-    <Icon name="arrow-down-outline" size={arrowSize} color={colors.inferredInk} />
-    <Text style={styles.conclusion}>{conclusion}</Text>
-  </View>
-);
-
-type InputProps = {
-  label: string;
-  /** Filled, for a chain that stands on a plate. */
+type Props = {
+  basis: Basis;
+  /** It stands on a plate, where outlines would be lost. */
   plate?: boolean;
 };
 
-export const InferenceInput = ({ label, plate = false }: InputProps) => (
-  <View style={[styles.chip, plate ? styles.filled : styles.outlined]}>
-    <Text style={styles.label} numberOfLines={1}>
-      {label}
-    </Text>
+const arrowSize = 16;
+
+/** What is known of a place, and what follows from it. */
+export const InferenceChain = ({ basis, plate = false }: Props) => (
+  <View style={styles.chain}>
+    <View style={styles.inputs}>
+      <EraChip era={basis.era} />
+      {basis.setting && (
+        // The sign wraps together with what it adds: no line ends with it.
+        <View style={styles.added}>
+          <Text style={styles.plus} {...silent}>
+            +
+          </Text>
+          <View style={[styles.chip, plate ? styles.filled : styles.outlined]}>
+            <Text style={styles.setting}>{basis.setting}</Text>
+          </View>
+        </View>
+      )}
+    </View>
+    <Icon name="arrow-down-outline" size={arrowSize} color={colors.inferredInk} />
+    <Text style={styles.conclusion}>{basis.conclusion}</Text>
   </View>
 );
 
 const styles = StyleSheet.create({
   chain: { gap: space.sm },
   inputs: { flexDirection: 'row', flexWrap: 'wrap', gap: space.sm },
-  input: { flexDirection: 'row', alignItems: 'center', gap: space.sm, maxWidth: '100%' },
+  added: { flexDirection: 'row', alignItems: 'center', gap: space.sm, maxWidth: '100%' },
   plus: { ...type.readoutSm, color: colors.textDim },
-  conclusion: { ...type.body, color: colors.textBody },
   chip: {
     flexShrink: 1,
     justifyContent: 'center',
     minHeight: eraChipHeight,
     paddingHorizontal: space.sm,
+    paddingVertical: space.xs / 2,
     borderRadius: radius.sm,
   },
   outlined: { borderWidth: stroke.hair, borderColor: colors.border },
   filled: { backgroundColor: colors.surfaceMuted },
-  label: { ...type.readoutSm, color: colors.textBody },
+  setting: { ...type.readoutSm, color: colors.textBody },
+  conclusion: { ...type.body, color: colors.textBody },
 });

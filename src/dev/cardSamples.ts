@@ -98,6 +98,14 @@ const assembled: Card = testCard({
   study: { step: 1, samples: 3, need: 3, ready: true, facts: [] },
 });
 
+/** The longest name that a setting has. */
+const vague: Card = {
+  ...assembled,
+  environment: { kind: 'SEDIMENTARY_UNDIFFERENTIATED' },
+  parts: [],
+  study: null,
+};
+
 /** Its details are still being worked out. */
 const pending: Card = {
   ...assembled,
@@ -229,6 +237,7 @@ export const cardSamples: Record<string, Card> = {
   real,
   studied,
   assembled,
+  vague,
   pending,
   place: placeCard(),
   deepPlace,
