@@ -151,3 +151,46 @@ test('a call for a walk is offered once, at a return to the map, and comes when 
   const outcomes = (await game.calls('/v1/me/asks/outcome')).map(({ body }) => body);
   expect(outcomes).toEqual([{ kind: 'notifications', outcome: 'system_granted' }]);
 });
+
+test.describe('a celebration', () => {
+  test.use({ build: 'showcase', viewport: { width: 412, height: 892 } });
+
+  /** The words that can be read at this moment. */
+  const readable = (page: Page) =>
+    page.evaluate(() => {
+      const isClear = (element: Element | null): boolean =>
+        !element ||
+        (Number(getComputedStyle(element).opacity) > 0.99 && isClear(element.parentElement));
+      const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+      const words: string[] = [];
+      while (walker.nextNode()) {
+        const { parentElement, textContent } = walker.currentNode;
+        if (isClear(parentElement) && textContent) words.push(textContent);
+      }
+      return words.join(' ').replace(/\s+/g, ' ');
+    });
+
+  for (const sample of ['kitDone', 'weekDone']) {
+    test(`ends in the same figures when it is cut short: ${sample}`, async ({ page, game }) => {
+      await page.clock.install({ time: 0 });
+      await page.goto(`${game.url}/firstDays`);
+      await expect(heading(page, 'Starter kit')).toBeVisible();
+      await page.clock.pauseAt(60_000);
+      const playFor = async (ms: number) => {
+        for (const name of ['albumTip', sample]) {
+          await page.evaluate((shown) => globalThis.showcase?.show(shown), name);
+          await page.clock.runFor(name === sample ? ms : 1000);
+        }
+      };
+      await playFor(4000);
+      const whole = await readable(page);
+      expect(whole).toContain('+200 XP');
+
+      await playFor(850);
+      expect(await readable(page)).not.toContain('+200 XP');
+      await page.mouse.click(206, 30);
+      await page.clock.runFor(100);
+      expect(await readable(page)).toBe(whole);
+    });
+  }
+});

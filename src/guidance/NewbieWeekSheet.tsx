@@ -1,15 +1,15 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { NewbieGift, NewbieWeek } from '@/contract/guidance';
-import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { LookGlyph } from '@/scanner/LookGlyph';
-import { fit, screenGutter, space, touchMin } from '@/tokens/layout';
+import { screenGutter, touchMin } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { newbieWeek, sheets } from '@/tokens/screens';
+import { CountedTitle } from './CountedTitle';
 import { NewbieWeekStrip } from './NewbieWeekStrip';
 import { giftGlyph, giftRows, giftRowText, weekCounter } from './newbieWeek';
 
@@ -28,19 +28,8 @@ export function NewbieWeekSheet({ visible, week, onClose }: Props) {
       onDismiss={onClose}
     >
       {() => (
-        <>
-          <View style={styles.head}>
-            <Heading
-              style={styles.title}
-              fit={{ minScale: fit.minScale.text }}
-              slotStyle={styles.grow}
-            >
-              {t('newbieWeek.sheet.title')}
-            </Heading>
-            <Text style={styles.counter} maxFontScale={1}>
-              {weekCounter(week)}
-            </Text>
-          </View>
+        <View style={styles.week}>
+          <CountedTitle title={t('newbieWeek.sheet.title')} counter={weekCounter(week)} />
           <NewbieWeekStrip week={week} width={width} footer="status" />
           <View style={styles.gifts}>
             {giftRows(week).map((gift, index) => (
@@ -48,7 +37,7 @@ export function NewbieWeekSheet({ visible, week, onClose }: Props) {
               <GiftRow key={index} gift={gift} filled={gift.cell <= week.filled} />
             ))}
           </View>
-        </>
+        </View>
       )}
     </SheetModal>
   );
@@ -78,16 +67,8 @@ function GiftRow({ gift, filled }: { gift: NewbieGift; filled: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  head: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.md,
-    marginBottom: sheets.titleGap,
-  },
-  grow: { flex: 1 },
-  title: { ...type.title, color: colors.text },
-  counter: { ...type.counterLg, color: colors.text },
-  gifts: { gap: newbieWeek.gift.rowGap, marginTop: space.lg },
+  week: { gap: sheets.titleGap },
+  gifts: { gap: newbieWeek.gift.rowGap },
   gift: { flexDirection: 'row', alignItems: 'center', gap: newbieWeek.gift.gap },
   sign: { width: newbieWeek.gift.icon, alignItems: 'center' },
   words: { ...type.body, flex: 1, color: colors.textBody },

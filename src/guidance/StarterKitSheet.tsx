@@ -4,17 +4,16 @@ import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'rea
 import { useNewbieWeek } from '@/api/stores/newbieWeekStore';
 import type { StarterKit, StarterKitItem } from '@/contract/guidance';
 import { useSaid } from '@/foundation/say';
-import { Heading } from '@/foundation/ui/Heading';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { type SheetScrollGuard, useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { Text } from '@/foundation/ui/Text';
-import { TickText } from '@/foundation/ui/TickText';
 import { useFadeOnChange } from '@/foundation/ui/useFadeOnChange';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { duration, fit, keySlot, screenGutter, space } from '@/tokens/layout';
+import { duration, keySlot, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { starterKit } from '@/tokens/screens';
+import { CountedTitle } from './CountedTitle';
 import { KitTileGrid } from './KitTileGrid';
 import { NewbieWeekStrip } from './NewbieWeekStrip';
 import { kitCounter, kitItemTextId, kitNextItem } from './starterKit';
@@ -82,16 +81,7 @@ function Goals({ kit, scrollGuard, onDo }: GoalsProps) {
         style={styles.scroll}
         contentContainerStyle={styles.goals}
       >
-        <View style={styles.head}>
-          <Heading
-            style={styles.title}
-            fit={{ minScale: fit.minScale.text }}
-            slotStyle={styles.grow}
-          >
-            {t('starterKit.sheet.title')}
-          </Heading>
-          <TickText value={kitCounter(kit)} style={styles.counter} maxFontSizeMultiplier={1} />
-        </View>
+        <CountedTitle title={t('starterKit.sheet.title')} counter={kitCounter(kit)} />
         <KitTileGrid
           items={kit.items}
           width={width}
@@ -131,10 +121,6 @@ function Hint({ text }: { text: string }) {
 const styles = StyleSheet.create({
   scroll: { flexGrow: 0, flexShrink: 1 },
   goals: { gap: space.lg },
-  head: { flexDirection: 'row', alignItems: 'center', gap: space.md },
-  grow: { flex: 1 },
-  title: { ...type.title, color: colors.text },
-  counter: { ...type.counterLg, color: colors.text },
   hintPlace: { marginVertical: space.lg },
   hint: { ...type.body, color: colors.textBody },
   key: { minHeight: keySlot },
