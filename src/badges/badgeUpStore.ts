@@ -24,10 +24,6 @@ type BadgeUps = {
 
 export const useBadgeUps = create<BadgeUps>()(() => ({ current: null, waiting: [] }));
 
-/** More plates are to come, if none shows at this very moment. */
-export const hasBadgeUps = ({ current, waiting }: BadgeUps): boolean =>
-  current !== null || waiting.length > 0;
-
 const holders = new Set<Holder>();
 let lastSeq = 0;
 /** Keeps the queue's next step from coming. There is none while it rests. */

@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { useBadgeUps } from '@/badges/badgeUpStore';
 import { tellMap } from '@/coach/mapTurnsStore';
 import { useIsLaidOver } from '@/foundation/laidOverStore';
+import { useScreenReader } from '@/foundation/screenReader';
 import { useOnboardingHandoff } from '@/guidance/onboarding/onboardingHandoffStore';
 import { duration } from '@/tokens/layout';
 import { isScanning, useScanRun } from './explore/scanRunStore';
@@ -13,7 +14,9 @@ export function useMapStage(): void {
   const inView = useIsFocused();
   const scanning = useScanRun((run) => isScanning(run) || run.late.length > 0);
   const laidOver = useIsLaidOver();
-  const hasPlate = useBadgeUps(({ current }) => current !== null);
+  // With a screen reader the last plate stays until it is answered, and keeps nobody waiting.
+  const waitsForAnswer = useScreenReader();
+  const hasPlate = useBadgeUps(({ current }) => current !== null) && !waitsForAnswer;
   const explaining = useHudHint(({ open }) => open !== null);
   const makesFirstMove = useOnboardingHandoff(({ request }) => request !== null);
   const isFree = !(scanning || laidOver || hasPlate || explaining || makesFirstMove);

@@ -2,7 +2,7 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { useMe } from '@/api/meQuery';
 import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
-import { hasBadgeUps, setBadgeUpsHeld, useBadgeUps } from '@/badges/badgeUpStore';
+import { setBadgeUpsHeld, useBadgeUps } from '@/badges/badgeUpStore';
 import { useMapTurn } from '@/coach/mapTurnsStore';
 import { posterInReport } from '@/find/reportRules';
 import { hapticPointReady } from '@/foundation/haptics';
@@ -94,7 +94,10 @@ export function useLateReports(): void {
  * or the first parts of one, has it to itself.
  */
 export function useHeldBadgeUps(): void {
-  const hasTurn = useMapTurn('badges', useBadgeUps(hasBadgeUps));
+  const hasTurn = useMapTurn(
+    'badges',
+    useBadgeUps(({ waiting }) => waiting.length > 0),
+  );
   const inReport = useScanRun(
     ({ report }) =>
       report !== null &&
