@@ -31,6 +31,8 @@ export const StoneCrust = memo(function StoneCrust(props: Props) {
   const { allowAll, enabled, onTouch, onCleared } = props;
   const pieces = useMemo(() => crustPieces(width, height), [width, height]);
   const shards = useMemo(() => crustShards(pieces), [pieces]);
+  // What comes off falls in front of what is below it.
+  const falling = useMemo(() => [...pieces].reverse(), [pieces]);
 
   const attempt = useRef(resetToken);
   const [heldAttempt, setHeldAttempt] = useState<number | null>(null);
@@ -56,7 +58,7 @@ export const StoneCrust = memo(function StoneCrust(props: Props) {
   const opacity = useWaitingBreath(heldAttempt === resetToken && !allowAll);
   return (
     <Animated.View {...handlers} aria-hidden style={[styles.crust, noTouchScroll, { opacity }]}>
-      {pieces.map((piece) => (
+      {falling.map((piece) => (
         <Piece
           key={piece.index}
           piece={piece}
