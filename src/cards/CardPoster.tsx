@@ -1,6 +1,6 @@
-import { memo, useState } from 'react';
+import { memo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import type { Kind, Tier, Track } from '@/contract/card';
 import { Press } from '@/foundation/ui/Press';
 import { colors } from '@/tokens/palette';
@@ -20,8 +20,9 @@ import { eraFieldColor } from './eraColors';
 import type { EraToken } from './eras';
 import { Art } from './poster/Art';
 import { Figure } from './poster/Figure';
-import { Plate } from './poster/Plate';
+import { Plate, plateInks } from './poster/Plate';
 import { PosterGlint } from './poster/PosterGlint';
+import { PosterLayer } from './poster/PosterLayer';
 import { along, appear, type PosterRevealTracks } from './poster/posterTracks';
 import { RarityTag } from './poster/RarityTag';
 import {
@@ -124,11 +125,18 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
     seal,
   });
   const plate = posterPlateLayout(width, preset);
+  // What was revealed keeps its layers: another drawing in their place would flicker.
+  const moved = useRef(false);
+  if (reveal) moved.current = true;
+  const rests = !moved.current && !unset && track === 'SPECIES';
 
   const poster = (
     <>
       {posterFinish(tier).glow && !unset && (
-        <Animated.View style={[styles.glow, corners, { opacity: reveal?.glow ?? 1 }]} />
+        <PosterLayer
+          moves={!rests}
+          style={[styles.glow, corners, reveal && { opacity: reveal.glow }]}
+        />
       )}
       <View style={[styles.card, corners]}>
         <Art
@@ -143,6 +151,8 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
           kindFilled={posterKindTag(kind).filled}
           seal={seal}
           reveal={reveal}
+          rests={rests}
+          plateFill={plateInks(tier, unset).fill}
         >
           {track === 'SPECIES' && (
             <Figure
@@ -168,7 +178,8 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
             />
           )}
         </Art>
-        <Animated.View
+        <PosterLayer
+          moves={!rests}
           style={[
             styles.plate,
             { top: plate.top, height: plate.height },
@@ -194,8 +205,10 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
             studied={track === 'SPECIES' && !assembling && !unset}
             studyStep={props.studyStep ?? 0}
             placeName={props.placeName}
+            shapeless={rests}
             rarity={
-              <Animated.View
+              <PosterLayer
+                moves={!rests}
                 style={[
                   appear(reveal?.rarity, posterReveal.rarity.scaleFrom),
                   assembling && styles.invisible,
@@ -207,10 +220,10 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
                   preset={preset}
                   radius={posterTagRadius}
                 />
-              </Animated.View>
+              </PosterLayer>
             }
           />
-        </Animated.View>
+        </PosterLayer>
         {reveal && tier === glintTier && !unset && (
           <PosterGlint width={width} height={height} value={reveal.glint} peak={posterGlint.peak} />
         )}

@@ -20,8 +20,8 @@ export function usePictureFade(url: string | null, ms: number) {
       // The phone's own fade would come on top.
       fadeDuration: 0,
       onLoad: () => {
-        if (stands || url === null) return;
-        notePictureSeen(url);
+        if (stands) return;
+        if (url !== null) notePictureSeen(url);
         fadeTo(opacity, 1, ms).start();
       },
       onError: () => setFailed(true),

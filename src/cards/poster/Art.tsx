@@ -34,6 +34,8 @@ import { Blob } from './Blob';
 import { CornerTag } from './CornerTag';
 import { HaloAndGrid } from './HaloAndGrid';
 import { PlaceUnderlay } from './PlaceUnderlay';
+import { PosterGround } from './PosterGround';
+import { PosterLayer } from './PosterLayer';
 import { along, appear, type PosterRevealTracks, type Progress } from './posterTracks';
 import { SealRosette, sealRestRotate } from './SealRosette';
 import { SingularField } from './SingularField';
@@ -52,6 +54,10 @@ type Props = {
   kindFilled: boolean;
   seal: boolean;
   reveal?: PosterRevealTracks;
+  /** It has never been revealed: all that does not depend on the creature is one drawing. */
+  rests: boolean;
+  /** Of the name plate, which is a part of that drawing. */
+  plateFill: string;
   /** The figure, where the track has one. */
   children?: ReactNode;
 };
@@ -60,7 +66,7 @@ const topTier = 5;
 
 /** Everything above the name plate: field, light, figure, tags and seal. */
 export function Art(props: Props) {
-  const { width, preset, track, era, tier, field, unset, labels, seal, reveal } = props;
+  const { width, preset, track, era, tier, field, unset, labels, seal, reveal, rests } = props;
   const height = posterHeight(width);
   const artH = posterGeom.artH * height;
   const bleed = posterPlateLayout(width, preset).slant;
@@ -72,7 +78,8 @@ export function Art(props: Props) {
   const tag = { preset, field, radius: posterTagRadius, textScale: tagScale };
 
   return (
-    <Animated.View
+    <PosterLayer
+      moves={!rests}
       style={[
         styles.fill,
         !gleams && { backgroundColor: field },
@@ -80,13 +87,16 @@ export function Art(props: Props) {
       ]}
     >
       {gleams && <SingularField width={width} height={height} field={field} />}
+      {rests && (
+        <PosterGround width={width} tier={tier} field={field} plateFill={props.plateFill} />
+      )}
       {track === 'STRATUM' && (
         <StratumUnderlay width={width} height={artH} bleed={bleed} field={field} glare={gleams} />
       )}
       {track === 'PLACE' && (
         <PlaceUnderlay width={width} height={artH} bleed={bleed} eraInk={era.ink} />
       )}
-      {!unset && style.grid + style.halo > 0 && (
+      {!rests && !unset && style.grid + style.halo > 0 && (
         <Animated.View style={[styles.top, reveal && { opacity: reveal.finish }]}>
           <HaloAndGrid
             width={width}
@@ -97,10 +107,10 @@ export function Art(props: Props) {
           />
         </Animated.View>
       )}
-      {!unset && track !== 'STRATUM' && (
+      {!rests && !unset && track !== 'STRATUM' && (
         <Blob width={width} height={height} field={field} opacity={style.blob} />
       )}
-      {!unset && <Sparks width={width} artH={artH} tier={tier} reveal={reveal} />}
+      {!rests && !unset && <Sparks width={width} artH={artH} tier={tier} reveal={reveal} />}
       <View style={[styles.figure, posterFigureBox(width)]} aria-hidden>
         {unset ? <Text style={styles.noValue}>{labels.noValue}</Text> : props.children}
       </View>
@@ -125,7 +135,7 @@ export function Art(props: Props) {
         <CornerTag {...tag} text={labels.eraTag} filled />
         <CornerTag {...tag} text={labels.kindTag} filled={props.kindFilled} />
       </View>
-    </Animated.View>
+    </PosterLayer>
   );
 }
 

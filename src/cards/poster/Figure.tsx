@@ -1,6 +1,4 @@
-import { useRef } from 'react';
 import { Animated, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { fadeTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { fontSerif } from '@/tokens/palette';
 import {
@@ -13,6 +11,8 @@ import {
 import { mixInk } from '../eraColors';
 import type { PosterBox } from '../posterGeometry';
 import { type PosterAssembly, type PosterContentKind, posterAssemblyBar } from '../posterTexts';
+import { usePictureFade } from '../usePictureFade';
+import { PosterLayer } from './PosterLayer';
 import { along, type Progress } from './posterTracks';
 
 type Props = {
@@ -33,9 +33,15 @@ type Props = {
 
 /** The creature: its picture over the letter of its name. Give it a new key with a new picture. */
 export function Figure({ assembly, ...props }: Props) {
-  const fade = useRef(new Animated.Value(0)).current;
-  const onLoad = () => fadeTo(fade, 1, posterReveal.imageCrossfade).start();
-  const copy = <Copy {...props} fade={fade} onLoad={onLoad} />;
+  const source = props.photo ?? props.silhouette;
+  const { uri = null } = Object(source) as { uri?: string };
+  const { opacity: fade, covers, picture } = usePictureFade(uri, posterReveal.imageCrossfade);
+  const { onLoad, onError } = picture;
+  const failed = () => {
+    onError();
+    props.onError();
+  };
+  const copy = <Copy {...props} fade={fade} covers={covers} onLoad={onLoad} onError={failed} />;
   if (props.content !== 'assembly' || !assembly) return copy;
 
   // What has been found shows at full strength, from the bottom up, over a ghost of the whole.
@@ -46,7 +52,7 @@ export function Figure({ assembly, ...props }: Props) {
     <>
       <View style={styles.ghost}>{copy}</View>
       <View style={[styles.found, { height: props.box.height - hidden }]}>
-        <Copy {...props} fade={fade} onError={undefined} />
+        <Copy {...props} fade={fade} covers={covers} onError={undefined} />
       </View>
     </>
   );
@@ -54,12 +60,14 @@ export function Figure({ assembly, ...props }: Props) {
 
 type CopyProps = Omit<Props, 'assembly' | 'onError'> & {
   fade: Progress;
+  /** The picture stands there from the start, over all of the letter. */
+  covers: boolean;
   onLoad?: () => void;
   onError?: () => void;
 };
 
 function Copy(props: CopyProps) {
-  const { box, field, content, letter, letterFrame, fade, onLoad, onError } = props;
+  const { box, field, content, letter, letterFrame, fade, covers, onLoad, onError } = props;
   const photo = content === 'photo' ? props.photo : null;
   const silhouette = props.silhouette;
   const pictured = !props.imageFailed && (props.photo ?? silhouette) !== null;
@@ -67,28 +75,31 @@ function Copy(props: CopyProps) {
   const place = [styles.picture, props.pictureFrame];
   return (
     <View style={[styles.copy, { width: box.width, height: box.height }]}>
-      <Animated.View
-        style={[
-          styles.letter,
-          { top: top + letterDrop * fontSize },
-          pictured && { opacity: along(fade, 1, 0) },
-        ]}
-      >
-        <Text
-          fixed
+      {!(covers && pictured) && (
+        <Animated.View
           style={[
-            styles.letterText,
-            { fontSize, lineHeight: fontSize, letterSpacing: posterMonogramTracking * fontSize },
+            styles.letter,
+            { top: top + letterDrop * fontSize },
+            pictured && { opacity: along(fade, 1, 0) },
           ]}
         >
-          {letter}
-        </Text>
-      </Animated.View>
+          <Text
+            fixed
+            style={[
+              styles.letterText,
+              { fontSize, lineHeight: fontSize, letterSpacing: posterMonogramTracking * fontSize },
+            ]}
+          >
+            {letter}
+          </Text>
+        </Animated.View>
+      )}
       {pictured && (
-        <Animated.View style={[styles.pictures, { opacity: fade }]}>
+        <PosterLayer moves={!covers} style={[styles.pictures, !covers && { opacity: fade }]}>
           {silhouette && (
             <Image
               source={silhouette}
+              fadeDuration={0}
               resizeMode="contain"
               tintColor={photo ? mixInk(field, posterInk, posterPhotoUnderlayMix) : posterInk}
               style={place}
@@ -99,13 +110,14 @@ function Copy(props: CopyProps) {
           {photo && (
             <Image
               source={photo}
+              fadeDuration={0}
               resizeMode="contain"
               style={place}
               onLoad={onLoad}
               onError={onError}
             />
           )}
-        </Animated.View>
+        </PosterLayer>
       )}
     </View>
   );

@@ -43,13 +43,14 @@ type Props = {
   studyStep: number;
   placeName?: string | null;
   rarity: React.ReactNode;
+  /** Its shape is a part of the ground. */
+  shapeless?: boolean;
 };
 
 /** The slanted plate with the card's name and facts. */
 export function Plate(props: Props) {
   const { width, preset, layout, unset, assembly, extant, copies, foot, studyStep } = props;
-  const dark = posterFinish(props.tier).darkPlate && !unset;
-  const inks = plateInks(dark, unset);
+  const inks = plateInks(props.tier, unset);
   const text = posterText[preset];
   const mono = (size: number, lineHeight: number): TextStyle => ({
     fontFamily: fontMono,
@@ -71,26 +72,36 @@ export function Plate(props: Props) {
     styles.row,
     { ...place, left: layout.padX, right: layout.padX },
   ];
+  const line = (top: number): TextStyle => ({
+    position: 'absolute',
+    top,
+    left: layout.padX,
+    right: layout.padX,
+  });
   const chipLine = Math.min(text.meta.h, text.meta.chip + space.xs);
   const footLine = { top: layout.foot.top, height: text.foot.line };
   const studyRoom = props.studied ? posterStudyReserve(preset) : 0;
+  const room = width - 2 * layout.padX;
+  const isLong = (words: string, size: number) => words.length * size * generousAdvance > room;
 
   return (
     <>
-      <PlateShape width={width} plate={layout} fill={inks.fill} />
-      <View style={row(layout.name)}>
-        <Line style={[styles.free, nameStyle]} shrinks>
-          {props.name}
-        </Line>
-      </View>
+      {!props.shapeless && <PlateShape width={width} plate={layout} fill={inks.fill} />}
+      <Line
+        style={[nameStyle, line(layout.name.top)]}
+        shrinks={isLong(props.name, nameStyle.fontSize ?? 0)}
+      >
+        {props.name}
+      </Line>
       {!unset && props.subtitle ? (
-        <View style={row(layout.sub)}>
-          <Line style={[styles.free, mono(text.sub.size, text.sub.line)]} shrinks>
-            {props.subtitle}
-          </Line>
-        </View>
+        <Line
+          style={[mono(text.sub.size, text.sub.line), line(layout.sub.top)]}
+          shrinks={isLong(props.subtitle, text.sub.size)}
+        >
+          {props.subtitle}
+        </Line>
       ) : null}
-      {!unset && (
+      {!unset && (assembly || extant || copies) && (
         <View style={row(layout.meta)}>
           {assembly ? (
             <AssemblyBar
@@ -100,8 +111,8 @@ export function Plate(props: Props) {
               ink={inks.main}
             />
           ) : (
-            <View style={styles.chipSlot}>
-              {extant && (
+            extant && (
+              <View style={styles.chipSlot}>
                 <View
                   style={[
                     styles.chip,
@@ -112,8 +123,8 @@ export function Plate(props: Props) {
                     {extant}
                   </Line>
                 </View>
-              )}
-            </View>
+              </View>
+            )
           )}
           {copies && (
             <Line style={[styles.after, mono(text.foot.size, text.meta.h)]}>{copies}</Line>
@@ -137,26 +148,29 @@ export function Plate(props: Props) {
         )}
       </View>
       <View style={row({ ...footLine, top: footLine.top + footLine.height + text.plate.tagDrop })}>
-        <Line
-          style={[
-            styles.free,
-            {
-              fontFamily: font.bold,
-              fontSize: text.foot.size,
-              lineHeight: text.foot.line,
-              color: inks.main,
-            },
-          ]}
-        >
-          {props.placeName ?? ''}
-        </Line>
+        {props.placeName ? (
+          <Line
+            style={[
+              styles.free,
+              {
+                fontFamily: font.bold,
+                fontSize: text.foot.size,
+                lineHeight: text.foot.line,
+                color: inks.main,
+              },
+            ]}
+          >
+            {props.placeName}
+          </Line>
+        ) : null}
         {!unset && <View style={styles.after}>{props.rarity}</View>}
       </View>
     </>
   );
 }
 
-function plateInks(dark: boolean, unset: boolean) {
+export function plateInks(tier: number, unset: boolean) {
+  const dark = posterFinish(tier).darkPlate && !unset;
   const muted = dark ? posterPaperMuted : posterInkMuted;
   if (unset) return { fill: colors.surfaceMuted, main: colors.textDim, muted };
   return dark
@@ -166,6 +180,9 @@ function plateInks(dark: boolean, unset: boolean) {
 
 /** Enough for "Шерстистый носорог" on the narrow posters of gifts and trades. */
 const nameMinScale = 0.65;
+
+/** A letter's share of its size, at most: a short text is known to fit without being measured. */
+const generousAdvance = 0.68;
 
 type LineProps = { style: StyleProp<TextStyle>; shrinks?: boolean; children: string };
 
@@ -189,6 +206,6 @@ const styles = StyleSheet.create({
   // The chip keeps clear of the line below it.
   chipSlot: { flex: 1, alignSelf: 'stretch' },
   chip: { alignSelf: 'flex-start', borderRadius: posterTagRadius, marginTop: stroke.hair },
-  after: { marginLeft: space.xs },
+  after: { marginLeft: 'auto', paddingLeft: space.xs },
   stars: { position: 'absolute', right: 0, top: 0, bottom: 0, justifyContent: 'center' },
 });

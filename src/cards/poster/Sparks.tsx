@@ -3,24 +3,14 @@ import { Animated, StyleSheet } from 'react-native';
 import Svg, { Circle, G, Path } from 'react-native-svg';
 import { radius } from '@/tokens/layout';
 import { posterLight, posterReveal, posterStarPath } from '@/tokens/posterTokens';
-import {
-  type PosterSpark,
-  posterFinish,
-  posterPresetFor,
-  posterPx,
-  posterSparkSet,
-  posterTagsBottom,
-} from '../posterGeometry';
 import { appear, type PosterRevealTracks } from './posterTracks';
+import { type PlacedSpark, placedSparks, starBox } from './sparkPlaces';
 
 type Props = { width: number; artH: number; tier: number; reveal?: PosterRevealTracks };
 
-const starBox = 20;
-const minDotRadius = 1;
-
 /** The tier's dots or stars of light: one drawing at rest, a layer for each during a reveal. */
 export const Sparks = memo(function Sparks({ width, artH, tier, reveal }: Props) {
-  const sparks = posterSparkSet(posterFinish(tier)).map((spark) => placed(spark, width, artH));
+  const sparks = placedSparks(tier, width, artH);
   if (sparks.length === 0) return null;
   if (!reveal) {
     return (
@@ -51,18 +41,8 @@ export const Sparks = memo(function Sparks({ width, artH, tier, reveal }: Props)
   });
 });
 
-type Placed = { x: number; y: number; half: number; star: boolean };
-
-/** In pixels. The topmost ones would shine from behind the corner tags, so they stand below them. */
-function placed({ x, y, s, r = 0 }: PosterSpark, width: number, artH: number): Placed {
-  const star = s !== undefined;
-  const half = star ? posterPx(s, width) / 2 : Math.max(minDotRadius, posterPx(r, width));
-  const highest = posterTagsBottom(width, posterPresetFor(width)) + half;
-  return { x: x * width, y: Math.max(y * artH, highest), half, star };
-}
-
 /** Centred on its origin. */
-function Shape({ half, star }: Placed) {
+function Shape({ half, star }: PlacedSpark) {
   if (!star) return <Circle r={half} fill={posterLight} />;
   return (
     <G x={-half} y={-half} scale={(2 * half) / starBox}>

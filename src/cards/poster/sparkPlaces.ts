@@ -1,0 +1,45 @@
+import { posterStarPath } from '@/tokens/posterTokens';
+import {
+  type PosterSpark,
+  posterFinish,
+  posterPresetFor,
+  posterPx,
+  posterSparkSet,
+  posterTagsBottom,
+} from '../posterGeometry';
+
+/** In pixels. */
+export type PlacedSpark = { x: number; y: number; half: number; star: boolean };
+
+export const starBox = 20;
+const minDotRadius = 1;
+
+/** The tier's dots or stars of light. Those that would shine from behind the corner tags stand below them. */
+export const placedSparks = (tier: number, width: number, artH: number): PlacedSpark[] =>
+  posterSparkSet(posterFinish(tier)).map((spark) => placed(spark, width, artH));
+
+function placed({ x, y, s, r = 0 }: PosterSpark, width: number, artH: number): PlacedSpark {
+  const star = s !== undefined;
+  const half = star ? posterPx(s, width) / 2 : Math.max(minDotRadius, posterPx(r, width));
+  const highest = posterTagsBottom(width, posterPresetFor(width)) + half;
+  return { x: x * width, y: Math.max(y * artH, highest), half, star };
+}
+
+/** All of them where they stand, as one path. */
+export const sparksPath = (sparks: readonly PlacedSpark[]): string =>
+  sparks.map((spark) => (spark.star ? starPath(spark) : dotPath(spark))).join('');
+
+function dotPath({ x, y, half }: PlacedSpark): string {
+  const arc = (across: number) => `a${half} ${half} 0 1 0 ${across} 0`;
+  return `M${x - half} ${y}${arc(2 * half)}${arc(-2 * half)}Z`;
+}
+
+function starPath({ x, y, half }: PlacedSpark): string {
+  const scale = (2 * half) / starBox;
+  const corner = [x - half, y - half] as const;
+  let count = 0;
+  return posterStarPath.replace(/[\d.]+/g, (number) => {
+    const from = corner[count++ % 2] ?? 0;
+    return (from + Number(number) * scale).toFixed(2);
+  });
+}
