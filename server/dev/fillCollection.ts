@@ -9,6 +9,7 @@ import { newSavedSite } from '../store/saveTable.ts';
 import { layerOfAlbum, openVolume } from '../world/albums.ts';
 import { candidatesOf, isAssembled } from '../world/candidates.ts';
 import { type Genus, genera, genusById } from '../world/genera.ts';
+import { nearestFossilGround } from '../world/ground.ts';
 import { layerById, layers } from '../world/layers.ts';
 import { type Site, sitesNear } from '../world/sites.ts';
 
@@ -72,7 +73,8 @@ export function receivePlaces(turn: Turn, count: number): void {
 /** Fills the volume under way but for one cell, and names what is missing there. */
 export function fillAlbum(turn: Turn): { missing: string } {
   const { save } = turn;
-  const layer = layerOfAlbum(save.currentAlbum ?? '') ?? layers[0]!;
+  const here = save.position && nearestFossilGround(save.position).ground.layer;
+  const layer = layerOfAlbum(save.currentAlbum ?? '') ?? here ?? layers[0]!;
   const cellsOf = () => save.albums[save.currentAlbum ?? '']?.cells ?? {};
   const volume = openVolume(layer.id, cellsOf());
   const missing = volume?.genera.filter(({ id }) => !cellsOf()[id]) ?? [];

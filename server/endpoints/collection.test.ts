@@ -37,6 +37,24 @@ test('the last cell of a volume closes it, and the next one opens', async () => 
   });
 });
 
+/** Places whose layers change often, or hold many rare creatures. */
+test.each([
+  [55.787, 37.644],
+  [51.538, -0.101],
+  [52.582, 13.454],
+])('a first volume is soon full, also around %d, %d', async (lat, lng) => {
+  let at = { lat, lng };
+  for (let scans = 2; ; scans++) {
+    const { point } = (await get(`/v1/map-points?lat=${at.lat}&lng=${at.lng}`)).nearestUnread;
+    at = { lat: point.lat, lng: point.lng };
+    await control('player', { forgetPace: true, guestDemoEnded: false });
+    const scan = { ...at, mapPointId: point.id, idempotencyKey: `towards-volume-${scans}` };
+    const { album } = (await player.call('POST', '/v1/scan', scan)).body;
+    if (album?.closedNow) break;
+    expect(scans).toBeLessThan(20);
+  }
+});
+
 test('the summary of a walk tells the volume that it filled, and each place once', async () => {
   const { missing } = await control('player', { albumLacksOne: true, kitLacks: 'openAlbum' });
   await control('next-find', { taxonId: missing, whole: true });

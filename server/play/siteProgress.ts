@@ -74,6 +74,13 @@ function missingOf({ albums }: PlayerSave, layer: Layer): Genus[] {
 
 /** So often, what the player has already met makes way for what is missing in the album. */
 const missingShare = 0.5;
+/** From so many scans on, everything does, until a first volume is full: it has to come soon everywhere. */
+const firstVolumeScans = 7;
+
+function waitsForFirstVolume({ met, sites }: PlayerSave): boolean {
+  if (met.closedAlbums?.length) return false;
+  return sumOf(Object.values(sites).map(({ scans }) => scans)) >= firstVolumeScans;
+}
 
 /**
  * What a site holds for this player. A rare creature that was begun on a layer goes on there: its
@@ -92,16 +99,17 @@ function candidatesFor(
   const begun = saved?.begun;
   const read = [...(saved?.done ?? []), ...(begun ? [begun] : [])];
   const here = new Set([...found.map(({ genus }) => genus.id), ...read.map((own) => own.taxonId)]);
+  const isLate = waitsForFirstVolume(save);
+  const lacked = new Set(isLate && layer ? missingOf(save, layer).map(({ id }) => id) : []);
   return found.map((candidate) => {
     const known = read.find(({ ordinal }) => ordinal === candidate.ordinal);
     const genus = known && genusById(known.taxonId);
     if (genus) return { ...candidate, genus, kind: known === begun ? begun.kind : candidate.kind };
     const chance = seededChance('missing', site.id, candidate.ordinal);
     const isOwned = save.creatures[candidate.genus.id] !== undefined;
+    const makesWay = isLate ? !lacked.has(candidate.genus.id) : isOwned && chance() < missingShare;
     const wanted =
-      layer && isOwned && chance() < missingShare
-        ? missingOf(save, layer).filter(({ id }) => !here.has(id))
-        : [];
+      layer && makesWay ? missingOf(save, layer).filter(({ id }) => !here.has(id)) : [];
     if (wanted.length > 0) {
       const genus = pick(wanted, chance);
       here.add(genus.id);
