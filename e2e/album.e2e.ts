@@ -1,5 +1,6 @@
-import { expect, test } from './game.ts';
-import { foundName, leaveReport, scan } from './steps.ts';
+import type { Page } from '@playwright/test';
+import { expect, type Game, test } from './game.ts';
+import { foundName, key, leaveReport, scan } from './steps.ts';
 
 test('the first card lands in an album of its own, and stays in view without network', async ({
   page,
@@ -39,4 +40,57 @@ test('an album that does not load says so, and tries again on demand', async ({ 
   await game.control('/dev/troubles', undefined, 'DELETE');
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByLabel('Place diary: 0 places')).toBeVisible();
+});
+
+/** The scan that fills the open volume, up to its report. */
+async function fillVolume(page: Page, game: Game): Promise<void> {
+  const { missing } = (await game.control('/dev/player', { albumLacksOne: true })) as {
+    missing: string;
+  };
+  await game.control('/dev/next-find', { taxonId: missing, whole: true });
+  await scan(page);
+  await expect(key(page, 'Next: album complete!')).toBeVisible();
+}
+const complete = (page: Page) => page.getByRole('heading', { name: 'Album complete!' });
+
+test('the scan that fills a volume leads to its celebration, and on to the next points', async ({
+  page,
+  game,
+}) => {
+  await page.goto(game.url);
+  await expect(key(page, 'SCAN')).toBeVisible();
+  await fillVolume(page, game);
+  await leaveReport(page, 'Next: album complete!');
+  await expect(complete(page)).toBeVisible();
+  await expect(page.getByLabel(/^Sticker: album .+ complete$/)).toBeVisible();
+  await expect(page.getByLabel(/^Volume 2 · 0 of \d+$/)).toBeVisible();
+  await key(page, /^Next: .*volume 2$/).click();
+  await expect.poll(() => game.calls('/v1/map/terrain-scan')).toHaveLength(1);
+  await expect(page.locator('[role=tablist]')).toHaveCount(1);
+});
+
+test('a full volume is celebrated without network, and a tap skips to the end', async ({
+  page,
+  game,
+}) => {
+  await page.goto(game.url);
+  await expect(key(page, 'SCAN')).toBeVisible();
+  await game.control('/dev/player', { albumLacksOne: true });
+  await page.getByRole('tab', { name: 'Album' }).click();
+  await expect(page.getByLabel('Not met yet')).toHaveCount(1);
+  await page.getByRole('tab', { name: 'Map' }).click();
+  // What the phone knows of the album is from before the scan.
+  await game.control('/dev/troubles', { path: '/v1/collection', drop: 'before', times: 999 });
+  await fillVolume(page, game);
+  await game.control('/dev/troubles', { path: '/v1/*', drop: 'before', times: 999 });
+  await leaveReport(page, 'Next: album complete!');
+  await expect(complete(page)).toBeVisible();
+  await expect(page.getByRole('img', { name: 'Not met yet' })).toHaveCount(0);
+  await expect(page.getByLabel(/^Cover\. .+: (\d+) of \1$/)).toBeVisible();
+  await expect(async () => {
+    await complete(page).click();
+    await expect(page.getByLabel(/^Volume 2 · /)).toBeVisible({ timeout: 100 });
+  }).toPass();
+  await key(page, 'To the map').click();
+  await expect(complete(page)).toHaveCount(0);
 });

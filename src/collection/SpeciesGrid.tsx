@@ -43,7 +43,9 @@ export const SpeciesGrid = memo(function SpeciesGrid(props: Props) {
         index: row,
       })}
       initialNumToRender={4}
-      maxToRenderPerBatch={2}
+      // One row at a time, and often: no frame is late for it, and none comes too late.
+      maxToRenderPerBatch={1}
+      updateCellsBatchingPeriod={16}
       windowSize={7}
       showsVerticalScrollIndicator={false}
       columnWrapperStyle={[styles.row, { width: gridColumns * width + gridGap }]}

@@ -8,6 +8,7 @@ import { Text } from '@/foundation/ui/Text';
 import { albumRowCover, radius, sticker } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { albumScreen, findScreen } from '@/tokens/screens';
+import { RowText } from '../RowText';
 import { AlbumSegStrip } from '../SegStrip';
 import { AlbumSticker } from './AlbumSticker';
 
@@ -35,6 +36,7 @@ export const AlbumRow = memo(function AlbumRow(props: AlbumRowProps) {
   const { id, title, caption, value, valueIsTag = false, ink = null, closed = false } = props;
   const { icon = 'albums-outline', progress, extras = 0, onPress } = props;
   const more = extras > 0 ? `+${extras}` : '';
+  const end = valueIsTag ? tagEnd : undefined;
   const stripInk = ink ?? props.progressInk;
   return (
     <Press
@@ -47,12 +49,12 @@ export const AlbumRow = memo(function AlbumRow(props: AlbumRowProps) {
         {ink !== null && closed && <AlbumSticker size={sticker.sizeSm} ink={ink} />}
       </View>
       <View style={styles.words}>
-        <Text style={styles.title} numberOfLines={1}>
+        <RowText style={styles.title} end={end}>
           {title}
-        </Text>
-        <Text style={styles.caption} numberOfLines={1}>
+        </RowText>
+        <RowText style={styles.caption} end={end}>
           {caption}
-        </Text>
+        </RowText>
         <View style={styles.strip}>
           {progress && stripInk && <AlbumSegStrip {...progress} ink={stripInk} />}
         </View>
@@ -66,6 +68,8 @@ export const AlbumRow = memo(function AlbumRow(props: AlbumRowProps) {
 });
 
 const { row } = albumScreen;
+/** The word of a complete album is wider than a count. */
+const tagEnd = 2 * albumRowCover;
 
 const styles = StyleSheet.create({
   row: {

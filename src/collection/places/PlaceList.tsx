@@ -56,6 +56,9 @@ export function PlaceList({ cards, count, failed, onRetry, onPressCard }: Props)
       renderItem={renderItem}
       getItemLayout={layoutOf}
       initialNumToRender={12}
+      // Few rows at a time, and often: no frame is late for them, and none comes too late.
+      maxToRenderPerBatch={3}
+      updateCellsBatchingPeriod={16}
       windowSize={7}
       showsVerticalScrollIndicator={false}
       ListHeaderComponent={

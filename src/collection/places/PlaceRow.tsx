@@ -4,9 +4,11 @@ import { eraFieldColor } from '@/cards/eraColors';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { albumRowCover, fit, radius, space } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
+import { RowText } from '../RowText';
 import type { PlaceRowContent } from './placeRow';
 
 type Props = PlaceRowContent & { cardId: string; onPress: (cardId: string) => void };
@@ -15,6 +17,7 @@ type Props = PlaceRowContent & { cardId: string; onPress: (cardId: string) => vo
 export const PlaceRow = memo(function PlaceRow(props: Props) {
   const { cardId, ink, headline, named, meta, findsCount, findsUnit, coords, date, onPress } =
     props;
+  const hasCoordsRoom = useFontScale() <= coordsMostScale;
   const finds = findsUnit && `${findsCount} ${findsUnit}`;
   return (
     <Press
@@ -26,17 +29,13 @@ export const PlaceRow = memo(function PlaceRow(props: Props) {
         <Icon name="location" size={row.coverIcon} color={colors.plateKnockout} />
       </View>
       <View style={styles.words}>
-        <Text style={[styles.headline, !named && styles.quiet]} numberOfLines={1}>
-          {headline}
-        </Text>
-        <Text style={styles.meta} numberOfLines={1}>
-          {meta}
-        </Text>
+        <RowText style={named ? styles.headline : styles.unnamed}>{headline}</RowText>
+        <RowText style={styles.meta}>{meta}</RowText>
         <View style={styles.foot}>
           <Text style={styles.date} numberOfLines={1}>
             {date}
           </Text>
-          {coords && (
+          {coords && hasCoordsRoom && (
             <Text
               style={styles.coords}
               numberOfLines={1}
@@ -63,6 +62,8 @@ export const PlaceRow = memo(function PlaceRow(props: Props) {
 });
 
 const { row } = albumScreen;
+/** Beside a larger date there is no room for them. The place's card has them, too. */
+const coordsMostScale = 1.1;
 
 const styles = StyleSheet.create({
   row: {
@@ -85,7 +86,7 @@ const styles = StyleSheet.create({
   },
   words: { flex: 1 },
   headline: { ...type.subtitle, color: colors.text },
-  quiet: { color: colors.textMuted },
+  unnamed: { ...type.subtitle, color: colors.textMuted },
   meta: { ...type.caption, color: colors.textMuted },
   foot: { flexDirection: 'row', alignItems: 'baseline', gap: space.sm },
   date: {
