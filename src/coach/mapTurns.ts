@@ -1,9 +1,20 @@
 /**
- * Whatever the map says or asks of its own accord, in the order in which it has its say:
- * a screen that follows an event, creatures completed while the player was away, plates of new badges, the offer to save the album, the charge that
- * explains itself, a tip. Whoever joins takes a place in this list, and asks `useMapTurn`.
+ * Whatever the map says or asks of its own accord, in the order in which it has its say. Whoever joins takes
+ * a place here, and asks `useMapTurn`.
  */
-const mapVoices = ['screen', 'whileAway', 'badges', 'saveAlbum', 'charge', 'tip'] as const;
+const mapVoices = [
+  /** What follows an event on a screen of its own: `src/map/chain` knows their order. */
+  'screen',
+  /** Creatures that were completed while the player was away. */
+  'whileAway',
+  /** Plates of new badges. */
+  'badges',
+  /** The offer to save the album. */
+  'saveAlbum',
+  /** The scan charge explains itself. */
+  'charge',
+  'tip',
+] as const;
 export type MapVoice = (typeof mapVoices)[number];
 
 export type MapTurns = {
