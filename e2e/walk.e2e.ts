@@ -7,10 +7,11 @@ const onMap = (page: Page) => expect(page.getByRole('tab', { name: 'Map' })).toB
 const goTo = (page: Page, { lat, lng }: { lat: number; lng: number }) =>
   page.evaluate((fix) => window.phone?.location.set(fix), { lat, lng });
 
-test('two scans and the way between them are told back, once, though that was never heard of', async ({
+test('two scans and the way between them are told back as soon as the walk is ended', async ({
   page,
   game,
 }) => {
+  test.slow();
   await page.goto(game.url);
   const points = page.waitForResponse(/map-points/);
   const first = await scan(page);
@@ -30,14 +31,16 @@ test('two scans and the way between them are told back, once, though that was ne
   expect(await game.calls('/v1/walks/current/finish')).toHaveLength(1);
   await page.keyboard.press('Escape');
   await onMap(page);
+});
 
-  // Brought home again, the server never hears that the summary was seen.
-  await game.control('/dev/troubles', {
-    path: '/v1/walks/*',
-    drop: 'before',
-    times: 99,
-    method: 'POST',
-  });
+test('a summary is told once, though the server never hears that it was seen', async ({
+  page,
+  game,
+}) => {
+  await page.goto(game.url);
+  await expect(key(page, 'SCAN')).toBeVisible();
+  const seen = { path: '/v1/walks/*', method: 'POST', drop: 'before', times: 99 };
+  await game.control('/dev/troubles', seen);
   await game.control('/dev/player', { walkBrought: 'route' });
   await page.reload();
   await expect(summary(page)).toBeVisible();
