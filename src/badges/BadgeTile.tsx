@@ -2,14 +2,13 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { Badge } from '@/contract/badges';
-import { lookTile } from '@/foundation/lookColors';
 import { soundUiTick } from '@/foundation/sounds';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { NewTag } from '@/foundation/ui/NewTag';
 import { Press } from '@/foundation/ui/Press';
-import { Text } from '@/foundation/ui/Text';
 import { usePressScale } from '@/foundation/ui/usePressScale';
-import { fit, radius, space } from '@/tokens/layout';
+import { fit, radius } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { badgesScreen } from '@/tokens/screens';
 import { BadgeSigil } from './BadgeSigil';
@@ -84,13 +83,7 @@ function OpenTile({ badge, width, height, scale, onPress, isNew = false, rise }:
             {number}
           </FitText>
         )}
-        {isNew && (
-          <View style={styles.newTag}>
-            <Text numberOfLines={1} fixed style={styles.newText}>
-              {t('badges.newTag')}
-            </Text>
-          </View>
-        )}
+        {isNew && <NewTag text={t('badges.newTag')} />}
       </Animated.View>
     </Press>
   );
@@ -167,17 +160,5 @@ const styles = StyleSheet.create({
     color: colors.textMuted,
     textAlign: 'center',
   },
-  newTag: {
-    position: 'absolute',
-    top: space.xs,
-    left: space.xs,
-    height: lookTile.newTagHeight,
-    justifyContent: 'center',
-    paddingHorizontal: space.xs,
-    borderRadius: radius.pill,
-    backgroundColor: colors.text,
-    pointerEvents: 'none',
-  },
-  newText: { ...type.micro, color: colors.bg },
   placeholder: { borderRadius: radius.md, backgroundColor: colors.surfaceMuted },
 });

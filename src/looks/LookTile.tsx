@@ -7,12 +7,12 @@ import { devicePreview, lookTile } from '@/foundation/lookColors';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
 import { fadeTo } from '@/foundation/ui/motion';
+import { NewTag } from '@/foundation/ui/NewTag';
 import { Press } from '@/foundation/ui/Press';
-import { Text } from '@/foundation/ui/Text';
 import { usePressScale } from '@/foundation/ui/usePressScale';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { lookAloneColors } from '@/scanner/levelLook';
-import { fit, mapHud, radius, space } from '@/tokens/layout';
+import { fit, mapHud, radius } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { looksScreen } from '@/tokens/screens';
 import { LookPanel } from './LookPanel';
@@ -75,13 +75,7 @@ export const LookTile = memo(function LookTile(props: Props) {
           </FitWrapText>
         </View>
         <Worn worn={worn} style={styles.ring} />
-        {look.isNew && (
-          <View style={styles.newTag}>
-            <Text fixed numberOfLines={1} style={styles.newText}>
-              {t('looks.newTag')}
-            </Text>
-          </View>
-        )}
+        {look.isNew && <NewTag text={t('looks.newTag')} />}
       </Animated.View>
     </Press>
   );
@@ -139,18 +133,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
     pointerEvents: 'none',
   },
-  newTag: {
-    position: 'absolute',
-    top: space.xs,
-    left: space.xs,
-    height: lookTile.newTagHeight,
-    justifyContent: 'center',
-    paddingHorizontal: space.sm,
-    borderRadius: radius.pill,
-    backgroundColor: colors.text,
-    pointerEvents: 'none',
-  },
-  newText: { ...type.micro, color: colors.bg },
   square: {
     width: side,
     height: side,

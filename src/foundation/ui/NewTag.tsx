@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { lookTile } from '@/foundation/lookColors';
+import { radius, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { Text } from './Text';
+
+/** In the corner of a tile that the player has not seen yet. */
+export const NewTag = ({ text }: { text: string }) => (
+  <View style={styles.tag}>
+    <Text fixed numberOfLines={1} style={styles.text}>
+      {text}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  tag: {
+    position: 'absolute',
+    top: space.xs,
+    left: space.xs,
+    height: lookTile.newTagHeight,
+    justifyContent: 'center',
+    paddingHorizontal: space.sm,
+    borderRadius: radius.pill,
+    backgroundColor: colors.text,
+    pointerEvents: 'none',
+  },
+  text: { ...type.micro, color: colors.bg },
+});
