@@ -46,7 +46,8 @@ function SecretTile({ badge, width, height, scale }: Props) {
       style={[styles.tile, { width, height }]}
     >
       <BadgeSigil badgeKey={badge.key} context="tile" grade={0} hidden />
-      <Name text={label} scale={scale} color={colors.textDim} />
+      {/* No strip and no number stand below it. */}
+      <Name text={label} scale={scale} color={colors.textDim} lines={3} />
     </View>
   );
 }
@@ -116,13 +117,15 @@ function Lens({
   );
 }
 
-function Name({ text, scale, color }: { text: string; scale: number; color: string }) {
-  const height = 2 * lineHeight.caption * scale;
+type NameProps = { text: string; scale: number; color: string; lines?: number };
+
+function Name({ text, scale, color, lines = 2 }: NameProps) {
+  const height = lines * lineHeight.caption * scale;
   return (
     <View style={[styles.name, { height }]}>
       <FitWrapText
         style={[styles.nameText, { color }]}
-        lines={2}
+        lines={lines}
         height={height}
         minScale={fit.minScale.text}
         maxFontScale={maxFontScale}
