@@ -20,6 +20,8 @@ export function walkTaskReplaceFailure(error: unknown): 'off' | 'none' | 'done' 
 }
 
 const swapKey = ['walkTask', 'replace'] as const;
+/** So long the player's record may take to tell how a swap without an answer went. */
+const patienceMs = 1500;
 
 /** Swaps the walk task for another one, near the player where the phone knows that place. */
 export function useReplaceWalkTask() {
@@ -41,10 +43,11 @@ export function useReplaceWalkTask() {
         { queryKey: ME_KEY },
         (me) => me && { ...me, walkTask },
       ),
-    onError: (error, _, swappedId) => {
-      if (walkTaskReplaceFailure(error) === 'other') setFailedId(swappedId ?? null);
+    onError: async (error, _, swappedId) => {
       // It may have been swapped all the same, and only the answer was lost.
-      void readAgain(queryClient, ME_KEY);
+      const patience = new Promise((resolve) => setTimeout(resolve, patienceMs));
+      await Promise.race([readAgain(queryClient, ME_KEY), patience]);
+      if (walkTaskReplaceFailure(error) === 'other') setFailedId(swappedId ?? null);
     },
   });
 
