@@ -60,12 +60,20 @@ test('on a slow network the last pieces hold on, and then fall by themselves', a
   page,
   game,
 }) => {
-  await game.control('/dev/troubles', { path: '/v1/me/pouch/*', method: 'POST', delayMs: 4000 });
+  let answer = () => {};
+  const network = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route(/\/stones\/[^/]+\/open$/, async (route) => {
+    await network;
+    await route.continue();
+  });
   await openStone(page, game);
   await clean(page).click();
   await expect.poll(() => fallen(page)).toBe(26);
   await page.waitForTimeout(500);
   expect(await fallen(page)).toBe(26);
+  answer();
   await expect(inside(page)).toBeVisible();
   expect(await openings(game)).toBe(1);
 });
