@@ -7,6 +7,7 @@ import { duration, plateContentRatio, plateOutline, radius } from '@/tokens/layo
 import { colors, font, fontMono } from '@/tokens/palette';
 import { resolveAssetUrl } from './assetUrls';
 import { plateMonogramOpacity, plateMonogramRatio } from './cardMeasures';
+import { isPictureSeen, notePictureSeen } from './seenPictures';
 
 type Props = {
   side: number;
@@ -115,7 +116,7 @@ function InkLayer(props: LayerProps) {
   const { side, url, tint, monogram, field, hatched, background, silhouetteOpacity } = props;
   const { seenUrl } = props;
   const picture = useRef(
-    new Animated.Value(url !== null && url === seenUrl.current ? 1 : 0),
+    new Animated.Value(url !== null && (url === seenUrl.current || isPictureSeen(url)) ? 1 : 0),
   ).current;
   const [failedUrl, setFailedUrl] = useState<string | null>(null);
   const pictured = url !== null && url !== failedUrl;
@@ -129,12 +130,14 @@ function InkLayer(props: LayerProps) {
 
   const showPicture = () => {
     seenUrl.current = url;
+    if (url !== null) notePictureSeen(url);
     fadeTo(picture, 1, duration.fast).start();
   };
   const image = (color: string, [left, top]: readonly [number, number] = [0, 0], main = false) => (
     <Image
       key={`${left} ${top}`}
       source={{ uri: url ?? undefined }}
+      fadeDuration={0}
       resizeMode="contain"
       tintColor={color}
       style={[

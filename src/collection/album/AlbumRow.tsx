@@ -55,9 +55,11 @@ export const AlbumRow = memo(function AlbumRow(props: AlbumRowProps) {
         <RowText style={styles.caption} end={end}>
           {caption}
         </RowText>
-        <View style={styles.strip}>
-          {progress && stripInk && <AlbumSegStrip {...progress} ink={stripInk} />}
-        </View>
+        {progress && stripInk && (
+          <View style={styles.strip}>
+            <AlbumSegStrip {...progress} ink={stripInk} />
+          </View>
+        )}
       </View>
       <View style={styles.end}>
         <Text style={valueIsTag ? styles.tag : styles.value}>{value}</Text>

@@ -11,11 +11,13 @@ import { soundUiTick } from '@/foundation/sounds';
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
 import { TextKey } from '@/foundation/ui/TextKey';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { noteAlbumClosedScreen } from '@/guidance/albumClosedNote';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
-import { screenGutter } from '@/tokens/layout';
+import { findBottomInset } from '@/tokens/dock';
+import { keySlot, keySlotSm, screenGutter } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { albumClosedScreen, albumScreen, findScreen } from '@/tokens/screens';
@@ -29,7 +31,7 @@ import { ClosedFooter } from './ClosedFooter';
 import { ClosedXpRow, useClosingLevelUp } from './ClosedXpRow';
 import { closedAlbum } from './closedAlbum';
 import { belowGrid, cellMiddle, closedGrid } from './closedGrid';
-import { NextUpSlot } from './NextUpSlot';
+import { NextUpSlot, nextUpHeight } from './NextUpSlot';
 import { useCellMotion } from './useCellMotion';
 import { useClosedShow } from './useClosedShow';
 
@@ -74,9 +76,9 @@ export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: Props)
   const taps = useTapToFinish(() => show.finish?.(), show.finish !== null);
   const motion = useCellMotion(cells, lastPosition, state);
 
-  const [bodyHeight, setBodyHeight] = useState<number | null>(null);
+  const [bodyHeight, setBodyHeight] = useState(useExpectedBodyHeight());
   const gridTop = top + findScreen.top + aboveGrid;
-  const grid = closedGrid(width, album.y ?? ALBUM_STUB_SLOTS, bodyHeight && bodyHeight - gridTop);
+  const grid = closedGrid(width, album.y ?? ALBUM_STUB_SLOTS, bodyHeight - gridTop);
   const coverWidth = width - 2 * screenGutter;
   const sparksAt = (position: number) => {
     const middle = cellMiddle(position, grid.side);
@@ -167,6 +169,16 @@ export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: Props)
       )}
     </Screen>
   );
+}
+
+/** What the lines and keys below leave: the cells have their size from the first frame on. */
+function useExpectedBodyHeight(): number {
+  const { height } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  const scale = useFontScale();
+  const keys = keySlot + findScreen.keysGap + keySlotSm + findBottomInset(bottom);
+  const xp = row.blockGap + row.height + row.keyGap;
+  return height - keys - xp - findScreen.quietGap - nextUpHeight(scale);
 }
 
 /** What the closing scan has told. This screen is where it is told, and nowhere after it. */

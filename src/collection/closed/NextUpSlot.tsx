@@ -11,10 +11,12 @@ import type { NextUpLine } from './albumClosedNext';
 
 type Props = { line: NextUpLine | null; width: number; state: RevealState };
 
+export const nextUpHeight = (fontScale: number): number =>
+  lineHeight.tag * fontScale + findScreen.row.lineGap + findScreen.albumSeg.height;
+
 /** Where the collection goes on, and how far the player is with it. Its place is kept. */
 export function NextUpSlot({ line, width, state }: Props) {
-  const scale = useFontScale();
-  const height = lineHeight.tag * scale + findScreen.row.lineGap + findScreen.albumSeg.height;
+  const height = nextUpHeight(useFontScale());
   return (
     <View style={[styles.slot, { width, height }]}>{line && <Line {...line} state={state} />}</View>
   );

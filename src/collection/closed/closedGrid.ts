@@ -17,12 +17,11 @@ export type ClosedGrid = {
 };
 
 /** The whole volume in view: its cells are as large as the free height allows, and never too small to see. */
-export function closedGrid(windowWidth: number, cells: number, free: number | null): ClosedGrid {
+export function closedGrid(windowWidth: number, cells: number, free: number): ClosedGrid {
   const rows = Math.min(albumClosedScreen.gridRows, Math.max(1, Math.ceil(cells / columns)));
   const gaps = (rows - 1) * rowGap;
   const usual = albumScreenCellSide(windowWidth);
-  const fitting =
-    free === null ? usual : Math.floor((free - belowGrid - gaps) / rows) - (nameGap + nameSlot);
+  const fitting = Math.floor((free - belowGrid - gaps) / rows) - (nameGap + nameSlot);
   const side = Math.min(usual, Math.max(touchMin, fitting));
   return {
     side,

@@ -32,6 +32,7 @@ function Figure({ url, side, icon }: Size & { url: string | null }) {
     <View {...silent} style={[styles.slot, { width: side, height: side }]}>
       {url && !failed ? (
         <Image
+          fadeDuration={0}
           source={{ uri: url }}
           resizeMode="contain"
           tintColor={colors.text}

@@ -41,6 +41,7 @@ function Figure({ figure, name, width, ink }: Omit<Props, 'wakesAtMs'>) {
   if (uri && !failed) {
     return (
       <Image
+        fadeDuration={0}
         source={{ uri }}
         resizeMode="contain"
         tintColor={ink}
