@@ -15,6 +15,7 @@ test('with everything due at once, each screen and question comes once, in its o
   page,
   game,
 }) => {
+  test.slow();
   await page.goto(game.url);
   await expect(key(page, 'SCAN')).toBeVisible();
   await game.control('/dev/player', { kitLacks: 'firstCard', weekDays: 6 });

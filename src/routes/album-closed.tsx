@@ -6,5 +6,5 @@ type Params = { key?: string; volume?: string; xp?: string; y?: string };
 
 export default function AlbumClosedRoute() {
   const { key, volume, xp, y } = useLocalSearchParams<Params>();
-  return <Later part="albumClosed" waiting={null} {...albumClosedParams({ key, volume, xp, y })} />;
+  return <Later part="albumClosed" {...albumClosedParams({ key, volume, xp, y })} />;
 }

@@ -1,5 +1,5 @@
 import { Later } from '@/shell/Later';
 
 export default function NewbieWeekRoute() {
-  return <Later part="newbieWeek" waiting={null} />;
+  return <Later part="newbieWeek" />;
 }

@@ -4,6 +4,7 @@ import {
   type ReactNode,
   useDeferredValue,
   useEffect,
+  useState,
 } from 'react';
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { describeError, logWalk } from '@/foundation/walkLog';
@@ -54,8 +55,10 @@ export function Later<Name extends keyof LaterParts>({
     useParts((parts) => parts.open),
     null,
   );
+  // A screen that is opened later is there in a moment, and says no word of waiting before that.
+  const [isQuick] = useState(() => useParts.getState().open !== null);
   useEffect(askForParts, []);
-  if (!open) return waiting;
+  if (!open) return isQuick ? null : waiting;
   const Part = open(part) as ComponentType<object>;
   return <Part {...props} />;
 }
