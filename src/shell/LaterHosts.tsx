@@ -7,6 +7,8 @@ import { ShareCaptureHost } from '@/share/ShareCaptureHost';
 import { LoginWallHost } from '@/signIn/LoginWallHost';
 import { SignInFollowUpHost } from '@/signIn/SignInFollowUpHost';
 import { SignInSheetHost } from '@/signIn/SignInSheetHost';
+import { GiftReceiver } from '@/social/gifts/GiftReceiver';
+import { TradeReceiver } from '@/social/trades/TradeReceiver';
 import { useWalkStateWatcher } from '@/walks/walkStateQuery';
 import { HomeHoldGate } from './HomeHoldGate';
 
@@ -22,6 +24,8 @@ export function LaterHosts() {
       <ActivityLogHydrator />
       <WalkSummaryWatcher />
       <HomeHoldGate />
+      <GiftReceiver />
+      <TradeReceiver />
       <CoachHost />
       <ShareCaptureHost />
       <LoginWallHost />

@@ -1,9 +1,9 @@
 import { GIFT_LOCAL_KEY, INVITE_LOCAL_KEY } from '@/foundation/storageKeys';
 import { secureStore } from '@/platform/secureStore/secureStore';
-import { captureGiftCode } from './gifts/giftCodeActions';
 import { captureGift, parseGiftLocal } from './gifts/giftLocal';
-import { captureInviteCode } from './trades/inviteCodeActions';
+import { captureGiftCode } from './gifts/giftsStore';
 import { captureInvite, parseInviteLocal } from './trades/inviteLocal';
+import { captureInviteCode } from './trades/inviteStore';
 
 jest.mock('@/platform/secureStore/secureStore');
 

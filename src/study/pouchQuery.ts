@@ -1,8 +1,8 @@
 import { type Query, useQuery } from '@tanstack/react-query';
 import { useCallback } from 'react';
-import { ApiError } from '@/api/apiErrors';
 import { pouchApi } from '@/api/pouchApi';
 import { POUCH_KEY, type PouchEntry, STONES_KEY, type StonesEntry } from '@/api/stores/pouchCache';
+import { unlessOff } from '@/api/unlessOff';
 import type { PouchSummary } from '@/contract/pouch';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
@@ -17,16 +17,6 @@ export { POUCH_KEY, STONES_KEY };
 
 const pouchFreshMs = 60_000;
 const stonesFreshMs = 30_000;
-
-/** Null when the server has it switched off for this player. */
-async function unlessOff<Answer>(read: () => Promise<Answer>): Promise<Answer | null> {
-  try {
-    return await read();
-  } catch (error) {
-    if (error instanceof ApiError && error.status === 404) return null;
-    throw error;
-  }
-}
 
 async function readPouch(): Promise<PouchEntry> {
   const pouch = await unlessOff(pouchApi.getPouch);

@@ -1,9 +1,11 @@
 import { ActivityAction, startActivityAsync } from 'expo-intent-launcher';
+import { getLinkingURL } from 'expo-linking';
 import { maybeCompleteAuthSession, openBrowserAsync } from 'expo-web-browser';
 import { Linking } from 'react-native';
 import type { Links } from './linksTypes';
 
 export const links: Links = {
+  opening: getLinkingURL,
   openInApp: async (url) => {
     await openBrowserAsync(url);
   },

@@ -13,6 +13,7 @@ async function settings(page: string): Promise<void> {
 }
 
 export const links: Links = {
+  opening: () => window.location.href,
   openInApp: open,
   openOutside: open,
   openAppSettings: () => settings('app'),

@@ -1,5 +1,7 @@
 /** Pages outside the app. Every call rejects when nothing opened. */
 export type Links = {
+  /** The address with which the app was opened, if there was one. */
+  opening(): string | null;
   /** A browser page within the app. */
   openInApp(url: string): Promise<void>;
   /** Whatever app the phone has for this address. */

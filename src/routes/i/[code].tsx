@@ -1,5 +1,5 @@
 import { CodeLink } from '@/social/CodeLink';
-import { captureInviteCode } from '@/social/trades/inviteCodeActions';
+import { captureInviteCode } from '@/social/trades/inviteStore';
 
 export default function InviteLinkRoute() {
   return <CodeLink capture={captureInviteCode} />;

@@ -37,3 +37,16 @@ export function captureGift(
   if (isSettled || code === local.pending?.code) return local;
   return { ...local, pending: { code, source, at } };
 }
+
+/** The server keeps the gift for this player, or refuses it for good: it is not claimed again. */
+export function markGiftClaimed(local: GiftLocal, code: string): GiftLocal {
+  const { pending } = local;
+  if (pending?.code !== code || pending.claimed) return local;
+  return { ...local, pending: { ...pending, claimed: true } };
+}
+
+/** The gift was opened, waits for another day, or can never be opened. */
+export const settleGift = ({ pending }: GiftLocal, code: string): GiftLocal => ({
+  pending: pending?.code === code ? null : pending,
+  settledCode: code,
+});

@@ -1,0 +1,60 @@
+import { type GiftBoxRef, giftBoxKey, type WaitingGift } from '../gifts/giftBoxes';
+
+/** A box that waits to be opened. `at` is when it was made, where that is known. */
+export type BoxQueueEntry =
+  | { kind: 'gift'; key: string; at: string | null }
+  | { kind: 'trade'; id: string; at: string | null };
+type WaitingTrade = { id: string; at: string | null };
+
+export const giftQueueKey = (ref: GiftBoxRef) => `gift:${giftBoxKey(ref)}`;
+export const tradeQueueKey = (id: string) => `trade:${id}`;
+export const boxEntryKey = (entry: BoxQueueEntry) =>
+  entry.kind === 'gift' ? `gift:${entry.key}` : tradeQueueKey(entry.id);
+
+const timeOf = ({ at }: { at: string | null }): number => {
+  const time = Date.parse(at ?? '');
+  return Number.isNaN(time) ? Number.POSITIVE_INFINITY : time;
+};
+
+/** Gifts keep their order; a trade comes before the gifts that were sent after it. */
+export function mergeBoxQueue(
+  gifts: readonly WaitingGift[],
+  trades: readonly WaitingTrade[],
+): BoxQueueEntry[] {
+  const waiting = trades.toSorted((one, other) => {
+    const [first, second] = [timeOf(one), timeOf(other)];
+    return first === second ? 0 : first - second;
+  });
+  const queue: BoxQueueEntry[] = [];
+  for (const gift of gifts) {
+    const sent = timeOf(gift);
+    while (sent !== Number.POSITIVE_INFINITY && waiting[0] && timeOf(waiting[0]) < sent) {
+      queue.push({ kind: 'trade', ...waiting.shift()! });
+    }
+    queue.push({ kind: 'gift', ...gift });
+  }
+  return [...queue, ...waiting.map((trade) => ({ kind: 'trade' as const, ...trade }))];
+}
+
+/** What is in a gift must be known before it can be shown; a trade brings that along. */
+export const dueBoxEntry = (queue: readonly BoxQueueEntry[], dueGift: string | null) =>
+  queue.find((entry) => entry.kind === 'trade' || entry.key === dueGift) ?? null;
+
+export const boxQueueAfter = (queue: readonly BoxQueueEntry[], current: string) =>
+  queue.find((entry) => boxEntryKey(entry) !== current) ?? null;
+
+export type TradeBoxStep = 'open' | 'next' | 'more' | 'putMore' | 'toMap';
+
+/** Where the player goes on after the box of a trade. */
+export function tradeBoxNextStep(facts: {
+  opened: boolean;
+  hasNext: boolean;
+  role: 'passive' | 'initiator';
+  morePairs: boolean;
+  canShelveMore: boolean;
+}): TradeBoxStep {
+  if (!facts.opened) return 'open';
+  if (facts.hasNext) return 'next';
+  if (facts.role === 'initiator') return facts.morePairs ? 'more' : 'toMap';
+  return facts.canShelveMore ? 'putMore' : 'toMap';
+}

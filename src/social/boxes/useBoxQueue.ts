@@ -1,0 +1,56 @@
+import { useQuery } from '@tanstack/react-query';
+import { useMemo } from 'react';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { useSession } from '@/session/sessionStore';
+import { giftBoxQueue, giftBoxRefOfKey } from '../gifts/giftBoxes';
+import { classifyGiftError, isFinalGiftError } from '../gifts/giftErrors';
+import { giftBoxPreviewQuery, hasFirstCard, usePassiveMe } from '../gifts/giftsQuery';
+import { useGiftsStore } from '../gifts/giftsStore';
+import { useUnseenGifts } from '../gifts/unseenGiftsStore';
+import { canTrade } from '../trades/incomingTradesQuery';
+import { useTradesStore } from '../trades/tradesStore';
+import { type BoxQueueEntry, boxQueueAfter, dueBoxEntry, mergeBoxQueue } from './boxQueue';
+
+export function useWaitingGifts() {
+  const gifts = useGiftsStore();
+  const unseen = useUnseenGifts(({ keys }) => keys);
+  return useMemo(() => giftBoxQueue({ ...gifts, unseen }), [gifts, unseen]);
+}
+
+function useBoxQueue(): BoxQueueEntry[] {
+  const gifts = useWaitingGifts();
+  const trades = useTradesStore();
+  const trading = useSession(canTrade);
+  return useMemo(() => {
+    const { boxes, incomingIds, shownIds } = trades;
+    const waiting = incomingIds.flatMap((id) => {
+      const entry = shownIds.includes(id) ? undefined : boxes[id];
+      return entry ? [{ id, at: entry.box.createdAt }] : [];
+    });
+    return mergeBoxQueue(gifts, trading ? waiting : []);
+  }, [gifts, trades, trading]);
+}
+
+/** The gift that can be shown now: the player has found something, and the phone knows what to show. */
+function useDueGift(): string | null {
+  const key = useWaitingGifts()[0]?.key ?? null;
+  const lang = useLocaleStore((state) => state.lang);
+  const query = giftBoxPreviewQuery(giftBoxRefOfKey(key ?? ''), lang);
+  const { data, error } = useQuery({ ...query, enabled: false });
+  const isKnown = data !== undefined || (error && isFinalGiftError(classifyGiftError(error)));
+  return hasFirstCard(usePassiveMe()) && isKnown ? key : null;
+}
+
+/** The box whose turn it is on the map. */
+export function useBoxQueueDue(): BoxQueueEntry | null {
+  const queue = useBoxQueue();
+  const gift = useDueGift();
+  const free = useSession(({ accessToken, linking }) => accessToken !== null && !linking);
+  return free ? dueBoxEntry(queue, gift) : null;
+}
+
+/** The box that follows the one on screen. */
+export const useBoxQueueNext = (current: string | null): BoxQueueEntry | null => {
+  const queue = useBoxQueue();
+  return current === null ? null : boxQueueAfter(queue, current);
+};

@@ -1,0 +1,91 @@
+import { normalizeCode } from './normalizeCode';
+
+/** How codes of one kind travel. */
+type CodeKind = {
+  length: number;
+  /** In a link the code follows this part of the path. */
+  segment: string;
+  /** The parameter of the installation's referrer that holds the code, or a link with it. */
+  parameter: string;
+};
+
+export const giftCodes: CodeKind = { length: 8, segment: 'g', parameter: 'gift' };
+export const inviteCodes: CodeKind = { length: 6, segment: 'i', parameter: 'invite' };
+
+/** Text with a broken escape stays as it is. */
+export function safeDecode(text: string): string {
+  try {
+    return decodeURIComponent(text.replaceAll('+', ' '));
+  } catch {
+    return text;
+  }
+}
+
+const scheme = /^[a-z][a-z\d+.-]*:\/\//i;
+
+/** The code that a link carries, with or without its scheme and host. */
+export function codeFromUrl(text: unknown, { length, segment }: CodeKind): string | null {
+  if (typeof text !== 'string') return null;
+  const address = text.trim();
+  const rest = address.replace(scheme, '');
+  // The app's own links have the segment where others have their host.
+  const hasHost = rest !== address && !rest.toLowerCase().startsWith(`${segment}/`);
+  const [path = ''] = (hasHost ? rest.replace(/^[^/?#]*/, '') : rest).split(/[?#]/);
+  const parts = path.split('/').filter(Boolean);
+  const at = parts.findIndex((part) => part.toLowerCase() === segment);
+  const code = at < 0 ? undefined : parts[at + 1];
+  return code === undefined ? null : normalizeCode(safeDecode(code), length);
+}
+
+/** The first of several equal names wins. */
+export function referrerParams(query: string): Map<string, string> {
+  const params = new Map<string, string>();
+  for (const part of query.split('&')) {
+    const at = part.indexOf('=');
+    const name = safeDecode(part.slice(0, Math.max(0, at)))
+      .trim()
+      .toLowerCase();
+    if (at > 0 && !params.has(name)) params.set(name, safeDecode(part.slice(at + 1)).trim());
+  }
+  return params;
+}
+
+/** An "=" that was encoded, once or twice. */
+const encodedEquals = /%(25)?3d/i;
+
+/** The code with which the app was installed. */
+export function codeFromReferrer(referrer: unknown, kind: CodeKind): string | null {
+  if (typeof referrer !== 'string') return null;
+  let text = referrer.trim();
+  for (let times = 0; times < 2 && !text.includes('=') && encodedEquals.test(text); times++) {
+    text = safeDecode(text);
+  }
+  const params = referrerParams(text.replace(/^\?/, ''));
+  const own = params.get(kind.parameter);
+  if (own !== undefined) return normalizeCode(own, kind.length) ?? codeFromUrl(own, kind);
+  for (const value of [...params.values(), text]) {
+    const code = codeFromUrl(value, kind);
+    if (code) return code;
+  }
+  return null;
+}
+
+/** What a player has typed or pasted: a link, or the code alone. */
+export function classifyEnteredCode(
+  text: unknown,
+): { kind: 'gift' | 'invite'; code: string } | null {
+  const gift = codeFromUrl(text, giftCodes);
+  if (gift) return { kind: 'gift', code: gift };
+  const invite = codeFromUrl(text, inviteCodes);
+  if (invite) return { kind: 'invite', code: invite };
+  const typedGift = normalizeCode(text, giftCodes.length);
+  if (typedGift) return { kind: 'gift', code: typedGift };
+  const typedInvite = normalizeCode(text, inviteCodes.length);
+  return typedInvite ? { kind: 'invite', code: typedInvite } : null;
+}
+
+/** A code in two halves, as people read it out; anything else stays as it is. */
+export function formatCode(text: string, { length }: CodeKind): string {
+  const code = normalizeCode(text, length);
+  return code ? `${code.slice(0, length / 2)}-${code.slice(length / 2)}` : text;
+}

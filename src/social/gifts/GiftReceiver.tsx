@@ -1,0 +1,41 @@
+import { useEffect } from 'react';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { useSession } from '@/session/sessionStore';
+import { useWaitingGifts } from '../boxes/useBoxQueue';
+import { nowAndOnReturn } from '../nowAndOnReturnActions';
+import { offerUnreachedGifts, prepareGiftBox, refreshMyGifts } from './giftActions';
+import { hasFirstCard, usePassiveMe } from './giftsQuery';
+import { useGiftsStore } from './giftsStore';
+
+/** Learns of gifts on their way to the player, and prepares the next box. */
+export function GiftReceiver() {
+  const lang = useLocaleStore((state) => state.lang);
+  const identity = useSession((session) => session.identity);
+  const active = useSession(
+    ({ sessionHydrated, accessToken, linking }) =>
+      sessionHydrated && accessToken !== null && !linking,
+  );
+  const me = usePassiveMe();
+  const key = useWaitingGifts()[0]?.key ?? null;
+  const unclaimed = useGiftsStore(({ local: { pending } }) =>
+    pending && !pending.claimed ? pending.code : null,
+  );
+  const claims = key !== null && key === unclaimed && me !== null && !hasFirstCard(me);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another player or language asks anew
+  useEffect(() => {
+    if (!active) return;
+    return nowAndOnReturn(() => {
+      void refreshMyGifts();
+      void offerUnreachedGifts();
+    });
+  }, [active, identity, lang]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another player or language asks anew
+  useEffect(() => {
+    if (!active || key === null) return;
+    return nowAndOnReturn(() => void prepareGiftBox(key, claims));
+  }, [active, identity, lang, key, claims]);
+
+  return null;
+}

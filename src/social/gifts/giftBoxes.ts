@@ -1,0 +1,47 @@
+import type { IncomingGiftEntry } from '@/contract/gifts';
+import { giftCodes } from '../codeKinds';
+import { normalizeCode } from '../normalizeCode';
+import type { GiftLocal } from './giftLocal';
+
+/** A gift to open: one from a link by its code, one from a friend by its id. */
+export type GiftBoxRef = { code: string; id?: undefined } | { id: string; code?: undefined };
+
+const idPrefix = 'in:';
+
+/** Names a box in one text. */
+export const giftBoxKey = (ref: GiftBoxRef): string => ref.code ?? idPrefix + ref.id;
+export const giftBoxRefOfKey = (key: string): GiftBoxRef =>
+  key.startsWith(idPrefix) ? { id: key.slice(idPrefix.length) } : { code: key };
+
+/** `at`: when the gift was sent, where that is known. */
+export type WaitingGift = { key: string; at: string | null };
+
+/** Of the gifts on their way to the player, those that can be opened now, or only later. */
+export function incomingGifts(entries: readonly IncomingGiftEntry[], readyNow: boolean) {
+  return entries.flatMap((entry): WaitingGift[] => {
+    if (entry.readyNow !== readyNow) return [];
+    const code = normalizeCode(entry.code, giftCodes.length);
+    if (!code && !entry.id) return [];
+    return [{ key: giftBoxKey(code ? { code } : { id: entry.id }), at: entry.createdAt ?? null }];
+  });
+}
+
+export type GiftBoxes = {
+  local: GiftLocal;
+  /** Can be opened now, in the server's order. */
+  incoming: readonly WaitingGift[];
+  /** Were asked to open, and what is in them has not been seen. */
+  unseen: readonly string[];
+  /** Had their screen in this run. */
+  shown: readonly string[];
+};
+
+/** The boxes that still wait for their screen. */
+export function giftBoxQueue({ local, incoming, unseen, shown }: GiftBoxes): WaitingGift[] {
+  const first = local.pending ? [local.pending.code, ...unseen] : unseen;
+  const all = [...first.map((key) => ({ key, at: null })), ...incoming];
+  return all.filter(
+    ({ key }, index) =>
+      !shown.includes(key) && all.findIndex((other) => other.key === key) === index,
+  );
+}

@@ -1,0 +1,86 @@
+import { forgetPlayer } from '@/api/testing/forgetPlayer';
+import type { IncomingGiftEntry } from '@/contract/gifts';
+import { useSession } from '@/session/sessionStore';
+import { giftBoxQueue } from './giftBoxes';
+import { classifyGiftError } from './giftErrors';
+import {
+  applyIncomingGifts,
+  captureGiftCode,
+  markPendingGiftClaimed,
+  noteGiftBoxResting,
+  noteGiftBoxShown,
+  offerGiftBoxAgain,
+  settleGiftBox,
+  useGiftsStore,
+} from './giftsStore';
+
+jest.mock('@/platform/secureStore/secureStore');
+
+const entry = (id: string, rest: Partial<IncomingGiftEntry> = {}): IncomingGiftEntry => ({
+  id,
+  code: null,
+  readyNow: true,
+  createdAt: '2026-05-01T08:00:00Z',
+  ...rest,
+});
+const queue = () =>
+  giftBoxQueue({ ...useGiftsStore.getState(), unseen: [] }).map(({ key }) => key);
+
+beforeEach(forgetPlayer);
+
+test('the gift of a link waits first, then those that can be opened, each once', () => {
+  captureGiftCode('abcd-2345', 'link');
+  applyIncomingGifts([
+    entry('a'),
+    entry('b', { readyNow: false }),
+    entry('c', { code: 'ABCD2345' }),
+    entry('d', { code: 'no code' }),
+  ]);
+  expect(queue()).toEqual(['ABCD2345', 'in:a', 'in:d']);
+  noteGiftBoxShown('ABCD2345');
+  expect(queue()).toEqual(['in:a', 'in:d']);
+  expect(captureGiftCode('ABCD2345', 'manual')).toBe(false);
+  settleGiftBox({ code: 'ABCD2345' });
+  expect([captureGiftCode('ABCD2345', 'link'), captureGiftCode('ABCD2345', 'manual')]).toEqual([
+    false,
+    true,
+  ]);
+  expect(queue()).toEqual(['ABCD2345', 'in:a', 'in:d']);
+  settleGiftBox({ code: 'ABCD2345' });
+});
+
+test('a box for another day comes back on that day, and no sooner', () => {
+  const wait = entry('w', { readyNow: false });
+  noteGiftBoxShown('in:w');
+  noteGiftBoxResting('in:w');
+  applyIncomingGifts([wait]);
+  expect(queue()).toEqual([]);
+  applyIncomingGifts([{ ...wait, readyNow: true }]);
+  expect(queue()).toEqual(['in:w']);
+});
+
+test('a box that could not be reached comes back when it is offered again', () => {
+  applyIncomingGifts([entry('a')]);
+  noteGiftBoxShown('in:a');
+  expect(queue()).toEqual([]);
+  offerGiftBoxAgain('in:a');
+  expect(queue()).toEqual(['in:a']);
+});
+
+test('the code of a link outlives the player, the gifts of the player do not', () => {
+  useSession.getState().setSession('a.b.c', 'guest');
+  captureGiftCode('WXYZ6789', 'link');
+  markPendingGiftClaimed('WXYZ6789');
+  applyIncomingGifts([entry('a')]);
+  forgetPlayer();
+  expect(queue()).toEqual(['WXYZ6789']);
+  expect(useGiftsStore.getState().local.pending?.claimed).toBe(true);
+});
+
+test.each([
+  [new Error('no network'), 'offline'],
+  [{ status: 409, code: 'GIFT_TAKEN' }, 'taken'],
+  [{ status: 404, code: 'GIFT_NOT_FOUND' }, 'notFound'],
+  [{ status: 404, code: null }, 'soon'],
+  [{ status: 500, code: null }, 'offline'],
+])('%j is told as "%s"', (error, kind) => expect(classifyGiftError(error)).toBe(kind));

@@ -1,0 +1,106 @@
+import { create } from 'zustand';
+import type { IncomingGiftEntry } from '@/contract/gifts';
+import { GIFT_LOCAL_KEY } from '@/foundation/storageKeys';
+import { readStoredText, writeStoredText } from '@/foundation/storedText';
+import { onPlayerChange } from '@/session/sessionStore';
+import type { CodeSource } from '../capturedCode';
+import { giftCodes } from '../codeKinds';
+import { normalizeCode } from '../normalizeCode';
+import {
+  type GiftBoxes,
+  type GiftBoxRef,
+  giftBoxKey,
+  incomingGifts,
+  type WaitingGift,
+} from './giftBoxes';
+import {
+  captureGift,
+  type GiftLocal,
+  markGiftClaimed,
+  parseGiftLocal,
+  settleGift,
+} from './giftLocal';
+
+type GiftsState = Omit<GiftBoxes, 'unseen'> & {
+  /** On their way to the player, to be opened on another day. */
+  resting: readonly string[];
+  /** Their screen could only say that there is no connection. */
+  unreached: readonly string[];
+};
+
+const ofPlayer: Omit<GiftsState, 'local'> = { incoming: [], shown: [], resting: [], unreached: [] };
+
+/** The gifts that wait for the player. The code of a link stays with the phone, whoever signs in. */
+export const useGiftsStore = create<GiftsState>(() => ({
+  local: parseGiftLocal(readStoredText(GIFT_LOCAL_KEY)),
+  ...ofPlayer,
+}));
+onPlayerChange(() => useGiftsStore.setState(ofPlayer));
+
+const { getState, setState } = useGiftsStore;
+const without = (keys: readonly string[], key: string) => keys.filter((other) => other !== key);
+const including = (keys: readonly string[], key: string) =>
+  keys.includes(key) ? keys : [...keys, key];
+
+function keep(local: GiftLocal): boolean {
+  if (local === getState().local) return false;
+  writeStoredText(GIFT_LOCAL_KEY, JSON.stringify(local));
+  setState({ local });
+  return true;
+}
+
+/** Keeps a code until its gift can be opened. Tells whether it is a new one. */
+export function captureGiftCode(text: unknown, source: CodeSource): boolean {
+  const code = normalizeCode(text, giftCodes.length);
+  const isNew = code !== null && keep(captureGift(getState().local, code, source, Date.now()));
+  if (isNew) setState(({ shown }) => ({ shown: without(shown, code) }));
+  return isNew;
+}
+
+export const markPendingGiftClaimed = (code: string) =>
+  keep(markGiftClaimed(getState().local, code));
+
+/** Nothing more can become of the box by itself. */
+export function settleGiftBox(ref: GiftBoxRef): void {
+  if (ref.code !== undefined) keep(settleGift(getState().local, ref.code));
+  const key = giftBoxKey(ref);
+  setState(({ incoming, unreached }) => ({
+    incoming: incoming.filter((gift) => gift.key !== key),
+    unreached: without(unreached, key),
+  }));
+}
+
+/** Its screen has come: it is not offered again by itself. */
+export const noteGiftBoxShown = (key: string) =>
+  setState(({ shown }) => ({ shown: including(shown, key) }));
+
+export const noteGiftBoxResting = (key: string) =>
+  setState(({ resting }) => ({ resting: including(resting, key) }));
+
+export const noteGiftBoxUnreached = (key: string) =>
+  setState(({ unreached }) => ({ unreached: including(unreached, key) }));
+
+/** There is a connection again. */
+export const offerGiftBoxAgain = (key: string) =>
+  setState(({ shown, unreached }) => ({
+    shown: without(shown, key),
+    unreached: without(unreached, key),
+  }));
+
+const isSame = (one: readonly WaitingGift[], other: readonly WaitingGift[]) =>
+  one.length === other.length &&
+  one.every(({ key, at }, index) => key === other[index]?.key && at === other[index]?.at);
+
+/** What the server says of the gifts on their way. One that has waited for its day is offered again. */
+export function applyIncomingGifts(entries: readonly IncomingGiftEntry[] | null | undefined): void {
+  if (!entries) return;
+  const ready = incomingGifts(entries, true);
+  setState(({ incoming, shown, resting }) => {
+    const isDue = (key: string) => resting.includes(key) && ready.some((gift) => gift.key === key);
+    return {
+      incoming: isSame(incoming, ready) ? incoming : ready,
+      shown: shown.some(isDue) ? shown.filter((key) => !isDue(key)) : shown,
+      resting: incomingGifts(entries, false).map(({ key }) => key),
+    };
+  });
+}
