@@ -23,8 +23,7 @@ const entry = (id: string, rest: Partial<IncomingGiftEntry> = {}): IncomingGiftE
   createdAt: '2026-05-01T08:00:00Z',
   ...rest,
 });
-const queue = () =>
-  giftBoxQueue({ ...useGiftsStore.getState(), unseen: [] }).map(({ key }) => key);
+const queue = () => giftBoxQueue({ ...useGiftsStore.getState(), unseen: [] }).map(({ key }) => key);
 
 beforeEach(forgetPlayer);
 
