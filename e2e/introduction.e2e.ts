@@ -28,7 +28,7 @@ test('a stranger reads the ground, and scans it with one press more', async ({ p
   await allow(page);
   await expect(place(page)).toBeVisible();
   // The map has its points already: no scan waits for them.
-  await game.control('/dev/troubles', { path: '/v1/map-points', delayMs: 60_000, times: 9 });
+  await game.control('/dev/troubles', { path: '/v1/map-points', delayMs: 15_000, times: 9 });
   await key(page, 'Scan right here').dblclick();
   await expect(title(page, 'First card!')).toBeVisible();
   await leaveReport(page);
