@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
   head: { minHeight: disc, flexDirection: 'row', alignItems: 'center', gap: space.md },
   grow: { flex: 1 },
   title: { ...type.title, color: colors.text },
-  counter: { color: colors.text, fontVariant: ['tabular-nums'] },
+  counter: { color: colors.text, fontVariant: ['tabular-nums'], textAlign: 'right' },
   words: { marginTop: space.md },
   sentence: { ...type.body, color: colors.text },
   failure: { ...type.body, color: colors.textMuted },
