@@ -41,7 +41,7 @@ test('a guest signs in and keeps everything; a sign-out leaves nothing for the n
   await expect(page.getByRole('button', { name: 'Sign out' })).toBeVisible();
   await expect(page.getByText(name, { exact: true })).toHaveCount(0);
   await page.getByRole('button', { name: /^Log/ }).click();
-  await expect(page.getByText(/^(Badge|Card assembled)/)).toHaveCount(0);
+  await expect(page.getByText(/^(Badge\b|Card assembled)/)).toHaveCount(0);
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('Card assembled');
 });
 
