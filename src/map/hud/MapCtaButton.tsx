@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -30,6 +31,7 @@ type Props = {
 export function MapCtaButton(props: Props) {
   const { label, hint, refused, accessibilityHint, icon, active, pulsing, working } = props;
   const { hintBottom } = mapDockLayout(useSafeAreaInsets().bottom);
+  const inView = useIsFocused();
   return (
     <>
       {hint ? (
@@ -45,7 +47,8 @@ export function MapCtaButton(props: Props) {
           icon={icon}
           caps
           accessibilityHint={accessibilityHint}
-          waiting={pulsing}
+          // Under another screen it would pulse for nobody.
+          waiting={pulsing && inView}
           disabled={!active && !pulsing}
           pressableWhenDisabled
           working={working}

@@ -3,6 +3,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { notePosition } from '@/position/playerPlaceStore';
 import { MapKey } from './MapKey';
 
+jest.mock('expo-router', () => ({ useIsFocused: () => true }));
 jest.mock('@/platform/location/location', () => ({ location: {} }));
 jest.mock('@/platform/network/network');
 jest.mock('@/platform/sound/sound', () => ({ sound: { load: jest.fn(), play: jest.fn() } }));
