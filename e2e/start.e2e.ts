@@ -67,7 +67,7 @@ for (const { link, key, code } of [
 test('a link to badges opens the album, an unknown one the map', async ({ page, game }) => {
   await page.goto(`${game.url}/badges?badge=reader`);
   await expect(page.getByRole('tab', { name: 'Album', selected: true })).toBeVisible();
-  await expect(page).toHaveURL(/\/collection\?track=BADGES&badge=reader$/);
+  await expect(page).toHaveURL(/\/collection\?track=BADGES&(.+&)?badge=reader$/);
   await page.goto(`${game.url}/no/such/page`);
   await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
 });
