@@ -8,7 +8,7 @@ import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { NewTag } from '@/foundation/ui/NewTag';
 import { Press } from '@/foundation/ui/Press';
 import { usePressScale } from '@/foundation/ui/usePressScale';
-import { fit, radius } from '@/tokens/layout';
+import { fit, radius, space } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { badgesScreen } from '@/tokens/screens';
 import { BadgeSigil } from './BadgeSigil';
@@ -127,7 +127,8 @@ function Name({ text, scale, color, lines = 2 }: NameProps) {
         style={[styles.nameText, { color }]}
         lines={lines}
         height={height}
-        minScale={fit.minScale.text}
+        // A long word may go back to the size that it has without large letters.
+        minScale={fit.minScale.text / scale}
         maxFontScale={maxFontScale}
       >
         {text}
@@ -153,7 +154,12 @@ const styles = StyleSheet.create({
   },
   earned: { boxShadow: depth.raised },
   before: StyleSheet.absoluteFill,
-  name: { alignSelf: 'stretch', justifyContent: 'center', marginTop: tile.nameGap },
+  name: {
+    alignSelf: 'stretch',
+    justifyContent: 'center',
+    marginTop: tile.nameGap,
+    marginHorizontal: -space.xs,
+  },
   nameText: { ...type.caption, textAlign: 'center' },
   strip: { marginTop: tile.stripGap, marginBottom: tile.numberGap },
   numberSlot: { alignSelf: 'stretch' },

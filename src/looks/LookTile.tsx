@@ -12,7 +12,7 @@ import { Press } from '@/foundation/ui/Press';
 import { usePressScale } from '@/foundation/ui/usePressScale';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { lookAloneColors } from '@/scanner/levelLook';
-import { fit, mapHud, radius } from '@/tokens/layout';
+import { fit, mapHud, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { looksScreen } from '@/tokens/screens';
 import { LookPanel } from './LookPanel';
@@ -68,7 +68,7 @@ export const LookTile = memo(function LookTile(props: Props) {
             style={[styles.name, locked && styles.lockedName]}
             lines={2}
             height={labelHeight(scale)}
-            minScale={fit.minScale.text}
+            minScale={fit.minScale.text / scale}
             maxFontScale={maxFontScale}
           >
             {locked ? conditionLabel(t, look) : look.name}
@@ -123,7 +123,12 @@ const styles = StyleSheet.create({
     backgroundColor: colors.text,
   },
   panel: { marginTop: cell.panelGap },
-  label: { alignSelf: 'stretch', justifyContent: 'center', marginTop: cell.labelGap },
+  label: {
+    alignSelf: 'stretch',
+    justifyContent: 'center',
+    marginTop: cell.labelGap,
+    marginHorizontal: -space.xs,
+  },
   name: { ...type.caption, color: colors.text, textAlign: 'center' },
   lockedName: { color: colors.textMuted },
   ring: {
