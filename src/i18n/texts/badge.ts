@@ -337,7 +337,7 @@ export const ru: Russian<typeof en> = {
     description: 'Считает точки, прочитанные у моря.',
   },
   pioneer: {
-    title: 'Первооткрыватель',
+    title: 'Первый здесь',
     description: 'Считает точки, до которых вы добрались раньше всех игроков.',
   },
   rainScan: {
