@@ -32,6 +32,7 @@ const ready = (here: Partial<PlaceHere>, scanHere = true): Inputs =>
 
 const samples = {
   promise: start,
+  gift: start,
   location: geo('ask'),
   denied: geo('denied'),
   blocked: geo('blocked'),
@@ -55,5 +56,6 @@ export function IntroductionSheet() {
   const [shown, show] = useSample<Name>(names);
   const model: OnboardingStepModel = onboardingModel(t, samples[shown] ?? start);
   const next = names[(names.indexOf(shown) + 1) % names.length] as Name;
-  return <OnboardingFrame model={model} onAction={() => show(next)} />;
+  const gift = shown === 'gift' ? { from: 'Amber Heron' } : null;
+  return <OnboardingFrame model={model} gift={gift} onAction={() => show(next)} />;
 }

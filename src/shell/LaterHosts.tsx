@@ -7,6 +7,7 @@ import { ShareCaptureHost } from '@/share/ShareCaptureHost';
 import { LoginWallHost } from '@/signIn/LoginWallHost';
 import { SignInFollowUpHost } from '@/signIn/SignInFollowUpHost';
 import { SignInSheetHost } from '@/signIn/SignInSheetHost';
+import { GiftOpenedToasts } from '@/social/gifts/GiftOpenedToasts';
 import { GiftReceiver } from '@/social/gifts/GiftReceiver';
 import { TradeReceiver } from '@/social/trades/TradeReceiver';
 import { useWalkStateWatcher } from '@/walks/walkStateQuery';
@@ -25,6 +26,7 @@ export function LaterHosts() {
       <WalkSummaryWatcher />
       <HomeHoldGate />
       <GiftReceiver />
+      <GiftOpenedToasts />
       <TradeReceiver />
       <CoachHost />
       <ShareCaptureHost />

@@ -45,6 +45,11 @@ export const parts = {
   starterKitDone: () =>
     (require('@/guidance/StarterKitDoneScreen') as typeof import('@/guidance/StarterKitDoneScreen'))
       .StarterKitDoneScreen,
+  gift: () =>
+    (require('@/social/boxes/GiftScreen') as typeof import('@/social/boxes/GiftScreen')).GiftScreen,
+  tradeBox: () =>
+    (require('@/social/boxes/TradeBoxScreen') as typeof import('@/social/boxes/TradeBoxScreen'))
+      .TradeBoxScreen,
   newbieWeek: () =>
     (require('@/guidance/NewbieWeekScreen') as typeof import('@/guidance/NewbieWeekScreen'))
       .NewbieWeekScreen,

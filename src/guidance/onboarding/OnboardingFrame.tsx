@@ -12,6 +12,7 @@ import { fit, keySlotSm } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { findScreen, onboarding } from '@/tokens/screens';
 import { OnboardingFan } from './OnboardingFan';
+import { OnboardingGiftLine } from './OnboardingGiftLine';
 import { OnboardingPlaceWindow } from './OnboardingPlaceWindow';
 import { OnboardingRadar } from './OnboardingRadar';
 import {
@@ -24,10 +25,17 @@ import {
 import type { OnboardingAction, OnboardingHero, OnboardingStepModel } from './onboardingModel';
 import { useCrossing } from './useCrossing';
 
-type Props = { model: OnboardingStepModel; onAction: (action: OnboardingAction) => void };
+/** Waits for a player who has just come; the giver's name, where it is known. */
+export type WaitingPresent = { from: string | null };
+
+type Props = {
+  model: OnboardingStepModel;
+  gift?: WaitingPresent | null;
+  onAction: (action: OnboardingAction) => void;
+};
 
 /** One step of the introduction. Its keys are those of the new step at once; words and picture cross over. */
-export function OnboardingFrame({ model, onAction }: Props) {
+export function OnboardingFrame({ model, gift, onAction }: Props) {
   const window = useWindowDimensions();
   const layout = onboardingFrame(window, useSafeAreaInsets(), window.fontScale);
   const { shown, look, finish, finishToken } = useCrossing(model);
@@ -64,6 +72,13 @@ export function OnboardingFrame({ model, onAction }: Props) {
             finishToken={finishToken}
           />
         </TapArea>
+        {gift && shown.hero.kind === 'fan' && (
+          <OnboardingGiftLine
+            from={gift.from}
+            top={layout.inviteLineTop}
+            height={layout.inviteLineHeight}
+          />
+        )}
         <View style={[styles.words, { top: layout.bodyTop, height: layout.bodyHeight }]}>
           <FitWrapText
             style={styles.body}

@@ -10,6 +10,7 @@ const closedKit = kit(6, { status: 'closed', screen: 'show' });
 const notifications = { kind: 'notifications', trigger: null } as const;
 
 const everything: ChainFacts = {
+  box: null,
   walkStateKnown: true,
   walking: false,
   summaryId: 'walk',
@@ -32,7 +33,8 @@ type Case = {
 };
 
 test.each<[string, Case, ChainScreen | null]>([
-  ['the summary of a walk first', {}, 'walkSummary'],
+  ['a box first', { facts: { box: { kind: 'trade', id: 'trade', at: null } } }, 'box'],
+  ['the summary of a walk next', {}, 'walkSummary'],
   [
     'nothing while a summary that was opened is not seen',
     { opened: { ...opened(), summaryId: 'walk' } },

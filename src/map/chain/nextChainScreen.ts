@@ -1,11 +1,15 @@
 import type { SoftAsk } from '@/asks/softAsk';
 import type { StarterKit } from '@/contract/guidance';
 import { kitScreenDue } from '@/guidance/starterKit';
+import type { BoxQueueEntry } from '@/social/boxes/boxQueue';
 
 /** What follows an event over the map. Their order is the order in which they come. */
-export type ChainScreen = 'walkSummary' | 'starterKit' | 'signInOffer' | 'newbieWeek' | 'notifyAsk';
+export type ChainScreen =
+  'box' | 'walkSummary' | 'starterKit' | 'signInOffer' | 'newbieWeek' | 'notifyAsk';
 
 export type ChainFacts = {
+  /** What somebody has given to the player waits in a box. */
+  box: BoxQueueEntry | null;
   walkStateKnown: boolean;
   walking: boolean;
   /** A walk that has ended and was not looked at. */
@@ -36,6 +40,7 @@ export function nextChainScreen(
   const isHome = walkStateKnown && !walking;
   const isNew = (screen: ChainScreen) => !opened.screens.has(screen);
 
+  if (facts.box) return 'box';
   if (summaryId !== null) {
     return summaryId === opened.summaryId ? null : 'walkSummary';
   }

@@ -6,11 +6,13 @@ import { useGuestWallKnown } from '@/asks/guestWallStore';
 import { useSoftAskStore } from '@/asks/softAskStore';
 import { useUntoldScreens } from '@/guidance/untoldScreensStore';
 import { useLoginOffer } from '@/signIn/loginOfferStore';
+import { useBoxQueueDue } from '@/social/boxes/useBoxQueue';
 import { useWalkStateKnown } from '@/walks/walkStateQuery';
 import type { ChainFacts } from './nextChainScreen';
 
 /** Another object whenever one of the facts has changed. */
 export function useChainFacts(): ChainFacts {
+  const box = useBoxQueueDue();
   const walkStateKnown = useWalkStateKnown();
   const walking = useWalkStore(({ current }) => current !== null);
   const summaryId = useWalkStore(({ pending }) => pending?.id ?? null);
@@ -23,6 +25,7 @@ export function useChainFacts(): ChainFacts {
   const ask = useSoftAskStore(({ current, queued }) => current ?? queued);
   return useMemo(
     () => ({
+      box,
       walkStateKnown,
       walking,
       summaryId,
@@ -32,6 +35,6 @@ export function useChainFacts(): ChainFacts {
       weekDue,
       ask,
     }),
-    [walkStateKnown, walking, summaryId, kit, kitSeen, offersSignIn, weekDue, ask],
+    [box, walkStateKnown, walking, summaryId, kit, kitSeen, offersSignIn, weekDue, ask],
   );
 }

@@ -4,6 +4,7 @@ import { releaseSoftAsk, useSoftAskStore } from '@/asks/softAskStore';
 import { useMapTurn } from '@/coach/mapTurnsStore';
 import { takeAlbumClosedNote } from '@/guidance/albumClosedNote';
 import { retellSeenScreens } from '@/guidance/seenScreenActions';
+import { boxHref } from '@/social/boxes/boxHref';
 import { reveal } from '@/tokens/reveal';
 import { isScanning, useScanRun } from '../explore/scanRunStore';
 import {
@@ -14,7 +15,7 @@ import {
 } from './nextChainScreen';
 import { useChainFacts } from './useChainFacts';
 
-const routes: Record<ChainScreen, Href> = {
+const routes: Record<Exclude<ChainScreen, 'box'>, Href> = {
   walkSummary: '/walk-summary',
   starterKit: '/starter-kit',
   signInOffer: '/sign-in-offer',
@@ -43,9 +44,10 @@ export function useMapChainLauncher(): void {
   const facts = useChainFacts();
   const [opened, setOpened] = useState(nothingYet);
   const { isSpent, fromAlbum, spend } = useVisit();
+  const due = isSpent ? { ...facts, box: null } : facts;
   // Whoever has just ended a walk with its key waits for the summary, whatever came before it.
   const isOver = isSpent && facts.summaryId === null;
-  const next = isOver ? null : nextChainScreen(facts, opened, fromAlbum);
+  const next = isOver ? null : nextChainScreen(due, opened, fromAlbum);
   const hasTurn = useMapTurn('screen', next !== null);
 
   useEffect(() => {
@@ -54,7 +56,8 @@ export function useMapChainLauncher(): void {
       if (next === 'notifyAsk') releaseSoftAsk();
       setOpened((now) => withScreen(now, next, facts));
       spend();
-      router.push(routes[next]);
+      if (next !== 'box') router.push(routes[next]);
+      else if (facts.box) router.push(boxHref(facts.box));
     };
     if (next !== 'newbieWeek') return open();
     const timer = setTimeout(open, weekDelayMs);

@@ -36,6 +36,9 @@ const timeFormat = {
   minute: '2-digit',
 } as const;
 
+/** Each needs a first find to be opened, and a trade an account as well. */
+const presents = { 'Gift by link': 'link', 'Gift from a friend': 'friend', Trade: 'trade' };
+
 /** Weather and time of the game's world. The app starts again to see the change everywhere. */
 export function WorldControls() {
   const [world, setWorld] = useState<World | null>(null);
@@ -46,6 +49,12 @@ export function WorldControls() {
   }, [note]);
   const change = (path: string, body: object) =>
     askServer(path, body).then(() => window.location.reload(), note);
+
+  const give = (way: string) =>
+    askServer('player', { present: { way } }).then((answer) => {
+      const { code } = answer as { code?: string };
+      window.location.assign(code ? `/g/${code}` : '/');
+    }, note);
 
   return (
     <section className="world">
@@ -68,6 +77,13 @@ export function WorldControls() {
         options={weathers}
         onChange={(picked) => change('weather', { condition: picked === 'OWN' ? null : picked })}
       />
+      <div className="keys">
+        {Object.entries(presents).map(([name, way]) => (
+          <button key={name} type="button" onClick={() => give(way)}>
+            {name}
+          </button>
+        ))}
+      </div>
       {fault && <p role="alert">{fault}</p>}
     </section>
   );

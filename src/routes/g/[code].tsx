@@ -1,6 +1,1 @@
-import { CodeLink } from '@/social/CodeLink';
-import { captureGiftCode } from '@/social/gifts/giftsStore';
-
-export default function GiftLinkRoute() {
-  return <CodeLink capture={captureGiftCode} />;
-}
+export { GiftLink as default } from '@/social/gifts/GiftLink';

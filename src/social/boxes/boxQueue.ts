@@ -42,19 +42,3 @@ export const dueBoxEntry = (queue: readonly BoxQueueEntry[], dueGift: string | n
 
 export const boxQueueAfter = (queue: readonly BoxQueueEntry[], current: string) =>
   queue.find((entry) => boxEntryKey(entry) !== current) ?? null;
-
-export type TradeBoxStep = 'open' | 'next' | 'more' | 'putMore' | 'toMap';
-
-/** Where the player goes on after the box of a trade. */
-export function tradeBoxNextStep(facts: {
-  opened: boolean;
-  hasNext: boolean;
-  role: 'passive' | 'initiator';
-  morePairs: boolean;
-  canShelveMore: boolean;
-}): TradeBoxStep {
-  if (!facts.opened) return 'open';
-  if (facts.hasNext) return 'next';
-  if (facts.role === 'initiator') return facts.morePairs ? 'more' : 'toMap';
-  return facts.canShelveMore ? 'putMore' : 'toMap';
-}

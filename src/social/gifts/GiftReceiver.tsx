@@ -3,8 +3,9 @@ import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { useWaitingGifts } from '../boxes/useBoxQueue';
 import { nowAndOnReturn } from '../nowAndOnReturnActions';
+import { hasFirstCard } from './firstCard';
 import { offerUnreachedGifts, prepareGiftBox, refreshMyGifts } from './giftActions';
-import { hasFirstCard, usePassiveMe } from './giftsQuery';
+import { usePassiveMe } from './giftsQuery';
 import { useGiftsStore } from './giftsStore';
 
 /** Learns of gifts on their way to the player, and prepares the next box. */

@@ -70,10 +70,6 @@ export function usePassiveMe(): MeAnswer | null {
   return enabled ? (data ?? null) : null;
 }
 
-/** Boxes wait for the player's own first find. */
-export const hasFirstCard = (me: MeAnswer | null | undefined): boolean =>
-  (me?.progress.collection.totals.cards ?? 0) > 0;
-
 /** The gift that has brought the player here, once it is known to wait. */
 export function usePendingGiftPreview(): GiftPreviewAnswer | null {
   const code = useGiftsStore(({ local }) => local.pending?.code ?? null);

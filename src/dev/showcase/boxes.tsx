@@ -1,0 +1,1 @@
+export { BoxSheet as default } from '../boxSheet';

@@ -1,0 +1,74 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { posterHeight } from '@/cards/posterGeometry';
+import type { GiftOpenAnswer } from '@/contract/gifts';
+import type { FindSlot } from '@/find/findSlot';
+import { FindAttribution } from '@/find/reveal/FindAttribution';
+import { FindPosterStage } from '@/find/reveal/FindPosterStage';
+import { FindRow } from '@/find/summary/FindRow';
+import { useSaid } from '@/foundation/say';
+import { SparkBurst } from '@/reveal/SparkBurst';
+import { colors } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { findScreen } from '@/tokens/screens';
+import { giftAlbumRow, giftLoudness, giftResultKey, giftStudyChip } from './boxResult';
+import type { useBoxReveal } from './useBoxReveal';
+
+type Props = {
+  result: GiftOpenAnswer;
+  slot: FindSlot;
+  width: number;
+  show: ReturnType<typeof useBoxReveal>;
+  onOpenCard: () => void;
+};
+
+/** The creature that was in a box, and what it has brought. */
+export function BoxContents({ result, slot, width, show, onOpenCard }: Props) {
+  const { t } = useTranslation();
+  const { outcome, album, study, card, gift } = result;
+  const { state } = show;
+  const live = state !== 'still';
+  const loudness = giftLoudness(result);
+  const confirmed = card?.kind === 'CONFIRMED';
+  const isForStudy = outcome === 'sample' || outcome === 'brighter';
+  const label = t(`gifts.result.${giftResultKey(result)}`);
+  const poster = slot.kind === 'poster' ? slot : null;
+  useSaid(`${gift.genus.name}. ${label}`);
+  return (
+    <>
+      <View style={styles.poster}>
+        <FindPosterStage
+          slot={slot}
+          width={width}
+          mode={live ? 'live' : 'still'}
+          stampSound={live && loudness === 'loud' && confirmed}
+          nameDelay={loudness !== 'medium'}
+          finished={state === 'finished'}
+          onOpenPoster={onOpenCard}
+          quiet={loudness === 'medium'}
+        />
+        {show.throwsSparks && (
+          <View style={[styles.sparks, { top: posterHeight(width) / 2 }]}>
+            <SparkBurst burst={reveal.sparks.medium} ink={poster?.poster.era.ink ?? colors.text} />
+          </View>
+        )}
+      </View>
+      <FindAttribution text={poster?.attribution ?? null} />
+      <FindRow
+        state={state}
+        enterAtMs={show.enterMs}
+        accentAtMs={show.accentMs}
+        plates={[]}
+        album={isForStudy ? null : giftAlbumRow(album, { live, confirmed })}
+        study={isForStudy ? giftStudyChip(study) : null}
+        studyName={gift.genus.name}
+        label={label}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  poster: { marginTop: findScreen.headlineGap },
+  sparks: { position: 'absolute', left: '50%', pointerEvents: 'none' },
+});

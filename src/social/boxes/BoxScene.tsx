@@ -1,0 +1,161 @@
+import { useEffect, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { eraFieldColor } from '@/cards/eraColors';
+import { posterHeight } from '@/cards/posterGeometry';
+import { FindAttribution } from '@/find/reveal/FindAttribution';
+import { findSlotPlan } from '@/find/reveal/findSlotPlan';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { useSaid } from '@/foundation/say';
+import { fadeTo } from '@/foundation/ui/motion';
+import { Screen } from '@/foundation/ui/Screen';
+import { useBackKey } from '@/foundation/ui/useBackKey';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { FindHeadline } from '@/reveal/FindHeadline';
+import { useTapToFinish } from '@/reveal/useTapToFinish';
+import { findPosterWidth } from '@/tokens/dock';
+import { duration } from '@/tokens/layout';
+import { colors, lineHeight } from '@/tokens/palette';
+import { posterPaper } from '@/tokens/posterTokens';
+import { findScreen, gifts } from '@/tokens/screens';
+import { BoxContents } from './BoxContents';
+import { BoxFooter } from './BoxFooter';
+import { BoxLines } from './BoxLines';
+import { type BoxAction, boxFooterPlan } from './boxFooter';
+import { giftEra, giftLoudness, giftOpenSlot } from './boxResult';
+import type { BoxState } from './boxState';
+import { boxTitle, boxWords } from './boxWords';
+import { GiftBox } from './GiftBox';
+import { useBoxMotion } from './useBoxMotion';
+import { useBoxReveal } from './useBoxReveal';
+import { useLid } from './useLid';
+
+export type BoxSceneProps = {
+  kind: 'gift' | 'trade';
+  state: BoxState;
+  /** What the player gave for it. */
+  gave?: string | null;
+  hasNext: boolean;
+  /** Takes the place of another box. */
+  arrives: boolean;
+  /** Makes way for the next one. */
+  leaving: boolean;
+  /** What is being carried out. */
+  busy: BoxAction | null;
+  onAction: (action: BoxAction) => void;
+  /** The player sees what was in it. */
+  onSeen: () => void;
+};
+
+/** A box, its lid, and what comes out. Everything keeps its place throughout. */
+export function BoxScene(props: BoxSceneProps) {
+  const { kind, state, gave = null, hasNext, arrives, leaving, busy, onAction, onSeen } = props;
+  const { t, i18n } = useTranslation();
+  const insets = useSafeAreaInsets();
+  const quietHeight = 2 * lineHeight.caption * useFontScale(gifts.maxFontScale);
+  const width = findPosterWidth(useSafeAreaFrame(), insets, quietHeight - lineHeight.caption);
+  const reduceMotion = useReduceMotion();
+
+  const lid = useLid(state.phase);
+  const result = state.phase === 'opened' && lid.isOff ? state.result : null;
+  const waiting = lid.lifted && !result;
+  const waits = state.phase === 'box' && !waiting;
+  const motion = useBoxMotion({ waits, lifted: lid.lifted, arrives });
+  const slot = useMemo(
+    () => result && giftOpenSlot(t, result, result.gift.genus, width),
+    [t, result, width],
+  );
+  const plan = useMemo(() => {
+    if (!result || !slot) return null;
+    const loudness = giftLoudness(result);
+    const stamp = loudness === 'loud' && result.card?.kind === 'CONFIRMED' && !result.replayed;
+    return findSlotPlan(slot, { nameDelay: loudness !== 'medium', stamp, reduceMotion });
+  }, [result, slot, reduceMotion]);
+  const show = useBoxReveal(result, plan, onSeen);
+  const taps = useTapToFinish(show.finish, show.playing);
+
+  const act = (action: BoxAction) => {
+    if (leaving) return;
+    if (action === 'open') {
+      if (!waits) return;
+      lid.lift();
+    }
+    if (action === 'retry') lid.putBack();
+    onAction(action);
+  };
+  useBackKey(true, () => (show.playing ? show.finish() : act('toMap')));
+
+  const title = boxTitle(t, kind, state);
+  const words = boxWords(t, i18n.language, { state, shown: result !== null, gave });
+  const isTold = state.phase === 'error' || state.phase === 'tomorrow';
+  useSaid(isTold ? [title, ...words].join('. ') : null);
+  const genus = 'preview' in state ? state.preview?.genus : undefined;
+  const tinted = genus && (state.phase !== 'error' || state.error === 'own');
+  const height = posterHeight(width);
+  return (
+    <Screen>
+      <ScrollView
+        {...taps}
+        style={styles.body}
+        contentContainerStyle={[styles.content, { paddingTop: insets.top + findScreen.top }]}
+        showsVerticalScrollIndicator={false}
+      >
+        <FindHeadline key={title && 'title'} text={title} state="playing" />
+        <Animated.View style={{ opacity: useFadeAway(leaving) }}>
+          {result && slot ? (
+            <BoxContents {...{ result, slot, width, show }} onOpenCard={() => act('toCard')} />
+          ) : (
+            <>
+              <View style={[styles.place, { height }]}>
+                <GiftBox
+                  variant={kind}
+                  fill={tinted ? eraFieldColor(giftEra(genus).ink) : colors.surfaceHigh}
+                  ribbon={tinted ? posterPaper : colors.cellShadowInk}
+                  motion={motion}
+                  label={t('gifts.open.open')}
+                  disabled={!waits}
+                  onPress={() => act('open')}
+                />
+              </View>
+              <FindAttribution text={null} />
+              <View style={styles.row} />
+            </>
+          )}
+          <BoxLines
+            key={result ? 'origin' : 'before'}
+            lines={words}
+            height={quietHeight}
+            state={result ? show.state : 'still'}
+            enterAtMs={show.enterMs}
+          />
+        </Animated.View>
+      </ScrollView>
+      <BoxFooter
+        plan={useMemo(() => boxFooterPlan(state, hasNext), [state, hasNext])}
+        kind={kind}
+        waiting={waiting || !show.keysShown}
+        busy={busy}
+        onAction={act}
+      />
+    </Screen>
+  );
+}
+
+function useFadeAway(leaving: boolean): Animated.Value {
+  const [opacity] = useState(() => new Animated.Value(1));
+  useEffect(() => {
+    if (!leaving) return;
+    const run = fadeTo(opacity, 0, duration.fast);
+    run.start();
+    return () => run.stop();
+  }, [leaving, opacity]);
+  return opacity;
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
+  content: { paddingHorizontal: findScreen.gutter, paddingBottom: findScreen.minFooterGap },
+  place: { marginTop: findScreen.headlineGap, alignItems: 'center', justifyContent: 'center' },
+  row: { height: findScreen.row.height, marginTop: findScreen.attributionGap },
+});

@@ -1,0 +1,94 @@
+import { memo } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { along } from '@/cards/poster/posterTracks';
+import { Press } from '@/foundation/ui/Press';
+import { radius } from '@/tokens/layout';
+import { depth } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { invite, trades } from '@/tokens/screens';
+import type { BoxMotion } from './useBoxMotion';
+
+type Props = {
+  variant: 'gift' | 'trade';
+  fill: string;
+  ribbon: string;
+  motion: BoxMotion;
+  label: string;
+  disabled: boolean;
+  onPress: () => void;
+};
+
+const { side, lidHeight, lidOverhang, ribbon: ribbonWidth, bow } = invite.box;
+const { band, bandGap } = trades.box;
+const { nudgeDeg, lidRise } = reveal.inviteGift;
+
+/** Where the bands of a ribbon begin, from its edge: a trade has two for the one of a gift. */
+const bandsOf = {
+  gift: [{ at: 0, width: ribbonWidth }],
+  trade: [0, band + bandGap].map((at) => ({ at, width: band })),
+};
+const middle = (side - ribbonWidth) / 2;
+const across = lidHeight + (side - lidHeight - ribbonWidth) / 2;
+
+/** A wrapped box. Whoever shows it moves it. */
+export const GiftBox = memo(function GiftBox(props: Props) {
+  const { variant, fill, ribbon, motion, label, disabled, onPress } = props;
+  const paint = { backgroundColor: fill };
+  const tape = { backgroundColor: ribbon };
+  const bands = bandsOf[variant];
+  const nudge = along(motion.nudge, `${-nudgeDeg}deg`, '0deg', `${nudgeDeg}deg`);
+  return (
+    <Animated.View
+      style={[
+        styles.box,
+        { opacity: motion.opacity, transform: [{ rotate: nudge }, { scale: motion.scale }] },
+      ]}
+    >
+      <Press instant label={label} blocked={disabled} style={styles.box} onPress={onPress}>
+        <View style={[styles.body, paint]}>
+          {bands.map(({ at, width }) => (
+            <View key={at} style={[styles.upright, tape, { left: middle + at, width }]} />
+          ))}
+          {bands.map(({ at, width }) => (
+            <View key={at} style={[styles.level, tape, { top: across + at, height: width }]} />
+          ))}
+        </View>
+        <Animated.View
+          style={[
+            styles.lid,
+            paint,
+            { transform: [{ translateY: along(motion.lid, 0, -lidRise) }] },
+          ]}
+        >
+          {bands.map(({ at, width }) => (
+            <View
+              key={at}
+              style={[styles.upright, tape, { left: lidOverhang + middle + at, width }]}
+            />
+          ))}
+          {variant === 'gift' &&
+            [-bow, 0].map((at) => (
+              <View key={at} style={[styles.bow, tape, { left: lidOverhang + side / 2 + at }]} />
+            ))}
+        </Animated.View>
+      </Press>
+    </Animated.View>
+  );
+});
+
+const styles = StyleSheet.create({
+  box: { width: side, height: side },
+  body: { ...StyleSheet.absoluteFill, borderRadius: radius.lg, boxShadow: depth.raised },
+  upright: { position: 'absolute', top: 0, bottom: 0 },
+  level: { position: 'absolute', left: 0, right: 0 },
+  lid: {
+    position: 'absolute',
+    top: 0,
+    left: -lidOverhang,
+    right: -lidOverhang,
+    height: lidHeight,
+    borderRadius: radius.md,
+    boxShadow: depth.raised,
+  },
+  bow: { position: 'absolute', top: -bow / 2, width: bow, height: bow, borderRadius: radius.pill },
+});

@@ -1,0 +1,59 @@
+import type { GiftOpenAnswer, GiftPreviewAnswer, GiftState } from '@/contract/gifts';
+import { boxFooterPlan } from './boxFooter';
+import { giftAlbumRow, giftResultKey } from './boxResult';
+import { giftBoxState } from './boxState';
+
+const preview = (state: GiftState) => ({ state, code: 'ABCD2345' }) as GiftPreviewAnswer;
+const answer = (state: string) => ({ state, gift: preview('openedByYou') }) as GiftOpenAnswer;
+const nothing: Parameters<typeof giftBoxState>[0] = {
+  named: true,
+  answer: undefined,
+  openError: null,
+  opening: false,
+  preview: undefined,
+  previewError: null,
+  slow: false,
+  asked: false,
+  readyNow: false,
+  ownGift: null,
+};
+
+test.each<[string, Partial<typeof nothing>, string, string]>([
+  ['an address without a gift', { named: false }, 'notFound', 'toMap'],
+  ['nothing known yet', {}, 'loading', 'open'],
+  ['no answer for long', { slow: true }, 'offline', 'retry'],
+  ['a gift that waits', { preview: preview('waiting') }, 'box', 'open'],
+  [
+    'no answer to the lid',
+    { preview: preview('waiting'), opening: true, slow: true },
+    'offline',
+    'retry',
+  ],
+  ['an answer after all', { answer: answer('opened'), slow: true }, 'opened', 'toMap'],
+  ['a gift for another day', { answer: answer('tomorrow') }, 'tomorrow', 'toMap'],
+  ['one kept for the player', { preview: preview('boundToYou'), readyNow: true }, 'box', 'open'],
+  ['one kept until tomorrow', { preview: preview('boundToYou') }, 'tomorrow', 'toMap'],
+  ['one opened before', { preview: preview('openedByYou') }, 'loading', 'open'],
+  ['one opened and never seen', { preview: preview('openedByYou'), asked: true }, 'box', 'open'],
+  ['one of one’s own', { preview: preview('own') }, 'own', 'share'],
+  ['one that somebody took', { preview: preview('taken') }, 'taken', 'toMap'],
+  ['an unknown state', { preview: preview('new' as GiftState) }, 'gone', 'toMap'],
+])('%s', (_, facts, shown, key) => {
+  const state = giftBoxState({ ...nothing, ...facts });
+  expect(state.phase === 'error' ? state.error : state.phase).toBe(shown);
+  expect(boxFooterPlan(state, false).primary).toBe(key);
+});
+
+test.each([
+  ['sample', 'newCell', 'sample'],
+  ['newCard', 'newCell', 'newCell'],
+  ['newCard', undefined, 'extra'],
+  ['gold', 'extra', 'extra'],
+  ['gold', 'goldCell', 'gold'],
+] as const)('a %s with the album saying %s is "%s"', (outcome, cell, key) => {
+  const album = cell ? ({ outcome: cell, x: 3 } as GiftOpenAnswer['album']) : null;
+  expect(giftResultKey({ outcome, album })).toBe(key);
+  expect(giftAlbumRow(album, { live: true, confirmed: true })?.xFrom).toBe(
+    cell && (cell === 'newCell' ? 2 : 3),
+  );
+});

@@ -1,0 +1,98 @@
+import type { GiftOpenAnswer, GiftPreviewAnswer, SentGift } from '@/contract/gifts';
+import type { TradeBox } from '@/contract/trades';
+import { type GiftErrorKind, previewStateError } from '../gifts/giftErrors';
+
+/** What the screen of a box shows. */
+export type BoxState =
+  | { phase: 'loading' }
+  | { phase: 'box'; preview: GiftPreviewAnswer; opening: boolean }
+  /** The server keeps it for the player until another day. */
+  | { phase: 'tomorrow'; preview: GiftPreviewAnswer }
+  | { phase: 'opened'; preview: GiftPreviewAnswer; result: GiftOpenAnswer }
+  | {
+      phase: 'error';
+      error: GiftErrorKind;
+      preview: GiftPreviewAnswer | null;
+      /** The player's own gift, which a friend is to open. */
+      ownGift: SentGift | null;
+    };
+
+type GiftFacts = {
+  /** The address names a gift. */
+  named: boolean;
+  answer: GiftOpenAnswer | undefined;
+  openError: GiftErrorKind | null;
+  opening: boolean;
+  preview: GiftPreviewAnswer | undefined;
+  previewError: GiftErrorKind | null;
+  /** Whatever is awaited takes so long that the player has to hear of it. */
+  slow: boolean;
+  /** The player has asked for it before, and has not seen what is in it. */
+  asked: boolean;
+  /** Whether a gift that is kept for the player can be opened; null while that is being read. */
+  readyNow: boolean | null;
+  ownGift: SentGift | null;
+};
+
+export function giftBoxState(facts: GiftFacts): BoxState {
+  const { answer, preview, slow, opening } = facts;
+  const failed = (
+    error: GiftErrorKind,
+    seen: GiftPreviewAnswer | null,
+    ownGift: SentGift | null = null,
+  ) => ({ phase: 'error', error, preview: seen, ownGift }) as const;
+
+  if (!facts.named) return failed('notFound', null);
+  if (answer) {
+    return answer.state === 'opened'
+      ? { phase: 'opened', preview: answer.gift, result: answer }
+      : { phase: 'tomorrow', preview: answer.gift };
+  }
+  if (facts.openError) return failed(facts.openError, preview ?? null);
+  if (opening && slow) return failed('offline', preview ?? null);
+  if (!preview) {
+    const error = facts.previewError ?? (slow ? 'offline' : null);
+    return error ? failed(error, null) : { phase: 'loading' };
+  }
+  if (preview.state === 'waiting' || (preview.state === 'openedByYou' && facts.asked)) {
+    return { phase: 'box', preview, opening };
+  }
+  if (preview.state === 'openedByYou') return { phase: 'loading' };
+  if (preview.state === 'boundToYou') {
+    if (facts.readyNow === null) return slow ? failed('offline', preview) : { phase: 'loading' };
+    return facts.readyNow ? { phase: 'box', preview, opening } : { phase: 'tomorrow', preview };
+  }
+  const error = previewStateError(preview.state) ?? 'gone';
+  return failed(error, preview, error === 'own' ? facts.ownGift : null);
+}
+
+/** A trade has been made already: its box only has to be looked into. */
+export function tradeBoxState(box: TradeBox | null, opened: boolean, slow: boolean): BoxState {
+  if (!box) {
+    return slow
+      ? { phase: 'error', error: 'offline', preview: null, ownGift: null }
+      : { phase: 'loading' };
+  }
+  const { id, genus, from, origin, outcome, album, card } = box;
+  const preview: GiftPreviewAnswer = {
+    id,
+    code: null,
+    way: 'inGame',
+    state: 'waiting',
+    genus,
+    from,
+  };
+  if (!opened) return { phase: 'box', preview, opening: false };
+  const result: GiftOpenAnswer = {
+    state: 'opened',
+    replayed: false,
+    gift: preview,
+    origin,
+    outcome,
+    album,
+    card: card && { ...card, previousFinish: null },
+    study: null,
+    returnSuggest: null,
+  };
+  return { phase: 'opened', preview, result };
+}

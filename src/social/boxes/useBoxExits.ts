@@ -1,0 +1,60 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import type { GiftOpenAnswer } from '@/contract/gifts';
+import { soundUiTick } from '@/foundation/sounds';
+import { duration } from '@/tokens/layout';
+import { carryAlbum, noteHandoff, takeCarriedAlbum } from './boxChainStore';
+import { boxHref } from './boxHref';
+import type { BoxQueueEntry } from './boxQueue';
+import type { BoxState } from './boxState';
+
+const closedAlbumOf = ({ album, replayed }: GiftOpenAnswer) =>
+  album?.closedNow === true && !replayed ? album : null;
+
+/**
+ * The ways on from a box. An album that it has closed is celebrated on the way to the map, and after the last
+ * box when others follow.
+ */
+export function useBoxExits(state: BoxState, next: BoxQueueEntry | null) {
+  const router = useRouter();
+  const [leaving, setLeaving] = useState(false);
+  const left = useRef(false);
+  const result = state.phase === 'opened' ? state.result : null;
+  const closed = result && closedAlbumOf(result);
+
+  const toMap = () => {
+    if (left.current) return;
+    left.current = true;
+    soundUiTick();
+    const carried = takeCarriedAlbum();
+    const album = closed ?? carried;
+    if (!album) return router.dismissTo('/');
+    const { key, volume } = album;
+    router.replace({ pathname: '/album-closed', params: { key, volume: String(volume) } });
+  };
+
+  const goOn = () => {
+    if (!next) return toMap();
+    if (left.current) return;
+    left.current = true;
+    if (closed) carryAlbum(closed);
+    setLeaving(true);
+  };
+  const target = useRef(next);
+  target.current = next;
+  useEffect(() => {
+    if (!leaving) return;
+    const timer = setTimeout(() => {
+      noteHandoff();
+      if (target.current) router.replace(boxHref(target.current));
+      else router.dismissTo('/');
+    }, duration.fast);
+    return () => clearTimeout(timer);
+  }, [leaving, router]);
+
+  const toCard = () => {
+    const id = result?.card?.id;
+    if (id) router.push({ pathname: '/card/[id]', params: { id } });
+  };
+  return { leaving, toMap, next: goOn, toCard };
+}

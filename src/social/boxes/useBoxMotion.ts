@@ -1,0 +1,68 @@
+import { useEffect, useState } from 'react';
+import { Animated, Easing } from 'react-native';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { fadeTo, jumpTo, repeat, runTo } from '@/foundation/ui/motion';
+import { duration } from '@/tokens/layout';
+import { reveal } from '@/tokens/reveal';
+import { invite } from '@/tokens/screens';
+
+const { lidMs, nudgeEveryMs, nudgeMs } = reveal.inviteGift;
+const { pressScale } = invite.box;
+
+const newMotion = (arrives: boolean) => ({
+  opacity: new Animated.Value(1),
+  /** From 0, turned to the left, to 1, turned to the right. */
+  nudge: new Animated.Value(0.5),
+  scale: new Animated.Value(arrives ? pressScale : 1),
+  lid: new Animated.Value(0),
+});
+
+export type BoxMotion = ReturnType<typeof newMotion>;
+
+type Looks = {
+  /** It waits to be opened, and says so now and then. */
+  waits: boolean;
+  lifted: boolean;
+  /** Takes the place of another box. */
+  arrives: boolean;
+};
+
+/** How a box waits, and how its lid comes off. */
+export function useBoxMotion({ waits, lifted, arrives }: Looks): BoxMotion {
+  const reduceMotion = useReduceMotion();
+  const [motion] = useState(() => newMotion(arrives));
+  const { opacity, nudge, scale, lid } = motion;
+
+  useEffect(() => {
+    if (!waits || reduceMotion) return;
+    const turn = (toValue: number, delay: number, dur: number) =>
+      runTo(nudge, { delay, dur }, { toValue, easing: Easing.linear });
+    const run = repeat([
+      turn(1, nudgeEveryMs - nudgeMs, nudgeMs / 4),
+      turn(0, 0, nudgeMs / 2),
+      turn(0.5, 0, nudgeMs / 4),
+    ]);
+    run.start();
+    return () => {
+      run.stop();
+      jumpTo(nudge, 0.5).start();
+    };
+  }, [waits, reduceMotion, nudge]);
+
+  useEffect(() => {
+    const still = { delay: 0, dur: duration.base };
+    const back = [jumpTo(opacity, 1), jumpTo(lid, 0), runTo(scale, still, { toValue: 1 })];
+    const away = reduceMotion
+      ? [fadeTo(opacity, 0, lidMs)]
+      : [
+          fadeTo(opacity, 0, lidMs),
+          runTo(lid, { delay: 0, dur: lidMs }),
+          runTo(scale, { delay: 0, dur: duration.fast }, { toValue: pressScale }),
+        ];
+    const run = Animated.parallel(lifted ? away : back);
+    run.start();
+    return () => run.stop();
+  }, [lifted, reduceMotion, opacity, lid, scale]);
+
+  return motion;
+}

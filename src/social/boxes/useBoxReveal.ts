@@ -1,0 +1,73 @@
+import { useEffect, useRef, useState } from 'react';
+import type { GiftOpenAnswer } from '@/contract/gifts';
+import { hapticCelebrateSuccess } from '@/foundation/haptics';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { soundCelebrateNew } from '@/foundation/sounds';
+import type { RevealPlan } from '@/reveal/revealPlan';
+import type { RevealState } from '@/reveal/revealState';
+import { useMoments } from '@/reveal/useMoments';
+import { duration } from '@/tokens/layout';
+import { reveal } from '@/tokens/reveal';
+import { giftLoudness } from './boxResult';
+
+const { summaryRows, reduceMotionFadeMs, sparks } = reveal;
+const sparksEndMs =
+  sparks.medium.startMs + sparks.medium.count * sparks.medium.staggerMs + sparks.medium.lifeMs;
+
+/** When the words under the poster come, in milliseconds after the poster began to. */
+function enterAtMs(plan: RevealPlan | null, reduceMotion: boolean): number {
+  if (!plan) return 0;
+  if (reduceMotion) return reduceMotionFadeMs;
+  return plan.poster?.plate.delay ?? plan.upgrade?.rarity.delay ?? 0;
+}
+
+/** How what was in a box appears. `onSeen`: it has begun to. */
+export function useBoxReveal(
+  result: GiftOpenAnswer | null,
+  plan: RevealPlan | null,
+  onSeen: () => void,
+) {
+  const reduceMotion = useReduceMotion();
+  const [ended, setEnded] = useState(false);
+  const [keysShown, setKeysShown] = useState(false);
+  const live = result !== null && !result.replayed;
+  const playing = live && !ended;
+  const enterMs = enterAtMs(plan, reduceMotion);
+  const accentMs = enterMs + summaryRows.inMs;
+  const throwsSparks = live && giftLoudness(result) === 'medium' && !reduceMotion;
+  const endMs = Math.max(
+    plan?.endMs ?? 0,
+    accentMs + duration.base,
+    throwsSparks ? sparksEndMs : 0,
+  );
+
+  const finish = () => setEnded(true);
+  useMoments(
+    [
+      [enterMs, () => setKeysShown(true)],
+      [endMs, finish],
+    ],
+    playing,
+  );
+
+  const seen = useRef(onSeen);
+  seen.current = onSeen;
+  useEffect(() => {
+    if (!result) return;
+    seen.current();
+    if (result.replayed || giftLoudness(result) !== 'loud') return;
+    soundCelebrateNew();
+    hapticCelebrateSuccess();
+  }, [result]);
+
+  const played: RevealState = ended ? 'finished' : 'playing';
+  return {
+    state: live ? played : ('still' as const),
+    playing,
+    finish,
+    enterMs,
+    accentMs,
+    throwsSparks: throwsSparks && playing,
+    keysShown: !playing || keysShown,
+  };
+}

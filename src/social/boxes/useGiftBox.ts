@@ -1,0 +1,119 @@
+import { useMutation, useQuery } from '@tanstack/react-query';
+import { useEffect, useMemo, useRef } from 'react';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { useSession } from '@/session/sessionStore';
+import { openGift } from '../gifts/giftActions';
+import { type GiftBoxRef, giftBoxKey, giftBoxRefOfKey } from '../gifts/giftBoxes';
+import { classifyGiftError, isFinalGiftError, previewStateError } from '../gifts/giftErrors';
+import { giftBoxPreviewQuery, useMyGifts } from '../gifts/giftsQuery';
+import {
+  noteGiftBoxResting,
+  noteGiftBoxShown,
+  noteGiftBoxUnreached,
+  settleGiftBox,
+  useGiftsStore,
+} from '../gifts/giftsStore';
+import { setGiftUnseen, useUnseenGifts } from '../gifts/unseenGiftsStore';
+import { giftBoxState } from './boxState';
+import { useSlow } from './useSlow';
+
+const errorOf = (error: unknown) => (error ? classifyGiftError(error) : null);
+
+/** Whether a gift that is kept for the player can be opened now; null while the server is asked. */
+function useReadyNow(key: string, ref: GiftBoxRef, kept: boolean): boolean | null {
+  const isReady = useGiftsStore(({ incoming, local: { pending } }) =>
+    Boolean(
+      incoming.some((gift) => gift.key === key) || (pending?.code === ref.code && pending?.claimed),
+    ),
+  );
+  const isResting = useGiftsStore(({ resting }) => resting.includes(key));
+  const { isFetching } = useMyGifts({ fresh: true, enabled: kept });
+  if (isReady) return true;
+  if (isFetching) return null;
+  return ref.id !== undefined && !isResting;
+}
+
+/** One gift: what is known of it, and how it is opened. */
+export function useGiftBox(target: GiftBoxRef | null) {
+  const key = target ? giftBoxKey(target) : '';
+  const ref = useMemo(() => giftBoxRefOfKey(key), [key]);
+  const named = target !== null;
+  const lang = useLocaleStore((state) => state.lang);
+  const signedIn = useSession((session) => session.accessToken !== null);
+  const asked = useUnseenGifts(({ keys }) => keys.includes(key));
+  const preview = useQuery({
+    ...giftBoxPreviewQuery(ref, lang),
+    enabled: signedIn && named,
+    staleTime: 0,
+  });
+  const request = useMutation({
+    mutationFn: async ({ isNews }: { isNews: boolean }) => {
+      const answer = await openGift(ref);
+      return isNews ? { ...answer, replayed: false } : answer;
+    },
+  });
+  const seen = preview.data?.state;
+  const readyNow = useReadyNow(key, ref, seen === 'boundToYou');
+  const mine = useMyGifts({ fresh: true, enabled: seen === 'own' });
+  const opensByItself = seen === 'openedByYou' && !asked && request.isIdle;
+  const slow = useSlow(request.isPending || (!request.data && !preview.data && named));
+  const state = giftBoxState({
+    named,
+    answer: request.data,
+    openError: errorOf(request.error),
+    opening: request.isPending,
+    preview: preview.data,
+    previewError: errorOf(preview.error),
+    slow,
+    asked,
+    readyNow,
+    ownGift: mine.data?.pending.find(({ code }) => code !== null && code === ref.code) ?? null,
+  });
+
+  useEffect(() => {
+    if (!named) return;
+    noteGiftBoxShown(key);
+    // What was offered again meanwhile has been on screen.
+    return () => noteGiftBoxShown(key);
+  }, [named, key]);
+
+  const { mutate } = request;
+  useEffect(() => {
+    if (opensByItself) mutate({ isNews: false });
+  }, [opensByItself, mutate]);
+
+  const { phase } = state;
+  const error = phase === 'error' ? state.error : null;
+  const isOver = error !== null && isFinalGiftError(error) && isKnownEnd(seen, preview.error);
+  useEffect(() => {
+    if (!named) return;
+    if (error === 'offline') noteGiftBoxUnreached(key);
+    if (phase === 'tomorrow') noteGiftBoxResting(key);
+    if (phase !== 'tomorrow' && !isOver) return;
+    settleGiftBox(ref);
+    setGiftUnseen(key, false);
+  }, [named, key, ref, phase, error, isOver]);
+
+  const busy = useRef(false);
+  busy.current = request.isPending || request.data !== undefined;
+  return {
+    state,
+    open: () => {
+      if (busy.current) return;
+      busy.current = true;
+      // Before it is sent: the app may be closed while the answer is on its way.
+      setGiftUnseen(key, true);
+      mutate({ isNews: true });
+    },
+    retry: () => {
+      request.reset();
+      void preview.refetch();
+    },
+    /** The player sees what was in it. */
+    noteSeen: () => setGiftUnseen(key, false),
+  };
+}
+
+/** A state that this version does not know may yet turn out well. */
+const isKnownEnd = (seen: Parameters<typeof previewStateError>[0] | undefined, failure: unknown) =>
+  Boolean(failure) || (seen !== undefined && previewStateError(seen) !== null);

@@ -1,0 +1,25 @@
+import { useEffect, useState } from 'react';
+import { reveal } from '@/tokens/reveal';
+import type { BoxState } from './boxState';
+
+/** Whether the player has lifted the lid. It comes back on when there is nothing to be seen yet. */
+export function useLid(phase: BoxState['phase']) {
+  const [lifted, setLifted] = useState(false);
+  const [isOff, setOff] = useState(false);
+  useEffect(() => {
+    if (!lifted) return;
+    const timer = setTimeout(() => setOff(true), reveal.inviteGift.revealMs);
+    return () => {
+      clearTimeout(timer);
+      setOff(false);
+    };
+  }, [lifted]);
+  const stays = phase !== 'error' && phase !== 'tomorrow';
+  return {
+    lifted: lifted && stays,
+    /** What is in the box can be seen; also when it was opened some other time. */
+    isOff: isOff || !lifted,
+    lift: () => setLifted(true),
+    putBack: () => setLifted(false),
+  };
+}

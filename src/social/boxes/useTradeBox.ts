@@ -1,0 +1,50 @@
+import { useEffect, useState } from 'react';
+import { socialApi } from '@/api/socialApi';
+import { logWalk } from '@/foundation/walkLog';
+import { network } from '@/platform/network/network';
+import { nowAndOnReturn } from '../nowAndOnReturnActions';
+import { refreshIncomingTrades } from '../trades/incomingTradesQuery';
+import { noteTradeBoxShown, useTradesStore } from '../trades/tradesStore';
+import { tradeBoxState } from './boxState';
+import { useSlow } from './useSlow';
+
+/** One trade: what others have left for a spare of the player's. */
+export function useTradeBox(id: string) {
+  const entry = useTradesStore(({ boxes }) => boxes[id] ?? null);
+  const [opened, setOpened] = useState(false);
+  const [asked, setAsked] = useState<'waits' | 'failed' | 'answered'>('waits');
+  const missing = entry === null;
+  const slow = useSlow(missing && asked === 'waits');
+
+  const ask = async () => {
+    setAsked('waits');
+    setAsked((await refreshIncomingTrades()) ? 'answered' : 'failed');
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asks once, and again when there is hope
+  useEffect(() => {
+    if (!missing) return noteTradeBoxShown(id);
+    const stopReturns = nowAndOnReturn(() => void ask());
+    const stopNetwork = network.subscribe((online) => {
+      if (online) void ask();
+    });
+    return () => {
+      stopReturns();
+      stopNetwork();
+    };
+  }, [missing, id]);
+
+  return {
+    state: tradeBoxState(entry?.box ?? null, opened, slow || asked === 'failed'),
+    /** The server knows of no such box, or the player has seen it. */
+    gone: missing && asked === 'answered',
+    gave: entry?.box.gave?.name ?? null,
+    open: () => setOpened(true),
+    retry: () => void ask(),
+    noteSeen: () => {
+      if (entry?.role !== 'passive') return;
+      socialApi
+        .markTradeSeen(id)
+        .catch((error) => logWalk('trades', `seen later: ${String(error).slice(0, 80)}`));
+    },
+  };
+}
