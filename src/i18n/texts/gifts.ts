@@ -209,7 +209,7 @@ export const ru: Russian<typeof en> = {
     },
   },
   open: {
-    title: '{{name}} дарит вам подарок',
+    title: 'Подарок: {{name}}',
     open: 'Открыть коробку',
     giveBack: 'Подарить в ответ',
     share: 'Отправить другу',

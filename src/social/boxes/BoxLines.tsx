@@ -6,10 +6,10 @@ import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen, gifts } from '@/tokens/screens';
 
-type Props = { lines: string[]; height: number; state: RevealState; enterAtMs: number };
+type Props = { lines: string[]; height: number; state: RevealState; enterAtMs?: number };
 
-/** The quiet words under a box or what was in it. Their place is always kept. */
-export function BoxLines({ lines, height, state, enterAtMs }: Props) {
+/** The quiet words under a box, or under what was in it. */
+export function BoxLines({ lines, height, state, enterAtMs = 0 }: Props) {
   const entrance = useEntrance(state, { ...reveal.summaryRows, delayMs: enterAtMs });
   return (
     <Animated.View style={[styles.slot, { height }, entrance]}>

@@ -15,10 +15,10 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { findPosterWidth } from '@/tokens/dock';
-import { duration } from '@/tokens/layout';
+import { duration, space } from '@/tokens/layout';
 import { colors, lineHeight } from '@/tokens/palette';
 import { posterPaper } from '@/tokens/posterTokens';
-import { findScreen, gifts } from '@/tokens/screens';
+import { findScreen, gifts, invite } from '@/tokens/screens';
 import { BoxContents } from './BoxContents';
 import { BoxFooter } from './BoxFooter';
 import { BoxLines } from './BoxLines';
@@ -117,14 +117,17 @@ export function BoxScene(props: BoxSceneProps) {
                   disabled={!waits}
                   onPress={() => act('open')}
                 />
+                <View style={[styles.words, { top: (height + invite.box.side) / 2 }]}>
+                  <BoxLines lines={words} height={quietHeight} state="still" />
+                </View>
               </View>
               <FindAttribution text={null} />
               <View style={styles.row} />
             </>
           )}
           <BoxLines
-            key={result ? 'origin' : 'before'}
-            lines={words}
+            key={result ? 'origin' : 'none'}
+            lines={result ? words : []}
             height={quietHeight}
             state={result ? show.state : 'still'}
             enterAtMs={show.enterMs}
@@ -157,5 +160,6 @@ const styles = StyleSheet.create({
   body: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
   content: { paddingHorizontal: findScreen.gutter, paddingBottom: findScreen.minFooterGap },
   place: { marginTop: findScreen.headlineGap, alignItems: 'center', justifyContent: 'center' },
+  words: { position: 'absolute', left: 0, right: 0, paddingTop: space.lg },
   row: { height: findScreen.row.height, marginTop: findScreen.attributionGap },
 });
