@@ -68,7 +68,7 @@ for (const [what, trouble] of Object.entries({
 
     expect(await scansMade(game)).toBe(1);
     await page.getByRole('tab', { name: 'Profile' }).click();
-    await expect(page.getByText('To level 2 · 80 XP')).toBeVisible();
+    await expect(page.getByLabel('To level 2. 80 XP')).toBeVisible();
   });
 }
 
@@ -83,7 +83,7 @@ test('a scan whose answers are lost says so, and is told as soon as the network 
   await expect(page.getByText('Connection lost.').first()).toBeVisible();
   await page.getByRole('tab', { name: 'Profile' }).click();
   await game.control('/dev/troubles', undefined, 'DELETE');
-  await expect(page.getByText('To level 2 · 80 XP')).toBeVisible();
+  await expect(page.getByLabel('To level 2. 80 XP')).toBeVisible();
   await page.getByRole('tab', { name: 'Map' }).click();
   await expect(headline(page, 'First card!')).toBeVisible();
   expect(await scansMade(game)).toBe(1);

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { expect, test } from './game.ts';
+import { speakRussian } from './steps.ts';
 
 const middle = { x: 206, y: 446 };
 const credit = (page: Page) => page.getByRole('button', { name: 'Where the data comes from' });
@@ -84,7 +85,7 @@ test.describe('on a map that stands still', () => {
       await page.getByRole('tab', { name: tab }).click();
     }
     const newGround = page.waitForResponse(/tiles\.json\?lang=ru/);
-    await page.getByRole('radio', { name: 'Русский' }).click();
+    await speakRussian(page);
     await newGround;
     await page.getByRole('tab', { name: 'Карта' }).click();
     await expect(page.getByRole('button', { name: 'СКАНИРОВАТЬ' })).toBeVisible();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { en as badge } from '../src/i18n/texts/badge.ts';
 import { expect, test } from './game.ts';
-import { leaveReport, scan } from './steps.ts';
+import { leaveReport, scan, speakRussian } from './steps.ts';
 
 /** Notes what the plates of new grades say, in their order. */
 const watchPlates = (page: Page) =>
@@ -41,7 +41,7 @@ test('the grades of one scan rise one after another, and stay readable in the jo
   await journal.click();
   await expect(page.getByText(/^Badge “.+” — grade/)).toHaveCount(badgeUp.length);
   await page.keyboard.press('Escape');
-  await page.getByRole('radio', { name: 'Русский' }).click();
+  await speakRussian(page);
   for (const restart of [false, true]) {
     if (restart) await page.reload();
     await journal.click();

@@ -25,7 +25,7 @@ test('a scan moves its own player on, and nobody else in the same world', async 
 }) => {
   const boris = await context.newPage();
   await boris.goto(`${game.url}/profile?phone=boris`);
-  const untouched = boris.getByText('To level 2 · 120 XP');
+  const untouched = boris.getByLabel('To level 2. 120 XP');
   await expect(untouched).toBeVisible();
 
   await page.goto(game.url);
@@ -33,7 +33,7 @@ test('a scan moves its own player on, and nobody else in the same world', async 
   await expect(page.getByRole('heading', { name: 'First card!' })).toBeVisible();
   await leaveReport(page);
   await page.getByRole('tab', { name: 'Profile' }).click();
-  await expect(page.getByText('To level 2 · 80 XP')).toBeVisible();
+  await expect(page.getByLabel('To level 2. 80 XP')).toBeVisible();
   expect(await game.calls('/v1/scan')).toMatchObject([{ status: 200 }]);
   expect(await game.players()).toHaveLength(2);
 

@@ -14,6 +14,12 @@ export async function signInAs(page: Page, account: string): Promise<void> {
   await page.getByText(account).click();
 }
 
+/** On the profile, in English. */
+export async function speakRussian(page: Page): Promise<void> {
+  await key(page, /^Game language/).click();
+  await page.getByRole('radio', { name: 'Russian' }).click();
+}
+
 /** Scans from the map, and tells what the server has answered. */
 export async function scan(page: Page): Promise<ScanAnswer> {
   const answered = page.waitForResponse((answer) => answer.url().endsWith('/v1/scan'));

@@ -67,7 +67,7 @@ for (const [what, trouble] of Object.entries({
     await page.clock.install();
     await game.control('/dev/troubles', { path: '/v1/me', ...trouble });
     await page.goto(`${game.url}/profile`);
-    await expect(page.getByText('Settings')).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
     await expect.poll(() => game.calls('/v1/me')).not.toHaveLength(0);
     if (what === 'stalled') await page.clock.fastForward(pastAnyPatience);
     await expect(page.getByText('To level 2')).toBeVisible();
@@ -143,7 +143,7 @@ test.describe('a guest who signs in keeps the album', () => {
     held.resolve();
     await page.getByRole('button', { name: 'To the map' }).click();
     await page.getByRole('tab', { name: 'Profile' }).click();
-    await expect(page.getByText('To level 2 · 70 XP')).toBeVisible();
+    await expect(page.getByLabel('To level 2. 70 XP')).toBeVisible();
     expect(await game.players()).toHaveLength(1);
   });
 });
@@ -155,7 +155,7 @@ test('every tab opens without network', async ({ page, game }) => {
   await page.getByRole('tab', { name: 'Album' }).click();
   await expect(page.getByRole('heading', { name: 'Album' })).toBeVisible();
   await page.getByRole('tab', { name: 'Profile' }).click();
-  await expect(page.getByText('Settings')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
 });
 
 test('what could not be read is read when the network is back', async ({ page, game }) => {

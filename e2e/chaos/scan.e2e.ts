@@ -209,7 +209,7 @@ async function check({ game, phone }: Round, walk: Walk, gone: string[]): Promis
     expect(lines, 'the log').toHaveLength(held.length);
     await openTab(phone, 'Profile');
     const { level, xpToNext } = levelOf(totalXp);
-    const line = phone.page.getByText(`To level ${level + 1} · ${xpToNext} XP`);
+    const line = phone.page.getByLabel(`To level ${level + 1}. ${xpToNext} XP`);
     await phone.until(`the profile shows ${totalXp} XP`, () => line.isVisible());
   }
 }

@@ -50,7 +50,7 @@ async function playHere({ game, phone, note }: Round, person: Person, xp: number
 const isShown = async ({ phone: { page } }: Round, what: 'profile' | 'account' | 'google') => {
   if (what === 'google') return googleKey(page).isVisible();
   if (what === 'account') return key(page, 'Sign out').isVisible();
-  return page.getByText('Settings').isVisible();
+  return page.getByRole('heading', { name: 'Settings' }).isVisible();
 };
 
 /** Presses Google's key, if it is there, and chooses the account. Does not wait for what follows. */
@@ -105,7 +105,7 @@ async function check(round: Round, player: Person, other: Person): Promise<void>
   }
 
   const { level, xpToNext } = levelOf(player.xp);
-  const shown = phone.page.getByText(`To level ${level + 1} · ${xpToNext} XP`);
+  const shown = phone.page.getByLabel(`To level ${level + 1}. ${xpToNext} XP`);
   await phone.until(`the profile shows ${player.xp}`, async () => {
     await goToProfile(round);
     // A token may have gone void meanwhile.

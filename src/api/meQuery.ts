@@ -6,11 +6,19 @@ import { api } from './api';
 
 export const ME_KEY = ['me'] as const;
 
-/** The player. With the language in its key: the server words some of the answer. */
-export function useMe(): MeAnswer | null {
+/** With the language in its key: the server words some of the answer. */
+function useMeOptions() {
   const lang = useLocaleStore((state) => state.lang);
-  const signedIn = useSession((session) => session.accessToken !== null);
-  const queryKey = [...ME_KEY, lang];
-  const { data } = useQuery({ queryKey, queryFn: api.getMe, enabled: signedIn });
-  return signedIn ? (data ?? null) : null;
+  const enabled = useSession((session) => session.accessToken !== null);
+  return { queryKey: [...ME_KEY, lang], queryFn: api.getMe, enabled };
 }
+
+/** The player. */
+export function useMe(): MeAnswer | null {
+  const options = useMeOptions();
+  const { data } = useQuery(options);
+  return options.enabled ? (data ?? null) : null;
+}
+
+/** The same for the screen that is all about the player: read anew when it opens, and it may fail. */
+export const useMeAnew = () => useQuery({ ...useMeOptions(), staleTime: 0 });

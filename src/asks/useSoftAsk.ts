@@ -1,7 +1,6 @@
 import { queryClient } from '@/api/queryClient';
 import type { WalkCallSettings } from '@/contract/profile';
-import { logWalk } from '@/foundation/walkLog';
-import { useLowTideReminder } from '@/notifications/lowTideReminderStore';
+import { remindOfTideNearSea } from '@/notifications/lowTideReminderStore';
 import { useNotificationsStore } from '@/notifications/notificationsStore';
 import { markNotifSoftAskShownHere } from '@/notifications/notifPermissionActions';
 import { usePushSyncSignal } from '@/notifications/pushSyncStore';
@@ -38,11 +37,7 @@ async function acceptNotifications(request: () => Promise<boolean>): Promise<Sof
   // The player has just asked to be called: the app's own switch must not stand against it.
   useNotificationsStore.getState().setEnabled(true);
   usePushSyncSignal.getState().requestPushSync();
-  const tide = useLowTideReminder.getState();
-  if (tide.seaNearby && tide.choice !== 'on') {
-    tide.setChoice('on');
-    logWalk('notify', 'low tide reminder on with notifications (sea nearby)');
-  }
+  remindOfTideNearSea();
   return { granted, hour: grantedCallHour(queryClient.getQueryData(queryKey)) };
 }
 

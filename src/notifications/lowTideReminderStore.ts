@@ -2,6 +2,7 @@ import type { ScanAnswer } from '@/contract/scan';
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { LOW_TIDE_REMINDER_KEY } from '@/foundation/storageKeys';
 import { phoneTexts, writeStoredText } from '@/foundation/storedText';
+import { logWalk } from '@/foundation/walkLog';
 
 /** "unset" until the reminder was offered once. */
 type LowTideChoice = 'on' | 'off' | 'unset';
@@ -47,6 +48,14 @@ export const useLowTideReminder = createPhoneStore<LowTideReminderState>()((set,
   },
   dismissOffer: () => set({ offerVisible: false }),
 }));
+
+/** Whoever turns notifications on by the sea hears of the tide as well, without another question. */
+export function remindOfTideNearSea(): void {
+  const { seaNearby, choice, setChoice } = useLowTideReminder.getState();
+  if (!seaNearby || choice === 'on') return;
+  setChoice('on');
+  logWalk('notify', 'low tide reminder on with notifications (sea nearby)');
+}
 
 function readChoice(): LowTideChoice {
   try {

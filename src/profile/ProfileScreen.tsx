@@ -1,42 +1,41 @@
-import { useRouter } from 'expo-router';
+import { useIsFocused, useRouter } from 'expo-router';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useMe } from '@/api/meQuery';
-import { useScannerState } from '@/api/stores/scannerStore';
-import { useDeviceSoundStore } from '@/foundation/deviceSoundStore';
-import { Heading } from '@/foundation/ui/Heading';
-import { Plate } from '@/foundation/ui/Plate';
-import { Press } from '@/foundation/ui/Press';
-import { Row } from '@/foundation/ui/Row';
+import { useMeAnew } from '@/api/meQuery';
+import { profileNameOf } from '@/api/playerName';
+import type { MeUser } from '@/contract/account';
 import { Screen } from '@/foundation/ui/Screen';
-import { SwitchRow } from '@/foundation/ui/SwitchRow';
 import { Text } from '@/foundation/ui/Text';
-import type { AppLang } from '@/i18n/language';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { ActivityLogPanel } from '@/journal/ActivityLogPanel';
 import { useActivityLogStore } from '@/journal/activityLogStore';
-import { LevelSquare } from '@/scanner/LevelSquare';
+import { device } from '@/platform/device/device';
 import { useSession } from '@/session/sessionStore';
-import { GoogleSignInControls } from '@/signIn/GoogleSignInControls';
-import { fit, radius, screenGutter, space, touchMin } from '@/tokens/layout';
+import { screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
+import { AboutSection } from './AboutSection';
+import { ProfileAccountPlate, ProfileGuestAlbumPlate } from './AccountPlates';
+import { EngineeringSection } from './EngineeringSection';
+import { GameNameSheet } from './GameNameSheet';
+import { useMarkGameNameRenamedSeen } from './gameNameQuery';
+import { InstrumentSection } from './InstrumentSection';
+import { ProfileEntryTiles } from './ProfileEntryTiles';
+import { ProfileLevelRow } from './ProfileLevelRow';
+import { ProfileNameHeader } from './ProfileNameHeader';
+import { ProfileStatsRow } from './ProfileStatsRow';
+import { buildLabel, shortOperatorId } from './profileLabels';
+import { SettingsSection } from './SettingsSection';
 
-const languages: { lang: AppLang; label: string }[] = [
-  { lang: 'en', label: 'English' },
-  { lang: 'ru', label: 'Русский' },
-];
-
-/** The profile tab: who plays, how far the scanner has come, the journal and the settings. */
+/** The profile tab: who plays, what the player has found, and all that can be set. */
 export function ProfileScreen() {
-  const { t } = useTranslation();
   const insets = useSafeAreaInsets();
   const router = useRouter();
-  const guest = useSession((session) => session.accountKind === 'guest');
-  const sound = useDeviceSoundStore();
-  const entries = useActivityLogStore((log) => log.entries.length);
+  const kind = useSession((session) => session.accountKind);
   const openLog = useActivityLogStore((log) => log.setPanelOpen);
+  const { data: me, isError, refetch } = useMeAnew();
 
   return (
     <Screen>
@@ -44,108 +43,103 @@ export function ProfileScreen() {
         contentContainerStyle={[styles.page, { paddingTop: insets.top + profileScreen.top }]}
         showsVerticalScrollIndicator={false}
       >
-        <PlayerHeader />
-        <Plate>
-          <Row
-            label={t('profile.entry.journal')}
-            value={t('profile.entry.journalCount', { count: entries })}
-            onPress={() => openLog(true)}
+        <View style={styles.player}>
+          <PlayerName user={me?.user ?? null} />
+          <ProfileLevelRow />
+          <ProfileEntryTiles
+            onOpenLooks={() => router.push('/looks')}
+            onOpenBadges={() => router.push('/badges')}
+            onOpenJournal={() => openLog(true)}
           />
-        </Plate>
-        {guest && (
-          <Plate>
-            <GoogleSignInControls note={t('profile.account.guestBody')} />
-          </Plate>
-        )}
-        <Heading style={styles.section}>{t('profile.settingsSection')}</Heading>
-        <Plate>
-          <Row label={t('profile.language')}>
-            <LanguageChoice />
-          </Row>
-          <SwitchRow
-            label={t('profile.deviceSound')}
-            value={sound.enabled}
-            onChange={sound.setEnabled}
+          <ProfileStatsRow
+            found={me?.progress.collection ?? null}
+            failed={!me && isError}
+            onRetry={() => void refetch()}
           />
-        </Plate>
-        <Heading style={styles.section}>{t('profile.aboutSection')}</Heading>
-        <Plate>
-          <Row label={t('profile.dataSources')} onPress={() => router.push('/data-sources')} />
-        </Plate>
-        {!guest && <GoogleSignInControls layout="profile" />}
+        </View>
+        {kind === 'guest' && <ProfileGuestAlbumPlate />}
+        <SettingsSection />
+        <AboutSection />
+        <InstrumentSection />
+        {kind !== 'guest' && <ProfileAccountPlate email={me?.user.email?.trim() || null} />}
+        {me?.admin && <EngineeringSection admin={me.admin} userId={me.user.id} />}
+        <Footer userId={me?.user.id ?? null} />
       </ScrollView>
       <ActivityLogPanel showFab={false} />
     </Screen>
   );
 }
 
-function PlayerHeader() {
+function PlayerName({ user }: { user: MeUser | null }) {
   const { t } = useTranslation();
-  const router = useRouter();
   const lang = useLocaleStore((locale) => locale.lang);
-  const user = useMe()?.user;
-  const scanner = useScannerState();
-  // Nobody is called by the fallback for the moment before the name is known.
-  const name =
-    user && (user.gameName?.[lang] || user.displayName?.trim() || t('profile.hero.nameFallback'));
-  const toNext = scanner?.nextLevelXp != null;
+  const [choosing, setChoosing] = useState(false);
+  const notice = useRenamedNotice(user?.gameName?.renamedNotice === true);
+  const fallback = t('profile.hero.nameFallback');
+  const name = user && profileNameOf(user, lang, fallback);
   return (
-    <View style={styles.header}>
-      <Press label={t('looks.title')} onPress={() => router.push('/looks')}>
-        <LevelSquare size="profile" scanner={scanner} />
-      </Press>
-      <View style={styles.names}>
-        <Heading style={styles.name} fit={{ lines: 2, minScale: fit.minScale.text }}>
-          {name ?? ''}
-        </Heading>
-        {scanner && toNext && (
-          <Text style={styles.value}>
-            {t('profile.hero.toNext', { level: scanner.level + 1 })} ·{' '}
-            {t('profile.hero.xpLeft', { xp: scanner.xpToNext })}
-          </Text>
-        )}
-      </View>
+    <View style={styles.name}>
+      <ProfileNameHeader
+        name={name}
+        caption={notice.isShown ? t('profile.gameName.renamed') : ''}
+        onPress={user?.gameName ? () => setChoosing(true) : null}
+      />
+      <GameNameSheet
+        visible={choosing}
+        currentName={name ?? fallback}
+        onChosen={() => {
+          notice.end();
+          setChoosing(false);
+        }}
+        onClose={() => setChoosing(false)}
+      />
     </View>
   );
 }
 
-function LanguageChoice() {
-  const { lang: current, setLang } = useLocaleStore();
+/** The game has changed the player's name. It says so once, until the player leaves the tab. */
+function useRenamedNotice(due: boolean) {
+  const isInFront = useIsFocused();
+  const [isShown, setShown] = useState(false);
+  const { mutate: markSeen } = useMarkGameNameRenamedSeen();
+  useEffect(() => {
+    if (!isInFront) setShown(false);
+    else if (due) {
+      setShown(true);
+      markSeen();
+    }
+  }, [isInFront, due, markSeen]);
+  return { isShown, end: () => setShown(false) };
+}
+
+const build = buildLabel(device.appVersion, device.buildNumber);
+
+/** What the support asks for. */
+function Footer({ userId }: { userId: string | null }) {
+  const { t } = useTranslation();
+  const id = userId && shortOperatorId(userId);
   return (
-    <View style={styles.choices} role="radiogroup">
-      {languages.map(({ lang, label }) => (
-        <Press
-          key={lang}
-          label={label}
-          role="radio"
-          aria-checked={lang === current}
-          drawnHeight={touchMin}
-          onPress={() => setLang(lang)}
-        >
-          <View style={[styles.choice, lang === current && styles.chosen]}>
-            <Text style={[styles.choiceText, lang === current && styles.chosenText]}>{label}</Text>
-          </View>
-        </Press>
-      ))}
+    <View style={styles.footer}>
+      {build && (
+        <Text style={styles.small} selectable>
+          {build}
+        </Text>
+      )}
+      <Text style={styles.small} selectable>
+        {id && t('profile.operatorId', { id })}
+      </Text>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: screenGutter, paddingBottom: space.lg, gap: space.md },
-  header: { flexDirection: 'row', alignItems: 'center', gap: space.lg, marginBottom: space.sm },
-  names: { flex: 1, gap: space.xs },
-  name: { ...type.title, color: colors.text },
-  section: { ...type.subtitle, color: colors.text, marginTop: space.md },
-  value: { ...type.caption, color: colors.textMuted },
-  choices: { flexDirection: 'row', gap: space.xs },
-  choice: {
-    minHeight: touchMin,
-    justifyContent: 'center',
-    paddingHorizontal: space.md,
-    borderRadius: radius.sm,
+  page: {
+    paddingHorizontal: screenGutter,
+    paddingBottom: space.lg,
+    gap: profileScreen.sectionGap,
   },
-  chosen: { backgroundColor: colors.controlActiveFill },
-  choiceText: { ...type.caption, color: colors.textMuted },
-  chosenText: { color: colors.text },
+  player: { gap: profileScreen.blockGap },
+  name: { marginBottom: profileScreen.heroGap - profileScreen.blockGap },
+  footer: { alignItems: 'center', marginTop: profileScreen.footerGap - profileScreen.sectionGap },
+  small: { ...type.caption, color: colors.textDim },
 });

@@ -5,8 +5,8 @@ import { colors, type } from '@/tokens/palette';
 import { Text } from './Text';
 
 /** In the corner of a tile that the player has not seen yet. */
-export const NewTag = ({ text }: { text: string }) => (
-  <View style={styles.tag}>
+export const NewTag = ({ text, side = 'left' }: { text: string; side?: 'left' | 'right' }) => (
+  <View style={[styles.tag, { [side]: space.xs }]}>
     <Text fixed numberOfLines={1} style={styles.text}>
       {text}
     </Text>
@@ -17,7 +17,6 @@ const styles = StyleSheet.create({
   tag: {
     position: 'absolute',
     top: space.xs,
-    left: space.xs,
     height: lookTile.newTagHeight,
     justifyContent: 'center',
     paddingHorizontal: space.sm,

@@ -15,6 +15,7 @@ export const device: Device = {
   timeZone: () => getCalendars()[0].timeZone,
   preferredLocales: () => getLocales().map((locale) => locale.languageTag),
   appVersion: Application.nativeApplicationVersion,
+  buildNumber: Application.nativeBuildVersion,
   pixelRatio: () => PixelRatio.get(),
   isDev: __DEV__,
 };

@@ -25,6 +25,7 @@ export const device: Device = {
   timeZone,
   preferredLocales: () => [phone.settings().language],
   appVersion: Constants.expoConfig?.version ?? null,
+  buildNumber: null,
   pixelRatio: () => globalThis.devicePixelRatio || 1,
   isDev: __DEV__,
 };

@@ -6,6 +6,8 @@ export type Device = {
   /** The player's languages as BCP 47 tags, the most wanted first. */
   preferredLocales(): string[];
   appVersion: string | null;
+  /** Which build of that version; a browser knows none. */
+  buildNumber: string | null;
   /** Physical pixels to one layout pixel. */
   pixelRatio(): number;
   isDev: boolean;

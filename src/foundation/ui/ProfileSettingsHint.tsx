@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { profileScreen } from '@/tokens/screens';
+import { MeasuredCopy } from './MeasuredCopy';
+import { settingsWordsLeft } from './ProfileSettingsPlate';
+import { scaledText } from './scaledText';
+import { Text, withUnits } from './Text';
+import { useFontScale } from './useFontScale';
+
+type Props = {
+  text: string;
+  /** All that it may say here: it keeps the height of the longest, so that nothing moves below it. */
+  variants?: readonly string[];
+  /** Lines kept free at least. */
+  lines?: number;
+  /** In line with rows that have no sign and no side space. */
+  bare?: boolean;
+};
+
+/** A few words under a setting. */
+export function ProfileSettingsHint({ text, variants = [], lines = 1, bare = false }: Props) {
+  const scale = useFontScale(profileScreen.maxFontScale);
+  const [width, setWidth] = useState(0);
+  const [heights, setHeights] = useState<Record<string, number>>({});
+  const look = scaledText(type.caption, scale);
+  const keyOf = (variant: string) => `${width} ${scale} ${variant}`;
+  const minHeight = Math.max(
+    lines * type.caption.lineHeight * scale,
+    ...variants.map((variant) => heights[keyOf(variant)] ?? 0),
+  );
+  return (
+    <View style={bare ? styles.bare : styles.hint}>
+      <View
+        style={{ minHeight }}
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      >
+        <Text style={styles.text} maxFontScale={profileScreen.maxFontScale}>
+          {text}
+        </Text>
+        {width > 0 &&
+          variants.map((variant) => (
+            <MeasuredCopy
+              key={keyOf(variant)}
+              style={look}
+              width={width}
+              onLayout={({ height }) =>
+                setHeights((known) =>
+                  known[keyOf(variant)] === height ? known : { ...known, [keyOf(variant)]: height },
+                )
+              }
+            >
+              {withUnits(variant)}
+            </MeasuredCopy>
+          ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  hint: {
+    paddingLeft: settingsWordsLeft,
+    paddingRight: profileScreen.row.padX,
+    paddingBottom: space.md,
+  },
+  bare: { paddingBottom: space.md },
+  text: { ...type.caption, color: colors.textMuted },
+});

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { fit, radius, space, stroke } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { profileScreen } from '@/tokens/screens';
+import { Heading } from './Heading';
+
+const { row } = profileScreen;
+/** Where the words of a row begin: under its sign there is nothing. */
+export const settingsWordsLeft = row.padX + row.icon + row.iconGap;
+
+/** The head of a group of settings. */
+export const ProfileSectionTitle = ({ label }: { label: string }) => (
+  <Heading style={styles.title} slotStyle={styles.titleSlot} fit={{ minScale: fit.minScale.text }}>
+    {label}
+  </Heading>
+);
+
+/** The ground on which settings stand together. */
+export const ProfileSettingsPlate = ({ children }: { children: ReactNode }) => (
+  <View style={styles.plate}>{children}</View>
+);
+
+export const ProfileSettingsDivider = () => <View style={styles.divider} />;
+
+const styles = StyleSheet.create({
+  title: { ...type.subtitle, color: colors.textMuted },
+  titleSlot: { marginBottom: space.sm },
+  plate: { borderRadius: radius.lg, overflow: 'hidden', backgroundColor: colors.surface },
+  divider: {
+    height: stroke.hair,
+    marginLeft: settingsWordsLeft,
+    backgroundColor: colors.hairline,
+  },
+});

@@ -1,0 +1,56 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { FadeIn } from '@/foundation/ui/FadeIn';
+import {
+  ProfileSectionTitle,
+  ProfileSettingsDivider,
+  ProfileSettingsPlate,
+} from '@/foundation/ui/ProfileSettingsPlate';
+import { ProfileSettingsRow, RowSign } from '@/foundation/ui/ProfileSettingsRow';
+import { ScreenModal } from '@/foundation/ui/ScreenModal';
+import { OnboardingFlow } from '@/guidance/onboarding/OnboardingFlow';
+
+export function AboutSection() {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const [replaying, setReplaying] = useState(false);
+  const title = t('profile.howItWorks');
+  const close = () => setReplaying(false);
+  return (
+    <View>
+      <ProfileSectionTitle label={t('profile.aboutSection')} />
+      <ProfileSettingsPlate>
+        <ProfileSettingsRow
+          icon="help-circle-outline"
+          label={title}
+          onPress={() => setReplaying(true)}
+        >
+          <RowSign name="chevron-forward" />
+        </ProfileSettingsRow>
+        <ProfileSettingsDivider />
+        <ProfileSettingsRow
+          icon="library-outline"
+          label={t('profile.dataSources')}
+          onPress={() => router.push('/data-sources')}
+        >
+          <RowSign name="chevron-forward" />
+        </ProfileSettingsRow>
+      </ProfileSettingsPlate>
+      <ScreenModal visible={replaying} title={title} onBack={close}>
+        <FadeIn style={styles.replay}>
+          <OnboardingFlow
+            mode="replay"
+            onDone={() => {
+              close();
+              router.navigate('/');
+            }}
+          />
+        </FadeIn>
+      </ScreenModal>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ replay: { flex: 1 } });

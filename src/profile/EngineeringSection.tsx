@@ -1,0 +1,59 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { isRelaxedRangeGranted } from '@/api/relaxedRange';
+import { useFastScanStore } from '@/api/stores/fastScanStore';
+import { useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
+import type { AdminGrant } from '@/contract/account';
+import { ProfileSettingsHint } from '@/foundation/ui/ProfileSettingsHint';
+import { ProfileSectionTitle } from '@/foundation/ui/ProfileSettingsPlate';
+import { ProfileSwitchRow } from '@/foundation/ui/ProfileSwitchRow';
+import { Text } from '@/foundation/ui/Text';
+import { space, stroke } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+
+/** For administrators: what makes trying things out quicker. */
+export function EngineeringSection({ admin, userId }: { admin: AdminGrant; userId: string }) {
+  const { t } = useTranslation();
+  const reach = useRelaxedRangeStore();
+  const fastScan = useFastScanStore();
+  return (
+    <View style={styles.section}>
+      <ProfileSectionTitle label={t('profile.adminSection')} />
+      <View style={styles.rows}>
+        {isRelaxedRangeGranted(admin.scanRangeRadiusM) && (
+          <>
+            <ProfileSwitchRow
+              label={t('profile.extendedReach')}
+              value={reach.enabled}
+              onChange={reach.setEnabled}
+            />
+            <ProfileSettingsHint bare text={t('profile.extendedReachHint')} />
+          </>
+        )}
+        <ProfileSwitchRow
+          label={t('profile.fastScan')}
+          value={fastScan.enabled}
+          onChange={fastScan.setEnabled}
+        />
+        <ProfileSettingsHint bare text={t('profile.fastScanHint')} />
+        <Text style={styles.id} selectable>
+          {t('profile.userId', { id: userId })}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: {
+    paddingTop: space.lg,
+    borderTopWidth: stroke.hair,
+    borderTopColor: colors.hairline,
+  },
+  rows: {
+    paddingLeft: space.md,
+    borderLeftWidth: stroke.strong,
+    borderLeftColor: colors.borderStrong,
+  },
+  id: { ...type.caption, color: colors.textMuted },
+});

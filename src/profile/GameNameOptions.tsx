@@ -1,0 +1,103 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { GameNameOption } from '@/contract/profile';
+import { useSaid } from '@/foundation/say';
+import { CrossFade } from '@/foundation/ui/CrossFade';
+import { Icon } from '@/foundation/ui/Icon';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Text } from '@/foundation/ui/Text';
+import { TextKey } from '@/foundation/ui/TextKey';
+import { duration, keyCap, keySlotSm, radius, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { profileScreen } from '@/tokens/screens';
+
+export type GameNameFace =
+  { kind: 'error' } | { kind: 'loading' } | { kind: 'options'; options: readonly GameNameOption[] };
+
+type Props = {
+  face: GameNameFace;
+  textOf: (option: GameNameOption) => string;
+  sending: Pick<GameNameOption, 'adj' | 'noun'> | null;
+  onChoose: (option: GameNameOption) => void;
+  onRetry: () => void;
+};
+
+const optionKey = ({ adj, noun }: Pick<GameNameOption, 'adj' | 'noun'>) => `${adj}.${noun}`;
+const faceKey = (face: GameNameFace) =>
+  face.kind === 'options' ? `o:${face.options.map(optionKey).join('|')}` : face.kind;
+const differs = (before: GameNameFace, now: GameNameFace) => faceKey(before) !== faceKey(now);
+
+/** Three names, or what stands in their place until they are there. */
+export const GameNameOptions = ({ face, ...props }: Props) => (
+  <CrossFade content={face} fades={differs} ms={duration.fast} style={styles.area}>
+    {(shown) => <Face face={shown} {...props} />}
+  </CrossFade>
+);
+
+function Face({ face, textOf, sending, onChoose, onRetry }: Props) {
+  const { t } = useTranslation();
+  if (face.kind === 'loading') {
+    return (
+      <View style={styles.names} accessible aria-busy aria-label={t('profile.gameName.loading')}>
+        {[0, 1, 2].map((place) => (
+          <View key={place} style={styles.placeholder} />
+        ))}
+      </View>
+    );
+  }
+  if (face.kind === 'error') return <LoadError onRetry={onRetry} />;
+  const sent = sending && optionKey(sending);
+  return (
+    <View style={styles.names}>
+      {face.options.map((option) => (
+        <KeyButton
+          key={optionKey(option)}
+          variant="secondary"
+          label={textOf(option)}
+          labelStyle={styles.name}
+          maxFontScale={profileScreen.maxFontScale}
+          spinner={sent === optionKey(option)}
+          disabled={sent !== null && sent !== optionKey(option)}
+          onPress={() => onChoose(option)}
+        />
+      ))}
+    </View>
+  );
+}
+
+function LoadError({ onRetry }: { onRetry: () => void }) {
+  const { t } = useTranslation();
+  const text = t('profile.gameName.loadError');
+  useSaid(text);
+  return (
+    <View style={styles.error}>
+      <Icon name="cloud-offline-outline" size={profileScreen.row.icon} color={colors.textMuted} />
+      <Text style={styles.errorText} maxFontScale={profileScreen.maxFontScale}>
+        {text}
+      </Text>
+      <TextKey label={t('profile.retry')} onPress={onRetry} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { height: 3 * keySlotSm + 2 * space.sm },
+  names: { gap: space.sm },
+  name: type.subtitle,
+  placeholder: {
+    height: keyCap.heightSm,
+    marginBottom: keyCap.edgeSm,
+    borderRadius: radius.md,
+    backgroundColor: colors.surfaceMuted,
+  },
+  error: {
+    height: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.sm,
+    padding: space.lg,
+    borderRadius: radius.md,
+    backgroundColor: colors.surfaceMuted,
+  },
+  errorText: { ...type.body, color: colors.textBody, textAlign: 'center' },
+});

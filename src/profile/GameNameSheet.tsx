@@ -1,0 +1,179 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { gameNameTextOf } from '@/api/playerName';
+import type { GameNameOption } from '@/contract/profile';
+import { hapticGameNameChosen } from '@/foundation/haptics';
+import { useSaid } from '@/foundation/say';
+import { CrossFade } from '@/foundation/ui/CrossFade';
+import { FitText } from '@/foundation/ui/FitText';
+import { Heading } from '@/foundation/ui/Heading';
+import { Icon } from '@/foundation/ui/Icon';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Press } from '@/foundation/ui/Press';
+import { SheetModal } from '@/foundation/ui/SheetModal';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { duration, fit, keySlotSm, space, touchMin } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { profileScreen } from '@/tokens/screens';
+import { type GameNameFace, GameNameOptions } from './GameNameOptions';
+import { useChooseGameName, useGameNameOptions } from './gameNameQuery';
+
+type Props = {
+  visible: boolean;
+  currentName: string;
+  onChosen: () => void;
+  onClose: () => void;
+};
+
+const { maxFontScale } = profileScreen;
+const optionsShown = 3;
+const differs = (before: string, now: string) => before !== now;
+
+/** Lets the player choose another name out of a few that the server makes up. */
+export function GameNameSheet({ visible, currentName, onChosen, onClose }: Props) {
+  const { t } = useTranslation();
+  const choice = useChooseGameName();
+  const choose = ({ adj, noun }: GameNameOption) =>
+    choice.mutate(
+      { adj, noun },
+      {
+        onSuccess: () => {
+          hapticGameNameChosen();
+          onChosen();
+        },
+      },
+    );
+  return (
+    <SheetModal
+      visible={visible}
+      title={t('profile.gameName.title')}
+      ownTitle
+      logName="game-name"
+      locked={choice.isPending}
+      onDismiss={() => {
+        choice.reset();
+        onClose();
+      }}
+    >
+      {(close) => (
+        <Choice
+          currentName={currentName}
+          sending={choice.isPending ? choice.variables : null}
+          failed={choice.isError}
+          onChoose={choose}
+          onMore={choice.reset}
+          onKeep={close}
+        />
+      )}
+    </SheetModal>
+  );
+}
+
+type ChoiceProps = {
+  currentName: string;
+  sending: Pick<GameNameOption, 'adj' | 'noun'> | null;
+  failed: boolean;
+  onChoose: (option: GameNameOption) => void;
+  onMore: () => void;
+  onKeep: () => void;
+};
+
+/** It asks for names only while the sheet is open, and for new ones each time. */
+function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: ChoiceProps) {
+  const { t } = useTranslation();
+  const scale = useFontScale(maxFontScale);
+  const lang = useLocaleStore((locale) => locale.lang);
+  const [batch, setBatch] = useState(0);
+  const { data, isError } = useGameNameOptions(batch);
+  const face: GameNameFace = data
+    ? { kind: 'options', options: data.options.slice(0, optionsShown) }
+    : { kind: isError ? 'error' : 'loading' };
+  const free = data !== undefined && sending === null;
+  const askAgain = () => {
+    onMore();
+    setBatch(batch + 1);
+  };
+  const saveError = failed ? t('profile.gameName.saveError') : null;
+  useSaid(saveError);
+
+  return (
+    <View style={styles.sheet}>
+      <Heading
+        style={styles.title}
+        slotStyle={{ height: lineHeight.title * scale }}
+        fit={{ minScale: fit.minScale.text }}
+        maxFontScale={maxFontScale}
+      >
+        {t('profile.gameName.title')}
+      </Heading>
+      <View>
+        <Text style={styles.caption} maxFontScale={maxFontScale}>
+          {t('profile.gameName.current')}
+        </Text>
+        <CrossFade
+          content={currentName}
+          fades={differs}
+          ms={duration.fast}
+          style={[styles.current, { height: lineHeight.subtitle * scale }]}
+        >
+          {(name) => (
+            <FitText style={styles.name} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+              {name}
+            </FitText>
+          )}
+        </CrossFade>
+      </View>
+      <View>
+        <GameNameOptions
+          face={face}
+          textOf={(option) => gameNameTextOf(option, lang)}
+          sending={sending}
+          onChoose={onChoose}
+          onRetry={askAgain}
+        />
+        <Text
+          style={[styles.saveError, { height: lineHeight.caption * scale }]}
+          numberOfLines={1}
+          maxFontScale={maxFontScale}
+        >
+          {saveError}
+        </Text>
+        <Press
+          label={t('profile.gameName.more')}
+          blocked={!free}
+          drawnHeight={touchMin}
+          style={[styles.more, !free && styles.resting]}
+          onPress={askAgain}
+        >
+          <Icon name="shuffle" size={profileScreen.row.icon} color={colors.textMuted} />
+          <Text style={styles.moreText} maxFontScale={maxFontScale}>
+            {t('profile.gameName.more')}
+          </Text>
+        </Press>
+        <KeyButton
+          variant="secondary"
+          label={t('profile.gameName.keep')}
+          disabled={sending !== null}
+          style={styles.keep}
+          onPress={onKeep}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { gap: space.lg },
+  title: { ...type.title, color: colors.text },
+  caption: { ...type.caption, color: colors.textMuted },
+  current: { marginTop: space.xs },
+  name: { ...type.subtitle, color: colors.text },
+  saveError: { ...type.caption, color: colors.danger, marginTop: space.sm },
+  more: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.sm },
+  resting: { opacity: 0.45 },
+  moreText: { ...type.buttonSm, color: colors.textMuted },
+  keep: { height: keySlotSm, marginTop: space.sm },
+});

@@ -1,0 +1,21 @@
+import { useTranslation } from 'react-i18next';
+import {
+  ProfileSettingsRow,
+  type ProfileSettingsRowProps,
+  RowSign,
+} from '@/foundation/ui/ProfileSettingsRow';
+import { links } from '@/platform/links/links';
+
+/** A setting that only the phone's own settings can change. */
+export function OpensPhoneSettings(row: Pick<ProfileSettingsRowProps, 'label' | 'icon'>) {
+  const { t } = useTranslation();
+  return (
+    <ProfileSettingsRow
+      {...row}
+      accessibilityHint={t('profile.openSystemSettings')}
+      onPress={() => void links.openAppSettings().catch(() => {})}
+    >
+      <RowSign name="chevron-forward" />
+    </ProfileSettingsRow>
+  );
+}

@@ -1,0 +1,70 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useScannerState } from '@/api/stores/scannerStore';
+import { FitText } from '@/foundation/ui/FitText';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { LevelSquare } from '@/scanner/LevelSquare';
+import { fit, radius } from '@/tokens/layout';
+import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { profileScreen } from '@/tokens/screens';
+import { heroUnlockLine } from './heroUnlockLine';
+
+const { hero, level, maxFontScale } = profileScreen;
+
+/** The scanner, what it still needs for the next level, and what that brings. */
+export function ProfileLevelRow() {
+  const { t } = useTranslation();
+  const scale = useFontScale(maxFontScale);
+  const scanner = useScannerState();
+  const next = scanner && { level: scanner.level, next: scanner.level + 1, xp: scanner.xpToNext };
+  const unlock = scanner && heroUnlockLine(scanner);
+  const lines = {
+    toNext: next ? t('profile.hero.toNext', { level: next.next }) : '',
+    xpLeft: next ? t('profile.hero.xpLeft', { xp: next.xp }) : '',
+    unlock: unlock ? t(unlock.key, unlock.vars) : '',
+  };
+  const line = (text: string, kind: 'caption' | 'counter') => (
+    <FitText
+      style={styles[kind]}
+      slotStyle={{ height: lineHeight[kind] * scale }}
+      minScale={fit.minScale.text}
+      maxFontScale={maxFontScale}
+    >
+      {text}
+    </FitText>
+  );
+  return (
+    <View style={styles.row}>
+      <LevelSquare
+        size="profile"
+        scanner={scanner}
+        accessibilityLabel={next ? t('level.a11y', next) : t('level.label')}
+      />
+      <View
+        style={styles.plate}
+        accessible
+        role="img"
+        aria-label={Object.values(lines).filter(Boolean).join('. ')}
+      >
+        {line(lines.toNext, 'caption')}
+        {line(lines.xpLeft, 'counter')}
+        {line(lines.unlock, 'caption')}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', height: level.side, gap: hero.gap },
+  plate: {
+    flex: 1,
+    justifyContent: 'center',
+    paddingHorizontal: hero.padX,
+    paddingVertical: hero.padY,
+    borderRadius: radius.lg,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  caption: { ...type.caption, color: colors.textMuted },
+  counter: { ...type.counter, color: colors.text },
+});

@@ -1,0 +1,93 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { CrossFade } from '@/foundation/ui/CrossFade';
+import { FitText } from '@/foundation/ui/FitText';
+import { Icon } from '@/foundation/ui/Icon';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { duration, fit, radius, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { profileScreen } from '@/tokens/screens';
+
+type Props = {
+  /** Null while it is not known. */
+  name: string | null;
+  caption: string;
+  /** Opens the choice of another name; null for who cannot change it. */
+  onPress: (() => void) | null;
+};
+
+const { maxFontScale, headlineMaxFontScale, namePlaceholder } = profileScreen;
+const differs = (before: string | null, now: string | null) => before !== now;
+
+/** Who plays. */
+export function ProfileNameHeader({ name, caption, onPress }: Props) {
+  const { t } = useTranslation();
+  const scale = useFontScale(maxFontScale);
+  const canChange = name !== null && onPress !== null;
+  const face = (pressed: boolean) => (
+    <>
+      <CrossFade content={name} fades={differs} ms={duration.fast} style={styles.nameSlot}>
+        {(shown) =>
+          shown === null ? (
+            <View style={styles.placeholder} />
+          ) : (
+            <View style={styles.nameLine}>
+              <Text
+                style={[styles.name, pressed && styles.pressed]}
+                numberOfLines={1}
+                adjustsFontSizeToFit
+                minimumFontScale={fit.minScale.text}
+                maxFontScale={headlineMaxFontScale}
+              >
+                {shown}
+              </Text>
+              {canChange && (
+                <Icon name="pencil" size={profileScreen.row.icon} color={colors.textMuted} />
+              )}
+            </View>
+          )
+        }
+      </CrossFade>
+      <CrossFade
+        content={caption}
+        fades={differs}
+        ms={duration.fast}
+        style={[styles.captionSlot, { height: lineHeight.caption * scale }]}
+      >
+        {(shown) => (
+          <FitText style={styles.caption} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+            {shown}
+          </FitText>
+        )}
+      </CrossFade>
+    </>
+  );
+  return (
+    <View role="heading" aria-label={name ?? undefined}>
+      {canChange ? (
+        <Press label={name} accessibilityHint={t('profile.gameName.hint')} onPress={onPress}>
+          {({ pressed }) => face(pressed)}
+        </Press>
+      ) : (
+        face(false)
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  nameSlot: { height: lineHeight.display },
+  nameLine: { flexDirection: 'row', alignItems: 'center', gap: space.sm },
+  name: { ...type.display, color: colors.text, flexShrink: 1 },
+  pressed: { color: colors.textMuted },
+  placeholder: {
+    ...namePlaceholder,
+    marginTop: (lineHeight.display - namePlaceholder.height) / 2,
+    borderRadius: radius.sm,
+    backgroundColor: colors.surfaceMuted,
+  },
+  captionSlot: { marginTop: space.xs },
+  caption: { ...type.caption, color: colors.textMuted },
+});

@@ -1,0 +1,123 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { MeAnswer } from '@/contract/account';
+import { FitText } from '@/foundation/ui/FitText';
+import { Icon } from '@/foundation/ui/Icon';
+import type { IconName } from '@/foundation/ui/iconNames';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { fit, radius, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { profileScreen } from '@/tokens/screens';
+
+type Props = {
+  /** Null while nothing is known. */
+  found: MeAnswer['progress']['collection'] | null;
+  failed: boolean;
+  onRetry: () => void;
+};
+
+const { stats, maxFontScale } = profileScreen;
+const flagSize = 16;
+
+/** How much the player has found. */
+export function ProfileStatsRow({ found, failed, onRetry }: Props) {
+  const { t } = useTranslation();
+  const scale = useFontScale(maxFontScale);
+  const height = { height: Math.max(stats.height, (lineHeight.counter + lineHeight.tab) * scale) };
+  if (failed) return <StatsError height={height} onRetry={onRetry} />;
+  const firsts = found?.firstFound;
+  return (
+    <View style={[styles.row, height]}>
+      <Chip label={t('profile.counterCards')} value={found?.totals.cards} />
+      <Chip label={t('profile.counterSites')} value={found?.sites.total} />
+      {(!found || typeof firsts === 'number') && (
+        <Chip
+          label={t('profile.counterFirsts')}
+          value={firsts ?? undefined}
+          icon="flag"
+          said={
+            typeof firsts === 'number' ? t('firstFinder.profile.openedTile', { n: firsts }) : null
+          }
+        />
+      )}
+      <Chip label={t('profile.counterSamples')} value={found?.samples} />
+    </View>
+  );
+}
+
+type ChipProps = { label: string; value?: number; icon?: IconName; said?: string | null };
+
+function Chip({ label, value, icon, said = null }: ChipProps) {
+  const { t } = useTranslation();
+  const text = value === undefined ? t('card.noValue') : String(value);
+  return (
+    <View style={styles.chip} accessible role="img" aria-label={said ?? `${label}: ${text}`}>
+      <View style={styles.value}>
+        {icon && <Icon name={icon} size={flagSize} color={colors.textMuted} />}
+        <Text
+          style={[styles.number, value === undefined && styles.noValue]}
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          minimumFontScale={fit.minScale.text}
+          maxFontScale={maxFontScale}
+        >
+          {text}
+        </Text>
+      </View>
+      <FitText
+        style={styles.label}
+        slotStyle={styles.labelSlot}
+        minScale={fit.minScale.text}
+        maxFontScale={maxFontScale}
+      >
+        {label}
+      </FitText>
+    </View>
+  );
+}
+
+function StatsError({ height, onRetry }: { height: { height: number }; onRetry: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <View style={[styles.error, height]}>
+      <Icon name="cloud-offline-outline" size={stats.errorIcon} color={colors.textMuted} />
+      <Text style={styles.errorText} numberOfLines={2} maxFontScale={maxFontScale}>
+        {t('profile.statsError')}
+      </Text>
+      <Press label={t('profile.retry')} drawnHeight={lineHeight.buttonSm} onPress={onRetry}>
+        <Text style={styles.retry} maxFontScale={maxFontScale}>
+          {t('profile.retry')}
+        </Text>
+      </Press>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: stats.gap },
+  chip: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: space.xs,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+  },
+  value: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.xs },
+  number: { ...type.counter, color: colors.text, flexShrink: 1 },
+  noValue: { color: colors.noDataInk },
+  labelSlot: { alignSelf: 'stretch' },
+  label: { ...type.tab, color: colors.textMuted, textAlign: 'center' },
+  error: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.md,
+    paddingHorizontal: space.lg,
+    borderRadius: radius.md,
+    backgroundColor: colors.surface,
+  },
+  errorText: { ...type.caption, flex: 1, color: colors.textBody },
+  retry: { ...type.buttonSm, color: colors.text },
+});

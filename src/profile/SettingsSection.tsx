@@ -1,0 +1,122 @@
+import { useFocusEffect } from 'expo-router';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+import { useDeviceSoundStore } from '@/foundation/deviceSoundStore';
+import { ProfileSettingsHint } from '@/foundation/ui/ProfileSettingsHint';
+import {
+  ProfileSectionTitle,
+  ProfileSettingsDivider,
+  ProfileSettingsPlate,
+} from '@/foundation/ui/ProfileSettingsPlate';
+import { ProfileSettingsRow, RowSign } from '@/foundation/ui/ProfileSettingsRow';
+import { ProfileSwitchRow } from '@/foundation/ui/ProfileSwitchRow';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { useLowTideReminder } from '@/notifications/lowTideReminderStore';
+import {
+  notificationsSwitchValue,
+  useNotificationsStore,
+} from '@/notifications/notificationsStore';
+import { usePushSyncSignal } from '@/notifications/pushSyncStore';
+import { useNotificationPermission } from '@/notifications/useNotificationPermission';
+import { useNotificationsTurnedOn } from '@/notifications/useNotificationsTurnedOn';
+import { LanguageSheet, languageLabel } from './LanguageSheet';
+import { OpensPhoneSettings } from './OpensPhoneSettings';
+import { WalkCallSettingsRows } from './WalkCallSettingsRows';
+
+const hintLines = 3;
+
+export function SettingsSection() {
+  const { t } = useTranslation();
+  const sound = useDeviceSoundStore();
+  return (
+    <View>
+      <ProfileSectionTitle label={t('profile.settingsSection')} />
+      <ProfileSettingsPlate>
+        <LanguageRow />
+        <ProfileSettingsDivider />
+        <NotificationRows />
+        <ProfileSettingsDivider />
+        <ProfileSwitchRow
+          icon="volume-high-outline"
+          label={t('profile.deviceSound')}
+          value={sound.enabled}
+          onChange={sound.setEnabled}
+        />
+        <ProfileSettingsHint text={t('profile.deviceSoundHint')} />
+      </ProfileSettingsPlate>
+    </View>
+  );
+}
+
+function LanguageRow() {
+  const { t } = useTranslation();
+  const lang = useLocaleStore((locale) => locale.lang);
+  const [choosing, setChoosing] = useState(false);
+  return (
+    <>
+      <ProfileSettingsRow
+        icon="language-outline"
+        label={t('profile.language')}
+        value={t(languageLabel[lang])}
+        accessibilityHint={t('profile.languageSelectHint')}
+        onPress={() => setChoosing(true)}
+      >
+        <RowSign name="chevron-down" />
+      </ProfileSettingsRow>
+      <LanguageSheet visible={choosing} onClose={() => setChoosing(false)} />
+    </>
+  );
+}
+
+/** All that the phone may tell of, and whether it may at all. */
+function NotificationRows() {
+  const { t } = useTranslation();
+  const { enabled, setEnabled } = useNotificationsStore();
+  const { permission, refresh, request } = useNotificationPermission();
+  useFocusEffect(refresh);
+  const turnedOn = useNotificationsTurnedOn(request);
+  const tide = useLowTideReminder();
+
+  const isOn = notificationsSwitchValue(permission, enabled);
+  const change = async (on: boolean) => {
+    if (!on) return setEnabled(false);
+    if (permission !== 'granted' && !(await request())) return;
+    setEnabled(true);
+    turnedOn();
+  };
+  const hint = t('profile.notificationsHint');
+  const blockedHint = t('profile.notificationsBlocked');
+  const isBlocked = permission === 'blocked';
+  return (
+    <>
+      {isBlocked ? (
+        <OpensPhoneSettings icon="notifications-outline" label={t('profile.notifications')} />
+      ) : (
+        <ProfileSwitchRow
+          icon="notifications-outline"
+          label={t('profile.notifications')}
+          value={isOn}
+          onChange={(on) => void change(on)}
+        />
+      )}
+      <ProfileSettingsHint
+        text={isBlocked ? blockedHint : hint}
+        variants={[hint, blockedHint]}
+        lines={hintLines}
+      />
+      <WalkCallSettingsRows permission={permission} notifySwitchOn={isOn} request={request} />
+      <ProfileSettingsDivider />
+      <ProfileSwitchRow
+        icon="water-outline"
+        label={t('profile.lowTideReminder')}
+        value={isOn && tide.choice === 'on'}
+        disabled={!isOn}
+        onChange={(on) => {
+          tide.setChoice(on ? 'on' : 'off');
+          usePushSyncSignal.getState().requestPushSync();
+        }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { NotifPermission } from '@/api/notifPermissionStore';
+import { ProfileSettingsHint } from '@/foundation/ui/ProfileSettingsHint';
+import { ProfileSettingsDivider } from '@/foundation/ui/ProfileSettingsPlate';
+import { ProfileSettingsRow, RowSign } from '@/foundation/ui/ProfileSettingsRow';
+import { ProfileSwitchRow } from '@/foundation/ui/ProfileSwitchRow';
+import { walkCallHour } from '@/notifications/useCallReadyHour';
+import { useWalkCallActions } from '@/notifications/useWalkCallActions';
+import { useWalkCallSettings } from '@/notifications/walkCallQuery';
+import { homeCall } from '@/tokens/screens';
+import { OpensPhoneSettings } from './OpensPhoneSettings';
+import { WalkCallHourSheet } from './WalkCallHourSheet';
+
+type Props = {
+  permission: NotifPermission;
+  /** Notifications are on, as far as the player can see. */
+  notifySwitchOn: boolean;
+  request: () => Promise<boolean>;
+};
+
+/** The daily call for a walk, and its hour. */
+export function WalkCallSettingsRows({ permission, notifySwitchOn, request }: Props) {
+  const { t } = useTranslation();
+  const settings = useWalkCallSettings();
+  const { enable, disable, write } = useWalkCallActions(request);
+  const [choosing, setChoosing] = useState(false);
+  if (settings && !settings.available) return null;
+
+  const blocked = permission === 'blocked';
+  const isOn = settings?.enabled === true && notifySwitchOn && !blocked;
+  const hour = settings && walkCallHour(settings);
+  const hint = t('call.profile.hint');
+  const blockedHint = t('profile.notificationsBlocked');
+  return (
+    <>
+      <ProfileSettingsDivider />
+      {blocked ? (
+        <OpensPhoneSettings icon="walk-outline" label={t('call.profile.label')} />
+      ) : (
+        <ProfileSwitchRow
+          icon="walk-outline"
+          label={t('call.profile.label')}
+          value={isOn}
+          disabled={settings === null}
+          onChange={(on) => void (on ? enable() : disable())}
+        />
+      )}
+      <ProfileSettingsHint
+        text={blocked ? blockedHint : hint}
+        variants={[hint, blockedHint]}
+        lines={homeCall.profileHintLines}
+      />
+      <ProfileSettingsDivider />
+      <ProfileSettingsRow
+        inset
+        muted={!isOn}
+        disabled={!isOn}
+        label={t('call.profile.hour')}
+        value={
+          hour === null ? t('call.profile.hourUnknown') : t('call.profile.hourValue', { hour })
+        }
+        onPress={() => setChoosing(true)}
+      >
+        <RowSign name="chevron-down" muted={!isOn} />
+      </ProfileSettingsRow>
+      {settings && hour !== null && (
+        <WalkCallHourSheet
+          visible={choosing}
+          hour={hour}
+          minHour={settings.minHour}
+          maxHour={settings.maxHour}
+          onSelect={(chosen) => void write({ enabled: settings.enabled, hour: chosen })}
+          onClose={() => setChoosing(false)}
+        />
+      )}
+    </>
+  );
+}

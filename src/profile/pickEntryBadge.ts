@@ -1,0 +1,13 @@
+import type { Badge } from '@/contract/badges';
+
+const shareOf = ({ grade, maxGrade }: Badge) => (maxGrade > 0 ? grade / maxGrade : 1);
+
+/** The badge that stands for all: the one furthest up, or the first that can be earned. */
+export function pickEntryBadge(badges: readonly Badge[]): Badge | null {
+  const open = badges.filter(({ hidden }) => !hidden);
+  let best: Badge | null = null;
+  for (const badge of open) {
+    if (badge.grade > 0 && (!best || shareOf(badge) > shareOf(best))) best = badge;
+  }
+  return best ?? open[0] ?? null;
+}
