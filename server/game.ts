@@ -4,7 +4,7 @@ import type { WeatherNow } from '../src/contract/weather.ts';
 import { fetchGoogleKeys, type GoogleSettings } from './auth/googleIdentity.ts';
 import { createTokens, loadTokenKey, type Tokens } from './auth/tokens.ts';
 import { type AnswerStore, createAnswerStore } from './store/answers.ts';
-import { inTransaction, openDatabase } from './store/database.ts';
+import { dropOldData, inTransaction, openDatabase } from './store/database.ts';
 import { createFriendStore, type FriendStore } from './store/friends.ts';
 import { createGiftStore, type GiftStore } from './store/gifts.ts';
 import { createInviteStore, type InviteStore } from './store/invites.ts';
@@ -66,6 +66,8 @@ export type Game = {
   /** Only forward, and for good. */
   shiftClock(ms: number): void;
   transaction<T>(work: () => T): T;
+  /** After a deletion: what is gone can no longer be read from the disk either. */
+  dropOldData(): void;
   close(): void;
 };
 
@@ -117,6 +119,7 @@ export function openGame(
       records.put('clock', 'aheadMs', aheadMs);
     },
     transaction: (work) => inTransaction(database, () => players.together(work)),
+    dropOldData: () => dropOldData(database),
     close: () => database.close(),
   };
 }

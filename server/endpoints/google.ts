@@ -7,7 +7,7 @@ import { ApiFault } from '../http/apiFault.ts';
 import { endpoint, type Lang, openEndpoint } from '../http/endpoint.ts';
 import { returnOwnGifts } from '../play/gifts.ts';
 import { turnOf } from '../play/turn.ts';
-import type { SiteVisits } from '../play/visits.ts';
+import { passOnVisits } from '../play/visits.ts';
 import { giveLook } from '../play/wardrobe.ts';
 import type { Player } from '../store/players.ts';
 import { mergeSaves, newSave } from '../store/saveTable.ts';
@@ -68,11 +68,7 @@ function moveAway(game: Game, guest: Player, accountId: string): void {
   game.friends.move(guest.id, accountId);
   game.trades.move(guest.id, accountId);
   game.invites.move(guest.id, accountId);
-  for (const siteId of guest.save.met.sites ?? []) {
-    const visits = game.records.get<SiteVisits>('visits', siteId);
-    if (visits?.firstPlayerId !== guest.id) continue;
-    game.records.put('visits', siteId, { ...visits, firstPlayerId: accountId });
-  }
+  passOnVisits(game, guest, accountId);
   game.players.delete(guest.id);
 }
 

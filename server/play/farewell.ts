@@ -2,6 +2,7 @@ import type { PlayerSave } from '../store/playerSave.ts';
 import { endGiftsOf } from './gifts.ts';
 import { nobody } from './spares.ts';
 import type { Turn } from './turn.ts';
+import { passOnVisits } from './visits.ts';
 
 /** Others keep what they were given, but no longer know from whom. */
 function forget({ creatures }: PlayerSave, playerId: string): void {
@@ -21,6 +22,10 @@ export function leaveGame(turn: Turn): void {
   endGiftsOf(turn);
   game.gifts.forgetName(player.id);
   game.trades.forgetName(player.id);
+  passOnVisits(game, player, null);
   for (const other of game.players.all()) forget(other.save, player.id);
+  game.pulses = game.pulses.filter(({ playerId }) => playerId !== player.id);
+  game.notificationPermission.delete(player.id);
   game.players.delete(player.id);
+  game.dropOldData();
 }

@@ -1,10 +1,21 @@
 import type { FirstFinder, PointTraces } from '../../src/contract/mapPoints.ts';
+import type { Game } from '../game.ts';
+import type { Player } from '../store/players.ts';
 import { seededChance } from '../world/chance.ts';
 import type { Site } from '../world/sites.ts';
 import type { Turn } from './turn.ts';
 
 /** Players who were here, the ones that the world comes with included. */
 export type SiteVisits = { count: number; firstPlayerId: string | null; firstAt: string | null };
+
+/** The points that a player was the first to find are somebody else's discovery now, or nobody's. */
+export function passOnVisits(game: Game, from: Player, toId: string | null): void {
+  for (const siteId of from.save.met.sites ?? []) {
+    const visits = game.records.get<SiteVisits>('visits', siteId);
+    if (visits?.firstPlayerId !== from.id) continue;
+    game.records.put('visits', siteId, { ...visits, firstPlayerId: toId });
+  }
+}
 
 const visitedShare = 0.55;
 const lowerBoundFrom = 50;

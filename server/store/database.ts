@@ -3,15 +3,22 @@ import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import { migrate } from './migrations.ts';
 
-/** Opens the game's data, making it at the first start. */
+/** Opens the game's data, making it at the first start. What is deleted is overwritten. */
 export function openDatabase(dataDir: string): DatabaseSync {
   mkdirSync(dataDir, { recursive: true });
   const database = new DatabaseSync(join(dataDir, 'game.sqlite'));
   database.exec(
-    'PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON; PRAGMA busy_timeout = 3000;',
+    'PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON; PRAGMA busy_timeout = 3000; PRAGMA secure_delete = ON;',
   );
   inTransaction(database, () => migrate(database));
   return database;
+}
+
+/** The log of changes repeats rows that are gone until it begins anew. Waits for the change under way. */
+export function dropOldData(database: DatabaseSync): void {
+  setImmediate(() => {
+    if (database.isOpen) database.exec('PRAGMA wal_checkpoint(TRUNCATE)');
+  });
 }
 
 /** All or nothing. The work must not wait for anything. */

@@ -11,6 +11,8 @@ const mapVoices = [
   'badges',
   /** The offer to save the album. */
   'saveAlbum',
+  /** The offer to tell of low tides. */
+  'lowTide',
   /** The scan charge explains itself. */
   'charge',
   'tip',

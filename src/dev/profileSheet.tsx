@@ -18,7 +18,7 @@ const me: MeAnswer = {
     email: 'maria.konstantinova-long@example.com',
     displayName: null,
     gameName: {
-      ru: 'Любознательный Археоптерикс',
+      ru: 'Странствующий папоротник',
       en: 'Inquisitive Archaeopteryx',
       adj: 'inquisitive',
       noun: 'archaeopteryx',
@@ -46,7 +46,7 @@ const names: GameNameOptionsAnswer = {
     {
       adj: 'inquisitive',
       noun: 'archaeopteryx',
-      ru: 'Любознательный Археоптерикс',
+      ru: 'Странствующий папоротник',
       en: 'Inquisitive Archaeopteryx',
     },
   ],

@@ -6,6 +6,7 @@ import { useMapChainLauncher } from './chain/useMapChainLauncher';
 import { coversMap, useScanRun } from './explore/scanRunStore';
 import { WhereToLook } from './goal/WhereToLook';
 import { HudSheets } from './hud/HudSheets';
+import { LowTideOfferHost } from './LowTideOfferHost';
 import { ScanReport } from './ScanReport';
 import { ScanScene } from './ScanScene';
 import { SelectedPointSheet } from './sheet/SelectedPointSheet';
@@ -20,6 +21,7 @@ export function MapOverlays({ hasMap }: { hasMap: boolean }) {
       <ScanScene />
       <ScanReport />
       <SaveAlbumAsk />
+      <LowTideOfferHost />
       <WhileAway />
       <Chain />
       <BadgeUpHost />

@@ -1,3 +1,4 @@
+import type { NotifPermission } from '@/api/notifPermissionStore';
 import type { ScanAnswer } from '@/contract/scan';
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { LOW_TIDE_REMINDER_KEY } from '@/foundation/storageKeys';
@@ -26,6 +27,20 @@ const parseLowTideChoice = (text: string | null): LowTideChoice =>
   text === 'on' || text === 'off' ? text : 'unset';
 
 const isLowTideScan = (answer: ScanAnswer): boolean => answer.reading?.lowTide?.openNow === true;
+
+type OfferInputs = Pick<LowTideReminderState, 'choice' | 'lowTideScanSeen'> & {
+  notificationsEnabled: boolean;
+  permission: NotifPermission;
+};
+
+/** Only to whom a reminder would also come. */
+export const decideLowTideOffer = (now: OfferInputs): 'offer' | 'no' =>
+  now.choice === 'unset' &&
+  now.lowTideScanSeen &&
+  now.notificationsEnabled &&
+  now.permission === 'granted'
+    ? 'offer'
+    : 'no';
 
 export const useLowTideReminder = createPhoneStore<LowTideReminderState>()((set, get) => ({
   choice: readChoice(),

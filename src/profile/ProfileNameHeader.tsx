@@ -19,6 +19,8 @@ type Props = {
 };
 
 const { maxFontScale, headlineMaxFontScale, namePlaceholder } = profileScreen;
+/** "Странствующий папоротник" has to stand whole on a narrow phone. */
+const longestNameScale = 0.6;
 const differs = (before: string | null, now: string | null) => before !== now;
 
 /** Who plays. */
@@ -38,7 +40,7 @@ export function ProfileNameHeader({ name, caption, onPress }: Props) {
                 style={[styles.name, pressed && styles.pressed]}
                 numberOfLines={1}
                 adjustsFontSizeToFit
-                minimumFontScale={fit.minScale.text}
+                minimumFontScale={longestNameScale}
                 maxFontScale={headlineMaxFontScale}
               >
                 {shown}

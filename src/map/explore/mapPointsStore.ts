@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import type { MapPoint, MapPointsAnswer, NearestUnread, TerrainPulse } from '@/contract/mapPoints';
 import type { ScanAnswer } from '@/contract/scan';
+import { useLowTideReminder } from '@/notifications/lowTideReminderStore';
 import type { LatLng } from '@/points/geo';
 import { onPlayerChange } from '@/session/sessionStore';
 
@@ -52,6 +53,9 @@ export function takeMapPoints(answer: PointsPart, rest: Partial<MapPointsState> 
     mapLoaded: true,
     networkDown: false,
   });
+  if (answer.items.some(({ preview }) => preview?.lowTide)) {
+    useLowTideReminder.getState().noteSeaNearby();
+  }
 }
 
 /** Whether the ground underfoot may be scanned, as the first one of all. */
