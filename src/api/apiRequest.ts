@@ -1,6 +1,7 @@
 import { logWalk } from '@/foundation/walkLog';
 import { config } from '@/platform/config';
 import { readRotatedAccessToken } from '@/session/accessToken';
+import { forgetDeletedPlayer, isDeletionOpen } from '@/session/deletedPlayer';
 import { openLoginWall } from '@/session/loginWall';
 import { useSession } from '@/session/sessionStore';
 import { clearStoredSession, renewStoredAccessToken } from '@/session/storedSession';
@@ -194,7 +195,10 @@ function followRefusal(call: Call, { sentToken, status }: Answer, { code, body }
   const session = useSession.getState();
   const isOver = status === 401 && classify401(call.path, code) === 'clear-session';
   if (isOver && sentToken && sentToken === session.accessToken) {
-    if (session.accountKind === 'guest' && replaceRefusedGuest) {
+    if (code === 'USER_NOT_FOUND' && !session.linking && isDeletionOpen()) {
+      // The player was deleted in an earlier run, or by a request whose answer was lost.
+      void forgetDeletedPlayer();
+    } else if (session.accountKind === 'guest' && replaceRefusedGuest) {
       replaceRefusedGuest(sentToken);
     } else if (!session.linking) {
       session.signOutWithReason('expired');

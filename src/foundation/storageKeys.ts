@@ -75,6 +75,8 @@ export const SCAN_LAYERS_KEY = playerText('dovazerav.scanLayers');
 export const PROXIMITY_NOTIFIED_KEY = playerText('dovazerav.proximityNotified');
 /** Ids of walks, joined by ";": their summaries were seen, and the server may not know it. */
 export const TOLD_WALKS_KEY = playerText('dovazerav.toldWalks');
+/** "asked" from the moment the player is to be deleted until the phone has forgotten them. */
+export const DELETION_KEY = playerText('dovazerav.deletion');
 /** JSON, the push registration that the server accepted last. */
 export const PUSH_REGISTRATION_KEY = playerText('dovazerav.pushRegistration');
 

@@ -56,6 +56,12 @@ export function flushWalkLog(): void {
   }
 }
 
+/** Forgets all that it holds: it tells where the player was. Throws when the phone cannot delete it. */
+export function eraseWalkLog(): void {
+  buffer = [];
+  for (const name of [LOG_FILE, PREDECESSOR_FILE]) logFolder().file(name).delete();
+}
+
 type ErrorHandler = (error: unknown, isFatal?: boolean) => void;
 type GlobalErrors = {
   getGlobalHandler(): ErrorHandler | undefined;

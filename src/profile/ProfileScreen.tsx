@@ -18,6 +18,7 @@ import { colors, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
 import { AboutSection } from './AboutSection';
 import { ProfileAccountPlate, ProfileGuestAlbumPlate } from './AccountPlates';
+import { DeleteAccountSection } from './DeleteAccountSection';
 import { EngineeringSection } from './EngineeringSection';
 import { GameNameSheet } from './GameNameSheet';
 import { useMarkGameNameRenamedSeen } from './gameNameQuery';
@@ -63,6 +64,7 @@ export function ProfileScreen() {
         <InstrumentSection />
         {kind !== 'guest' && <ProfileAccountPlate email={me?.user.email?.trim() || null} />}
         {me?.admin && <EngineeringSection admin={me.admin} userId={me.user.id} />}
+        <DeleteAccountSection />
         <Footer userId={me?.user.id ?? null} />
       </ScrollView>
       <ActivityLogPanel showFab={false} />

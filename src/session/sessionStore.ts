@@ -18,7 +18,7 @@ export type SessionState = {
   /** Outlives a sign-out. */
   accountKind: AccountKind | null;
   guestStart: GuestStart;
-  /** A guest is being linked to an account: nothing else may end or change the session. */
+  /** The player is being linked to an account, or deleted: nothing else may end or change the session. */
   linking: boolean;
 
   /** A token renews the running session; null ends it. */

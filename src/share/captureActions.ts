@@ -5,12 +5,16 @@ import { share } from '@/tokens/share';
 
 const { canvas, k, quality } = share.poster;
 
+const folder = cacheFolder('share');
+
+/** Deletes what was drawn to be shared. */
+export const dropSharedPictures = (): void => folder.empty();
+
 /** Draws the picture into the cache, where it takes the place of the one before. */
 export async function captureToCache(view: HostInstance): Promise<string> {
   const size = { width: canvas.width * k, height: canvas.height * k };
   const picture = await captureView(view, { ...size, quality });
   try {
-    const folder = cacheFolder('share');
     folder.empty();
     return await folder.takeIn(picture.uri, `poster-${Date.now()}.jpg`);
   } finally {

@@ -1,0 +1,103 @@
+import { accountApi } from '@/api/accountApi';
+import { ApiError, NetworkError } from '@/api/apiErrors';
+import { queryClient } from '@/api/queryClient';
+import { useFastScanStore } from '@/api/stores/fastScanStore';
+import { createPhoneStore } from '@/foundation/phoneStore';
+import { logWalk } from '@/foundation/walkLog';
+import { eraseDeletedPlayer, noteDeletion } from '@/session/deletedPlayer';
+import { useSession } from '@/session/sessionStore';
+import { dropSharedPictures } from '@/share/captureActions';
+import { signOutNativeGoogle } from '@/signIn/nativeGoogleActions';
+
+/** How long the farewell stays by itself. */
+export const DELETED_PURGE_DELAY_MS = 2400;
+
+type Deletion = {
+  phase: 'idle' | 'pending' | 'done';
+  /** The last try has deleted nothing, as far as the phone knows. */
+  failed: boolean;
+};
+
+export const useDeletion = createPhoneStore<Deletion>()(() => ({ phase: 'idle', failed: false }));
+
+const isGone = (error: unknown) =>
+  error instanceof ApiError && error.status === 401 && error.code === 'USER_NOT_FOUND';
+
+/** Asks once more when no answer comes: a player whom the server no longer knows is deleted. */
+async function requestAccountDeletion(): Promise<void> {
+  try {
+    await accountApi.deleteAccount();
+  } catch (error) {
+    if (isGone(error)) return;
+    if (!(error instanceof NetworkError)) throw error;
+    await accountApi.deleteAccount().catch((second: unknown) => {
+      if (!isGone(second)) throw second;
+    });
+  }
+}
+
+/** Every step runs, whatever becomes of the one before. */
+async function inSteps(steps: Record<string, () => unknown>): Promise<void> {
+  for (const [name, step] of Object.entries(steps)) {
+    try {
+      await step();
+    } catch (error) {
+      const reason = String(error).slice(0, 160);
+      logWalk('auth', `delete-account: шаг ${name} не выполнен — ${reason}`);
+    }
+  }
+}
+
+let endFarewell = () => {};
+
+/** The player has read the farewell. */
+export const leaveFarewell = (): void => endFarewell();
+
+/**
+ * Deletes the player on the server, then at once whatever the phone has stored: it may be closed during
+ * the farewell. Until that is over the session stays, and no refusal ends it as an expired one.
+ */
+export async function deleteAccount(): Promise<void> {
+  if (useDeletion.getState().phase !== 'idle') return;
+  useDeletion.setState({ phase: 'pending', failed: false });
+  const { setLinking } = useSession.getState();
+  setLinking(true);
+  try {
+    noteDeletion(true);
+    await requestAccountDeletion();
+  } catch (error) {
+    // Without an answer it may have happened: the next one that comes will tell.
+    if (error instanceof ApiError) noteDeletion(false);
+    setLinking(false);
+    useDeletion.setState({ phase: 'idle', failed: true });
+    return;
+  }
+  await inSteps({
+    cancelInFlightRequests: () => queryClient.cancelQueries(),
+    wipeStoredSession: eraseDeletedPlayer,
+    dropSharedPictures,
+  });
+  useDeletion.setState({ phase: 'done' });
+  await new Promise<void>((resolve) => {
+    endFarewell = resolve;
+    setTimeout(resolve, DELETED_PURGE_DELAY_MS);
+  });
+  await purgeDeletedAccount();
+}
+
+const purgeDeletedAccount = () =>
+  inSteps({
+    dropSessionToken: () => {
+      useSession.getState().setAccessToken(null);
+      useSession.getState().setLinking(false);
+      useDeletion.setState({ phase: 'idle' });
+    },
+    awaitScreensUnmounted: () => new Promise((resolve) => setTimeout(resolve, 0)),
+    clearQueryCache: () => queryClient.clear(),
+    // The game went on during the farewell, and may have written something.
+    clearPlayerTraces: async () => {
+      useFastScanStore.getState().applyGrant(false);
+      await eraseDeletedPlayer();
+    },
+    signOutIdentityProvider: signOutNativeGoogle,
+  });
