@@ -1,0 +1,94 @@
+import type { Page } from '@playwright/test';
+import { expect, type Game, test } from './game.ts';
+import { key, leaveReport, scan, signInAs, speakRussian } from './steps.ts';
+
+const mary = 'mary@example.com';
+const setting = (page: Page, name: string) => page.getByRole('switch', { name });
+
+test('what is set holds over a restart, and what was refused shows what the server has', async ({
+  page,
+  game,
+}) => {
+  await page.goto(`${game.url}/profile`);
+  await setting(page, 'Scanner sounds').click();
+  await setting(page, 'Notifications').click();
+  await page.getByRole('button', { name: 'Allow' }).click();
+  const call = setting(page, 'Invite me for a walk');
+  await expect(call).toBeChecked();
+  await key(page, /^At what time/).click();
+  await page.getByRole('radio', { name: '19:00' }).click();
+  await expect(key(page, 'At what time, 19:00')).toBeVisible();
+
+  // Both are refused, one after the other: neither may stay as if it were kept.
+  const refusal = { path: '/v1/me/walk-call', method: 'PUT', status: 500, times: 2, delayMs: 300 };
+  await game.control('/dev/troubles', refusal);
+  await call.click();
+  await expect(call).not.toBeChecked();
+  await call.click();
+  await expect(call).toBeChecked();
+  await expect.poll(() => game.calls('/v1/me/walk-call')).toHaveLength(6);
+  await expect(call).toBeChecked();
+
+  await speakRussian(page);
+  await page.reload();
+  await expect(setting(page, 'Звуки сканера')).not.toBeChecked();
+  await expect(setting(page, 'Уведомления')).toBeChecked();
+  await expect(key(page, 'Во сколько, 19:00')).toBeVisible();
+});
+
+test('a new name stands at once, and one that was refused changes nothing', async ({
+  page,
+  game,
+}) => {
+  await page.goto(`${game.url}/profile`);
+  const player = page.getByRole('heading').first();
+  await expect(player).toHaveAccessibleName(/\w/);
+  const before = (await player.getAttribute('aria-label')) ?? '';
+  await key(page, before).click();
+  const names = page.getByRole('dialog').getByRole('button');
+  await expect(names).toHaveCount(6);
+  const chosen = (await names.nth(1).getAttribute('aria-label')) ?? '';
+  await game.control('/dev/troubles', { path: '/v1/me/game-name', status: 500 });
+  await names.nth(1).click();
+  await expect(page.getByText("Couldn't save. Try again")).toBeVisible();
+  await names.nth(1).click();
+  await expect(page.getByRole('heading', { name: chosen })).toBeVisible();
+});
+
+async function confirmDeletion(page: Page): Promise<void> {
+  await key(page, 'Delete account').click();
+  await key(page, 'Delete permanently').click();
+}
+
+const phoneText = (page: Page) => page.evaluate(() => JSON.stringify(localStorage));
+const idOf = async (game: Game) => (await game.players())[0]?.id ?? 'nobody';
+
+test('a deleted account is gone from server and phone, also when the answer was lost', async ({
+  page,
+  game,
+}) => {
+  await page.goto(game.url);
+  await scan(page);
+  await leaveReport(page);
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await signInAs(page, mary);
+  await leaveReport(page);
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  const id = await idOf(game);
+  expect(await phoneText(page)).toContain(id);
+
+  await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', status: 500 });
+  await confirmDeletion(page);
+  await expect(page.getByText('Account not deleted')).toBeVisible();
+  expect(await game.players()).toHaveLength(1);
+
+  await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', drop: 'after' });
+  await confirmDeletion(page);
+  await expect(page.getByRole('heading', { name: 'Account deleted' })).toBeVisible();
+  const left = await phoneText(page);
+  expect(left).not.toContain(id);
+  expect(left).not.toContain('Card assembled');
+  await expect(key(page, 'Sign in with Google')).toBeVisible();
+  await expect(page.getByText('Session expired')).toHaveCount(0);
+  expect(await game.players()).toHaveLength(0);
+});
