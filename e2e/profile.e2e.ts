@@ -12,7 +12,7 @@ test('what is set holds over a restart, and what was refused shows what the serv
   await page.goto(`${game.url}/profile`);
   await setting(page, 'Scanner sounds').click();
   await setting(page, 'Notifications').click();
-  await page.getByRole('button', { name: 'Allow' }).click();
+  await key(page, 'Allow').click();
   const call = setting(page, 'Invite me for a walk');
   await expect(call).toBeChecked();
   await key(page, /^At what time/).click();

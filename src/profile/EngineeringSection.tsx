@@ -10,6 +10,7 @@ import { ProfileSwitchRow } from '@/foundation/ui/ProfileSwitchRow';
 import { Text } from '@/foundation/ui/Text';
 import { space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { PhoneProbe, ServerProbe } from './NotificationProbes';
 
 /** For administrators: what makes trying things out quicker. */
 export function EngineeringSection({ admin, userId }: { admin: AdminGrant; userId: string }) {
@@ -36,6 +37,8 @@ export function EngineeringSection({ admin, userId }: { admin: AdminGrant; userI
           onChange={fastScan.setEnabled}
         />
         <ProfileSettingsHint bare text={t('profile.fastScanHint')} />
+        <PhoneProbe />
+        <ServerProbe />
         <Text style={styles.id} selectable>
           {t('profile.userId', { id: userId })}
         </Text>

@@ -4,10 +4,10 @@ import { openPlayerEntry } from '@/foundation/playerStorage';
 import { PUSH_REGISTRATION_KEY } from '@/foundation/storageKeys';
 
 /** What the server accepted last from this phone. Older builds stored it without `lowTide`. */
-type SentPushRegistration = Omit<PushRegistration, 'platform' | 'lowTide'> & {
+export type SentPushRegistration = Omit<PushRegistration, 'platform' | 'lowTide'> & {
   platform: 'android' | 'ios';
   lowTide?: boolean;
-  /** Milliseconds since 1970. */
+  /** Milliseconds since 1970; 0 while it is not known to have arrived. */
   sentAt: number;
 };
 
@@ -32,6 +32,14 @@ export function readPushRegistration(): SentPushRegistration | null {
     return parse(entry.read());
   } catch {
     return null;
+  }
+}
+
+export function writePushRegistration(sent: SentPushRegistration): void {
+  try {
+    entry.write(JSON.stringify(sent));
+  } catch {
+    // It is sent again at the next start.
   }
 }
 

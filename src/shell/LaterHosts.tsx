@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { CoachHost } from '@/coach/CoachHost';
 import { ToastHost } from '@/foundation/ui/ToastHost';
 import { hydrateActivityLog } from '@/journal/activityLogStore';
+import { keepPushTokenInStep } from '@/notifications/pushTokenSyncActions';
 import { scanAction } from '@/scan/scanActions';
 import { ShareCaptureHost } from '@/share/ShareCaptureHost';
 import { LoginWallHost } from '@/signIn/LoginWallHost';
@@ -12,6 +13,7 @@ import { GiftReceiver } from '@/social/gifts/GiftReceiver';
 import { TradeReceiver } from '@/social/trades/TradeReceiver';
 import { useWalkStateWatcher } from '@/walks/walkStateQuery';
 import { HomeHoldGate } from './HomeHoldGate';
+import { PushNotificationRouter } from './PushNotificationRouter';
 
 /**
  * What lies over every screen, and watches while the app is open. Toasts come last, so that one raised
@@ -20,11 +22,13 @@ import { HomeHoldGate } from './HomeHoldGate';
 export function LaterHosts() {
   // Wherever the player is: the answer of a scan may have been lost.
   useEffect(scanAction.watch, []);
+  useEffect(keepPushTokenInStep, []);
   return (
     <>
       <ActivityLogHydrator />
       <WalkSummaryWatcher />
       <HomeHoldGate />
+      <PushNotificationRouter />
       <GiftReceiver />
       <GiftOpenedToasts />
       <TradeReceiver />

@@ -1,0 +1,52 @@
+import { type Href, useRootNavigationState, useRouter } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import { logWalk } from '@/foundation/walkLog';
+import { type PushTarget, readPushTarget } from '@/notifications/pushTarget';
+import { getLaunchTap, subscribeTaps } from '@/platform/notifications/notifications';
+import type { NotificationTap } from '@/platform/notifications/notificationsTypes';
+import { useSession } from '@/session/sessionStore';
+import { refreshIncomingTrades } from '@/social/trades/incomingTradesQuery';
+
+const addressOf = (target: PushTarget): Href => {
+  if (target.to === 'home') return '/pouch';
+  if (target.to !== 'point') return '/';
+  // A new token leads to the point again when it was looked at before.
+  const params = { focusPointId: target.pointId, focusToken: String(Date.now()) };
+  return { pathname: '/', params };
+};
+
+/** A pressed message of the server leads to what it tells of, also when the press has opened the app. */
+export function PushNotificationRouter() {
+  const router = useRouter();
+  const isReady = Boolean(useRootNavigationState()?.key);
+  const [target, setTarget] = useState<PushTarget | null>(null);
+  const handled = useRef(new Set<string>());
+
+  useEffect(() => {
+    let isMounted = true;
+    const take = (tap: NotificationTap | null) => {
+      if (!isMounted || !tap || handled.current.has(tap.id)) return;
+      const next = readPushTarget(tap.data);
+      if (!next) return;
+      handled.current.add(tap.id);
+      logWalk('push', `tap ${next.to === 'point' ? `point=${next.pointId}` : next.to}`);
+      setTarget(next);
+    };
+    getLaunchTap().then(take, () => {});
+    const unsubscribe = subscribeTaps(take);
+    return () => {
+      isMounted = false;
+      unsubscribe();
+    };
+  }, []);
+
+  useEffect(() => {
+    if (!target || !isReady) return;
+    setTarget(null);
+    // While nobody is signed in, the press has only opened the app.
+    if (!useSession.getState().accessToken) return;
+    router.navigate(addressOf(target));
+    if (target.to === 'trades') void refreshIncomingTrades();
+  }, [target, isReady, router]);
+  return null;
+}
