@@ -5,6 +5,6 @@ import { run } from './run.ts';
 
 const { url } = await startServer({ port: port + 1, dataDir, dev: true });
 await run('expo', ['start', '--web', '--port', String(port)], {
-  env: { API_URL: url, WEB_MAP_TAB: 'map' },
+  env: { API_URL: url, WEB_MAP_TAB: 'map', UPDATE_CHANNEL: 'site' },
 });
 process.exit();

@@ -43,6 +43,7 @@ const rooms: Record<string, string> = {
   looks: 'the wardrobe of the scanner',
   walkSummary: 'what a walk brought',
   social: 'gifts, trades, invites',
+  update: 'a newer version of the app',
   profile: 'the profile',
   map: 'the map tab',
   dev: 'pages to look at pieces by themselves',

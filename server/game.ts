@@ -3,6 +3,7 @@ import type { TerrainPulse } from '../src/contract/mapPoints.ts';
 import type { WeatherNow } from '../src/contract/weather.ts';
 import { fetchGoogleKeys, type GoogleSettings } from './auth/googleIdentity.ts';
 import { createTokens, loadTokenKey, type Tokens } from './auth/tokens.ts';
+import type { OfferedPackage } from './dev/madeUpPackages.ts';
 import { type AnswerStore, createAnswerStore } from './store/answers.ts';
 import { dropOldData, inTransaction, openDatabase } from './store/database.ts';
 import { createFriendStore, type FriendStore } from './store/friends.ts';
@@ -59,6 +60,8 @@ export type Game = {
   nextFind: WishedFind | null;
   /** What the next stone holds: a mineral or an oddity, by its id. */
   nextStone: string | null;
+  /** What the download site offers as a newer version of the app. */
+  offeredPackage: OfferedPackage | null;
   /** Sites that revive without waiting for their cause. */
   revivals: Map<string, RevivalCause>;
 
@@ -112,6 +115,7 @@ export function openGame(
     weather: null,
     nextFind: null,
     nextStone: null,
+    offeredPackage: null,
     revivals: new Map(),
     now: () => new Date(Date.now() + aheadMs),
     shiftClock: (ms) => {

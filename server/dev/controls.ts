@@ -19,7 +19,10 @@
  * POST   /dev/albums     {offered}: false takes the albums away, as if they had not been invented
  * GET    /dev/cards      {cards}: a card of every creature of the world
  * POST   /dev/ground     {mapped}: false leaves every place without data, until it is set true
- * GET    /dev/world      {now, weather}: the game's time, and the weather that was set
+ * GET    /dev/world      {now, weather, update}: the game's time, the weather that was set, and what
+ *                        is offered as an update
+ * POST   /dev/update     {offered}: a newer version of the app that the download site offers, by its
+ *                        kind in madeUpPackages.ts; null for none
  * POST   /dev/revive     {pointId, cause: "rain" | "frost" | "walk"}: a point that was read to the
  *                        end can be read again
  * POST   /dev/next-find  {taxonId, kind?, finish?, whole?, plates?}: what the next scan finds, such
@@ -39,6 +42,7 @@ import { readJsonBody } from '../http/readBody.ts';
 import { tiers } from '../world/finish.ts';
 import { genusById } from '../world/genera.ts';
 import { junkRules, shelves } from '../world/minerals.ts';
+import { packageKinds } from './madeUpPackages.ts';
 import { playerStateSchema, revive, setPlayerState } from './playerState.ts';
 import { createRequestLog, type RequestLog } from './requestLog.ts';
 import { createTroubles, type Troubles, troubleSchema } from './troubles.ts';
@@ -63,6 +67,7 @@ const findSchema = z.strictObject({
   plates: z.int().min(1).max(4).optional(),
 });
 const stoneSchema = z.strictObject({ id: z.string() });
+const updateSchema = z.strictObject({ offered: z.enum(packageKinds).nullable() });
 const reviveSchema = z.strictObject({
   pointId: z.string(),
   cause: z.enum(['rain', 'frost', 'walk']),
@@ -124,7 +129,17 @@ export function createControls(game: Game): Controls {
     'POST /dev/ground': (body) => {
       game.isUnmapped = !checked(groundSchema, body).mapped;
     },
-    'GET /dev/world': () => ({ now: game.now().toISOString(), weather: game.weather }),
+    'GET /dev/world': () => ({
+      now: game.now().toISOString(),
+      weather: game.weather,
+      update: game.offeredPackage?.kind ?? null,
+    }),
+    'POST /dev/update': (body) => {
+      const { offered } = checked(updateSchema, body);
+      // Newer than whatever a phone has installed from here before.
+      const versionCode = Math.floor(Date.now() / 1000);
+      game.offeredPackage = offered && { kind: offered, versionCode };
+    },
     'POST /dev/revive': (body) => {
       const { pointId, cause } = checked(reviveSchema, body);
       revive(game, pointId, cause);

@@ -5,6 +5,7 @@ import { type Endpoint, endpoint, publicPage } from '../http/endpoint.ts';
 import { authEndpoints } from './auth.ts';
 import { inQuery } from './checks.ts';
 import { collectionEndpoints } from './collection.ts';
+import { downloadEndpoints } from './downloads.ts';
 import { googleEndpoints } from './google.ts';
 import { inviteEndpoints } from './invites.ts';
 import { mapEndpoints } from './map.ts';
@@ -34,6 +35,7 @@ const offered = [
   ...socialEndpoints,
   ...inviteEndpoints,
   ...tileEndpoints,
+  ...downloadEndpoints,
 ];
 
 type WithoutEndpoint = Exclude<CallName, (typeof offered)[number]['name']>;

@@ -58,5 +58,7 @@ export const config = {
   googleAndroidClientId: setting('googleAndroidClientId'),
   /** "site" or "play"; anything else turns the self-update off. */
   updateChannel: setting('updateChannel'),
+  /** Where the download site says what its newest package is. */
+  updateManifestUrl: setting('updateManifestUrl'),
   pushProjectId: setting('pushProjectId'),
 };

@@ -11,6 +11,7 @@ import { SignInSheetHost } from '@/signIn/SignInSheetHost';
 import { GiftOpenedToasts } from '@/social/gifts/GiftOpenedToasts';
 import { GiftReceiver } from '@/social/gifts/GiftReceiver';
 import { TradeReceiver } from '@/social/trades/TradeReceiver';
+import { AppUpdateChecker } from '@/update/AppUpdateChecker';
 import { useWalkStateWatcher } from '@/walks/walkStateQuery';
 import { HomeHoldGate } from './HomeHoldGate';
 import { PushNotificationRouter } from './PushNotificationRouter';
@@ -38,6 +39,7 @@ export function LaterHosts() {
       <SignInSheetHost />
       <SignInFollowUpHost />
       <ToastHost />
+      <AppUpdateChecker />
     </>
   );
 }

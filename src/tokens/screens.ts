@@ -490,3 +490,6 @@ export const onboardingMotion = {
   stepMs: 80,
   coachDelayMs: 400,
 };
+
+/** The line that tells how far a newer version is, above every screen. */
+export const appUpdate = { layer: 10, radius: 12, fontSize: 14 };

@@ -3,7 +3,7 @@ import type { WeatherCondition, WeatherNow } from '@/contract/weather';
 import { config } from '../config';
 import { Choice } from './Choice.web';
 
-type World = { now: string; weather: WeatherNow | null };
+type World = { now: string; weather: WeatherNow | null; update: string | null };
 
 /** The local server's controls; another server has none. */
 async function askServer(path: string, body?: object): Promise<unknown> {
@@ -26,6 +26,17 @@ const weathers: Partial<Record<WeatherCondition | 'OWN', string>> = {
   HEAVY_RAIN: 'Heavy rain',
   SNOW: 'Snow',
   THUNDERSTORM: 'Thunderstorm',
+};
+/** What the download site offers: `server/dev/madeUpPackages.ts` makes them. */
+const updates = {
+  none: 'None',
+  good: 'A newer one',
+  short: 'A byte short',
+  changed: 'A byte changed',
+  endless: 'Without an end',
+  older: 'An older one',
+  foreign: 'Another app',
+  forged: 'Signed by another',
 };
 const leaps = { '1 hour': 1, '6 hours': 6, '1 day': 24, '1 week': 168 };
 const timeFormat = {
@@ -84,6 +95,12 @@ export function WorldControls() {
           </button>
         ))}
       </div>
+      <Choice
+        label="App update"
+        value={(world?.update ?? 'none') as keyof typeof updates}
+        options={updates}
+        onChange={(picked) => change('update', { offered: picked === 'none' ? null : picked })}
+      />
       {fault && <p role="alert">{fault}</p>}
     </section>
   );

@@ -42,7 +42,7 @@ export type PhoneStorage = {
   delete(key: string): void;
 };
 
-export function phoneStorage(area: 'secure' | 'file' | 'phone'): PhoneStorage {
+export function phoneStorage(area: 'secure' | 'file' | 'package' | 'phone'): PhoneStorage {
   const keyOf = (key: string) => `${prefix}:${encodeURIComponent(phoneName)}:${area}:${key}`;
   return {
     get: (key) => local.getItem(keyOf(key)),

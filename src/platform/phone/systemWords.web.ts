@@ -23,6 +23,9 @@ const words = {
     locationServices: 'Location services',
     locationPermission: 'Location permission',
     notificationPermission: 'Notifications',
+    installPermission: 'Install unknown apps: allow from Yoth Kelva?',
+    installQuestion: 'Do you want to update this app?',
+    installUpdate: 'Update',
   },
   ru: {
     allow: 'Разрешить',
@@ -45,6 +48,9 @@ const words = {
     locationServices: 'Геолокация',
     locationPermission: 'Доступ к местоположению',
     notificationPermission: 'Уведомления',
+    installPermission: 'Установка неизвестных приложений: разрешить для Yoth Kelva?',
+    installQuestion: 'Обновить это приложение?',
+    installUpdate: 'Обновить',
   },
 };
 

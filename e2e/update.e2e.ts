@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test';
+import { expect, type Game, test } from './game.ts';
+
+const dialog = (page: Page, name: string | RegExp) => page.getByRole('alertdialog', { name });
+const offer = (page: Page) => dialog(page, 'App update').filter({ hasText: 'is available' });
+const press = (page: Page, title: string | RegExp, key: string) =>
+  dialog(page, title).getByRole('button', { name: key, exact: true }).click();
+const opened = (page: Page) =>
+  page.evaluate(() => window.phone?.opened.map(({ url }) => url.replace(/:.*/, '')) ?? []);
+const keptPackages = (page: Page) =>
+  page.evaluate(() => Object.keys(localStorage).filter((key) => key.includes(':package:')));
+const downloads = async (game: Game) => {
+  const { requests } = (await game.control('/dev/requests')) as { requests: { path: string }[] };
+  return requests.filter(({ path }) => path.endsWith('.apk')).length;
+};
+
+async function startWith(page: Page, game: Game, offered: string) {
+  await game.control('/dev/update', { offered });
+  await page.goto(`${game.url}/profile`);
+}
+
+test('a newer version is fetched while the player plays on, and installed', async ({
+  page,
+  game,
+}) => {
+  await startWith(page, game, 'good');
+  await press(page, 'App update', 'Later');
+  await page.reload();
+  await press(page, 'App update', 'Install');
+
+  // The package is there before the player is back from the permission page.
+  await press(page, 'Install permission', 'Open settings');
+  const settings = dialog(page, /Install unknown apps/);
+  await expect(settings).toBeVisible();
+  await expect.poll(() => keptPackages(page)).toHaveLength(1);
+  expect(await opened(page)).toEqual(['settings']);
+  await settings.getByRole('button', { name: 'Allow', exact: true }).click();
+
+  // Put off at the last moment, it is not fetched again.
+  await press(page, /update this app/, 'Cancel');
+  await page.reload();
+  await press(page, 'App update', 'Install');
+  await press(page, /update this app/, 'Update');
+  await expect(page.getByRole('tab')).toHaveCount(3);
+  expect(await downloads(game)).toBe(1);
+  await expect.poll(async () => (await game.calls('/downloads/latest.json')).length).toBe(4);
+  await expect(offer(page)).toHaveCount(0);
+});
+
+test('without the permission the game goes on, and says what to do', async ({ page, game }) => {
+  await startWith(page, game, 'good');
+  await press(page, 'App update', 'Install');
+  await expect(page.getByText(/Android refused the installation/)).toBeVisible();
+});
+
+test('no bad package reaches the installer or stays on the phone', async ({ page, game }) => {
+  for (const bad of ['short', 'changed', 'endless', 'older', 'foreign', 'forged']) {
+    await startWith(page, game, bad);
+    await press(page, 'App update', 'Install');
+    await expect(page.getByText(/download was damaged/), bad).toBeVisible();
+    expect(await opened(page), bad).toEqual([]);
+    expect(await keptPackages(page), bad).toEqual([]);
+  }
+});
+
+test('a lost network is told, and the next start tries again', async ({ page, game }) => {
+  await startWith(page, game, 'good');
+  await expect(offer(page)).toBeVisible();
+  await page.evaluate(() => window.phone?.settings({ online: false }));
+  await press(page, 'App update', 'Install');
+  await expect(page.getByText(/Could not get the update/)).toBeVisible();
+  await page.evaluate(() => window.phone?.settings({ online: true }));
+  await page.reload();
+  await expect(offer(page)).toBeVisible();
+});

@@ -1,0 +1,51 @@
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useSaid } from '@/foundation/say';
+import { Text } from '@/foundation/ui/Text';
+import { space, stroke } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { appUpdate } from '@/tokens/screens';
+import { useAppUpdate } from './appUpdateStore';
+import { checkForUpdate } from './updateActions';
+
+/** Looks for a newer version once, and shows how far it is while the player goes on playing. */
+export function AppUpdateChecker() {
+  const { t } = useTranslation();
+  const { phase, percent } = useAppUpdate();
+  useEffect(() => void checkForUpdate(), []);
+
+  const words = phase === 'verifying' ? 'appUpdate.verifying' : 'appUpdate.downloading';
+  // Said once for each step, not at every percent.
+  useSaid(phase === 'idle' ? null : t(words, { percent: 0 }));
+  if (phase === 'idle') return null;
+  return (
+    <View style={styles.plate}>
+      <ActivityIndicator color={colors.text} />
+      <Text style={styles.text} numberOfLines={1}>
+        {t(words, { percent })}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  plate: {
+    position: 'absolute',
+    left: space.lg,
+    right: space.lg,
+    bottom: space.xxxl,
+    zIndex: appUpdate.layer,
+    elevation: appUpdate.layer,
+    pointerEvents: 'none',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.md,
+    padding: space.md,
+    borderRadius: appUpdate.radius,
+    borderWidth: stroke.hair,
+    borderColor: colors.border,
+    backgroundColor: colors.surface,
+  },
+  text: { ...type.body, fontSize: appUpdate.fontSize, color: colors.text, flexShrink: 1 },
+});

@@ -1,0 +1,9 @@
+import { createPhoneStore } from '@/foundation/phoneStore';
+
+export type AppUpdateState = {
+  phase: 'idle' | 'downloading' | 'verifying';
+  /** A whole number from 0 to 100. */
+  percent: number;
+};
+
+export const useAppUpdate = createPhoneStore<AppUpdateState>(() => ({ phase: 'idle', percent: 0 }));

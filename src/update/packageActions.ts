@@ -1,0 +1,94 @@
+import { describeError, logWalk } from '@/foundation/walkLog';
+import { appPackage } from '@/platform/appPackage/appPackage';
+import type { PackageFile } from '@/platform/appPackage/appPackageTypes';
+import { isOwnUpdate, type UpdateManifest } from './updateOffer';
+
+const MANIFEST_TIMEOUT_MS = 10_000;
+
+/** "identity": a whole package, but not a newer one of this app, or signed by somebody else. */
+type Flaw = 'size' | 'sha256' | 'identity';
+type ApkVerifyResult = { ok: true } | { ok: false; reason: Flaw };
+type Progress = {
+  onDownload?: (fraction: number) => void;
+  onVerify?: (fraction: number) => void;
+};
+
+export class UpdateIntegrityError extends Error {
+  override name = 'UpdateIntegrityError';
+  readonly reason: Flaw;
+
+  constructor(reason: Flaw) {
+    super(`The package failed its check: ${reason}`);
+    this.reason = reason;
+  }
+}
+
+/** What the site offers, as it says it; null when it says nothing. */
+export async function fetchManifest(
+  url: string,
+  timeoutMs = MANIFEST_TIMEOUT_MS,
+): Promise<unknown> {
+  const patience = new AbortController();
+  const timer = setTimeout(() => patience.abort(), timeoutMs);
+  try {
+    const answer = await appPackage.fetchFromSite(url, {
+      headers: { 'Cache-Control': 'no-cache' },
+      signal: patience.signal,
+    });
+    return answer.ok ? await answer.json() : null;
+  } catch (error) {
+    logWalk('update', `manifest not received: ${describeError(error)}`);
+    return null;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+async function verifyApkFile(
+  file: PackageFile,
+  manifest: UpdateManifest,
+  onProgress?: (fraction: number) => void,
+): Promise<ApkVerifyResult> {
+  if (file.size() !== manifest.size) return { ok: false, reason: 'size' };
+  onProgress?.(0);
+  if ((await file.sha256()) !== manifest.sha256) return { ok: false, reason: 'sha256' };
+  onProgress?.(1);
+  const isOwn = isOwnUpdate(await file.identity(), appPackage.installed(), manifest);
+  return isOwn ? { ok: true } : { ok: false, reason: 'identity' };
+}
+
+/** The package, fetched unless it is there already, and found to be what the manifest promises. */
+export async function prepareApk(
+  apkUrl: string,
+  manifest: UpdateManifest,
+  { onDownload, onVerify }: Progress = {},
+): Promise<PackageFile> {
+  const file = appPackage.file(manifest.file);
+  if (file.size() === manifest.size) {
+    if ((await verifyApkFile(file, manifest, onVerify)).ok) {
+      logWalk('update', `already in the cache and verified: ${file.name}`);
+      return file;
+    }
+    file.delete();
+  }
+
+  const isWithinSize = await file.download(apkUrl, manifest.size, (bytes) =>
+    onDownload?.(bytes / manifest.size),
+  );
+  const verified: ApkVerifyResult = isWithinSize
+    ? await verifyApkFile(file, manifest, onVerify)
+    : { ok: false, reason: 'size' };
+  if (verified.ok) return file;
+  file.delete();
+  logWalk('update', `downloaded package discarded: ${verified.reason}`);
+  throw new UpdateIntegrityError(verified.reason);
+}
+
+export async function openInstallPermissionSettings(): Promise<void> {
+  try {
+    await appPackage.openInstallSettings(true);
+  } catch (error) {
+    logWalk('update', `permission page did not open for this app: ${describeError(error)}`);
+    await appPackage.openInstallSettings(false).catch(() => {});
+  }
+}

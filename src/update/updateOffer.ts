@@ -1,0 +1,97 @@
+import { fieldsOf } from '@/contract/fieldsOf';
+import type { PackageIdentity } from '@/platform/appPackage/appPackageTypes';
+
+export type UpdateChannel = 'site' | 'play' | 'off';
+
+/** What the download site says of the newest package. */
+export type UpdateManifest = {
+  app: string;
+  version: string;
+  build: number;
+  versionCode: number;
+  file: string;
+  size: number;
+  sha256: string;
+};
+
+export type UpdateOffer =
+  { kind: 'none' } | { kind: 'offer'; manifest: UpdateManifest; apkUrl: string };
+
+export const UPDATE_APP_ID = 'yoth-kelva';
+
+const versionPattern = /^[0-9A-Za-z.]+$/;
+const filePattern = new RegExp(`^${UPDATE_APP_ID}-[0-9A-Za-z.]+-\\d+-arm64-v8a\\.apk$`);
+const digestPattern = /^[0-9a-f]{64}$/;
+
+export const parseUpdateChannel = (value: unknown): UpdateChannel =>
+  value === 'site' || value === 'play' ? value : 'off';
+
+export const isPositiveInt = (value: unknown): value is number =>
+  Number.isSafeInteger(value) && (value as number) > 0;
+
+const isText = (value: unknown, pattern: RegExp): value is string =>
+  typeof value === 'string' && pattern.test(value);
+
+/** Null unless every field is as it has to be; whatever else the document holds is left out. */
+export function parseManifest(raw: unknown): UpdateManifest | null {
+  const { app, version, build, versionCode, file, size, sha256 } = fieldsOf(raw);
+  if (app !== UPDATE_APP_ID || !isText(version, versionPattern)) return null;
+  if (!isPositiveInt(build) || !isPositiveInt(versionCode)) return null;
+  if (!isText(file, filePattern) || !isPositiveInt(size) || !isText(sha256, digestPattern)) {
+    return null;
+  }
+  return { app, version, build, versionCode, file, size, sha256 };
+}
+
+/** The package lies in the manifest's own folder, and both are only ever fetched by https. */
+export function resolveApkUrl(manifestUrl: string, file: string): string | null {
+  try {
+    const manifest = new URL(manifestUrl);
+    const apk = new URL(file, manifestUrl);
+    const folder = manifest.pathname.replace(/[^/]*$/, '');
+    const isBeside = apk.host === manifest.host && apk.pathname.startsWith(folder);
+    const isSafe = manifest.protocol === 'https:' && apk.protocol === 'https:';
+    return isBeside && isSafe ? apk.href : null;
+  } catch {
+    return null;
+  }
+}
+
+export const isNewerVersionCode = (candidate: number, installed: number): boolean =>
+  Number.isSafeInteger(installed) && candidate > installed;
+
+export function decideOffer(known: {
+  channel: UpdateChannel;
+  platform: string;
+  manifestUrl: string;
+  installedVersionCode: number;
+  manifest: unknown;
+}): UpdateOffer {
+  const none = { kind: 'none' } as const;
+  if (known.channel !== 'site' || known.platform !== 'android') return none;
+  const manifest = parseManifest(known.manifest);
+  if (!manifest || !isNewerVersionCode(manifest.versionCode, known.installedVersionCode)) {
+    return none;
+  }
+  const apkUrl = resolveApkUrl(known.manifestUrl, manifest.file);
+  return apkUrl === null ? none : { kind: 'offer', manifest, apkUrl };
+}
+
+/**
+ * Whoever can change the manifest can change the package with it, so that size and digest only prove an
+ * undamaged download. What the package says of itself, and who signed it, cannot be changed along.
+ */
+export const isOwnUpdate = (
+  found: PackageIdentity | null,
+  installed: { appId: string | null; versionCode: number },
+  manifest: UpdateManifest,
+): boolean =>
+  found?.hasSameSigner === true &&
+  found.appId === installed.appId &&
+  found.versionCode === manifest.versionCode &&
+  isNewerVersionCode(found.versionCode, installed.versionCode);
+
+export function toPercent(fraction: number): number {
+  if (!Number.isFinite(fraction)) return 0;
+  return Math.min(100, Math.max(0, Math.round(fraction * 100)));
+}
