@@ -50,6 +50,7 @@ test('a newer version is fetched while the player plays on, and installed', asyn
 test('without the permission the game goes on, and says what to do', async ({ page, game }) => {
   await startWith(page, game, 'good');
   await press(page, 'App update', 'Install');
+  await press(page, 'Install permission', 'Later');
   await expect(page.getByText(/Android refused the installation/)).toBeVisible();
 });
 

@@ -21,26 +21,27 @@ type Offer = Extract<UpdateOffer, { kind: 'offer' }>;
 const show = (phase: AppUpdateState['phase'], fraction = 0) =>
   useAppUpdate.setState({ phase, percent: toPercent(fraction) });
 
-/** The two alerts that lead to the system's permission page. */
-function offerSettings(title: string, message: string): void {
-  systemAlert(title, message, [
-    { text: i18n.t('appUpdate.later'), cancel: true },
-    {
-      text: i18n.t('appUpdate.openSettings'),
-      onPress: () => {
-        writeStoredText(INSTALL_PERMISSION_ASKED_KEY, '1');
-        void openInstallPermissionSettings();
+/** An alert that leads to the system's permission page. Ends when the player is past both. */
+function offerSettings(title: string, message: string): Promise<void> {
+  return new Promise((resolve) => {
+    systemAlert(title, message, [
+      { text: i18n.t('appUpdate.later'), cancel: true, onPress: resolve },
+      {
+        text: i18n.t('appUpdate.openSettings'),
+        onPress: () => {
+          writeStoredText(INSTALL_PERMISSION_ASKED_KEY, '1');
+          openInstallPermissionSettings().then(resolve);
+        },
       },
-    },
-  ]);
+    ]);
+  });
 }
 
-function explainPermissionOnce(): void {
+async function explainPermissionOnce(): Promise<void> {
   if (readStoredText(INSTALL_PERMISSION_ASKED_KEY) === '1') return;
-  offerSettings(i18n.t('appUpdate.permissionTitle'), i18n.t('appUpdate.permissionBody'));
+  await offerSettings(i18n.t('appUpdate.permissionTitle'), i18n.t('appUpdate.permissionBody'));
 }
 
-/** The player may still be on the permission page, beside which the phone opens no second one. */
 function appInFront(): Promise<void> {
   if (appState.isActive()) return Promise.resolve();
   return new Promise((resolve) => {
@@ -53,24 +54,26 @@ function appInFront(): Promise<void> {
 }
 
 async function openInstaller(file: PackageFile): Promise<void> {
-  await appInFront();
   try {
     await file.install();
   } catch (error) {
     logWalk('update', `installer did not open: ${describeError(error)}`);
-    offerSettings(i18n.t('appUpdate.title'), i18n.t('appUpdate.blocked'));
+    void offerSettings(i18n.t('appUpdate.title'), i18n.t('appUpdate.blocked'));
   }
 }
 
 async function install({ apkUrl, manifest }: Offer): Promise<void> {
   show('downloading');
-  explainPermissionOnce();
+  const permissionExplained = explainPermissionOnce();
   try {
     const file = await prepareApk(apkUrl, manifest, {
       onDownload: (fraction) => show('downloading', fraction),
       onVerify: (fraction) => show('verifying', fraction),
     });
     show('idle');
+    // Beside the permission page the phone would open no second one, and seem to refuse the package.
+    await permissionExplained;
+    await appInFront();
     await openInstaller(file);
   } catch (error) {
     show('idle');
