@@ -25,6 +25,7 @@ jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/location/location', () => ({ location: {} }));
 jest.mock('@/platform/sound/sound', () => ({ sound: { load: jest.fn(), play: jest.fn() } }));
 jest.mock('./sheet/SelectedPointSheet', () => ({ SelectedPointSheet: () => null }));
+jest.mock('./LowTideOfferHost', () => ({ LowTideOfferHost: () => null }));
 jest.mock('./ScanScene', () => ({ ScanScene: () => null }));
 jest.mock('./goal/WhereToLook', () => ({ WhereToLook: () => null }));
 jest.mock('./MapRun', () => ({ MapRun: () => null }));
