@@ -5,6 +5,7 @@ import type { useCoachTarget } from '@/coach/useCoachTarget';
 import type { PouchStone, StoneRock } from '@/contract/pouch';
 import { FitText } from '@/foundation/ui/FitText';
 import { Press } from '@/foundation/ui/Press';
+import { capitalized } from '@/i18n/capitalized';
 import { Pebble } from '@/study/Pebble';
 import { stonePaintRock, stoneRockLabelKey } from '@/study/stoneRock';
 import { fit, radius, screenGutter, space } from '@/tokens/layout';
@@ -38,8 +39,9 @@ export const PouchSlot = memo(function PouchSlot({ side, stone, here, onPress, t
       </View>
     );
   }
-  const name =
-    stone.origin === 'home' ? t('home.tray.homeStone') : t(stoneRockLabelKey(stone.rock?.family));
+  const name = capitalized(
+    stone.origin === 'home' ? t('home.tray.homeStone') : t(stoneRockLabelKey(stone.rock?.family)),
+  );
   return (
     <View ref={target?.ref} onLayout={target?.onLayout} style={{ width: side }}>
       <Press label={name} onPress={() => onPress(stone.id)}>
