@@ -8,6 +8,6 @@ export const preflightHeaders: Record<string, string> = {
   ...corsHeaders,
   'access-control-allow-methods': 'GET, POST, PUT, DELETE',
   'access-control-allow-headers':
-    'accept, accept-language, authorization, content-type, x-device-key, x-notif-permission, x-timezone, x-relaxed-range',
+    'accept, accept-language, authorization, cache-control, content-type, x-device-key, x-notif-permission, x-timezone, x-relaxed-range',
   'access-control-max-age': '86400',
 };
