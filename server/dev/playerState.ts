@@ -7,6 +7,7 @@ import { kitItemIds } from '../play/kit.ts';
 import { meet, type Turn, turnOf } from '../play/turn.ts';
 import { endWalkSoon } from '../play/walks.ts';
 import { nearlyDone } from '../play/walkTasks.ts';
+import type { Player } from '../store/players.ts';
 import { stepsToNextGrades } from '../world/badges.ts';
 import { levelOf } from '../world/levels.ts';
 import { looks } from '../world/looks.ts';
@@ -181,11 +182,14 @@ export const playerStateSchema = z.strictObject({
   }),
 });
 
+/** The others only give presents. */
+const isPlayed = ({ deviceId, googleSub }: Player) => deviceId !== null || googleSub !== null;
+
 export function setPlayerState(game: Game, wanted: z.output<typeof playerStateSchema>) {
   return game.transaction(() => {
     const player =
       wanted.playerId === undefined
-        ? game.players.all().at(-1)
+        ? game.players.all().findLast(isPlayed)
         : game.players.byId(wanted.playerId);
     if (!player) throw new ApiFault(404, 'USER_NOT_FOUND');
     const turn = turnOf({ game, player, headers: {}, lang: 'en', isLocal: true });

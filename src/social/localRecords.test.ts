@@ -2,7 +2,13 @@ import { GIFT_LOCAL_KEY, INVITE_LOCAL_KEY } from '@/foundation/storageKeys';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { captureGift, parseGiftLocal } from './gifts/giftLocal';
 import { captureGiftCode } from './gifts/giftsStore';
-import { captureInvite, parseInviteLocal } from './trades/inviteLocal';
+import {
+  applyRedeemAccepted,
+  applyRedeemRefused,
+  captureInvite,
+  classifyRedeemError,
+  parseInviteLocal,
+} from './trades/inviteLocal';
 import { captureInviteCode } from './trades/inviteStore';
 
 jest.mock('@/platform/secureStore/secureStore');
@@ -56,4 +62,39 @@ test('a code that is captured outlives the run; no code, or the same one again, 
     false,
   ]);
   expect([stored(INVITE_LOCAL_KEY), stored(GIFT_LOCAL_KEY)]).toEqual(['ABCDEF', 'ABCD2345']);
+});
+
+test('an invite that the server has answered waits no more, one that came since does', () => {
+  const refused = { code: 'OLDOLD', reason: 'own' } as const;
+  const local = {
+    ...captureInvite(parseInviteLocal(null), 'ABCDEF', 'link', 1),
+    refusal: refused,
+  };
+  expect(applyRedeemAccepted(local, 'ABCDEF', 'Ann')).toMatchObject({
+    pending: null,
+    redeemedCode: 'ABCDEF',
+    invitedBy: { name: 'Ann' },
+    refusal: null,
+  });
+  expect(applyRedeemRefused(local, 'ABCDEF', 'already', false)).toMatchObject({
+    pending: null,
+    refusal: refused,
+  });
+  expect(applyRedeemRefused(local, 'OTHERS', 'already', true)).toMatchObject({
+    pending: { code: 'ABCDEF' },
+    refusal: { code: 'OTHERS', reason: 'already' },
+  });
+});
+
+test.each([
+  [new Error('no network'), { kind: 'retry' }],
+  [
+    { status: 404, code: 'INVITE_CODE_NOT_FOUND' },
+    { kind: 'refused', reason: 'notFound' },
+  ],
+  [{ status: 404, code: 'OTHER' }, { kind: 'disabled' }],
+  [{ status: 500, code: null }, { kind: 'retry' }],
+  [{ status: 403, code: 'INVITE_DEVICE_REQUIRED' }, { kind: 'dropped' }],
+])('the refused invite %j', (error, failure) => {
+  expect(classifyRedeemError(error)).toEqual(failure);
 });

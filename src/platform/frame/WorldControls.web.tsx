@@ -47,8 +47,12 @@ const timeFormat = {
   minute: '2-digit',
 } as const;
 
-/** Each needs a first find to be opened, and a trade an account as well. */
-const presents = { 'Gift by link': 'link', 'Gift from a friend': 'friend', Trade: 'trade' };
+/** Each can be opened after the first find. */
+const presents = {
+  'Gift by link': 'link',
+  'Gift from a friend': 'friend',
+  'Trade, with an account': 'trade',
+};
 
 /** Weather and time of the game's world. The app starts again to see the change everywhere. */
 export function WorldControls() {

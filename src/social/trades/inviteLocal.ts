@@ -53,3 +53,53 @@ export function captureInvite(
   const isKnown = pending?.code === code && pending.source === source;
   return isUsed || isKnown ? local : { ...local, pending: { code, source, at }, refusal: null };
 }
+
+/** A code that was captured since stays. */
+const withoutPending = (local: InviteLocal, code: string): InviteLocal =>
+  local.pending?.code === code ? { ...local, pending: null } : { ...local };
+
+export const applyRedeemAccepted = (
+  local: InviteLocal,
+  code: string,
+  name: string | null,
+): InviteLocal => ({
+  ...withoutPending(local, code),
+  redeemedCode: code,
+  invitedBy: { name },
+  refusal: null,
+});
+
+/** `keepRefusal`: the player is still to hear of it. */
+export function applyRedeemRefused(
+  local: InviteLocal,
+  code: string,
+  reason: InviteRefusalReason,
+  keepRefusal: boolean,
+): InviteLocal {
+  const settled = withoutPending(local, code);
+  return keepRefusal ? { ...settled, refusal: { code, reason } } : settled;
+}
+
+/** The server does not take this phone's word for who it is. */
+export const applyRedeemDropped = withoutPending;
+
+const refusals: Record<string, InviteRefusalReason> = {
+  INVITE_CODE_NOT_FOUND: 'notFound',
+  BAD_BODY: 'notFound',
+  INVITE_OWN_CODE: 'own',
+  INVITE_WINDOW_CLOSED: 'tooLate',
+  INVITE_DEVICE_ALREADY_GIFTED: 'deviceUsed',
+  INVITE_ALREADY_REDEEMED: 'already',
+};
+
+export type InviteRedeemFailure =
+  { kind: 'refused'; reason: InviteRefusalReason } | { kind: 'retry' | 'dropped' | 'disabled' };
+
+export function classifyRedeemError(error: unknown): InviteRedeemFailure {
+  const { status, code } = fieldsOf(error);
+  if (typeof status !== 'number') return { kind: 'retry' };
+  if (code === 'INVITE_DEVICE_REQUIRED') return { kind: 'dropped' };
+  const reason = refusals[String(code)];
+  if (reason) return { kind: 'refused', reason };
+  return { kind: status === 404 ? 'disabled' : 'retry' };
+}

@@ -1,0 +1,57 @@
+import type { Page } from '@playwright/test';
+import type { Game } from './game.ts';
+import { expect, test } from './game.ts';
+import { key, leaveReport, scan } from './steps.ts';
+
+/** Somebody gives something to the player. */
+const present = (game: Game, way: 'link' | 'friend') =>
+  game.control('/dev/player', { present: { way } }) as Promise<{ code?: string }>;
+
+const openKey = (page: Page) => key(page, 'Open the box').last();
+const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
+
+test('a link tapped before the first find waits, and its box comes right after it', async ({
+  page,
+  game,
+}) => {
+  await page.goto(game.url);
+  await expect(key(page, 'SCAN')).toBeVisible();
+  const { code } = await present(game, 'link');
+  await page.goto(`${game.url}/g/${code}`);
+  await expect(page).toHaveURL(`${game.url}/`);
+  await expect.poll(async () => (await game.calls(`/v1/gifts/${code}/claim`)).length).toBe(1);
+  await scan(page);
+  await leaveReport(page);
+  await expect(heading(page, /^Gift from /)).toBeVisible();
+
+  // The server opens it, and the phone never hears of it.
+  const path = `/v1/gifts/${code}/open`;
+  await game.control('/dev/troubles', { path, drop: 'after', times: 20 });
+  await openKey(page).click();
+  await expect(heading(page, 'No connection')).toBeVisible();
+  await game.control('/dev/troubles', undefined, 'DELETE');
+  await page.reload();
+  await openKey(page).click();
+  await expect(page.getByText('New cell in your album')).toBeVisible();
+  await key(page, 'To the map').click();
+  await expect(key(page, 'SCAN')).toBeVisible();
+});
+
+test('gifts follow one another, and what cannot be opened says why', async ({ page, game }) => {
+  await page.goto(game.url);
+  await scan(page);
+  await leaveReport(page);
+  await present(game, 'friend');
+  await present(game, 'friend');
+  await page.reload();
+  await expect(heading(page, /^Gift from /)).toBeVisible();
+  await openKey(page).click();
+  await key(page, 'Next').click();
+  await openKey(page).click();
+  await key(page, 'To the map').click();
+  await expect(key(page, 'SCAN')).toBeVisible();
+  await page.goto(`${game.url}/gift/ABCD2345`);
+  await expect(heading(page, 'No such gift')).toBeVisible();
+  await key(page, 'To the map').click();
+  await expect(key(page, 'SCAN')).toBeVisible();
+});

@@ -1,0 +1,134 @@
+import { fieldsOf } from '@/contract/fieldsOf';
+import type { TradePair, TradesScreenAnswer } from '@/contract/trades';
+import type { TextKey } from '@/i18n/textKeys';
+
+type PlainKind =
+  'offline' | 'guest' | 'device' | 'shelfFull' | 'changed' | 'limit' | 'disabled' | 'generic';
+
+/** Why a request about trades was refused. */
+export type TradeFailure =
+  | { kind: PlainKind }
+  /** Days in the field before trading opens. */
+  | { kind: 'early'; daysLeft: number | null }
+  /** `partner`: not the pair, but the other player has reached a limit. */
+  | { kind: 'pairTaken'; partner: boolean }
+  /** The trade that took the sample. */
+  | { kind: 'traded'; tradeId: string | null };
+
+const kinds: Record<string, PlainKind> = {
+  LOGIN_REQUIRED: 'guest',
+  TRADE_DEVICE_TAKEN: 'device',
+  TRADE_DEVICE_UNKNOWN: 'device',
+  TRADE_SHELF_FULL: 'shelfFull',
+  TRADE_NOT_NEEDED: 'changed',
+  TRADE_SAME_DEVICE: 'changed',
+  SAMPLE_NO_KIND: 'changed',
+  SAMPLE_GIFT_RESERVED: 'changed',
+  TRADE_NO_SAMPLES: 'changed',
+  SAMPLE_NOT_FOUND: 'changed',
+  CARD_NOT_FOUND: 'changed',
+  TRADE_NOT_FOUND: 'changed',
+  TRADE_LIMIT: 'limit',
+  TRADES_DISABLED: 'disabled',
+};
+
+export function classifyTradeError(error: unknown): TradeFailure {
+  const { status, code, body } = fieldsOf(error);
+  const { daysLeft, reason, tradeId } = fieldsOf(body);
+  if (typeof status !== 'number') return { kind: 'offline' };
+  switch (code) {
+    case 'TRADE_TOO_EARLY':
+      return {
+        kind: 'early',
+        daysLeft: typeof daysLeft === 'number' && daysLeft >= 0 ? daysLeft : null,
+      };
+    case 'TRADE_PAIR_TAKEN':
+      return { kind: 'pairTaken', partner: reason === 'partnerLimit' || reason === 'pairToday' };
+    case 'SAMPLE_TRADED':
+      return { kind: 'traded', tradeId: typeof tradeId === 'string' && tradeId ? tradeId : null };
+    default:
+      return { kind: kinds[String(code)] ?? (status === 404 ? 'disabled' : 'generic') };
+  }
+}
+
+const texts: Record<Exclude<TradeFailure['kind'], 'guest'>, TextKey> = {
+  offline: 'trades.errors.offline',
+  early: 'trades.screen.state.early',
+  device: 'trades.errors.otherAccount',
+  shelfFull: 'trades.shelf.full',
+  pairTaken: 'trades.sheet.taken',
+  changed: 'trades.errors.changed',
+  traded: 'trades.shelf.gone',
+  limit: 'trades.errors.limit',
+  disabled: 'trades.errors.generic',
+  generic: 'trades.errors.generic',
+};
+
+/** Null where the login wall speaks instead. */
+export function tradeErrorTextKey(
+  failure: TradeFailure,
+  context?: 'deal' | 'shelf',
+): TextKey | null {
+  if (failure.kind === 'guest') return null;
+  if (failure.kind === 'pairTaken' && failure.partner) return 'trades.errors.partnerLimit';
+  if (failure.kind === 'changed' && context === 'shelf') return 'trades.errors.generic';
+  if (failure.kind === 'offline' && context === 'deal') return 'trades.sheet.offline';
+  return texts[failure.kind];
+}
+
+const stalingKinds: readonly TradeFailure['kind'][] = [
+  'pairTaken',
+  'changed',
+  'limit',
+  'early',
+  'device',
+];
+/** The pairs on offer are no longer what the server has. */
+export const tradeFailureStalesPairs = ({ kind }: TradeFailure) => stalingKinds.includes(kind);
+
+export type TradesScreenState = {
+  /** Spares on all shelves, where that is known. */
+  onShelves: number | null;
+  myShelf: number;
+} & (
+  | { phase: 'loading' | 'offline' | 'disabled' | 'guest' | 'error' }
+  | { phase: 'device' | 'emptyShelf' | 'noRepeats' }
+  | { phase: 'pairs'; pairs: TradePair[]; more: number; leftToday: number }
+  | { phase: 'limit'; pairs: TradePair[]; more: number }
+  | { phase: 'waiting'; shelf: number }
+  | { phase: 'early'; daysLeft: number }
+);
+
+const withoutAnswer = { onShelves: null, myShelf: 0 };
+
+/** Null is the answer of a server that has trading switched off. */
+export function tradesScreenState(
+  answer: TradesScreenAnswer | null | undefined,
+  error: unknown,
+): TradesScreenState {
+  if (answer === null) return { ...withoutAnswer, phase: 'disabled' };
+  if (!answer) {
+    if (!error) return { ...withoutAnswer, phase: 'loading' };
+    const { kind } = classifyTradeError(error);
+    const isTold = kind === 'offline' || kind === 'disabled' || kind === 'guest';
+    return { ...withoutAnswer, phase: isTold ? kind : 'error' };
+  }
+  const { pairs, total, blocked, status, repeats } = answer;
+  const { shelf, today, fieldDays, signedIn } = status;
+  const known = { onShelves: answer.onShelvesNow, myShelf: signedIn ? shelf.count : 0 };
+  const more = Math.max(0, total - pairs.length);
+  switch (blocked) {
+    case null:
+      if (pairs.length > 0) return { ...known, phase: 'pairs', pairs, more, leftToday: today.left };
+      if (shelf.count > 0) return { ...known, phase: 'waiting', shelf: shelf.count };
+      return { ...known, phase: repeats > 0 ? 'emptyShelf' : 'noRepeats' };
+    case 'login':
+      return { ...known, phase: 'guest' };
+    case 'early':
+      return { ...known, phase: 'early', daysLeft: Math.max(1, fieldDays.left) };
+    case 'device':
+      return { ...known, phase: 'device' };
+    default:
+      return { ...known, phase: 'limit', pairs, more };
+  }
+}
