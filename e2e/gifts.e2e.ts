@@ -32,9 +32,10 @@ test('a link tapped before the first find waits, and its box comes right after i
   await game.control('/dev/troubles', undefined, 'DELETE');
   await page.reload();
   await openKey(page).click();
-  await expect(page.getByText('New cell in your album')).toBeVisible();
+  // It is revealed, and not merely looked up as a card that the player has.
+  await expect(key(page, 'To the card')).toBeVisible();
   await key(page, 'To the map').click();
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(page).toHaveURL(`${game.url}/`);
 });
 
 test('gifts follow one another, and what cannot be opened says why', async ({ page, game }) => {
@@ -49,9 +50,9 @@ test('gifts follow one another, and what cannot be opened says why', async ({ pa
   await key(page, 'Next').click();
   await openKey(page).click();
   await key(page, 'To the map').click();
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(page).toHaveURL(`${game.url}/`);
   await page.goto(`${game.url}/gift/ABCD2345`);
   await expect(heading(page, 'No such gift')).toBeVisible();
   await key(page, 'To the map').click();
-  await expect(key(page, 'SCAN')).toBeVisible();
+  await expect(page).toHaveURL(`${game.url}/`);
 });
