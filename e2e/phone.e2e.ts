@@ -7,15 +7,16 @@ test.describe('on a large window', () => {
     await page.goto(`${game.url}/profile`);
     const app = page.frameLocator('iframe');
     await expect(app.getByRole('tab')).toHaveCount(3);
+    const album = app.getByRole('tab', { name: 'Album' });
     const latitude = () => page.evaluate(() => window.phone?.location.current()?.lat ?? 0);
 
-    await app.getByRole('tab').nth(1).click();
+    await album.click();
     const before = await latitude();
     await page.keyboard.press('ArrowUp');
     await expect.poll(latitude).toBeGreaterThan(before);
 
     await page.reload();
-    await expect(app.getByRole('tab').nth(1)).toHaveAttribute('aria-selected', 'true');
+    await expect(album).toHaveAttribute('aria-selected', 'true');
     expect(await latitude()).toBeGreaterThan(before);
   });
 
