@@ -76,7 +76,12 @@ export async function webBuild(name: string, settings: Record<string, string>): 
 
 /** What `npm start` and the browser tests play: the phone's own map tab, the server on the same port. */
 export const playBuild = () =>
-  webBuild('play', { API_URL: '', WEB_MAP_TAB: 'map', UPDATE_CHANNEL: 'site' });
+  webBuild('play', {
+    API_URL: '',
+    WEB_MAP_TAB: 'map',
+    UPDATE_CHANNEL: 'site',
+    PUSH_PROJECT_ID: 'local',
+  });
 
 /** What a plain web build shows: the list of points in place of the map. */
 export const plainBuild = () => webBuild('plain', { API_URL: '', WEB_MAP_TAB: 'list' });

@@ -4,6 +4,7 @@ import type { WeatherNow } from '../src/contract/weather.ts';
 import { fetchGoogleKeys, type GoogleSettings } from './auth/googleIdentity.ts';
 import { createTokens, loadTokenKey, type Tokens } from './auth/tokens.ts';
 import type { OfferedPackage } from './dev/madeUpPackages.ts';
+import { createPushService, type PushService } from './push/pushService.ts';
 import { type AnswerStore, createAnswerStore } from './store/answers.ts';
 import { dropOldData, inTransaction, openDatabase } from './store/database.ts';
 import { createFriendStore, type FriendStore } from './store/friends.ts';
@@ -37,6 +38,7 @@ export type Game = {
   friends: FriendStore;
   trades: TradeStore;
   invites: InviteStore;
+  pushes: PushService;
   tokens: Tokens;
   google: GoogleSettings;
   /** Searches of the ground that other players nearby may still see. */
@@ -99,6 +101,7 @@ export function openGame(
     friends: createFriendStore(database),
     trades: createTradeStore(database),
     invites: createInviteStore(database),
+    pushes: createPushService(),
     tokens: createTokens(loadTokenKey(dataDir)),
     google: {
       acceptStandIn: dev,

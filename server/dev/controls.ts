@@ -31,6 +31,7 @@
  * POST   /dev/next-stone {id}: what the next stone holds, a mineral or an oddity, such as "jet"
  * POST   /dev/pulse      {lat, lng}: another player searches the ground there, now
  * POST   /dev/clock      {hours}: sets the game's clock forward; 24 for the next day
+ * GET    /dev/push       ?token: a stream of the messages for the phone with this push token
  */
 import type { IncomingMessage } from 'node:http';
 import { z } from 'zod';
@@ -85,7 +86,8 @@ function checked<Schema extends z.ZodType>(schema: Schema, body: unknown): z.out
   throw new ApiFault(400, 'BAD_BODY', { details: parsed.error.issues });
 }
 
-export function createControls(game: Game): Controls {
+/** `clockMoved`: whatever waits for its hour may have come due. */
+export function createControls(game: Game, clockMoved: () => void): Controls {
   const log = createRequestLog();
   const troubles = createTroubles();
   const actions: Record<string, (body: unknown) => unknown> = {
@@ -159,7 +161,10 @@ export function createControls(game: Game): Controls {
       const scannedAt = new Date().toISOString();
       game.pulses.push({ ...checked(pulseSchema, body), scannedAt, playerId: 'somebody' });
     },
-    'POST /dev/clock': (body) => game.shiftClock(checked(clockSchema, body).hours * 3600 * 1000),
+    'POST /dev/clock': (body) => {
+      game.shiftClock(checked(clockSchema, body).hours * 3600 * 1000);
+      clockMoved();
+    },
   };
 
   return {

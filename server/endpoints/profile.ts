@@ -1,3 +1,4 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import { z } from 'zod';
 import type { WalkCallSettings } from '../../src/contract/profile.ts';
 import { ApiFault } from '../http/apiFault.ts';
@@ -7,19 +8,19 @@ import { answersAsk } from '../play/asks.ts';
 import { leaveGame } from '../play/farewell.ts';
 import { gameNameOf } from '../play/names.ts';
 import { turnOf } from '../play/turn.ts';
+import { walkCallHours } from '../play/walkCall.ts';
+import { probeMessage } from '../push/messages.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
 import { isTimezone } from '../world/days.ts';
 import { drawGameName, gameNameTexts } from '../world/gameNames.ts';
 
 const optionsShown = 6;
-const [minHour, maxHour, defaultHour] = [8, 21, 17];
+const { minHour, maxHour } = walkCallHours;
 
 const walkCallOf = ({ walkCall }: PlayerSave): WalkCallSettings => ({
   available: true,
   ...walkCall,
-  defaultHour,
-  minHour,
-  maxHour,
+  ...walkCallHours,
 });
 
 const pushRegistration = {
@@ -118,11 +119,12 @@ export const profileEndpoints = [
   ),
   endpoint(
     'POST /v1/me/push-token/test',
-    ({ player: { save } }) => {
-      if (save.adminRangeM === undefined) throw new ApiFault(403, 'FORBIDDEN');
-      // There is no push service behind the local game.
-      throw new ApiFault(409, save.pushTokens.length === 0 ? 'NO_DEVICES' : 'PUSH_DISABLED');
+    async ({ game, player, body }) => {
+      if (player.save.adminRangeM === undefined) throw new ApiFault(403, 'FORBIDDEN');
+      if (player.save.pushTokens.length === 0) throw new ApiFault(409, 'NO_DEVICES');
+      await wait(body.delaySec * 1000);
+      return { delivered: game.pushes.send(player, probeMessage) };
     },
-    { body: { delaySec: z.number() } },
+    { body: { delaySec: z.number().min(0).max(15) } },
   ),
 ];

@@ -70,8 +70,10 @@ async function answerApi(setup: Setup, exchange: Exchange): Promise<void> {
 }
 
 async function answerControls(setup: Setup, exchange: Exchange): Promise<void> {
-  const { request, url } = exchange;
+  const { request, response, url } = exchange;
   if (!setup.controls || !isLocalCaller(request)) throw new ApiFault(404, 'NOT_FOUND');
+  const token = url.searchParams.get('token');
+  if (url.pathname === '/dev/push' && token) return setup.game.pushes.listen(token, response);
   const answer = await setup.controls.answer(request, url.pathname);
   send(exchange, jsonAnswer(200, answer));
 }

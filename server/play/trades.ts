@@ -9,6 +9,7 @@ import type {
   TradesScreenAnswer,
 } from '../../src/contract/trades.ts';
 import { ApiFault } from '../http/apiFault.ts';
+import { tradeReceived } from '../push/messages.ts';
 import type { PlayerSave, SavedCreature, SavedSample } from '../store/playerSave.ts';
 import type { Player } from '../store/players.ts';
 import type { Spare, SpareAway } from '../store/sparesAway.ts';
@@ -275,6 +276,7 @@ export function makeTrade(turn: Turn, request: TradeRequest): TradeMadeAnswer {
   game.spares.remove(theirs.sample.id);
   if (phone) game.trades.claimPhone(phone, player.id);
   receiveInTrade(turnOfOther(turn, partner), player, mine, theirs, null);
+  game.pushes.send(partner, tradeReceived);
   return told(receiveInTrade(turn, partner, theirs, mine, request.idempotencyKey), false);
 }
 

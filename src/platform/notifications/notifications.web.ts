@@ -76,10 +76,20 @@ export function subscribeTaps(listener: (tap: NotificationTap) => void): () => v
 
 const storage = phoneStorage('phone');
 
+let stream: EventSource | null = null;
+
+/** The local server is the push service of this phone. */
+function listen(token: string): string {
+  if (stream) return token;
+  stream = new EventSource(`/dev/push?token=${encodeURIComponent(token)}`);
+  stream.onmessage = ({ data }) => phoneEvents.receivePush(JSON.parse(data));
+  return token;
+}
+
 export async function getPushToken(_projectId: string): Promise<string> {
   const kept = storage.get('pushToken');
-  if (kept) return kept;
+  if (kept) return listen(kept);
   const token = `BrowserPhone[${crypto.getRandomValues(new Uint32Array(4)).join('-')}]`;
   storage.set('pushToken', token);
-  return token;
+  return listen(token);
 }

@@ -1,0 +1,38 @@
+import type { Game } from '../game.ts';
+import { walkCallHours } from '../play/walkCall.ts';
+import { localMoment } from '../world/days.ts';
+import { walkCall } from './messages.ts';
+
+const hourMs = 3_600_000;
+
+/** Hours on the clock of a place, counted through all days. */
+function hoursThere(at: Date, timezone: string): number {
+  const { day, hour } = localMoment(at, timezone);
+  return Date.parse(day) / hourMs + hour;
+}
+
+/** Calls everybody whose hour has begun after `since`, once, by the clock of the player's phone. */
+export function sendWalkCalls(game: Game, since: Date): void {
+  const now = game.now();
+  for (const player of game.players.all()) {
+    const { walkCall: call, pushTokens } = player.save;
+    const timezone = pushTokens.at(-1)?.timezone;
+    if (!call.enabled || !timezone) continue;
+    const hour = call.hour ?? walkCallHours.defaultHour;
+    const last = hoursThere(now, timezone);
+    const latestCall = last - ((((last - hour) % 24) + 24) % 24);
+    if (latestCall > hoursThere(since, timezone)) game.pushes.send(player, walkCall);
+  }
+}
+
+/** Looks every so often, and whenever the clock was set forward. */
+export function keepCalling(game: Game): { look(): void; stop(): void } {
+  let since = game.now();
+  const look = () => {
+    const from = since;
+    since = game.now();
+    sendWalkCalls(game, from);
+  };
+  const timer = setInterval(look, 20_000);
+  return { look, stop: () => clearInterval(timer) };
+}
