@@ -9,7 +9,7 @@ test('a guest signs in and keeps everything; a sign-out leaves nothing for the n
   game,
 }) => {
   await page.goto(game.url);
-  const card = page.getByText(foundName(await scan(page)));
+  const card = page.getByRole('button', { name: foundName(await scan(page)) });
   await leaveReport(page);
 
   await page.getByRole('tab', { name: 'Profile' }).click();

@@ -31,6 +31,10 @@ export function rockAgeText(t: Translate, rock: StoneRock | null, lang: string):
   return t('album.ageRange', { from: formatMa(bottomMa, lang), to: formatMa(topMa, lang) });
 }
 
+/** Within a sentence, Russian writes ages small. */
+const withinSentence = (age: string, lang: string) =>
+  lang.startsWith('ru') ? age.charAt(0).toLowerCase() + age.slice(1) : age;
+
 /** What lies under the player. */
 export function underText(t: Translate, rock: StoneRock | null, lang: string): string {
   if (!rock) return t('home.tray.underUnknown');
@@ -38,7 +42,7 @@ export function underText(t: Translate, rock: StoneRock | null, lang: string): s
   const age = rockAgeText(t, rock, lang);
   return age === null
     ? t('home.stone.underNoAge', { rock: name })
-    : t('home.stone.under', { rock: name, age });
+    : t('home.stone.under', { rock: name, age: withinSentence(age, lang) });
 }
 
 type Stone = Pick<PouchStone, 'origin' | 'rock'>;
