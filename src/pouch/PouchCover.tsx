@@ -1,12 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { eraFieldColor } from '@/cards/eraColors';
+import { coverPlate } from '@/collection/plates';
 import type { StoneRock } from '@/contract/pouch';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Text } from '@/foundation/ui/Text';
 import { rockEraInk } from '@/study/stoneRock';
-import { fit, radius, space } from '@/tokens/layout';
-import { colors, depth, type } from '@/tokens/palette';
+import { fit, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 
 type Props = {
@@ -18,7 +19,7 @@ type Props = {
   count: string;
 };
 
-const { height, padX } = albumScreen.cover;
+const { height } = albumScreen.cover;
 const underLines = 3;
 
 /** On top of the pouch: the rock on which a stone from home would be opened, and how full the pouch is. */
@@ -49,15 +50,7 @@ export const PouchCover = memo(function PouchCover({ ready, here, under, count }
 });
 
 const styles = StyleSheet.create({
-  cover: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.md,
-    height,
-    paddingHorizontal: padX,
-    borderRadius: radius.lg,
-    boxShadow: depth.raised,
-  },
+  cover: coverPlate,
   waiting: { backgroundColor: colors.surfaceMuted },
   words: { flex: 1 },
   under: type.subtitle,

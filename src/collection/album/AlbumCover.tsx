@@ -2,12 +2,13 @@ import { memo, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { eraFieldColor } from '@/cards/eraColors';
+import { coverPlate } from '@/collection/plates';
 import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, radius, space } from '@/tokens/layout';
-import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { fit } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 import type { AlbumCoverState } from './albumSummary';
 import type { TipTarget } from './useAlbumTips';
@@ -132,15 +133,7 @@ function Filled({ label, name, subline, ink, children }: FilledProps) {
 const { cover } = albumScreen;
 
 const styles = StyleSheet.create({
-  plate: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: cover.height,
-    gap: space.md,
-    paddingHorizontal: cover.padX,
-    borderRadius: radius.lg,
-    boxShadow: depth.raised,
-  },
+  plate: coverPlate,
   muted: { backgroundColor: colors.surfaceMuted },
   message: { ...type.subtitle, color: colors.textMuted, flex: 1 },
   words: { flex: 1 },

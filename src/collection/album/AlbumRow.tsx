@@ -1,12 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { eraFieldColor } from '@/cards/eraColors';
+import { rowPlate, rowSquare } from '@/collection/plates';
 import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
-import { albumRowCover, radius, sticker } from '@/tokens/layout';
-import { colors, depth, type } from '@/tokens/palette';
+import { albumRowCover, sticker } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
 import { albumScreen, findScreen } from '@/tokens/screens';
 import { RowText } from '../RowText';
 import { AlbumSegStrip } from '../SegStrip';
@@ -74,23 +75,10 @@ const { row } = albumScreen;
 const tagEnd = 2 * albumRowCover;
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: row.height,
-    gap: row.gap,
-    paddingHorizontal: row.padX,
-    borderRadius: radius.md,
-    backgroundColor: colors.surface,
-    boxShadow: depth.raised,
-  },
+  row: rowPlate,
   pressed: { backgroundColor: colors.surfaceHigh },
   cover: {
-    width: albumRowCover,
-    height: albumRowCover,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.sm,
+    ...rowSquare,
     backgroundColor: colors.surfaceMuted,
   },
   words: { flex: 1 },

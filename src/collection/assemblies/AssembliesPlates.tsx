@@ -1,12 +1,13 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { coverPlate } from '@/collection/plates';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
 import { Text } from '@/foundation/ui/Text';
 import { fit, radius, space } from '@/tokens/layout';
-import { colors, depth, type } from '@/tokens/palette';
-import { assembliesScreen, findScreen } from '@/tokens/screens';
+import { colors, type } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
 
 /** How many creatures are under way, and how to go on with them. */
 export const AssembliesCover = memo(function AssembliesCover({ total }: { total: number }) {
@@ -43,18 +44,11 @@ export const AssembliesEmptyPlate = memo(function AssembliesEmptyPlate() {
 });
 
 const aboutLines = 2;
-const { cover } = assembliesScreen;
 
 const styles = StyleSheet.create({
   cover: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: cover.height,
-    gap: space.md,
-    paddingHorizontal: cover.padX,
-    borderRadius: radius.lg,
+    ...coverPlate,
     backgroundColor: colors.surface,
-    boxShadow: depth.raised,
   },
   total: { ...type.counterLg, color: colors.text },
   about: { ...type.caption, color: colors.textMuted },

@@ -1,11 +1,12 @@
 import { memo, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { coverPlate } from '@/collection/plates';
 import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, radius, space } from '@/tokens/layout';
-import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { fit } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
 import { albumScreen, findScreen } from '@/tokens/screens';
 
 export type BranchCoverState =
@@ -81,15 +82,7 @@ function ReadyCover(props: Extract<BranchCoverState, { kind: 'ready' }>) {
 const { cover } = albumScreen;
 
 const styles = StyleSheet.create({
-  plate: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: cover.height,
-    gap: space.md,
-    paddingHorizontal: cover.padX,
-    borderRadius: radius.lg,
-    boxShadow: depth.raised,
-  },
+  plate: coverPlate,
   muted: { backgroundColor: colors.surfaceMuted },
   ready: { backgroundColor: colors.surface },
   message: { ...type.subtitle, color: colors.textMuted, flex: 1 },

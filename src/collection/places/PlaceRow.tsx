@@ -1,12 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { eraFieldColor } from '@/cards/eraColors';
+import { rowPlate, rowSquare } from '@/collection/plates';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { albumRowCover, fit, radius, space } from '@/tokens/layout';
-import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { fit, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 import { RowText } from '../RowText';
 import type { PlaceRowContent } from './placeRow';
@@ -66,24 +67,9 @@ const { row } = albumScreen;
 const coordsMostScale = 1.1;
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: row.height,
-    gap: row.gap,
-    paddingHorizontal: row.padX,
-    borderRadius: radius.md,
-    backgroundColor: colors.surface,
-    boxShadow: depth.raised,
-  },
+  row: rowPlate,
   pressed: { backgroundColor: colors.surfaceHigh },
-  cover: {
-    width: albumRowCover,
-    height: albumRowCover,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.sm,
-  },
+  cover: rowSquare,
   words: { flex: 1 },
   headline: { ...type.subtitle, color: colors.text },
   unnamed: { ...type.subtitle, color: colors.textMuted },

@@ -2,14 +2,15 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { BranchCover } from '@/collection/branch/BranchCover';
+import { coverPlate, rowSquare } from '@/collection/plates';
 import type { PouchSummary } from '@/contract/pouch';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { albumRowCover, fit, mapDock, radius, space } from '@/tokens/layout';
-import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { fit, mapDock, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 
 type Props = {
@@ -61,25 +62,15 @@ export const StonesCover = memo(function StonesCover(props: Props) {
   );
 });
 
-const { height, padX } = albumScreen.cover;
+const { height } = albumScreen.cover;
 
 const styles = StyleSheet.create({
   cover: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.md,
-    height,
-    paddingHorizontal: padX,
-    borderRadius: radius.lg,
+    ...coverPlate,
     backgroundColor: colors.surface,
-    boxShadow: depth.raised,
   },
   tile: {
-    width: albumRowCover,
-    height: albumRowCover,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.sm,
+    ...rowSquare,
     backgroundColor: colors.surfaceMuted,
   },
   words: { flex: 1 },
