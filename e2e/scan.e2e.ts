@@ -46,7 +46,7 @@ test('the tab bar wears the look of the scanner, and marks looks not yet seen', 
   game,
 }) => {
   await page.goto(`${game.url}/profile`);
-  await expect(page.getByText('To level 2')).toBeVisible();
+  await expect(page.getByLabel(/^To level 2/)).toBeVisible();
   const bar = page.getByRole('tablist');
   const colours = () =>
     bar

@@ -70,7 +70,7 @@ for (const [what, trouble] of Object.entries({
     await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
     await expect.poll(() => game.calls('/v1/me')).not.toHaveLength(0);
     if (what === 'stalled') await page.clock.fastForward(pastAnyPatience);
-    await expect(page.getByText('To level 2')).toBeVisible();
+    await expect(page.getByLabel(/^To level 2/)).toBeVisible();
   });
 }
 
@@ -164,7 +164,7 @@ test('what could not be read is read when the network is back', async ({ page, g
   await expect.poll(() => game.calls('/v1/me')).toHaveLength(2);
   await game.control('/dev/troubles', undefined, 'DELETE');
   await networkComesBack(page);
-  await expect(page.getByText('To level 2')).toBeVisible();
+  await expect(page.getByLabel(/^To level 2/)).toBeVisible();
 });
 
 const refuseAccount = (game: Game, error: string) =>
@@ -182,7 +182,7 @@ test.describe('a token', () => {
     for (const renewToken of ['expired', 'good', undefined]) {
       await game.control('/dev/troubles', { path: '/v1/me', renewToken });
       await page.goto(`${game.url}/profile`);
-      await expect(page.getByText('To level 2')).toBeVisible();
+      await expect(page.getByLabel(/^To level 2/)).toBeVisible();
     }
     const [first, second, third] = await sent(game.calls('/v1/me'));
     expect(second).toBe(first);

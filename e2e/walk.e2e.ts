@@ -75,6 +75,9 @@ test('a goal is made once on a slow network, and stays when its end is lost', as
   await goal.click();
   await game.control('/dev/troubles', { path: target, method: 'DELETE', drop: 'before', times: 9 });
   await key(page, 'Drop the goal').click();
+  const ends = async () =>
+    (await game.calls(target)).filter(({ method }) => method === 'DELETE').length;
+  await expect.poll(ends).toBeGreaterThan(0);
   await expect(key(page, 'Drop the goal')).toBeEnabled();
   await game.control('/dev/troubles', undefined, 'DELETE');
   await key(page, 'Drop the goal').click();
