@@ -1,5 +1,6 @@
 import { Stack } from 'expo-router';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { QueryProvider } from '@/api/QueryProvider';
 import { setupI18n } from '@/i18n/i18n';
 
 setupI18n();
@@ -7,7 +8,9 @@ setupI18n();
 export default function Layout() {
   return (
     <SafeAreaProvider>
-      <Stack screenOptions={{ headerShown: false }} />
+      <QueryProvider>
+        <Stack screenOptions={{ headerShown: false }} />
+      </QueryProvider>
     </SafeAreaProvider>
   );
 }

@@ -12,13 +12,13 @@ import { useAfterFirstPoints } from './explore/useAfterFirstPoints';
 import { useFirstMove } from './explore/useFirstMove';
 import { useHeldBadgeUps, useRevivalFlash, useScanSweepSound } from './explore/useMapFeedback';
 import { useMapRoute } from './explore/useMapRoute';
-import { MapHud } from './hud/MapHud';
 import { MapKey } from './hud/MapKey';
 import { NearestPoints } from './list/NearestPoints';
 import { MapRun } from './MapRun';
 import { useMapStage } from './useMapStage';
 import { MapArea, useMapBody } from './view/MapArea';
 
+const hudAfterMs = 200;
 const overlaysAfterMs = 1000;
 
 /**
@@ -34,7 +34,7 @@ export function MapScreen() {
       <MapRun />
       <MapScreenRun />
       <MapArea body={body} />
-      {hasMap && <MapHud />}
+      {hasMap && <LaterHud />}
       <NearestPoints />
       {hasMap && <MapKey />}
       <LaterOverlays hasMap={hasMap} />
@@ -56,6 +56,13 @@ function MapScreenRun() {
   useEffect(() => offerScenes(), []);
   useEffect(() => forgetMapRequests, []);
   return null;
+}
+
+/** It shows what only the server knows, which comes with the points or after them. */
+function LaterHud() {
+  if (!useAfterFirstPoints(hudAfterMs)) return null;
+  const { MapHud } = require('./hud/MapHud') as typeof import('./hud/MapHud');
+  return <MapHud />;
 }
 
 /** Nobody can open anything before: so its code keeps nobody waiting for the main key. */

@@ -1,20 +1,13 @@
 import { useEffect } from 'react';
-import { CoachHost } from '@/coach/CoachHost';
 import { ToastHost } from '@/foundation/ui/ToastHost';
 import { hydrateActivityLog } from '@/journal/activityLogStore';
+import { useAfterFirstPoints } from '@/map/explore/useAfterFirstPoints';
 import { keepPushTokenInStep } from '@/notifications/pushTokenSyncActions';
 import { scanAction } from '@/scan/scanActions';
-import { ShareCaptureHost } from '@/share/ShareCaptureHost';
-import { LoginWallHost } from '@/signIn/LoginWallHost';
-import { SignInFollowUpHost } from '@/signIn/SignInFollowUpHost';
-import { SignInSheetHost } from '@/signIn/SignInSheetHost';
-import { GiftOpenedToasts } from '@/social/gifts/GiftOpenedToasts';
-import { GiftReceiver } from '@/social/gifts/GiftReceiver';
-import { TradeReceiver } from '@/social/trades/TradeReceiver';
-import { AppUpdateChecker } from '@/update/AppUpdateChecker';
 import { useWalkStateWatcher } from '@/walks/walkStateQuery';
 import { HomeHoldGate } from './HomeHoldGate';
-import { PushNotificationRouter } from './PushNotificationRouter';
+
+const quietHostsAfterMs = 1000;
 
 /**
  * What lies over every screen, and watches while the app is open. Toasts come last, so that one raised
@@ -29,19 +22,16 @@ export function LaterHosts() {
       <ActivityLogHydrator />
       <WalkSummaryWatcher />
       <HomeHoldGate />
-      <PushNotificationRouter />
-      <GiftReceiver />
-      <GiftOpenedToasts />
-      <TradeReceiver />
-      <CoachHost />
-      <ShareCaptureHost />
-      <LoginWallHost />
-      <SignInSheetHost />
-      <SignInFollowUpHost />
+      <LastHosts />
       <ToastHost />
-      <AppUpdateChecker />
     </>
   );
+}
+
+function LastHosts() {
+  if (!useAfterFirstPoints(quietHostsAfterMs)) return null;
+  const { QuietHosts } = require('./QuietHosts') as typeof import('./QuietHosts');
+  return <QuietHosts />;
 }
 
 /** Brings back the journal of earlier runs. */

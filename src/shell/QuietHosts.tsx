@@ -1,0 +1,26 @@
+import { CoachHost } from '@/coach/CoachHost';
+import { ShareCaptureHost } from '@/share/ShareCaptureHost';
+import { LoginWallHost } from '@/signIn/LoginWallHost';
+import { SignInFollowUpHost } from '@/signIn/SignInFollowUpHost';
+import { SignInSheetHost } from '@/signIn/SignInSheetHost';
+import { GiftOpenedToasts } from '@/social/gifts/GiftOpenedToasts';
+import { GiftReceiver } from '@/social/gifts/GiftReceiver';
+import { TradeReceiver } from '@/social/trades/TradeReceiver';
+import { AppUpdateChecker } from '@/update/AppUpdateChecker';
+import { PushNotificationRouter } from './PushNotificationRouter';
+
+/** Hosts that have nothing to do in the first second: their code keeps no first scan waiting. */
+export const QuietHosts = () => (
+  <>
+    <PushNotificationRouter />
+    <GiftReceiver />
+    <GiftOpenedToasts />
+    <TradeReceiver />
+    <CoachHost />
+    <ShareCaptureHost />
+    <LoginWallHost />
+    <SignInSheetHost />
+    <SignInFollowUpHost />
+    <AppUpdateChecker />
+  </>
+);
