@@ -44,7 +44,7 @@ async function scanNext(wish: object) {
   const { body } = await player.call('GET', `/v1/map-points?lat=${home.lat}&lng=${home.lng}`);
   const { id: mapPointId, lat, lng } = body.nearestUnread.point;
   await control('player', { forgetPace: true });
-  await control('next-find', { kind: 'CONFIRMED', ...wish });
+  await control('next-find', { kind: 'CONFIRMED', finish: 'COMMON', ...wish });
   const scan = { mapPointId, lat, lng, idempotencyKey: `to-share-${scans++}` };
   return (await player.call('POST', '/v1/scan', scan)).body;
 }
