@@ -5,8 +5,9 @@ import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { mapDock, radius } from '@/tokens/layout';
-import { colors, depth, type } from '@/tokens/palette';
+import { colors, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
+import { studyRowPlate } from './studyRowPlate';
 
 type Props = { count: number; open: boolean; onPress: () => void };
 
@@ -36,16 +37,7 @@ export const StudyFullRow = memo(function StudyFullRow({ count, open, onPress }:
 const { row } = study;
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: row.gap,
-    height: row.height,
-    paddingHorizontal: row.pad,
-    borderRadius: radius.md,
-    backgroundColor: colors.surface,
-    boxShadow: depth.raised,
-  },
+  row: studyRowPlate,
   figure: {
     width: row.figure,
     height: row.figure,

@@ -12,8 +12,9 @@ import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { isStackFull, studyStackInk } from '@/study/studyOrder';
 import { fit, radius, screenGutter, space } from '@/tokens/layout';
-import { colors, depth, type } from '@/tokens/palette';
+import { colors, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
+import { studyRowPlate } from './studyRowPlate';
 
 type Props = {
   stack: PouchStack;
@@ -81,16 +82,7 @@ function StackFigure({ stack: { figure, name, age } }: Pick<Props, 'stack'>) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: row.gap,
-    height: row.height,
-    paddingHorizontal: row.pad,
-    borderRadius: radius.md,
-    backgroundColor: colors.surface,
-    boxShadow: depth.raised,
-  },
+  row: studyRowPlate,
   press: { flex: 1, height: row.height },
   content: { flexDirection: 'row', alignItems: 'center', gap: row.gap },
   figure: {
