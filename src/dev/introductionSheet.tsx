@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import type { PlaceHere } from '@/contract/guidance';
 import { OnboardingFrame } from '@/guidance/onboarding/OnboardingFrame';
+import { onboardingInvite } from '@/guidance/onboarding/onboardingInvite';
 import { type OnboardingStepModel, onboardingModel } from '@/guidance/onboarding/onboardingModel';
 import type { OnboardingPlaceState } from '@/guidance/onboarding/placeHere';
 import { useSample } from './samples';
@@ -33,6 +34,7 @@ const ready = (here: Partial<PlaceHere>, scanHere = true): Inputs =>
 const samples = {
   promise: start,
   gift: start,
+  code: start,
   location: geo('ask'),
   denied: geo('denied'),
   blocked: geo('blocked'),
@@ -56,6 +58,13 @@ export function IntroductionSheet() {
   const [shown, show] = useSample<Name>(names);
   const model: OnboardingStepModel = onboardingModel(t, samples[shown] ?? start);
   const next = names[(names.indexOf(shown) + 1) % names.length] as Name;
-  const gift = shown === 'gift' ? { from: 'Amber Heron' } : null;
-  return <OnboardingFrame model={model} gift={gift} onAction={() => show(next)} />;
+  const goOn = () => show(next);
+  const friends = onboardingInvite(t, {
+    mode: 'first',
+    gift: shown === 'gift' ? { from: 'Amber Heron' } : null,
+    invitedBy: null,
+    codesOpen: shown === 'code',
+  });
+  const invite = model.contentKey === '1' ? { ...friends, onCodeLink: goOn } : undefined;
+  return <OnboardingFrame model={model} invite={invite} onAction={goOn} />;
 }

@@ -11,6 +11,7 @@ import {
 import { ProfileSettingsRow, RowSign } from '@/foundation/ui/ProfileSettingsRow';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { OnboardingFlow } from '@/guidance/onboarding/OnboardingFlow';
+import { useOnboardingInvite } from '@/social/invites/useOnboardingInvite';
 
 export function AboutSection() {
   const { t } = useTranslation();
@@ -40,8 +41,7 @@ export function AboutSection() {
       </ProfileSettingsPlate>
       <ScreenModal visible={replaying} title={title} onBack={close}>
         <FadeIn style={styles.replay}>
-          <OnboardingFlow
-            mode="replay"
+          <Replay
             onDone={() => {
               close();
               router.navigate('/');
@@ -52,5 +52,9 @@ export function AboutSection() {
     </View>
   );
 }
+
+const Replay = ({ onDone }: { onDone: () => void }) => (
+  <OnboardingFlow mode="replay" invite={useOnboardingInvite('replay')} onDone={onDone} />
+);
 
 const styles = StyleSheet.create({ replay: { flex: 1 } });

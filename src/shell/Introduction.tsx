@@ -6,7 +6,7 @@ import type { OnboardingDoneReason } from '@/guidance/onboarding/onboardingModel
 import { takeEarlyMapPoints } from '@/map/explore/mapPointsActions';
 import { useSession } from '@/session/sessionStore';
 import { openSignInSheet } from '@/signIn/signInSheetStore';
-import { usePendingGiftPreview } from '@/social/gifts/giftsQuery';
+import { useOnboardingInvite } from '@/social/invites/useOnboardingInvite';
 
 const signIn = () => openSignInSheet('intro');
 
@@ -23,7 +23,7 @@ export function Introduction() {
   return (
     <OnboardingFlow
       mode="first"
-      gift={usePendingGiftPreview()}
+      invite={useOnboardingInvite('first')}
       signedIn={kind === 'account'}
       onSignIn={kind === 'guest' ? signIn : undefined}
       onPoints={takeEarlyMapPoints}

@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { touchMin } from '@/tokens/layout';
+import { fit, touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { FitText } from './FitText';
 import { Press } from './Press';
-import { Text } from './Text';
 
 type TextKeyProps = {
   label: string;
@@ -24,15 +24,15 @@ export function TextKey(props: TextKeyProps) {
       blocked={disabled}
       onPress={onPress}
     >
-      <Text style={[styles.label, disabled && styles.dim]} numberOfLines={1}>
+      <FitText style={[styles.label, disabled && styles.dim]} minScale={fit.minScale.key}>
         {label}
-      </Text>
+      </FitText>
     </Press>
   );
 }
 
 const styles = StyleSheet.create({
-  key: { alignSelf: 'stretch', alignItems: 'center' },
-  label: { ...type.buttonSm, color: colors.textMuted },
+  key: { alignSelf: 'stretch' },
+  label: { ...type.buttonSm, color: colors.textMuted, textAlign: 'center' },
   dim: { color: colors.textDim },
 });

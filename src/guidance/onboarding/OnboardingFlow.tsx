@@ -2,8 +2,9 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { MapPointsAnswer } from '@/contract/mapPoints';
 import { useBackKey } from '@/foundation/ui/useBackKey';
-import { OnboardingFrame, type WaitingPresent } from './OnboardingFrame';
+import { OnboardingFrame } from './OnboardingFrame';
 import { writeOnboardingIntroSeen } from './onboardingGateStore';
+import type { OnboardingInvite } from './onboardingInvite';
 import {
   type OnboardingAction,
   type OnboardingDoneReason,
@@ -20,8 +21,8 @@ type Props = {
   onDone: (reason: OnboardingDoneReason) => void;
   /** Without it there is nobody to sign in. */
   onSignIn?: () => void;
-  /** A friend's gift, which the first step tells of. */
-  gift?: WaitingPresent | null;
+  /** What the first step tells of friends. */
+  invite: OnboardingInvite;
   /** The player has an account. */
   signedIn?: boolean;
   /** What the map can begin with: the ground is read by the same question. */
@@ -30,7 +31,7 @@ type Props = {
 
 /** What the game is, that it needs the player's place, and what lies there: three steps. */
 export function OnboardingFlow(props: Props) {
-  const { mode, onDone, onSignIn, gift, signedIn = false, onPoints } = props;
+  const { mode, onDone, onSignIn, invite, signedIn = false, onPoints } = props;
   const { t } = useTranslation();
   const geo = useOnboardingGeo();
   const [stored, setStored] = useState<OnboardingStep>(1);
@@ -81,7 +82,13 @@ export function OnboardingFlow(props: Props) {
     () => onboardingModel(t, { step, mode, canSignIn, geo: geo.status, place: place.state }),
     [t, step, mode, canSignIn, geo.status, place.state],
   );
-  return <OnboardingFrame model={model} gift={gift} onAction={(action) => actions[action]()} />;
+  return (
+    <OnboardingFrame
+      model={model}
+      invite={step === 1 ? invite : undefined}
+      onAction={(action) => actions[action]()}
+    />
+  );
 }
 
 function shownStep(stored: OnboardingStep, located: boolean, signedInHere: boolean) {

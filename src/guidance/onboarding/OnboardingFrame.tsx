@@ -4,17 +4,17 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { say } from '@/foundation/say';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Heading } from '@/foundation/ui/Heading';
-import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Screen } from '@/foundation/ui/Screen';
 import { TapArea } from '@/foundation/ui/TapArea';
-import { TextKey } from '@/foundation/ui/TextKey';
-import { fit, keySlotSm } from '@/tokens/layout';
+import { fit } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { findScreen, onboarding } from '@/tokens/screens';
 import { OnboardingFan } from './OnboardingFan';
-import { OnboardingGiftLine } from './OnboardingGiftLine';
+import { OnboardingFooter } from './OnboardingFooter';
+import { OnboardingInviteLine } from './OnboardingInviteLine';
 import { OnboardingPlaceWindow } from './OnboardingPlaceWindow';
 import { OnboardingRadar } from './OnboardingRadar';
+import type { OnboardingInvite } from './onboardingInvite';
 import {
   fanPosterWidth,
   type OnboardingFrameLayout,
@@ -25,22 +25,19 @@ import {
 import type { OnboardingAction, OnboardingHero, OnboardingStepModel } from './onboardingModel';
 import { useCrossing } from './useCrossing';
 
-/** Waits for a player who has just come; the giver's name, where it is known. */
-export type WaitingPresent = { from: string | null };
-
 type Props = {
   model: OnboardingStepModel;
-  gift?: WaitingPresent | null;
+  /** On the step that tells of friends. */
+  invite?: OnboardingInvite;
   onAction: (action: OnboardingAction) => void;
 };
 
 /** One step of the introduction. Its keys are those of the new step at once; words and picture cross over. */
-export function OnboardingFrame({ model, gift, onAction }: Props) {
+export function OnboardingFrame({ model, invite, onAction }: Props) {
   const window = useWindowDimensions();
   const layout = onboardingFrame(window, useSafeAreaInsets(), window.fontScale);
   const { shown, look, finish, finishToken } = useCrossing(model);
   useNewWordsSaid(model);
-  const { primary, link } = model;
 
   return (
     <Screen>
@@ -72,9 +69,9 @@ export function OnboardingFrame({ model, gift, onAction }: Props) {
             finishToken={finishToken}
           />
         </TapArea>
-        {gift && shown.hero.kind === 'fan' && (
-          <OnboardingGiftLine
-            from={gift.from}
+        {shown.hero.kind === 'fan' && (
+          <OnboardingInviteLine
+            line={invite?.line ?? null}
             top={layout.inviteLineTop}
             height={layout.inviteLineHeight}
           />
@@ -90,17 +87,12 @@ export function OnboardingFrame({ model, gift, onAction }: Props) {
           </FitWrapText>
         </View>
       </Animated.View>
-      <View style={[styles.footer, { bottom: layout.footerBottom }]}>
-        <KeyButton
-          label={primary.label}
-          icon={primary.icon ?? undefined}
-          waiting={primary.waiting}
-          onPress={() => onAction(primary.action)}
-        />
-        <View style={styles.links}>
-          {link && <TextKey label={link.label} onPress={() => onAction(link.action)} />}
-        </View>
-      </View>
+      <OnboardingFooter
+        keys={model}
+        invite={invite}
+        bottom={layout.footerBottom}
+        onAction={onAction}
+      />
     </Screen>
   );
 }
@@ -169,11 +161,4 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  footer: {
-    position: 'absolute',
-    left: findScreen.gutter,
-    right: findScreen.gutter,
-    gap: findScreen.keysGap,
-  },
-  links: { height: keySlotSm, justifyContent: 'center' },
 });

@@ -11,6 +11,7 @@ const notifications = { kind: 'notifications', trigger: null } as const;
 
 const everything: ChainFacts = {
   box: null,
+  hasInviteGift: false,
   walkStateKnown: true,
   walking: false,
   summaryId: 'walk',
@@ -34,6 +35,7 @@ type Case = {
 
 test.each<[string, Case, ChainScreen | null]>([
   ['a box first', { facts: { box: { kind: 'trade', id: 'trade', at: null } } }, 'box'],
+  ['the gift of an invite next', { facts: { hasInviteGift: true } }, 'inviteGift'],
   ['the summary of a walk next', {}, 'walkSummary'],
   [
     'nothing while a summary that was opened is not seen',

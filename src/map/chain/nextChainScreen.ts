@@ -5,11 +5,13 @@ import type { BoxQueueEntry } from '@/social/boxes/boxQueue';
 
 /** What follows an event over the map. Their order is the order in which they come. */
 export type ChainScreen =
-  'box' | 'walkSummary' | 'starterKit' | 'signInOffer' | 'newbieWeek' | 'notifyAsk';
+  'box' | 'inviteGift' | 'walkSummary' | 'starterKit' | 'signInOffer' | 'newbieWeek' | 'notifyAsk';
 
 export type ChainFacts = {
   /** What somebody has given to the player waits in a box. */
   box: BoxQueueEntry | null;
+  /** A friend came through the player's invite, or the player through a friend's: it has brought a gift. */
+  hasInviteGift: boolean;
   walkStateKnown: boolean;
   walking: boolean;
   /** A walk that has ended and was not looked at. */
@@ -41,6 +43,7 @@ export function nextChainScreen(
   const isNew = (screen: ChainScreen) => !opened.screens.has(screen);
 
   if (facts.box) return 'box';
+  if (facts.hasInviteGift) return 'inviteGift';
   if (summaryId !== null) {
     return summaryId === opened.summaryId ? null : 'walkSummary';
   }

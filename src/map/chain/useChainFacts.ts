@@ -13,6 +13,8 @@ import type { ChainFacts } from './nextChainScreen';
 /** Another object whenever one of the facts has changed. */
 export function useChainFacts(): ChainFacts {
   const box = useBoxQueueDue();
+  // Until there is a screen that shows it, it takes no turn.
+  const hasInviteGift = false;
   const walkStateKnown = useWalkStateKnown();
   const walking = useWalkStore(({ current }) => current !== null);
   const summaryId = useWalkStore(({ pending }) => pending?.id ?? null);
@@ -26,6 +28,7 @@ export function useChainFacts(): ChainFacts {
   return useMemo(
     () => ({
       box,
+      hasInviteGift,
       walkStateKnown,
       walking,
       summaryId,

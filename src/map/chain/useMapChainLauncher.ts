@@ -16,6 +16,7 @@ import {
 import { useChainFacts } from './useChainFacts';
 
 const routes: Record<Exclude<ChainScreen, 'box'>, Href> = {
+  inviteGift: '/invite-gift',
   walkSummary: '/walk-summary',
   starterKit: '/starter-kit',
   signInOffer: '/sign-in-offer',
@@ -44,7 +45,7 @@ export function useMapChainLauncher(): void {
   const facts = useChainFacts();
   const [opened, setOpened] = useState(nothingYet);
   const { isSpent, fromAlbum, spend } = useVisit();
-  const due = isSpent ? { ...facts, box: null } : facts;
+  const due = isSpent ? { ...facts, box: null, hasInviteGift: false } : facts;
   // Whoever has just ended a walk with its key waits for the summary, whatever came before it.
   const isOver = isSpent && facts.summaryId === null;
   const next = isOver ? null : nextChainScreen(due, opened, fromAlbum);

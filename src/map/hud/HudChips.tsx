@@ -1,6 +1,7 @@
 import { memo, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { silent } from '@/foundation/ui/silent';
+import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useGoal } from '@/goal/whereToLookQuery';
 import { mapHud, screenGutter } from '@/tokens/layout';
 import { homeCall } from '@/tokens/screens';
@@ -10,7 +11,6 @@ import { MapAlbumChip, noAlbum } from './MapAlbumChip';
 import { MapGoalChip } from './MapGoalChip';
 import { MapWeatherChip } from './MapWeatherChip';
 import { WEATHER_ICON_CHIP, weatherShowsTemp } from './rowGeometry';
-import { useHudFade } from './useHudFade';
 import { weatherChipKind } from './weatherChip';
 
 /** The second row. It shares its width out, and makes way for what explains the row above. */
@@ -29,7 +29,7 @@ export const HudChips = memo(function HudChips({ top }: { top: number }) {
   return (
     <Animated.View
       {...(covered && silent)}
-      style={[styles.row, { top, opacity: useHudFade(!covered) }, covered && styles.covered]}
+      style={[styles.row, { top, opacity: useFadeOn(!covered) }, covered && styles.covered]}
       onLayout={({ nativeEvent }) => setTotal(nativeEvent.layout.width)}
     >
       <View style={styles.left}>

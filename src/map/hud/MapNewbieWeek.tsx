@@ -12,13 +12,13 @@ import {
 import { soundUiTick } from '@/foundation/sounds';
 import { useToastStore } from '@/foundation/toastStore';
 import { silent } from '@/foundation/ui/silent';
+import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useNewbieChipOnMap } from '@/guidance/useNewbieChipOnMap';
 import { screenGutter } from '@/tokens/layout';
 import { isScanning, useScanRun } from '../explore/scanRunStore';
 import { useHudHint } from './hudHintStore';
 import { openHudSheet } from './hudSheetStore';
 import { NewbieWeekChip } from './NewbieWeekChip';
-import { useHudFade } from './useHudFade';
 
 /** The first week, under the second row. A tap tells what its days bring. */
 export function MapNewbieWeek({ top }: { top: number }) {
@@ -27,7 +27,7 @@ export function MapNewbieWeek({ top }: { top: number }) {
   const isOnMap = useNewbieChipOnMap();
   const fillCell = useNewbieWeekPendingFill();
   const covered = useHudHint(({ open }) => open !== null);
-  const opacity = useHudFade(!covered);
+  const opacity = useFadeOn(!covered);
   const inView = useIsFocused();
   const scanning = useScanRun(isScanning);
   const seesMap = inView && !scanning;

@@ -1,38 +1,35 @@
-import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
-import { FadeIn } from '@/foundation/ui/FadeIn';
+import { Animated, StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
-import { capitalized } from '@/i18n/capitalized';
+import { silent } from '@/foundation/ui/silent';
+import { useFadeOn } from '@/foundation/ui/useFadeOn';
+import { useLastGiven } from '@/foundation/ui/useLastGiven';
 import { fit, radius } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { findScreen, invite } from '@/tokens/screens';
+import type { OnboardingInvite } from './onboardingInvite';
 
-type Props = {
-  /** Whose gift has brought the player here, where that is known. */
-  from: string | null;
-  top: number;
-  height: number;
-};
+type Props = { line: OnboardingInvite['line']; top: number; height: number };
 
-/** Tells a new player that a friend's gift waits. */
-export function OnboardingGiftLine({ from, top, height }: Props) {
-  const { t } = useTranslation();
-  const name = from || capitalized(t('invite.nameFallback'));
+/** Tells a new player of a friend's gift or invite. One that goes away fades out with its words. */
+export function OnboardingInviteLine({ line, top, height }: Props) {
+  const opacity = useFadeOn(line !== null);
+  const shown = useLastGiven(line);
+  if (!shown) return null;
   return (
-    <FadeIn style={[styles.place, { top, height }]}>
-      <View style={styles.plate}>
+    <Animated.View {...(!line && silent)} style={[styles.place, { top, height, opacity }]}>
+      <View accessible aria-label={`${shown.title}. ${shown.sub}`} style={styles.plate}>
         <Icon name="gift" size={icon} color={colors.text} />
         <View style={styles.words}>
           <FitText style={styles.title} minScale={fit.minScale.text}>
-            {t('gifts.onboard.line1', { name })}
+            {shown.title}
           </FitText>
           <FitText style={styles.sub} minScale={fit.minScale.text}>
-            {t('gifts.onboard.line2')}
+            {shown.sub}
           </FitText>
         </View>
       </View>
-    </FadeIn>
+    </Animated.View>
   );
 }
 

@@ -1,0 +1,72 @@
+import { Animated, StyleSheet, View } from 'react-native';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { silent } from '@/foundation/ui/silent';
+import { TextKey } from '@/foundation/ui/TextKey';
+import { useFadeOn } from '@/foundation/ui/useFadeOn';
+import { useLastGiven } from '@/foundation/ui/useLastGiven';
+import { keySlotSm } from '@/tokens/layout';
+import { findScreen } from '@/tokens/screens';
+import type { OnboardingInvite } from './onboardingInvite';
+import type { OnboardingAction, OnboardingStepModel } from './onboardingModel';
+
+type Props = {
+  keys: Pick<OnboardingStepModel, 'primary' | 'link'>;
+  invite?: OnboardingInvite;
+  bottom: number;
+  onAction: (action: OnboardingAction) => void;
+};
+
+/** The key of a step, over its quiet ways. Beside a friend's code they have half the row each. */
+export function OnboardingFooter({ keys, invite, bottom, onAction }: Props) {
+  const { primary, link } = keys;
+  return (
+    <View style={[styles.footer, { bottom }]}>
+      <KeyButton
+        label={primary.label}
+        icon={primary.icon ?? undefined}
+        waiting={primary.waiting}
+        onPress={() => onAction(primary.action)}
+      />
+      <View style={styles.links}>
+        <FooterLink label={link?.label} onPress={() => link && onAction(link.action)} />
+        {invite && <CodeLink {...invite} />}
+      </View>
+    </View>
+  );
+}
+
+/** Its part of the row stays where it is while there is no such way. */
+const FooterLink = ({ label, onPress }: { label?: string | null; onPress: () => void }) => (
+  <View style={styles.slot}>{label && <TextKey label={label} onPress={onPress} />}</View>
+);
+
+function CodeLink({ codeLink, onCodeLink }: OnboardingInvite) {
+  const isOpen = codeLink !== null;
+  const opacity = useFadeOn(isOpen);
+  const label = useLastGiven(codeLink);
+  return (
+    <Animated.View
+      {...(!isOpen && silent)}
+      style={[styles.slot, { opacity }, !isOpen && styles.closed]}
+    >
+      <FooterLink label={label} onPress={onCodeLink} />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: {
+    position: 'absolute',
+    left: findScreen.gutter,
+    right: findScreen.gutter,
+    gap: findScreen.keysGap,
+  },
+  links: {
+    height: keySlotSm,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: findScreen.keysGap,
+  },
+  slot: { flex: 1 },
+  closed: { pointerEvents: 'none' },
+});
