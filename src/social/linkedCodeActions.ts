@@ -1,6 +1,6 @@
 import { codeFromUrl, giftCodes, inviteCodes } from './codeKinds';
 import { captureGiftCode } from './gifts/giftsStore';
-import { captureInviteCode } from './trades/inviteStore';
+import { captureInviteCode } from './invites/inviteStore';
 
 /** Keeps what a friend's link has brought. */
 export function captureLinkedCode(address: string | null): void {

@@ -5,11 +5,11 @@ import { captureGiftCode } from './gifts/giftsStore';
 import {
   applyRedeemAccepted,
   applyRedeemRefused,
-  captureInvite,
+  captureCode,
   classifyRedeemError,
   parseInviteLocal,
-} from './trades/inviteLocal';
-import { captureInviteCode } from './trades/inviteStore';
+} from './invites/inviteLocal';
+import { captureInviteCode } from './invites/inviteStore';
 
 jest.mock('@/platform/secureStore/secureStore');
 
@@ -44,8 +44,8 @@ test('what cannot be read of a stored record is empty, the rest stands', () => {
 
 test('a used code comes back only when it is typed', () => {
   const invite = { ...parseInviteLocal(null), redeemedCode: 'ABCDEF' };
-  expect(captureInvite(invite, 'ABCDEF', 'link', 1)).toBe(invite);
-  expect(captureInvite(invite, 'ABCDEF', 'manual', 1).pending?.code).toBe('ABCDEF');
+  expect(captureCode(invite, 'ABCDEF', 'link', 1)).toBe(invite);
+  expect(captureCode(invite, 'ABCDEF', 'manual', 1).pending?.code).toBe('ABCDEF');
   const gift = { pending: null, settledCode: 'ABCD2345' };
   expect(captureGift(gift, 'ABCD2345', 'referrer', 1)).toBe(gift);
   expect(captureGift(gift, 'ABCD2345', 'manual', 1).pending?.code).toBe('ABCD2345');
@@ -67,7 +67,7 @@ test('a code that is captured outlives the run; no code, or the same one again, 
 test('an invite that the server has answered waits no more, one that came since does', () => {
   const refused = { code: 'OLDOLD', reason: 'own' } as const;
   const local = {
-    ...captureInvite(parseInviteLocal(null), 'ABCDEF', 'link', 1),
+    ...captureCode(parseInviteLocal(null), 'ABCDEF', 'link', 1),
     refusal: refused,
   };
   expect(applyRedeemAccepted(local, 'ABCDEF', 'Ann')).toMatchObject({

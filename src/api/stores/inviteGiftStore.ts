@@ -36,6 +36,7 @@ export const applyMeInviteGifts = (invite: MeInvite | null | undefined) =>
   queueGifts(invite?.gifts);
 export const applyScanInviteGift = (invite: { gift: InviteGift | null } | null | undefined) =>
   queueGifts([invite?.gift ?? null]);
+export const applyRedeemGift = (gift: InviteGift | null | undefined) => queueGifts([gift ?? null]);
 
 export function takeInviteGift(id: string): void {
   useInviteGiftStore.setState(({ gifts, shownGiftIds }) => ({

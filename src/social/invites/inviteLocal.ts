@@ -8,7 +8,7 @@ import {
 } from '../capturedCode';
 
 const refusalReasons = ['notFound', 'own', 'tooLate', 'deviceUsed', 'already'] as const;
-type InviteRefusalReason = (typeof refusalReasons)[number];
+export type InviteRefusalReason = (typeof refusalReasons)[number];
 
 /** What the phone remembers of invites. It outlives sign-outs: the code belongs to the phone's owner. */
 export type InviteLocal = {
@@ -42,7 +42,7 @@ export function parseInviteLocal(text: string | null): InviteLocal {
 }
 
 /** The very same record when nothing changes: a link never brings a redeemed code back, typing does. */
-export function captureInvite(
+export function captureCode(
   local: InviteLocal,
   code: string,
   source: CodeSource,
@@ -82,6 +82,12 @@ export function applyRedeemRefused(
 
 /** The server does not take this phone's word for who it is. */
 export const applyRedeemDropped = withoutPending;
+
+/** Brings back a code that another one had to make way for, unless there is a newer one. */
+export const bringBackCode = (local: InviteLocal, waited: CapturedCode | null): InviteLocal =>
+  waited && !local.pending && waited.code !== local.redeemedCode
+    ? { ...local, pending: waited }
+    : local;
 
 const refusals: Record<string, InviteRefusalReason> = {
   INVITE_CODE_NOT_FOUND: 'notFound',

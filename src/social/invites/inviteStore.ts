@@ -1,0 +1,67 @@
+import { createPhoneStore } from '@/foundation/phoneStore';
+import { INVITE_LOCAL_KEY } from '@/foundation/storageKeys';
+import { readStoredText, writeStoredText } from '@/foundation/storedText';
+import type { CapturedCode, CodeSource } from '../capturedCode';
+import { inviteCodes } from '../codeKinds';
+import { normalizeCode } from '../normalizeCode';
+import {
+  applyRedeemAccepted,
+  applyRedeemDropped,
+  applyRedeemRefused,
+  bringBackCode,
+  captureCode,
+  type InviteLocal,
+  type InviteRefusalReason,
+  parseInviteLocal,
+} from './inviteLocal';
+
+/** The invite that came to this phone, whoever signs in. The gifts it brings are in `inviteGiftStore`. */
+export const useInviteStore = createPhoneStore(() => ({
+  local: parseInviteLocal(readStoredText(INVITE_LOCAL_KEY)),
+}));
+
+export const inviteLocal = (): InviteLocal => useInviteStore.getState().local;
+
+function keep(local: InviteLocal): boolean {
+  if (local === inviteLocal()) return false;
+  writeStoredText(INVITE_LOCAL_KEY, JSON.stringify(local));
+  useInviteStore.setState({ local });
+  return true;
+}
+
+/** Keeps a code until it can be redeemed. Tells whether it is a new one. */
+export function captureInviteCode(text: unknown, source: CodeSource): boolean {
+  const code = normalizeCode(text, inviteCodes.length);
+  return code !== null && keep(captureCode(inviteLocal(), code, source, Date.now()));
+}
+
+export const noteInviteAccepted = (code: string, name: string | null) =>
+  keep(applyRedeemAccepted(inviteLocal(), code, name));
+
+/** `keepRefusal`: the player has not heard of it yet. */
+export const noteInviteRefused = (
+  code: string,
+  reason: InviteRefusalReason,
+  keepRefusal: boolean,
+) => keep(applyRedeemRefused(inviteLocal(), code, reason, keepRefusal));
+
+export const noteInviteDropped = (code: string) => keep(applyRedeemDropped(inviteLocal(), code));
+
+export const noteCodeWaitsAgain = (waited: CapturedCode | null) =>
+  keep(bringBackCode(inviteLocal(), waited));
+
+/** The phone tells only once how the app was installed. */
+export function noteReferrerChecked(): void {
+  const local = inviteLocal();
+  if (!local.referrerChecked) keep({ ...local, referrerChecked: true });
+}
+
+/** The player has heard of it. */
+export function dismissInviteRefusal(): void {
+  const local = inviteLocal();
+  if (local.refusal) keep({ ...local, refusal: null });
+}
+
+export const useInviteRefusal = () => useInviteStore(({ local }) => local.refusal);
+export const usePendingInviteCode = () =>
+  useInviteStore(({ local }) => local.pending?.code ?? null);
