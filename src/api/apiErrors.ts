@@ -50,6 +50,10 @@ export class PlayerChangedError extends Error {
   override name = 'PlayerChangedError';
 }
 
+/** The server answered with one of these. */
+export const isApiStatus = (error: unknown, ...statuses: number[]): error is ApiError =>
+  error instanceof ApiError && statuses.includes(error.status);
+
 export function isLoginRequiredError(error: unknown): boolean {
   const { status, code } = fieldsOf(error);
   return status === 403 && code === LOGIN_REQUIRED;

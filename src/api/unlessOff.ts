@@ -1,11 +1,11 @@
-import { ApiError } from './apiErrors';
+import { isApiStatus } from './apiErrors';
 
 /** Null when the server has it switched off for this player. */
 export async function unlessOff<Answer>(read: () => Promise<Answer>): Promise<Answer | null> {
   try {
     return await read();
   } catch (error) {
-    if (error instanceof ApiError && error.status === 404) return null;
+    if (isApiStatus(error, 404)) return null;
     throw error;
   }
 }

@@ -61,6 +61,8 @@ export const SEEN_CREATURES_KEY = playerFile('dovazerav.seenCreatures');
 export const UNSEEN_STUDIES_KEY = playerFile('dovazerav.studies');
 /** Array of the gifts that were asked to open and whose creature has not been seen. */
 export const UNSEEN_GIFTS_KEY = playerFile('dovazerav.gifts');
+/** Array of the trades that were asked for and whose box has not been seen. */
+export const UNSEEN_TRADES_KEY = playerFile('dovazerav.trades');
 /** Array, the celebrations that were shown while the server could not be told: "kit", "week". */
 export const UNTOLD_SCREENS_KEY = playerFile('dovazerav.untoldScreens');
 /** Array, the stones that were asked for and whose inside has not been seen. */

@@ -1,10 +1,10 @@
-import { ApiError } from '@/api/apiErrors';
+import { isApiStatus } from '@/api/apiErrors';
 
 /** Twice more at most, and never after one of these answers. */
 const retryUnless =
   (...statuses: number[]) =>
   (retries: number, error: unknown): boolean =>
-    retries < 2 && !(error instanceof ApiError && statuses.includes(error.status));
+    retries < 2 && !isApiStatus(error, ...statuses);
 
 export const noTradeRetry = retryUnless(400, 403, 404, 409, 429);
 export const noGiftRetry = retryUnless(400, 403, 404, 409, 410, 429);

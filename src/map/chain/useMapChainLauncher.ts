@@ -4,7 +4,7 @@ import { releaseSoftAsk, useSoftAskStore } from '@/asks/softAskStore';
 import { useMapTurn } from '@/coach/mapTurnsStore';
 import { takeAlbumClosedNote } from '@/guidance/albumClosedNote';
 import { retellSeenScreens } from '@/guidance/seenScreenActions';
-import { boxHref } from '@/social/boxes/boxHref';
+import { openBoxEntry } from '@/social/boxes/openBoxActions';
 import { reveal } from '@/tokens/reveal';
 import { isScanning, useScanRun } from '../explore/scanRunStore';
 import {
@@ -58,7 +58,7 @@ export function useMapChainLauncher(): void {
       setOpened((now) => withScreen(now, next, facts));
       spend();
       if (next !== 'box') router.push(routes[next]);
-      else if (facts.box) router.push(boxHref(facts.box));
+      else if (facts.box) openBoxEntry(facts.box);
     };
     if (next !== 'newbieWeek') return open();
     const timer = setTimeout(open, weekDelayMs);

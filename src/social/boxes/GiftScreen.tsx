@@ -1,10 +1,9 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { Screen } from '@/foundation/ui/Screen';
-import { useLocaleStore } from '@/i18n/localeStore';
-import { revokeGift, shareGift } from '../gifts/giftActions';
 import type { GiftBoxRef } from '../gifts/giftBoxes';
-import { usePassiveMe } from '../gifts/giftsQuery';
+import { useRevokeGift } from '../gifts/sentGiftsQuery';
+import { useShareGift } from '../gifts/useShareGift';
 import { BoxScene } from './BoxScene';
 import { takeHandoff } from './boxChainStore';
 import type { BoxAction } from './boxFooter';
@@ -20,9 +19,8 @@ export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
   const { state, open, retry, noteSeen } = useGiftBox(target);
   const next = useBoxQueueNext(target && giftQueueKey(target));
   const exits = useBoxExits(state, next);
-  const [busy, setBusy] = useState<BoxAction | null>(null);
-  const lang = useLocaleStore((store) => store.lang);
-  const ownName = usePassiveMe()?.user.gameName?.[lang] ?? null;
+  const revoke = useRevokeGift();
+  const share = useShareGift();
   const ownGift = state.phase === 'error' ? state.ownGift : null;
 
   // Opened at another time: its card tells more than the box.
@@ -33,18 +31,12 @@ export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
   }, [knownCard, router]);
   if (knownCard) return <Screen>{null}</Screen>;
 
-  const takeBack = async () => {
-    if (!ownGift || busy) return;
-    setBusy('takeBack');
-    await revokeGift(ownGift.id).then(retry, () => {});
-    setBusy(null);
-  };
   const actions: Record<BoxAction, () => void> = {
     ...exits,
     open,
     retry,
-    share: () => ownGift && void shareGift(ownGift, ownName),
-    takeBack: () => void takeBack(),
+    share: () => ownGift && void share(ownGift),
+    takeBack: () => ownGift && revoke.mutate(ownGift.id, { onSuccess: retry }),
   };
   return (
     <BoxScene
@@ -53,7 +45,7 @@ export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
       hasNext={next !== null}
       arrives={arrives}
       leaving={exits.leaving}
-      busy={busy}
+      busy={revoke.isPending ? 'takeBack' : null}
       onAction={(action) => actions[action]()}
       onSeen={noteSeen}
     />

@@ -1,5 +1,5 @@
 import { silhouetteImageUrl } from '@/cards/assetUrls';
-import { dominantEra, pickAge } from '@/cards/cardAge';
+import { dominantEra } from '@/cards/cardAge';
 import { labelCardKind, labelCardRarity } from '@/cards/cardLabels';
 import { giftMonthText } from '@/cards/giftMonthText';
 import { pictureCredit } from '@/cards/pictureCredit';
@@ -10,6 +10,7 @@ import type { FindSlot } from '@/find/findSlot';
 import type { SummaryAlbumRow } from '@/find/summary/albumRow';
 import type { FindStudyChipModel } from '@/find/summary/studyChip';
 import type { Translate } from '@/i18n/translate';
+import { giftGenusAge, giftKindToCard } from '../gifts/giftWording';
 
 type Outcome = Pick<GiftOpenAnswer, 'outcome' | 'album'>;
 
@@ -51,7 +52,7 @@ export function giftStudyChip(study: GiftOpenAnswer['study']): FindStudyChipMode
   };
 }
 
-export const giftEra = ({ age }: GiftGenus) => dominantEra(pickAge(age.firstMa, age.lastMa));
+export const giftEra = ({ age }: GiftGenus) => dominantEra(giftGenusAge(age));
 
 /** The poster of what was in the box. A sample is drawn as it was found. */
 export function giftOpenSlot(
@@ -61,7 +62,7 @@ export function giftOpenSlot(
   width: number,
 ): FindSlot {
   const card = outcome === 'sample' ? null : owned;
-  const kind = card?.kind ?? (origin.kind === 'FIND' ? 'CONFIRMED' : 'INFERRED');
+  const kind = card?.kind ?? giftKindToCard(origin.kind);
   const finish = card?.finish ?? origin.finish;
   const previousFinish = outcome === 'brighter' ? (card?.previousFinish ?? null) : null;
   const { name, figure, age } = genus;
@@ -78,7 +79,7 @@ export function giftOpenSlot(
       latinName: name,
       silhouetteUrl,
       copies: 1,
-      age: pickAge(age.firstMa, age.lastMa),
+      age: giftGenusAge(age),
     },
     a11y: posterA11y(t, {
       name,

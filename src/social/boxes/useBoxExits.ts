@@ -4,9 +4,9 @@ import type { GiftOpenAnswer } from '@/contract/gifts';
 import { soundUiTick } from '@/foundation/sounds';
 import { duration } from '@/tokens/layout';
 import { carryAlbum, noteHandoff, takeCarriedAlbum } from './boxChainStore';
-import { boxHref } from './boxHref';
 import type { BoxQueueEntry } from './boxQueue';
 import type { BoxState } from './boxState';
+import { openBoxEntry } from './openBoxActions';
 
 const closedAlbumOf = ({ album, replayed }: GiftOpenAnswer) =>
   album?.closedNow === true && !replayed ? album : null;
@@ -46,7 +46,7 @@ export function useBoxExits(state: BoxState, next: BoxQueueEntry | null) {
     if (!leaving) return;
     const timer = setTimeout(() => {
       noteHandoff();
-      if (target.current) router.replace(boxHref(target.current));
+      if (target.current) openBoxEntry(target.current, { replace: true });
       else router.dismissTo('/');
     }, duration.fast);
     return () => clearTimeout(timer);

@@ -10,6 +10,7 @@ import { useGiftsStore } from '../gifts/giftsStore';
 import { useUnseenGifts } from '../gifts/unseenGiftsStore';
 import { canTrade } from '../trades/incomingTradesQuery';
 import { useTradesStore } from '../trades/tradesStore';
+import { useUnseenTrades } from '../trades/unseenTradesStore';
 import { type BoxQueueEntry, boxQueueAfter, dueBoxEntry, mergeBoxQueue } from './boxQueue';
 
 export function useWaitingGifts() {
@@ -21,15 +22,17 @@ export function useWaitingGifts() {
 function useBoxQueue(): BoxQueueEntry[] {
   const gifts = useWaitingGifts();
   const trades = useTradesStore();
+  const unseen = useUnseenTrades((state) => state.trades);
   const trading = useSession(canTrade);
   return useMemo(() => {
     const { boxes, incomingIds, shownIds } = trades;
-    const waiting = incomingIds.flatMap((id) => {
+    const ownIds = unseen.flatMap(({ tradeId }) => tradeId ?? []);
+    const waiting = [...incomingIds, ...ownIds].flatMap((id) => {
       const entry = shownIds.includes(id) ? undefined : boxes[id];
       return entry ? [{ id, at: entry.box.createdAt }] : [];
     });
     return mergeBoxQueue(gifts, trading ? waiting : []);
-  }, [gifts, trades, trading]);
+  }, [gifts, trades, unseen, trading]);
 }
 
 /** The gift that can be shown now: the player has found something, and the phone knows what to show. */

@@ -5,6 +5,7 @@ import { network } from '@/platform/network/network';
 import { nowAndOnReturn } from '../nowAndOnReturnActions';
 import { refreshIncomingTrades } from '../trades/incomingTradesQuery';
 import { noteTradeBoxShown, useTradesStore } from '../trades/tradesStore';
+import { noteTradeSeen } from '../trades/unseenTradesStore';
 import { tradeBoxState } from './boxState';
 import { useSlow } from './useSlow';
 
@@ -41,6 +42,7 @@ export function useTradeBox(id: string) {
     open: () => setOpened(true),
     retry: () => void ask(),
     noteSeen: () => {
+      noteTradeSeen(id);
       if (entry?.role !== 'passive') return;
       socialApi
         .markTradeSeen(id)

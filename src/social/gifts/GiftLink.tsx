@@ -1,4 +1,4 @@
-import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { ME_KEY } from '@/api/meQuery';
 import { queryClient } from '@/api/queryClient';
@@ -6,6 +6,7 @@ import type { MeAnswer } from '@/contract/account';
 import { LeadHome } from '@/foundation/ui/LeadTo';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
+import { openGiftBox } from '../boxes/openBoxActions';
 import { giftCodes } from '../codeKinds';
 import { normalizeCode } from '../normalizeCode';
 import { hasFirstCard } from './firstCard';
@@ -21,11 +22,10 @@ export function GiftLink() {
   const params = useLocalSearchParams<{ code: string | string[] }>();
   const code = normalizeCode([params.code].flat()[0], giftCodes.length);
   const [opensNow] = useState(canOpenNow);
-  const router = useRouter();
   useEffect(() => {
     if (!code) return;
     captureGiftCode(code, 'link');
-    if (opensNow) router.replace({ pathname: '/gift/[code]', params: { code } });
-  }, [code, opensNow, router]);
+    if (opensNow) openGiftBox(code, { replace: true });
+  }, [code, opensNow]);
   return code && opensNow ? null : <LeadHome />;
 }

@@ -1,36 +1,52 @@
 import { usePathname } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { GiftOpenedNotice } from '@/contract/gifts';
 import { useToastStore } from '@/foundation/toastStore';
-import { capitalized } from '@/i18n/capitalized';
 import type { Translate } from '@/i18n/translate';
-import { markGiftsOpenedSeen } from './giftActions';
+import { openFriendSheet, openFriendsScreen } from '../friends/friendSheetStore';
+import {
+  friendNameText,
+  type OpenedToast,
+  openedToastOf,
+  toastResultKey,
+} from '../friends/friendWords';
 import { useGiftOpenedNotices } from './giftsQuery';
+import { useMarkGiftsOpenedSeen } from './sentGiftsQuery';
 
-function openedText(t: Translate, [first, ...others]: GiftOpenedNotice[]): string {
-  if (!first || others.length > 0) {
-    return t('gifts.toast.openedMany', { count: others.length + (first ? 1 : 0) });
-  }
-  const { friend, outcome } = first;
+function openedText(t: Translate, lang: string, toast: OpenedToast): string {
+  if (toast.kind === 'many') return t('gifts.toast.openedMany', { count: toast.count });
+  const { friend, outcome } = toast.notice;
   return t('gifts.toast.opened', {
-    name: friend.name || capitalized(t('invite.nameFallback')),
-    result: t(`gifts.toast.result.${outcome === 'newCard' ? 'newCell' : outcome}`),
+    name: friendNameText(friend.name, t('invite.nameFallback'), lang),
+    result: t(`gifts.toast.result.${toastResultKey(outcome)}`),
   });
+}
+
+/** Whom a press on it leads to; nothing for a friend who is gone. */
+function openedLead(toast: OpenedToast): (() => void) | undefined {
+  if (toast.kind === 'many') return openFriendsScreen;
+  const { friendId, notice } = toast;
+  const { name } = notice.friend;
+  return friendId === null ? undefined : () => openFriendSheet(friendId, { name });
 }
 
 /** Tells on the map what friends have found in the player's gifts. */
 export function GiftOpenedToasts() {
-  const { t } = useTranslation();
+  const { t, i18n } = useTranslation();
   const notices = useGiftOpenedNotices();
   const onMap = usePathname() === '/';
   const told = useRef(new Set<string>()).current;
+  const { mutate: markSeen } = useMarkGiftsOpenedSeen();
   useEffect(() => {
     const fresh = onMap ? notices.filter(({ id }) => !told.has(id)) : [];
-    if (fresh.length === 0) return;
+    const toast = openedToastOf(fresh);
+    if (!toast) return;
     for (const { id } of fresh) told.add(id);
-    useToastStore.getState().show(openedText(t, fresh), 'plain', { icon: 'gift' });
-    markGiftsOpenedSeen(fresh.map(({ id }) => id));
-  }, [onMap, notices, t, told]);
+    const onPress = openedLead(toast);
+    useToastStore
+      .getState()
+      .show(openedText(t, i18n.language, toast), 'plain', { icon: 'gift', onPress });
+    markSeen(fresh.map(({ id }) => id));
+  }, [onMap, notices, t, i18n.language, told, markSeen]);
   return null;
 }

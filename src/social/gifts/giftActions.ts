@@ -1,15 +1,14 @@
 import { queryClient } from '@/api/queryClient';
 import { readAgain } from '@/api/readAgain';
 import { socialApi } from '@/api/socialApi';
-import { POUCH_KEY } from '@/api/stores/pouchCache';
-import type { GiftOpenAnswer, MyGiftsAnswer, SentGift } from '@/contract/gifts';
+import type { GiftOpenAnswer } from '@/contract/gifts';
 import { logWalk } from '@/foundation/walkLog';
-import { i18n } from '@/i18n/i18n';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { share } from '@/platform/share/share';
 import { type GiftBoxRef, giftBoxKey, giftBoxRefOfKey } from './giftBoxes';
+import { invalidateRecipientSide } from './giftChangesActions';
 import { classifyGiftError, isFinalGiftError } from './giftErrors';
-import { giftBoxPreviewQuery, MY_GIFTS_KEY, myGiftsQuery } from './giftsQuery';
+import { MY_GIFTS_KEY } from './giftKeys';
+import { giftBoxPreviewQuery, myGiftsQuery } from './giftsQuery';
 import {
   markPendingGiftClaimed,
   noteGiftBoxResting,
@@ -74,20 +73,6 @@ export async function offerUnreachedGifts(): Promise<void> {
   }
 }
 
-/** What a new creature or sample, and a new friend, change. */
-function readAfterOpening(cardId: string | undefined): void {
-  const keys = [
-    POUCH_KEY,
-    ['collection'],
-    ['me'],
-    ['badges'],
-    ['gifts', 'mine'],
-    ['gifts', 'friends'],
-  ];
-  for (const queryKey of keys) void readAgain(queryClient, queryKey);
-  if (cardId !== undefined) void readAgain(queryClient, ['card', cardId]);
-}
-
 /**
  * Opens a box. The phone remembers that the player has asked for it until what is in it has been seen, so
  * that a lost answer, or an app that was closed, takes the surprise from nobody.
@@ -107,7 +92,7 @@ export async function openGift(ref: GiftBoxRef): Promise<GiftOpenAnswer> {
     if (answer.state === 'opened') {
       log(`opened: ${answer.outcome}${answer.replayed ? ' (replayed)' : ''}`);
       settleGiftBox(ref);
-      readAfterOpening(answer.card?.id);
+      invalidateRecipientSide(answer.card?.id);
     } else {
       log('bound for tomorrow');
       isOver();
@@ -120,45 +105,5 @@ export async function openGift(ref: GiftBoxRef): Promise<GiftOpenAnswer> {
     log(`open failed: ${kind}`);
     if (isFinalGiftError(kind)) isOver();
     throw error;
-  }
-}
-
-const changeMyGifts = (change: (mine: MyGiftsAnswer) => MyGiftsAnswer) =>
-  queryClient.setQueriesData<MyGiftsAnswer | null>({ queryKey: MY_GIFTS_KEY }, (mine) =>
-    mine ? change(mine) : mine,
-  );
-
-/** The player has heard that friends have opened these. Never fails. */
-export function markGiftsOpenedSeen(ids: string[]): void {
-  changeMyGifts((mine) => ({ ...mine, opened: mine.opened.filter(({ id }) => !ids.includes(id)) }));
-  socialApi.markGiftsOpenedSeen(ids).catch(later('opened seen'));
-}
-
-/** Takes a gift back that nobody has opened. */
-export async function revokeGift(giftId: string): Promise<void> {
-  try {
-    await socialApi.revokeGift(giftId);
-    log('revoked');
-    changeMyGifts((mine) => ({ ...mine, pending: mine.pending.filter(({ id }) => id !== giftId) }));
-    const keys = [POUCH_KEY, ['gifts', 'stack'], MY_GIFTS_KEY, ['collection']];
-    for (const queryKey of keys) void readAgain(queryClient, queryKey);
-  } catch (error) {
-    log(`revoke failed: ${String(error).slice(0, 80)}`);
-    void readAgain(queryClient, MY_GIFTS_KEY);
-    throw error;
-  }
-}
-
-/** Hands the gift's link to a friend. `name` is the player's own in the game. Never fails. */
-export async function shareGift({ link }: SentGift, name: string | null): Promise<boolean> {
-  if (!link) return false;
-  const message = name
-    ? i18n.t('gifts.shareText', { name, link })
-    : i18n.t('gifts.shareTextNoName', { link });
-  try {
-    return await share.text(message);
-  } catch (error) {
-    log(`share failed: ${String(error).slice(0, 80)}`);
-    return false;
   }
 }

@@ -5,21 +5,26 @@ import type { GiftState } from '@/contract/gifts';
 export type GiftErrorKind =
   'taken' | 'gone' | 'own' | 'sameDevice' | 'notFound' | 'soon' | 'offline';
 
-const kinds: Record<string, GiftErrorKind> = {
-  GIFT_TAKEN: 'taken',
-  GIFT_GONE: 'gone',
-  GIFT_OWN: 'own',
-  GIFT_SAME_DEVICE: 'sameDevice',
-  GIFT_NOT_FOUND: 'notFound',
-  BAD_PARAMS: 'notFound',
-  GIFTS_DISABLED: 'soon',
-};
-
-export function classifyGiftError(error: unknown): GiftErrorKind {
+/** What the server's code says; without one that is known, 404 is a feature that is switched off. */
+function kindOf<Kind extends string>(
+  error: unknown,
+  kinds: Readonly<Record<string, Kind>>,
+): Kind | 'soon' | 'offline' {
   const { status, code } = fieldsOf(error);
   if (typeof status !== 'number') return 'offline';
   return kinds[String(code)] ?? (status === 404 ? 'soon' : 'offline');
 }
+
+export const classifyGiftError = (error: unknown): GiftErrorKind =>
+  kindOf(error, {
+    GIFT_TAKEN: 'taken',
+    GIFT_GONE: 'gone',
+    GIFT_OWN: 'own',
+    GIFT_SAME_DEVICE: 'sameDevice',
+    GIFT_NOT_FOUND: 'notFound',
+    BAD_PARAMS: 'notFound',
+    GIFTS_DISABLED: 'soon',
+  });
 
 /** The gift can never be opened. */
 export const isFinalGiftError = (kind: GiftErrorKind): boolean =>
@@ -34,3 +39,24 @@ const stateErrors: Partial<Record<GiftState, GiftErrorKind>> = {
 
 export const previewStateError = (state: GiftState): GiftErrorKind | null =>
   stateErrors[state] ?? null;
+
+/** Why a spare could not be given. */
+export type GiftCreateErrorKind =
+  'pendingLimit' | 'dailyLimit' | 'notGiftable' | 'login' | 'notFriend' | 'soon' | 'offline';
+
+export const classifyGiftCreateError = (error: unknown): GiftCreateErrorKind =>
+  kindOf(error, {
+    GIFT_PENDING_LIMIT: 'pendingLimit',
+    GIFT_DAILY_LIMIT: 'dailyLimit',
+    SAMPLE_NOT_GIFTABLE: 'notGiftable',
+    SAMPLE_NOT_FOUND: 'notGiftable',
+    LOGIN_REQUIRED: 'login',
+    GIFT_NOT_FRIEND: 'notFriend',
+    GIFTS_DISABLED: 'soon',
+  });
+
+export const classifyFriendError = (error: unknown): 'notFound' | 'soon' | 'offline' =>
+  kindOf(error, { FRIEND_NOT_FOUND: 'notFound', GIFTS_DISABLED: 'soon' });
+
+export const classifyGiftRevokeError = (error: unknown): 'alreadyOpened' | 'offline' =>
+  fieldsOf(error).code === 'GIFT_ALREADY_OPENED' ? 'alreadyOpened' : 'offline';

@@ -1,6 +1,7 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { api } from '@/api/api';
 import { ME_KEY } from '@/api/meQuery';
+import { gameNameTextOf } from '@/api/playerName';
 import { socialApi } from '@/api/socialApi';
 import { unlessOff } from '@/api/unlessOff';
 import type { MeAnswer } from '@/contract/account';
@@ -9,10 +10,10 @@ import type { AppLang } from '@/i18n/language';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { noGiftRetry as retry } from '../noRetry';
-import { type GiftBoxRef, giftBoxKey, giftBoxRefOfKey } from './giftBoxes';
+import type { GiftBoxRef } from './giftBoxes';
+import { INCOMING_PREVIEW_KEY, MY_GIFTS_KEY, PREVIEW_KEY, STACK_KEY } from './giftKeys';
 import { applyIncomingGifts, useGiftsStore } from './giftsStore';
 
-export const MY_GIFTS_KEY = ['gifts', 'mine'] as const;
 const myGiftsFreshMs = 3_600_000;
 const previewFreshMs = 15_000;
 
@@ -46,17 +47,44 @@ const noNotices: GiftOpenedNotice[] = [];
 /** Gifts of the player's that friends have opened, and of which nothing was told yet. */
 export const useGiftOpenedNotices = () => useMyGifts().data?.opened ?? noNotices;
 
-/** What can be seen of a gift before it is opened. */
-export const giftBoxPreviewQuery = (ref: GiftBoxRef, lang: AppLang) =>
+export const giftPreviewQuery = (code: string, lang: AppLang) =>
   queryOptions({
-    queryKey: ['gifts', 'preview', giftBoxKey(ref), lang],
-    queryFn: (): Promise<GiftPreviewAnswer> =>
-      ref.code !== undefined
-        ? socialApi.getGiftPreview(ref.code)
-        : socialApi.getIncomingGift(ref.id),
+    queryKey: [...PREVIEW_KEY, code, lang],
+    queryFn: (): Promise<GiftPreviewAnswer> => socialApi.getGiftPreview(code),
     staleTime: previewFreshMs,
     retry,
   });
+
+export const incomingGiftPreviewQuery = (id: string, lang: AppLang) =>
+  queryOptions({
+    queryKey: [...INCOMING_PREVIEW_KEY, id, lang],
+    queryFn: (): Promise<GiftPreviewAnswer> => socialApi.getIncomingGift(id),
+    staleTime: previewFreshMs,
+    retry,
+  });
+
+/** What can be seen of a gift before it is opened. */
+export const giftBoxPreviewQuery = ({ code, id }: GiftBoxRef, lang: AppLang) =>
+  code === undefined ? incomingGiftPreviewQuery(id, lang) : giftPreviewQuery(code, lang);
+
+/**
+ * The spares of one creature, for whoever gives one. Read when the sheet opens and after a gift, and not by
+ * itself: when an answer was lost, the next press must mean the same spare.
+ */
+export function useGiftStack(cardId: string | null) {
+  const isAccount = useSession(
+    ({ accessToken, accountKind }) => accessToken !== null && accountKind === 'account',
+  );
+  return useQuery({
+    queryKey: [...STACK_KEY, cardId, useLang()],
+    queryFn: () => socialApi.getGiftStack(cardId ?? ''),
+    enabled: isAccount && cardId !== null,
+    staleTime: 0,
+    refetchOnReconnect: false,
+    refetchOnWindowFocus: false,
+    retry,
+  });
+}
 
 /** The player as far as known: read once, and again only when others read. */
 export function usePassiveMe(): MeAnswer | null {
@@ -70,13 +98,19 @@ export function usePassiveMe(): MeAnswer | null {
   return enabled ? (data ?? null) : null;
 }
 
+/** What friends call the player; null without a name. */
+export function useOwnGameName(): string | null {
+  const lang = useLang();
+  const name = usePassiveMe()?.user.gameName;
+  return (name && gameNameTextOf(name, lang)) || null;
+}
+
 /** The gift that has brought the player here, once it is known to wait. */
 export function usePendingGiftPreview(): GiftPreviewAnswer | null {
   const code = useGiftsStore(({ local }) => local.pending?.code ?? null);
   const signedIn = useSignedIn();
-  const query = giftBoxPreviewQuery(giftBoxRefOfKey(code ?? ''), useLang());
   const { data } = useQuery({
-    ...query,
+    ...giftPreviewQuery(code ?? '', useLang()),
     enabled: signedIn && code !== null,
     staleTime: Number.POSITIVE_INFINITY,
   });

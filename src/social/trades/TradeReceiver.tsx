@@ -1,10 +1,19 @@
+import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
+import { useIsLaidOver } from '@/foundation/laidOverStore';
 import { useLocaleStore } from '@/i18n/localeStore';
+import { network } from '@/platform/network/network';
+import { useLoginRetryHandler } from '@/session/loginWall';
 import { useSession } from '@/session/sessionStore';
+import { openTradeBox } from '../boxes/openBoxActions';
 import { nowAndOnReturn } from '../nowAndOnReturnActions';
 import { canTrade, refreshIncomingTrades } from './incomingTradesQuery';
+import { continueTradeAfterSignIn, parseTradeRetry, TRADE_WALL_ACTION } from './tradeSignInActions';
+import { refreshUnseenTrades } from './tradesScreenQuery';
+import { useTradesStore } from './tradesStore';
+import { useUnseenTrades } from './unseenTradesStore';
 
-/** Learns of spares that others have taken off the player's shelf. */
+/** Learns of spares that others have taken off the player's shelf, and of trades whose answer was lost. */
 export function TradeReceiver() {
   const lang = useLocaleStore((state) => state.lang);
   const identity = useSession((session) => session.identity);
@@ -12,7 +21,40 @@ export function TradeReceiver() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another player or language asks anew
   useEffect(() => {
     if (!active) return;
-    return nowAndOnReturn(() => void refreshIncomingTrades({ fresh: false }));
+    const stopReturns = nowAndOnReturn(() => {
+      void refreshIncomingTrades({ fresh: false });
+      void refreshUnseenTrades();
+    });
+    const stopNetwork = network.subscribe((online) => {
+      if (online) void refreshUnseenTrades();
+    });
+    return () => {
+      stopReturns();
+      stopNetwork();
+    };
   }, [active, identity, lang]);
+
+  useLoginRetryHandler(TRADE_WALL_ACTION, ({ params }) => {
+    void continueTradeAfterSignIn(parseTradeRetry(params));
+  });
+  useLateBox();
   return null;
+}
+
+/** Whoever makes a trade opens its box within this time. */
+const patienceMs = 1000;
+
+/** The box of a trade that was made without an answer opens where the player looks for it; elsewhere it waits. */
+function useLateBox(): void {
+  const isLaidOver = useIsLaidOver();
+  const looks = usePathname() === '/trades' && !isLaidOver;
+  const { boxes, shownIds } = useTradesStore();
+  const late = useUnseenTrades(({ trades }) =>
+    trades.find(({ tradeId }) => tradeId && boxes[tradeId] && !shownIds.includes(tradeId)),
+  )?.tradeId;
+  useEffect(() => {
+    if (!looks || !late) return;
+    const timer = setTimeout(() => openTradeBox(late), patienceMs);
+    return () => clearTimeout(timer);
+  }, [looks, late]);
 }

@@ -1,39 +1,24 @@
 import { queryOptions } from '@tanstack/react-query';
 import { queryClient } from '@/api/queryClient';
-import { readAgain } from '@/api/readAgain';
 import { socialApi } from '@/api/socialApi';
-import { POUCH_KEY } from '@/api/stores/pouchCache';
 import { unlessOff } from '@/api/unlessOff';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { type SessionState, useSession } from '@/session/sessionStore';
 import { noTradeRetry } from '../noRetry';
+import { invalidateAfterTrade } from './tradeChangesActions';
+import { TRADE_INCOMING_KEY } from './tradeKeys';
 import { applyIncomingTrades, useTradesStore } from './tradesStore';
 
 const freshMs = 300_000;
 
 /** Only accounts trade. */
-export const canTrade = ({ sessionHydrated, accessToken, accountKind, linking }: SessionState) =>
-  sessionHydrated && accessToken !== null && accountKind === 'account' && !linking;
+export const isAccount = ({ accessToken, accountKind }: SessionState) =>
+  accessToken !== null && accountKind === 'account';
 
-/** Everything that a trade changes: what was given, what came, and whom with. */
-export function readAfterTrade(cardIds: readonly (string | null | undefined)[]): void {
-  const keys = [
-    POUCH_KEY,
-    ['trades', 'shelf'],
-    ['trades', 'screen'],
-    ['trades', 'offer'],
-    ['gifts', 'stack'],
-    ['gifts', 'friends'],
-    ['gifts', 'friend'],
-    ['collection'],
-    ['me'],
-    ['badges'],
-    ['whereToLook', 'target'],
-    ...cardIds.flatMap((id) => (id ? [['card', id]] : [])),
-  ];
-  for (const queryKey of keys) void readAgain(queryClient, queryKey);
-}
+/** The session has settled, too. */
+export const canTrade = (session: SessionState) =>
+  session.sessionHydrated && isAccount(session) && !session.linking;
 
 async function readIncomingTrades() {
   const answer = await unlessOff(socialApi.getIncomingTrades);
@@ -42,7 +27,7 @@ async function readIncomingTrades() {
   applyIncomingTrades(answer);
   if (fresh.length > 0) {
     logWalk('trades', `incoming: ${fresh.length}`);
-    readAfterTrade(fresh.map(({ card }) => card?.id));
+    invalidateAfterTrade(fresh.map(({ card }) => card?.id));
   }
   return answer;
 }
@@ -54,7 +39,7 @@ async function readIncomingTrades() {
 export async function refreshIncomingTrades({ fresh = true } = {}): Promise<boolean> {
   if (!canTrade(useSession.getState())) return true;
   const query = queryOptions({
-    queryKey: ['trades', 'incoming', useLocaleStore.getState().lang],
+    queryKey: [...TRADE_INCOMING_KEY, useLocaleStore.getState().lang],
     queryFn: readIncomingTrades,
     staleTime: fresh ? 0 : freshMs,
     retry: noTradeRetry,

@@ -1,0 +1,34 @@
+import { albumRowCover, space } from '@/tokens/layout';
+import { lineHeight } from '@/tokens/palette';
+import { gifts } from '@/tokens/screens';
+
+const { columns, rows, tileGap, tilePad } = gifts.friend;
+
+/** The name of a creature on a tile; the line under it is what it would bring the friend. */
+export const FRIEND_NAME_LINES = 2;
+
+export const friendTileWidth = (fieldWidth: number): number =>
+  (fieldWidth - (columns - 1) * tileGap) / columns;
+
+/** At a font scale. */
+export const friendTileHeight = (scale: number): number =>
+  2 * tilePad + albumRowCover + space.xs + (FRIEND_NAME_LINES + 1) * lineHeight.caption * scale;
+
+/** Of the tiles that are seen without scrolling. */
+export const friendFieldHeight = (scale: number): number =>
+  rows * friendTileHeight(scale) + (rows - 1) * tileGap;
+
+/** A row that has just left the list stays at about its place while it fades out. */
+export function mergeFriendRows<Row extends { id: string }>(
+  previous: readonly Row[],
+  next: readonly Row[],
+  leaving: ReadonlySet<string>,
+): Row[] {
+  const rowsNow = [...next];
+  previous.forEach((row, index) => {
+    if (leaving.has(row.id) && !next.some(({ id }) => id === row.id)) {
+      rowsNow.splice(Math.min(index, rowsNow.length), 0, row);
+    }
+  });
+  return rowsNow;
+}

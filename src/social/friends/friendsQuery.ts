@@ -1,0 +1,76 @@
+import { queryOptions, useMutation, useQuery } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import { queryClient } from '@/api/queryClient';
+import { readAgain } from '@/api/readAgain';
+import { socialApi } from '@/api/socialApi';
+import { unlessOff } from '@/api/unlessOff';
+import type { FriendsAnswer } from '@/contract/gifts';
+import { logWalk } from '@/foundation/walkLog';
+import type { AppLang } from '@/i18n/language';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { useSession } from '@/session/sessionStore';
+import { invalidateFriends, invalidateGiverSide } from '../gifts/giftChangesActions';
+import { classifyFriendError } from '../gifts/giftErrors';
+import { FRIEND_KEY, FRIENDS_KEY } from '../gifts/giftKeys';
+import { noGiftRetry as retry } from '../noRetry';
+
+const freshMs = 60_000;
+
+const useSignedIn = () => useSession((session) => session.accessToken !== null);
+const useLang = () => useLocaleStore((state) => state.lang);
+
+/** Null while friends are switched off for the player. */
+export const friendsQuery = (lang: AppLang) =>
+  queryOptions({
+    queryKey: [...FRIENDS_KEY, lang],
+    queryFn: () => unlessOff(socialApi.getFriends),
+    staleTime: freshMs,
+    retry,
+  });
+
+export const useFriends = () => useQuery({ ...friendsQuery(useLang()), enabled: useSignedIn() });
+
+/** One friend, and what the player could give. */
+export function useFriendSheet(friendId: string | null) {
+  const signedIn = useSignedIn();
+  const query = useQuery({
+    queryKey: [...FRIEND_KEY, friendId, useLang()],
+    queryFn: () => socialApi.getFriend(friendId ?? ''),
+    enabled: signedIn && friendId !== null,
+    staleTime: 0,
+    retry,
+  });
+  const isGone = query.error !== null && classifyFriendError(query.error) === 'notFound';
+  useEffect(() => {
+    if (isGone) void readAgain(queryClient, FRIENDS_KEY);
+  }, [isGone]);
+  return query;
+}
+
+const dropFriend = (friendId: string) =>
+  queryClient.setQueriesData<FriendsAnswer | null>(
+    { queryKey: FRIENDS_KEY },
+    (answer) =>
+      answer && { ...answer, friends: answer.friends.filter(({ id }) => id !== friendId) },
+  );
+
+/** Ends a friendship. Gifts that still wait for the friend come back. */
+export const useRemoveFriend = () =>
+  useMutation({
+    mutationFn: socialApi.removeFriend,
+    onSuccess: ({ returned }, friendId) => {
+      logWalk('gifts', `friend removed, returned ${returned}`);
+      dropFriend(friendId);
+      queryClient.removeQueries({ queryKey: [...FRIEND_KEY, friendId] });
+      invalidateGiverSide();
+    },
+    onError: (error, friendId) => {
+      const kind = classifyFriendError(error);
+      logWalk('gifts', `friend remove failed: ${kind}`);
+      if (kind !== 'notFound') return;
+      // Removed before, though the answer was lost: what was on its way to the friend has come back.
+      dropFriend(friendId);
+      invalidateFriends();
+      invalidateGiverSide();
+    },
+  });

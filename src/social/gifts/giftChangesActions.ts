@@ -1,0 +1,28 @@
+import { ME_KEY } from '@/api/meQuery';
+import { queryClient } from '@/api/queryClient';
+import { readAgain } from '@/api/readAgain';
+import { POUCH_KEY } from '@/api/stores/pouchCache';
+import { FRIEND_KEY, FRIENDS_KEY, MY_GIFTS_KEY, STACK_KEY } from './giftKeys';
+
+type CardId = string | null | undefined;
+
+export function readChanged(keys: readonly (readonly unknown[])[], cardIds: CardId[] = []): void {
+  const cards = cardIds.flatMap((id) => (id ? [['card', id]] : []));
+  for (const queryKey of [...keys, ...cards]) void readAgain(queryClient, queryKey);
+}
+
+export const invalidateFriends = () => readChanged([FRIENDS_KEY, FRIEND_KEY]);
+
+/** A spare has left the pouch as a gift, or has come back. */
+export const invalidateGiverSide = (cardId?: CardId) =>
+  readChanged(
+    [POUCH_KEY, STACK_KEY, MY_GIFTS_KEY, ['collection'], FRIENDS_KEY, FRIEND_KEY],
+    [cardId],
+  );
+
+/** A gift was opened: there is a new creature or sample, and perhaps a new friend. */
+export const invalidateRecipientSide = (cardId?: CardId) =>
+  readChanged(
+    [POUCH_KEY, ['collection'], ME_KEY, ['badges'], MY_GIFTS_KEY, FRIENDS_KEY, FRIEND_KEY],
+    [cardId],
+  );

@@ -1,0 +1,8 @@
+/** Where answers about gifts and friends are cached; each name stands for all that begin with it. */
+export const GIFTS_QUERY_KEY = ['gifts'] as const;
+export const STACK_KEY = [...GIFTS_QUERY_KEY, 'stack'] as const;
+export const MY_GIFTS_KEY = [...GIFTS_QUERY_KEY, 'mine'] as const;
+export const PREVIEW_KEY = [...GIFTS_QUERY_KEY, 'preview'] as const;
+export const INCOMING_PREVIEW_KEY = [...PREVIEW_KEY, 'in'] as const;
+export const FRIENDS_KEY = [...GIFTS_QUERY_KEY, 'friends'] as const;
+export const FRIEND_KEY = [...GIFTS_QUERY_KEY, 'friend'] as const;

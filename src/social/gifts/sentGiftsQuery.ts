@@ -1,0 +1,76 @@
+import { useMutation } from '@tanstack/react-query';
+import { queryClient } from '@/api/queryClient';
+import { readAgain } from '@/api/readAgain';
+import { socialApi } from '@/api/socialApi';
+import { POUCH_KEY } from '@/api/stores/pouchCache';
+import type { MyGiftsAnswer } from '@/contract/gifts';
+import { logWalk } from '@/foundation/walkLog';
+import { invalidateFriends, invalidateGiverSide, readChanged } from './giftChangesActions';
+import { classifyGiftCreateError } from './giftErrors';
+import { MY_GIFTS_KEY, STACK_KEY } from './giftKeys';
+
+const log = (line: string) => logWalk('gifts', line);
+
+const changeMyGifts = (change: (mine: MyGiftsAnswer) => MyGiftsAnswer) =>
+  queryClient.setQueriesData<MyGiftsAnswer | null>({ queryKey: MY_GIFTS_KEY }, (mine) =>
+    mine ? change(mine) : mine,
+  );
+
+/** A spare alone makes a gift with a link. */
+export type GiftToSend = string | { sampleId: string; friendId?: string | null };
+
+/**
+ * Gives a spare. An answer may be lost although the gift was made: the same spare sent again is the same gift,
+ * also after a restart.
+ */
+export const useCreateGift = (cardId: string | null) =>
+  useMutation({
+    mutationFn: (gift: GiftToSend) =>
+      typeof gift === 'string'
+        ? socialApi.createGift(gift)
+        : socialApi.createGift(gift.sampleId, gift.friendId),
+    onSuccess: ({ gift, replayed }) => {
+      log(`created${gift.way === 'inGame' ? ' in game' : ''}${replayed ? ' (replayed)' : ''}`);
+      invalidateGiverSide(cardId);
+    },
+    onError: (error) => {
+      const kind = classifyGiftCreateError(error);
+      log(`create refused: ${kind}`);
+      // The sheet keeps the spare that was asked for; what lies beneath it shows where that is by now.
+      if (kind === 'offline') readChanged([POUCH_KEY, MY_GIFTS_KEY]);
+      else if (kind !== 'login') void readAgain(queryClient, STACK_KEY);
+      if (kind === 'notFriend') invalidateFriends();
+    },
+  });
+
+/** Takes a gift back that nobody has opened. */
+export const useRevokeGift = (cardId: string | null = null) =>
+  useMutation({
+    mutationFn: socialApi.revokeGift,
+    onSuccess: (_, giftId) => {
+      log('revoked');
+      changeMyGifts((mine) => ({
+        ...mine,
+        pending: mine.pending.filter(({ id }) => id !== giftId),
+      }));
+      invalidateGiverSide(cardId);
+    },
+    onError: (error) => {
+      log(`revoke failed: ${String(error).slice(0, 80)}`);
+      // It may have been opened meanwhile, or taken back although no answer came.
+      void readAgain(queryClient, MY_GIFTS_KEY);
+    },
+  });
+
+/** The player has heard that friends have opened these gifts; without ids, all. */
+export const useMarkGiftsOpenedSeen = () =>
+  useMutation({
+    mutationFn: (ids: string[] | undefined) => socialApi.markGiftsOpenedSeen(ids),
+    onMutate: (ids) => {
+      changeMyGifts((mine) => ({
+        ...mine,
+        opened: mine.opened.filter(({ id }) => ids && !ids.includes(id)),
+      }));
+    },
+    onError: (error) => log(`opened seen later: ${String(error).slice(0, 80)}`),
+  });

@@ -1,0 +1,64 @@
+import { accessToken, answer, dropped, scriptedServer } from '@/api/testing/scriptedServer';
+import { useSession } from '@/session/sessionStore';
+import { askForLostTrades, makeTrade, type TradeToMake } from './makeTradeActions';
+import { useTradesStore } from './tradesStore';
+import { dropTrade, noteTradeSeen, unseenTrades } from './unseenTradesStore';
+
+jest.mock('@/platform/secureStore/secureStore');
+jest.mock('@/platform/files/files');
+
+const server = scriptedServer();
+const call = 'POST /v1/me/trades';
+const made = answer(200, {
+  box: { id: 'trade', outcome: 'newCard', card: { id: 'theirs' } },
+  morePairs: true,
+  replayed: true,
+});
+const taken = answer(409, { error: 'TRADE_PAIR_TAKEN' });
+const trade = (sampleId: string): TradeToMake => ({
+  partnerSampleId: 'partner',
+  mineCardId: 'mine',
+  sampleId,
+});
+const sent = () =>
+  server.heard
+    .filter((request) => request.call === call)
+    .map(({ body }) => JSON.parse(body).idempotencyKey as string);
+
+beforeEach(() => {
+  useSession.getState().setSession(accessToken('player'), 'account');
+  for (const { request } of unseenTrades()) dropTrade(request.idempotencyKey);
+});
+
+test('a trade without an answer is asked for again by its key, one that was refused is not', async () => {
+  server.on(call, dropped, taken, made);
+  await expect(makeTrade(trade('a'))).rejects.toThrow();
+  await expect(makeTrade(trade('a'))).rejects.toThrow();
+  await makeTrade(trade('a'));
+  const [lost, again, anew] = sent();
+  expect(again).toBe(lost);
+  expect(anew).not.toBe(lost);
+});
+
+test('a trade without an answer is looked for once its pair is gone, and kept until its box is seen', async () => {
+  server.on(call, dropped, made);
+  await expect(makeTrade(trade('a'))).rejects.toThrow();
+  await askForLostTrades([{ partnerSampleId: 'partner' }]);
+  expect(sent()).toHaveLength(1);
+  await askForLostTrades([]);
+  await askForLostTrades([]);
+  expect(sent()).toHaveLength(2);
+  expect(useTradesStore.getState().boxes.trade).toMatchObject({ role: 'initiator' });
+  expect(unseenTrades()).toHaveLength(1);
+  noteTradeSeen('trade');
+  expect(unseenTrades()).toEqual([]);
+});
+
+test('a pair that the player has taken without hearing of it brings that trade', async () => {
+  server.on(call, dropped, taken, made);
+  await expect(makeTrade(trade('a'))).rejects.toThrow();
+  await expect(makeTrade(trade('b'))).resolves.toMatchObject({ box: { id: 'trade' } });
+  const [first, second, third] = sent();
+  expect(third).toBe(first);
+  expect(second).not.toBe(first);
+});

@@ -1,0 +1,113 @@
+import { isApiStatus } from '@/api/apiErrors';
+import { queryClient } from '@/api/queryClient';
+import { socialApi } from '@/api/socialApi';
+import type { TradeMadeAnswer, TradePair, TradesScreenAnswer } from '@/contract/trades';
+import { logWalk } from '@/foundation/walkLog';
+import { readChanged } from '../gifts/giftChangesActions';
+import { invalidateAfterTrade } from './tradeChangesActions';
+import { classifyTradeError, tradeFailureStalesPairs } from './tradeFailure';
+import { TRADE_OFFER_KEY, TRADES_SCREEN_KEY } from './tradeKeys';
+import { rememberDoneTrade } from './tradesStore';
+import { dropTrade, keepTrade, type UnseenTrade, unseenTrades } from './unseenTradesStore';
+
+const keyLength = 14;
+
+/** Names one trade, so that the server makes it once however often it is asked. */
+export function newTradeRequestKey(): string {
+  let letters = '';
+  while (letters.length < keyLength) letters += Math.random().toString(36).slice(2);
+  return `trade-${Date.now().toString(36)}-${letters.slice(0, keyLength)}`;
+}
+
+/** One spare of the player's for one on somebody's shelf. With a card, the server picks the spare. */
+export type TradeToMake = {
+  partnerSampleId: string;
+  /** The card that the spare is of. */
+  mineCardId: string | null;
+} & ({ sampleId: string; cardId?: undefined } | { cardId: string; sampleId?: undefined });
+
+const isSame = (one: Partial<TradeToMake>, other: Partial<TradeToMake>) =>
+  one.partnerSampleId === other.partnerSampleId &&
+  one.sampleId === other.sampleId &&
+  one.cardId === other.cardId;
+
+function dropPair(partnerSampleId: string): void {
+  queryClient.setQueriesData<TradesScreenAnswer | null>(
+    { queryKey: TRADES_SCREEN_KEY },
+    (answer) =>
+      answer && {
+        ...answer,
+        pairs: answer.pairs.filter((pair) => pair.partnerSampleId !== partnerSampleId),
+        total: Math.max(0, answer.total - 1),
+      },
+  );
+}
+
+/** Trades whose answer is on its way. */
+const underWay = new Set<string>();
+
+async function send(trade: UnseenTrade): Promise<TradeMadeAnswer> {
+  const { request, mineCardId } = trade;
+  const { idempotencyKey, partnerSampleId } = request;
+  underWay.add(idempotencyKey);
+  try {
+    const answer = await socialApi.makeTrade(request);
+    const { box, replayed } = answer;
+    logWalk('trades', `traded: ${box.outcome}${replayed ? ' (replayed)' : ''}`);
+    keepTrade({ ...trade, tradeId: box.id });
+    rememberDoneTrade(answer);
+    invalidateAfterTrade([box.card?.id, mineCardId]);
+    return answer;
+  } catch (error) {
+    const failure = classifyTradeError(error);
+    logWalk('trades', `trade refused: ${failure.kind}`);
+    if (isApiStatus(error, 400, 403, 404, 409, 429)) dropTrade(idempotencyKey);
+    if (failure.kind === 'pairTaken') dropPair(partnerSampleId);
+    if (tradeFailureStalesPairs(failure)) readChanged([TRADES_SCREEN_KEY, TRADE_OFFER_KEY]);
+    throw error;
+  } finally {
+    underWay.delete(idempotencyKey);
+  }
+}
+
+const isOpen = ({ tradeId }: UnseenTrade) => tradeId === null;
+
+/**
+ * Makes a trade. The phone keeps its key until the box has been seen: when the answer was lost, the next press
+ * asks for the same trade, and not for a second one.
+ */
+export async function makeTrade({ mineCardId, ...pair }: TradeToMake): Promise<TradeMadeAnswer> {
+  const known = unseenTrades().find((trade) => isOpen(trade) && isSame(trade.request, pair));
+  const request = { ...pair, idempotencyKey: newTradeRequestKey() };
+  const trade = known ?? { request, mineCardId, tradeId: null };
+  keepTrade(trade);
+  try {
+    return await send(trade);
+  } catch (error) {
+    // By the player himself, perhaps, with another spare and without having heard of it.
+    const earlier = unseenTrades().find(
+      (one) => isOpen(one) && one !== trade && one.request.partnerSampleId === pair.partnerSampleId,
+    );
+    if (!earlier || classifyTradeError(error).kind !== 'pairTaken') throw error;
+    return send(earlier);
+  }
+}
+
+const ask = (trades: readonly UnseenTrade[]) =>
+  Promise.allSettled(
+    trades.filter(({ request }) => !underWay.has(request.idempotencyKey)).map(send),
+  );
+
+/** Once a pair is no longer offered, the trade may have been made although no answer came. */
+export const askForLostTrades = (offered: readonly Pick<TradePair, 'partnerSampleId'>[]) =>
+  ask(
+    unseenTrades().filter(
+      (trade) =>
+        isOpen(trade) &&
+        !offered.some(({ partnerSampleId }) => partnerSampleId === trade.request.partnerSampleId),
+    ),
+  );
+
+/** Brings back the boxes that were not looked into before the app was closed. */
+export const bringBackTrades = (isKnown: (tradeId: string) => boolean) =>
+  ask(unseenTrades().filter(({ tradeId }) => tradeId !== null && !isKnown(tradeId)));

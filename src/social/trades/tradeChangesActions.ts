@@ -1,0 +1,24 @@
+import { ME_KEY } from '@/api/meQuery';
+import { POUCH_KEY } from '@/api/stores/pouchCache';
+import { readChanged } from '../gifts/giftChangesActions';
+import { FRIEND_KEY, FRIENDS_KEY, STACK_KEY } from '../gifts/giftKeys';
+import { TRADE_OFFER_KEY, TRADE_SHELF_KEY, TRADES_SCREEN_KEY } from './tradeKeys';
+
+type CardId = string | null | undefined;
+
+const ofShelf = [
+  POUCH_KEY,
+  STACK_KEY,
+  TRADE_SHELF_KEY,
+  TRADES_SCREEN_KEY,
+  TRADE_OFFER_KEY,
+  FRIENDS_KEY,
+  FRIEND_KEY,
+];
+
+/** A spare has gone from the pouch to the shelf, or back. */
+export const invalidateAfterShelf = (cardId?: CardId) => readChanged(ofShelf, [cardId]);
+
+/** Everything that a trade changes: what was given, what came, and whom with. */
+export const invalidateAfterTrade = (cardIds: CardId[]) =>
+  readChanged([...ofShelf, ['collection'], ME_KEY, ['badges'], ['whereToLook', 'target']], cardIds);

@@ -1,0 +1,25 @@
+import { useQuery } from '@tanstack/react-query';
+import { socialApi } from '@/api/socialApi';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { useSession } from '@/session/sessionStore';
+import { noTradeRetry as retry } from '../noRetry';
+import { isAccount } from './incomingTradesQuery';
+import { TRADE_OFFER_KEY } from './tradeKeys';
+
+/**
+ * The spares of a card that can be given for a partner's. Read when the sheet opens, and not by itself: when an
+ * answer was lost, the next press must mean the same spare.
+ */
+export function useTradeOffer(cardId: string | null, partnerSampleId: string | null = null) {
+  const lang = useLocaleStore((state) => state.lang);
+  const mayRead = useSession(isAccount);
+  return useQuery({
+    queryKey: [...TRADE_OFFER_KEY, cardId, partnerSampleId, lang],
+    queryFn: () => socialApi.getTradeOffer(cardId ?? '', partnerSampleId ?? undefined),
+    enabled: mayRead && cardId !== null,
+    staleTime: 0,
+    refetchOnReconnect: false,
+    refetchOnWindowFocus: false,
+    retry,
+  });
+}

@@ -1,0 +1,78 @@
+import { useMutation, useQuery } from '@tanstack/react-query';
+import { queryClient } from '@/api/queryClient';
+import { socialApi } from '@/api/socialApi';
+import type { TradeShelfAnswer } from '@/contract/trades';
+import { logWalk } from '@/foundation/walkLog';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { useSession } from '@/session/sessionStore';
+import { noTradeRetry as retry } from '../noRetry';
+import { isAccount, refreshIncomingTrades } from './incomingTradesQuery';
+import { invalidateAfterShelf, invalidateAfterTrade } from './tradeChangesActions';
+import { classifyTradeError } from './tradeFailure';
+import { TRADE_SHELF_KEY } from './tradeKeys';
+
+const log = (line: string) => logWalk('trades', line);
+
+/** The player's spares that others can trade for. */
+export function useTradeShelf({ enabled = true } = {}) {
+  const lang = useLocaleStore((state) => state.lang);
+  const mayRead = useSession(isAccount);
+  return useQuery({
+    queryKey: [...TRADE_SHELF_KEY, lang],
+    queryFn: socialApi.getTradeShelf,
+    enabled: mayRead && enabled,
+    staleTime: 0,
+    retry,
+  });
+}
+
+const keepOnShelf = (stays: (sampleId: string) => boolean) =>
+  queryClient.setQueriesData<TradeShelfAnswer>(
+    { queryKey: TRADE_SHELF_KEY },
+    (shelf) => shelf && { items: shelf.items.filter(({ sampleId }) => stays(sampleId)) },
+  );
+
+/** Puts a spare on the shelf: the one named, or one of a card that the server picks. */
+export const useShelveSample = (cardId: string | null = null) =>
+  useMutation({
+    mutationFn: socialApi.shelveTradeSample,
+    onSuccess: ({ replayed }) => {
+      log(`shelved${replayed ? ' (replayed)' : ''}`);
+      invalidateAfterShelf(cardId);
+    },
+    onError: (error) => {
+      const { kind } = classifyTradeError(error);
+      log(`shelve refused: ${kind}`);
+      if (kind !== 'offline' && kind !== 'guest') invalidateAfterShelf(cardId);
+    },
+  });
+
+/** Takes a spare back into the pouch, unless somebody has just traded for it: then its box is on its way. */
+export const useTakeFromShelf = (cardId: string | null = null) =>
+  useMutation({
+    mutationFn: socialApi.takeTradeSample,
+    onSuccess: ({ sampleId, returned }) => {
+      log(`taken${returned ? '' : ' (already)'}`);
+      keepOnShelf((id) => id !== sampleId);
+      invalidateAfterShelf(cardId);
+    },
+    onError: (error, sampleId) => {
+      const { kind } = classifyTradeError(error);
+      log(`take refused: ${kind}`);
+      if (kind !== 'traded') return;
+      keepOnShelf((id) => id !== sampleId);
+      void refreshIncomingTrades();
+      invalidateAfterTrade([cardId]);
+    },
+  });
+
+export const useTakeAllFromShelf = () =>
+  useMutation({
+    mutationFn: socialApi.takeAllTradeSamples,
+    onSuccess: ({ returned }) => {
+      log(`taken all: ${returned.length}`);
+      keepOnShelf(() => false);
+      invalidateAfterShelf();
+    },
+    onError: (error) => log(`take all failed: ${classifyTradeError(error).kind}`),
+  });

@@ -1,0 +1,71 @@
+import { router } from 'expo-router';
+import { socialApi } from '@/api/socialApi';
+import { requestSignIn, SIGN_IN_NEED_TRIGGER } from '@/asks/askOutcomeActions';
+import type { TradeShelveRequest } from '@/contract/trades';
+import { logWalk } from '@/foundation/walkLog';
+import { openTradeBox } from '../boxes/openBoxActions';
+import { textOrNull } from '../capturedCode';
+import { makeTrade, type TradeToMake } from './makeTradeActions';
+import { invalidateAfterShelf } from './tradeChangesActions';
+import { classifyTradeError } from './tradeFailure';
+
+export const TRADE_WALL_ACTION = 'trade';
+
+/** Only accounts trade: a guest signs in first, and what was wanted is done right after. */
+export const requestTradeSignIn = (params: Record<string, unknown> = {}) =>
+  requestSignIn(SIGN_IN_NEED_TRIGGER, TRADE_WALL_ACTION, params);
+
+/** What a guest wanted to do. */
+export type TradeRetry =
+  | { kind: 'deal'; trade: TradeToMake }
+  | { kind: 'shelve'; spare: TradeShelveRequest; cardId: string | null }
+  | { kind: 'screen' };
+
+export function parseTradeRetry(params: Record<string, unknown>): TradeRetry {
+  const [partnerSampleId, sampleId, cardId] = [
+    textOrNull(params.partnerSampleId),
+    textOrNull(params.sampleId),
+    textOrNull(params.cardId),
+  ];
+  const spare = sampleId ? { sampleId } : cardId ? { cardId } : null;
+  if (!spare) return { kind: 'screen' };
+  return partnerSampleId
+    ? { kind: 'deal', trade: { partnerSampleId, mineCardId: cardId, ...spare } }
+    : { kind: 'shelve', spare, cardId };
+}
+
+const openTrades = () => router.navigate('/trades');
+const log = (line: string) => logWalk('trades', line);
+
+async function shelve(spare: TradeShelveRequest, cardId: string | null): Promise<void> {
+  try {
+    const { replayed } = await socialApi.shelveTradeSample(spare);
+    log(`shelved after sign-in${replayed ? ' (replayed)' : ''}`);
+    invalidateAfterShelf(cardId);
+  } catch (error) {
+    const { kind } = classifyTradeError(error);
+    log(`shelve after sign-in refused: ${kind}`);
+    // The screen tells what is in the way.
+    if (kind === 'early' || kind === 'device') openTrades();
+    else if (kind !== 'offline' && kind !== 'guest') invalidateAfterShelf(cardId);
+  }
+}
+
+async function deal(trade: TradeToMake): Promise<void> {
+  try {
+    const { box } = await makeTrade(trade);
+    log(`traded after sign-in: ${box.outcome}`);
+    openTradeBox(box.id);
+  } catch (error) {
+    const { kind } = classifyTradeError(error);
+    log(`trade after sign-in refused: ${kind}`);
+    if (kind !== 'guest') openTrades();
+  }
+}
+
+/** Does what the player wanted before signing in. Never fails. */
+export async function continueTradeAfterSignIn(retry: TradeRetry): Promise<void> {
+  if (retry.kind === 'screen') openTrades();
+  else if (retry.kind === 'shelve') await shelve(retry.spare, retry.cardId);
+  else await deal(retry.trade);
+}

@@ -1,0 +1,55 @@
+import { queryOptions, useMutation, useQuery } from '@tanstack/react-query';
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useMemo, useRef } from 'react';
+import { queryClient } from '@/api/queryClient';
+import { socialApi } from '@/api/socialApi';
+import { unlessOff } from '@/api/unlessOff';
+import type { AppLang } from '@/i18n/language';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { useSession } from '@/session/sessionStore';
+import { noTradeRetry as retry } from '../noRetry';
+import { askForLostTrades, bringBackTrades, makeTrade } from './makeTradeActions';
+import { tradesScreenState } from './tradeFailure';
+import { TRADES_SCREEN_KEY } from './tradeKeys';
+import { useTradesStore } from './tradesStore';
+import { unseenTrades } from './unseenTradesStore';
+
+/** Null while trading is switched off. */
+const tradesScreenQuery = (lang: AppLang) =>
+  queryOptions({
+    queryKey: [...TRADES_SCREEN_KEY, lang],
+    queryFn: async () => {
+      const answer = await unlessOff(socialApi.getTrades);
+      if (answer) void askForLostTrades(answer.pairs);
+      return answer;
+    },
+    staleTime: 0,
+    retry,
+  });
+
+/** The pairs on offer, read again at each return to the screen. Guests ask, too: they see what trading is. */
+export function useTradesScreen() {
+  const lang = useLocaleStore((state) => state.lang);
+  const enabled = useSession(({ accessToken }) => accessToken !== null);
+  const { data, error, refetch, isFetching } = useQuery({ ...tradesScreenQuery(lang), enabled });
+  const isFirst = useRef(true);
+  useFocusEffect(
+    useCallback(() => {
+      if (!isFirst.current && enabled) void refetch();
+      isFirst.current = false;
+    }, [enabled, refetch]),
+  );
+  const state = useMemo(() => tradesScreenState(data, error), [data, error]);
+  return { state, data, refetch, isFetching };
+}
+
+export const useMakeTrade = () => useMutation({ mutationFn: makeTrade });
+
+/** Trades that the player has asked for and heard nothing of. Never fails. */
+export async function refreshUnseenTrades(): Promise<void> {
+  const trades = unseenTrades();
+  const { boxes } = useTradesStore.getState();
+  if (trades.some(({ tradeId }) => tradeId !== null)) await bringBackTrades((id) => id in boxes);
+  if (!trades.some(({ tradeId }) => tradeId === null)) return;
+  await queryClient.fetchQuery(tradesScreenQuery(useLocaleStore.getState().lang)).catch(() => {});
+}
