@@ -1,11 +1,11 @@
 import type {
-  Junk,
-  Mineral,
   PouchAnswer,
   PouchStack,
   PouchStone,
   PouchSummary,
   StoneCollectionAnswer,
+  StoneJunk,
+  StoneMineral,
   StoneRock,
 } from '../../src/contract/pouch.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
@@ -93,7 +93,11 @@ export function pouchAnswer(turn: Turn): PouchAnswer {
   };
 }
 
-export const mineralRecord = (save: PlayerSave, rule: MineralRule, caption: string): Mineral => {
+export const mineralRecord = (
+  save: PlayerSave,
+  rule: MineralRule,
+  caption: string,
+): StoneMineral => {
   const studyLevel = save.minerals[rule.id] ?? 0;
   return {
     id: rule.id,
@@ -107,7 +111,12 @@ export const mineralRecord = (save: PlayerSave, rule: MineralRule, caption: stri
   };
 };
 
-export const junkRecord = ({ id, icon, name, fact }: JunkRule): Junk => ({ id, icon, name, fact });
+export const junkRecord = ({ id, icon, name, fact }: JunkRule): StoneJunk => ({
+  id,
+  icon,
+  name,
+  fact,
+});
 
 export const captionOf = (shelfId: string): string =>
   shelfId === 'anyRock' ? 'anyRock' : 'typical';

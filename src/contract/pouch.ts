@@ -71,7 +71,7 @@ export type PouchAnswer = PouchSummary & {
   trade?: TradeBlock;
 };
 
-export type Mineral = {
+export type StoneMineral = {
   id: string;
   found?: boolean;
   name: TextPair;
@@ -83,7 +83,7 @@ export type Mineral = {
   facts: TextPair[];
 };
 
-export type Junk = { id: string; icon: string | null; name: TextPair; fact: TextPair };
+export type StoneJunk = { id: string; icon: string | null; name: TextPair; fact: TextPair };
 
 export type StoneShelf = {
   id: string;
@@ -92,14 +92,14 @@ export type StoneShelf = {
   name: TextPair;
   found: number;
   total: number;
-  minerals: Mineral[];
+  minerals: StoneMineral[];
 };
 
 export type StoneCollectionAnswer = {
   pouch: PouchSummary;
   mineralsFound: number;
   shelves: StoneShelf[];
-  junk: { found: number; items: Junk[] };
+  junk: { found: number; items: StoneJunk[] };
 };
 
 export type StoneResult = {
@@ -107,7 +107,7 @@ export type StoneResult = {
   isNew: boolean;
   /** Present when this opening unlocked a fact. */
   factUnlocked?: unknown;
-} & ({ kind: 'mineral'; mineral: Mineral } | { kind: 'junk'; junk: Junk });
+} & ({ kind: 'mineral'; mineral: StoneMineral } | { kind: 'junk'; junk: StoneJunk });
 
 export type StoneOpenAnswer = {
   stone: { id: string };

@@ -1,9 +1,9 @@
 import type {
-  Mineral,
   PouchAnswer,
   PouchStack,
   PouchStone,
   StoneCollectionAnswer,
+  StoneMineral,
   StoneOpenAnswer,
   StoneRock,
 } from '@/contract/pouch';
@@ -62,7 +62,7 @@ export const samplePouch: PouchAnswer = {
   readyCount: 1,
 };
 
-const mineral = (id: string, en: string, ru: string, studyLevel: number): Mineral => ({
+const mineral = (id: string, en: string, ru: string, studyLevel: number): StoneMineral => ({
   id,
   found: studyLevel > 0,
   name: { en, ru },

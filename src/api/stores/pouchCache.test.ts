@@ -2,11 +2,11 @@ import { QueryObserver } from '@tanstack/react-query';
 import { queryClient } from '@/api/queryClient';
 import type { Card } from '@/contract/card';
 import type {
-  Mineral,
   PouchAnswer,
   PouchStack,
   PouchStone,
   StoneCollectionAnswer,
+  StoneMineral,
   StoneOpenAnswer,
   StudyAnswer,
 } from '@/contract/pouch';
@@ -30,7 +30,7 @@ const counters = { count: 1, cap: 2, full: false, nextHomeStoneAt: '2026-05-02T0
 const stone = (id: string): PouchStone => ({ id, origin: 'walk', createdAt: '', rock: null });
 const stack = (cardId: string, ready = false) =>
   ({ cardId, cardKey: `key-${cardId}`, step: 1, count: 1, need: 2, ready }) as PouchStack;
-const mineral = (id: string, found = false) => ({ id, found, studyLevel: 0 }) as Mineral;
+const mineral = (id: string, found = false) => ({ id, found, studyLevel: 0 }) as StoneMineral;
 const junk = (id: string, icon = 'can') => ({
   id,
   icon,

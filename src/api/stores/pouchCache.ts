@@ -2,11 +2,11 @@ import { queryClient } from '@/api/queryClient';
 import { readAgain } from '@/api/readAgain';
 import type { Card } from '@/contract/card';
 import type {
-  Mineral,
   PouchAnswer,
   PouchStack,
   ScanPouchStone,
   StoneCollectionAnswer,
+  StoneMineral,
   StoneOpenAnswer,
   StudyAnswer,
 } from '@/contract/pouch';
@@ -106,7 +106,7 @@ export function dropPouchStone(stoneId: string): void {
 
 function withMineral(
   stones: StoneCollectionAnswer,
-  mineral: Mineral,
+  mineral: StoneMineral,
   isNew: boolean,
 ): StoneCollectionAnswer {
   const known = stones.shelves.flatMap(({ minerals }) => minerals);

@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import type { Junk, Mineral, StoneResult } from '@/contract/pouch';
+import type { StoneJunk, StoneMineral, StoneResult } from '@/contract/pouch';
 import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
 import { SheetModal } from '@/foundation/ui/SheetModal';
@@ -14,7 +14,8 @@ import { homeCall } from '@/tokens/screens';
 import { Geode, junkIcon, MINERAL_ICON } from './Geode';
 import { StudyStrip } from './StudyStrip';
 
-export type MineralSheetItem = { kind: 'mineral'; mineral: Mineral } | { kind: 'junk'; junk: Junk };
+export type MineralSheetItem =
+  { kind: 'mineral'; mineral: StoneMineral } | { kind: 'junk'; junk: StoneJunk };
 
 export const sheetItemOf = (result: StoneResult): MineralSheetItem =>
   result.kind === 'mineral'
@@ -60,7 +61,7 @@ export const MineralSheet = memo(function MineralSheet({ item, onClose }: Props)
   );
 });
 
-function JunkBody({ junk, lang }: { junk: Junk; lang: string }) {
+function JunkBody({ junk, lang }: { junk: StoneJunk; lang: string }) {
   const { t } = useTranslation();
   return (
     <>
@@ -72,7 +73,7 @@ function JunkBody({ junk, lang }: { junk: Junk; lang: string }) {
   );
 }
 
-function MineralBody({ mineral, lang }: { mineral: Mineral; lang: string }) {
+function MineralBody({ mineral, lang }: { mineral: StoneMineral; lang: string }) {
   const { t } = useTranslation();
   const { scientific, caption, studyLevel, studySteps = 0, facts } = mineral;
   const rows = Math.max(studySteps, homeCall.shelfCell.steps);

@@ -1,4 +1,4 @@
-import type { Junk, Mineral, StoneShelf } from '@/contract/pouch';
+import type { StoneJunk, StoneMineral, StoneShelf } from '@/contract/pouch';
 import { i18n } from '@/i18n/i18n';
 import { entryOfItem, shelfEntries } from './shelfEntries';
 import '@/i18n/allTexts';
@@ -16,12 +16,13 @@ const shelf = (id: string, caption: string, found: number, total: number): Stone
   total,
   minerals: Array.from(
     { length: total },
-    (_, place) => ({ id: `${id}${place}`, name, found: place < found, studyLevel: 1 }) as Mineral,
+    (_, place) =>
+      ({ id: `${id}${place}`, name, found: place < found, studyLevel: 1 }) as StoneMineral,
   ),
 });
-const key: Junk = { id: 'key', icon: 'no such icon', name, fact: name };
+const key: StoneJunk = { id: 'key', icon: 'no such icon', name, fact: name };
 const glyphs = { mineral: 'diamond', junk: () => 'cube-outline' as const } as const;
-const entries = (shelves: StoneShelf[], items: Junk[] = []) =>
+const entries = (shelves: StoneShelf[], items: StoneJunk[] = []) =>
   shelfEntries(t, 'en', { shelves, junk: { found: items.length, items } }, glyphs);
 
 test('shelves that hold something, four to a row, and the odds and ends under them', () => {

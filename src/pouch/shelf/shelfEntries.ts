@@ -1,4 +1,4 @@
-import type { Mineral, StoneCollectionAnswer } from '@/contract/pouch';
+import type { StoneCollectionAnswer, StoneMineral } from '@/contract/pouch';
 import type { MaterialIconName } from '@/foundation/ui/iconNames';
 import type { Translate } from '@/i18n/translate';
 import { shelfSections } from '@/study/pouchTexts';
@@ -58,7 +58,7 @@ export function shelfEntries(
   { shelves, junk }: Pick<StoneCollectionAnswer, 'shelves' | 'junk'>,
   glyphs: Glyphs,
 ): ShelfEntry[] {
-  const cellOf = ({ id, found, name, studyLevel }: Mineral): ShelfCellContent =>
+  const cellOf = ({ id, found, name, studyLevel }: StoneMineral): ShelfCellContent =>
     found
       ? { kind: 'found', id, name: localized(name, lang), glyph: glyphs.mineral, studyLevel }
       : { kind: 'locked' };
