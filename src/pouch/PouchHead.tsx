@@ -17,15 +17,14 @@ type Props = {
   /** Null while it is not known. */
   pouch: PouchAnswer | null;
   status: string;
-  studyOn: boolean;
   onOpenStone: (stoneId: string) => void;
 };
 
 const { columns, gap, statusLines } = homeCall.pouch;
 const places = Array.from({ length: 2 * columns }, (_, place) => place);
 
-/** The pouch itself, over the list of samples. */
-export function PouchHead({ pouch, status, studyOn, onOpenStone }: Props) {
+/** The pouch itself: the rock underfoot, the stones, and when the next one comes. */
+export function PouchHead({ pouch, status, onOpenStone }: Props) {
   const { t } = useTranslation();
   const lang = useLocaleStore((state) => state.lang);
   const side = pouchSlotSide(useWindowDimensions().width);
@@ -33,7 +32,6 @@ export function PouchHead({ pouch, status, studyOn, onOpenStone }: Props) {
   const stones = pouch?.stones ?? [];
   const here = pouch?.here ?? null;
   const target = useCoachTarget('stone', stones.length > 0, true);
-  const readyCount = pouch?.readyCount ?? 0;
   return (
     <>
       <PouchCover
@@ -60,19 +58,24 @@ export function PouchHead({ pouch, status, studyOn, onOpenStone }: Props) {
       >
         {status}
       </Text>
-      {studyOn && (
-        <View style={styles.study}>
-          <Heading style={styles.title} numberOfLines={1}>
-            {t('study.pouch.title')}
-          </Heading>
-          {readyCount > 0 && (
-            <Text style={styles.ready} numberOfLines={1}>
-              {t('study.pouch.readyCount', { count: readyCount })}
-            </Text>
-          )}
-        </View>
-      )}
     </>
+  );
+}
+
+/** Over the list of samples. */
+export function StudyHead({ readyCount }: { readyCount: number }) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.study}>
+      <Heading style={styles.title} numberOfLines={1}>
+        {t('study.pouch.title')}
+      </Heading>
+      {readyCount > 0 && (
+        <Text style={styles.ready} numberOfLines={1}>
+          {t('study.pouch.readyCount', { count: readyCount })}
+        </Text>
+      )}
+    </View>
   );
 }
 

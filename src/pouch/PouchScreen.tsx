@@ -1,44 +1,31 @@
-import { useNavigation, useRouter } from 'expo-router';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, FlatList, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
 import { useScanCharge } from '@/api/stores/scanChargeStore';
-import { doneCoach } from '@/coach/coachStore';
 import type { PouchAnswer, PouchStack } from '@/contract/pouch';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
-import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Screen } from '@/foundation/ui/Screen';
-import { Text } from '@/foundation/ui/Text';
-import { useFontScale } from '@/foundation/ui/useFontScale';
 import { usePouch } from '@/study/pouchQuery';
 import { pouchStatusText } from '@/study/pouchTexts';
-import {
-  firstReadyStack,
-  type PouchStudyItem,
-  pouchMainKey,
-  pouchStudyItems,
-  pouchStudyOn,
-  pouchStudyOrder,
-} from '@/study/studyOrder';
-import { findBottomInset } from '@/tokens/dock';
-import { radius, screenGutter } from '@/tokens/layout';
-import { colors, lineHeight, type } from '@/tokens/palette';
-import { findScreen, study } from '@/tokens/screens';
-import { PouchHead } from './PouchHead';
-import { StudyFullRow } from './StudyFullRow';
-import { StudyStackRow } from './StudyStackRow';
+import { pouchStudyItems, pouchStudyOn, pouchStudyOrder } from '@/study/studyOrder';
+import { screenGutter } from '@/tokens/layout';
+import { findScreen } from '@/tokens/screens';
+import { PouchFooter } from './PouchFooter';
+import { PouchHead, StudyHead } from './PouchHead';
+import { StudyItem } from './StudyItem';
+import { stackColumnWidth } from './StudyStackRow';
 import { useFolding } from './useFolding';
+import { usePouchWays } from './usePouchWays';
 
 /** What the player carries: stones to clean, and samples to study. */
 export function PouchScreen() {
   const { t } = useTranslation();
-  const s = useFontScale();
   const diag = useDeadDragDiag('pouch');
+  const columnWidth = stackColumnWidth(useWindowDimensions().width);
   const { data, status, isFetching, refetch } = usePouch();
   const pouch = data?.pouch ?? null;
   const failed = status === 'error' && !data;
-  const ways = useWays();
+  const ways = usePouchWays();
   const full = useFolding();
   const pins = usePins(pouch?.samples);
   useMinuteRedraw(pouch);
@@ -50,53 +37,28 @@ export function PouchScreen() {
     [studyOn, failed, samples, full.isSeen, pins],
   );
 
-  const drawItem = ({ item }: { item: PouchStudyItem }) => {
-    if (item.kind === 'skeleton') return <View style={[styles.slot, styles.skeleton]} />;
-    if (item.kind === 'empty') {
-      return (
-        <Text
-          style={[styles.empty, { minHeight: study.emptyLines * lineHeight.caption * s }]}
-          numberOfLines={study.emptyLines}
-        >
-          {t('study.pouch.empty')}
-        </Text>
-      );
-    }
-    if (item.kind === 'fullRow') {
-      return (
-        <View style={styles.slot}>
-          <StudyFullRow count={item.count} open={full.isOpen} onPress={full.toggle} />
-        </View>
-      );
-    }
-    const row = (
-      <View style={styles.slot}>
-        <StudyStackRow stack={item.stack} onOpenCard={ways.openCard} onStudy={ways.study} />
-      </View>
-    );
-    if (item.kind === 'stack' || !full.progress) return row;
-    const height = full.progress.interpolate({ inputRange: [0, 1], outputRange: [0, slotHeight] });
-    return <Animated.View style={[styles.folding, { height }]}>{row}</Animated.View>;
-  };
-
   return (
     <Screen title={t('home.tray.title')}>
       <FlatList
         {...diag}
         data={items}
-        renderItem={drawItem}
+        renderItem={({ item }) => (
+          <StudyItem item={item} full={full} columnWidth={columnWidth} ways={ways} />
+        )}
         keyExtractor={({ key }) => key}
         initialNumToRender={8}
         windowSize={7}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}
         ListHeaderComponent={
-          <PouchHead
-            pouch={pouch}
-            status={usePouchStatus(pouch, failed)}
-            studyOn={studyOn}
-            onOpenStone={ways.openStone}
-          />
+          <>
+            <PouchHead
+              pouch={pouch}
+              status={usePouchStatus(pouch, failed)}
+              onOpenStone={ways.openStone}
+            />
+            {studyOn && <StudyHead readyCount={pouch?.readyCount ?? 0} />}
+          </>
         }
       />
       <PouchFooter
@@ -107,71 +69,6 @@ export function PouchScreen() {
         onRetry={() => void refetch()}
       />
     </Screen>
-  );
-}
-
-type Ways = ReturnType<typeof useWays>;
-
-/** Where the pouch leads. */
-function useWays() {
-  const router = useRouter();
-  const navigation = useNavigation();
-  return useMemo(
-    () => ({
-      openStone: (id: string) => {
-        doneCoach('stone');
-        router.push({ pathname: '/stone/[id]', params: { id } });
-      },
-      openCard: (id: string) => router.push({ pathname: '/card/[id]', params: { id } }),
-      study: (cardId: string) => router.push({ pathname: '/study/[cardId]', params: { cardId } }),
-      toMap: () => router.dismissTo('/'),
-      toShelf: () => {
-        const { routes = [], index = 0 } = navigation.getState() ?? {};
-        if (routes[index - 1]?.name === 'stones') router.back();
-        else router.push('/stones');
-      },
-    }),
-    [router, navigation],
-  );
-}
-
-type FooterProps = {
-  pouch: PouchAnswer | null;
-  failed: boolean;
-  reading: boolean;
-  ways: Ways;
-  onRetry: () => void;
-};
-
-function PouchFooter({ pouch, failed, reading, ways, onRetry }: FooterProps) {
-  const { t } = useTranslation();
-  const { bottom } = useSafeAreaInsets();
-  const stone = pouch?.stones[0];
-  const ready = firstReadyStack(pouch);
-  const keys = {
-    retry: <KeyButton label={t('home.tray.retry')} waiting={reading} onPress={onRetry} />,
-    wait: <KeyButton label={t('home.stone.open')} waiting onPress={() => {}} />,
-    openStone: stone && (
-      <KeyButton label={t('home.stone.open')} onPress={() => ways.openStone(stone.id)} />
-    ),
-    study: ready && (
-      <KeyButton
-        label={t('study.pouch.openFirst', { name: ready.name })}
-        onPress={() => ways.study(ready.cardId)}
-      />
-    ),
-    toMap: <KeyButton label={t('home.tray.toMap')} icon="map" onPress={ways.toMap} />,
-  };
-  return (
-    <View style={[styles.footer, { paddingBottom: findBottomInset(bottom) }]}>
-      {keys[pouchMainKey(pouch, failed)]}
-      <KeyButton
-        variant="secondary"
-        label={t('home.tray.toShelf')}
-        icon="diamond-outline"
-        onPress={ways.toShelf}
-      />
-    </View>
   );
 }
 
@@ -209,17 +106,6 @@ function useMinuteRedraw(pouch: PouchAnswer | null): void {
   }, [tells, pouch, redraw]);
 }
 
-const slotHeight = study.row.height + study.row.gap;
-
 const styles = StyleSheet.create({
   list: { paddingHorizontal: screenGutter, paddingBottom: findScreen.minFooterGap },
-  slot: { height: study.row.height, marginBottom: study.row.gap },
-  skeleton: { borderRadius: radius.md, backgroundColor: colors.surfaceMuted },
-  folding: { overflow: 'hidden' },
-  empty: { ...type.caption, color: colors.textMuted },
-  footer: {
-    paddingHorizontal: findScreen.gutter,
-    paddingTop: findScreen.minFooterGap,
-    gap: findScreen.keysGap,
-  },
 });

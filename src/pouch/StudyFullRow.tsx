@@ -7,7 +7,7 @@ import { Text } from '@/foundation/ui/Text';
 import { mapDock, radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
-import { studyRowPlate } from './studyRowPlate';
+import { studyPlate, studyRow } from './studyPlate';
 
 type Props = { count: number; open: boolean; onPress: () => void };
 
@@ -37,7 +37,7 @@ export const StudyFullRow = memo(function StudyFullRow({ count, open, onPress }:
 const { row } = study;
 
 const styles = StyleSheet.create({
-  row: studyRowPlate,
+  row: { ...studyPlate, ...studyRow },
   figure: {
     width: row.figure,
     height: row.figure,

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import { StudyStrip } from '@/cards/StudyStrip';
 import { initial } from '@/collection/album/albumSlots';
@@ -14,22 +14,26 @@ import { isStackFull, studyStackInk } from '@/study/studyOrder';
 import { fit, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
-import { studyRowPlate } from './studyRowPlate';
+import { studyPlate, studyRow } from './studyPlate';
 
 type Props = {
   stack: PouchStack;
+  /** Of the words between the figure and the key. */
+  columnWidth: number;
   onOpenCard: (cardId: string) => void;
   onStudy: (cardId: string) => void;
 };
 
 const { row } = study;
-/** What the words leave free beside them. */
-const besideWords = 2 * screenGutter + 2 * row.pad + row.figure + 2 * row.gap + row.keyWidth;
+
+/** All rows leave room for a key, so that their words end in one line. */
+export const stackColumnWidth = (windowWidth: number): number =>
+  windowWidth - 2 * screenGutter - 2 * row.pad - row.figure - 2 * row.gap - row.keyWidth;
 
 /** The samples of one creature: how far its study is, and the key to it once it can go on. */
-export const StudyStackRow = memo(function StudyStackRow({ stack, onOpenCard, onStudy }: Props) {
+export const StudyStackRow = memo(function StudyStackRow(props: Props) {
+  const { stack, columnWidth, onOpenCard, onStudy } = props;
   const { t } = useTranslation();
-  const wordsWidth = useWindowDimensions().width - besideWords;
   const { cardId, name, step, count, need } = stack;
   const full = isStackFull(stack);
   const countText = full ? t('card.copies', { count }) : t('study.count', { samples: count, need });
@@ -37,30 +41,32 @@ export const StudyStackRow = memo(function StudyStackRow({ stack, onOpenCard, on
     ? `${name}, ${countText}`
     : t('study.find.chip.a11y', { name, samples: count, need });
   return (
-    <View style={styles.row}>
-      <Press label={label} style={styles.press} onPress={() => onOpenCard(cardId)}>
-        <View style={styles.content}>
-          <StackFigure stack={stack} />
-          <View style={[styles.words, { width: wordsWidth }]}>
-            <FitText style={styles.name} minScale={fit.minScale.chip}>
-              {name}
-            </FitText>
-            <StudyStrip step={step} samples={count} need={need} />
-            <Text style={styles.count} numberOfLines={1}>
-              {countText}
-            </Text>
+    <View style={styles.plate}>
+      <View style={styles.row}>
+        <Press label={label} style={styles.press} onPress={() => onOpenCard(cardId)}>
+          <View style={styles.content}>
+            <StackFigure stack={stack} />
+            <View style={[styles.words, { width: columnWidth }]}>
+              <FitText style={styles.name} minScale={fit.minScale.chip}>
+                {name}
+              </FitText>
+              <StudyStrip step={step} samples={count} need={need} />
+              <Text style={styles.count} numberOfLines={1}>
+                {countText}
+              </Text>
+            </View>
           </View>
-        </View>
-      </Press>
-      {!full && stack.ready && (
-        <KeyButton
-          variant="secondary"
-          label={t('study.action')}
-          accessibilityLabel={t('study.pouch.openFirst', { name })}
-          style={styles.key}
-          onPress={() => onStudy(cardId)}
-        />
-      )}
+        </Press>
+        {!full && stack.ready && (
+          <KeyButton
+            variant="secondary"
+            label={t('study.action')}
+            accessibilityLabel={t('study.pouch.openFirst', { name })}
+            style={styles.key}
+            onPress={() => onStudy(cardId)}
+          />
+        )}
+      </View>
     </View>
   );
 });
@@ -82,7 +88,8 @@ function StackFigure({ stack: { figure, name, age } }: Pick<Props, 'stack'>) {
 }
 
 const styles = StyleSheet.create({
-  row: studyRowPlate,
+  plate: studyPlate,
+  row: studyRow,
   press: { flex: 1, height: row.height },
   content: { flexDirection: 'row', alignItems: 'center', gap: row.gap },
   figure: {

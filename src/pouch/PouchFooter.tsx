@@ -1,0 +1,59 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { PouchAnswer } from '@/contract/pouch';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { firstReadyStack, pouchMainKey } from '@/study/studyOrder';
+import { findBottomInset } from '@/tokens/dock';
+import { findScreen } from '@/tokens/screens';
+import type { usePouchWays } from './usePouchWays';
+
+type Props = {
+  pouch: PouchAnswer | null;
+  failed: boolean;
+  /** It is being read. */
+  reading: boolean;
+  ways: ReturnType<typeof usePouchWays>;
+  onRetry: () => void;
+};
+
+/** The next thing to do with the pouch, and the way to what was in its stones. */
+export function PouchFooter({ pouch, failed, reading, ways, onRetry }: Props) {
+  const { t } = useTranslation();
+  const { bottom } = useSafeAreaInsets();
+  const stone = pouch?.stones[0];
+  const ready = firstReadyStack(pouch);
+  const keys = {
+    retry: <KeyButton label={t('home.tray.retry')} waiting={reading} onPress={onRetry} />,
+    wait: <KeyButton label={t('home.stone.open')} waiting onPress={() => {}} />,
+    openStone: stone && (
+      <KeyButton label={t('home.stone.open')} onPress={() => ways.openStone(stone.id)} />
+    ),
+    study: ready && (
+      <KeyButton
+        label={t('study.pouch.openFirst', { name: ready.name })}
+        onPress={() => ways.study(ready.cardId)}
+      />
+    ),
+    toMap: <KeyButton label={t('home.tray.toMap')} icon="map" onPress={ways.toMap} />,
+  };
+  return (
+    <View style={[styles.footer, { paddingBottom: findBottomInset(bottom) }]}>
+      {keys[pouchMainKey(pouch, failed)]}
+      <KeyButton
+        variant="secondary"
+        label={t('home.tray.toShelf')}
+        icon="diamond-outline"
+        onPress={ways.toShelf}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: {
+    paddingHorizontal: findScreen.gutter,
+    paddingTop: findScreen.minFooterGap,
+    gap: findScreen.keysGap,
+  },
+});

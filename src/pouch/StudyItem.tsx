@@ -1,0 +1,72 @@
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, View } from 'react-native';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import type { PouchStudyItem } from '@/study/studyOrder';
+import { radius } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { study } from '@/tokens/screens';
+import { StudyFullRow } from './StudyFullRow';
+import { StudyStackRow } from './StudyStackRow';
+import type { useFolding } from './useFolding';
+import type { usePouchWays } from './usePouchWays';
+
+type Props = {
+  item: PouchStudyItem;
+  /** Of all that are fully studied. */
+  full: ReturnType<typeof useFolding>;
+  columnWidth: number;
+  ways: ReturnType<typeof usePouchWays>;
+};
+
+/** One entry of the pouch's list of samples. */
+export function StudyItem({ item, full, columnWidth, ways }: Props) {
+  if (item.kind === 'skeleton') return <View style={[styles.slot, styles.skeleton]} />;
+  if (item.kind === 'empty') return <NoSamples />;
+  if (item.kind === 'fullRow') {
+    return (
+      <View style={styles.slot}>
+        <StudyFullRow count={item.count} open={full.isOpen} onPress={full.toggle} />
+      </View>
+    );
+  }
+  const row = (
+    <View style={styles.slot}>
+      <StudyStackRow
+        stack={item.stack}
+        columnWidth={columnWidth}
+        onOpenCard={ways.openCard}
+        onStudy={ways.study}
+      />
+    </View>
+  );
+  if (item.kind === 'stack' || !full.progress) return row;
+  const height = full.progress.interpolate({ inputRange: [0, 1], outputRange: [0, slotHeight] });
+  return <Animated.View style={[styles.folding, { height }]}>{row}</Animated.View>;
+}
+
+function NoSamples() {
+  const { t } = useTranslation();
+  const s = useFontScale();
+  return (
+    <Text
+      style={[styles.empty, { minHeight: study.emptyLines * lineHeight.caption * s }]}
+      numberOfLines={study.emptyLines}
+    >
+      {t('study.pouch.empty')}
+    </Text>
+  );
+}
+
+const slotHeight = study.row.height + study.row.gap;
+
+const styles = StyleSheet.create({
+  slot: { marginBottom: study.row.gap },
+  skeleton: {
+    height: study.row.height,
+    borderRadius: radius.md,
+    backgroundColor: colors.surfaceMuted,
+  },
+  folding: { overflow: 'hidden' },
+  empty: { ...type.caption, color: colors.textMuted },
+});

@@ -1,0 +1,26 @@
+import { useNavigation, useRouter } from 'expo-router';
+import { useMemo } from 'react';
+import { doneCoach } from '@/coach/coachStore';
+
+/** Where the pouch leads. */
+export function usePouchWays() {
+  const router = useRouter();
+  const navigation = useNavigation();
+  return useMemo(
+    () => ({
+      openStone: (id: string) => {
+        doneCoach('stone');
+        router.push({ pathname: '/stone/[id]', params: { id } });
+      },
+      openCard: (id: string) => router.push({ pathname: '/card/[id]', params: { id } }),
+      study: (cardId: string) => router.push({ pathname: '/study/[cardId]', params: { cardId } }),
+      toMap: () => router.dismissTo('/'),
+      toShelf: () => {
+        const { routes = [], index = 0 } = navigation.getState() ?? {};
+        if (routes[index - 1]?.name === 'stones') router.back();
+        else router.push('/stones');
+      },
+    }),
+    [router, navigation],
+  );
+}
