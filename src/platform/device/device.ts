@@ -14,6 +14,7 @@ export const device: Device = {
   },
   timeZone: () => getCalendars()[0].timeZone,
   preferredLocales: () => getLocales().map((locale) => locale.languageTag),
+  installReferrer: () => Application.getInstallReferrerAsync(),
   appVersion: Application.nativeApplicationVersion,
   buildNumber: Application.nativeBuildVersion,
   pixelRatio: () => PixelRatio.get(),

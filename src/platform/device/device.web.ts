@@ -1,5 +1,6 @@
 import Constants from 'expo-constants';
 import { phone } from '../phone/phone.web';
+import { phoneState } from '../phone/phoneState.web';
 import { phoneStorage } from '../phone/phoneStorage.web';
 import type { Device } from './deviceTypes';
 
@@ -20,10 +21,18 @@ function identifier(): string {
   return made;
 }
 
+/** A browser's phone has the game from no shop, unless somebody says so. */
+async function installReferrer(): Promise<string> {
+  const { installReferrer } = phoneState.get();
+  if (installReferrer === null) throw new Error('no app shop');
+  return installReferrer;
+}
+
 export const device: Device = {
   androidId: identifier,
   timeZone,
   preferredLocales: () => [phone.settings().language],
+  installReferrer,
   appVersion: Constants.expoConfig?.version ?? null,
   buildNumber: null,
   pixelRatio: () => globalThis.devicePixelRatio || 1,

@@ -5,6 +5,8 @@ export type Device = {
   timeZone(): string | null;
   /** The player's languages as BCP 47 tags, the most wanted first. */
   preferredLocales(): string[];
+  /** What the app shop says of how the app was installed. Rejects where there was no shop. */
+  installReferrer(): Promise<string>;
   appVersion: string | null;
   /** Which build of that version; a browser knows none. */
   buildNumber: string | null;

@@ -34,6 +34,25 @@ function resizePhone(screen: Screen): void {
   style.setProperty('--phone-height', `${height}px`);
 }
 
+/** The app asks for it once, as it starts; so it starts again. */
+function InstalledBy({ link }: { link: string | null }) {
+  return (
+    <label>
+      <span>Installed by</span>
+      <input
+        type="url"
+        placeholder="A friend’s link"
+        defaultValue={link ?? ''}
+        onChange={({ target }) => {
+          if (!/\/(i\/\w{6}|g\/\w{8})$/.test(target.value)) return;
+          phoneState.set({ installReferrer: target.value });
+          window.location.reload();
+        }}
+      />
+    </label>
+  );
+}
+
 export function PhoneSettingsList() {
   const phone = usePhone();
   const { settings, locationPermission, locationServices, notificationPermission } = phone;
@@ -100,6 +119,7 @@ export function PhoneSettingsList() {
         on={settings.screenReader}
         onChange={(screenReader) => change({ screenReader })}
       />
+      <InstalledBy link={phone.installReferrer} />
     </details>
   );
 }

@@ -49,9 +49,10 @@ export const panelStyles = `
   min-height: 36px; }
 #panel label:first-of-type { margin-top: ${space.sm}px; }
 #panel select { width: 136px; padding: ${space.xs}px ${space.sm}px; }
-#panel .settings input { appearance: none; width: 38px; height: 22px; margin: 0;
+#panel .settings input[type=url] { width: 136px; padding: ${space.xs}px ${space.sm}px; }
+#panel .settings input[type=checkbox] { appearance: none; width: 38px; height: 22px; margin: 0;
   border-radius: ${radius.pill}px; background: ${colors.surfaceHigh}; cursor: pointer; }
-#panel .settings input::after { content: ''; display: block; width: 16px; height: 16px;
+#panel .settings input[type=checkbox]::after { content: ''; display: block; width: 16px; height: 16px;
   margin: 3px; border-radius: 50%; background: ${colors.textMuted}; transition: translate 120ms; }
 #panel .settings input:checked { background: ${colors.action}; }
 #panel .settings input:checked::after { translate: 16px 0; background: ${colors.onAction}; }

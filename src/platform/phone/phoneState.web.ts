@@ -23,6 +23,8 @@ type State = {
   locationSignal: boolean;
   notificationPermission: PhonePermission;
   settings: PhoneSettings;
+  /** What the shop says of how the app was installed; null when it came from none. */
+  installReferrer: string | null;
   /** The player has left the app for another one. */
   away: boolean;
 };
@@ -80,6 +82,7 @@ let state: State = {
     insets: barInsets,
     ...changedSettings,
   },
+  installReferrer: start.installReferrer ?? kept.installReferrer ?? null,
   away: false,
 };
 

@@ -47,6 +47,8 @@ export type PhoneStart = {
   location?: { fix?: PhoneFix; permission?: LocationAnswer; services?: boolean; signal?: boolean };
   notifications?: { permission?: PhonePermission };
   settings?: Partial<PhoneSettings>;
+  /** How the app came from the shop, such as "invite=ABC123", or the link itself. */
+  installReferrer?: string;
 };
 
 export type PhoneFix = {

@@ -118,6 +118,7 @@ const expoModules: Record<string, object | null> = {
   LocationModuleNext: location,
   PreciseLocation: { getPermissionAsync: permitted },
   ShortSounds: shortSounds,
+  ExpoClipboard: { setStringAsync: async () => true },
   ExpoHaptics: haptics,
   MediaHaptics: null,
   ExpoNetwork: { ...events, getNetworkStateAsync: async () => ({ isConnected: true }) },
