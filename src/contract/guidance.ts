@@ -57,12 +57,16 @@ export type NewbieGift = {
   state: NewbieGiftState;
 };
 
-export type NewbieWeekSummary = {
+/** The oldest creature of the week. */
+export type WeekOldestFind = { name: string; ageMa: number; kind: Kind };
+
+/** What the whole week has brought. */
+export type WeekScreenPending = {
   days: number;
   creatures: number;
   shiny: number;
   km: number | null;
-  oldest: { name: string; ageMa: number; kind: Kind } | null;
+  oldest: WeekOldestFind | null;
 };
 
 /** A strip of seven cells, one filled on each of the first days of play. */
@@ -73,7 +77,7 @@ export type NewbieWeek = {
   gifts: NewbieGift[];
   showOnMap: boolean;
   /** The week's summary, still to be shown. */
-  screenPending: NewbieWeekSummary | null;
+  screenPending: WeekScreenPending | null;
   /** Gifts of an earlier scheme were granted to this player. */
   legacyGifts: boolean;
 };

@@ -11,9 +11,9 @@ import { useCoachStore } from '@/coach/coachStore';
 import { useCoachTarget } from '@/coach/useCoachTarget';
 import type {
   NewbieWeek,
-  NewbieWeekSummary,
   StarterKit,
   StarterKitItem,
+  WeekScreenPending,
 } from '@/contract/guidance';
 import { Screen } from '@/foundation/ui/Screen';
 import { NewbieWeekScreen } from '@/guidance/NewbieWeekScreen';
@@ -94,7 +94,7 @@ const worn = {
     tokens: { fill: '#efc98a', ink: '#14100c', glyph: 'ion:sunny' },
   },
 };
-const readyWeek = (rest: Partial<NewbieWeekSummary>) =>
+const readyWeek = (rest: Partial<WeekScreenPending>) =>
   sampleWeek(7, {
     screenPending: { days: 7, creatures: 23, shiny: 4, km: 12.43, oldest: null, ...rest },
   });

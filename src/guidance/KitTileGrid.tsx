@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import type { StarterKitItem } from '@/contract/guidance';
+import type { StarterKitItem, StarterKitItemId } from '@/contract/guidance';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Press } from '@/foundation/ui/Press';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -12,7 +12,17 @@ import { CornerSeal } from './CornerSeal';
 import { kitItemIcon, kitItemTextId } from './starterKit';
 
 const { columns, gap, pad, icon, nameGap, nameLines, ring } = starterKit.tile;
-const rows = 2;
+const KIT_GRID_ROWS = 2;
+
+const kitTileWidth = (gridWidth: number): number =>
+  Math.floor((gridWidth - (columns - 1) * gap) / columns);
+
+const nameHeight = (scale: number) => nameLines * lineHeight.caption * scale;
+const kitTileHeight = (scale: number) => 2 * pad + icon + nameGap + nameHeight(scale);
+
+/** That of all its rows, however many goals there are. */
+const kitGridHeight = (scale: number) =>
+  KIT_GRID_ROWS * kitTileHeight(scale) + (KIT_GRID_ROWS - 1) * gap;
 
 type GridProps = {
   items: readonly StarterKitItem[];
@@ -24,15 +34,14 @@ type GridProps = {
 
 /** The first goals, two rows of them. */
 export function KitTileGrid({ items, width, selectedId = null, onSelect }: GridProps) {
-  const tileWidth = Math.floor((width - (columns - 1) * gap) / columns);
-  const minHeight = rows * (2 * pad + icon + nameGap + useNameHeight()) + (rows - 1) * gap;
+  const minHeight = kitGridHeight(useFontScale());
   return (
     <View style={[styles.grid, { width, minHeight }]}>
-      {items.slice(0, rows * columns).map((item) => (
+      {items.slice(0, KIT_GRID_ROWS * columns).map((item) => (
         <KitTile
           key={item.id}
           item={item}
-          width={tileWidth}
+          width={kitTileWidth(width)}
           selected={item.id === selectedId}
           onSelect={onSelect}
         />
@@ -40,8 +49,6 @@ export function KitTileGrid({ items, width, selectedId = null, onSelect }: GridP
     </View>
   );
 }
-
-const useNameHeight = () => nameLines * lineHeight.caption * useFontScale();
 
 type TileProps = Pick<GridProps, 'onSelect'> & {
   item: StarterKitItem;
@@ -51,7 +58,7 @@ type TileProps = Pick<GridProps, 'onSelect'> & {
 
 function KitTile({ item, width, selected, onSelect }: TileProps) {
   const { t } = useTranslation();
-  const nameHeight = useNameHeight();
+  const height = nameHeight(useFontScale());
   const { id, done } = item;
   const step = kitItemTextId(item);
   const title = t(`starterKit.item.${step}.name`);
@@ -64,14 +71,14 @@ function KitTile({ item, width, selected, onSelect }: TileProps) {
   const face = (
     <View style={[styles.tile, done && styles.doneTile, { width }]}>
       <View style={styles.glyph}>
-        <LookGlyph glyph={kitItemIcon(step, done)} size={icon} color={ink} />
+        <KitItemGlyph id={step} done={done} size={icon} color={ink} />
       </View>
       <FitWrapText
         style={[styles.name, { color: ink }]}
         lines={nameLines}
         minScale={fit.minScale.text}
-        height={nameHeight}
-        slotStyle={[styles.nameSlot, { height: nameHeight }]}
+        height={height}
+        slotStyle={[styles.nameSlot, { height }]}
       >
         {title}
       </FitWrapText>
@@ -93,13 +100,20 @@ function KitTile({ item, width, selected, onSelect }: TileProps) {
   );
 }
 
+type GlyphProps = { id: StarterKitItemId; done: boolean; size: number; color: string };
+
+const KitItemGlyph = ({ id, done, ...look }: GlyphProps) => (
+  <LookGlyph glyph={kitItemIcon(id, done)} {...look} />
+);
+
 /** A goal as small as a cell of a summary. */
 export function KitMiniTile({ item }: { item: StarterKitItem }) {
   const { done } = item;
   return (
     <View style={[styles.mini, done && styles.doneTile]}>
-      <LookGlyph
-        glyph={kitItemIcon(kitItemTextId(item), done)}
+      <KitItemGlyph
+        id={kitItemTextId(item)}
+        done={done}
         size={starterKit.miniIcon}
         color={done ? colors.plateKnockout : colors.textMuted}
       />

@@ -35,7 +35,7 @@ export function LastDay({
             width={cellWidth}
             kind="filled"
             seal="given"
-            glyph={gift && giftGlyph(gift, true)}
+            glyph={gift && giftGlyph(gift.kind, true)}
           />
         </Stamped>
       )}

@@ -8,7 +8,7 @@ import {
   getScannerLevelState,
   type ScannerLevelState,
 } from '@/api/stores/scannerStore';
-import type { NewbieWeek, NewbieWeekSummary } from '@/contract/guidance';
+import type { NewbieWeek, WeekScreenPending } from '@/contract/guidance';
 import { LevelPlate } from '@/find/summary/LevelPlate';
 import { LevelUpPlate } from '@/find/summary/LevelUpPlate';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
@@ -41,7 +41,7 @@ import { WeekFigures } from './WeekFigures';
 
 type Data = Pick<ScannerLevelState, 'scanner' | 'levelUp'> & {
   week: NewbieWeek;
-  summary: NewbieWeekSummary;
+  summary: WeekScreenPending;
 };
 
 /** As it stands when the screen opens: what the player sees does not change while it celebrates. */

@@ -51,7 +51,7 @@ function GiftRow({ gift, filled }: { gift: NewbieGift; filled: boolean }) {
   return (
     <View style={[styles.gift, { minHeight }]}>
       <View style={styles.sign}>
-        <LookGlyph glyph={giftGlyph(gift, filled)} size={icon} color={colors.text} />
+        <LookGlyph glyph={giftGlyph(gift.kind, filled)} size={icon} color={colors.text} />
       </View>
       <Text style={styles.words} numberOfLines={lines}>
         {giftRowText(t, gift)}

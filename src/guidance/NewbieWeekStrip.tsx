@@ -25,11 +25,13 @@ const { cell: cellSize } = newbieWeek;
 export const weekCellWidth = (width: number, cells: number): number =>
   Math.floor((width - (cells - 1) * cellSize.gap) / cells);
 
+/** The line under the days names the next gift: among the goals, or after the last of them. */
+export type StripFooter = 'status' | 'kitClosed';
+
 type StripProps = {
   week: NewbieWeek;
   width: number;
-  /** A line under the days: what the next one brings. */
-  footer?: 'status' | 'kitClosed';
+  footer?: StripFooter;
 };
 
 /** The first week, a cell for each day of play. */
@@ -53,7 +55,7 @@ export function NewbieWeekStrip({ week, width, footer }: StripProps) {
               width={weekCellWidth(width, cells)}
               kind={kind}
               seal={cellSeal(cell, week, filled)}
-              glyph={gift && giftGlyph(gift, kind === 'filled')}
+              glyph={gift && giftGlyph(gift.kind, kind === 'filled')}
             />
           );
         })}

@@ -3,7 +3,6 @@ import { useTranslation } from 'react-i18next';
 import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAlbumCounter } from '@/api/stores/albumStore';
-import { useNewbieWeek } from '@/api/stores/newbieWeekStore';
 import {
   dismissStarterKitLevelUp,
   useScannerState,
@@ -38,6 +37,7 @@ import { KitTileGrid } from './KitTileGrid';
 import { NewbieWeekStrip } from './NewbieWeekStrip';
 import { noteScreenSeen } from './seenScreenActions';
 import { useLeaveToMap } from './useLeaveToMap';
+import { useShownNewbieWeek } from './useShownNewbieWeek';
 
 /** Celebrates the first goals. Whoever comes here by a link before they are reached is led to the map. */
 export function StarterKitDoneScreen() {
@@ -55,7 +55,7 @@ function DoneKit({ kit }: { kit: StarterKit }) {
   const insets = useSafeAreaInsets();
   const width = useWindowDimensions().width - 2 * findScreen.gutter;
   const scanner = useScannerState();
-  const week = useNewbieWeek();
+  const week = useShownNewbieWeek();
   const album = useAlbumCounter();
   const sparkInk = album ? albumInk(album.key.split('|')[0] ?? '') : colors.text;
 

@@ -1,14 +1,13 @@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useNewbieWeek } from '@/api/stores/newbieWeekStore';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { StarterKit, StarterKitItem } from '@/contract/guidance';
 import { useSaid } from '@/foundation/say';
+import { FadeIn } from '@/foundation/ui/FadeIn';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { type SheetScrollGuard, useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { Text } from '@/foundation/ui/Text';
-import { useFadeOnChange } from '@/foundation/ui/useFadeOnChange';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { duration, keySlot, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
@@ -16,7 +15,8 @@ import { starterKit } from '@/tokens/screens';
 import { CountedTitle } from './CountedTitle';
 import { KitTileGrid } from './KitTileGrid';
 import { NewbieWeekStrip } from './NewbieWeekStrip';
-import { kitCounter, kitItemTextId, kitNextItem } from './starterKit';
+import { defaultKitSelection, kitCounter, kitItemTextId } from './starterKit';
+import { useShownNewbieWeek } from './useShownNewbieWeek';
 
 type ItemId = StarterKitItem['id'];
 
@@ -67,11 +67,13 @@ type GoalsProps = Pick<Props, 'kit' | 'onDo'> & { scrollGuard: SheetScrollGuard 
 /** On a small screen the goals scroll, and the key that leads to the chosen one stays in view. */
 function Goals({ kit, scrollGuard, onDo }: GoalsProps) {
   const { t } = useTranslation();
-  const week = useNewbieWeek();
+  const week = useShownNewbieWeek();
   const width = useWindowDimensions().width - 2 * screenGutter;
   const [picked, setPicked] = useState<ItemId | null>(null);
   // A goal that is reached while the sheet is open gives way to the next one.
-  const selected = kit.items.find(({ id, done }) => id === picked && !done) ?? kitNextItem(kit);
+  const isOpen = kit.items.some(({ id, done }) => id === picked && !done);
+  const selectedId = isOpen ? picked : defaultKitSelection(kit);
+  const selected = kit.items.find(({ id }) => id === selectedId);
   const step = selected && kitItemTextId(selected);
   return (
     <>
@@ -82,12 +84,7 @@ function Goals({ kit, scrollGuard, onDo }: GoalsProps) {
         contentContainerStyle={styles.goals}
       >
         <CountedTitle title={t('starterKit.sheet.title')} counter={kitCounter(kit)} />
-        <KitTileGrid
-          items={kit.items}
-          width={width}
-          selectedId={selected?.id}
-          onSelect={setPicked}
-        />
+        <KitTileGrid items={kit.items} width={width} selectedId={selectedId} onSelect={setPicked} />
         {week && <NewbieWeekStrip week={week} width={width} footer="status" />}
       </ScrollView>
       <Hint text={step ? t(`starterKit.item.${step}.hint`) : ''} />
@@ -107,14 +104,13 @@ function Goals({ kit, scrollGuard, onDo }: GoalsProps) {
 /** Keeps its place, so that nothing below it moves. */
 function Hint({ text }: { text: string }) {
   useSaid(text);
-  const opacity = useFadeOnChange(text, duration.fast);
   const minHeight = starterKit.hintLines * lineHeight.body * useFontScale();
   return (
-    <Animated.View style={[styles.hintPlace, { minHeight, opacity }]}>
+    <FadeIn key={text} ms={duration.fast} style={[styles.hintPlace, { minHeight }]}>
       <Text style={styles.hint} numberOfLines={starterKit.hintLines}>
         {text}
       </Text>
-    </Animated.View>
+    </FadeIn>
   );
 }
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
-import type { NewbieWeekSummary } from '@/contract/guidance';
+import type { WeekOldestFind, WeekScreenPending } from '@/contract/guidance';
 import { isMotionReduced } from '@/foundation/reduceMotion';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
@@ -17,7 +17,7 @@ import { weekScreenAge, weekScreenKm } from './newbieWeek';
 const { tilePad, tileGap, oldest: oldestSize, badgeDisc } = newbieWeek.screen;
 const { staggerMs, inMs, rise } = reveal.summaryRows;
 
-type Props = { summary: NewbieWeekSummary; state: RevealState };
+type Props = { summary: WeekScreenPending; state: RevealState };
 
 /** What the first week has brought, figure after figure. */
 export function WeekFigures({ summary, state }: Props) {
@@ -67,7 +67,7 @@ export function WeekFigures({ summary, state }: Props) {
   );
 }
 
-function Oldest({ find }: { find: NewbieWeekSummary['oldest'] }) {
+function Oldest({ find }: { find: WeekOldestFind | null }) {
   const { t, i18n } = useTranslation();
   if (!find) {
     return (

@@ -98,13 +98,20 @@ test('a goal that this version does not know has the words of its kind', () => {
   expect(kitItemTextId(item('fly', false, 'flight'))).toBe('firstCard');
 });
 
-const home = { walkStateKnown: true, walking: false };
+const home = { stateKnown: true, current: false, pendingSummary: false };
 const closed = (screen: 'none' | 'show' | 'afterWalk') => kit(6, { status: 'closed', screen });
 
 test.each([
-  ['at once', closed('show'), { walkStateKnown: false, walking: true }, false, true],
+  ['at once', closed('show'), { ...home, stateKnown: false, current: true }, false, true],
   ['after the walk', closed('afterWalk'), home, false, true],
-  ['not during one', closed('afterWalk'), { ...home, walking: true }, false, false],
+  ['not during one', closed('afterWalk'), { ...home, current: true }, false, false],
+  [
+    'not before the summary of the walk',
+    closed('show'),
+    { ...home, pendingSummary: true },
+    false,
+    false,
+  ],
   ['not twice', closed('show'), home, true, false],
   ['not when the server has shown it', closed('none'), home, false, false],
   ['not before the last goal', kit(5, { screen: 'show' }), home, false, false],

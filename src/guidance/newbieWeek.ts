@@ -6,7 +6,9 @@ import { writtenNumber } from '@/i18n/writtenNumber';
 // The week is the server's to decide. `filled` may lag behind it, while the last day is being filled in.
 
 type Week = Pick<NewbieWeek, 'cells' | 'gifts' | 'todayCounted'>;
-type GiftLook = { word: 'signal' | 'shiny' | 'xp' | 'look' | 'week'; glyph: Glyph; ahead: Glyph };
+type GiftWord = 'signal' | 'shiny' | 'xp' | 'look' | 'week';
+type GiftLook = { word: GiftWord; glyph: Glyph; ahead: Glyph };
+type GiftKind = NewbieGift['kind'];
 
 const giftLooks: Record<string, GiftLook> = {
   signal: { word: 'signal', glyph: 'ion:radio', ahead: 'ion:radio-outline' },
@@ -18,14 +20,17 @@ const giftLooks: Record<string, GiftLook> = {
   xp: { word: 'xp', glyph: 'ion:add-circle', ahead: 'ion:add-circle-outline' },
   cosmetic: { word: 'look', glyph: 'ion:color-palette', ahead: 'ion:color-palette-outline' },
   weekScreen: { word: 'week', glyph: 'ion:flag', ahead: 'ion:flag-outline' },
-} satisfies Record<NewbieGift['kind'], GiftLook>;
+} satisfies Record<GiftKind, GiftLook>;
 
 /** A kind that this version does not know is plainly a gift. */
 const plainGift = { word: 'other', glyph: 'ion:gift', ahead: 'ion:gift-outline' } as const;
-const lookOf = ({ kind }: Pick<NewbieGift, 'kind'>) => giftLooks[kind] ?? plainGift;
+const lookOf = (kind: GiftKind) => giftLooks[kind] ?? plainGift;
 
-export const giftGlyph = (gift: Pick<NewbieGift, 'kind'>, filled: boolean): Glyph =>
-  filled ? lookOf(gift).glyph : lookOf(gift).ahead;
+/** The word that its texts go by. */
+export const giftTextKey = (kind: GiftKind) => lookOf(kind).word;
+
+export const giftGlyph = (kind: GiftKind, filled: boolean): Glyph =>
+  filled ? lookOf(kind).glyph : lookOf(kind).ahead;
 
 /** "nextCounted" fills on another day. */
 export type WeekCellKind = 'filled' | 'next' | 'nextCounted' | 'ahead';
@@ -56,14 +61,14 @@ export const nextGiftAhead = (week: Week, filled: number): NewbieGift | null =>
 
 export function chipGlyph(week: Week, filled: number): Glyph {
   const next = nextGiftAhead(week, filled);
-  return next ? giftGlyph(next, false) : giftGlyph({ kind: 'weekScreen' }, true);
+  return next ? giftGlyph(next.kind, false) : giftGlyph('weekScreen', true);
 }
 
 export const weekCounter = ({ filled, cells }: Pick<NewbieWeek, 'filled' | 'cells'>) =>
   `${filled}/${cells}`;
 
-const giftName = (t: Translate, gift: NewbieGift) =>
-  t(`newbieWeek.gift.${lookOf(gift).word}.short`);
+const giftName = (t: Translate, { kind }: NewbieGift) =>
+  t(`newbieWeek.gift.${giftTextKey(kind)}.short`);
 
 /** What the next day brings. Empty once nothing more is to come. */
 export function statusLine(t: Translate, week: NewbieWeek): string {
@@ -80,8 +85,8 @@ export function kitClosedLine(t: Translate, week: NewbieWeek): string {
 }
 
 export function giftRowText(t: Translate, gift: NewbieGift): string {
-  const { word } = lookOf(gift);
-  const { cell, xp, state } = gift;
+  const { cell, xp, state, kind } = gift;
+  const word = giftTextKey(kind);
   if (state === 'waiting' && (word === 'signal' || word === 'shiny')) {
     return t(`newbieWeek.gift.${word}.waiting`);
   }

@@ -1,9 +1,9 @@
 import { useAlbumCounter } from '@/api/stores/albumStore';
-import { useNewbieWeek } from '@/api/stores/newbieWeekStore';
+import { useShownNewbieWeek } from './useShownNewbieWeek';
 
 /** The first week has its chip on the map. Whatever stands below the second row makes room for it. */
 export function useNewbieChipOnMap(): boolean {
-  const isWanted = useNewbieWeek()?.showOnMap === true;
+  const isWanted = useShownNewbieWeek()?.showOnMap === true;
   const hasAlbum = (useAlbumCounter()?.y ?? 0) > 0;
   return isWanted && hasAlbum;
 }

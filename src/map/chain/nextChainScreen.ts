@@ -47,7 +47,8 @@ export function nextChainScreen(
   if (summaryId !== null) {
     return summaryId === opened.summaryId ? null : 'walkSummary';
   }
-  if (isNew('starterKit') && kitScreenDue(kit, { walkStateKnown, walking }, kitSeen)) {
+  const walk = { stateKnown: walkStateKnown, current: walking, pendingSummary: false };
+  if (isNew('starterKit') && kitScreenDue(kit, walk, kitSeen)) {
     return 'starterKit';
   }
   if (isNew('signInOffer') && facts.offersSignIn && kit?.status === 'open' && isHome) {

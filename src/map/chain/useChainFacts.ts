@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
-import { useNewbieWeek } from '@/api/stores/newbieWeekStore';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { useWalkStore } from '@/api/stores/walkStore';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
 import { useSoftAskStore } from '@/asks/softAskStore';
 import { useUntoldScreens } from '@/guidance/untoldScreensStore';
+import { useShownNewbieWeek } from '@/guidance/useShownNewbieWeek';
 import { useLoginOffer } from '@/signIn/loginOfferStore';
 import { useBoxQueueDue } from '@/social/boxes/useBoxQueue';
 import { useWalkStateKnown } from '@/walks/walkStateQuery';
@@ -23,7 +23,7 @@ export function useChainFacts(): ChainFacts {
   const kitSeen = useStarterKitStore((state) => state.screenShown) || untold.includes('kit');
   const walled = useGuestWallKnown();
   const offersSignIn = useLoginOffer(({ shown }) => !shown) && walled;
-  const weekDue = useNewbieWeek()?.screenPending != null && !untold.includes('week');
+  const weekDue = useShownNewbieWeek()?.screenPending != null && !untold.includes('week');
   const ask = useSoftAskStore(({ current, queued }) => current ?? queued);
   return useMemo(
     () => ({

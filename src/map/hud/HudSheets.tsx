@@ -1,22 +1,21 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect } from 'react';
-import { useNewbieWeek } from '@/api/stores/newbieWeekStore';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { useWalkTask } from '@/api/stores/walkTaskStore';
 import { NewbieWeekSheet } from '@/guidance/NewbieWeekSheet';
 import { StarterKitSheet } from '@/guidance/StarterKitSheet';
-import { kitItemAction, kitItemTextId } from '@/guidance/starterKit';
+import { useShownNewbieWeek } from '@/guidance/useShownNewbieWeek';
 import { useReplaceWalkTask } from '@/walks/useReplaceWalkTask';
 import { WalkTaskSheet } from '@/walks/WalkTaskSheet';
 import { useMapPoints } from '../explore/mapPointsStore';
 import { closeHudSheet, useHudSheet } from './hudSheetStore';
-import { kitSteps } from './kitStepActions';
+import { goToKitItem } from './kitStepActions';
 
 /** What the plates of the first goals, the first week and the walk task open. Who leaves the map has closed it. */
 export function HudSheets() {
   const open = useHudSheet((sheets) => sheets.open);
   const kit = useStarterKitStore((state) => state.kit);
-  const week = useNewbieWeek();
+  const week = useShownNewbieWeek();
   const inView = useIsFocused();
   useEffect(() => (inView ? closeHudSheet : undefined), [inView]);
   return (
@@ -28,7 +27,7 @@ export function HudSheets() {
           onClose={closeHudSheet}
           onDo={(id) => {
             const item = kit.items.find((each) => each.id === id);
-            if (item) kitSteps[kitItemAction(kitItemTextId(item))]();
+            if (item) goToKitItem(item);
           }}
         />
       )}

@@ -1,12 +1,9 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useStarterKitStore } from '@/api/stores/starterKitStore';
-import { useGuestWallKnown } from '@/asks/guestWallStore';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { type MapHudLayout, mapHudLayout } from '@/tokens/dock';
-import { useAfterScan } from '../explore/useAfterScan';
 import { HudChips } from './HudChips';
 import { MapChargeBlock } from './MapChargeBlock';
 import { MapKitSlot } from './MapKitSlot';
@@ -14,6 +11,7 @@ import { MapLevelPlate } from './MapLevelPlate';
 import { MapNewbieWeek } from './MapNewbieWeek';
 import { MapWalkTaskSlot } from './MapWalkTaskSlot';
 import { WeatherPlate } from './MapWeatherChip';
+import { useMapSlotView } from './useMapSlotView';
 import { useProgressTick } from './useProgressTick';
 
 export type HudPlace = Pick<MapHudLayout, 'row1Top' | 'row2Top'>;
@@ -40,12 +38,8 @@ export const MapHud = memo(function MapHud() {
   );
 });
 
-/** The first goals and what follows them for a guest; after that, what the next walk is for. */
-function WideSlot(place: HudPlace) {
-  const hasKit = useAfterScan(useStarterKitStore(({ kit }) => kit?.status === 'open'));
-  const walled = useGuestWallKnown();
-  return hasKit || walled ? <MapKitSlot {...place} /> : <MapWalkTaskSlot {...place} />;
-}
+const WideSlot = (place: HudPlace) =>
+  useMapSlotView() === 'task' ? <MapWalkTaskSlot {...place} /> : <MapKitSlot {...place} />;
 
 function ProgressTick() {
   useProgressTick();

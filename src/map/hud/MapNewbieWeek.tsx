@@ -2,18 +2,13 @@ import { useIsFocused } from 'expo-router';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet } from 'react-native';
-import {
-  consumeNewbieFill,
-  consumeNewbieLegacy,
-  useNewbieLegacyPending,
-  useNewbieWeek,
-  useNewbieWeekPendingFill,
-} from '@/api/stores/newbieWeekStore';
+import { consumeNewbieLegacy, useNewbieLegacyPending } from '@/api/stores/newbieWeekStore';
 import { soundUiTick } from '@/foundation/sounds';
 import { useToastStore } from '@/foundation/toastStore';
 import { silent } from '@/foundation/ui/silent';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useNewbieChipOnMap } from '@/guidance/useNewbieChipOnMap';
+import { useShownNewbieFill, useShownNewbieWeek } from '@/guidance/useShownNewbieWeek';
 import { screenGutter } from '@/tokens/layout';
 import { isScanning, useScanRun } from '../explore/scanRunStore';
 import { useHudHint } from './hudHintStore';
@@ -23,9 +18,9 @@ import { NewbieWeekChip } from './NewbieWeekChip';
 /** The first week, under the second row. A tap tells what its days bring. */
 export function MapNewbieWeek({ top }: { top: number }) {
   const { t } = useTranslation();
-  const week = useNewbieWeek();
+  const week = useShownNewbieWeek();
   const isOnMap = useNewbieChipOnMap();
-  const fillCell = useNewbieWeekPendingFill();
+  const fill = useShownNewbieFill();
   const covered = useHudHint(({ open }) => open !== null);
   const opacity = useFadeOn(!covered);
   const inView = useIsFocused();
@@ -47,9 +42,9 @@ export function MapNewbieWeek({ top }: { top: number }) {
     >
       <NewbieWeekChip
         week={week}
-        fillCell={fillCell}
+        fillCell={fill.cell}
         play={seesMap}
-        onFillDone={consumeNewbieFill}
+        onFillDone={fill.consume}
         onPress={() => {
           soundUiTick();
           openHudSheet('week');
