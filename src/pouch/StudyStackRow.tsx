@@ -1,17 +1,15 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import { StudyStrip } from '@/cards/StudyStrip';
-import { initial } from '@/collection/album/albumSlots';
-import { CellFigure } from '@/collection/album/CellFigure';
+import { GiftGenusFigure } from '@/collection/album/GiftGenusFigure';
 import type { PouchStack } from '@/contract/pouch';
 import { FitText } from '@/foundation/ui/FitText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
-import { isStackFull, studyStackInk } from '@/study/studyOrder';
-import { fit, radius, screenGutter, space } from '@/tokens/layout';
+import { isStackFull } from '@/study/studyOrder';
+import { fit, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
 import { studyPlate, studyRow } from './studyPlate';
@@ -45,7 +43,7 @@ export const StudyStackRow = memo(function StudyStackRow(props: Props) {
       <View style={styles.row}>
         <Press label={label} style={styles.press} onPress={() => onOpenCard(cardId)}>
           <View style={styles.content}>
-            <StackFigure stack={stack} />
+            <GiftGenusFigure genus={stack} />
             <View style={[styles.words, { width: columnWidth }]}>
               <FitText style={styles.name} minScale={fit.minScale.chip}>
                 {name}
@@ -71,33 +69,11 @@ export const StudyStackRow = memo(function StudyStackRow(props: Props) {
   );
 });
 
-/** The creature, or its first letter. */
-function StackFigure({ stack: { figure, name, age } }: Pick<Props, 'stack'>) {
-  const uri = resolveAssetUrl(silhouetteImageUrl(figure, row.figure));
-  return (
-    <View style={styles.figure}>
-      <CellFigure
-        key={uri}
-        uri={uri}
-        side={row.figure}
-        ink={studyStackInk(age)}
-        fallback={initial(name)}
-      />
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   plate: studyPlate,
   row: studyRow,
   press: { flex: 1, height: row.height },
   content: { flexDirection: 'row', alignItems: 'center', gap: row.gap },
-  figure: {
-    width: row.figure,
-    height: row.figure,
-    borderRadius: radius.sm,
-    backgroundColor: colors.surfaceMuted,
-  },
   words: { gap: space.xs },
   name: { ...type.bodyStrong, color: colors.text },
   count: { ...type.micro, color: colors.textMuted },

@@ -13,10 +13,12 @@ type Props = {
   ink: string;
   /** A letter in place of the picture; null for a question mark. */
   fallback: string | null;
+  maxFontScale?: number;
 };
 
 /** A creature's silhouette on its cell. Give it a new key with a new picture. */
-export const CellFigure = memo(function CellFigure({ uri, side, ink, fallback }: Props) {
+export const CellFigure = memo(function CellFigure(props: Props) {
+  const { uri, side, ink, fallback, maxFontScale = 1 } = props;
   const { opacity, covers, failed, picture } = usePictureFade(uri, duration.fast);
   const pictured = uri !== null && !failed;
   const figure = albumGrid.figureRatio * side;
@@ -29,7 +31,7 @@ export const CellFigure = memo(function CellFigure({ uri, side, ink, fallback }:
           {fallback === null ? (
             <Icon name="help" size={albumScreen.grid.fallbackIcon} color={ink} />
           ) : (
-            <Text style={[type.title, { color: ink }]} maxFontScale={1}>
+            <Text style={[type.title, { color: ink }]} maxFontScale={maxFontScale}>
               {fallback}
             </Text>
           )}

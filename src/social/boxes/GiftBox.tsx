@@ -3,24 +3,25 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { along } from '@/cards/poster/posterTracks';
 import { Press } from '@/foundation/ui/Press';
 import { radius } from '@/tokens/layout';
-import { depth } from '@/tokens/palette';
+import { colors, depth } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { invite, trades } from '@/tokens/screens';
 import type { BoxMotion } from './useBoxMotion';
 
 type Props = {
-  variant: 'gift' | 'trade';
-  fill: string;
+  variant?: 'gift' | 'trade';
+  /** Of body and lid. */
+  fill?: string;
   ribbon: string;
   motion: BoxMotion;
   label: string;
-  disabled: boolean;
+  disabled?: boolean;
   onPress: () => void;
 };
 
 const { side, lidHeight, lidOverhang, ribbon: ribbonWidth, bow } = invite.box;
 const { band, bandGap } = trades.box;
-const { nudgeDeg, lidRise } = reveal.inviteGift;
+const { nudgeDeg } = reveal.inviteGift;
 
 /** Where the bands of a ribbon begin, from its edge: a trade has two for the one of a gift. */
 const bandsOf = {
@@ -32,7 +33,8 @@ const across = lidHeight + (side - lidHeight - ribbonWidth) / 2;
 
 /** A wrapped box. Whoever shows it moves it. */
 export const GiftBox = memo(function GiftBox(props: Props) {
-  const { variant, fill, ribbon, motion, label, disabled, onPress } = props;
+  const { variant = 'gift', fill = colors.surfaceHigh, ribbon } = props;
+  const { motion, label, disabled = false, onPress } = props;
   const paint = { backgroundColor: fill };
   const tape = { backgroundColor: ribbon };
   const bands = bandsOf[variant];
@@ -53,13 +55,7 @@ export const GiftBox = memo(function GiftBox(props: Props) {
             <View key={at} style={[styles.level, tape, { top: across + at, height: width }]} />
           ))}
         </View>
-        <Animated.View
-          style={[
-            styles.lid,
-            paint,
-            { transform: [{ translateY: along(motion.lid, 0, -lidRise) }] },
-          ]}
-        >
+        <Animated.View style={[styles.lid, paint, { transform: [{ translateY: motion.lidY }] }]}>
           {bands.map(({ at, width }) => (
             <View
               key={at}

@@ -6,7 +6,7 @@ import { duration } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import { invite } from '@/tokens/screens';
 
-const { lidMs, nudgeEveryMs, nudgeMs } = reveal.inviteGift;
+const { lidMs, lidRise, nudgeEveryMs, nudgeMs } = reveal.inviteGift;
 const { pressScale } = invite.box;
 
 const newMotion = (arrives: boolean) => ({
@@ -14,7 +14,8 @@ const newMotion = (arrives: boolean) => ({
   /** From 0, turned to the left, to 1, turned to the right. */
   nudge: new Animated.Value(0.5),
   scale: new Animated.Value(arrives ? pressScale : 1),
-  lid: new Animated.Value(0),
+  /** In points, upwards below 0. */
+  lidY: new Animated.Value(0),
 });
 
 export type BoxMotion = ReturnType<typeof newMotion>;
@@ -31,7 +32,7 @@ type Looks = {
 export function useBoxMotion({ waits, lifted, arrives }: Looks): BoxMotion {
   const reduceMotion = useReduceMotion();
   const [motion] = useState(() => newMotion(arrives));
-  const { opacity, nudge, scale, lid } = motion;
+  const { opacity, nudge, scale, lidY } = motion;
 
   useEffect(() => {
     if (!waits || reduceMotion) return;
@@ -51,18 +52,18 @@ export function useBoxMotion({ waits, lifted, arrives }: Looks): BoxMotion {
 
   useEffect(() => {
     const still = { delay: 0, dur: duration.base };
-    const back = [jumpTo(opacity, 1), jumpTo(lid, 0), runTo(scale, still, { toValue: 1 })];
+    const back = [jumpTo(opacity, 1), jumpTo(lidY, 0), runTo(scale, still, { toValue: 1 })];
     const away = reduceMotion
       ? [fadeTo(opacity, 0, lidMs)]
       : [
           fadeTo(opacity, 0, lidMs),
-          runTo(lid, { delay: 0, dur: lidMs }),
+          runTo(lidY, { delay: 0, dur: lidMs }, { toValue: -lidRise }),
           runTo(scale, { delay: 0, dur: duration.fast }, { toValue: pressScale }),
         ];
     const run = Animated.parallel(lifted ? away : back);
     run.start();
     return () => run.stop();
-  }, [lifted, reduceMotion, opacity, lid, scale]);
+  }, [lifted, reduceMotion, opacity, lidY, scale]);
 
   return motion;
 }

@@ -1,0 +1,39 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
+import type { GiftGenus } from '@/contract/gifts';
+import { studyStackInk } from '@/study/studyOrder';
+import { albumRowCover, radius } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+import { gifts } from '@/tokens/screens';
+import { initial } from './albumSlots';
+import { CellFigure } from './CellFigure';
+
+type Props = { genus: Pick<GiftGenus, 'name' | 'figure' | 'age'> };
+
+/** A creature at the head of a row: its figure in the ink of its era, or its first letter. */
+export const GiftGenusFigure = memo(function GiftGenusFigure({ genus }: Props) {
+  const { name, figure, age } = genus;
+  const uri = resolveAssetUrl(silhouetteImageUrl(figure, albumRowCover));
+  return (
+    <View style={styles.tile}>
+      <CellFigure
+        key={uri}
+        uri={uri}
+        side={albumRowCover}
+        ink={studyStackInk(age)}
+        fallback={initial(name)}
+        maxFontScale={gifts.maxFontScale}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  tile: {
+    width: albumRowCover,
+    height: albumRowCover,
+    borderRadius: radius.sm,
+    backgroundColor: colors.surfaceMuted,
+  },
+});
