@@ -1,0 +1,66 @@
+import { type ReactElement, useLayoutEffect, useRef } from 'react';
+import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+
+type Props<Spare> = {
+  spares: readonly Spare[];
+  index: number;
+  width: number;
+  height: number;
+  /** Holds still. */
+  locked: boolean;
+  onChoose: (index: number) => void;
+  children: (spare: Spare) => ReactElement;
+};
+
+/** Spares of one creature side by side, one on a page. */
+export function SparePager<Spare extends { sampleId: string }>(props: Props<Spare>) {
+  const { spares, index, width, height, locked, onChoose, children } = props;
+  const list = useRef<FlatList<Spare>>(null);
+  const at = useRef(index * width);
+  /** Where the list goes by itself: places on the way there are no choice of the player's. */
+  const aim = useRef<number | null>(null);
+
+  // When spares before it have gone, the one on show has another place.
+  useLayoutEffect(() => {
+    const offset = index * width;
+    if (Math.round(at.current / width) === index) return;
+    aim.current = offset;
+    list.current?.scrollToOffset({ offset, animated: false });
+  }, [index, width]);
+
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { x } = nativeEvent.contentOffset;
+    at.current = x;
+    if (aim.current !== null && Math.abs(x - aim.current) > 1) return;
+    aim.current = null;
+    // The page that is mostly seen is the one that a press means, also while it still comes to rest.
+    const page = Math.round(x / width);
+    if (page !== index) onChoose(page);
+  };
+
+  return (
+    <FlatList
+      ref={list}
+      data={spares}
+      extraData={children}
+      renderItem={({ item }) => children(item)}
+      keyExtractor={({ sampleId }) => sampleId}
+      getItemLayout={(_, page) => ({ length: width, offset: width * page, index: page })}
+      initialScrollIndex={index}
+      initialNumToRender={1}
+      maxToRenderPerBatch={2}
+      windowSize={3}
+      horizontal
+      pagingEnabled
+      bounces={false}
+      scrollEnabled={!locked}
+      showsHorizontalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onScroll={follow}
+      onScrollBeginDrag={() => {
+        aim.current = null;
+      }}
+      style={{ width, height, flexGrow: 0 }}
+    />
+  );
+}

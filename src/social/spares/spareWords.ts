@@ -1,0 +1,18 @@
+import { giftMonthText } from '@/cards/giftMonthText';
+import type { GiftSample } from '@/contract/gifts';
+import type { Translate } from '@/i18n/translate';
+import { giftKindKey } from '../gifts/giftWording';
+
+type Found = Pick<GiftSample, 'kind' | 'place' | 'month'>;
+
+/** What a spare is, and where and when it was found. */
+export function spareWords(t: Translate, language: string, { kind, place, month }: Found) {
+  const when = giftMonthText(month ?? '', language, place === null);
+  return {
+    kind: t(`gifts.sheet.kind.${giftKindKey(kind)}`),
+    found:
+      place && when
+        ? t('gifts.sheet.place', { place: place.name, month: when })
+        : place?.name || when,
+  };
+}
