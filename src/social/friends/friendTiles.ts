@@ -1,6 +1,7 @@
 import { albumRowCover, space } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
+import { withLeavingRows } from '../listRows';
 
 const { columns, rows, tileGap, tilePad } = gifts.friend;
 
@@ -19,16 +20,8 @@ export const friendFieldHeight = (scale: number): number =>
   rows * friendTileHeight(scale) + (rows - 1) * tileGap;
 
 /** A row that has just left the list stays at about its place while it fades out. */
-export function mergeFriendRows<Row extends { id: string }>(
+export const mergeFriendRows = <Row extends { id: string }>(
   previous: readonly Row[],
   next: readonly Row[],
   leaving: ReadonlySet<string>,
-): Row[] {
-  const rowsNow = [...next];
-  previous.forEach((row, index) => {
-    if (leaving.has(row.id) && !next.some(({ id }) => id === row.id)) {
-      rowsNow.splice(Math.min(index, rowsNow.length), 0, row);
-    }
-  });
-  return rowsNow;
-}
+): Row[] => withLeavingRows(previous, next, leaving, ({ id }) => id);

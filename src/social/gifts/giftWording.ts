@@ -2,6 +2,7 @@ import { pickAge } from '@/cards/cardAge';
 import type { GiftGenus, GiftLimits, SampleKind, SentGift } from '@/contract/gifts';
 import type { PouchAnswer, PouchStack } from '@/contract/pouch';
 import { gifts } from '@/tokens/screens';
+import { mergeRowsById } from '../listRows';
 import type { GiftCreateErrorKind } from './giftErrors';
 
 /** The server counts waiting gifts only for players who can give. */
@@ -85,17 +86,11 @@ export const pendingOfCard = (
 ): SentGift[] => pending?.filter(({ genus }) => genus.cardKey === cardKey) ?? [];
 
 /** Rows keep their places while the list is read again, and while those taken back fade out. */
-export function mergePendingRows<Row extends { id: string }>(
+export const mergePendingRows = <Row extends { id: string }>(
   shown: readonly Row[],
   fresh: readonly Row[],
-  takingBack: readonly string[],
-): Row[] {
-  const kept = shown.flatMap((row) => {
-    const now = fresh.find(({ id }) => id === row.id);
-    return now ?? (takingBack.includes(row.id) ? row : []);
-  });
-  return [...kept, ...fresh.filter(({ id }) => !shown.some((row) => row.id === id))];
-}
+  takingBack: ReadonlySet<string>,
+): Row[] => mergeRowsById(shown, fresh, takingBack, ({ id }) => id);
 
 /** So many waiting gifts are seen without scrolling. */
 export const PENDING_VISIBLE_ROWS = 3;

@@ -1,0 +1,14 @@
+import { keepChosen } from './chosenSpare';
+
+const spares = (ids: string) => [...ids].map((sampleId) => ({ sampleId }));
+
+it('shows the same spare after a new reading, and says when another has taken its place', () => {
+  const first = keepChosen(spares('abc'), null, 'b');
+  expect(first).toEqual({ sampleId: 'b', index: 1, replaced: 0 });
+  expect(keepChosen(spares('abc'), null, 'x')).toMatchObject({ sampleId: 'a' });
+
+  expect(keepChosen(spares('bc'), first, 'c')).toEqual({ sampleId: 'b', index: 0, replaced: 0 });
+  expect(keepChosen(spares('ac'), first, 'a')).toEqual({ sampleId: 'c', index: 1, replaced: 1 });
+  expect(keepChosen(spares('a'), first, 'a')).toEqual({ sampleId: 'a', index: 0, replaced: 1 });
+  expect(keepChosen([], first, null)).toBe(first);
+});
