@@ -9,7 +9,9 @@ type SheetModalProps = Pick<
 > & {
   /** Turning false slides the sheet out. */
   visible: boolean;
-  /** The player closed the sheet, and it is gone from the screen. */
+  /** What the sheet was opened for is done: it slides out by itself, also while it is locked. */
+  done?: boolean;
+  /** The player closed the sheet, or it was done, and it is gone from the screen. */
   onDismiss: () => void;
   /** A key in the sheet that closes it calls `close`. */
   children: (close: () => void) => ReactNode;
@@ -26,6 +28,7 @@ export function SheetModal({ visible, ...props }: SheetModalProps) {
 
 function OpenSheet({
   visible,
+  done = false,
   onDismiss,
   onGone,
   children,
@@ -45,6 +48,9 @@ function OpenSheet({
     hidden.current = true;
     dismiss.current?.();
   }, [visible]);
+  useEffect(() => {
+    if (done) dismiss.current?.();
+  }, [done]);
 
   return (
     <ScreenModal visible title={shell.title} onBack={closeIfFree}>
