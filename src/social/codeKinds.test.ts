@@ -1,10 +1,8 @@
 import {
   classifyEnteredCode,
-  codeFromReferrer,
-  codeFromUrl,
-  formatCode,
-  giftCodes,
-  inviteCodes,
+  formatGiftCode,
+  inviteCodeFromReferrer,
+  inviteCodeFromUrl,
   referrerParams,
   safeDecode,
 } from './codeKinds';
@@ -20,7 +18,7 @@ test.each([
   ['https://host/i/zz/i/ABC123', null],
   [7, null],
 ])('the link %j invites with %s', (link, code) => {
-  expect(codeFromUrl(link, inviteCodes)).toBe(code);
+  expect(inviteCodeFromUrl(link)).toBe(code);
 });
 
 const link = encodeURIComponent('https://host/i/ABC123');
@@ -36,7 +34,7 @@ test.each([
   ['https://host/i/ABC123', 'ABC123'],
   ['  ', null],
 ])('the referrer %j invites with %s', (referrer, code) => {
-  expect(codeFromReferrer(referrer, inviteCodes)).toBe(code);
+  expect(inviteCodeFromReferrer(referrer)).toBe(code);
 });
 
 test('parameters without a name are none, and broken escapes stay', () => {
@@ -57,8 +55,5 @@ test.each([
 });
 
 test('a code is shown in two halves', () => {
-  expect([formatCode('abcd2345', giftCodes), formatCode('hello', giftCodes)]).toEqual([
-    'ABCD-2345',
-    'hello',
-  ]);
+  expect([formatGiftCode('abcd2345'), formatGiftCode('hello')]).toEqual(['ABCD-2345', 'hello']);
 });

@@ -9,9 +9,6 @@ type CodeKind = {
   parameter: string;
 };
 
-export const giftCodes: CodeKind = { length: 8, segment: 'g', parameter: 'gift' };
-export const inviteCodes: CodeKind = { length: 6, segment: 'i', parameter: 'invite' };
-
 /** Text with a broken escape stays as it is. */
 export function safeDecode(text: string): string {
   try {
@@ -24,7 +21,7 @@ export function safeDecode(text: string): string {
 const scheme = /^[a-z][a-z\d+.-]*:\/\//i;
 
 /** The code that a link carries, with or without its scheme and host. */
-export function codeFromUrl(text: unknown, { length, segment }: CodeKind): string | null {
+function codeFromUrl(text: unknown, { length, segment }: CodeKind): string | null {
   if (typeof text !== 'string') return null;
   const address = text.trim();
   const rest = address.replace(scheme, '');
@@ -54,7 +51,7 @@ export function referrerParams(query: string): Map<string, string> {
 const encodedEquals = /%(25)?3d/i;
 
 /** The code with which the app was installed. */
-export function codeFromReferrer(referrer: unknown, kind: CodeKind): string | null {
+function codeFromReferrer(referrer: unknown, kind: CodeKind): string | null {
   if (typeof referrer !== 'string') return null;
   let text = referrer.trim();
   for (let times = 0; times < 2 && !text.includes('=') && encodedEquals.test(text); times++) {
@@ -70,22 +67,47 @@ export function codeFromReferrer(referrer: unknown, kind: CodeKind): string | nu
   return null;
 }
 
-/** What a player has typed or pasted: a link, or the code alone. */
-export function classifyEnteredCode(
-  text: unknown,
-): { kind: 'gift' | 'invite'; code: string } | null {
-  const gift = codeFromUrl(text, giftCodes);
-  if (gift) return { kind: 'gift', code: gift };
-  const invite = codeFromUrl(text, inviteCodes);
-  if (invite) return { kind: 'invite', code: invite };
-  const typedGift = normalizeCode(text, giftCodes.length);
-  if (typedGift) return { kind: 'gift', code: typedGift };
-  const typedInvite = normalizeCode(text, inviteCodes.length);
-  return typedInvite ? { kind: 'invite', code: typedInvite } : null;
-}
-
 /** A code in two halves, as people read it out; anything else stays as it is. */
-export function formatCode(text: string, { length }: CodeKind): string {
+function formatCode(text: string, { length }: CodeKind): string {
   const code = normalizeCode(text, length);
   return code ? `${code.slice(0, length / 2)}-${code.slice(length / 2)}` : text;
+}
+
+const codesOf = (kind: CodeKind) => ({
+  normalize: (text: unknown) => normalizeCode(text, kind.length),
+  format: (text: string) => formatCode(text, kind),
+  fromUrl: (text: unknown) => codeFromUrl(text, kind),
+  fromReferrer: (referrer: unknown) => codeFromReferrer(referrer, kind),
+});
+
+const GIFT_CODE_LENGTH = 8;
+const GIFT_REFERRER_PARAM = 'gift';
+export const {
+  normalize: normalizeGiftCode,
+  format: formatGiftCode,
+  fromUrl: giftCodeFromUrl,
+  fromReferrer: giftCodeFromReferrer,
+} = codesOf({ length: GIFT_CODE_LENGTH, segment: 'g', parameter: GIFT_REFERRER_PARAM });
+
+const INVITE_CODE_LENGTH = 6;
+const INVITE_REFERRER_PARAM = 'invite';
+export const {
+  normalize: normalizeInviteCode,
+  format: formatInviteCode,
+  fromUrl: inviteCodeFromUrl,
+  fromReferrer: inviteCodeFromReferrer,
+} = codesOf({ length: INVITE_CODE_LENGTH, segment: 'i', parameter: INVITE_REFERRER_PARAM });
+
+export type EnteredCode = { kind: 'gift' | 'invite'; code: string };
+
+/** What a player has typed or pasted: a link, or the code alone. */
+export function classifyEnteredCode(text: unknown): EnteredCode | null {
+  const gift = giftCodeFromUrl(text);
+  if (gift) return { kind: 'gift', code: gift };
+  const invite = inviteCodeFromUrl(text);
+  if (invite) return { kind: 'invite', code: invite };
+  const typedGift = normalizeGiftCode(text);
+  if (typedGift) return { kind: 'gift', code: typedGift };
+  const typedInvite = normalizeInviteCode(text);
+  return typedInvite ? { kind: 'invite', code: typedInvite } : null;
 }

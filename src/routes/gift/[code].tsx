@@ -1,10 +1,9 @@
 import { useLocalSearchParams } from 'expo-router';
 import { Later } from '@/shell/Later';
-import { giftCodes } from '@/social/codeKinds';
-import { normalizeCode } from '@/social/normalizeCode';
+import { normalizeGiftCode } from '@/social/codeKinds';
 
 export default function GiftRoute() {
   const params = useLocalSearchParams<{ code: string | string[] }>();
-  const code = normalizeCode([params.code].flat()[0], giftCodes.length);
+  const code = normalizeGiftCode([params.code].flat()[0]);
   return <Later key={code} part="gift" waiting={null} target={code ? { code } : null} />;
 }

@@ -7,8 +7,7 @@ import { LeadHome } from '@/foundation/ui/LeadTo';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { openGiftBox } from '../boxes/openBoxActions';
-import { giftCodes } from '../codeKinds';
-import { normalizeCode } from '../normalizeCode';
+import { normalizeGiftCode } from '../codeKinds';
 import { hasFirstCard } from './firstCard';
 import { captureGiftCode } from './giftsStore';
 
@@ -20,7 +19,7 @@ function canOpenNow(): boolean {
 /** A friend's link: its box opens at once, or over the map as soon as the player has found something. */
 export function GiftLink() {
   const params = useLocalSearchParams<{ code: string | string[] }>();
-  const code = normalizeCode([params.code].flat()[0], giftCodes.length);
+  const code = normalizeGiftCode([params.code].flat()[0]);
   const [opensNow] = useState(canOpenNow);
   useEffect(() => {
     if (!code) return;

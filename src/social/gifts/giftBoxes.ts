@@ -1,6 +1,5 @@
 import type { IncomingGiftEntry } from '@/contract/gifts';
-import { giftCodes } from '../codeKinds';
-import { normalizeCode } from '../normalizeCode';
+import { normalizeGiftCode } from '../codeKinds';
 import type { GiftLocal } from './giftLocal';
 
 /** A gift to open: one from a link by its code, one from a friend by its id. */
@@ -20,7 +19,7 @@ export type WaitingGift = { key: string; at: string | null };
 export function incomingGifts(entries: readonly IncomingGiftEntry[], readyNow: boolean) {
   return entries.flatMap((entry): WaitingGift[] => {
     if (entry.readyNow !== readyNow) return [];
-    const code = normalizeCode(entry.code, giftCodes.length);
+    const code = normalizeGiftCode(entry.code);
     if (!code && !entry.id) return [];
     return [{ key: giftBoxKey(code ? { code } : { id: entry.id }), at: entry.createdAt ?? null }];
   });

@@ -4,8 +4,7 @@ import { GIFT_LOCAL_KEY } from '@/foundation/storageKeys';
 import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import { onPlayerChange } from '@/session/sessionStore';
 import type { CodeSource } from '../capturedCode';
-import { giftCodes } from '../codeKinds';
-import { normalizeCode } from '../normalizeCode';
+import { normalizeGiftCode } from '../codeKinds';
 import {
   type GiftBoxes,
   type GiftBoxRef,
@@ -51,7 +50,7 @@ function keep(local: GiftLocal): boolean {
 
 /** Keeps a code until its gift can be opened. Tells whether it is a new one. */
 export function captureGiftCode(text: unknown, source: CodeSource): boolean {
-  const code = normalizeCode(text, giftCodes.length);
+  const code = normalizeGiftCode(text);
   const isNew = code !== null && keep(captureGift(getState().local, code, source, Date.now()));
   if (isNew) setState(({ shown }) => ({ shown: without(shown, code) }));
   return isNew;

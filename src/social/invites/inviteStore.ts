@@ -2,8 +2,7 @@ import { createPhoneStore } from '@/foundation/phoneStore';
 import { INVITE_LOCAL_KEY } from '@/foundation/storageKeys';
 import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import type { CapturedCode, CodeSource } from '../capturedCode';
-import { inviteCodes } from '../codeKinds';
-import { normalizeCode } from '../normalizeCode';
+import { normalizeInviteCode } from '../codeKinds';
 import {
   applyRedeemAccepted,
   applyRedeemDropped,
@@ -31,7 +30,7 @@ function keep(local: InviteLocal): boolean {
 
 /** Keeps a code until it can be redeemed. Tells whether it is a new one. */
 export function captureInviteCode(text: unknown, source: CodeSource): boolean {
-  const code = normalizeCode(text, inviteCodes.length);
+  const code = normalizeInviteCode(text);
   return code !== null && keep(captureCode(inviteLocal(), code, source, Date.now()));
 }
 
