@@ -64,7 +64,7 @@ const actingNames: Record<string, string> = {
 const ruledRooms = ['cards', ...order.slice(order.indexOf('journal'))];
 const statePackages = ['zustand', '@tanstack/react-query'];
 /** What the app is told once and does not change while it runs. */
-const facts = /^platform[\\/](config|device|map[\\/]pageTiles)/;
+const facts = /^platform[\\/](config|device|assets[\\/]assetAddress|map[\\/]pageTiles)/;
 
 /** What only some files open, since everybody else would come past the rules that these hold. */
 const doors = [

@@ -2,9 +2,9 @@ import type { MapPoint } from '@/contract/mapPoints';
 import type { ScanCharge, ScanChargeResult } from '@/contract/scan';
 import { createPlayerStore } from './createPlayerStore';
 
-type ShownScanCharge = { status: 'loading' } | { status: 'off' } | ({ status: 'on' } & ScanCharge);
+export type ScanChargeState = { status: 'loading' } | { status: 'off' } | ({ status: 'on' } & ScanCharge);
 
-const initial: { charge: ShownScanCharge } = { charge: { status: 'loading' } };
+const initial: { charge: ScanChargeState } = { charge: { status: 'loading' } };
 const useScanChargeStore = createPlayerStore(initial);
 
 let readTicket = 0;

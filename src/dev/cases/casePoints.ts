@@ -1,0 +1,92 @@
+import type { MapPoint, PointPaleo, ReadState, SiteReading, StrongSignal } from '@/contract/mapPoints';
+
+export type Origin = { lat: number; lng: number };
+
+const metresPerDegree = 111_320;
+
+/** So many metres north and east of there. */
+export function placeFrom({ lat, lng }: Origin, north: number, east: number): Origin {
+  const cosine = Math.cos((lat * Math.PI) / 180) || 1;
+  return {
+    lat: lat + north / metresPerDegree,
+    lng: lng + east / (metresPerDegree * cosine),
+  };
+}
+
+export const cretaceousSea: PointPaleo = {
+  hasGeology: true,
+  epochKey: 'CRETACEOUS',
+  epochName: 'Cretaceous',
+  epochTopMa: 66,
+  epochBottomMa: 145,
+  hasConfirmedNearby: false,
+  environment: 'MARINE_SHALLOW',
+  unitId: null,
+  rockKey: null,
+  drift: null,
+  radiusMeters: 40,
+};
+
+export const jurassicSea: PointPaleo = {
+  ...cretaceousSea,
+  epochKey: 'JURASSIC',
+  epochName: 'Jurassic',
+  epochTopMa: 145,
+  epochBottomMa: 201.4,
+};
+
+export const unknownGround: PointPaleo = {
+  ...cretaceousSea,
+  hasGeology: false,
+  epochKey: null,
+  epochName: null,
+  epochTopMa: null,
+  epochBottomMa: null,
+  environment: null,
+};
+
+export const caseReading = (state: ReadState, candidateCount = 3): SiteReading => ({
+  state,
+  candidateCount,
+  completedCount: { NOT_STARTED: 0, OPEN: 1, COMPLETED: candidateCount }[state],
+  samplesCollected: 0,
+  samplesRequired: 1,
+  scanCount: state === 'NOT_STARTED' ? 0 : 1,
+  lastScanAt: null,
+  tidal: false,
+});
+
+type Ground = { state?: ReadState; paleo?: PointPaleo; signal?: StrongSignal | null };
+
+/** An ordinary point; its id is its name too. */
+export const casePoint = (
+  id: string,
+  place: Origin,
+  { state = 'NOT_STARTED', paleo = cretaceousSea, signal = null }: Ground = {},
+): MapPoint => ({
+  id,
+  ...place,
+  placement: 'PLACE',
+  radiusMeters: 40,
+  distanceMeters: 0,
+  inRange: false,
+  location: { name: id, description: '', imageUrl: null },
+  paleo,
+  reading: caseReading(state),
+  refresh: null,
+  preview: null,
+  traces: null,
+  signal,
+});
+
+/** Eight places around a centre that lies so far north, in rings of three sizes. */
+export const ringFrom = (origin: Origin, centreNorth: number): Origin[] =>
+  Array.from({ length: 8 }, (_, index) => {
+    const bearing = (index * Math.PI) / 4;
+    const radius = 120 + (index % 3) * 60;
+    return placeFrom(
+      origin,
+      centreNorth + radius * Math.cos(bearing),
+      radius * Math.sin(bearing),
+    );
+  });

@@ -1,0 +1,197 @@
+import type {
+  NewbieGift,
+  NewbieGiftKind,
+  NewbieWeek,
+  NewbieWeekSummary,
+  StarterKit,
+} from '@/contract/guidance';
+import type { LevelUnlock, ScannerState } from '@/contract/scanner';
+import { devKit } from './kitCases';
+import { memberOf } from './memberOf';
+import { devScanner } from './scannerCase';
+
+export const DEV_NEWBIE_CASES = [
+  'mapOff',
+  'mapDay1',
+  'map2',
+  'map6',
+  'map7Pending',
+  'mapFill',
+  'mapHint',
+  'mapAdmin',
+  'mapNoAlbum',
+  'sheet2Waiting',
+  'sheet3Today',
+  'sheet6',
+  'kitSheet1',
+  'kitSheetOff',
+  'kitClosed',
+  'kitClosedOff',
+] as const;
+export type DevNewbieCase = (typeof DEV_NEWBIE_CASES)[number];
+export const isDevNewbieCase = memberOf(DEV_NEWBIE_CASES);
+export const isDevNewbieKitSheetCase = memberOf(['kitSheet1', 'kitSheetOff']);
+
+const cells = 7;
+const schedule: [cell: number, kind: NewbieGiftKind, xp?: number][] = [
+  [2, 'signal'],
+  [3, 'shinyNext'],
+  [4, 'xp', 100],
+  [5, 'cosmetic'],
+  [6, 'xp', 100],
+  [7, 'weekScreen', 200],
+];
+
+const summary: NewbieWeekSummary = { days: cells, creatures: 9, shiny: 2, km: 6.4, oldest: null };
+
+type WeekOptions = { todayCounted?: boolean; showOnMap?: boolean; waiting?: number[] };
+
+/** The first week with so many days filled. */
+export function devWeek(filled: number, options: WeekOptions = {}): NewbieWeek {
+  const { todayCounted = false, showOnMap = filled >= 2, waiting = [] } = options;
+  const stateOf = (cell: number): NewbieGift['state'] => {
+    if (cell > filled) return 'ahead';
+    return waiting.includes(cell) ? 'waiting' : 'given';
+  };
+  return {
+    cells,
+    filled,
+    todayCounted,
+    gifts: schedule.map(([cell, kind, xp]) => ({
+      cell,
+      kind,
+      ...(xp !== undefined && { xp }),
+      state: stateOf(cell),
+    })),
+    showOnMap,
+    screenPending: filled >= cells ? summary : null,
+    legacyGifts: false,
+  };
+}
+
+export type DevNewbieOverride = {
+  week: NewbieWeek | null;
+  /** A cell whose filling is still to be seen. */
+  pendingFill: number | null;
+  /** The map has no album to show. */
+  noAlbum: boolean;
+  adminRangeM: number | null;
+  openSheet: boolean;
+};
+
+const today = { todayCounted: true };
+const overrides: Record<DevNewbieCase, () => Partial<DevNewbieOverride>> = {
+  mapOff: () => ({}),
+  mapDay1: () => ({ week: devWeek(1, { ...today, showOnMap: false }) }),
+  map2: () => ({ week: devWeek(2, today) }),
+  map6: () => ({ week: devWeek(6, today) }),
+  map7Pending: () => ({ week: devWeek(7, today) }),
+  mapFill: () => ({ week: devWeek(3, today), pendingFill: 3 }),
+  mapHint: () => ({ week: devWeek(2, today) }),
+  mapAdmin: () => ({ week: devWeek(2, today), adminRangeM: 500 }),
+  mapNoAlbum: () => ({ week: devWeek(2, today), noAlbum: true }),
+  sheet2Waiting: () => ({ week: devWeek(2, { waiting: [2] }), openSheet: true }),
+  sheet3Today: () => ({ week: devWeek(3, today), openSheet: true }),
+  sheet6: () => ({ week: devWeek(6), openSheet: true }),
+  kitSheet1: () => ({ week: devWeek(1, { ...today, showOnMap: false }) }),
+  kitSheetOff: () => ({}),
+  kitClosed: () => ({ week: devWeek(1, { ...today, showOnMap: false }) }),
+  kitClosedOff: () => ({}),
+};
+
+export const devNewbieOverride = (
+  caseId: string | null | undefined,
+): DevNewbieOverride | undefined =>
+  isDevNewbieCase(caseId)
+    ? {
+        week: null,
+        pendingFill: null,
+        noAlbum: false,
+        adminRangeM: null,
+        openSheet: false,
+        ...overrides[caseId](),
+      }
+    : undefined;
+
+/** First goals whose last one is a strong signal. */
+export function devNewbieKit(): StarterKit {
+  const kit = devKit(1);
+  return {
+    ...kit,
+    items: kit.items.map((item) =>
+      item.id === 'openAlbum' ? { ...item, id: 'strongSignal', kind: 'strongSignal' } : item,
+    ),
+  };
+}
+
+export const DEV_NEWBIE_SCREEN_CASES = [
+  'weekFull',
+  'weekNoOldest',
+  'weekNoKm',
+  'weekLevel',
+  'weekLongEn',
+] as const;
+export type DevNewbieScreenCase = (typeof DEV_NEWBIE_SCREEN_CASES)[number];
+export const isDevNewbieScreenCase = memberOf(DEV_NEWBIE_SCREEN_CASES);
+
+type WeekScreen = {
+  week: NewbieWeek;
+  scanner: ScannerState;
+  levelUp: {
+    levelBefore: number;
+    nextBefore: number;
+    level: number;
+    unlocked: LevelUnlock[];
+  } | null;
+  /** The language of the screen, whatever the app's is. */
+  lang: 'en' | null;
+};
+
+const fullWeek: NewbieWeekSummary = {
+  ...summary,
+  oldest: { name: 'Дунклеостей', ageMa: 382, kind: 'CONFIRMED' },
+};
+const weekScreen = (
+  changes: Partial<NewbieWeekSummary> = {},
+  rest: Partial<WeekScreen> = {},
+): WeekScreen => ({
+  week: { ...devWeek(7, today), screenPending: { ...fullWeek, ...changes } },
+  scanner: devScanner(),
+  levelUp: null,
+  lang: null,
+  ...rest,
+});
+
+const weekScreens: Record<DevNewbieScreenCase, () => WeekScreen> = {
+  weekFull: () => weekScreen(),
+  weekNoOldest: () => weekScreen({ oldest: null }),
+  weekNoKm: () => weekScreen({ km: null }),
+  weekLevel: () =>
+    weekScreen(
+      {},
+      {
+        scanner: devScanner({
+          level: 6,
+          totalXp: 1420,
+          levelStartXp: 1400,
+          nextLevelXp: 1850,
+          xpToNext: 430,
+        }),
+        levelUp: { levelBefore: 5, nextBefore: 6, level: 6, unlocked: [] },
+      },
+    ),
+  weekLongEn: () =>
+    weekScreen(
+      {
+        creatures: 128,
+        shiny: 37,
+        km: 1234.5,
+        oldest: { name: 'Parapuzosia seppenradensis', ageMa: 2.6, kind: 'INFERRED' },
+      },
+      { lang: 'en' },
+    ),
+};
+
+/** The summary of the whole week. */
+export const devNewbieScreen = (caseId: string | null | undefined): WeekScreen | undefined =>
+  isDevNewbieScreenCase(caseId) ? weekScreens[caseId]() : undefined;

@@ -1,0 +1,116 @@
+import type { MapPoint, PointPreview, PoolEntry } from '@/contract/mapPoints';
+import { caseReading, casePoint, type Origin, placeFrom } from './casePoints';
+import { figureOf } from './figures';
+import { memberOf } from './memberOf';
+import { caseSignal } from './signalCases';
+
+export const DEV_POOL_CASES = [
+  'four2new',
+  'pool7',
+  'allOwned',
+  'single',
+  'noSilhouette',
+  'mixedKinds',
+  'far',
+  'none',
+  'signal',
+  'afterScan',
+] as const;
+export type DevPoolCase = (typeof DEV_POOL_CASES)[number];
+export const isDevPoolCase = memberOf(DEV_POOL_CASES);
+export const DEV_POOL_POINT_ID = 'dev-pool-point';
+
+const creature = (taxonName: string, rest: Partial<PoolEntry> = {}): PoolEntry => ({
+  taxonName,
+  vernacularName: null,
+  kind: 'CONFIRMED',
+  silhouette: null,
+  ownedCopies: 0,
+  ...rest,
+});
+
+const triceratops = () =>
+  creature('Triceratops', {
+    vernacularName: { ru: 'Трицератопс', en: 'Triceratops' },
+    silhouette: figureOf('triceratops', 'dev-tri'),
+  });
+const smilodon = () =>
+  creature('Smilodon', {
+    vernacularName: { ru: 'Смилодон', en: 'Smilodon' },
+    silhouette: figureOf('smilodon', 'dev-smilo', 'Dev Author'),
+  });
+const ichthyosaur = (name: string, rest: Partial<PoolEntry> = {}) =>
+  creature(name, {
+    kind: 'INFERRED',
+    silhouette: figureOf('ichthyosaurus', 'dev-ichthyo'),
+    ...rest,
+  });
+
+const four = (...copies: [number, number, number, number]): PoolEntry[] =>
+  [
+    triceratops(),
+    ichthyosaur('Ichthyosaurus', { vernacularName: { ru: 'Ихтиозавр', en: 'Ichthyosaur' } }),
+    smilodon(),
+    ichthyosaur('Stenopterygius'),
+  ].map((entry, index) => ({ ...entry, ownedCopies: copies[index] ?? 0 }));
+
+const previewOf = (pool: PoolEntry[], poolTotal: number, poolNew: number): PointPreview => ({
+  next: null,
+  pool,
+  poolTotal,
+  poolNew,
+  lowTide: null,
+});
+
+const previews: Record<DevPoolCase, (step: number) => PointPreview | null> = {
+  four2new: () => previewOf(four(0, 0, 1, 2), 4, 2),
+  signal: () => previewOf(four(0, 0, 1, 2), 4, 2),
+  pool7: () => previewOf(four(0, 0, 1, 2), 7, 5),
+  allOwned: () => previewOf(four(1, 3, 1, 2), 4, 0),
+  single: () => previewOf([triceratops()], 1, 1),
+  noSilhouette: () =>
+    previewOf(
+      [
+        creature('Belemnitella', { kind: 'INFERRED' }),
+        creature('Inoceramus', {
+          vernacularName: { ru: 'Иноцерам', en: 'Inoceramus' },
+          ownedCopies: 1,
+        }),
+      ],
+      2,
+      1,
+    ),
+  mixedKinds: () =>
+    previewOf(
+      [
+        triceratops(),
+        { ...triceratops(), kind: 'INFERRED' },
+        { ...smilodon(), ownedCopies: 1 },
+        { ...smilodon(), kind: 'INFERRED', ownedCopies: 1 },
+      ],
+      4,
+      2,
+    ),
+  far: () => null,
+  none: () => previewOf([], 0, 0),
+  afterScan: (step) =>
+    step === 0 ? previewOf(four(0, 0, 1, 2), 4, 2) : previewOf(four(0, 1, 1, 2), 4, 1),
+};
+
+/** One point whose creatures the case tells; a name that is no case leaves them out. */
+export function devPoolPoints(
+  caseId: string | null | undefined,
+  origin: Origin,
+  step = 0,
+): (Omit<MapPoint, 'preview'> & { preview?: PointPreview | null })[] {
+  const { preview: _, ...point } = casePoint(DEV_POOL_POINT_ID, placeFrom(origin, 170, 60), {
+    signal: caseId === 'signal' ? caseSignal('dev-pool-signal') : null,
+  });
+  return [
+    {
+      ...point,
+      reading: caseReading('NOT_STARTED', 4),
+      ...(isDevPoolCase(caseId) && { preview: previews[caseId](step) }),
+    },
+  ];
+}

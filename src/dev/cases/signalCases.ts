@@ -1,0 +1,133 @@
+import type { MapPoint, PointPaleo, StrongSignal } from '@/contract/mapPoints';
+import {
+  casePoint,
+  cretaceousSea,
+  jurassicSea,
+  type Origin,
+  placeFrom,
+  ringFrom,
+  unknownGround,
+} from './casePoints';
+import { memberOf } from './memberOf';
+
+export const DEV_SIGNAL_CASES = [
+  'none',
+  'newCell',
+  'rarePart',
+  'realFind',
+  'longName',
+  'noEra',
+  'two',
+  'cluster',
+  'offscreen',
+  'offscreenTwo',
+  'appear',
+  'done',
+  'gift',
+  'giftNoEra',
+] as const;
+export type DevSignalCase = (typeof DEV_SIGNAL_CASES)[number];
+export const isDevSignalCase = memberOf(DEV_SIGNAL_CASES);
+
+/** How far a case that changes has come; the stamp makes what comes later new. */
+export type CasePhase = { step: number; stamp: number };
+
+const albumName = {
+  key: 'dev|Late Cretaceous|MARINE|EU',
+  intervalKey: 'Late Cretaceous',
+  envFilter: 'MARINE',
+  region: 'EU',
+  nameQualified: false,
+  ageFromMa: 100.5,
+  ageToMa: 66,
+} as const;
+
+const longAlbumName = {
+  key: 'dev|Cisuralian|MARGINAL|EU',
+  intervalKey: 'Cisuralian',
+  envFilter: 'MARGINAL',
+  region: 'EU',
+  nameQualified: true,
+  ageFromMa: 298.9,
+  ageToMa: 273.01,
+} as const;
+
+export function caseSignal(id: string, promise: StrongSignal['promise'] = 'newCell'): StrongSignal {
+  if (promise === 'realFind') return { id, promise, albumKey: null, albumName: null, volume: null };
+  const name = id === 'dev-sig-longName' ? longAlbumName : albumName;
+  return { id, promise, albumKey: name.key, albumName: name, volume: 1 };
+}
+
+const giftSignal = (id: string): StrongSignal => ({ ...caseSignal(id), gift: true });
+
+/** The points of a case around the player, or nothing for a name that is no case. */
+export function devStrongSignalPoints(
+  caseId: string | null | undefined,
+  origin: Origin,
+  { step, stamp }: CasePhase,
+): MapPoint[] | undefined {
+  const at = (north: number, east: number) => placeFrom(origin, north, east);
+  const plain = [
+    casePoint('dev-sig-plain-new', at(-120, -90)),
+    casePoint('dev-sig-plain-open', at(-140, 70), { state: 'OPEN' }),
+    casePoint('dev-sig-plain-done', at(60, -150), { state: 'COMPLETED' }),
+  ];
+
+  /** A signal, and an ordinary point beside it. */
+  const pair = (signal: StrongSignal, paleo = cretaceousSea, suffix = 'a', [n, e] = [170, 60]) => [
+    casePoint(`dev-sig-point-${suffix}`, at(n, e), { paleo, signal }),
+    casePoint(`dev-sig-near-${suffix}`, at(n, e + 70), { paleo }),
+  ];
+  const second = (id: string) => pair(caseSignal(id, 'rarePart'), jurassicSea, 'b', [-60, 150]);
+  const far = (suffix: string, place: Origin, signal: StrongSignal, paleo?: PointPaleo) =>
+    casePoint(`dev-sig-point-far${suffix}`, place, { signal, paleo });
+
+  const cluster = () => [
+    ...ringFrom(origin, 400).map((place, index) =>
+      casePoint(`dev-sig-cluster-${index}`, place, {
+        state: index % 4 === 1 ? 'OPEN' : 'NOT_STARTED',
+        paleo: index % 2 === 0 ? cretaceousSea : jurassicSea,
+      }),
+    ),
+    casePoint('dev-sig-cluster-signal', at(400, 0), { signal: caseSignal('dev-sig-cluster') }),
+  ];
+  const done = () =>
+    step === 0
+      ? pair(caseSignal('dev-sig-done-a'))
+      : [
+          casePoint('dev-sig-point-a', at(170, 60), { state: 'OPEN' }),
+          casePoint('dev-sig-near-a', at(170, 130)),
+          ...second(`dev-sig-done-b-${stamp}`),
+        ];
+
+  const cases: Record<DevSignalCase, () => MapPoint[]> = {
+    none: () => [],
+    newCell: () => pair(caseSignal('dev-sig-newCell')),
+    rarePart: () => pair(caseSignal('dev-sig-rarePart', 'rarePart')),
+    realFind: () => pair(caseSignal('dev-sig-realFind', 'realFind')),
+    longName: () => pair(caseSignal('dev-sig-longName')),
+    noEra: () => pair(caseSignal('dev-sig-noEra'), unknownGround),
+    two: () => [...pair(caseSignal('dev-sig-two-a')), ...second('dev-sig-two-b')],
+    cluster,
+    offscreen: () => [far('', at(1100, 300), caseSignal('dev-sig-offscreen'))],
+    offscreenTwo: () => [
+      far('-a', at(1100, 300), caseSignal('dev-sig-offscreen-a')),
+      far('-b', at(-700, -800), caseSignal('dev-sig-offscreen-b', 'rarePart'), jurassicSea),
+    ],
+    appear: () => (step === 0 ? [] : pair(caseSignal(`dev-sig-appear-${stamp}`))),
+    done,
+    gift: () => pair(giftSignal('dev-sig-gift')),
+    giftNoEra: () => pair(giftSignal('dev-sig-giftNoEra'), unknownGround),
+  };
+  return isDevSignalCase(caseId) ? [...plain, ...cases[caseId]()] : undefined;
+}
+
+const ofNewbieWeek: Record<string, DevSignalCase> = {
+  signalGift: 'gift',
+  signalGiftSheet: 'gift',
+  signalGiftNoEra: 'giftNoEra',
+};
+
+/** The signal that a case of the newbie week brings to the map. */
+export const devNewbieSignalCase = (newbieCase: string | null | undefined): DevSignalCase | null =>
+  (newbieCase && ofNewbieWeek[newbieCase]) || null;

@@ -1,0 +1,132 @@
+import type { ScannerState } from '@/contract/scanner';
+import type { WalkCard, WalkPathPoint, WalkSummary, WalkTask } from '@/contract/walks';
+import { devKit } from './kitCases';
+import { devScanner } from './scannerCase';
+
+const names = ['Ammonites', 'Belemnites', 'Ichthyosaurus', 'Plesiosaurus', 'Trigonia'];
+
+const cardOf = (index: number, rest: Pick<WalkCard, 'cardKind' | 'rarity'>): WalkCard => ({
+  id: `dev-card-${index}`,
+  cardKey: `dev-${index}`,
+  name: names[index % names.length] ?? '',
+  silhouette: null,
+  finish: rest.rarity,
+  ...rest,
+});
+
+const albumOf = (
+  intervalKey: string,
+  xBefore: number,
+  x: number,
+  y: number,
+): WalkSummary['albums'][number] => ({
+  key: `${intervalKey}|MARINE|EU`,
+  intervalKey,
+  envFilter: 'MARINE',
+  region: 'EU',
+  nameQualified: false,
+  ageFromMa: 163,
+  ageToMa: 145,
+  widened: false,
+  volume: 1,
+  volumeCount: 1,
+  xBefore,
+  x,
+  y,
+  extras: 0,
+  closedNow: false,
+  missingAfter: y - x,
+});
+
+const path: WalkPathPoint[] = (
+  [
+    [55.751, 37.617, '10', 'Late Jurassic'],
+    [55.7525, 37.6205, '20', 'Late Jurassic'],
+    [55.7542, 37.6188, '30', 'Early Cretaceous'],
+    [55.7556, 37.6231, '40', 'Early Cretaceous'],
+  ] as const
+).map(([lat, lng, minute, intervalKey]) => ({
+  lat,
+  lng,
+  at: `2026-10-25T09:${minute}:00.000Z`,
+  epoch: { intervalKey, label: null, topMa: null, bottomMa: null },
+}));
+
+const xp = { gained: 340, levelBefore: 4, level: 5, totalXp: 1180, unlocked: [] };
+const walkTask: WalkTask = {
+  id: 'dev-task',
+  kind: 'scan',
+  progress: 1,
+  target: 2,
+  unit: 'points',
+  done: false,
+  reason: null,
+  xp: 100,
+  issuedAt: '2026-10-25T09:00:00.000Z',
+};
+
+const short: Partial<WalkSummary> = {
+  albums: [albumOf('Late Jurassic', 3, 5, 12)],
+  path: { points: path.slice(0, 2), epochCount: 1 },
+};
+
+const task: Partial<WalkSummary> = {
+  newCards: [
+    cardOf(0, { cardKind: 'CONFIRMED', rarity: 'COMMON' }),
+    cardOf(1, { cardKind: 'INFERRED', rarity: 'RARE' }),
+  ],
+  albums: [albumOf('Late Jurassic', 6, 8, 12)],
+  xp,
+  walkTask,
+  next: {
+    kind: 'albumNear',
+    albumKey: 'Late Jurassic|MARINE|EU',
+    volume: 1,
+    missing: 2,
+    point: { id: 'dev-point', lat: 55.756, lng: 37.624, distanceM: 400 },
+  },
+};
+
+const full: Partial<WalkSummary> = {
+  newCards: Array.from({ length: 9 }, (_, index) =>
+    cardOf(index, {
+      cardKind: index % 3 === 0 ? 'CONFIRMED' : 'INFERRED',
+      rarity: index === 2 ? 'VERY_RARE' : 'COMMON',
+    }),
+  ),
+  albums: [
+    albumOf('Late Jurassic', 3, 8, 12),
+    albumOf('Early Cretaceous', 1, 3, 10),
+    albumOf('Middle Jurassic', 0, 1, 8),
+  ],
+  xp,
+  starterKit: { ...devKit(5), doneOnWalk: ['pointScan', 'threeInAlbum'] },
+  broughtHome: { stones: 2 },
+  next: { kind: 'starterKit', item: 'openAlbum' },
+};
+
+/** What a walk brought; any other name is the full one. */
+export const devWalkSummary = (
+  caseId: string,
+): { summary: WalkSummary; scanner: ScannerState } => ({
+  summary: {
+    id: `dev-walk-${caseId}`,
+    startedAt: '2026-10-25T09:00:00.000Z',
+    endedAt: '2026-10-25T09:40:00.000Z',
+    endReason: 'gap',
+    km: 2.4,
+    points: 4,
+    pointScans: 5,
+    newCards: [],
+    albums: [],
+    xp: null,
+    walkTask: null,
+    starterKit: null,
+    broughtHome: null,
+    nextGoal: null,
+    path: { points: path, epochCount: 2 },
+    next: { kind: 'map' },
+    ...({ short, task }[caseId] ?? full),
+  },
+  scanner: devScanner(),
+});
