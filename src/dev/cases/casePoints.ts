@@ -1,4 +1,10 @@
-import type { MapPoint, PointPaleo, ReadState, SiteReading, StrongSignal } from '@/contract/mapPoints';
+import type {
+  MapPoint,
+  PointPaleo,
+  ReadState,
+  SiteReading,
+  StrongSignal,
+} from '@/contract/mapPoints';
 
 export type Origin = { lat: number; lng: number };
 
@@ -84,9 +90,5 @@ export const ringFrom = (origin: Origin, centreNorth: number): Origin[] =>
   Array.from({ length: 8 }, (_, index) => {
     const bearing = (index * Math.PI) / 4;
     const radius = 120 + (index % 3) * 60;
-    return placeFrom(
-      origin,
-      centreNorth + radius * Math.cos(bearing),
-      radius * Math.sin(bearing),
-    );
+    return placeFrom(origin, centreNorth + radius * Math.cos(bearing), radius * Math.sin(bearing));
   });

@@ -1,5 +1,5 @@
 import type { MapPoint, PointPreview, PoolEntry } from '@/contract/mapPoints';
-import { caseReading, casePoint, type Origin, placeFrom } from './casePoints';
+import { casePoint, caseReading, type Origin, placeFrom } from './casePoints';
 import { figureOf } from './figures';
 import { memberOf } from './memberOf';
 import { caseSignal } from './signalCases';

@@ -13,7 +13,7 @@ import type {
 import type { SiteReading } from '@/contract/mapPoints';
 import type { ScanAnswer, ScanSample } from '@/contract/scan';
 import type { ScannerProgress } from '@/contract/scanner';
-import { DEV_REGION } from './albumClosedRegion';
+import { DEV_REGION } from './albumClosedCase';
 import { devScanner, plainLook } from './scannerCase';
 
 // What the answer to a scan is put together from. Every builder takes what a case is about.

@@ -42,12 +42,7 @@ const charged = (
 export const DEV_CHARGE_FIND_FIXTURES: readonly FindFixture[] = [
   charged('findNormal', 'обычный скан (3 из 5)', 'newInferred1', plain()),
   charged('findFifthGiven', 'пятый, камень в мешочке', 'newInferred1', fifth()),
-  charged(
-    'findFifthNoRock',
-    'пятый, камень придёт позже',
-    'newInferred1',
-    fifth('pendingNoRock'),
-  ),
+  charged('findFifthNoRock', 'пятый, камень придёт позже', 'newInferred1', fifth('pendingNoRock')),
   charged('findFifthTrayFull', 'пятый, мешочек полон', 'newInferred1', fifth('pendingTrayFull')),
   charged('findFifthLevel', 'пятый + новый уровень', 'levelUp', fifth()),
   charged('findFifthQuick', 'пятый без сцены (вспышка на экране)', 'newInferred1', fifth(), false),

@@ -137,6 +137,7 @@ export const en = {
   toast: {
     opened: '{{name}}: {{result}}',
     openedMany: 'Gifts opened: {{count}}',
+    incoming: 'A gift for you: {{name}}',
     result: {
       newCell: 'new cell',
       gold: 'gold',
@@ -290,6 +291,7 @@ export const ru: Russian<typeof en> = {
   toast: {
     opened: '{{name}}: {{result}}',
     openedMany: 'Открыто подарков: {{count}}',
+    incoming: 'Вам подарок: {{name}}',
     result: {
       newCell: 'новая ячейка',
       gold: 'золотая',

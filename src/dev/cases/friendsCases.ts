@@ -1,0 +1,85 @@
+import type { FriendAnswer, FriendNeed, FriendsAnswer } from '@/contract/gifts';
+import { genusOf } from './giftCases';
+import { memberOf } from './memberOf';
+import { caseStacks } from './pouchCases';
+import { DEV_GIFT_FROM, friendNames, inTurn, longName } from './sampleNames';
+
+export const DEV_FRIENDS_CASES = [
+  'friendsList',
+  'friendsEmpty',
+  'friendsLoading',
+  'friendsError',
+  'friendSheet',
+  'friendSheetNone',
+  'friendSheetReply',
+  'friendSheetLoading',
+] as const;
+export type DevFriendsCase = (typeof DEV_FRIENDS_CASES)[number];
+export const isDevFriendsCase = memberOf(DEV_FRIENDS_CASES);
+
+export type FrozenFriend = { phase: 'ready' | 'loading'; view: FriendAnswer | null };
+
+export type FriendsCase = {
+  phase: 'ready' | 'loading' | 'error';
+  list: FriendsAnswer | null;
+  sheet: { frozen: FrozenFriend; reply: boolean } | null;
+  /** What a tap on a friend opens. */
+  tapSheet: { frozen: FrozenFriend; reply: false };
+};
+
+const names = [friendNames[0], friendNames[1], longName, friendNames[2], DEV_GIFT_FROM];
+const friendList = (): FriendsAnswer => ({
+  friends: names.map((name, index) => ({
+    id: `dev-friend-${index}`,
+    name,
+    hasNeeds: index % 2 === 0,
+  })),
+});
+
+/** Cards that the friend lacks, and then those whose cell would turn gold. */
+function needsOf(count: number): FriendNeed[] {
+  const stacks = caseStacks();
+  return Array.from({ length: count }, (_, index) => {
+    const stack = inTurn(stacks, index);
+    return {
+      cardId: `${stack.cardId}-dev-${index}`,
+      genus: genusOf(stack),
+      level: index < Math.ceil(count / 2) ? 'missing' : 'gold',
+    };
+  });
+}
+
+const viewOf = (needs: number): FrozenFriend => ({
+  phase: 'ready',
+  view: {
+    id: 'dev-friend-0',
+    name: names[0] ?? null,
+    needs: needsOf(needs),
+    canGiftOther: true,
+    limits: { pending: 0, maxPending: 5, sentToday: 0, maxSentPerDay: 10, canGift: true },
+  },
+});
+
+const shown = (changes: Partial<FriendsCase> = {}): FriendsCase => ({
+  phase: 'ready',
+  list: friendList(),
+  sheet: null,
+  tapSheet: { frozen: viewOf(8), reply: false },
+  ...changes,
+});
+const sheet = (frozen: FrozenFriend, reply = false) => shown({ sheet: { frozen, reply } });
+
+const cases: Record<DevFriendsCase, () => FriendsCase> = {
+  friendsList: () => shown(),
+  friendsEmpty: () => shown({ list: { friends: [] } }),
+  friendsLoading: () => shown({ phase: 'loading', list: null }),
+  friendsError: () => shown({ phase: 'error', list: null }),
+  friendSheet: () => sheet(viewOf(8)),
+  friendSheetNone: () => sheet(viewOf(0)),
+  friendSheetReply: () => sheet(viewOf(4), true),
+  friendSheetLoading: () => sheet({ phase: 'loading', view: null }),
+};
+
+/** The player's friends, and the sheet of one of them. */
+export const devFriendsCase = (caseId: string | null | undefined): FriendsCase | undefined =>
+  isDevFriendsCase(caseId) ? cases[caseId]() : undefined;

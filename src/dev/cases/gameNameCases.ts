@@ -1,0 +1,123 @@
+import { ApiError } from '@/api/apiErrors';
+import type {
+  GameName,
+  GameNameAnswer,
+  GameNameChoice,
+  GameNameOption,
+  GameNameOptionsAnswer,
+} from '@/contract/profile';
+import { memberOf } from './memberOf';
+import { hanging, settled } from './settled';
+
+export const DEV_GAME_NAME_CASES = [
+  'normal',
+  'long',
+  'fallback',
+  'renamed',
+  'loading',
+  'sheetLoading',
+  'sheetOptions',
+  'sheetLong',
+  'sheetSaving',
+  'sheetError',
+  'sheetSaveError',
+] as const;
+export type DevGameNameCase = (typeof DEV_GAME_NAME_CASES)[number];
+export const isDevGameNameCase = memberOf(DEV_GAME_NAME_CASES);
+
+/** The cases in which the sheet to choose a name is open. */
+export const isDevGameNameSheetCase = (caseId: string | null | undefined): boolean =>
+  isDevGameNameCase(caseId) && caseId.startsWith('sheet');
+
+const option = (adj: string, noun: string, ru: string, en: string): GameNameOption => ({
+  adj,
+  noun,
+  ru,
+  en,
+});
+
+const longOption = option(
+  'absentminded',
+  'parasaurolophus',
+  'Рассеянный Паразауролоф',
+  'Absentminded Parasaurolophus',
+);
+const batches = [
+  [
+    option('amber', 'heron', 'Янтарная Цапля', 'Amber Heron'),
+    option('swift', 'nautilus', 'Быстрый Наутилус', 'Swift Nautilus'),
+    option('northern', 'mammoth', 'Северный Мамонт', 'Northern Mammoth'),
+  ],
+  [
+    option('silver', 'trilobite', 'Серебряный Трилобит', 'Silver Trilobite'),
+    option('brave', 'lynx', 'Отважная Рысь', 'Brave Lynx'),
+    option('early', 'dragonfly', 'Ранняя Стрекоза', 'Early Dragonfly'),
+  ],
+] as const;
+const longBatch = [
+  longOption,
+  option('multicoloured', 'ichthyosaurus', 'Разноцветный Ихтиозавр', 'Multicoloured Ichthyosaurus'),
+  option(
+    'unflappable',
+    'pachycephalosaurus',
+    'Невозмутимый Пахицефалозавр',
+    'Unflappable Pachycephalosaurus',
+  ),
+];
+
+const nameOf = (from: GameNameOption, chosen: boolean, renamedNotice = false): GameName => ({
+  ...from,
+  chosen,
+  renamedNotice,
+});
+const plainOption = option('quiet', 'ammonite', 'Тихий Аммонит', 'Quiet Ammonite');
+
+/** The name that the profile shows; null for none, nothing at all while it is still to come. */
+export function devGameNameOf(caseId: DevGameNameCase): GameName | null | undefined {
+  switch (caseId) {
+    case 'long':
+      return nameOf(longOption, true);
+    case 'fallback':
+      return null;
+    case 'renamed':
+      return nameOf(plainOption, false, true);
+    case 'loading':
+      return undefined;
+    default:
+      return nameOf(plainOption, false);
+  }
+}
+
+let asked = 0;
+
+/** Names to choose from; another batch each time. */
+export function devGameNameOptions(caseId: DevGameNameCase): Promise<GameNameOptionsAnswer> {
+  if (caseId === 'sheetLoading') return hanging();
+  if (caseId === 'sheetError') {
+    return settled(() => {
+      throw new ApiError('dev: options failed', 500, 'internal', null);
+    });
+  }
+  if (caseId === 'sheetLong') return settled(() => ({ options: [...longBatch] }));
+  const batch = batches[asked % 2 === 0 ? 0 : 1];
+  asked += 1;
+  return settled(() => ({ options: [...batch] }));
+}
+
+export function devChooseGameName(
+  caseId: DevGameNameCase,
+  { adj, noun }: GameNameChoice,
+): Promise<GameNameAnswer> {
+  if (caseId === 'sheetSaving') return hanging();
+  return settled(() => {
+    if (caseId === 'sheetSaveError') {
+      throw new ApiError('dev: cooldown', 429, 'cooldown', { error: 'cooldown' });
+    }
+    const options = [...batches.flat(), ...longBatch];
+    const chosen = options.find((each) => each.adj === adj && each.noun === noun) ?? plainOption;
+    return { gameName: nameOf(chosen, true) };
+  });
+}
+
+/** The answer about the player that never comes. */
+export const devHangingMe = (): Promise<never> => hanging();

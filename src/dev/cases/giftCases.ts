@@ -1,0 +1,268 @@
+import type { GiftGenus, GiftSample, GiftStackAnswer, SentGift } from '@/contract/gifts';
+import type { PouchStack } from '@/contract/pouch';
+import { memberOf } from './memberOf';
+import { type CasePouch, pouchOfSamples } from './pouchCases';
+import {
+  cityNames,
+  DEV_GIFT_FROM,
+  friendNames,
+  inTurn,
+  longGenus,
+  longName,
+  tiers,
+} from './sampleNames';
+
+export const DEV_GIFT_CASES = [
+  'shelfGive',
+  'shelfNeeded',
+  'shelfWaiting',
+  'shelfBoth',
+  'shelfNone',
+  'shelfGuest',
+  'sheetLoading',
+  'sheetOne',
+  'sheetMany',
+  'sheetDots',
+  'sheetFree',
+  'sheetNoFriends',
+  'sheetFriend',
+  'sheetLong',
+  'sheetSending',
+  'sheetLimit5',
+  'sheetLimit10',
+  'sheetOffline',
+  'sheetError',
+  'sheetSendingChip',
+  'sheetNotFriend',
+  'pendingMixed',
+  'pendingTaking',
+] as const;
+export type DevGiftCase = (typeof DEV_GIFT_CASES)[number];
+export const isDevGiftCase = memberOf(DEV_GIFT_CASES);
+
+/** The sheet that gives a sample away, as it stands in a case. */
+export type FrozenGift = {
+  phase: 'ready' | 'loading' | 'error';
+  stack: GiftStackAnswer | null;
+  /** "main", "shelf", or "friend:" and the friend's id. */
+  sending: string | null;
+  failure: 'offline' | 'notFriend' | null;
+  /** For whom the sheet was opened. */
+  friend: string | null;
+  ownName: string;
+};
+
+export type FrozenPending = { rows: SentGift[]; takingId: string | null };
+
+export type GiftCase = {
+  pouch: CasePouch;
+  guest: boolean;
+  sheet: { cardId: string; name: string; frozen: FrozenGift } | null;
+  pending: {
+    target: { cardId: string; cardKey: string; name: string; waiting: number };
+    frozen: FrozenPending;
+  } | null;
+};
+
+export const genusOf = ({ cardKey, name, figure, age }: PouchStack): GiftGenus => ({
+  cardKey,
+  name,
+  figure,
+  age,
+});
+
+export const giftSampleOf = (index: number): GiftSample => ({
+  sampleId: `dev-gift-sample-${index}`,
+  kind: index % 3 === 2 ? 'RECONSTRUCTION' : 'FIND',
+  finish: inTurn(tiers, index),
+  foundAt: '2026-10-24T10:00:00.000Z',
+  month: index % 2 === 1 ? '2026-09' : '2026-10',
+  place: index % 4 === 3 ? null : { level: 'city', name: inTurn(cityNames, index), country: null },
+  scannedBySelf: index % 2 === 0,
+  scanner: index % 2 === 0 ? null : inTurn(friendNames, index),
+});
+
+const friends = () =>
+  friendNames.map((name, index) => ({
+    id: `dev-friend-${index + 1}`,
+    name,
+    needed: index === 0,
+  }));
+
+/** So many samples of a creature, and what giving one away would cost. */
+export function giftStackOf(
+  stack: PouchStack,
+  count: number,
+  changes: Partial<GiftStackAnswer> = {},
+): GiftStackAnswer {
+  const samples = Array.from({ length: count }, (_, index) => giftSampleOf(index));
+  const isStudied = stack.need === null;
+  return {
+    cardId: stack.cardId,
+    genus: genusOf(stack),
+    samples,
+    defaultSampleId: samples[0]?.sampleId ?? null,
+    legacyCount: 0,
+    waiting: 0,
+    study: isStudied
+      ? { step: 3, samples: count, need: null, afterGift: count - 1 }
+      : { step: 1, samples: count, need: 2, afterGift: Math.max(0, count - 1) },
+    limits: { pending: 0, maxPending: 5, sentToday: 0, maxSentPerDay: 10, canGift: true },
+    friends: friends(),
+    moreFriends: false,
+    shelve: { allowed: true, reason: null },
+    ...changes,
+  };
+}
+
+export const frozenGift = (changes: Partial<FrozenGift>): FrozenGift => ({
+  phase: changes.stack ? 'ready' : 'loading',
+  stack: null,
+  sending: null,
+  failure: null,
+  friend: null,
+  ownName: DEV_GIFT_FROM,
+  ...changes,
+});
+
+const giftHost = 'https://gifts.example/g';
+
+export const sentGiftOf = (
+  index: number,
+  genus: GiftGenus,
+  changes: Partial<SentGift> = {},
+): SentGift => {
+  const code = index === 0 ? 'DEVGFT42' : null;
+  return {
+    id: `dev-gift-${index}`,
+    code,
+    link: code && `${giftHost}/${code}`,
+    status: code ? 'waiting' : 'bound',
+    way: code ? 'link' : 'inGame',
+    to: code ? null : { friendId: 'dev-friend-1', name: friendNames[0] },
+    createdAt: '2026-10-24T10:00:00.000Z',
+    sampleId: giftSampleOf(index).sampleId,
+    kind: 'FIND',
+    finish: 'COMMON',
+    genus,
+    ...changes,
+  };
+};
+
+const sentRows = (stack: PouchStack): SentGift[] => [
+  sentGiftOf(0, genusOf(stack)),
+  sentGiftOf(1, genusOf(stack)),
+  sentGiftOf(2, genusOf(stack), { to: { friendId: null, name: null } }),
+];
+
+type Marks = Partial<PouchStack>;
+
+/** Marks concern what can still be studied; the first stack may go by another name. */
+const markedPouch = (marks: Marks = {}, firstName?: string) =>
+  pouchOfSamples((stack, index) => ({
+    ...stack,
+    giftWaiting: 0,
+    ...(stack.need !== null && marks),
+    ...(index === 0 && firstName && { name: firstName }),
+  }));
+
+const gift = (marks: Marks, rest: Partial<GiftCase> = {}): GiftCase => ({
+  pouch: markedPouch(marks),
+  guest: false,
+  sheet: null,
+  pending: null,
+  ...rest,
+});
+
+const firstOf = ({ pouch }: CasePouch): PouchStack => {
+  const stack = pouch.samples?.[0];
+  if (!stack) throw new Error('The pouch of samples is empty.');
+  return stack;
+};
+
+function sheet(
+  state: (stack: PouchStack) => Partial<FrozenGift>,
+  pouch: CasePouch = markedPouch(),
+): GiftCase {
+  const stack = firstOf(pouch);
+  const { cardId, name } = stack;
+  return { ...gift({}), pouch, sheet: { cardId, name, frozen: frozenGift(state(stack)) } };
+}
+
+const stackSheet = (
+  count: number,
+  changes: Partial<GiftStackAnswer> = {},
+  rest: Partial<FrozenGift> = {},
+) => sheet((stack) => ({ stack: giftStackOf(stack, count, changes), ...rest }));
+
+const limits = { pending: 0, maxPending: 5, sentToday: 0, maxSentPerDay: 10 };
+
+function longSheet(): GiftCase {
+  const pouch = markedPouch({}, longGenus);
+  return sheet((stack) => {
+    const made = giftStackOf(stack, 3, { legacyCount: 2 });
+    return {
+      stack: {
+        ...made,
+        samples: made.samples.map((sample) => ({
+          ...sample,
+          place: sample.place && { ...sample.place, name: longName },
+          scanner: sample.scanner && longName,
+        })),
+        friends: made.friends.map((friend) => ({ ...friend, name: longName })),
+      },
+      ownName: longName,
+    };
+  }, pouch);
+}
+
+function pending(isTaking: boolean): GiftCase {
+  const pouch = pouchOfSamples((stack, index) => ({ ...stack, giftWaiting: index === 0 ? 3 : 0 }));
+  const stack = firstOf(pouch);
+  const rows = sentRows(stack);
+  const { cardId, cardKey, name } = stack;
+  return {
+    ...gift({}),
+    pouch,
+    pending: {
+      target: { cardId, cardKey, name, waiting: rows.length },
+      frozen: { rows, takingId: isTaking ? (rows[0]?.id ?? null) : null },
+    },
+  };
+}
+
+const needed = { neededBy: ['dev-friend-1'] };
+const cases: Record<DevGiftCase, () => GiftCase> = {
+  shelfGive: () => gift({}),
+  shelfNeeded: () => gift(needed),
+  shelfWaiting: () => gift({ giftWaiting: 1 }),
+  shelfBoth: () => gift({ giftWaiting: 1, ...needed }),
+  shelfNone: () => gift({ finds: 0, reconstructions: 0 }),
+  shelfGuest: () => gift({}, { guest: true }),
+  sheetLoading: () => sheet(() => ({})),
+  sheetOne: () => stackSheet(1),
+  sheetMany: () => stackSheet(4, { legacyCount: 2 }),
+  sheetDots: () => stackSheet(12),
+  sheetFree: () => sheet((stack) => ({ stack: giftStackOf({ ...stack, step: 3, need: null }, 3) })),
+  sheetNoFriends: () => stackSheet(2, { friends: [] }),
+  sheetFriend: () => stackSheet(2, {}, { friend: friendNames[0] }),
+  sheetLong: longSheet,
+  sheetSending: () => stackSheet(2, {}, { sending: 'main' }),
+  sheetLimit5: () => stackSheet(2, { limits: { ...limits, pending: 5, canGift: false } }),
+  sheetLimit10: () => stackSheet(2, { limits: { ...limits, sentToday: 10, canGift: false } }),
+  sheetOffline: () => stackSheet(2, {}, { failure: 'offline' }),
+  sheetError: () => sheet(() => ({ phase: 'error' })),
+  sheetSendingChip: () => stackSheet(2, {}, { sending: 'friend:dev-friend-2' }),
+  sheetNotFriend: () =>
+    stackSheet(
+      2,
+      { friends: friends().filter(({ id }) => id !== 'dev-friend-2') },
+      { failure: 'notFriend' },
+    ),
+  pendingMixed: () => pending(false),
+  pendingTaking: () => pending(true),
+};
+
+/** The pouch with its gifts, and the sheet that stands open over it. */
+export const devGiftCase = (caseId: string | null | undefined): GiftCase | undefined =>
+  isDevGiftCase(caseId) ? cases[caseId]() : undefined;

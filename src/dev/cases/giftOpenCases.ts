@@ -1,0 +1,230 @@
+import type { AlbumReport } from '@/contract/album';
+import type {
+  GiftGenus,
+  GiftOpenAnswer,
+  GiftOrigin,
+  GiftPreviewAnswer,
+  GiftState,
+  SentGift,
+} from '@/contract/gifts';
+import { figureOf } from './figures';
+import { genusOf, sentGiftOf } from './giftCases';
+import { memberOf } from './memberOf';
+import { caseStacks } from './pouchCases';
+import { cityNames, DEV_GIFT_FROM, friendNames, inTurn, longName } from './sampleNames';
+
+export const DEV_GIFT_OPEN_CASES = [
+  'openLoading',
+  'openBox',
+  'openNewCell',
+  'openGold',
+  'openExtra',
+  'openSample',
+  'openBrighter',
+  'openNoReply',
+  'openGuest',
+  'openTomorrow',
+  'openOwn',
+  'openSameDevice',
+  'openTaken',
+  'openGone',
+  'openBadCode',
+  'openSoon',
+  'openOffline',
+  'openLong',
+  'openReconMonth',
+] as const;
+export type DevGiftOpenCase = (typeof DEV_GIFT_OPEN_CASES)[number];
+export const isDevGiftOpenCase = memberOf(DEV_GIFT_OPEN_CASES);
+
+type GiftOpenError = 'own' | 'sameDevice' | 'taken' | 'gone' | 'notFound' | 'soon' | 'offline';
+
+export type GiftOpenState =
+  | { phase: 'loading' }
+  | { phase: 'box'; preview: GiftPreviewAnswer; opening: false }
+  | { phase: 'opened'; preview: GiftPreviewAnswer; result: GiftOpenAnswer }
+  | { phase: 'tomorrow'; preview: GiftPreviewAnswer }
+  | {
+      phase: 'error';
+      error: GiftOpenError;
+      preview: GiftPreviewAnswer | null;
+      ownGift: SentGift | null;
+    };
+
+export type GiftOpenCase = {
+  state: GiftOpenState;
+  /** What opening the box leads to. */
+  afterOpen: GiftOpenState | null;
+  guest: boolean;
+};
+
+export const DEV_GIFT_CODE = 'DEVGFT42';
+const genus = () => genusOf(inTurn(caseStacks(), 1));
+
+const previewOf = (
+  state: GiftState = 'waiting',
+  changes: Partial<GiftPreviewAnswer> = {},
+): GiftPreviewAnswer => ({
+  id: 'dev-gift',
+  code: DEV_GIFT_CODE,
+  way: 'link',
+  state,
+  genus: genus(),
+  from: DEV_GIFT_FROM,
+  ...changes,
+});
+
+const album = (changes: Partial<AlbumReport> = {}): AlbumReport => ({
+  key: 'Late Jurassic|MARINE|EU',
+  intervalKey: 'Late Jurassic',
+  envFilter: 'MARINE',
+  region: 'EU',
+  nameQualified: false,
+  ageFromMa: 163,
+  ageToMa: 145,
+  widened: false,
+  volume: 1,
+  volumeCount: 2,
+  x: 7,
+  y: 12,
+  extras: 0,
+  outcome: 'newCell',
+  cell: { volume: 1, position: 6, taxonId: '1', state: 'open' },
+  closedNow: false,
+  next: null,
+  ...changes,
+});
+
+type Gift = Partial<Pick<GiftOpenAnswer, 'outcome' | 'study' | 'album'>> & {
+  preview?: GiftPreviewAnswer;
+  origin?: Partial<GiftOrigin>;
+  previousFinish?: GiftOrigin['finish'];
+  hasReply?: boolean;
+};
+
+function opened({ preview = previewOf(), hasReply = true, ...gift }: Gift = {}): GiftOpenState {
+  const origin: GiftOrigin = {
+    kind: 'FIND',
+    finish: 'COMMON',
+    scanner: preview.from,
+    place: { level: 'city', name: inTurn(cityNames, 0), country: null },
+    month: '2026-10',
+    ...gift.origin,
+  };
+  const missing = inTurn(caseStacks(), 0);
+  const result: GiftOpenAnswer = {
+    state: 'opened',
+    replayed: false,
+    gift: { ...preview, state: 'openedByYou' },
+    origin,
+    outcome: gift.outcome ?? 'newCard',
+    card: {
+      id: 'dev-gift-card',
+      kind: origin.kind === 'FIND' ? 'CONFIRMED' : 'INFERRED',
+      finish: origin.finish,
+      previousFinish: gift.previousFinish ?? null,
+    },
+    study: gift.study ?? null,
+    album: gift.album === undefined ? album() : gift.album,
+    returnSuggest: {
+      friendId: 'dev-friend-1',
+      name: preview.from,
+      stacks: hasReply
+        ? [{ cardId: missing.cardId, genus: genusOf(missing), level: 'missing' }]
+        : [],
+      more: 0,
+      canGiftOther: true,
+    },
+  };
+  return { phase: 'opened', preview, result };
+}
+
+const box = (preview = previewOf()): GiftOpenState => ({ phase: 'box', preview, opening: false });
+const failed = (
+  error: GiftOpenError,
+  preview: GiftPreviewAnswer | null = null,
+  ownGift: SentGift | null = null,
+): GiftOpenState => ({ phase: 'error', error, preview, ownGift });
+const shown = (state: GiftOpenState, rest: Partial<GiftOpenCase> = {}): GiftOpenCase => ({
+  state,
+  afterOpen: null,
+  guest: false,
+  ...rest,
+});
+
+const newCell = () => opened({ origin: { finish: 'RARE' } });
+const longPreview = () => previewOf('waiting', { from: longName });
+const coral = (): GiftGenus => ({
+  cardKey: 'dev:coral',
+  name: 'Lithostrotion',
+  figure: figureOf('smilodon', 'dev-gift-coral', 'Dev Author'),
+  age: { firstMa: 358.9, lastMa: 323.2 },
+});
+
+const cases: Record<DevGiftOpenCase, () => GiftOpenCase> = {
+  openLoading: () => shown({ phase: 'loading' }),
+  openBox: () => shown(box(), { afterOpen: newCell() }),
+  openNewCell: () => shown(newCell()),
+  openGold: () =>
+    shown(
+      opened({
+        outcome: 'gold',
+        album: album({
+          outcome: 'goldCell',
+          cell: { volume: 1, position: 6, taxonId: '1', state: 'gold' },
+        }),
+      }),
+    ),
+  openExtra: () =>
+    shown(
+      opened({
+        origin: { kind: 'RECONSTRUCTION', finish: 'UNCOMMON' },
+        album: album({ outcome: 'extra', extras: 1, cell: null }),
+      }),
+    ),
+  openSample: () =>
+    shown(
+      opened({
+        outcome: 'sample',
+        origin: { kind: 'RECONSTRUCTION' },
+        study: { step: 1, samples: 2, need: 2, ready: true },
+        album: null,
+      }),
+    ),
+  openBrighter: () =>
+    shown(
+      opened({
+        outcome: 'brighter',
+        origin: { finish: 'VERY_RARE' },
+        previousFinish: 'COMMON',
+        study: { step: 1, samples: 1, need: 2, ready: false },
+        album: null,
+      }),
+    ),
+  openNoReply: () => shown(opened({ hasReply: false })),
+  openGuest: () => shown(opened(), { guest: true }),
+  openTomorrow: () => shown({ phase: 'tomorrow', preview: previewOf('boundToYou') }),
+  openOwn: () => shown(failed('own', previewOf('own'), sentGiftOf(0, genus()))),
+  openSameDevice: () => shown(failed('sameDevice', previewOf('samePhone'))),
+  openTaken: () => shown(failed('taken', previewOf('taken'))),
+  openGone: () => shown(failed('gone', previewOf('gone'))),
+  openBadCode: () => shown(failed('notFound')),
+  openSoon: () => shown(failed('soon')),
+  openOffline: () => shown(failed('offline')),
+  openLong: () => shown(box(longPreview()), { afterOpen: opened({ preview: longPreview() }) }),
+  openReconMonth: () =>
+    shown(
+      opened({
+        preview: previewOf('waiting', { genus: coral(), from: friendNames[1] }),
+        origin: { kind: 'RECONSTRUCTION', place: null },
+        album: album({
+          x: 3,
+          cell: { volume: 1, position: 2, taxonId: '1', state: 'open' },
+        }),
+      }),
+    ),
+};
+
+/** The screen of a gift that was received. */
+export const devGiftOpenCase = (caseId: string | null | undefined): GiftOpenCase | undefined =>
+  isDevGiftOpenCase(caseId) ? cases[caseId]() : undefined;

@@ -1,0 +1,119 @@
+import type { PouchEntry } from '@/api/stores/pouchCache';
+import type { PouchStack, PouchStone, StoneRock } from '@/contract/pouch';
+import { figureOf } from './figures';
+import { memberOf } from './memberOf';
+import { longGenus } from './sampleNames';
+
+export const DEV_POUCH_STUDY_CASES = ['stones', 'samples', 'both', 'empty', 'loading'] as const;
+export const isDevPouchStudyCase = memberOf(DEV_POUCH_STUDY_CASES);
+
+const here: StoneRock = {
+  family: 'LIMESTONE',
+  shelfId: 'lime',
+  caption: 'typical',
+  unitName: null,
+  formationName: null,
+  age: { topMa: 145, bottomMa: 201.4, label: null },
+};
+
+const stoneOf = (id: string, origin: string, rock: StoneRock | null): PouchStone => ({
+  id,
+  origin,
+  createdAt: '2026-10-24T10:00:00.000Z',
+  rock,
+});
+const stones = [
+  stoneOf('dev-stone-home', 'home', null),
+  stoneOf('dev-stone-walk-1', 'walk', here),
+  stoneOf('dev-stone-walk-2', 'walk', here),
+];
+
+const stackOf = (
+  cardId: string,
+  { count = 0, ...rest }: Partial<PouchStack> & Pick<PouchStack, 'name'>,
+): PouchStack => ({
+  cardId,
+  cardKey: `dev:${cardId}`,
+  figure: null,
+  age: { firstMa: null, lastMa: null },
+  step: 1,
+  count,
+  need: 2,
+  ready: false,
+  finds: count,
+  reconstructions: 0,
+  ...rest,
+});
+
+const samples = (): PouchStack[] => [
+  stackOf('dev-stack-ready', {
+    name: 'Triceratops',
+    figure: figureOf('triceratops', 'dev-pouch-tri'),
+    age: { firstMa: 68, lastMa: 66 },
+    count: 2,
+    ready: true,
+  }),
+  stackOf('dev-stack-open', {
+    name: 'Ichthyosaurus',
+    figure: figureOf('ichthyosaurus', 'dev-pouch-ichthyo'),
+    age: { firstMa: 201.4, lastMa: 182.7 },
+    step: 2,
+    count: 1,
+    need: 4,
+  }),
+  stackOf('dev-stack-done', {
+    name: 'Smilodon',
+    figure: figureOf('smilodon', 'dev-pouch-smilo'),
+    age: { firstMa: 2.58, lastMa: 0.0117 },
+    step: 3,
+    count: 7,
+    need: null,
+  }),
+  stackOf('dev-stack-long', {
+    name: longGenus,
+    age: { firstMa: 83, lastMa: 72 },
+    step: 3,
+    count: 3,
+    need: null,
+  }),
+];
+
+const cap = 6;
+
+/** The pouch of a case; nothing while it is still loading. */
+export function devPouchState(
+  caseId: string | null | undefined,
+): Extract<PouchEntry, { available: true }> | undefined {
+  if (!isDevPouchStudyCase(caseId) || caseId === 'loading') return undefined;
+  const ownStones = caseId === 'stones' || caseId === 'both' ? stones : [];
+  const ownSamples = caseId === 'samples' || caseId === 'both' ? samples() : [];
+  const count = ownStones.length;
+  return {
+    available: true,
+    pouch: {
+      count,
+      cap,
+      full: count >= cap,
+      nextHomeStoneAt: '2026-10-25T10:00:00.000Z',
+      stones: ownStones,
+      here,
+      samples: ownSamples,
+      readyCount: ownSamples.filter(({ need, ready }) => need !== null && ready).length,
+    },
+  };
+}
+
+export type CasePouch = NonNullable<ReturnType<typeof devPouchState>>;
+
+/** The pouch with four creatures, each changed as a case wants it. */
+export function pouchOfSamples(
+  change: (stack: PouchStack, index: number) => PouchStack,
+): CasePouch {
+  const state = devPouchState('samples');
+  if (!state) throw new Error('The pouch of samples is no case.');
+  const { pouch } = state;
+  return { ...state, pouch: { ...pouch, samples: pouch.samples?.map(change) } };
+}
+
+/** The creatures whose samples the cases of gifts and trades are about. */
+export const caseStacks = (): PouchStack[] => samples();
