@@ -2,8 +2,8 @@ import type {
   NewbieGift,
   NewbieGiftKind,
   NewbieWeek,
-  NewbieWeekSummary,
   StarterKit,
+  WeekScreenPending,
 } from '@/contract/guidance';
 import type { LevelUnlock, ScannerState } from '@/contract/scanner';
 import { devKit } from './kitCases';
@@ -42,7 +42,7 @@ const schedule: [cell: number, kind: NewbieGiftKind, xp?: number][] = [
   [7, 'weekScreen', 200],
 ];
 
-const summary: NewbieWeekSummary = { days: cells, creatures: 9, shiny: 2, km: 6.4, oldest: null };
+const summary: WeekScreenPending = { days: cells, creatures: 9, shiny: 2, km: 6.4, oldest: null };
 
 type WeekOptions = { todayCounted?: boolean; showOnMap?: boolean; waiting?: number[] };
 
@@ -147,12 +147,12 @@ type WeekScreen = {
   lang: 'en' | null;
 };
 
-const fullWeek: NewbieWeekSummary = {
+const fullWeek: WeekScreenPending = {
   ...summary,
   oldest: { name: 'Дунклеостей', ageMa: 382, kind: 'CONFIRMED' },
 };
 const weekScreen = (
-  changes: Partial<NewbieWeekSummary> = {},
+  changes: Partial<WeekScreenPending> = {},
   rest: Partial<WeekScreen> = {},
 ): WeekScreen => ({
   week: { ...devWeek(7, today), screenPending: { ...fullWeek, ...changes } },
