@@ -2,7 +2,8 @@ import type { MapPoint } from '@/contract/mapPoints';
 import type { ScanCharge, ScanChargeResult } from '@/contract/scan';
 import { createPlayerStore } from './createPlayerStore';
 
-export type ScanChargeState = { status: 'loading' } | { status: 'off' } | ({ status: 'on' } & ScanCharge);
+export type ScanChargeState =
+  { status: 'loading' } | { status: 'off' } | ({ status: 'on' } & ScanCharge);
 
 const initial: { charge: ScanChargeState } = { charge: { status: 'loading' } };
 const useScanChargeStore = createPlayerStore(initial);
