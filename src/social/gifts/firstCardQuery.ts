@@ -1,0 +1,12 @@
+import { ME_KEY } from '@/api/meQuery';
+import { queryClient } from '@/api/queryClient';
+import type { MeAnswer } from '@/contract/account';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { useSession } from '@/session/sessionStore';
+import { hasFirstCard } from './firstCard';
+
+/** Whether boxes open at once for the player, as far as the phone knows. */
+export function canOpenNow(): boolean {
+  const me = queryClient.getQueryData<MeAnswer>([...ME_KEY, useLocaleStore.getState().lang]);
+  return useSession.getState().accessToken !== null && hasFirstCard(me);
+}

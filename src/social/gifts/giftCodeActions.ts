@@ -1,0 +1,48 @@
+import { queryClient } from '@/api/queryClient';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { useSession } from '@/session/sessionStore';
+import { canOpenNow } from './firstCardQuery';
+import {
+  classifyGiftError,
+  type GiftErrorKind,
+  isFinalGiftError,
+  previewStateError,
+} from './giftErrors';
+import { giftPreviewQuery } from './giftsQuery';
+import { captureGiftCode, settleGiftBox, useGiftsStore } from './giftsStore';
+
+/** "later": the code is kept until there is a session, or a connection. */
+export type GiftCodeSubmitResult = { code: string } & (
+  | {
+      kind: 'accepted' /** The player has found something, so that its box may open. */;
+      showNow: boolean;
+    }
+  | { kind: 'refused'; reason: Exclude<GiftErrorKind, 'offline'> }
+  | { kind: 'later' }
+);
+
+async function previewError(code: string): Promise<GiftErrorKind | null> {
+  const query = giftPreviewQuery(code, useLocaleStore.getState().lang);
+  try {
+    const { state } = await queryClient.fetchQuery({ ...query, staleTime: 0 });
+    return previewStateError(state);
+  } catch (error) {
+    return classifyGiftError(error);
+  }
+}
+
+/** Takes a code that the player has typed. Never fails. */
+export async function submitGiftCode(code: string): Promise<GiftCodeSubmitResult> {
+  const waited = useGiftsStore.getState().local.pending;
+  captureGiftCode(code, 'manual');
+  if (!useSession.getState().accessToken) return { kind: 'later', code };
+  const reason = await previewError(code);
+  if (reason === null) return { kind: 'accepted', code, showNow: canOpenNow() };
+  if (reason === 'offline') return { kind: 'later', code };
+  if (isFinalGiftError(reason)) {
+    settleGiftBox({ code });
+    // A mistyped code must not take the place of a gift that waits.
+    if (waited && waited.code !== code) captureGiftCode(waited.code, waited.source);
+  }
+  return { kind: 'refused', code, reason };
+}
