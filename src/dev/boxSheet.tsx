@@ -4,7 +4,8 @@ import { album } from '@/api/testing/records';
 import type { GiftOpenAnswer, GiftPreviewAnswer } from '@/contract/gifts';
 import { testSilhouette } from '@/find/testAnswers';
 import { BoxScene } from '@/social/boxes/BoxScene';
-import type { BoxState } from '@/social/boxes/boxState';
+import { giftFooterPlan, giftFooterWithNext } from '@/social/boxes/boxFooter';
+import type { GiftScreenState } from '@/social/boxes/boxState';
 import { GiftScreen } from '@/social/boxes/GiftScreen';
 import { TradeBoxScreen } from '@/social/boxes/TradeBoxScreen';
 import { useTradesStore } from '@/social/trades/tradesStore';
@@ -41,12 +42,19 @@ const newCard: GiftOpenAnswer = {
   album: album(5, { outcome: 'newCell' }),
   returnSuggest: null,
 };
+const suggested = {
+  friendId: 'friend',
+  name: 'Amber Heron',
+  more: 0,
+  canGiftOther: true,
+  stacks: [{ cardId: 'spare', genus: preview.genus, level: 'missing' as const }],
+};
 const forStudy = { album: null, study: { step: 1, samples: 1, need: 3, ready: false } };
 
 /** The lid comes off at a press, as it does in the game. */
 function Box({ result, ...rest }: { result?: GiftOpenAnswer; kind?: 'trade'; hasNext?: boolean }) {
   const [opened, setOpened] = useState(false);
-  const state: BoxState =
+  const state: GiftScreenState =
     opened && result
       ? { phase: 'opened', preview, result }
       : { phase: 'box', preview, opening: opened };
@@ -56,7 +64,7 @@ function Box({ result, ...rest }: { result?: GiftOpenAnswer; kind?: 'trade'; has
 }
 
 type SceneProps = {
-  state: BoxState;
+  state: GiftScreenState;
   kind?: 'trade';
   hasNext?: boolean;
   onAction?: (action: string) => void;
@@ -66,7 +74,7 @@ const Scene = ({ state, kind, hasNext = false, onAction = () => {} }: SceneProps
     kind={kind ?? 'gift'}
     state={state}
     gave={kind ? 'Calymene' : null}
-    hasNext={hasNext}
+    plan={giftFooterWithNext(giftFooterPlan(state), state, hasNext)}
     arrives={false}
     leaving={false}
     busy={null}
@@ -100,7 +108,7 @@ function Trade() {
       card,
       album: report,
     };
-    useTradesStore.setState({ boxes: { trade: { box, role: 'initiator', morePairs: false } } });
+    useTradesStore.setState({ boxes: { trade: { box, role: 'initiator', morePairs: true } } });
   });
   return <TradeBoxScreen id="trade" />;
 }
@@ -116,6 +124,7 @@ const samples: Record<string, () => ReactNode> = {
       outcome: 'brighter',
       card: { id: 'card', kind: 'CONFIRMED', finish: 'RARE', previousFinish: 'COMMON' },
     }),
+  giveBack: () => opened({ returnSuggest: suggested }),
   tomorrow: () => <Scene state={{ phase: 'tomorrow', preview }} />,
   own: () => failed('own'),
   offline: () => failed('offline'),

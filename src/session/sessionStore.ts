@@ -70,6 +70,10 @@ export const useSession = create<SessionState>()((set) => ({
     })),
 }));
 
+/** Signed in, and not as a guest. */
+export const isAccount = ({ accessToken, accountKind }: SessionState): boolean =>
+  accessToken !== null && accountKind === 'account';
+
 const playerListeners = new Set<() => void>();
 
 // The store's first subscriber, so that no other one meets the new session with the old player's data.

@@ -17,12 +17,17 @@ const labels: Record<BoxAction, TextKey> = {
   takeBack: 'gifts.pending.takeBack',
   retry: 'gifts.open.retry',
   next: 'trades.box.next',
+  giveBack: 'gifts.open.giveBack',
+  more: 'trades.box.again',
+  putMore: 'trades.box.putMore',
 };
 const icons: Partial<Record<BoxAction, IconName>> = {
   toMap: 'map',
   share: 'share-social',
   retry: 'refresh',
   next: 'arrow-forward',
+  giveBack: 'gift',
+  more: 'swap-horizontal',
 };
 
 type Props = {
@@ -47,7 +52,7 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
         label={t(labels[primary])}
         icon={primary === 'open' ? boxIcon : icons[primary]}
         waiting={waiting}
-        disabled={plan.disabled}
+        disabled={plan.primaryDisabled}
         onPress={() => onAction(primary)}
       />
       <View style={styles.halves}>
@@ -59,8 +64,9 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
               style={styles.half}
               maxFontScale={findScreen.headlineMaxFontScale}
               label={t(labels[action])}
+              icon={action === 'toMap' && primary === 'giveBack' ? 'map' : undefined}
               waiting={busy === action}
-              disabled={action === 'takeBack' && plan.disabled}
+              disabled={action === 'takeBack' && plan.primaryDisabled}
               onPress={() => onAction(action)}
             />
           ) : (

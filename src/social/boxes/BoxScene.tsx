@@ -22,9 +22,9 @@ import { findScreen, gifts, invite } from '@/tokens/screens';
 import { BoxContents } from './BoxContents';
 import { BoxFooter } from './BoxFooter';
 import { BoxLines } from './BoxLines';
-import { type BoxAction, boxFooterPlan } from './boxFooter';
+import type { BoxAction, BoxFooterPlan } from './boxFooter';
 import { giftEra, giftLoudness, giftOpenSlot } from './boxResult';
-import type { BoxState } from './boxState';
+import type { GiftScreenState } from './boxState';
 import { boxTitle, boxWords } from './boxWords';
 import { GiftBox } from './GiftBox';
 import { useBoxMotion } from './useBoxMotion';
@@ -33,10 +33,10 @@ import { useLid } from './useLid';
 
 export type BoxSceneProps = {
   kind: 'gift' | 'trade';
-  state: BoxState;
+  state: GiftScreenState;
   /** What the player gave for it. */
   gave?: string | null;
-  hasNext: boolean;
+  plan: BoxFooterPlan;
   /** Takes the place of another box. */
   arrives: boolean;
   /** Makes way for the next one. */
@@ -50,7 +50,7 @@ export type BoxSceneProps = {
 
 /** A box, its lid, and what comes out. Everything keeps its place throughout. */
 export function BoxScene(props: BoxSceneProps) {
-  const { kind, state, gave = null, hasNext, arrives, leaving, busy, onAction, onSeen } = props;
+  const { kind, state, gave = null, plan, arrives, leaving, busy, onAction, onSeen } = props;
   const { t, i18n } = useTranslation();
   const insets = useSafeAreaInsets();
   const quietHeight = 2 * lineHeight.caption * useFontScale(gifts.maxFontScale);
@@ -66,13 +66,13 @@ export function BoxScene(props: BoxSceneProps) {
     () => result && giftOpenSlot(t, result, result.gift.genus, width),
     [t, result, width],
   );
-  const plan = useMemo(() => {
+  const revealPlan = useMemo(() => {
     if (!result || !slot) return null;
     const loudness = giftLoudness(result);
     const stamp = loudness === 'loud' && result.card?.kind === 'CONFIRMED' && !result.replayed;
     return findSlotPlan(slot, { nameDelay: loudness !== 'medium', stamp, reduceMotion });
   }, [result, slot, reduceMotion]);
-  const show = useBoxReveal(result, plan, onSeen);
+  const show = useBoxReveal(result, revealPlan, onSeen);
   const taps = useTapToFinish(show.finish, show.playing);
 
   const act = (action: BoxAction) => {
@@ -135,7 +135,7 @@ export function BoxScene(props: BoxSceneProps) {
         </Animated.View>
       </ScrollView>
       <BoxFooter
-        plan={useMemo(() => boxFooterPlan(state, hasNext), [state, hasNext])}
+        plan={plan}
         kind={kind}
         waiting={waiting || !show.keysShown}
         busy={busy}

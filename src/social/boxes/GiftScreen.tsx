@@ -1,27 +1,44 @@
 import { useRouter } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { Screen } from '@/foundation/ui/Screen';
+import { isAccount, useSession } from '@/session/sessionStore';
+import { openFriendSheet } from '../friends/friendSheetStore';
 import type { GiftBoxRef } from '../gifts/giftBoxes';
+import { requestGiftSignIn, useGiftLoginRetry } from '../gifts/giftSignInActions';
 import { useRevokeGift } from '../gifts/sentGiftsQuery';
 import { useShareGift } from '../gifts/useShareGift';
 import { BoxScene } from './BoxScene';
-import { takeHandoff } from './boxChainStore';
-import type { BoxAction } from './boxFooter';
+import { takeQueueHandoff } from './boxChainStore';
+import { type BoxAction, giftFooterPlan, giftFooterWithNext } from './boxFooter';
 import { giftQueueKey } from './boxQueue';
 import { useBoxExits } from './useBoxExits';
 import { useBoxQueueNext } from './useBoxQueue';
-import { useGiftBox } from './useGiftBox';
+import { useGiftScreen } from './useGiftScreen';
 
 /** A friend's gift, which waits in its box. */
 export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
   const router = useRouter();
-  const [arrives] = useState(takeHandoff);
-  const { state, open, retry, noteSeen } = useGiftBox(target);
+  const [arrives] = useState(takeQueueHandoff);
+  const { state, open, retry, noteSeen } = useGiftScreen(target);
   const next = useBoxQueueNext(target && giftQueueKey(target));
   const exits = useBoxExits(state, next);
   const revoke = useRevokeGift();
   const share = useShareGift();
   const ownGift = state.phase === 'error' ? state.ownGift : null;
+
+  const plan = useMemo(
+    () => giftFooterWithNext(giftFooterPlan(state), state, next !== null),
+    [state, next],
+  );
+
+  const suggested = state.phase === 'opened' ? state.result.returnSuggest : null;
+  const giveBack = () => {
+    if (!suggested) return;
+    const { friendId, name } = suggested;
+    if (isAccount(useSession.getState())) openFriendSheet(friendId, { reply: true, name });
+    else requestGiftSignIn();
+  };
+  useGiftLoginRetry(giveBack);
 
   // Opened at another time: its card tells more than the box.
   const result = state.phase === 'opened' ? state.result : null;
@@ -34,6 +51,7 @@ export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
   const actions: Record<BoxAction, () => void> = {
     ...exits,
     open,
+    giveBack,
     retry,
     share: () => ownGift && void share(ownGift),
     takeBack: () => ownGift && revoke.mutate(ownGift.id, { onSuccess: retry }),
@@ -42,7 +60,7 @@ export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
     <BoxScene
       kind="gift"
       state={state}
-      hasNext={next !== null}
+      plan={plan}
       arrives={arrives}
       leaving={exits.leaving}
       busy={revoke.isPending ? 'takeBack' : null}

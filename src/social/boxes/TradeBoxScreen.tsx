@@ -1,18 +1,15 @@
 import { useState } from 'react';
 import { LeadHome } from '@/foundation/ui/LeadTo';
 import { BoxScene } from './BoxScene';
-import { takeHandoff } from './boxChainStore';
-import type { BoxAction } from './boxFooter';
-import { tradeQueueKey } from './boxQueue';
+import { takeQueueHandoff } from './boxChainStore';
+import { type BoxAction, tradeFooterPlan } from './boxFooter';
 import { useBoxExits } from './useBoxExits';
-import { useBoxQueueNext } from './useBoxQueue';
-import { useTradeBox } from './useTradeBox';
+import { useTradeBoxScreen } from './useTradeBoxScreen';
 
 /** What a trade has brought, in its box. */
 export function TradeBoxScreen({ id }: { id: string }) {
-  const [arrives] = useState(takeHandoff);
-  const { state, gone, gave, open, retry, noteSeen } = useTradeBox(id);
-  const next = useBoxQueueNext(tradeQueueKey(id));
+  const [arrives] = useState(takeQueueHandoff);
+  const { state, gone, gave, next, step, open, retry, noteSeen } = useTradeBoxScreen(id);
   const exits = useBoxExits(state, next);
   if (gone) return <LeadHome />;
 
@@ -21,6 +18,7 @@ export function TradeBoxScreen({ id }: { id: string }) {
     ...exits,
     open,
     retry,
+    giveBack: nothing,
     share: nothing,
     takeBack: nothing,
   };
@@ -29,7 +27,7 @@ export function TradeBoxScreen({ id }: { id: string }) {
       kind="trade"
       state={state}
       gave={gave}
-      hasNext={next !== null}
+      plan={tradeFooterPlan(state, step)}
       arrives={arrives}
       leaving={exits.leaving}
       busy={null}

@@ -20,7 +20,7 @@ export function takeCarriedAlbum(): AlbumReport | null {
 
 const handoffMs = 2000;
 export const noteHandoff = () => useBoxChain.setState({ handedOffAt: Date.now() });
-export function takeHandoff(): boolean {
+export function takeQueueHandoff(): boolean {
   const { handedOffAt } = useBoxChain.getState();
   useBoxChain.setState({ handedOffAt: 0 });
   return Date.now() - handedOffAt < handoffMs;

@@ -1,34 +1,96 @@
-import type { BoxState } from './boxState';
+import type { TradeBoxEntry } from '../trades/tradesStore';
+import type { GiftScreenState } from './boxState';
 
-export type BoxAction = 'open' | 'toMap' | 'toCard' | 'share' | 'takeBack' | 'retry' | 'next';
+export type BoxAction =
+  | 'open'
+  | 'giveBack'
+  | 'toMap'
+  | 'toCard'
+  | 'share'
+  | 'takeBack'
+  | 'retry'
+  | 'next'
+  /** Another trade. */
+  | 'more'
+  /** More spares for the shelf. */
+  | 'putMore';
 
 /** One large key over two halves. */
 export type BoxFooterPlan = {
   primary: BoxAction;
   left: BoxAction | null;
   right: BoxAction | null;
-  disabled?: boolean;
+  primaryDisabled?: boolean;
 };
 
-export function boxFooterPlan(state: BoxState, hasNext: boolean): BoxFooterPlan {
+const only = (primary: BoxAction, rest: Partial<BoxFooterPlan> = {}): BoxFooterPlan => ({
+  primary,
+  left: null,
+  right: null,
+  ...rest,
+});
+
+const cardKey = ({ result }: GiftScreenState & { phase: 'opened' }) =>
+  result.card ? 'toCard' : null;
+
+export function giftFooterPlan(state: GiftScreenState): BoxFooterPlan {
   switch (state.phase) {
     case 'loading':
-      return { primary: 'open', left: null, right: null, disabled: true };
+      return only('open', { primaryDisabled: true });
     case 'box':
-      return { primary: 'open', left: null, right: null };
+      return only('open');
     case 'tomorrow':
-      return { primary: 'toMap', left: null, right: null };
-    case 'opened':
-      return {
-        primary: hasNext ? 'next' : 'toMap',
-        left: null,
-        right: state.result.card ? 'toCard' : null,
-      };
+      return only('toMap');
+    case 'opened': {
+      const { returnSuggest } = state.result;
+      const right = cardKey(state);
+      if (!returnSuggest) return only('toMap', { right });
+      return returnSuggest.stacks.length > 0
+        ? { primary: 'giveBack', left: 'toMap', right }
+        : { primary: 'toMap', left: 'giveBack', right };
+    }
     case 'error':
       if (state.error === 'own') {
-        return { primary: 'share', left: 'takeBack', right: 'toMap', disabled: !state.ownGift };
+        return {
+          primary: 'share',
+          left: 'takeBack',
+          right: 'toMap',
+          primaryDisabled: !state.ownGift,
+        };
       }
-      if (state.error === 'offline') return { primary: 'retry', left: null, right: 'toMap' };
-      return { primary: 'toMap', left: null, right: null };
+      return state.error === 'offline' ? only('retry', { right: 'toMap' }) : only('toMap');
   }
+}
+
+/** While another box waits, it comes first. */
+export function giftFooterWithNext(
+  plan: BoxFooterPlan,
+  state: GiftScreenState,
+  hasNext: boolean,
+): BoxFooterPlan {
+  if (!hasNext || state.phase !== 'opened') return plan;
+  const left = state.result.returnSuggest ? 'giveBack' : null;
+  return { primary: 'next', left, right: cardKey(state) };
+}
+
+type TradeStep = 'open' | 'next' | 'more' | 'putMore' | 'toMap';
+
+/** What follows a trade: whoever made it may trade again, whoever was traded with may offer more. */
+export function tradeBoxNextStep(facts: {
+  opened: boolean;
+  hasNext: boolean;
+  role: TradeBoxEntry['role'];
+  morePairs: boolean;
+  canShelveMore: boolean;
+}): TradeStep {
+  if (!facts.opened) return 'open';
+  if (facts.hasNext) return 'next';
+  if (facts.role === 'initiator') return facts.morePairs ? 'more' : 'toMap';
+  return facts.canShelveMore ? 'putMore' : 'toMap';
+}
+
+export function tradeFooterPlan(state: GiftScreenState, step: TradeStep): BoxFooterPlan {
+  if (state.phase !== 'opened') return giftFooterPlan(state);
+  const left = step === 'more' || step === 'putMore' ? 'toMap' : null;
+  return { primary: step, left, right: cardKey(state) };
 }

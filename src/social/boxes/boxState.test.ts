@@ -1,5 +1,5 @@
 import type { GiftOpenAnswer, GiftPreviewAnswer, GiftState } from '@/contract/gifts';
-import { boxFooterPlan } from './boxFooter';
+import { giftFooterPlan } from './boxFooter';
 import { giftAlbumRow, giftResultKey } from './boxResult';
 import { giftBoxState } from './boxState';
 
@@ -41,7 +41,7 @@ test.each<[string, Partial<typeof nothing>, string, string]>([
 ])('%s', (_, facts, shown, key) => {
   const state = giftBoxState({ ...nothing, ...facts });
   expect(state.phase === 'error' ? state.error : state.phase).toBe(shown);
-  expect(boxFooterPlan(state, false).primary).toBe(key);
+  expect(giftFooterPlan(state).primary).toBe(key);
 });
 
 test.each([

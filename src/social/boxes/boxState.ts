@@ -3,7 +3,7 @@ import type { TradeBox } from '@/contract/trades';
 import { type GiftErrorKind, previewStateError } from '../gifts/giftErrors';
 
 /** What the screen of a box shows. */
-export type BoxState =
+export type GiftScreenState =
   | { phase: 'loading' }
   | { phase: 'box'; preview: GiftPreviewAnswer; opening: boolean }
   /** The server keeps it for the player until another day. */
@@ -34,7 +34,7 @@ type GiftFacts = {
   ownGift: SentGift | null;
 };
 
-export function giftBoxState(facts: GiftFacts): BoxState {
+export function giftBoxState(facts: GiftFacts): GiftScreenState {
   const { answer, preview, slow, opening } = facts;
   const failed = (
     error: GiftErrorKind,
@@ -67,7 +67,11 @@ export function giftBoxState(facts: GiftFacts): BoxState {
 }
 
 /** A trade has been made already: its box only has to be looked into. */
-export function tradeBoxState(box: TradeBox | null, opened: boolean, slow: boolean): BoxState {
+export function tradeBoxScreenState(
+  box: TradeBox | null,
+  opened: boolean,
+  slow: boolean,
+): GiftScreenState {
   if (!box) {
     return slow
       ? { phase: 'error', error: 'offline', preview: null, ownGift: null }

@@ -1,9 +1,9 @@
 import type { Translate } from '@/i18n/translate';
 import { giftOriginLines } from './boxResult';
-import type { BoxState } from './boxState';
+import type { GiftScreenState } from './boxState';
 
 /** The line over a box. */
-export function boxTitle(t: Translate, kind: 'gift' | 'trade', state: BoxState): string {
+export function boxTitle(t: Translate, kind: 'gift' | 'trade', state: GiftScreenState): string {
   if (state.phase === 'loading') return '';
   if (state.phase === 'error') return t(`gifts.error.${state.error}.title`);
   const { from } = state.preview;
@@ -13,7 +13,7 @@ export function boxTitle(t: Translate, kind: 'gift' | 'trade', state: BoxState):
 }
 
 type Facts = {
-  state: BoxState;
+  state: GiftScreenState;
   /** What was in the box can be seen. */
   shown: boolean;
   gave: string | null;

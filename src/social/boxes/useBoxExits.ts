@@ -5,33 +5,36 @@ import { soundUiTick } from '@/foundation/sounds';
 import { duration } from '@/tokens/layout';
 import { carryAlbum, noteHandoff, takeCarriedAlbum } from './boxChainStore';
 import type { BoxQueueEntry } from './boxQueue';
-import type { BoxState } from './boxState';
+import type { GiftScreenState } from './boxState';
 import { openBoxEntry } from './openBoxActions';
 
 const closedAlbumOf = ({ album, replayed }: GiftOpenAnswer) =>
   album?.closedNow === true && !replayed ? album : null;
 
 /**
- * The ways on from a box. An album that it has closed is celebrated on the way to the map, and after the last
- * box when others follow.
+ * The ways on from a box. An album that it has closed is celebrated first, or after the last box when others
+ * follow.
  */
-export function useBoxExits(state: BoxState, next: BoxQueueEntry | null) {
+export function useBoxExits(state: GiftScreenState, next: BoxQueueEntry | null) {
   const router = useRouter();
   const [leaving, setLeaving] = useState(false);
   const left = useRef(false);
   const result = state.phase === 'opened' ? state.result : null;
   const closed = result && closedAlbumOf(result);
 
-  const toMap = () => {
+  const leaveFor = (go: () => void) => () => {
     if (left.current) return;
     left.current = true;
     soundUiTick();
     const carried = takeCarriedAlbum();
     const album = closed ?? carried;
-    if (!album) return router.dismissTo('/');
+    if (!album) return go();
     const { key, volume } = album;
     router.replace({ pathname: '/album-closed', params: { key, volume: String(volume) } });
   };
+  const toMap = leaveFor(() => router.dismissTo('/'));
+  const more = leaveFor(() => router.replace('/trades'));
+  const putMore = leaveFor(() => router.replace('/pouch?for=trade'));
 
   const goOn = () => {
     if (!next) return toMap();
@@ -56,5 +59,5 @@ export function useBoxExits(state: BoxState, next: BoxQueueEntry | null) {
     const id = result?.card?.id;
     if (id) router.push({ pathname: '/card/[id]', params: { id } });
   };
-  return { leaving, toMap, next: goOn, toCard };
+  return { leaving, toMap, more, putMore, next: goOn, toCard };
 }

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { reveal } from '@/tokens/reveal';
-import type { BoxState } from './boxState';
+import type { GiftScreenState } from './boxState';
 
 /** Whether the player has lifted the lid. It comes back on when there is nothing to be seen yet. */
-export function useLid(phase: BoxState['phase']) {
+export function useLid(phase: GiftScreenState['phase']) {
   const [lifted, setLifted] = useState(false);
   const [isOff, setOff] = useState(false);
   useEffect(() => {

@@ -8,7 +8,7 @@ import type { MeAnswer } from '@/contract/account';
 import type { GiftOpenedNotice, GiftPreviewAnswer, MyGiftsAnswer } from '@/contract/gifts';
 import type { AppLang } from '@/i18n/language';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { useSession } from '@/session/sessionStore';
+import { isAccount, useSession } from '@/session/sessionStore';
 import { noGiftRetry as retry } from '../noRetry';
 import type { GiftBoxRef } from './giftBoxes';
 import { INCOMING_PREVIEW_KEY, MY_GIFTS_KEY, PREVIEW_KEY, STACK_KEY } from './giftKeys';
@@ -72,13 +72,11 @@ export const giftBoxPreviewQuery = ({ code, id }: GiftBoxRef, lang: AppLang) =>
  * itself: when an answer was lost, the next press must mean the same spare.
  */
 export function useGiftStack(cardId: string | null) {
-  const isAccount = useSession(
-    ({ accessToken, accountKind }) => accessToken !== null && accountKind === 'account',
-  );
+  const mayGive = useSession(isAccount);
   return useQuery({
     queryKey: [...STACK_KEY, cardId, useLang()],
     queryFn: () => socialApi.getGiftStack(cardId ?? ''),
-    enabled: isAccount && cardId !== null,
+    enabled: mayGive && cardId !== null,
     staleTime: 0,
     refetchOnReconnect: false,
     refetchOnWindowFocus: false,

@@ -4,7 +4,7 @@ import { socialApi } from '@/api/socialApi';
 import { unlessOff } from '@/api/unlessOff';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { type SessionState, useSession } from '@/session/sessionStore';
+import { isAccount, type SessionState, useSession } from '@/session/sessionStore';
 import { noTradeRetry } from '../noRetry';
 import { invalidateAfterTrade } from './tradeChangesActions';
 import { TRADE_INCOMING_KEY } from './tradeKeys';
@@ -13,10 +13,6 @@ import { applyIncomingTrades, useTradesStore } from './tradesStore';
 const freshMs = 300_000;
 
 /** Only accounts trade. */
-export const isAccount = ({ accessToken, accountKind }: SessionState) =>
-  accessToken !== null && accountKind === 'account';
-
-/** The session has settled, too. */
 export const canTrade = (session: SessionState) =>
   session.sessionHydrated && isAccount(session) && !session.linking;
 

@@ -1,9 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { socialApi } from '@/api/socialApi';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { useSession } from '@/session/sessionStore';
+import { isAccount, useSession } from '@/session/sessionStore';
 import { noTradeRetry as retry } from '../noRetry';
-import { isAccount } from './incomingTradesQuery';
 import { TRADE_OFFER_KEY } from './tradeKeys';
 
 /**

@@ -34,7 +34,7 @@ function useReadyNow(key: string, ref: GiftBoxRef, kept: boolean): boolean | nul
 }
 
 /** One gift: what is known of it, and how it is opened. */
-export function useGiftBox(target: GiftBoxRef | null) {
+export function useGiftScreen(target: GiftBoxRef | null) {
   const key = target ? giftBoxKey(target) : '';
   const ref = useMemo(() => giftBoxRefOfKey(key), [key]);
   const named = target !== null;

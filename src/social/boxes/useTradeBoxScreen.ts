@@ -6,12 +6,17 @@ import { nowAndOnReturn } from '../nowAndOnReturnActions';
 import { refreshIncomingTrades } from '../trades/incomingTradesQuery';
 import { noteTradeBoxShown, useTradesStore } from '../trades/tradesStore';
 import { noteTradeSeen } from '../trades/unseenTradesStore';
-import { tradeBoxState } from './boxState';
+import { tradeBoxNextStep } from './boxFooter';
+import { tradeQueueKey } from './boxQueue';
+import { tradeBoxScreenState } from './boxState';
+import { useBoxQueueNext } from './useBoxQueue';
 import { useSlow } from './useSlow';
 
 /** One trade: what others have left for a spare of the player's. */
-export function useTradeBox(id: string) {
+export function useTradeBoxScreen(id: string) {
   const entry = useTradesStore(({ boxes }) => boxes[id] ?? null);
+  const canShelveMore = useTradesStore((trades) => trades.canShelveMore);
+  const next = useBoxQueueNext(tradeQueueKey(id));
   const [opened, setOpened] = useState(false);
   const [asked, setAsked] = useState<'waits' | 'failed' | 'answered'>('waits');
   const missing = entry === null;
@@ -35,9 +40,17 @@ export function useTradeBox(id: string) {
   }, [missing, id]);
 
   return {
-    state: tradeBoxState(entry?.box ?? null, opened, slow || asked === 'failed'),
+    state: tradeBoxScreenState(entry?.box ?? null, opened, slow || asked === 'failed'),
     /** The server knows of no such box, or the player has seen it. */
     gone: missing && asked === 'answered',
+    next,
+    step: tradeBoxNextStep({
+      opened,
+      hasNext: next !== null,
+      role: entry?.role ?? 'passive',
+      morePairs: entry?.morePairs ?? false,
+      canShelveMore,
+    }),
     gave: entry?.box.gave?.name ?? null,
     open: () => setOpened(true),
     retry: () => void ask(),
