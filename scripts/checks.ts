@@ -2,6 +2,7 @@
  * `npm test`: every check of the project. Each tells its result, and the output of one that failed is
  * shown whole at the end.
  */
+import { checkBundledFiles } from './bundledFiles.ts';
 import { run } from './run.ts';
 import { plainBuild, playBuild, showcaseBuild } from './webBuild.ts';
 
@@ -31,7 +32,12 @@ const rounds: Check[][][] = [
     [
       {
         name: 'Android bundle',
-        work: () => run('expo', ['export', '-p', 'android', '--output-dir', 'dist/android'], quiet),
+        work: async () => {
+          const folder = 'dist/android';
+          const args = ['export', '-p', 'android', '--source-maps', '--output-dir', folder];
+          await run('expo', args, quiet);
+          await checkBundledFiles(folder);
+        },
       },
     ],
   ],

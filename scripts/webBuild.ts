@@ -3,6 +3,7 @@ import { existsSync } from 'node:fs';
 import { mkdir, mkdtemp, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { checkBundledFiles } from './bundledFiles.ts';
 import { run } from './run.ts';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
@@ -61,8 +62,9 @@ export async function webBuild(name: string, settings: Record<string, string>): 
   await mkdir(join(root, 'dist'), { recursive: true });
   const fresh = await mkdtemp(`${folder}.new-`);
   try {
-    const args = ['export', '-p', 'web', '--output-dir', fresh];
+    const args = ['export', '-p', 'web', '--source-maps', '--output-dir', fresh];
     await run('expo', args, { quiet: true, env: settings });
+    if (routes.length === 0) await checkBundledFiles(fresh);
     await writeFile(join(fresh, '.made-of'), wanted);
     await rm(folder, { recursive: true, force: true });
     await rename(fresh, folder);

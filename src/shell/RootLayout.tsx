@@ -30,6 +30,16 @@ const unseen = {
   contentStyle: { backgroundColor: 'transparent' },
 } as const;
 const leadingRoutes = ['i/[code]', 'g/[code]', 'badges', 'auth', 'oauthredirect', '+not-found'];
+/** In a developers' build they show states of the game. For players they lead to the map. */
+const developerRoutes = [
+  'dev-find',
+  'dev-badges',
+  'dev-starter-kit',
+  'dev-onboarding',
+  'dev-drum',
+  'dev-study',
+  'share-preview',
+];
 
 /**
  * Providers, then what acts at the start, then the screens, and over them whatever can show on every
@@ -49,7 +59,7 @@ export function RootLayout() {
             <ThemeProvider value={theme}>
               <Stack screenOptions={screenOptions}>
                 <Stack.Screen name="(tabs)" />
-                {leadingRoutes.map((name) => (
+                {[...leadingRoutes, ...developerRoutes].map((name) => (
                   <Stack.Screen key={name} name={name} options={unseen} />
                 ))}
               </Stack>

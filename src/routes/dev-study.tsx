@@ -1,0 +1,1 @@
+export { LeadHome as default } from '@/foundation/ui/LeadTo';
