@@ -88,7 +88,7 @@ test('stones and samples can be made ready, down to what the next stone holds', 
   await control('player', { stones: ['home', 'walk', 'noRock'], study: 'second' });
   await control('next-stone', { id: 'jet' });
   const { stones, samples, readyCount } = await get('/v1/me/pouch');
-  expect([stones.length, readyCount, samples[0].giftWaiting]).toEqual([3, 3, undefined]);
+  expect([stones.length, readyCount, samples[0].giftWaiting]).toEqual([3, 3, 0]);
   const opened = await player.call('POST', `/v1/me/pouch/stones/${stones[2].id}/open`);
   expect(opened.body.result).toMatchObject({ kind: 'mineral', mineral: { id: 'jet' } });
   const path = `/v1/me/pouch/samples/${samples[0].cardId}/study`;

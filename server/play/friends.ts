@@ -16,7 +16,7 @@ export function needsOf({ save, lang }: Turn, other: PlayerSave): FriendNeed[] {
   });
 }
 
-const friendsOf = ({ game, player }: Turn): Player[] =>
+export const friendsOf = ({ game, player }: Turn): Player[] =>
   game.friends.of(player.id).flatMap((id) => game.players.byId(id) ?? []);
 
 export const friendList = (turn: Turn): Friend[] =>

@@ -10,6 +10,8 @@ import type {
 } from '../../src/contract/pouch.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { PlayerSave, SavedCreature } from '../store/playerSave.ts';
+import type { Player } from '../store/players.ts';
+import type { SpareAway } from '../store/sparesAway.ts';
 import { genusById, genusName } from '../world/genera.ts';
 import { type Ground, groundAt } from '../world/ground.ts';
 import {
@@ -19,6 +21,8 @@ import {
   shelfOfRock,
   shelves,
 } from '../world/minerals.ts';
+import { friendsOf } from './friends.ts';
+import { needOf } from './spares.ts';
 import { studyOf } from './study.ts';
 import { newId, type Turn } from './turn.ts';
 
@@ -61,7 +65,15 @@ export function putStone({ save, now }: Turn, rock: StoneRock): PouchStone | nul
   return stone;
 }
 
-function stackOf(card: SavedCreature, lang: Turn['lang']): PouchStack {
+/** Of each creature: the spares that have left the pouch and can still be taken back. */
+function sparesAway({ game, player }: Turn) {
+  const away = Map.groupBy(game.spares.of(player.id), ({ taxonId }) => taxonId);
+  return ({ taxonId }: SavedCreature) => away.get(taxonId) ?? [];
+}
+
+type Surroundings = { away: SpareAway[]; friends: Player[]; lang: Turn['lang'] };
+
+function stackOf(card: SavedCreature, { away, friends, lang }: Surroundings): PouchStack {
   const genus = genusById(card.taxonId)!;
   const { samples, ...study } = studyOf(card);
   const finds = card.samples.filter(({ kind }) => kind === 'FIND').length;
@@ -75,15 +87,22 @@ function stackOf(card: SavedCreature, lang: Turn['lang']): PouchStack {
     count: samples,
     finds,
     reconstructions: samples - finds,
+    giftWaiting: away.filter(({ giftId }) => giftId !== null).length,
+    neededBy: friends
+      .filter(({ save }) => card.samples.some(({ kind }) => needOf(save, card.taxonId, kind)))
+      .map(({ id }) => id),
   };
 }
 
 export function pouchAnswer(turn: Turn): PouchAnswer {
   const { save, lang } = turn;
   fetchHomeStone(turn);
+  const awayOf = sparesAway(turn);
+  const friends = friendsOf(turn);
   const samples = Object.values(save.creatures)
-    .filter((card) => card.samples.length > 0 || card.studyStep > 1)
-    .map((card) => stackOf(card, lang));
+    .map((card) => ({ card, away: awayOf(card) }))
+    .filter(({ card, away }) => card.samples.length + away.length > 0 || card.studyStep > 1)
+    .map(({ card, away }) => stackOf(card, { away, friends, lang }));
   return {
     ...pouchSummary(save),
     stones: save.stones,

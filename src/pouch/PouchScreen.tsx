@@ -12,13 +12,20 @@ import { screenGutter } from '@/tokens/layout';
 import { findScreen } from '@/tokens/screens';
 import { PouchFooter } from './PouchFooter';
 import { PouchHead, StudyHead } from './PouchHead';
+import { PouchSheets } from './PouchSheets';
 import { StudyItem } from './StudyItem';
 import { stackColumnWidth } from './StudyStackRow';
 import { useFolding } from './useFolding';
+import { usePouchGiving } from './usePouchGiving';
 import { usePouchWays } from './usePouchWays';
 
-/** What the player carries: stones to clean, and samples to study. */
-export function PouchScreen() {
+type Props = {
+  /** The player has come to put a sample on the shelf. */
+  forTrade?: boolean;
+};
+
+/** What the player carries: stones to clean, and samples to study and to give. */
+export function PouchScreen({ forTrade = false }: Props) {
   const { t } = useTranslation();
   const diag = useDeadDragDiag('pouch');
   const columnWidth = stackColumnWidth(useWindowDimensions().width);
@@ -27,6 +34,7 @@ export function PouchScreen() {
   const failed = status === 'error' && !data;
   const ways = usePouchWays();
   const full = useFolding();
+  const { lines, sheet, close } = usePouchGiving(pouch, forTrade);
   const pins = usePins(pouch?.samples);
   useMinuteRedraw(pouch);
 
@@ -43,7 +51,7 @@ export function PouchScreen() {
         {...diag}
         data={items}
         renderItem={({ item }) => (
-          <StudyItem item={item} full={full} columnWidth={columnWidth} ways={ways} />
+          <StudyItem item={item} full={full} columnWidth={columnWidth} ways={ways} giving={lines} />
         )}
         keyExtractor={({ key }) => key}
         initialNumToRender={8}
@@ -68,6 +76,7 @@ export function PouchScreen() {
         ways={ways}
         onRetry={() => void refetch()}
       />
+      <PouchSheets sheet={sheet} onClose={close} />
     </Screen>
   );
 }

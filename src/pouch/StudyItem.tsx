@@ -8,7 +8,9 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
 import { StudyFullRow } from './StudyFullRow';
 import { StudyStackRow } from './StudyStackRow';
+import { studyRowHeight } from './studyPlate';
 import type { useFolding } from './useFolding';
+import type { GivingLines } from './usePouchGiving';
 import type { usePouchWays } from './usePouchWays';
 
 type Props = {
@@ -17,10 +19,11 @@ type Props = {
   full: ReturnType<typeof useFolding>;
   columnWidth: number;
   ways: ReturnType<typeof usePouchWays>;
+  giving: GivingLines | null;
 };
 
 /** One entry of the pouch's list of samples. */
-export function StudyItem({ item, full, columnWidth, ways }: Props) {
+export function StudyItem({ item, full, columnWidth, ways, giving }: Props) {
   if (item.kind === 'skeleton') return <View style={[styles.slot, styles.skeleton]} />;
   if (item.kind === 'empty') return <NoSamples />;
   if (item.kind === 'fullRow') {
@@ -37,10 +40,12 @@ export function StudyItem({ item, full, columnWidth, ways }: Props) {
         columnWidth={columnWidth}
         onOpenCard={ways.openCard}
         onStudy={ways.study}
+        giving={giving}
       />
     </View>
   );
   if (item.kind === 'stack' || !full.progress) return row;
+  const slotHeight = studyRowHeight(giving !== null) + study.row.gap;
   const height = full.progress.interpolate({ inputRange: [0, 1], outputRange: [0, slotHeight] });
   return <Animated.View style={[styles.folding, { height }]}>{row}</Animated.View>;
 }
@@ -57,8 +62,6 @@ function NoSamples() {
     </Text>
   );
 }
-
-const slotHeight = study.row.height + study.row.gap;
 
 const styles = StyleSheet.create({
   slot: { marginBottom: study.row.gap },

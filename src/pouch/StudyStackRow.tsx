@@ -7,12 +7,15 @@ import type { PouchStack } from '@/contract/pouch';
 import { FitText } from '@/foundation/ui/FitText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Press } from '@/foundation/ui/Press';
-import { Text } from '@/foundation/ui/Text';
+import { TickText } from '@/foundation/ui/TickText';
+import { stackCanGive } from '@/social/gifts/giftWording';
+import { GiftShelf } from '@/social/giving/GiftShelf';
 import { isStackFull } from '@/study/studyOrder';
 import { fit, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
-import { studyPlate, studyRow } from './studyPlate';
+import { studyPlate, studyRow, tallStudyPlate, tallStudyRow } from './studyPlate';
+import type { GivingLines } from './usePouchGiving';
 
 type Props = {
   stack: PouchStack;
@@ -20,6 +23,8 @@ type Props = {
   columnWidth: number;
   onOpenCard: (cardId: string) => void;
   onStudy: (cardId: string) => void;
+  /** Null while nothing can be given away. */
+  giving: GivingLines | null;
 };
 
 const { row } = study;
@@ -30,7 +35,7 @@ export const stackColumnWidth = (windowWidth: number): number =>
 
 /** The samples of one creature: how far its study is, and the key to it once it can go on. */
 export const StudyStackRow = memo(function StudyStackRow(props: Props) {
-  const { stack, columnWidth, onOpenCard, onStudy } = props;
+  const { stack, columnWidth, onOpenCard, onStudy, giving } = props;
   const { t } = useTranslation();
   const { cardId, name, step, count, need } = stack;
   const full = isStackFull(stack);
@@ -39,8 +44,8 @@ export const StudyStackRow = memo(function StudyStackRow(props: Props) {
     ? `${name}, ${countText}`
     : t('study.find.chip.a11y', { name, samples: count, need });
   return (
-    <View style={styles.plate}>
-      <View style={styles.row}>
+    <View style={[styles.plate, giving && styles.tallPlate]}>
+      <View style={giving ? styles.tallRow : styles.row}>
         <Press label={label} style={styles.press} onPress={() => onOpenCard(cardId)}>
           <View style={styles.content}>
             <GiftGenusFigure genus={stack} />
@@ -49,9 +54,12 @@ export const StudyStackRow = memo(function StudyStackRow(props: Props) {
                 {name}
               </FitText>
               <StudyStrip step={step} samples={count} need={need} />
-              <Text style={styles.count} numberOfLines={1}>
-                {countText}
-              </Text>
+              <TickText
+                value={countText}
+                style={styles.count}
+                numberOfLines={1}
+                maxFontSizeMultiplier={study.maxFontScale}
+              />
             </View>
           </View>
         </Press>
@@ -65,14 +73,37 @@ export const StudyStackRow = memo(function StudyStackRow(props: Props) {
           />
         )}
       </View>
+      {giving && <GivingLine stack={stack} giving={giving} columnWidth={columnWidth} />}
     </View>
   );
 });
 
+type LineProps = Pick<Props, 'stack' | 'columnWidth'> & { giving: GivingLines };
+
+function GivingLine({ stack, columnWidth, giving }: LineProps) {
+  return (
+    <GiftShelf
+      waiting={stack.giftWaiting ?? 0}
+      onShelf={stack.onShelf ?? 0}
+      forTrade={giving.forTrade}
+      needed={(stack.neededBy?.length ?? 0) > 0}
+      canGive={stackCanGive(stack)}
+      guest={giving.guest}
+      statusWidth={columnWidth}
+      onGive={() => giving.onGive(stack)}
+      onNeeded={() => giving.onNeeded(stack)}
+      onPending={() => giving.onPending(stack)}
+      onShelfPress={() => giving.onShelf(stack)}
+    />
+  );
+}
+
 const styles = StyleSheet.create({
   plate: studyPlate,
   row: studyRow,
-  press: { flex: 1, height: row.height },
+  tallPlate: tallStudyPlate,
+  tallRow: tallStudyRow,
+  press: { flex: 1, height: '100%' },
   content: { flexDirection: 'row', alignItems: 'center', gap: row.gap },
   words: { gap: space.xs },
   name: { ...type.bodyStrong, color: colors.text },

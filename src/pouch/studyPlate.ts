@@ -1,7 +1,7 @@
 import type { ViewStyle } from 'react-native';
-import { radius } from '@/tokens/layout';
+import { keySlotSm, radius } from '@/tokens/layout';
 import { colors, depth } from '@/tokens/palette';
-import { study } from '@/tokens/screens';
+import { gifts, study } from '@/tokens/screens';
 
 const { row } = study;
 
@@ -20,3 +20,9 @@ export const studyRow: ViewStyle = {
   gap: row.gap,
   height: row.height,
 };
+
+/** With a second line for what is given away, the plate's edge is kept free around both. */
+export const tallStudyPlate: ViewStyle = { paddingVertical: row.pad };
+export const tallStudyRow: ViewStyle = { ...studyRow, height: row.figure };
+export const studyRowHeight = (tall: boolean): number =>
+  tall ? 2 * row.pad + row.figure + gifts.shelf.gap + keySlotSm : row.height;

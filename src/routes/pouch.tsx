@@ -1,5 +1,7 @@
+import { useLocalSearchParams } from 'expo-router';
 import { Later } from '@/shell/Later';
 
 export default function PouchRoute() {
-  return <Later part="pouch" />;
+  const { for: purpose } = useLocalSearchParams<{ for?: string }>();
+  return <Later part="pouch" forTrade={purpose === 'trade'} />;
 }

@@ -3,6 +3,7 @@ import { ShareCaptureHost } from '@/share/ShareCaptureHost';
 import { LoginWallHost } from '@/signIn/LoginWallHost';
 import { SignInFollowUpHost } from '@/signIn/SignInFollowUpHost';
 import { SignInSheetHost } from '@/signIn/SignInSheetHost';
+import { FriendSheetHost } from '@/social/friends/FriendSheetHost';
 import { GiftOpenedToasts } from '@/social/gifts/GiftOpenedToasts';
 import { GiftReceiver } from '@/social/gifts/GiftReceiver';
 import { TradeReceiver } from '@/social/trades/TradeReceiver';
@@ -14,6 +15,7 @@ export const QuietHosts = () => (
   <>
     <PushNotificationRouter />
     <GiftReceiver />
+    <FriendSheetHost />
     <GiftOpenedToasts />
     <TradeReceiver />
     <CoachHost />

@@ -50,6 +50,9 @@ export const parts = {
   tradeBox: () =>
     (require('@/social/boxes/TradeBoxScreen') as typeof import('@/social/boxes/TradeBoxScreen'))
       .TradeBoxScreen,
+  friends: () =>
+    (require('@/social/friends/FriendsScreen') as typeof import('@/social/friends/FriendsScreen'))
+      .FriendsScreen,
   newbieWeek: () =>
     (require('@/guidance/NewbieWeekScreen') as typeof import('@/guidance/NewbieWeekScreen'))
       .NewbieWeekScreen,

@@ -9,12 +9,14 @@ type TextKeyProps = {
   onPress: () => void;
   role?: 'button' | 'link';
   disabled?: boolean;
+  /** Its next press counts. */
+  strong?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
 /** A quiet key of words alone, for the way past the main one. */
 export function TextKey(props: TextKeyProps) {
-  const { label, onPress, role = 'button', disabled = false, style } = props;
+  const { label, onPress, role = 'button', disabled = false, strong = false, style } = props;
   return (
     <Press
       label={label}
@@ -24,7 +26,10 @@ export function TextKey(props: TextKeyProps) {
       blocked={disabled}
       onPress={onPress}
     >
-      <FitText style={[styles.label, disabled && styles.dim]} minScale={fit.minScale.key}>
+      <FitText
+        style={[styles.label, strong && styles.strong, disabled && styles.dim]}
+        minScale={fit.minScale.key}
+      >
         {label}
       </FitText>
     </Press>
@@ -34,5 +39,6 @@ export function TextKey(props: TextKeyProps) {
 const styles = StyleSheet.create({
   key: { alignSelf: 'stretch' },
   label: { ...type.buttonSm, color: colors.textMuted, textAlign: 'center' },
+  strong: { color: colors.text },
   dim: { color: colors.textDim },
 });

@@ -8,6 +8,9 @@ const { columns, rows, tileGap, tilePad } = gifts.friend;
 /** The name of a creature on a tile; the line under it is what it would bring the friend. */
 export const FRIEND_NAME_LINES = 2;
 
+/** Names of creatures are long words: on a tile they may reach into its margin. */
+export const tileBleed = space.xs;
+
 export const friendTileWidth = (fieldWidth: number): number =>
   (fieldWidth - (columns - 1) * tileGap) / columns;
 

@@ -1,5 +1,11 @@
 import { type ReactElement, useLayoutEffect, useRef } from 'react';
-import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import {
+  FlatList,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  StyleSheet,
+  View,
+} from 'react-native';
 
 type Props<Spare> = {
   spares: readonly Spare[];
@@ -43,7 +49,7 @@ export function SparePager<Spare extends { sampleId: string }>(props: Props<Spar
       ref={list}
       data={spares}
       extraData={children}
-      renderItem={({ item }) => children(item)}
+      renderItem={({ item }) => <View style={[styles.page, { width }]}>{children(item)}</View>}
       keyExtractor={({ sampleId }) => sampleId}
       getItemLayout={(_, page) => ({ length: width, offset: width * page, index: page })}
       initialScrollIndex={index}
@@ -64,3 +70,6 @@ export function SparePager<Spare extends { sampleId: string }>(props: Props<Spar
     />
   );
 }
+
+// A card that glows must not shine into the next page.
+const styles = StyleSheet.create({ page: { overflow: 'hidden' } });

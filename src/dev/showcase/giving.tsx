@@ -1,0 +1,1 @@
+export { GivingSheet as default } from '../givingSheet';

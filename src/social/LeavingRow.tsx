@@ -1,0 +1,43 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
+import { duration } from '@/tokens/layout';
+
+type Props = {
+  leaving: boolean;
+  /** With the gap to the next row: once it has faded, the others close up softly. */
+  height?: number;
+  onGone: () => void;
+  children: ReactNode;
+};
+
+/** A row that fades in its place once it has gone from the list. */
+export function LeavingRow({ leaving, height, onGone, children }: Props) {
+  const [opacity] = useState(() => new Animated.Value(1));
+  const [room] = useState(() => new Animated.Value(1));
+  const latest = useRef({ height, onGone });
+  latest.current = { height, onGone };
+
+  useEffect(() => {
+    if (!leaving) return;
+    const fade = fadeTo(opacity, 0, duration.base);
+    const close = runTo(room, { delay: 0, dur: duration.base }, { toValue: 0, native: false });
+    const run = latest.current.height === undefined ? fade : Animated.sequence([fade, close]);
+    run.start(({ finished }) => {
+      if (finished) latest.current.onGone();
+    });
+    // Should the row be wanted again, it is there.
+    return () => {
+      run.stop();
+      jumpTo(opacity).start();
+      room.setValue(1);
+    };
+  }, [leaving, opacity, room]);
+
+  const shown = <Animated.View style={{ opacity }}>{children}</Animated.View>;
+  if (!leaving) return <Animated.View style={{ height }}>{shown}</Animated.View>;
+  const closing = height === undefined ? undefined : Animated.multiply(room, height);
+  return <Animated.View style={[styles.leaving, { height: closing }]}>{shown}</Animated.View>;
+}
+
+const styles = StyleSheet.create({ leaving: { overflow: 'hidden', pointerEvents: 'none' } });

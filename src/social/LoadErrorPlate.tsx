@@ -1,0 +1,43 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSaid } from '@/foundation/say';
+import { Icon } from '@/foundation/ui/Icon';
+import { Text } from '@/foundation/ui/Text';
+import { TextKey } from '@/foundation/ui/TextKey';
+import { radius, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { gifts, sheets } from '@/tokens/screens';
+
+type Props = { height: number; onRetry: () => void };
+
+/** In the place of what could not be loaded, as high as that would be. */
+export function LoadErrorPlate({ height, onRetry }: Props) {
+  const { t } = useTranslation();
+  const text = t('gifts.sheet.loadError');
+  useSaid(text);
+  return (
+    <View style={[styles.plate, { height }]}>
+      <View style={styles.words}>
+        <Icon name="cloud-offline-outline" size={sheets.icon.more} color={colors.textMuted} />
+        <Text style={styles.text} numberOfLines={2} maxFontScale={gifts.maxFontScale}>
+          {text}
+        </Text>
+      </View>
+      <TextKey label={t('profile.retry')} style={styles.key} onPress={onRetry} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  plate: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.sm,
+    paddingHorizontal: space.lg,
+    borderRadius: radius.lg,
+    backgroundColor: colors.surfaceMuted,
+  },
+  words: { flexDirection: 'row', alignItems: 'center', gap: space.sm },
+  text: { ...type.body, flexShrink: 1, color: colors.textBody },
+  key: { alignSelf: 'center', paddingHorizontal: space.lg },
+});

@@ -1,0 +1,130 @@
+import { useTranslation } from 'react-i18next';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { FriendNeed } from '@/contract/gifts';
+import { useSaid } from '@/foundation/say';
+import type { SheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { albumRowCover, radius, screenGutter, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { gifts } from '@/tokens/screens';
+import { LoadErrorPlate } from '../LoadErrorPlate';
+import { FriendTile } from './FriendTile';
+import { friendFieldHeight, friendTileHeight, friendTileWidth, tileBleed } from './friendTiles';
+import { useTileNameFit } from './useTileNameFit';
+
+type Props = {
+  /** Null while they are not known. */
+  needs: readonly FriendNeed[] | null;
+  /** The friend's. */
+  name: string;
+  failed: boolean;
+  guard: SheetScrollGuard;
+  onRetry: () => void;
+  onPick: (need: FriendNeed) => void;
+};
+
+const { columns, rows, tileGap, tilePad, noneLines } = gifts.friend;
+const noNames: string[] = [];
+
+/** What can be given to a friend. It is as high with many creatures as without any. */
+export function FriendField({ needs, name, failed, guard, onRetry, onPick }: Props) {
+  const scale = useFontScale(gifts.maxFontScale);
+  const width = friendTileWidth(useWindowDimensions().width - 2 * screenGutter);
+  const height = friendTileHeight(scale);
+  const fieldHeight = friendFieldHeight(scale);
+  const names = needs?.map(({ genus }) => genus.name) ?? noNames;
+  const { size, measure } = useTileNameFit(names, width - 2 * (tilePad - tileBleed), scale);
+  if (failed) {
+    return (
+      <View style={styles.field}>
+        <LoadErrorPlate height={fieldHeight} onRetry={onRetry} />
+      </View>
+    );
+  }
+  return (
+    <View style={[styles.field, { height: fieldHeight }]}>
+      {!needs && <Placeholders width={width} height={height} />}
+      {needs?.length === 0 && <Nothing name={name} />}
+      {needs && needs.length > 0 && (
+        <FlatList
+          {...guard.scrollProps}
+          data={needs}
+          extraData={size}
+          renderItem={({ item }) => (
+            <FriendTile
+              need={item}
+              width={width}
+              height={height}
+              scale={scale}
+              nameSize={size}
+              onPress={onPick}
+            />
+          )}
+          keyExtractor={({ cardId }) => cardId}
+          numColumns={columns}
+          initialNumToRender={columns * (rows + 1)}
+          windowSize={5}
+          nestedScrollEnabled
+          bounces={false}
+          showsVerticalScrollIndicator={false}
+          columnWrapperStyle={styles.row}
+          contentContainerStyle={styles.rows}
+        />
+      )}
+      {measure}
+    </View>
+  );
+}
+
+function Nothing({ name }: { name: string }) {
+  const { t } = useTranslation();
+  const text = t('gifts.friend.none', { name });
+  useSaid(text);
+  return (
+    <View style={styles.nothing}>
+      <Text style={styles.none} numberOfLines={noneLines} maxFontScale={gifts.maxFontScale}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const Placeholders = (size: { width: number; height: number }) => (
+  <View style={styles.row} aria-busy>
+    {Array.from({ length: columns }, (_, place) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a placeholder is its place
+      <View key={place} style={[styles.placeholder, size]}>
+        <View style={styles.figure} />
+        <View style={styles.bar} />
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  field: { marginTop: space.md, marginBottom: space.sm },
+  row: { flexDirection: 'row', gap: tileGap },
+  rows: { gap: tileGap },
+  nothing: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: space.lg },
+  none: { ...type.body, color: colors.textBody, textAlign: 'center' },
+  placeholder: {
+    alignItems: 'center',
+    gap: space.sm,
+    padding: tilePad,
+    borderRadius: radius.md,
+    backgroundColor: colors.surfaceMuted,
+  },
+  figure: {
+    width: albumRowCover,
+    height: albumRowCover,
+    borderRadius: radius.sm,
+    backgroundColor: colors.surfaceHigh,
+  },
+  bar: {
+    alignSelf: 'stretch',
+    height: type.caption.fontSize,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surfaceHigh,
+  },
+});

@@ -1,0 +1,156 @@
+import { router } from 'expo-router';
+import { useCallback } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { requestSignIn, SIGN_IN_NEED_TRIGGER } from '@/asks/askOutcomeActions';
+import type { Friend } from '@/contract/gifts';
+import { Icon } from '@/foundation/ui/Icon';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { ProfileSettingsDivider, ProfileSettingsPlate } from '@/foundation/ui/ProfileSettingsPlate';
+import { Screen } from '@/foundation/ui/Screen';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { INVITE_WALL_ACTION } from '@/session/loginWall';
+import { useSession } from '@/session/sessionStore';
+import { findBottomInset } from '@/tokens/dock';
+import { radius, screenGutter, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { findScreen, gifts, profileScreen } from '@/tokens/screens';
+import { LoadErrorPlate } from '../LoadErrorPlate';
+import { isAccount } from '../trades/incomingTradesQuery';
+import { FriendRow } from './FriendRow';
+import { openFriendSheet } from './friendSheetStore';
+import { useFriends } from './friendsQuery';
+import { friendNameText } from './friendWords';
+import { useFriendRows } from './useFriendRows';
+
+const { emptyIcon, emptyLines, skeletonRows } = gifts.friends;
+const { row } = profileScreen;
+const nobody: Friend[] = [];
+
+const openFriend = ({ id, name }: Friend) => openFriendSheet(id, { reply: false, name });
+
+/** The player's friends. */
+export function FriendsScreen() {
+  const { t, i18n } = useTranslation();
+  const { bottom } = useSafeAreaInsets();
+  const { data, isError, isFetching, refetch } = useFriends();
+  // Null is the answer of a server that knows no friends.
+  const isReady = data !== undefined;
+  const { shown, leaving, drop } = useFriendRows(data?.friends ?? nobody);
+  const fallback = t('invite.nameFallback');
+
+  const drawRow = useCallback(
+    ({ item, index }: { item: Friend; index: number }) => (
+      <FriendRow
+        friend={item}
+        label={friendNameText(item.name, fallback, i18n.language)}
+        first={index === 0}
+        last={index === shown.length - 1}
+        leaving={leaving.has(item.id)}
+        onPress={openFriend}
+        onGone={drop}
+      />
+    ),
+    [fallback, i18n.language, shown.length, leaving, drop],
+  );
+
+  return (
+    <Screen title={t('gifts.friends.title')}>
+      {shown.length > 0 ? (
+        <FlatList
+          data={shown}
+          renderItem={drawRow}
+          keyExtractor={({ id }) => id}
+          initialNumToRender={16}
+          windowSize={7}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={[styles.list, { paddingBottom: bottom + space.xxl }]}
+        />
+      ) : (
+        <View style={styles.list}>
+          {!isReady && isError && !isFetching && (
+            <LoadErrorPlate height={skeletonRows * row.height} onRetry={() => void refetch()} />
+          )}
+          {!isReady && (!isError || isFetching) && <Placeholders />}
+        </View>
+      )}
+      {isReady && shown.length === 0 && <NoFriends />}
+    </Screen>
+  );
+}
+
+/** How friends come about, and the way to invite one. */
+function NoFriends() {
+  const { t } = useTranslation();
+  const { bottom } = useSafeAreaInsets();
+  const s = useFontScale(gifts.maxFontScale);
+  const mayInvite = useSession(isAccount);
+  const invite = () =>
+    mayInvite ? router.push('/invite') : requestSignIn(SIGN_IN_NEED_TRIGGER, INVITE_WALL_ACTION);
+  return (
+    <>
+      <View style={styles.empty}>
+        <Icon name="people-outline" size={emptyIcon} color={colors.textMuted} />
+        <Text
+          style={[styles.emptyText, { minHeight: emptyLines * lineHeight.body * s }]}
+          numberOfLines={emptyLines}
+          maxFontScale={gifts.maxFontScale}
+        >
+          {t('gifts.friends.empty')}
+        </Text>
+      </View>
+      <View style={[styles.footer, { paddingBottom: findBottomInset(bottom) }]}>
+        <KeyButton label={t('gifts.friends.invite')} icon="gift" onPress={invite} />
+      </View>
+    </>
+  );
+}
+
+const Placeholders = () => (
+  <ProfileSettingsPlate>
+    {Array.from({ length: skeletonRows }, (_, place) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a placeholder is its place
+      <View key={place}>
+        {place > 0 && <ProfileSettingsDivider />}
+        <View style={styles.placeholder}>
+          <View style={styles.circle} />
+          <View style={styles.bar} />
+        </View>
+      </View>
+    ))}
+  </ProfileSettingsPlate>
+);
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: screenGutter, paddingTop: space.sm },
+  empty: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.lg,
+    padding: space.xxxl,
+  },
+  emptyText: { ...type.body, color: colors.textBody, textAlign: 'center' },
+  footer: { paddingHorizontal: findScreen.gutter },
+  placeholder: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: row.iconGap,
+    height: row.height,
+    paddingHorizontal: row.padX,
+  },
+  circle: {
+    width: row.icon,
+    height: row.icon,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surfaceMuted,
+  },
+  bar: {
+    width: '45%',
+    height: type.body.fontSize,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surfaceMuted,
+  },
+});

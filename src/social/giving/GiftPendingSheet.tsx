@@ -1,0 +1,121 @@
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Heading } from '@/foundation/ui/Heading';
+import { SheetModal } from '@/foundation/ui/SheetModal';
+import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { fit, radius, screenGutter, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { gifts } from '@/tokens/screens';
+import { pendingVisibleRows } from '../gifts/giftWording';
+import { useShareGift } from '../gifts/useShareGift';
+import { LoadErrorPlate } from '../LoadErrorPlate';
+import { useSheetEnd } from '../useSheetEnd';
+import { PendingRow, pendingRowSizes } from './PendingRow';
+import { usePendingRows } from './usePendingRows';
+
+export type PendingTarget = {
+  cardId: string;
+  /** Groups the gifts of the same creature. */
+  cardKey: string;
+  name: string;
+  /** So many gifts wait, as the pouch knows. */
+  waiting: number;
+};
+
+type Props = { target: PendingTarget | null; onClose: () => void };
+
+/** The gifts of one creature that friends have not opened yet: to send again, or to take back. */
+export const GiftPendingSheet = ({ target, onClose }: Props) =>
+  target && <GiftPendingBody key={target.cardId} target={target} onClose={onClose} />;
+
+function GiftPendingBody({ target, onClose }: { target: PendingTarget; onClose: () => void }) {
+  const { t } = useTranslation();
+  const guard = useSheetScrollGuard();
+  const { done, finish, onDismiss } = useSheetEnd(onClose);
+  const pending = usePendingRows(target);
+  const { rows, phase, takingId, leaving } = pending;
+  const share = useShareGift();
+  const sizes = pendingRowSizes(useFontScale(gifts.maxFontScale));
+  const { rowGap } = gifts.pending;
+  const places = pendingVisibleRows(target.waiting);
+  const height = places * sizes.step - rowGap;
+
+  const isOver = phase === 'none';
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it ends once
+  useEffect(() => {
+    if (isOver) finish();
+  }, [isOver]);
+
+  const title = t('gifts.pending.title', { name: target.name });
+  return (
+    <SheetModal
+      visible
+      title={title}
+      ownTitle
+      logName="gift-pending"
+      scrollGuard={guard}
+      locked={takingId !== null}
+      done={done}
+      onDismiss={onDismiss}
+    >
+      {() => (
+        <>
+          <Heading
+            style={styles.title}
+            slotStyle={styles.titleSlot}
+            fit={{ minScale: fit.minScale.text }}
+          >
+            {title}
+          </Heading>
+          {phase === 'failed' && <LoadErrorPlate height={height} onRetry={pending.retry} />}
+          {phase !== 'failed' && (
+            <ScrollView
+              {...guard.scrollProps}
+              nestedScrollEnabled
+              showsVerticalScrollIndicator={false}
+              style={[styles.list, { height }]}
+              contentContainerStyle={styles.rows}
+            >
+              {rows.map((gift) => (
+                <PendingRow
+                  key={gift.id}
+                  gift={gift}
+                  topH={sizes.top}
+                  step={sizes.step}
+                  taking={takingId === gift.id}
+                  busy={takingId !== null}
+                  failed={pending.failedId === gift.id}
+                  leaving={leaving.has(gift.id)}
+                  last={leaving.has(gift.id) && rows.every(({ id }) => leaving.has(id))}
+                  onResend={share}
+                  onTakeBack={pending.takeBack}
+                  onGone={(id, last) => (last ? finish() : pending.drop(id))}
+                />
+              ))}
+              {phase === 'loading' && <Placeholders count={places} {...sizes} />}
+            </ScrollView>
+          )}
+        </>
+      )}
+    </SheetModal>
+  );
+}
+
+const Placeholders = ({ count, height, step }: { count: number; height: number; step: number }) =>
+  Array.from({ length: count }, (_, place) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: a placeholder is its place
+    <View key={place} style={{ height: step }}>
+      <View style={[styles.placeholder, { height }]} />
+    </View>
+  ));
+
+const styles = StyleSheet.create({
+  title: { ...type.title, color: colors.text },
+  titleSlot: { marginBottom: space.sm },
+  // As wide as the sheet, or it would cut the shadows of the rows.
+  list: { flexGrow: 0, marginHorizontal: -screenGutter },
+  rows: { paddingHorizontal: screenGutter, marginBottom: -gifts.pending.rowGap },
+  placeholder: { borderRadius: radius.lg, backgroundColor: colors.surfaceMuted },
+});

@@ -1,0 +1,124 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { GiftStackAnswer } from '@/contract/gifts';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Text } from '@/foundation/ui/Text';
+import { keySlotSm, space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { gifts } from '@/tokens/screens';
+import type { Giving } from './useGiving';
+
+const { chipGap, chipIcon, chipMaxWidth } = gifts.sheet;
+const { maxFontScale } = gifts;
+
+/** The other way to give: a link beside a friend, or friends beside a link. */
+export function GiftPickRow({ giving }: { giving: Giving }) {
+  const { t } = useTranslation();
+  const { chips, friend, sending, isOff } = giving;
+  if (friend) {
+    return (
+      <View style={styles.row}>
+        <KeyButton
+          variant="secondary"
+          label={t('gifts.sheet.shareShort')}
+          accessibilityLabel={t('gifts.sheet.share')}
+          icon="share-social"
+          iconSize={chipIcon}
+          maxFontScale={maxFontScale}
+          style={styles.chip}
+          disabled={isOff('link')}
+          spinner={sending === 'link'}
+          onPress={() => giving.giveByLink('link')}
+        />
+      </View>
+    );
+  }
+  if (chips?.length === 0) {
+    return (
+      <View style={styles.row}>
+        <Text style={styles.none} numberOfLines={2} maxFontScale={maxFontScale}>
+          {t('gifts.sheet.noFriends')}
+        </Text>
+      </View>
+    );
+  }
+  return (
+    <View style={styles.row}>
+      <ScrollView
+        horizontal
+        scrollEnabled={sending === null}
+        showsHorizontalScrollIndicator={false}
+        style={styles.scroll}
+        contentContainerStyle={styles.chips}
+      >
+        {chips?.map((each) => (
+          <FriendChip
+            key={each.id}
+            friend={each}
+            enabled={!isOff(`friend:${each.id}`)}
+            sending={sending === `friend:${each.id}`}
+            onSend={giving.giveTo}
+          />
+        )) ?? [0, 1].map((place) => <View key={place} style={styles.blank} />)}
+      </ScrollView>
+      <AllFriendsKey disabled={!chips || sending !== null} onPress={giving.showFriends} />
+    </View>
+  );
+}
+
+type ChipProps = {
+  friend: GiftStackAnswer['friends'][number];
+  enabled: boolean;
+  sending: boolean;
+  onSend: Giving['giveTo'];
+};
+
+/** Gives the spare to this friend. */
+const FriendChip = memo(function FriendChip({ friend, enabled, sending, onSend }: ChipProps) {
+  const { t } = useTranslation();
+  const name = friend.name || t('gifts.nameFallback');
+  return (
+    <KeyButton
+      variant="secondary"
+      label={name}
+      accessibilityLabel={friend.needed ? `${name}, ${t('gifts.pouch.needed')}` : name}
+      icon={friend.needed ? 'gift' : undefined}
+      iconSize={chipIcon}
+      maxFontScale={maxFontScale}
+      style={styles.chip}
+      disabled={!enabled}
+      spinner={sending}
+      onPress={() => onSend(friend.id, `friend:${friend.id}`)}
+    />
+  );
+});
+
+function AllFriendsKey({ disabled, onPress }: { disabled: boolean; onPress: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <KeyButton
+      variant="secondary"
+      label={t('gifts.sheet.allFriends')}
+      icon="people"
+      iconSize={chipIcon}
+      maxFontScale={maxFontScale}
+      disabled={disabled}
+      onPress={onPress}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', height: keySlotSm, gap: chipGap },
+  scroll: { flex: 1 },
+  chips: { gap: chipGap },
+  chip: { maxWidth: chipMaxWidth },
+  blank: {
+    width: chipMaxWidth / 2,
+    height: keySlotSm - space.sm,
+    borderRadius: space.lg,
+    backgroundColor: colors.surfaceMuted,
+  },
+  none: { ...type.caption, flex: 1, color: colors.textMuted },
+});

@@ -1,0 +1,213 @@
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSaid } from '@/foundation/say';
+import { FitText } from '@/foundation/ui/FitText';
+import { Heading } from '@/foundation/ui/Heading';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { SheetModal } from '@/foundation/ui/SheetModal';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { fit, screenGutter, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { gifts, trades } from '@/tokens/screens';
+import { giftPriceLine } from '../gifts/giftWording';
+import { LoadErrorPlate } from '../LoadErrorPlate';
+import { GiftDots } from '../spares/GiftDots';
+import { SparePager } from '../spares/SparePager';
+import { GiftPage, GiftPagePlaceholder, giftPageHeight } from './GiftPage';
+import { GiftPickRow } from './GiftPickRow';
+import { type Giving, type GivingTarget, useGiving } from './useGiving';
+
+type Props = Partial<Omit<GivingTarget, 'cardId' | 'onClose'>> & {
+  /** Null: there is no sheet. */
+  cardId: string | null;
+  /** The creature's. */
+  name: string;
+  /** The sheet is gone from the screen. */
+  onClose: () => void;
+};
+
+/** Gives away one of the spares of a creature: by a link, to a friend, or onto the shelf for trades. */
+export function GiftSheet({ cardId, friend = null, trade = false, shelve = null, ...rest }: Props) {
+  if (cardId === null) return null;
+  const target = { cardId, friend, trade, shelve };
+  return <GiftSheetBody key={`${cardId} ${friend?.id} ${trade}`} {...target} {...rest} />;
+}
+
+function GiftSheetBody({ name, ...target }: GivingTarget & { name: string }) {
+  const { t } = useTranslation();
+  const giving = useGiving(target);
+  const { trade } = target;
+  const { friend, sending, slot } = giving;
+  const title = trade ? t('trades.sheet.titleShelf') : t('gifts.sheet.title', { name });
+  return (
+    <SheetModal
+      visible
+      title={title}
+      ownTitle
+      logName="gift"
+      locked={sending !== null}
+      done={giving.done}
+      onDismiss={giving.onDismiss}
+    >
+      {() => (
+        <>
+          <Heading style={styles.title} slotStyle={styles.titleSlot} fit={titleFit}>
+            {title}
+          </Heading>
+          <Pages giving={giving} />
+          <Notes giving={giving} />
+          <Keys giving={giving} trade={trade} />
+          <Slot {...slot} />
+          <Text style={styles.block} numberOfLines={1}>
+            {friend ? t('gifts.sheet.orLink') : t('gifts.sheet.inGame')}
+          </Text>
+          <GiftPickRow giving={giving} />
+        </>
+      )}
+    </SheetModal>
+  );
+}
+
+/** The spares side by side. */
+function Pages({ giving }: { giving: Giving }) {
+  const { stack, failed, retry, chosen, sending } = giving;
+  const { width } = useWindowDimensions();
+  const spares = stack?.samples ?? [];
+  return (
+    <>
+      {failed && <LoadErrorPlate height={giftPageHeight} onRetry={retry} />}
+      {!failed && (!stack || spares.length === 0) && <GiftPagePlaceholder busy={!stack} />}
+      {stack && spares.length > 0 && (
+        <View style={styles.pages}>
+          <SparePager
+            spares={spares}
+            index={chosen.index}
+            width={width}
+            height={giftPageHeight}
+            locked={sending !== null}
+            onChoose={chosen.choose}
+          >
+            {(sample) => <GiftPage sample={sample} genus={stack.genus} />}
+          </SparePager>
+        </View>
+      )}
+      <View style={styles.dots}>
+        <GiftDots count={spares.length} index={chosen.index} />
+      </View>
+    </>
+  );
+}
+
+/** What giving costs, and what cannot be given. */
+function Notes({ giving: { stack } }: { giving: Giving }) {
+  const { t } = useTranslation();
+  const s = useFontScale(gifts.maxFontScale);
+  const price = stack && giftPriceLine({ need: stack.study.need, after: stack.study.afterGift });
+  const lines = [
+    price && (price.kind === 'free' ? t('gifts.sheet.priceFree') : t('gifts.sheet.price', price)),
+    stack && stack.legacyCount > 0 && t('gifts.sheet.legacy', { count: stack.legacyCount }),
+  ];
+  return (
+    <View style={{ height: gifts.sheet.noteLines * lineHeight.caption * s }}>
+      {lines.map(
+        (line) =>
+          line && (
+            <FitText
+              key={line}
+              style={styles.note}
+              minScale={fit.minScale.text}
+              maxFontScale={gifts.maxFontScale}
+            >
+              {line}
+            </FitText>
+          ),
+      )}
+    </View>
+  );
+}
+
+function Keys({ giving, trade }: { giving: Giving; trade: boolean }) {
+  const { t } = useTranslation();
+  const { friend, sending, hasShelfKey, isOff, shelveSpare } = giving;
+  const main = trade ? 'shelf' : 'main';
+  const press = () => {
+    if (trade) shelveSpare();
+    else if (friend) giving.giveTo(friend.id, 'main');
+    else giving.giveByLink('main');
+  };
+  const plain = hasShelfKey ? undefined : 'share-social';
+  return (
+    <View style={styles.keys}>
+      <KeyButton
+        label={mainLabel()}
+        icon={trade ? 'swap-horizontal' : friend ? 'gift' : plain}
+        maxFontScale={gifts.maxFontScale}
+        padX={space.sm}
+        style={styles.mainKey}
+        disabled={isOff(main)}
+        held={sending === main}
+        trailing={sending === main && <ActivityIndicator size="small" color={colors.onAction} />}
+        onPress={press}
+      />
+      {hasShelfKey && (
+        <KeyButton
+          variant="secondary"
+          label={t('trades.shelf.add')}
+          icon="swap-horizontal"
+          maxFontScale={gifts.maxFontScale}
+          padX={space.sm}
+          style={styles.sideKey}
+          disabled={isOff('shelf')}
+          spinner={sending === 'shelf'}
+          onPress={shelveSpare}
+        />
+      )}
+    </View>
+  );
+
+  function mainLabel() {
+    if (trade) return t('trades.shelf.add');
+    return friend ? t('gifts.sheet.sendTo') : t('gifts.sheet.share');
+  }
+}
+
+/** What a press will do, or what is in its way. */
+function Slot({ text, strong }: Giving['slot']) {
+  const s = useFontScale(gifts.maxFontScale);
+  useSaid(text || null);
+  return (
+    <View style={[styles.slot, { height: gifts.sheet.slotLines * lineHeight.caption * s }]}>
+      <Text
+        style={[styles.slotText, strong && styles.strong]}
+        numberOfLines={gifts.sheet.slotLines}
+        maxFontScale={gifts.maxFontScale}
+      >
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const titleFit = { minScale: fit.minScale.text };
+
+const styles = StyleSheet.create({
+  title: { ...type.title, color: colors.text },
+  titleSlot: { marginBottom: space.sm },
+  // As wide as the sheet: a card in front may glow.
+  pages: { marginHorizontal: -screenGutter },
+  dots: { marginVertical: space.xs },
+  note: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
+  keys: { flexDirection: 'row', alignItems: 'center', gap: space.sm, marginTop: space.xs },
+  mainKey: { flex: 1 },
+  sideKey: { width: trades.sheet.sideKeyWidth },
+  slot: { justifyContent: 'center' },
+  slotText: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
+  strong: { color: colors.text },
+  block: {
+    ...type.caption,
+    color: colors.textMuted,
+    marginTop: space.xs,
+    marginBottom: space.xs,
+  },
+});

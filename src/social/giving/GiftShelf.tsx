@@ -1,0 +1,145 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { CrossFade } from '@/foundation/ui/CrossFade';
+import { FitText } from '@/foundation/ui/FitText';
+import { Icon } from '@/foundation/ui/Icon';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Press } from '@/foundation/ui/Press';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import type { Translate } from '@/i18n/translate';
+import { fit, keySlotSm, radius, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { gifts, study } from '@/tokens/screens';
+import { type PouchShelfLine, pouchShelfLine } from '../trades/shelfRules';
+
+type Props = {
+  /** Sent gifts of this creature that wait for a friend. */
+  waiting: number;
+  onShelf: number;
+  /** The player came to put something on the shelf. */
+  forTrade: boolean;
+  /** A friend lacks it. */
+  needed: boolean;
+  canGive: boolean;
+  /** Meets the login wall, whatever can be given. */
+  guest: boolean;
+  /** Of the words over it. */
+  statusWidth: number;
+  onGive: () => void;
+  onNeeded: () => void;
+  onPending: () => void;
+  onShelfPress?: () => void;
+};
+
+export function shelfLineText(t: Translate, line: PouchShelfLine | null): string {
+  if (!line) return '';
+  const { kind, count } = line;
+  if (kind === 'waiting') return t('gifts.pouch.waiting', { count });
+  return kind === 'onShelf'
+    ? t('trades.shelf.status', { count })
+    : t('trades.pouch.held', { count });
+}
+
+const { maxFontScale } = gifts;
+const differs = <Content,>(before: Content, now: Content) => before !== now;
+
+/** Under the samples of a creature in the pouch: what has been set aside of them, and the key to give one. */
+export const GiftShelf = memo(function GiftShelf(props: Props) {
+  const { waiting, onShelf, forTrade, needed, canGive, guest, statusWidth } = props;
+  const s = useFontScale(maxFontScale);
+  const { t } = useTranslation();
+  const line = pouchShelfLine(waiting, onShelf);
+  const text = shelfLineText(t, line);
+  const need = needed ? t('gifts.pouch.needed') : '';
+  const onStatus = statusPress(line, props);
+  const label = line?.kind === 'waiting' ? t('gifts.pouch.a11y', { count: waiting }) : text || need;
+  const slot = { height: lineHeight.caption * s };
+  const status = (
+    <>
+      <CrossFade content={need} fades={differs} style={slot}>
+        {(pill) =>
+          pill !== '' && (
+            <View style={styles.pill}>
+              <FitText
+                style={styles.pillText}
+                minScale={fit.minScale.text}
+                maxFontScale={maxFontScale}
+              >
+                {pill}
+              </FitText>
+            </View>
+          )
+        }
+      </CrossFade>
+      <CrossFade content={text} fades={differs} style={slot}>
+        {(shown) =>
+          shown !== '' && (
+            <View style={styles.line}>
+              <FitText
+                style={styles.text}
+                slotStyle={styles.textSlot}
+                minScale={fit.minScale.text}
+                maxFontScale={maxFontScale}
+              >
+                {shown}
+              </FitText>
+              <Icon name="chevron-forward" size={gifts.sheet.chipIcon} color={colors.textMuted} />
+            </View>
+          )
+        }
+      </CrossFade>
+    </>
+  );
+  return (
+    <View style={styles.shelf}>
+      {onStatus ? (
+        <Press label={label} style={[styles.status, { width: statusWidth }]} onPress={onStatus}>
+          {status}
+        </Press>
+      ) : (
+        <View style={[styles.status, { width: statusWidth }]}>{status}</View>
+      )}
+      <KeyButton
+        variant="secondary"
+        label={forTrade ? t('trades.shelf.add') : t('gifts.pouch.give')}
+        maxFontScale={maxFontScale}
+        style={styles.key}
+        disabled={!canGive && !guest}
+        onPress={props.onGive}
+      />
+    </View>
+  );
+});
+
+/** Where the status leads. */
+function statusPress(line: PouchShelfLine | null, props: Props): (() => void) | undefined {
+  if (line) return line.action === 'pending' ? props.onPending : props.onShelfPress;
+  return props.needed ? props.onNeeded : undefined;
+}
+
+const { row } = study;
+
+const styles = StyleSheet.create({
+  shelf: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: row.gap,
+    height: keySlotSm,
+    marginTop: gifts.shelf.gap,
+    marginLeft: row.figure + row.gap,
+  },
+  status: { height: keySlotSm, justifyContent: 'center', gap: gifts.shelf.lineGap },
+  pill: {
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    paddingHorizontal: gifts.shelf.pillPadX,
+    borderRadius: radius.pill,
+    backgroundColor: colors.text,
+  },
+  pillText: { ...type.tag, color: colors.bg },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  text: { ...type.caption, color: colors.textMuted },
+  textSlot: { flexShrink: 1 },
+  key: { width: row.keyWidth },
+});
