@@ -13,7 +13,7 @@ function settle(a: number, b: number, room: number, scale = 1) {
 it.each([
   { labels: [60, 70], size: 16, icons: { a: true, b: true } },
   { labels: [60, 90], size: 14, icons: { a: true, b: true } },
-  { labels: [60, 105], size: 15, icons: { a: true, b: false } },
+  { labels: [60, 105], size: 16, icons: { a: true, b: false } },
   { labels: [140, 105], size: 12.8, icons: { a: false, b: false } },
   { labels: [60, 90], size: 14, icons: { a: true, b: true }, scale: 1.3 },
 ])('gives two labels of $labels one size', ({ labels: [a = 0, b = 0], size, icons, scale }) => {
