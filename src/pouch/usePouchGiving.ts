@@ -1,9 +1,8 @@
 import { useMemo, useState } from 'react';
 import type { PouchAnswer, PouchStack } from '@/contract/pouch';
-import { useSession } from '@/session/sessionStore';
+import { isAccount, useSession } from '@/session/sessionStore';
 import { requestGiftSignIn, useGiftLoginRetry } from '@/social/gifts/giftSignInActions';
 import { pouchGiftsOn } from '@/social/gifts/giftWording';
-import { isAccount } from '@/social/trades/incomingTradesQuery';
 import { requestTradeSignIn } from '@/social/trades/tradeSignInActions';
 
 type Stack = Pick<PouchStack, 'cardId' | 'name'> & Partial<PouchStack>;
