@@ -48,6 +48,20 @@ export const everydayTroubles = (
   },
 ];
 
+/** The phone is given to somebody who has never played. */
+export async function handOver({ phone, game, note }: Round): Promise<void> {
+  const before = (await game.players()).length;
+  await phone.close();
+  note('somebody else plays');
+  for (const name of ['accessToken', 'guestDevice', 'sessionKind']) {
+    await phone.store('secure', name, '');
+  }
+  await phone.open();
+  await phone.until('the next player is there', async () => {
+    return (await game.players()).length > before;
+  });
+}
+
 const whole = (text: string | undefined, otherwise: number) =>
   Number.parseInt(text ?? '', 10) || otherwise;
 

@@ -6,7 +6,7 @@ import type { ScanAnswer } from '../../src/contract/scan.ts';
 import { expect, test } from '../game.ts';
 import { key } from '../steps.ts';
 import type { Phone } from './phone.ts';
-import { playRounds, type Round, withoutMap } from './rounds.ts';
+import { handOver, playRounds, type Round, withoutMap } from './rounds.ts';
 
 test.use(withoutMap);
 
@@ -143,16 +143,6 @@ async function disturb({ chance, phone, game, note }: Round, walk: Walk): Promis
   ];
   await pick(things, chance)();
   await aMoment();
-}
-
-/** The phone is given to somebody who has never played. */
-async function handOver({ phone, note }: Round): Promise<void> {
-  await phone.close();
-  note('somebody else plays');
-  for (const name of ['accessToken', 'guestDevice', 'sessionKind']) {
-    await phone.store('secure', name, '');
-  }
-  await phone.open();
 }
 
 const isQuiet = async ({ phone }: Round, walk: Walk) => {

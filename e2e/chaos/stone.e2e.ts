@@ -3,7 +3,7 @@ import { pick } from '../../server/world/chance.ts';
 import type { StoneOpenAnswer } from '../../src/contract/pouch.ts';
 import { expect, test } from '../game.ts';
 import { key } from '../steps.ts';
-import { playRounds, type Round, withoutMap } from './rounds.ts';
+import { handOver, playRounds, type Round, withoutMap } from './rounds.ts';
 
 test.use(withoutMap);
 
@@ -81,22 +81,6 @@ async function disturb(round: Round): Promise<void> {
   await aMoment();
 }
 
-/** The phone is given to somebody who has never played. */
-async function handOver(round: Round): Promise<void> {
-  const { phone, game, note } = round;
-  const before = (await game.players()).length;
-  await phone.close();
-  note('somebody else plays');
-  for (const name of ['accessToken', 'guestDevice', 'sessionKind']) {
-    await phone.store('secure', name, '');
-  }
-  await phone.open();
-  await phone.until('the next player is there', async () => {
-    return (await game.players()).length > before;
-  });
-  await fillPouch(round);
-}
-
 /** Every stone that is left is cleaned, until the pouch has none. */
 async function settle(round: Round): Promise<void> {
   const { phone, troubles } = round;
@@ -155,6 +139,7 @@ playRounds('cleaning stones', 3, async (round) => {
       await troubles.calm();
       gone.push(...(await game.players()).map(({ id }) => id));
       await handOver(round);
+      await fillPouch(round);
     }
   }
   await settle(round);

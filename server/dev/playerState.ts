@@ -5,7 +5,7 @@ import { makeAskDue } from '../play/asks.ts';
 import { takeBadgeUps } from '../play/deeds.ts';
 import { kitItemIds } from '../play/kit.ts';
 import { meet, type Turn, turnOf } from '../play/turn.ts';
-import { endWalkSoon } from '../play/walks.ts';
+import { endWalkSoon, walkFar } from '../play/walks.ts';
 import { nearlyDone } from '../play/walkTasks.ts';
 import type { Player } from '../store/players.ts';
 import { stepsToNextGrades } from '../world/badges.ts';
@@ -107,6 +107,10 @@ const states = {
   walkTask: state(z.enum(['scan', 'scanNew', 'walk', 'weather']), ({ save, now }, kind) => {
     Object.assign(save, { walkTask: nearlyDone(kind, now), walkTaskEnd: null });
   }),
+  /** A walk of so many kilometres is under way, and can be ended. */
+  walkedKm: state(z.number().min(0.1).max(100), (turn, km) => {
+    walkFar(turn, km);
+  }),
   /** The walk is over, and its summary waits. */
   walkEnded: state(yes, (turn) => endWalkSoon(turn)),
   /** The same after a walk past eight places, which has brought something of everything, or nothing. */
@@ -115,6 +119,12 @@ const states = {
   kitLacks: state(z.enum(kitItemIds), ({ save, now }, left) => {
     const done = kitItemIds.filter((id) => id !== left).map((id) => [id, now.toISOString()]);
     save.kit = { done: Object.fromEntries(done), closedAt: null, screenSeen: false };
+  }),
+  /** The first goals are reached, and were celebrated. */
+  kitDone: state(yes, ({ save, now }) => {
+    const doneAt = now.toISOString();
+    const done = Object.fromEntries(kitItemIds.map((id) => [id, doneAt]));
+    save.kit = { done, closedAt: doneAt, screenSeen: true };
   }),
   /** So many days of the first week have their scan; the next one may come today. */
   weekDays: state(z.int().min(0).max(6), ({ save, now }, count) => {

@@ -202,6 +202,17 @@ describe('a walk task', () => {
     expect(walkTask).toMatchObject({ completedNow: true, task: { kind: 'walk', done: true } });
     expect(scanner.gainedXp).toBeGreaterThanOrEqual(walkTask.task.xp);
   });
+
+  test('is swapped once, however often the same call comes', async () => {
+    await control('player', { walkTask: 'scan' });
+    const { id } = (await get('/v1/me')).walkTask;
+    const swap = async () => (await post(`/v1/walk-task/replace?taskId=${id}`)).body.walkTask;
+    const other = await swap();
+    expect(other.id).not.toBe(id);
+    expect(await swap()).toEqual(other);
+    expect((await get('/v1/me')).walkTask).toEqual(other);
+    expect((await post('/v1/walk-task/replace')).body.walkTask.id).not.toBe(other.id);
+  });
 });
 
 test('a look is told also when its scan brings no experience', async () => {

@@ -5,7 +5,7 @@ import { offerAsk } from '../play/asks.ts';
 import { advanceKit } from '../play/kit.ts';
 import { turnOf } from '../play/turn.ts';
 import { finishWalk, walkState } from '../play/walks.ts';
-import { replaceTask } from '../play/walkTasks.ts';
+import { replaceTask, tellTask } from '../play/walkTasks.ts';
 import { looksAnswer } from '../play/wardrobe.ts';
 import { badgeList } from '../world/badges.ts';
 import { lookById } from '../world/looks.ts';
@@ -53,11 +53,18 @@ export const progressEndpoints = [
     'POST /v1/walk-task/replace',
     (call) => {
       const turn = turnOf(call);
-      if (!turn.save.walkTask) throw new ApiFault(409, 'WALK_TASK_NONE');
-      if (turn.save.walkTask.done) throw new ApiFault(409, 'WALK_TASK_DONE');
+      const { walkTask } = turn.save;
+      if (!walkTask) throw new ApiFault(409, 'WALK_TASK_NONE');
+      const { taskId = walkTask.id } = call.query;
+      // That one is gone already: the answer that brought this one was lost, or the call came twice.
+      if (taskId !== walkTask.id) return { walkTask: tellTask(turn) };
+      if (walkTask.done) throw new ApiFault(409, 'WALK_TASK_DONE');
       return { walkTask: replaceTask(turn) };
     },
-    { body: { lat: latitude.optional(), lng: longitude.optional() } },
+    {
+      query: { taskId: z.string().optional() },
+      body: { lat: latitude.optional(), lng: longitude.optional() },
+    },
   ),
 
   endpoint('GET /v1/walks/summary', (call) => walkState(turnOf(call))),

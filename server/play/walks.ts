@@ -101,11 +101,16 @@ export function noteWalkScan(turn: Turn, at: Position, siteId: string | null): S
   return walk;
 }
 
+/** The player is on a walk of at least so many kilometres, and may end it. */
+export function walkFar(turn: Turn, km = shortestWalkKm): SavedWalk {
+  const walk = turn.save.walk ?? noteWalkScan(turn, turn.save.position ?? { lat: 0, lng: 0 }, null);
+  walk.km = Math.max(walk.km, km);
+  return walk;
+}
+
 /** As if the player had gone home a while ago, after a walk worth telling. */
 export function endWalkSoon(turn: Turn): void {
-  const walk = turn.save.walk ?? noteWalkScan(turn, turn.save.position ?? { lat: 0, lng: 0 }, null);
-  walk.km = Math.max(walk.km, shortestWalkKm);
-  walk.lastAt = new Date(turn.now.getTime() - gapMs - 1000).toISOString();
+  walkFar(turn).lastAt = new Date(turn.now.getTime() - gapMs - 1000).toISOString();
 }
 
 export const currentWalk = ({ save }: Turn): CurrentWalk | null =>

@@ -15,3 +15,12 @@ export async function readAgain(cache: QueryClient, queryKey: QueryKey): Promise
   await cache.invalidateQueries({ queryKey });
   if (loading) await cache.invalidateQueries({ queryKey });
 }
+
+/** So long an answer may take to tell how a change went. */
+const patienceMs = 1500;
+
+/** After a change that failed: it may have been made all the same, and only its answer was lost. */
+export async function readOutcome(cache: QueryClient, queryKey: QueryKey): Promise<void> {
+  const patience = new Promise((resolve) => setTimeout(resolve, patienceMs));
+  await Promise.race([readAgain(cache, queryKey), patience]);
+}

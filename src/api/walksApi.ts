@@ -7,8 +7,11 @@ import { applyStarterKitProgress } from './stores/starterKitStore';
 import { applyReplacedWalkTask } from './stores/walkTaskStore';
 import { get, post } from './verbs';
 
-async function replaceWalkTask(at?: LatLng | null): Promise<WalkTaskReplaceAnswer> {
-  const answer = await post('/v1/walk-task/replace', { body: finiteAt(at) });
+async function replaceWalkTask(
+  at?: LatLng | null,
+  taskId?: string,
+): Promise<WalkTaskReplaceAnswer> {
+  const answer = await post('/v1/walk-task/replace', { query: { taskId }, body: finiteAt(at) });
   foldAnswer({ walkTask: () => applyReplacedWalkTask(answer.walkTask) });
   return answer;
 }

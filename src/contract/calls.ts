@@ -136,7 +136,12 @@ export type Calls = {
   'GET /v1/walks/summary': { answer: WalkStateAnswer };
   'POST /v1/walks/current/finish': { answer: WalkFinishAnswer };
   'POST /v1/walks/:walkId/seen': { answer: undefined };
-  'POST /v1/walk-task/replace': { body: Partial<At>; answer: WalkTaskReplaceAnswer };
+  'POST /v1/walk-task/replace': {
+    /** The task that is given away. Sent twice, the call gives away no other. */
+    query: { taskId?: string };
+    body: Partial<At>;
+    answer: WalkTaskReplaceAnswer;
+  };
   'POST /v1/me/starter-kit/events': {
     body: { event: StarterKitEvent };
     answer: StarterKitEventAnswer;

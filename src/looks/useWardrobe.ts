@@ -7,7 +7,7 @@ import { deviceLookColors, devicePreview } from '@/foundation/lookColors';
 import { say } from '@/foundation/say';
 import { soundUiTick } from '@/foundation/sounds';
 import { withLook } from '@/scanner/levelLook';
-import { useLooks, useMarkLooksSeen, useWearLook } from '@/scanner/looksQuery';
+import { isLookWorn, useLooks, useMarkLooksSeen, useWearLook } from '@/scanner/looksQuery';
 import { conditionHint } from './lookTexts';
 
 /** The wardrobe, and what the player puts on: at once here, everywhere else once the server agrees. */
@@ -45,7 +45,8 @@ export function useWardrobe() {
         await wear(look.id);
         setAgreed(look);
       } catch (refusal) {
-        tell(t(refusal instanceof NetworkError ? 'looks.offline' : 'looks.wearFailed'));
+        if (isLookWorn(look.id)) setAgreed(look);
+        else tell(t(refusal instanceof NetworkError ? 'looks.offline' : 'looks.wearFailed'));
       }
       setPending((before) => before.filter((other) => other !== look));
     },

@@ -2,6 +2,7 @@ import { useMutation, useQuery } from '@tanstack/react-query';
 import { api } from '@/api/api';
 import { ME_KEY } from '@/api/meQuery';
 import { queryClient } from '@/api/queryClient';
+import { readOutcome } from '@/api/readAgain';
 import type { DeviceLook, LooksAnswer } from '@/contract/looks';
 import { useLocaleStore } from '@/i18n/localeStore';
 
@@ -31,6 +32,13 @@ const patchLooks = (change: (answer: LooksAnswer) => LooksAnswer) =>
     (answer) => answer && change(answer),
   );
 
+/** As the server told it last. */
+export function isLookWorn(id: string): boolean {
+  const key = [...LOOKS_QUERY_KEY, useLocaleStore.getState().lang];
+  const looks = queryClient.getQueryData<LooksAnswer>(key)?.looks ?? [];
+  return looks.some((look) => look.id === id && look.worn);
+}
+
 export function useLooks() {
   const lang = useLocaleStore((state) => state.lang);
   return useQuery({ queryKey: [...LOOKS_QUERY_KEY, lang], queryFn: api.getLooks, staleTime: 0 });
@@ -45,7 +53,7 @@ export function useWearLook() {
       patchLooks((answer) => applyWornToLooks(answer, deviceLook));
       void queryClient.invalidateQueries({ queryKey: ME_KEY });
     },
-    onError: () => void queryClient.invalidateQueries({ queryKey: LOOKS_QUERY_KEY }),
+    onError: () => readOutcome(queryClient, LOOKS_QUERY_KEY),
   });
 }
 

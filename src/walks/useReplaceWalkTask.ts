@@ -4,7 +4,7 @@ import { ApiError } from '@/api/apiErrors';
 import { ME_KEY } from '@/api/meQuery';
 import { onceAtATime } from '@/api/onceAtATime';
 import { queryClient } from '@/api/queryClient';
-import { readAgain } from '@/api/readAgain';
+import { readOutcome } from '@/api/readAgain';
 import { getWalkTaskState, useWalkTask } from '@/api/stores/walkTaskStore';
 import { walksApi } from '@/api/walksApi';
 import type { MeAnswer } from '@/contract/account';
@@ -20,8 +20,6 @@ export function walkTaskReplaceFailure(error: unknown): 'off' | 'none' | 'done' 
 }
 
 const swapKey = ['walkTask', 'replace'] as const;
-/** So long the player's record may take to tell how a swap without an answer went. */
-const patienceMs = 1500;
 
 /** Swaps the walk task for another one, near the player where the phone knows that place. */
 export function useReplaceWalkTask() {
@@ -30,29 +28,23 @@ export function useReplaceWalkTask() {
 
   const { mutate, isPending } = useMutation({
     mutationKey: swapKey,
-    mutationFn: () => {
+    mutationFn: (taskId: string | undefined) => {
       const { coords, trusted } = usePlayerPlace.getState();
-      return walksApi.replaceWalkTask(trusted ? coords : null);
+      return walksApi.replaceWalkTask(trusted ? coords : null, taskId);
     },
-    onMutate: () => {
-      setFailedId(null);
-      return getWalkTaskState().task?.id ?? null;
+    onMutate: () => setFailedId(null),
+    onSuccess: () => {
+      const walkTask = getWalkTaskState().task;
+      queryClient.setQueriesData<MeAnswer>({ queryKey: ME_KEY }, (me) => me && { ...me, walkTask });
     },
-    onSuccess: ({ walkTask }) =>
-      void queryClient.setQueriesData<MeAnswer>(
-        { queryKey: ME_KEY },
-        (me) => me && { ...me, walkTask },
-      ),
-    onError: async (error, _, swappedId) => {
-      // It may have been swapped all the same, and only the answer was lost.
-      const patience = new Promise((resolve) => setTimeout(resolve, patienceMs));
-      await Promise.race([readAgain(queryClient, ME_KEY), patience]);
+    onError: async (error, swappedId) => {
+      await readOutcome(queryClient, ME_KEY);
       if (walkTaskReplaceFailure(error) === 'other') setFailedId(swappedId ?? null);
     },
   });
 
   return {
-    replace: onceAtATime(swapKey, () => mutate()),
+    replace: onceAtATime(swapKey, () => mutate(getWalkTaskState().task?.id)),
     swapping: isPending,
     /** Another task ends the complaint. */
     failed: failedId !== null && failedId === task?.id,

@@ -106,6 +106,20 @@ test('a walk whose end was answered into nothing still shows its summary', async
   });
 });
 
+test('a read from before the end of a walk does not bring it back', async () => {
+  const under = { current: { canFinish: true }, summary: null } as never;
+  server.getWalkState.mockResolvedValueOnce(under);
+  const { result } = await watchWalk();
+  await after(61_000);
+  let answer = (_: never) => {};
+  server.getWalkState.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  await act(async () => wake());
+  server.finishWalk.mockResolvedValue({ summary: { id: 'w4' } } as never);
+  await act(async () => expect(await result.current.finish()).toBe('shown'));
+  await act(async () => answer(under));
+  expect(result.current).toMatchObject({ canFinish: false, summary: { id: 'w4' } });
+});
+
 test('a summary that was seen is not told again, though the server never heard of it', async () => {
   server.getWalkState.mockResolvedValue({ current: null, summary: { id: 'w3' } } as never);
   server.markWalkSeen.mockRejectedValueOnce(new Error('no connection'));

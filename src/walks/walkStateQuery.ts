@@ -3,7 +3,7 @@ import { useFocusEffect } from 'expo-router';
 import { useEffect } from 'react';
 import { ApiError } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
-import { useWalkStore } from '@/api/stores/walkStore';
+import { useWalkStore, walkReadTicket } from '@/api/stores/walkStore';
 import { walksApi } from '@/api/walksApi';
 import { offerSoftAsk, softAskTicket } from '@/asks/softAskStore';
 import type { WalkStateAnswer } from '@/contract/walks';
@@ -27,10 +27,10 @@ function withoutTold(answer: WalkStateAnswer): WalkStateAnswer {
 const walkStateQueryOptions = queryOptions({
   queryKey: WALK_STATE_QUERY_KEY,
   queryFn: async () => {
-    const ticket = softAskTicket();
+    const [walkTicket, askTicket] = [walkReadTicket(), softAskTicket()];
     const answer = withoutTold(await walksApi.getWalkState());
-    useWalkStore.getState().applyWalkState(answer);
-    offerSoftAsk(answer.ask, ticket);
+    useWalkStore.getState().applyWalkState(answer, walkTicket);
+    offerSoftAsk(answer.ask, askTicket);
     return answer;
   },
   staleTime: 60_000,

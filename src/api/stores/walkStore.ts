@@ -12,7 +12,8 @@ type WalkSessionState = {
   /** Shown in this run. */
   shownIds: string[];
   applyScanWalk: (walk: CurrentWalk | null | undefined) => void;
-  applyWalkState: (answer: Pick<WalkStateAnswer, 'current' | 'summary'>) => void;
+  /** An answer that was asked for under an older ticket knows only the past of the walk under way. */
+  applyWalkState: (answer: Pick<WalkStateAnswer, 'current' | 'summary'>, ticket?: number) => void;
   applyFinished: (summary: WalkSummary) => void;
   clearCurrent: () => void;
   markShown: (walkId: string) => void;
@@ -35,19 +36,30 @@ export function walkFinishOutcomeOf(errorCode: string | null | undefined): WalkF
 
 export const finishCapsuleVisible = (current: CurrentWalk | null) => current?.canFinish === true;
 
+let readTicket = 0;
+/** Moves with every change of the walk under way that is no read of it. */
+export const walkReadTicket = () => readTicket;
+
 export const useWalkStore = create<WalkSessionState>()((set) => ({
   ...initial,
   applyScanWalk: (walk) => {
-    if (walk) set({ current: walk });
+    if (!walk) return;
+    readTicket += 1;
+    set({ current: walk });
   },
-  applyWalkState: ({ current, summary }) =>
-    set(({ pending, shownIds }) => ({
-      current,
+  applyWalkState: ({ current, summary }, ticket = readTicket) =>
+    set(({ current: held, pending, shownIds }) => ({
+      current: ticket === readTicket ? current : held,
       pending: summaryToShow(summary, shownIds) ?? pending,
     })),
-  applyFinished: (summary) =>
-    set(({ shownIds }) => ({ current: null, pending: summaryToShow(summary, shownIds) })),
-  clearCurrent: () => set({ current: null }),
+  applyFinished: (summary) => {
+    readTicket += 1;
+    set(({ shownIds }) => ({ current: null, pending: summaryToShow(summary, shownIds) }));
+  },
+  clearCurrent: () => {
+    readTicket += 1;
+    set({ current: null });
+  },
   markShown: (walkId) =>
     set(({ pending, shownIds }) => ({
       shownIds: shownIds.includes(walkId) ? shownIds : [...shownIds, walkId],

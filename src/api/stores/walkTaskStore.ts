@@ -65,7 +65,8 @@ export function applyWalkTaskAction(
 
 export function applyReplacedWalkTask(task: WalkTask): void {
   readTicket += 1;
-  useWalkTaskStore.setState({ task });
+  // A scan may have taken the new task further before this answer came.
+  if (!isOlder(task, useWalkTaskStore.getState().task)) useWalkTaskStore.setState({ task });
 }
 
 export const dismissWalkTaskScanEvent = () => useWalkTaskStore.setState({ scanEvent: null });
