@@ -6,9 +6,10 @@ import { type DeviceLookColors, devicePreview } from '@/foundation/lookColors';
 import { CrossFade } from '@/foundation/ui/CrossFade';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { HeroPlate } from '@/scanner/HeroPlate';
 import { LevelSquare } from '@/scanner/LevelSquare';
-import { fit, radius, screenGutter } from '@/tokens/layout';
-import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { fit, screenGutter } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
 import { looksScreen, profileScreen } from '@/tokens/screens';
 import { LookPanel } from './LookPanel';
 
@@ -42,7 +43,7 @@ export const LooksHero = memo(function LooksHero({ look, scanner, name, hint, sc
           fade
         />
       </View>
-      <View style={styles.plate}>
+      <HeroPlate style={styles.plate}>
         <CrossFade
           content={name}
           fades={differs}
@@ -73,7 +74,7 @@ export const LooksHero = memo(function LooksHero({ look, scanner, name, hint, sc
             </FitWrapText>
           )}
         </CrossFade>
-      </View>
+      </HeroPlate>
     </View>
   );
 });
@@ -89,15 +90,7 @@ const styles = StyleSheet.create({
     marginHorizontal: screenGutter,
   },
   device: { gap: hero.panelGap },
-  plate: {
-    flex: 1,
-    justifyContent: 'center',
-    paddingHorizontal: hero.padX,
-    paddingVertical: hero.padY,
-    borderRadius: radius.lg,
-    backgroundColor: colors.surface,
-    boxShadow: depth.raised,
-  },
+  plate: { paddingVertical: hero.padY },
   name: { ...type.subtitle, color: colors.text },
   hint: { ...type.caption, color: colors.textMuted },
 });

@@ -3,9 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { useScannerState } from '@/api/stores/scannerStore';
 import { FitText } from '@/foundation/ui/FitText';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { HeroPlate } from '@/scanner/HeroPlate';
 import { LevelSquare } from '@/scanner/LevelSquare';
-import { fit, radius } from '@/tokens/layout';
-import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { fit } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
 import { heroUnlockLine } from './heroUnlockLine';
 
@@ -40,31 +41,17 @@ export function ProfileLevelRow() {
         scanner={scanner}
         accessibilityLabel={next ? t('level.a11y', next) : t('level.label')}
       />
-      <View
-        style={styles.plate}
-        accessible
-        role="img"
-        aria-label={Object.values(lines).filter(Boolean).join('. ')}
-      >
+      <HeroPlate accessible role="img" aria-label={Object.values(lines).filter(Boolean).join('. ')}>
         {line(lines.toNext, 'caption')}
         {line(lines.xpLeft, 'counter')}
         {line(lines.unlock, 'caption')}
-      </View>
+      </HeroPlate>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', height: level.side, gap: hero.gap },
-  plate: {
-    flex: 1,
-    justifyContent: 'center',
-    paddingHorizontal: hero.padX,
-    paddingVertical: hero.padY,
-    borderRadius: radius.lg,
-    backgroundColor: colors.surface,
-    boxShadow: depth.raised,
-  },
   caption: { ...type.caption, color: colors.textMuted },
   counter: { ...type.counter, color: colors.text },
 });
