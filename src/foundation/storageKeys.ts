@@ -77,6 +77,8 @@ export const SCAN_LAYERS_KEY = playerText('dovazerav.scanLayers');
 export const PROXIMITY_NOTIFIED_KEY = playerText('dovazerav.proximityNotified');
 /** Ids of walks, joined by ";": their summaries were seen, and the server may not know it. */
 export const TOLD_WALKS_KEY = playerText('dovazerav.toldWalks');
+/** Ids of trades, joined by ";": their boxes were looked into, and the server may not know it. */
+export const SEEN_TRADES_KEY = playerText('dovazerav.seenTrades');
 /** "asked" from the moment the player is to be deleted until the phone has forgotten them. */
 export const DELETION_KEY = playerText('dovazerav.deletion');
 /** JSON, the push registration that the server accepted last. */

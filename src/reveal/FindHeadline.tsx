@@ -17,7 +17,7 @@ export function FindHeadline({ text, state }: Props) {
       <Heading
         style={styles.text}
         maxFontScale={findScreen.headlineMaxFontScale}
-        fit={{ minScale: fit.minScale.text }}
+        fit={{ minScale: fit.minScale.chip }}
       >
         {text}
       </Heading>

@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useScanCharge } from '@/api/stores/scanChargeStore';
 import { posterHeight } from '@/cards/posterGeometry';
 import type { GiftOpenAnswer } from '@/contract/gifts';
 import type { FindSlot } from '@/find/findSlot';
@@ -27,6 +28,7 @@ export function BoxContents({ result, slot, width, show, onOpenCard }: Props) {
   const { t } = useTranslation();
   const { outcome, album, study, card, gift } = result;
   const { state } = show;
+  const isCharging = useScanCharge().status === 'on';
   const live = state !== 'still';
   const loudness = giftLoudness(result);
   const confirmed = card?.kind === 'CONFIRMED';
@@ -63,6 +65,7 @@ export function BoxContents({ result, slot, width, show, onOpenCard }: Props) {
         study={isForStudy ? giftStudyChip(study) : null}
         studyName={gift.genus.name}
         label={label}
+        charge={{ slot: isCharging, gauge: null, fifth: null }}
       />
     </>
   );

@@ -1,11 +1,15 @@
+import { type ReactNode, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { FadeIn } from '@/foundation/ui/FadeIn';
 import type { IconName } from '@/foundation/ui/iconNames';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { fadeTo } from '@/foundation/ui/motion';
+import { silent } from '@/foundation/ui/silent';
 import type { TextKey } from '@/i18n/textKeys';
 import { findBottomInset } from '@/tokens/dock';
-import { keySlotSm } from '@/tokens/layout';
+import { duration, keySlotSm } from '@/tokens/layout';
 import { findScreen } from '@/tokens/screens';
 import type { BoxAction, BoxFooterPlan } from './boxFooter';
 
@@ -46,29 +50,38 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
   const { bottom } = useSafeAreaInsets();
   const primary = waiting ? 'open' : plan.primary;
   const boxIcon = kind === 'gift' ? 'gift' : 'swap-horizontal';
+  const [hasWaited, setHasWaited] = useState(false);
+  if (waiting && !hasWaited) setHasWaited(true);
   return (
     <View style={[styles.footer, { paddingBottom: findBottomInset(bottom) }]}>
-      <KeyButton
-        label={t(labels[primary])}
-        icon={primary === 'open' ? boxIcon : icons[primary]}
-        waiting={waiting}
-        disabled={plan.primaryDisabled}
-        onPress={() => onAction(primary)}
-      />
+      <View>
+        <KeyButton
+          label={t(labels[primary])}
+          icon={primary === 'open' ? boxIcon : icons[primary]}
+          waiting={waiting}
+          disabled={plan.primaryDisabled}
+          onPress={() => onAction(primary)}
+        />
+        {hasWaited && primary !== 'open' && (
+          <GivingWay>
+            <KeyButton label={t(labels.open)} icon={boxIcon} onPress={() => {}} />
+          </GivingWay>
+        )}
+      </View>
       <View style={styles.halves}>
         {[plan.left, plan.right].map((action, index) =>
           action && !waiting ? (
-            <KeyButton
-              key={action}
-              variant="secondary"
-              style={styles.half}
-              maxFontScale={findScreen.headlineMaxFontScale}
-              label={t(labels[action])}
-              icon={action === 'toMap' && primary === 'giveBack' ? 'map' : undefined}
-              waiting={busy === action}
-              disabled={action === 'takeBack' && plan.primaryDisabled}
-              onPress={() => onAction(action)}
-            />
+            <FadeIn key={action} ms={duration.fast} style={styles.half}>
+              <KeyButton
+                variant="secondary"
+                maxFontScale={findScreen.headlineMaxFontScale}
+                label={t(labels[action])}
+                icon={action === 'toMap' && primary === 'giveBack' ? 'map' : undefined}
+                waiting={busy === action}
+                disabled={action === 'takeBack' && plan.primaryDisabled}
+                onPress={() => onAction(action)}
+              />
+            </FadeIn>
           ) : (
             // biome-ignore lint/suspicious/noArrayIndexKey: the place of a half key
             <View key={index} style={styles.half} />
@@ -79,8 +92,26 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
   );
 }
 
+/** The key that opened the box makes way for those that lead on. It leaves the focus where it is. */
+function GivingWay({ children }: { children: ReactNode }) {
+  const [opacity] = useState(() => new Animated.Value(1));
+  const [gone, setGone] = useState(false);
+  useEffect(() => {
+    const run = fadeTo(opacity, 0, duration.fast);
+    run.start(({ finished }) => setGone(finished));
+    return () => run.stop();
+  }, [opacity]);
+  if (gone) return null;
+  return (
+    <Animated.View {...silent} style={[styles.givingWay, { opacity }]}>
+      {children}
+    </Animated.View>
+  );
+}
+
 const styles = StyleSheet.create({
   footer: { paddingHorizontal: findScreen.gutter, gap: findScreen.keysGap },
   halves: { flexDirection: 'row', gap: findScreen.keysGap, height: keySlotSm },
   half: { flex: 1 },
+  givingWay: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

@@ -1,9 +1,8 @@
 import { useEffect, useState } from 'react';
-import { socialApi } from '@/api/socialApi';
-import { logWalk } from '@/foundation/walkLog';
 import { network } from '@/platform/network/network';
 import { nowAndOnReturn } from '../nowAndOnReturnActions';
 import { refreshIncomingTrades } from '../trades/incomingTradesQuery';
+import { tellTradeSeen } from '../trades/seenTradesFile';
 import { noteTradeBoxShown, useTradesStore } from '../trades/tradesStore';
 import { noteTradeSeen } from '../trades/unseenTradesStore';
 import { tradeBoxNextStep } from './boxFooter';
@@ -56,10 +55,7 @@ export function useTradeBoxScreen(id: string) {
     retry: () => void ask(),
     noteSeen: () => {
       noteTradeSeen(id);
-      if (entry?.role !== 'passive') return;
-      socialApi
-        .markTradeSeen(id)
-        .catch((error) => logWalk('trades', `seen later: ${String(error).slice(0, 80)}`));
+      if (entry?.role === 'passive') void tellTradeSeen(id);
     },
   };
 }

@@ -2,10 +2,12 @@ import { queryOptions } from '@tanstack/react-query';
 import { queryClient } from '@/api/queryClient';
 import { socialApi } from '@/api/socialApi';
 import { unlessOff } from '@/api/unlessOff';
+import type { IncomingTradesAnswer } from '@/contract/trades';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { isAccount, type SessionState, useSession } from '@/session/sessionStore';
 import { noTradeRetry } from '../noRetry';
+import { isTradeSeen, tellTradeSeen } from './seenTradesFile';
 import { invalidateAfterTrade } from './tradeChangesActions';
 import { TRADE_INCOMING_KEY } from './tradeKeys';
 import { applyIncomingTrades, useTradesStore } from './tradesStore';
@@ -16,8 +18,16 @@ const freshMs = 300_000;
 export const canTrade = (session: SessionState) =>
   session.sessionHydrated && isAccount(session) && !session.linking;
 
+/** What the player has seen already is told once more, and not shown again. */
+function withoutSeen(answer: IncomingTradesAnswer): IncomingTradesAnswer {
+  const seen = answer.items.filter(({ id }) => isTradeSeen(id));
+  for (const { id } of seen) void tellTradeSeen(id);
+  return { ...answer, items: answer.items.filter((box) => !seen.includes(box)) };
+}
+
 async function readIncomingTrades() {
-  const answer = await unlessOff(socialApi.getIncomingTrades);
+  const told = await unlessOff(socialApi.getIncomingTrades);
+  const answer = told && withoutSeen(told);
   const known = useTradesStore.getState().boxes;
   const fresh = answer?.items.filter(({ id }) => !known[id]) ?? [];
   applyIncomingTrades(answer);

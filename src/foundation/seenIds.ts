@@ -1,0 +1,30 @@
+import { create } from 'zustand';
+import { keepForPlayer } from './playerStorage';
+import type { PlayerText } from './storageKeys';
+
+/**
+ * What the player has seen, until the server has heard of it: what was told in vain is told again when the server
+ * brings the same thing once more. `fail` hears of a note that did not arrive.
+ */
+export function keepSeenIds(
+  key: PlayerText,
+  send: (id: string) => Promise<unknown>,
+  fail: (id: string, error: unknown) => void,
+) {
+  const useSeen = create<{ ids: readonly string[] }>()(() => ({ ids: [] }));
+  keepForPlayer(useSeen, key, {
+    load: (stored) => ({ ids: stored?.split(';').filter(Boolean) ?? [] }),
+    save: ({ ids }) => ids.join(';'),
+  });
+  const isSeen = (id: string): boolean => useSeen.getState().ids.includes(id);
+  const tellSeen = async (id: string): Promise<void> => {
+    if (!isSeen(id)) useSeen.setState(({ ids }) => ({ ids: [...ids, id] }));
+    try {
+      await send(id);
+      useSeen.setState(({ ids }) => ({ ids: ids.filter((each) => each !== id) }));
+    } catch (error) {
+      fail(id, error);
+    }
+  };
+  return { isSeen, tellSeen };
+}

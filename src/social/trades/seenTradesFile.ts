@@ -1,0 +1,11 @@
+import { socialApi } from '@/api/socialApi';
+import { keepSeenIds } from '@/foundation/seenIds';
+import { SEEN_TRADES_KEY } from '@/foundation/storageKeys';
+import { logWalk } from '@/foundation/walkLog';
+
+/** Trades that others have made with the player, and whose box was looked into. */
+export const { isSeen: isTradeSeen, tellSeen: tellTradeSeen } = keepSeenIds(
+  SEEN_TRADES_KEY,
+  socialApi.markTradeSeen,
+  (_, error) => logWalk('trades', `seen later: ${String(error).slice(0, 80)}`),
+);
