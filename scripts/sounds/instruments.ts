@@ -110,22 +110,3 @@ export function breath(
     }
   }
 }
-
-/**
- * Dry clay that breaks: grains that snap one after another, each a dull knock, ever fainter, over a
- * crumbling that dies away.
- */
-export function crumble(out: Float64Array, hz: number, seed: number): void {
-  const chance = createNoise(seed);
-  const grains = 5;
-  for (let grain = 0; grain < grains; grain += 1) {
-    const at = grain === 0 ? 0 : 0.008 * grain + 0.004 * (1 + chance());
-    thump(out, at, hz * (1 + 0.35 * chance()), 0.004 + 0.002 * grain, 0.8 ** grain);
-  }
-  breath(
-    out,
-    () => hz * 4,
-    (share) => 1.4 * Math.min(1, share * 40) * Math.exp(-share * 7),
-    seed,
-  );
-}

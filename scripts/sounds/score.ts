@@ -1,4 +1,4 @@
-import { breath, crumble, sampleRate, seconds, strikeBar, thump } from './instruments.ts';
+import { breath, sampleRate, seconds, strikeBar, thump } from './instruments.ts';
 
 export type Sound = {
   name: string;
@@ -265,11 +265,6 @@ export const score: Sound[] = [
         0.2,
       ),
   },
-  ...[520, 600, 460].map((hz, index) => ({
-    name: `crust-piece-${index + 1}`,
-    length: 0.09,
-    play: (out: Float64Array) => crumble(out, hz, 11 + index),
-  })),
   ...tones,
 ];
 

@@ -26,7 +26,7 @@ export const shelves: readonly ShelfRule[] = [
       mineral(
         'calcite',
         ['Calcite', 'Кальцит'],
-        'CaCO3',
+        'CaCO₃',
         ['It fizzes under a drop of vinegar.', 'Шипит под каплей уксуса.'],
         ['A clear crystal shows everything twice.', 'Прозрачный кристалл показывает всё вдвойне.'],
         [
@@ -37,7 +37,7 @@ export const shelves: readonly ShelfRule[] = [
       mineral(
         'aragonite',
         ['Aragonite', 'Арагонит'],
-        'CaCO3',
+        'CaCO₃',
         [
           'The same stuff as calcite, built another way.',
           'То же вещество, что кальцит, но сложенное иначе.',
@@ -48,7 +48,7 @@ export const shelves: readonly ShelfRule[] = [
       mineral(
         'gypsum',
         ['Gypsum', 'Гипс'],
-        'CaSO4·2H2O',
+        'CaSO₄·2H₂O',
         ['A fingernail can scratch it.', 'Его царапает ноготь.'],
         ['It is left behind when a sea dries up.', 'Остаётся там, где высохло море.'],
         [
@@ -59,7 +59,7 @@ export const shelves: readonly ShelfRule[] = [
       mineral(
         'celestine',
         ['Celestine', 'Целестин'],
-        'SrSO4',
+        'SrSO₄',
         ['Its name means sky blue.', 'Его имя значит «небесный».'],
         ['It gives fireworks their red.', 'Благодаря ему фейерверки бывают красными.'],
         [
@@ -77,7 +77,7 @@ export const shelves: readonly ShelfRule[] = [
       mineral(
         'quartz',
         ['Quartz', 'Кварц'],
-        'SiO2',
+        'SiO₂',
         ['Most sand on most beaches is quartz.', 'Почти весь песок на пляжах — кварц.'],
         [
           'Squeeze it and it gives off a little electricity.',
@@ -91,7 +91,7 @@ export const shelves: readonly ShelfRule[] = [
       mineral(
         'agate',
         ['Agate', 'Агат'],
-        'SiO2',
+        'SiO₂',
         [
           'Its bands grew one after another, from the wall inwards.',
           'Его полосы росли одна за другой, от стенки внутрь.',
@@ -105,7 +105,7 @@ export const shelves: readonly ShelfRule[] = [
       mineral(
         'glauconite',
         ['Glauconite', 'Глауконит'],
-        '(K,Na)(Fe,Al,Mg)2(Si,Al)4O10(OH)2',
+        '(K,Na)(Fe,Al,Mg)₂(Si,Al)₄O₁₀(OH)₂',
         ['It colours sandstone green.', 'Он красит песчаник в зелёный.'],
         [
           'It forms only on the sea floor, very slowly.',
@@ -116,7 +116,7 @@ export const shelves: readonly ShelfRule[] = [
       mineral(
         'garnet',
         ['Garnet', 'Гранат'],
-        'X3Y2(SiO4)3',
+        'X₃Y₂(SiO₄)₃',
         ['It is hard enough for sandpaper.', 'Он так твёрд, что годится для наждачной бумаги.'],
         ['Rivers gather it into dark red streaks.', 'Реки собирают его в тёмно-красные полосы.'],
         ['It formed kilometres below the ground.', 'Он возник в километрах под землёй.'],
@@ -131,7 +131,7 @@ export const shelves: readonly ShelfRule[] = [
       mineral(
         'pyrite',
         ['Pyrite', 'Пирит'],
-        'FeS2',
+        'FeS₂',
         ['It is called fool’s gold.', 'Его зовут золотом дураков.'],
         ['It grows in perfect cubes by itself.', 'Он сам растёт ровными кубами.'],
         ['Whole ammonites have turned into it.', 'В него превращались целые аммониты.'],
@@ -139,7 +139,7 @@ export const shelves: readonly ShelfRule[] = [
       mineral(
         'siderite',
         ['Siderite', 'Сидерит'],
-        'FeCO3',
+        'FeCO₃',
         ['Round lumps of it often hide a fossil.', 'Его круглые комки часто прячут окаменелость.'],
         ['Iron was smelted from it.', 'Из него выплавляли железо.'],
         ['It needs water without air to form.', 'Чтобы он возник, нужна вода без воздуха.'],
@@ -169,7 +169,7 @@ export const shelves: readonly ShelfRule[] = [
       mineral(
         'feldspar',
         ['Feldspar', 'Полевой шпат'],
-        'KAlSi3O8',
+        'KAlSi₃O₈',
         [
           'More than half of the Earth’s crust is feldspar.',
           'Больше половины земной коры — полевые шпаты.',
@@ -180,7 +180,7 @@ export const shelves: readonly ShelfRule[] = [
       mineral(
         'mica',
         ['Mica', 'Слюда'],
-        'KAl2(AlSi3O10)(OH)2',
+        'KAl₂(AlSi₃O₁₀)(OH)₂',
         ['It splits into sheets thinner than paper.', 'Она расщепляется на листы тоньше бумаги.'],
         ['Windows were once made of it.', 'Из неё когда-то делали окна.'],
         ['It glitters in make-up.', 'Она блестит в косметике.'],
@@ -188,7 +188,7 @@ export const shelves: readonly ShelfRule[] = [
       mineral(
         'olivine',
         ['Olivine', 'Оливин'],
-        '(Mg,Fe)2SiO4',
+        '(Mg,Fe)₂SiO₄',
         ['It came from the mantle, with the lava.', 'Его вынесла из мантии лава.'],
         ['Some beaches are green with it.', 'Некоторые пляжи от него зелёные.'],
         ['It falls from the sky too, in meteorites.', 'Он падает и с неба, в метеоритах.'],
@@ -196,7 +196,7 @@ export const shelves: readonly ShelfRule[] = [
       mineral(
         'tourmaline',
         ['Tourmaline', 'Турмалин'],
-        'XY3Z6(T6O18)(BO3)3V3W',
+        'XY₃Z₆(T₆O₁₈)(BO₃)₃V₃W',
         ['One crystal can have three colours.', 'В одном кристалле бывает три цвета.'],
         ['Warm it and its ends are charged.', 'Если его нагреть, концы заряжаются.'],
         ['It holds boron, brought by hot water.', 'В нём есть бор, принесённый горячей водой.'],
@@ -211,7 +211,7 @@ export const shelves: readonly ShelfRule[] = [
       mineral(
         'limonite',
         ['Limonite', 'Лимонит'],
-        'FeO(OH)·nH2O',
+        'FeO(OH)·nH₂O',
         ['It is rust, more or less.', 'В сущности это ржавчина.'],
         ['Ochre is coloured by it.', 'Он придаёт цвет охре.'],
         [
@@ -222,7 +222,7 @@ export const shelves: readonly ShelfRule[] = [
       mineral(
         'opal',
         ['Opal', 'Опал'],
-        'SiO2·nH2O',
+        'SiO₂·nH₂O',
         [
           'Its colours come from tiny spheres, not from paint.',
           'Его цвета дают крошечные шарики, а не краска.',

@@ -66,7 +66,7 @@ const mineral = (id: string, en: string, ru: string, studyLevel: number): StoneM
   id,
   found: studyLevel > 0,
   name: { en, ru },
-  scientific: 'KAl2(AlSi3O10)(OH)2',
+  scientific: 'KAl₂(AlSi₃O₁₀)(OH)₂',
   caption: 'typical',
   studyLevel,
   studySteps: 3,

@@ -34,12 +34,11 @@ const source: StudySource = {
     const known = stack ? studyKnownOf(stack) : null;
     return known ? { status: 'ok', known } : { status: 'loading' };
   },
-  run: async ({ cardId }) => {
+  run: async (cardId) => {
     const answer = find(cardId)?.answer;
     if (!answer) throw new Error('No network');
     return answer;
   },
-  seen: () => {},
   reload: () => {},
 };
 

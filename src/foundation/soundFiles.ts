@@ -51,21 +51,6 @@ export const soundFiles = {
     volume: 0.65,
   },
   sealStamp: { name: 'seal-stamp', file: require('@assets/sounds/seal-stamp.wav'), volume: 0.65 },
-  crustPiece1: {
-    name: 'crust-piece-1',
-    file: require('@assets/sounds/crust-piece-1.wav'),
-    volume: 0.4,
-  },
-  crustPiece2: {
-    name: 'crust-piece-2',
-    file: require('@assets/sounds/crust-piece-2.wav'),
-    volume: 0.4,
-  },
-  crustPiece3: {
-    name: 'crust-piece-3',
-    file: require('@assets/sounds/crust-piece-3.wav'),
-    volume: 0.4,
-  },
   finishShine: {
     name: 'finish-shine',
     file: require('@assets/sounds/finish-shine.wav'),

@@ -14,8 +14,6 @@ type Players = { named: Map<SoundName, SoundPlayer>; tones: SoundPlayer[] };
 /** Null until they are first needed; empty when the phone cannot make them. */
 let players: Players | null = null;
 let lastTone: SoundPlayer | undefined;
-const crustCracks = ['crustPiece1', 'crustPiece2', 'crustPiece3'] as const;
-let lastCrack = 0;
 let toneCut: ReturnType<typeof setTimeout> | undefined;
 
 export const soundScanStart = () => playOnce('start');
@@ -36,11 +34,6 @@ export const soundShinyCard = () => playOnce('finishShine');
 export const soundSealStamp = () => playOnce('sealStamp');
 export const soundUiTick = () => playOnce('uiTick');
 export const soundSweepClick = () => playOnce('sweepClick');
-/** Dry clay comes off: never twice in a row with the same crack. */
-export const soundCrustPiece = () => {
-  lastCrack = (lastCrack + 1) % crustCracks.length;
-  playOnce(crustCracks[lastCrack] ?? 'crustPiece1');
-};
 
 /** Loads every sound, once, so that no event waits for its file. */
 export function preloadScanSounds(): void {

@@ -3,3 +3,9 @@ export type RevealState = 'still' | 'playing' | 'finished';
 
 /** `none` shows the poster plainly; `still` with its light and stars at rest; `live` reveals it. */
 export type StageMode = 'live' | 'still' | 'none';
+
+/** For what is told in two words: whether the reveal runs, and whether it has run. */
+export function revealStateOf({ live, finished }: { live: boolean; finished: boolean }) {
+  if (live) return 'playing';
+  return finished ? 'finished' : 'still';
+}

@@ -16,9 +16,12 @@ const { fact: measures, maxFontScale } = study;
 export function useFactLine(fact: StudyFact | null | undefined) {
   const { t, i18n } = useTranslation();
   const [tooLong, setTooLong] = useState<StudyFact | null>(null);
-  const compact = fact != null && tooLong === fact;
-  const line = studyFactText(t, fact, { language: i18n.language, compact });
-  return { ...line, onOverflow: line.compactable ? () => setTooLong(fact ?? null) : undefined };
+  const { language } = i18n;
+  const whole = studyFactText(t, fact, { language });
+  const isTooLong = fact != null && tooLong === fact;
+  const line = isTooLong ? studyFactText(t, fact, { language, compact: true }) : whole;
+  const onOverflow = line.compactable ? () => setTooLong(fact ?? null) : undefined;
+  return { ...line, whole: whole.text, onOverflow };
 }
 
 type Props = { text: string; style?: StyleProp<TextStyle>; onOverflow?: () => void };

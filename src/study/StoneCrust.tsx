@@ -1,18 +1,14 @@
 import { memo, useEffect, useMemo, useRef, useState } from 'react';
-import { Animated, type GestureResponderEvent, StyleSheet } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
-import { mixInk } from '@/cards/eraColors';
+import { Animated, type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { preloadScanSounds } from '@/foundation/sounds';
 import { breathe, fadeTo } from '@/foundation/ui/motion';
 import { noTouchScroll } from '@/foundation/ui/noTouchScroll';
 import { Follow } from '@/platform/follow/Follow';
-import { duration, stroke } from '@/tokens/layout';
+import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { homeCall } from '@/tokens/screens';
 import { type CrustPiece, crustPieces } from './crustGeometry';
 import { type CrustOwner, type CrustTouch, createCrustRun } from './crustRunActions';
-import { type CrustShard, crustShards } from './crustShards';
 
 type Props = CrustOwner & {
   /** Of the stone, which the crust covers exactly. */
@@ -30,7 +26,6 @@ export const StoneCrust = memo(function StoneCrust(props: Props) {
   const { width, height, paint, sweepToken, resetToken } = props;
   const { allowAll, enabled, onTouch, onCleared } = props;
   const pieces = useMemo(() => crustPieces(width, height), [width, height]);
-  const shards = useMemo(() => crustShards(pieces), [pieces]);
   // What comes off falls in front of what is below it.
   const falling = useMemo(() => [...pieces].reverse(), [pieces]);
 
@@ -39,7 +34,6 @@ export const StoneCrust = memo(function StoneCrust(props: Props) {
   const [run] = useState(() =>
     createCrustRun(pieces, props, () => setHeldAttempt(attempt.current)),
   );
-  useEffect(preloadScanSounds, []);
   useEffect(() => run.end, [run]);
   useEffect(() => run.measure(pieces), [run, pieces]);
   useEffect(
@@ -59,13 +53,7 @@ export const StoneCrust = memo(function StoneCrust(props: Props) {
   return (
     <Animated.View {...handlers} aria-hidden style={[styles.crust, noTouchScroll, { opacity }]}>
       {falling.map((piece) => (
-        <Piece
-          key={piece.index}
-          piece={piece}
-          shard={shards[piece.index]!}
-          paint={paint}
-          fall={run.values[piece.index]!}
-        />
+        <Piece key={piece.index} piece={piece} paint={paint} fall={run.values[piece.index]!} />
       ))}
     </Animated.View>
   );
@@ -120,34 +108,20 @@ function useWaitingBreath(waiting: boolean) {
 }
 
 const fades = { from: [0, 1], to: [1, 0] };
-const tilts = [-14, 9, -6, 12, -10];
-/** How much darker a crack is than the clay beside it. */
-const crackShade = 0.2;
 
-type PieceProps = { piece: CrustPiece; shard: CrustShard; paint: string; fall: Animated.Value };
+type PieceProps = { piece: CrustPiece; paint: string; fall: Animated.Value };
 
-const Piece = memo(function Piece({ piece, shard, paint, fall }: PieceProps) {
-  const { index, left, top, width, height, shade } = piece;
-  const { reach, path } = shard;
-  const box = { width: width + 2 * reach, height: height + 2 * reach };
+const Piece = memo(function Piece({ piece, paint, fall }: PieceProps) {
+  const { left, top, width, height, shade } = piece;
   const still = useReduceMotion();
   return (
     <Follow
       value={fall}
       opacity={fades}
       drop={still ? undefined : fallDy}
-      turn={still ? undefined : tilts[index % tilts.length]}
-      style={[styles.piece, box, { left: left - reach, top: top - reach }]}
+      style={[styles.piece, { left, top, width, height, backgroundColor: paint }]}
     >
-      <Svg {...box}>
-        <Path
-          d={path}
-          fill={mixInk(paint, colors.crustFilm, shade)}
-          stroke={mixInk(paint, colors.crustFilm, shade + crackShade)}
-          strokeWidth={stroke.hair}
-          strokeLinejoin="round"
-        />
-      </Svg>
+      {shade > 0 && <View style={[styles.film, { opacity: shade }]} />}
     </Follow>
   );
 });
@@ -156,4 +130,5 @@ const styles = StyleSheet.create({
   crust: StyleSheet.absoluteFill,
   // The crust takes the touches: a piece that falls would take them along.
   piece: { position: 'absolute', pointerEvents: 'none' },
+  film: { flex: 1, backgroundColor: colors.crustFilm },
 });

@@ -3,7 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { FindRow } from '@/find/summary/FindRow';
 import { useMoment } from '@/find/summary/useMoment';
 import { FitText } from '@/foundation/ui/FitText';
-import type { RevealState } from '@/reveal/revealState';
+import { type RevealState, revealStateOf } from '@/reveal/revealState';
 import { useFadeAt } from '@/reveal/useFadeAt';
 import { fit, radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -24,7 +24,7 @@ type Props = {
 
 /** One row under an opened stone: what it did for its shelf, and the experience. */
 export const StoneRow = memo(function StoneRow({ face, xpGained, ...props }: Props) {
-  const state = revealState(props);
+  const state = revealStateOf(props);
   return (
     <View style={styles.slot}>
       {face && (
@@ -44,11 +44,6 @@ export const StoneRow = memo(function StoneRow({ face, xpGained, ...props }: Pro
 });
 
 const noPlates = [] as const;
-
-function revealState({ live, finished }: Pick<Props, 'live' | 'finished'>): RevealState {
-  if (live) return 'playing';
-  return finished ? 'finished' : 'still';
-}
 
 type ChipProps = { face: StoneFace; state: RevealState; onAccent?: () => void };
 

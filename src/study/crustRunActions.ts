@@ -1,6 +1,5 @@
 import { Animated } from 'react-native';
 import { hapticCelebrateTick } from '@/foundation/haptics';
-import { soundCrustPiece } from '@/foundation/sounds';
 import { fadeTo } from '@/foundation/ui/motion';
 import { followed } from '@/platform/follow/followed';
 import { duration } from '@/tokens/layout';
@@ -30,8 +29,6 @@ export type CrustOwner = {
 export type CrustTouch = { id: number; at: Point };
 
 const { fallMs, hapticEvery } = homeCall.rub;
-/** Pieces that fall closer together sound as one. */
-const soundEveryMs = 45;
 
 /**
  * The crust at work: one record, changed by fingers and timers, while the screen draws nothing anew.
@@ -52,21 +49,13 @@ export function createCrustRun(
   const strokes = new Map<number, Point>();
   let latest = owner;
   let rubbed = 0;
-  let sweeps = false;
+  let auto = false;
   let stepMs: number = duration.stagger;
   let timer: ReturnType<typeof setInterval> | undefined;
   let returning: Animated.CompositeAnimation | null = null;
-  let sweepsAfterReturn = false;
-  let soundedAt = 0;
+  let pendingSweep = false;
 
-  const sound = () => {
-    const now = Date.now();
-    if (Math.abs(now - soundedAt) < soundEveryMs) return;
-    soundedAt = now;
-    soundCrustPiece();
-  };
-
-  const stopSweep = () => {
+  const stop = () => {
     clearInterval(timer);
     timer = undefined;
   };
@@ -78,9 +67,8 @@ export function createCrustRun(
     if (!latest.allowAll && fallen.size >= cap) return false;
     fallen.add(index);
     fadeTo(value, 1, fallMs).start();
-    sound();
     if (fallen.size === pieces.length) {
-      stopSweep();
+      stop();
       latest.onCleared();
     }
     return true;
@@ -88,13 +76,13 @@ export function createCrustRun(
 
   const sweepOne = () => {
     const next = order.find((index) => !fallen.has(index));
-    if (next === undefined) return stopSweep();
+    if (next === undefined) return stop();
     if (drop(next)) return;
-    stopSweep();
+    stop();
     onHeld();
   };
 
-  const startSweep = () => {
+  const startAuto = () => {
     if (timer !== undefined || returning || fallen.size === pieces.length) return;
     timer = setInterval(sweepOne, stepMs);
     sweepOne();
@@ -107,19 +95,19 @@ export function createCrustRun(
       rubbed += 1;
       if (rubbed % hapticEvery === 0) hapticCelebrateTick();
     }
-    if (sweeps || fallen.size < cap) return;
-    sweeps = true;
+    if (auto || fallen.size < cap) return;
+    auto = true;
     stepMs = duration.stagger;
-    startSweep();
+    startAuto();
   };
 
   const endReturn = () => {
     returning = null;
     fallen.clear();
     rubbed = 0;
-    if (!sweepsAfterReturn) return;
-    sweepsAfterReturn = false;
-    startSweep();
+    if (!pendingSweep) return;
+    pendingSweep = false;
+    startAuto();
   };
 
   return {
@@ -153,20 +141,20 @@ export function createCrustRun(
     follow: (next: CrustOwner) => {
       const freed = next.allowAll && !latest.allowAll;
       latest = next;
-      if (freed && sweeps) startSweep();
+      if (freed && auto) startAuto();
     },
     /** Comes off by itself. */
     sweep: () => {
-      sweeps = true;
+      auto = true;
       stepMs = sweepStepMs(pieces.length);
-      if (returning) sweepsAfterReturn = true;
-      else startSweep();
+      if (returning) pendingSweep = true;
+      else startAuto();
     },
     /** Comes back whole. A finger that is still down takes nothing until it has been lifted. */
     restore: () => {
-      stopSweep();
-      sweeps = false;
-      sweepsAfterReturn = false;
+      stop();
+      auto = false;
+      pendingSweep = false;
       strokes.clear();
       const before = returning;
       const run = Animated.parallel([...fallen].map((index) => fadeTo(values[index]!, 0, fallMs)));
@@ -177,7 +165,7 @@ export function createCrustRun(
       });
     },
     end: () => {
-      stopSweep();
+      stop();
       const run = returning;
       returning = null;
       run?.stop();

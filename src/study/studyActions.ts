@@ -3,14 +3,15 @@ import { pouchApi } from '@/api/pouchApi';
 import { createSharedRequest } from '@/api/sharedRequest';
 import type { StudyAnswer } from '@/contract/pouch';
 import { type StudyKnown, studyFailure } from './studyRules';
+import type { UnseenStudy } from './unseenStudies';
 import { dropStudy, keepStudy, unseenStudy } from './unseenStudiesStore';
 
 const askOnce = createSharedRequest<StudyAnswer>();
 
-async function ask({ cardId, step, samples, need }: StudyKnown): Promise<StudyAnswer> {
-  const targetStep = step === 1 ? 2 : 3;
+async function ask(asked: Omit<UnseenStudy, 'answer'>): Promise<StudyAnswer> {
+  const { cardId, targetStep } = asked;
   const earlier = unseenStudy(cardId, targetStep);
-  const study = earlier ?? { cardId, targetStep, samples, need, answer: null };
+  const study = earlier ?? { ...asked, answer: null };
   // Before it is sent: the app may be closed while the request is on its way.
   if (!earlier) keepStudy(study);
   try {
@@ -30,8 +31,13 @@ async function ask({ cardId, step, samples, need }: StudyKnown): Promise<StudyAn
  * Spends a creature's samples on its next star, once: whoever asks for it again after its answer was lost
  * hears the same. The phone keeps it until the new star has been seen.
  */
-export function studySamples(known: StudyKnown): Promise<StudyAnswer> {
-  const { cardId, step } = known;
-  const told = unseenStudy(cardId, step + 1)?.answer;
-  return told ? Promise.resolve(told) : askOnce(cardId, () => ask(known));
+export function studySamples(
+  cardId: string,
+  targetStep: 2 | 3,
+  { samples, need }: Pick<StudyKnown, 'samples' | 'need'>,
+): Promise<StudyAnswer> {
+  const told = unseenStudy(cardId, targetStep)?.answer;
+  return told
+    ? Promise.resolve(told)
+    : askOnce(cardId, () => ask({ cardId, targetStep, samples, need }));
 }

@@ -6,6 +6,7 @@ import { duration, space } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { homeCall, study } from '@/tokens/screens';
+import type { StoneLoudness } from './stoneResult';
 import { burstEndMs, stoneSize } from './stoneSize';
 
 /** A stack of samples that can be studied now. */
@@ -54,19 +55,13 @@ export function studyNextCount({ step, study: { samples, need } }: StudyAnswer):
 }
 
 /** How much of a moment the new star is. */
-export type StudyLoudness = 'quiet' | 'medium' | 'large';
-
-export function studyLoudness({ step, replayed }: StudyAnswer): StudyLoudness {
+export function studyLoudness({ step, replayed }: StudyAnswer): StoneLoudness {
   if (replayed) return 'quiet';
   return step >= STUDY_TOP_STEP ? 'large' : 'medium';
 }
 
-/** When the new star has dropped into its place, which is felt and heard. */
-export const studyLandsAtMs = (loudness: StudyLoudness): number =>
-  loudness === 'large' ? reveal.halo.startMs : STUDY_CELLS_AT_MS;
-
 /** When all that the reveal moves has come to rest. */
-export function studyRevealEndMs(loudness: StudyLoudness, reduceMotion: boolean): number {
+export function studyRevealEndMs(loudness: StoneLoudness, reduceMotion: boolean): number {
   const { headline, sparks, halo } = reveal;
   const base = Math.max(headline.inMs, STUDY_PULSE_AT_MS, study.scene.factDelayMs + duration.base);
   if (loudness === 'quiet') return base;

@@ -79,3 +79,8 @@ export function useCrustRequest<Answer>(options: Options<Answer>) {
     sweep: () => setSweepToken((token) => token + 1),
   };
 }
+
+export type CrustRequest<Answer> = Pick<
+  ReturnType<typeof useCrustRequest<Answer>>,
+  'answer' | 'sweepToken' | 'resetToken' | 'touch'
+>;

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import type { RevealState } from '@/reveal/revealState';
 import { homeCall } from '@/tokens/screens';
 
 /** Begins as soon as the crust is off and the answer there, and plays for as long as `endMs` says. */
@@ -29,16 +28,16 @@ export function useCrustReveal<Answer>(
     return () => clearTimeout(timer);
   }, [live, lastsMs]);
 
-  const state: RevealState = finished ? 'finished' : 'playing';
   return {
     /** The answer, once it may be seen. */
     shown,
     live,
     finished,
-    state,
     cleared,
     crustGone,
     clear: () => setCleared(true),
     finish: () => setFinished(true),
   };
 }
+
+export type CrustReveal<Answer> = ReturnType<typeof useCrustReveal<Answer>>;

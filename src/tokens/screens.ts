@@ -351,10 +351,6 @@ export const study = {
     starFrom: 1.6,
     factRise: 12,
     factDelayMs: 300,
-    wakeMs: 420,
-    wakeScale: 1.1,
-    /** On the stone's lower rim; the outer ones follow its curve. */
-    stars: { size: 30, edge: 4, gap: 8, hang: 0.3, sideLift: 7, sideTurnDeg: 14, dropFrom: 2.6 },
   },
   /** A higher count shows as this one and a plus sign. */
   badgeMax: 9,

@@ -4,17 +4,12 @@ import type { FollowProps } from './followTypes';
 
 /** A box that follows a value, such as the place of the finger, in the frame after the touch. */
 export const Follow = memo(function Follow(props: FollowProps) {
-  const { value, shift, drop, turn, opacity, flips = false, style, children } = props;
+  const { value, shift, drop, opacity, flips = false, style, children } = props;
   const moved = useMemo(() => {
-    const along = (end: number | string) =>
-      value.interpolate({
-        inputRange: [0, 1],
-        outputRange: [typeof end === 'string' ? '0deg' : 0, end],
-      });
+    const along = (end: number) => value.interpolate({ inputRange: [0, 1], outputRange: [0, end] });
     const transform = [
       ...(shift === undefined ? [] : [{ translateX: along(shift) }]),
       ...(drop === undefined ? [] : [{ translateY: along(drop) }]),
-      ...(turn === undefined ? [] : [{ rotate: along(`${turn}deg`) }]),
       ...(flips
         ? [
             {
@@ -37,6 +32,6 @@ export const Follow = memo(function Follow(props: FollowProps) {
         }),
       }),
     };
-  }, [value, shift, drop, turn, opacity, flips]);
+  }, [value, shift, drop, opacity, flips]);
   return <Animated.View style={[style, moved]}>{children}</Animated.View>;
 });

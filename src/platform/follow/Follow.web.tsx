@@ -15,7 +15,7 @@ function levelAt(now: number, { from, to }: NonNullable<FollowProps['opacity']>)
 
 /** Styles are set straight from the touch: a redraw of each mark would come a frame late. */
 export const Follow = memo(function Follow(props: FollowProps) {
-  const { value, shift, drop, turn, opacity, flips, style, children } = props;
+  const { value, shift, drop, opacity, flips, style, children } = props;
   const box = useRef<ComponentRef<typeof View>>(null);
 
   useLayoutEffect(() => {
@@ -27,7 +27,6 @@ export const Follow = memo(function Follow(props: FollowProps) {
       const transform = [
         shift !== undefined && `translateX(${now * shift}px)`,
         drop !== undefined && `translateY(${now * drop}px)`,
-        turn !== undefined && `rotate(${now * turn}deg)`,
         flips && `scaleX(${now < 0 ? -1 : 1})`,
       ].filter(Boolean);
       if (transform.length > 0) node.style.transform = transform.join(' ');

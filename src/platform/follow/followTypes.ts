@@ -7,8 +7,6 @@ export type FollowProps = {
   shift?: number;
   /** Sinks by this many pixels for each whole of the value. */
   drop?: number;
-  /** Turns by this many degrees for each whole of the value. */
-  turn?: number;
   /** The opacity at ascending values, straight lines between them, and level beyond both ends. */
   opacity?: { from: readonly number[]; to: readonly number[] };
   /** Turned over, left to right, while the value is below 0. */

@@ -1,10 +1,8 @@
 import { memo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
-import type { StudyFact } from '@/contract/card';
 import { FitText } from '@/foundation/ui/FitText';
 import { useEntrance } from '@/reveal/useEntrance';
-import { FactWords, useFactLine } from '@/study/FactWords';
+import { FactWords } from '@/study/FactWords';
 import { studyFactHeight } from '@/study/studyRules';
 import { useLiveReveal } from '@/study/useLiveReveal';
 import { duration, fit } from '@/tokens/layout';
@@ -12,31 +10,36 @@ import { colors, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
 
 type Props = {
-  fact: StudyFact;
+  text: string;
+  /** Where that is known from. */
+  source: string | null;
+  /** Nothing is known. */
+  muted: boolean;
   live: boolean;
   /** The text size. */
   s: number;
+  /** Given where there is a shorter wording. */
+  onOverflow?: () => void;
 };
 
 const { factDelayMs: delayMs, factRise: rise } = study.scene;
 
-/** What the new star tells of the creature, and where that is known from. */
-export const StudyFactLines = memo(function StudyFactLines({ fact, live, s }: Props) {
-  const { t } = useTranslation();
-  const { text, sourced, none, onOverflow } = useFactLine(fact);
+/** What the new star tells of the creature. */
+export const StudyFactLines = memo(function StudyFactLines(props: Props) {
+  const { text, source, muted, live, s, onOverflow } = props;
   const entrance = useEntrance(useLiveReveal(live), { delayMs, inMs: duration.base, rise });
   return (
     <Animated.View style={[styles.block, entrance]}>
       <View style={{ height: studyFactHeight(s) }}>
-        <FactWords text={text} style={none ? styles.none : styles.fact} onOverflow={onOverflow} />
+        <FactWords text={text} style={muted ? styles.none : styles.fact} onOverflow={onOverflow} />
       </View>
-      {sourced && (
+      {source !== null && (
         <FitText
           style={styles.source}
           minScale={fit.minScale.text}
           maxFontScale={study.maxFontScale}
         >
-          {t('study.source')}
+          {source}
         </FitText>
       )}
     </Animated.View>

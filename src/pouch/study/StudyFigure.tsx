@@ -1,8 +1,7 @@
-import { memo, useEffect, useState } from 'react';
-import { Animated, Image, StyleSheet } from 'react-native';
+import { memo, useState } from 'react';
+import { Image, StyleSheet } from 'react-native';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import type { Silhouette } from '@/contract/card';
-import { runTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
 import { type } from '@/tokens/palette';
 import { findScreen, study } from '@/tokens/screens';
@@ -13,28 +12,10 @@ type Props = {
   /** Of the stone in which it stands. */
   width: number;
   ink: string;
-  /** When it swells once, as if it drew breath; null while it is still covered. */
-  wakesAtMs: number | null;
 };
 
 /** The creature in its stone, or the first letter of its name. */
-export const StudyFigure = memo(function StudyFigure({ wakesAtMs, ...figure }: Props) {
-  const [breath] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    if (wakesAtMs === null) return;
-    const run = runTo(breath, { delay: wakesAtMs, dur: wakeMs });
-    run.start();
-    return () => run.stop();
-  }, [breath, wakesAtMs]);
-  const scale = breath.interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, wakeScale, 1] });
-  return (
-    <Animated.View style={{ transform: [{ scale }] }}>
-      <Figure {...figure} />
-    </Animated.View>
-  );
-});
-
-function Figure({ figure, name, width, ink }: Omit<Props, 'wakesAtMs'>) {
+export const StudyFigure = memo(function StudyFigure({ figure, name, width, ink }: Props) {
   const [failed, setFailed] = useState(false);
   const side = width * study.scene.figureRatio;
   const uri = resolveAssetUrl(silhouetteImageUrl(figure, side));
@@ -56,8 +37,6 @@ function Figure({ figure, name, width, ink }: Omit<Props, 'wakesAtMs'>) {
       {letter.toUpperCase()}
     </Text>
   );
-}
-
-const { wakeMs, wakeScale } = study.scene;
+});
 
 const styles = StyleSheet.create({ letter: { ...type.display, textAlign: 'center' } });

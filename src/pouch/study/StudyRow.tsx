@@ -5,7 +5,7 @@ import { StudyStrip } from '@/cards/StudyStrip';
 import type { StudyAnswer } from '@/contract/pouch';
 import { FindRow } from '@/find/summary/FindRow';
 import { Text } from '@/foundation/ui/Text';
-import type { RevealState } from '@/reveal/revealState';
+import { revealStateOf } from '@/reveal/revealState';
 import { STUDY_CELLS_AT_MS, STUDY_TOP_STEP, type StudyKnown } from '@/study/studyRules';
 import { radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -16,13 +16,15 @@ type Props = {
   known: StudyKnown | null;
   /** Once it may be seen. */
   result: StudyAnswer | null;
-  state: RevealState;
+  live: boolean;
+  finished: boolean;
   /** For the last star. */
   pulse: boolean;
 };
 
 /** Under the fact: whose stars these are, and the experience. */
-export const StudyRow = memo(function StudyRow({ known, result, state, pulse }: Props) {
+export const StudyRow = memo(function StudyRow({ known, result, pulse, ...times }: Props) {
+  const state = revealStateOf(times);
   return (
     <View style={styles.slot}>
       {result && (
@@ -36,7 +38,7 @@ export const StudyRow = memo(function StudyRow({ known, result, state, pulse }: 
           />
         </View>
       )}
-      {known && <StarChip {...{ known, result, pulse }} plays={state === 'playing'} />}
+      {known && <StarChip {...{ known, result, pulse }} plays={times.live} />}
     </View>
   );
 });

@@ -46,7 +46,7 @@ export function StudyScreen({ cardId, from, source }: Props) {
             <StudyScene
               cardId={layer.cardId}
               source={source}
-              leaving={leaving}
+              active={!leaving}
               onGone={back}
               onMore={(next) => setLayers([front, { cardId: next, gen: front.gen + 1 }])}
               onTray={toPouch}

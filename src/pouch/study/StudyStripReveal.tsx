@@ -4,7 +4,7 @@ import { StudyStrip } from '@/cards/StudyStrip';
 import type { StudyAnswer } from '@/contract/pouch';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { Icon } from '@/foundation/ui/Icon';
-import { fadeTo, runTo } from '@/foundation/ui/motion';
+import { easeOut, fadeTo, runTo } from '@/foundation/ui/motion';
 import { STUDY_CELLS_AT_MS, STUDY_PULSE_AT_MS, STUDY_STAR_MS } from '@/study/studyRules';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -31,7 +31,7 @@ export function StudyStripReveal({ known, result, pulse }: Props) {
 
   useEffect(() => {
     const run = Animated.parallel([
-      fadeTo(shine, 1, STUDY_STAR_MS),
+      fadeTo(shine, 1, STUDY_STAR_MS, easeOut),
       fadeTo(cells, 1, { delay: STUDY_CELLS_AT_MS, dur: reveal.counterTick.ms }),
       ...(pulses ? [runTo(swell, { delay: STUDY_PULSE_AT_MS, dur: STUDY_STAR_MS })] : []),
     ]);
@@ -39,7 +39,7 @@ export function StudyStripReveal({ known, result, pulse }: Props) {
     return () => run.stop();
   }, [shine, cells, swell, pulses]);
 
-  const before = result.step - 1;
+  const before = Math.max(1, result.step - 1);
   const scale = Animated.multiply(
     shine.interpolate({ inputRange: [0, 1], outputRange: [starFrom, 1] }),
     swell.interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, starFrom, 1] }),
@@ -56,7 +56,7 @@ export function StudyStripReveal({ known, result, pulse }: Props) {
         style={[
           styles.star,
           {
-            left: before * (star + gap),
+            left: (result.step - 1) * (star + gap),
             opacity: shine,
             transform: [{ scale: still ? 1 : scale }],
           },

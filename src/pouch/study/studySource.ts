@@ -9,9 +9,10 @@ export type StudyLookup =
 export type StudySource = {
   /** Whether the creature can be studied now. Never fails. */
   lookup: (cardId: string) => StudyLookup;
-  run: (known: StudyKnown) => Promise<StudyAnswer>;
+  /** `known`: the samples as the player saw them last. */
+  run: (cardId: string, targetStep: 2 | 3, known: StudyKnown) => Promise<StudyAnswer>;
   /** The player has seen what the study brought. */
-  seen: (cardId: string) => void;
+  seen?: (cardId: string) => void;
   reload: () => void;
 };
 

@@ -6,21 +6,24 @@ import type { StudySource } from './studySource';
 type Options = {
   cardId: string;
   source: StudySource;
-  /** Its screen is on the way out. */
-  leaving: boolean;
+  /** False when its screen is on the way out. */
+  active: boolean;
   /** There is nothing to study. */
   onGone: () => void;
 };
 
 /** Asks the server, once, for a creature's next star: at the first touch of the crust, or by the key. */
-export function useStudyRequest({ cardId, source, leaving, onGone }: Options) {
+export function useStudyRequest({ cardId, source, active, onGone }: Options) {
   const lookup = source.lookup(cardId);
   // As it was when the screen first saw it: the study changes the pouch.
   const [known, setKnown] = useState<StudyKnown | null>(null);
   if (!known && lookup.status === 'ok') setKnown(lookup.known);
 
   const request = useCrustRequest({
-    ask: () => (known ? source.run(known) : Promise.reject(new Error('Nothing to study'))),
+    ask: () =>
+      known
+        ? source.run(known.cardId, known.step === 1 ? 2 : 3, known)
+        : Promise.reject(new Error('Nothing to study')),
     failureOf: studyFailure,
     onGone: () => {
       source.reload();
@@ -30,7 +33,7 @@ export function useStudyRequest({ cardId, source, leaving, onGone }: Options) {
 
   const gone = useRef(onGone);
   gone.current = onGone;
-  const isGone = lookup.status === 'gone' && !known && !leaving;
+  const isGone = lookup.status === 'gone' && !known && active;
   useEffect(() => {
     if (isGone) gone.current();
   }, [isGone]);

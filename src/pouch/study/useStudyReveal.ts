@@ -1,14 +1,11 @@
 import { useEffect, useRef } from 'react';
 import type { StudyAnswer } from '@/contract/pouch';
-import { hapticCelebrateMedium, hapticCelebrateSuccess } from '@/foundation/haptics';
+import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { soundCelebrateAssembled, soundUiTick } from '@/foundation/sounds';
-import {
-  type StudyLoudness,
-  studyLandsAtMs,
-  studyLoudness,
-  studyRevealEndMs,
-} from '@/study/studyRules';
+import type { StoneLoudness } from '@/study/stoneResult';
+import { STUDY_CELLS_AT_MS, studyLoudness, studyRevealEndMs } from '@/study/studyRules';
 import { useCrustReveal } from '@/study/useCrustReveal';
+import { reveal as times } from '@/tokens/reveal';
 
 const endMs = (shown: StudyAnswer, reduceMotion: boolean) =>
   studyRevealEndMs(studyLoudness(shown), reduceMotion);
@@ -28,16 +25,13 @@ export function useStudyReveal(answer: StudyAnswer | null, onSeen: () => void) {
 }
 
 /** It is felt and heard also when the player has skipped to the end by then. */
-function playSoon(loudness: StudyLoudness): () => void {
+function playSoon(loudness: StoneLoudness): () => void {
+  const isLarge = loudness === 'large';
   const play = () => {
-    if (loudness === 'large') {
-      hapticCelebrateSuccess();
-      soundCelebrateAssembled();
-    } else {
-      if (loudness === 'medium') hapticCelebrateMedium();
-      soundUiTick();
-    }
+    if (!isLarge) return soundUiTick();
+    hapticCelebrateSuccess();
+    soundCelebrateAssembled();
   };
-  const timer = setTimeout(play, studyLandsAtMs(loudness));
+  const timer = setTimeout(play, isLarge ? times.halo.startMs : STUDY_CELLS_AT_MS);
   return () => clearTimeout(timer);
 }

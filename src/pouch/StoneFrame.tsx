@@ -1,0 +1,128 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { FindHeadline } from '@/reveal/FindHeadline';
+import { useTapToFinish } from '@/reveal/useTapToFinish';
+import { FadeSwap } from '@/study/FadeSwap';
+import { StoneBody } from '@/study/StoneBody';
+import { StoneCrust } from '@/study/StoneCrust';
+import { StoneHalo, StoneSparks } from '@/study/StoneLight';
+import { StoneQuietLine } from '@/study/StoneLines';
+import type { StoneLoudness } from '@/study/stoneResult';
+import { stoneQuietHeight } from '@/study/stoneSize';
+import type { CrustRequest } from '@/study/useCrustRequest';
+import type { CrustReveal } from '@/study/useCrustReveal';
+import { lineHeight } from '@/tokens/palette';
+import { findScreen, homeCall } from '@/tokens/screens';
+
+type Props = {
+  /** Of the stone. */
+  size: { width: number; height: number };
+  /** The text size. */
+  s: number;
+  /** The colour of the stone, its crust and its light. */
+  ink: string;
+  /** Over a closed stone. */
+  title: string;
+  /** Over an open one. */
+  newTitle: string;
+  stone: Pick<
+    ComponentProps<typeof StoneBody>,
+    'glyph' | 'inside' | 'onPress' | 'a11yLabel' | 'a11yHint'
+  >;
+  request: CrustRequest<unknown>;
+  reveal: CrustReveal<unknown> & { loudness: StoneLoudness };
+  /** False while it is not known yet whose crust it is. */
+  canRub?: boolean;
+  /** Of the words under the stone. */
+  linesHeight: number;
+  before: ReactNode;
+  /** Takes the place of `before`. */
+  result: ReactNode;
+  row: ReactNode;
+  /** What is good to know in the end. */
+  quiet: string | null;
+  footer: ReactNode;
+};
+
+const { top } = findScreen;
+const { gap } = homeCall.stone;
+
+/** A stone under its crust, and everything around it, before and after it has come off. */
+export function StoneFrame(props: Props) {
+  const { size, s, ink, request, reveal, linesHeight, canRub = true } = props;
+  const { live, loudness } = reveal;
+  const { width } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const reduceMotion = useReduceMotion();
+  const taps = useTapToFinish(reveal.finish, live);
+
+  const centre = {
+    cx: width / 2,
+    cy: insets.top + top + lineHeight.display + gap + size.height / 2,
+  };
+  const celebrates = live && !reduceMotion && loudness !== 'quiet';
+  const quietHeight = stoneQuietHeight(s);
+  const whenShown = (node: ReactNode) => (reveal.shown === null ? null : node);
+
+  return (
+    <View style={styles.frame} {...taps}>
+      {whenShown(
+        loudness === 'large' && <StoneHalo {...centre} width={size.width} ink={ink} live={live} />,
+      )}
+      <View style={[styles.column, { paddingTop: insets.top + top }]}>
+        <FadeSwap
+          height={lineHeight.display}
+          live={live}
+          from={<FindHeadline text={props.title} state="still" />}
+          to={whenShown(<FindHeadline text={props.newTitle} state="still" />)}
+        />
+        <View style={styles.stone}>
+          <StoneBody
+            {...props.stone}
+            {...size}
+            paint={ink}
+            glyphLive={live}
+            glint={celebrates && loudness === 'large'}
+            crust={
+              !reveal.crustGone && (
+                <StoneCrust
+                  {...size}
+                  paint={ink}
+                  allowAll={request.answer !== null}
+                  enabled={canRub && !reveal.cleared}
+                  sweepToken={request.sweepToken}
+                  resetToken={request.resetToken}
+                  onTouch={request.touch}
+                  onCleared={reveal.clear}
+                />
+              )
+            }
+          />
+        </View>
+        <FadeSwap
+          height={linesHeight}
+          live={live}
+          from={props.before}
+          to={whenShown(props.result)}
+        />
+        {props.row}
+        <FadeSwap
+          height={quietHeight + findScreen.quietGap}
+          live={live}
+          from={null}
+          to={whenShown(<StoneQuietLine text={props.quiet} height={quietHeight} />)}
+        />
+      </View>
+      {props.footer}
+      {celebrates && <StoneSparks {...centre} ink={ink} size={loudness} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  column: { flex: 1, overflow: 'hidden', paddingHorizontal: findScreen.gutter },
+  stone: { marginVertical: gap },
+});
