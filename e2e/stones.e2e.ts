@@ -19,8 +19,11 @@ async function openings(game: Game): Promise<number> {
 /** So many pieces of the crust have begun to fall. */
 const fallen = (page: Page) =>
   page.evaluate(() => {
-    const pieces = [...document.querySelectorAll('[role="img"] svg:has(path)')];
-    return pieces.filter((piece) => Number(piece.parentElement?.style.opacity) < 1).length;
+    const layers = [...document.querySelectorAll('[role="img"] > * [aria-hidden="true"]')];
+    const crust = layers.find(({ children }) => children.length === 42);
+    return [...(crust?.children ?? [])].filter((piece) => {
+      return Number((piece as HTMLElement).style.opacity) < 1;
+    }).length;
   });
 
 async function openStone(page: Page, game: Game): Promise<void> {

@@ -1,7 +1,7 @@
 /** Sign-in travels in a header and never in a cookie, so any page may ask: it needs the token. */
 export const corsHeaders: Record<string, string> = {
   'access-control-allow-origin': '*',
-  'access-control-expose-headers': 'x-access-token, x-access-token-expires-in, retry-after',
+  'access-control-expose-headers': 'x-access-token, x-access-token-expires-in, retry-after, date',
 };
 
 export const preflightHeaders: Record<string, string> = {

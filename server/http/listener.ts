@@ -61,6 +61,8 @@ async function answerApi(setup: Setup, exchange: Exchange): Promise<void> {
     answer.headers = { ...answer.headers, ...extra, ...trouble.headers };
   }
   if (entry) entry.status = answer.status;
+  // The game's clock may have been set forward.
+  response.setHeader('date', setup.game.now().toUTCString());
   if (trouble?.stall) {
     response.writeHead(answer.status, { ...corsHeaders, ...answer.headers });
     response.write(answer.body.slice(0, 1));

@@ -9,6 +9,7 @@ import { type ApiError, NetworkError, PlayerChangedError } from './apiErrors';
 import { exchange, type HttpAnswer, type HttpFailure, type HttpRequest } from './exchange';
 import { classify401, readLoginRequired, readRefusal } from './refusal';
 import { deviceHeaders, signedHeaders } from './requestHeaders';
+import { noteServerTime } from './serverClock';
 
 export type ApiRequestOptions = Omit<HttpRequest, 'headers'> & {
   headers?: Record<string, string>;
@@ -139,6 +140,7 @@ async function send(call: Call, sendTag: string): Promise<Answer> {
     const tag = `${Date.now() - startedAt}ms${sendTag}${attempt > 1 ? ' retry' : ''}`;
     checkPlayer(call);
     if ('status' in outcome) {
+      noteServerTime(outcome.headers.get('date'));
       const answer = { ...outcome, sentToken, summary: `${outcome.status} ${tag}` };
       takeRenewedToken(call, answer);
       return answer;

@@ -7,6 +7,7 @@ import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { underText } from '@/study/stoneRock';
+import { usePouchStatus } from '@/study/usePouchStatus';
 import { space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { homeCall, study } from '@/tokens/screens';
@@ -16,7 +17,8 @@ import { PouchSlot, pouchSlotSide } from './PouchSlot';
 type Props = {
   /** Null while it is not known. */
   pouch: PouchAnswer | null;
-  status: string;
+  /** It could not be read. */
+  failed: boolean;
   onOpenStone: (stoneId: string) => void;
 };
 
@@ -24,11 +26,12 @@ const { columns, gap, statusLines } = homeCall.pouch;
 const places = Array.from({ length: 2 * columns }, (_, place) => place);
 
 /** The pouch itself: the rock underfoot, the stones, and when the next one comes. */
-export function PouchHead({ pouch, status, onOpenStone }: Props) {
+export function PouchHead({ pouch, failed, onOpenStone }: Props) {
   const { t } = useTranslation();
   const lang = useLocaleStore((state) => state.lang);
   const side = pouchSlotSide(useWindowDimensions().width);
   const s = useFontScale(homeCall.maxFontScale);
+  const status = usePouchStatus(pouch);
   const stones = pouch?.stones ?? [];
   const here = pouch?.here ?? null;
   const target = useCoachTarget('stone', stones.length > 0, true);
@@ -56,7 +59,7 @@ export function PouchHead({ pouch, status, onOpenStone }: Props) {
         style={[styles.status, { minHeight: statusLines * lineHeight.caption * s }]}
         numberOfLines={statusLines}
       >
-        {status}
+        {failed ? t('home.tray.error') : status}
       </Text>
     </>
   );

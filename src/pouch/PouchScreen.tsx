@@ -1,12 +1,10 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
-import { useScanCharge } from '@/api/stores/scanChargeStore';
-import type { PouchAnswer, PouchStack } from '@/contract/pouch';
+import type { PouchStack } from '@/contract/pouch';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { Screen } from '@/foundation/ui/Screen';
 import { usePouch } from '@/study/pouchQuery';
-import { pouchStatusText } from '@/study/pouchTexts';
 import { pouchStudyItems, pouchStudyOn, pouchStudyOrder } from '@/study/studyOrder';
 import { screenGutter } from '@/tokens/layout';
 import { findScreen } from '@/tokens/screens';
@@ -36,7 +34,6 @@ export function PouchScreen({ forTrade = false }: Props) {
   const full = useFolding();
   const { lines, sheet, close } = usePouchGiving(pouch, forTrade);
   const pins = usePins(pouch?.samples);
-  useMinuteRedraw(pouch);
 
   const studyOn = !pouch || pouchStudyOn(pouch);
   const samples = pouch ? (pouch.samples ?? []) : null;
@@ -60,11 +57,7 @@ export function PouchScreen({ forTrade = false }: Props) {
         contentContainerStyle={styles.list}
         ListHeaderComponent={
           <>
-            <PouchHead
-              pouch={pouch}
-              status={usePouchStatus(pouch, failed)}
-              onOpenStone={ways.openStone}
-            />
+            <PouchHead pouch={pouch} failed={failed} onOpenStone={ways.openStone} />
             {studyOn && <StudyHead readyCount={pouch?.readyCount ?? 0} />}
           </>
         }
@@ -81,14 +74,6 @@ export function PouchScreen({ forTrade = false }: Props) {
   );
 }
 
-function usePouchStatus(pouch: PouchAnswer | null, failed: boolean): string {
-  const { t } = useTranslation();
-  const charge = useScanCharge();
-  if (failed) return t('home.tray.error');
-  const pending = charge.status === 'on' && charge.stonePending;
-  return pouch ? pouchStatusText(t, pouch, pending) : '';
-}
-
 /** Rows keep the places that they had when the screen was opened. */
 function usePins(stacks: readonly PouchStack[] | undefined): readonly string[] | null {
   const [memory, setMemory] = useState<{ of?: typeof stacks; pins: string[] | null }>({
@@ -98,21 +83,6 @@ function usePins(stacks: readonly PouchStack[] | undefined): readonly string[] |
   const pins = pouchStudyOrder(stacks, memory.pins);
   setMemory({ of: stacks, pins });
   return pins;
-}
-
-const minuteMs = 60_000;
-
-/** Keeps the time until the next stone true. */
-function useMinuteRedraw(pouch: PouchAnswer | null): void {
-  const [, setMinute] = useState(0);
-  const redraw = useCallback(() => setMinute((minute) => minute + 1), []);
-  const tells = pouch !== null && !pouch.full && pouch.count > 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each pouch begins a minute of its own
-  useEffect(() => {
-    if (!tells) return;
-    const timer = setInterval(redraw, minuteMs);
-    return () => clearInterval(timer);
-  }, [tells, pouch, redraw]);
 }
 
 const styles = StyleSheet.create({

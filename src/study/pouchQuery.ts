@@ -1,6 +1,7 @@
 import { type Query, useQuery } from '@tanstack/react-query';
 import { useCallback } from 'react';
 import { pouchApi } from '@/api/pouchApi';
+import { serverNowMs } from '@/api/serverClock';
 import { POUCH_KEY, type PouchEntry, STONES_KEY, type StonesEntry } from '@/api/stores/pouchCache';
 import { unlessOff } from '@/api/unlessOff';
 import type { PouchSummary } from '@/contract/pouch';
@@ -33,7 +34,7 @@ async function readStones(): Promise<StonesEntry> {
 const whenStoneComes =
   <Entry>(summaryOf: (entry: Entry) => PouchSummary | null) =>
   ({ state }: Query<Entry>): number | false =>
-    nextStoneReadMs(state.data ? summaryOf(state.data) : null, Date.now());
+    nextStoneReadMs(state.data ? summaryOf(state.data) : null, serverNowMs());
 
 const useSignedIn = () => useSession((session) => session.accessToken !== null);
 

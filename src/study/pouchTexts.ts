@@ -2,12 +2,20 @@ import type { PouchSummary, StoneShelf } from '@/contract/pouch';
 import { formatRelative } from '@/i18n/durations';
 import type { Translate } from '@/i18n/translate';
 
-/** The pouch in one line. `pending`: a stone that a scan has earned is on its way. */
-export function pouchStatusText(t: Translate, pouch: PouchSummary, pending = false): string {
+/**
+ * The pouch in one line. `pending`: a stone that a scan has earned is on its way. `nowMs`: on the server's
+ * clock, which names the next stone's time.
+ */
+export function pouchStatusText(
+  t: Translate,
+  pouch: PouchSummary,
+  pending = false,
+  nowMs = Date.now(),
+): string {
   if (pouch.full) return t('home.tray.full');
   if (pending) return t('fifthScan.pouchPending');
   if (pouch.count === 0) return t('home.tray.empty');
-  return t('home.tray.next', { when: formatRelative(t, pouch.nextHomeStoneAt) });
+  return t('home.tray.next', { when: formatRelative(t, pouch.nextHomeStoneAt, nowMs) });
 }
 
 /** The shelves that hold something; what turns up in any rock comes last. */

@@ -9,16 +9,13 @@ import { fit, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { findScreen } from '@/tokens/screens';
 
-/** How many creatures are under way, and how to go on with them. */
+/** How many creatures are under way, and how to go on with them where there are any. */
 export const AssembliesCover = memo(function AssembliesCover({ total }: { total: number }) {
   const { t } = useTranslation();
-  const about = t('assemblies.about');
+  const about = t(total > 0 ? 'assemblies.about' : 'assemblies.partsLabel');
+  const said = `${t('assemblies.title')}: ${total}`;
   return (
-    <View
-      accessible
-      aria-label={`${t('assemblies.title')}: ${total}. ${about}`}
-      style={styles.cover}
-    >
+    <View accessible aria-label={total > 0 ? `${said}. ${about}` : said} style={styles.cover}>
       <Text style={styles.total}>{total}</Text>
       <FitWrapText
         style={styles.about}

@@ -3,7 +3,6 @@ import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useScanCharge } from '@/api/stores/scanChargeStore';
 import { albumScreenCellSide } from '@/collection/album/albumSlots';
 import { BranchNote, BranchRetry } from '@/collection/branch/BranchStatus';
 import type { StoneCollectionAnswer } from '@/contract/pouch';
@@ -13,7 +12,7 @@ import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useStoneCollection } from '@/study/pouchQuery';
-import { pouchStatusText } from '@/study/pouchTexts';
+import { usePouchStatus } from '@/study/usePouchStatus';
 import { screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { albumScreen, cardScreen } from '@/tokens/screens';
@@ -38,8 +37,7 @@ export function StonesScreen() {
   const { data, status, refetch } = useStoneCollection();
   const stones = data?.stones ?? null;
   const failed = status === 'error' && !data;
-  const charge = useScanCharge();
-  const pending = charge.status === 'on' && charge.stonePending;
+  const pouchStatus = usePouchStatus(stones?.pouch ?? null);
 
   const entries = useMemo(() => {
     if (stones) return shelfEntries(t, lang, stones, glyphs);
@@ -89,7 +87,7 @@ export function StonesScreen() {
             <StonesCover
               pouch={stones?.pouch ?? null}
               failed={failed}
-              status={stones ? pouchStatusText(t, stones.pouch, pending) : ''}
+              status={pouchStatus}
               count={stones ? t('home.tray.count', stones.pouch) : ''}
               onPress={() => router.push('/pouch')}
             />
