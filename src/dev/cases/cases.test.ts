@@ -113,10 +113,10 @@ test('a study without connection succeeds at the second try', async () => {
   const { cardId, source } = devStudyCase('offline');
   const found = source.lookup(cardId);
   if (found.status !== 'ok') throw new Error('The case has nothing to study.');
-  const lost = expect(source.run(found.known)).rejects.toThrow('dev-study: offline');
+  const lost = expect(source.run(cardId, 2, found.known)).rejects.toThrow('dev-study: offline');
   await jest.advanceTimersByTimeAsync(700);
   await lost;
-  const answered = source.run(found.known);
+  const answered = source.run(cardId, 2, found.known);
   await jest.advanceTimersByTimeAsync(700);
   expect(await answered).toMatchObject({ step: 2 });
   expect(source.lookup('no such card')).toEqual({ status: 'gone' });

@@ -90,7 +90,7 @@ export function devStudyCase(caseId?: string | null): { cardId: string; source: 
         const known = found && studyKnownOf(found.stack);
         return known ? { status: 'ok', known } : { status: 'gone' };
       },
-      run: ({ cardId }) =>
+      run: (cardId) =>
         settled(() => {
           const found = caseOfCard(cardId);
           if (!found) throw new NetworkError('dev-study: no fixture', cardId);
@@ -100,7 +100,6 @@ export function devStudyCase(caseId?: string | null): { cardId: string; source: 
           }
           return found.answer;
         }),
-      seen: () => {},
       reload: () => {},
     },
   };
