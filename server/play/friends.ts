@@ -1,20 +1,10 @@
-import type { Friend, FriendAnswer, FriendNeed } from '../../src/contract/gifts.ts';
+import type { Friend, FriendAnswer } from '../../src/contract/gifts.ts';
 import { ApiFault } from '../http/apiFault.ts';
-import type { PlayerSave } from '../store/playerSave.ts';
 import type { Player } from '../store/players.ts';
 import { mostPending, mostSentPerDay, returnGift } from './gifts.ts';
 import { nameIn } from './names.ts';
-import { giftGenus, needOf } from './spares.ts';
+import { giveable } from './spares.ts';
 import type { Turn } from './turn.ts';
-
-/** What a player could give somebody from the spares in the pouch. */
-export function needsOf({ save, lang }: Turn, other: PlayerSave): FriendNeed[] {
-  return Object.values(save.creatures).flatMap(({ id: cardId, taxonId, samples }) => {
-    const needs = samples.map(({ kind }) => needOf(other, taxonId, kind));
-    const level = needs.includes('missing') ? 'missing' : needs.includes('gold') ? 'gold' : null;
-    return level ? [{ cardId, genus: giftGenus(taxonId, lang), level }] : [];
-  });
-}
 
 export const friendsOf = ({ game, player }: Turn): Player[] =>
   game.friends.of(player.id).flatMap((id) => game.players.byId(id) ?? []);
@@ -23,7 +13,7 @@ export const friendList = (turn: Turn): Friend[] =>
   friendsOf(turn).map((friend) => ({
     id: friend.id,
     name: nameIn(friend, turn.lang),
-    hasNeeds: needsOf(turn, friend.save).length > 0,
+    hasNeeds: giveable(turn, friend.save).needs.length > 0,
   }));
 
 /** Only friends learn anything of one another. */
@@ -47,13 +37,10 @@ export function giftLimits({ game, player, local }: Turn) {
 
 export function friendRecord(turn: Turn, friendId: string): FriendAnswer {
   const friend = friendWith(turn, friendId);
-  const needs = needsOf(turn, friend.save);
-  const spares = Object.values(turn.save.creatures).filter(({ samples }) => samples.length > 0);
   return {
     id: friend.id,
     name: nameIn(friend, turn.lang),
-    needs,
-    canGiftOther: spares.length > needs.length,
+    ...giveable(turn, friend.save),
     limits: giftLimits(turn),
   };
 }

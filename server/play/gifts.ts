@@ -2,6 +2,7 @@ import { randomInt } from 'node:crypto';
 import type {
   GiftOpenAnswer,
   GiftPreviewAnswer,
+  GiftReturnSuggest,
   GiftState,
   MyGiftsAnswer,
   SentGift,
@@ -10,7 +11,15 @@ import { ApiFault } from '../http/apiFault.ts';
 import type { Gift } from '../store/gifts.ts';
 import type { SavedCreature } from '../store/playerSave.ts';
 import { nameIn } from './names.ts';
-import { giftGenus, holderOf, originOf, putSpareBack, receiveSpare, takeSpare } from './spares.ts';
+import {
+  giftGenus,
+  giveable,
+  holderOf,
+  originOf,
+  putSpareBack,
+  receiveSpare,
+  takeSpare,
+} from './spares.ts';
 import { studyOf } from './study.ts';
 import { newId, type Turn } from './turn.ts';
 
@@ -88,6 +97,23 @@ type Result = Pick<GiftOpenAnswer, 'origin' | 'outcome' | 'album'> & {
   previousFinish: SavedCreature['finish'] | null;
 };
 
+const mostSuggested = 3;
+
+/** What the player could give the friend in return; null when that is nothing. */
+function returnSuggestion(turn: Turn, gift: Gift): GiftReturnSuggest | null {
+  const friend = giverOf(turn, gift);
+  if (!friend || !turn.game.friends.are(turn.player.id, friend.id)) return null;
+  const { needs, canGiftOther } = giveable(turn, friend.save);
+  if (needs.length === 0 && !canGiftOther) return null;
+  return {
+    friendId: friend.id,
+    name: nameIn(friend, turn.lang),
+    stacks: needs.slice(0, mostSuggested),
+    more: Math.max(0, needs.length - mostSuggested),
+    canGiftOther,
+  };
+}
+
 function openedAnswer(turn: Turn, gift: Gift, replayed: boolean): GiftOpenAnswer {
   const {
     taxonId,
@@ -106,7 +132,7 @@ function openedAnswer(turn: Turn, gift: Gift, replayed: boolean): GiftOpenAnswer
     outcome,
     card: card ? { id: card.id, kind: card.kind, finish: card.finish, previousFinish } : null,
     study: card && isForStudy ? studyOf(card) : null,
-    returnSuggest: null,
+    returnSuggest: returnSuggestion(turn, gift),
   };
 }
 

@@ -1,5 +1,11 @@
 import type { AlbumReport } from '../../src/contract/album.ts';
-import type { GiftGenus, GiftOrigin, GiftSample, SampleKind } from '../../src/contract/gifts.ts';
+import type {
+  FriendNeed,
+  GiftGenus,
+  GiftOrigin,
+  GiftSample,
+  SampleKind,
+} from '../../src/contract/gifts.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { PlayerSave, SavedCreature, SavedSample } from '../store/playerSave.ts';
 import type { Spare } from '../store/sparesAway.ts';
@@ -89,6 +95,17 @@ export function needOf(
   const owned = save.creatures[taxonId];
   if (!owned) return 'missing';
   return kind === 'FIND' && owned.kind !== 'CONFIRMED' ? 'gold' : null;
+}
+
+/** What a player could give somebody from the spares in the pouch. */
+export function giveable({ save, lang }: Turn, other: PlayerSave) {
+  const cards = Object.values(save.creatures).filter(({ samples }) => samples.length > 0);
+  const needs = cards.flatMap(({ id: cardId, taxonId, samples }): FriendNeed[] => {
+    const levels = samples.map(({ kind }) => needOf(other, taxonId, kind));
+    const level = levels.includes('missing') ? 'missing' : levels.includes('gold') ? 'gold' : null;
+    return level ? [{ cardId, genus: giftGenus(taxonId, lang), level }] : [];
+  });
+  return { needs, canGiftOther: cards.length > needs.length };
 }
 
 /** In place of a player who is gone. */
