@@ -1,12 +1,10 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { typeChipIcon, typeChipSize } from '@/cards/cardMeasures';
 import type { Kind } from '@/contract/card';
 import { Icon } from '@/foundation/ui/Icon';
 import { radius, stroke } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
-
-const side = 20;
-const iconSize = 14;
 
 type Props = { kind: Kind; a11yLabel: string };
 
@@ -22,7 +20,7 @@ export const CardTypeChip = memo(function CardTypeChip({ kind, a11yLabel }: Prop
     >
       <Icon
         name={confirmed ? 'checkmark-circle-outline' : 'git-network-outline'}
-        size={iconSize}
+        size={typeChipIcon}
         color={confirmed ? colors.onConfirmed : colors.inferredInk}
       />
     </View>
@@ -31,8 +29,8 @@ export const CardTypeChip = memo(function CardTypeChip({ kind, a11yLabel }: Prop
 
 const styles = StyleSheet.create({
   chip: {
-    width: side,
-    height: side,
+    width: typeChipSize,
+    height: typeChipSize,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: radius.sm,

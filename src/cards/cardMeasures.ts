@@ -4,6 +4,9 @@ export const plateMonogramRatio = 0.34;
 export const plateMonogramOpacity = 0.26;
 export const typeBarHeight = 32;
 export const typeBarSourceOpacity = 0.7;
+/** The sign alone, in the rows of a list. */
+export const typeChipSize = 20;
+export const typeChipIcon = 14;
 export const eraChipHeight = 22;
 export const eraChipCompactHeight = 18;
 export const tableLabelWidth = '38%';

@@ -1,8 +1,8 @@
 import { useEffect, useReducer } from 'react';
 import { useTranslation } from 'react-i18next';
 import { serverNowMs } from '@/api/serverClock';
-import { useScanCharge } from '@/api/stores/scanChargeStore';
 import type { PouchSummary } from '@/contract/pouch';
+import { useShownScanCharge } from '@/scanner/useShownScanCharge';
 import { pouchStatusText } from './pouchTexts';
 
 const minuteMs = 60_000;
@@ -10,7 +10,7 @@ const minuteMs = 60_000;
 /** The pouch in one line, which stays true while time passes. */
 export function usePouchStatus(pouch: PouchSummary | null): string {
   const { t } = useTranslation();
-  const charge = useScanCharge();
+  const charge = useShownScanCharge();
   const [, redraw] = useReducer((minute: number) => minute + 1, 0);
   const tellsTime = pouch !== null && !pouch.full && pouch.count > 0;
   // biome-ignore lint/correctness/useExhaustiveDependencies: each pouch begins a minute of its own

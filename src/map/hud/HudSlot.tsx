@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useScanCharge } from '@/api/stores/scanChargeStore';
 import type { useCoachTarget } from '@/coach/useCoachTarget';
 import { FadeIn } from '@/foundation/ui/FadeIn';
 import { Press } from '@/foundation/ui/Press';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useShownScanCharge } from '@/scanner/useShownScanCharge';
 import { mapHudTaskLeft } from '@/tokens/dock';
 import { mapHud, mapHudHeight, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, depth } from '@/tokens/palette';
@@ -25,7 +25,7 @@ type Props = {
 
 /** The wide plate of the first row. All of it is one key, beside the one that ends a walk. */
 export function HudSlot({ top, label, expanded, coach, onPress, children }: Props) {
-  const left = mapHudTaskLeft(useScanCharge().status !== 'off');
+  const left = mapHudTaskLeft(useShownScanCharge().status !== 'off');
   const { canFinish, finishing, finish } = useWalkSummary();
   const [width, setWidth] = useState(0);
   const barInset = canFinish && width > 0 ? width + space.sm : 0;

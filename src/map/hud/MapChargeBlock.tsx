@@ -2,12 +2,12 @@ import { useIsFocused } from 'expo-router';
 import { memo, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useScanCharge } from '@/api/stores/scanChargeStore';
 import { useScannerState } from '@/api/stores/scannerStore';
 import { useMapTurn } from '@/coach/mapTurnsStore';
 import { deviceLookColors } from '@/foundation/lookColors';
 import { Press } from '@/foundation/ui/Press';
 import { ScanChargeGauge, scanChargeA11yLabel } from '@/scanner/ScanChargeGauge';
+import { useShownScanCharge } from '@/scanner/useShownScanCharge';
 import { MAP_HUD_CHARGE_LEFT } from '@/tokens/dock';
 import { mapHud, mapHudHeight, radius } from '@/tokens/layout';
 import { colors, depth } from '@/tokens/palette';
@@ -21,7 +21,7 @@ import type { HudPlace } from './MapHud';
 /** How many scans there are until the bright one. A tap tells what that is. */
 export const MapChargeBlock = memo(function MapChargeBlock({ row1Top, row2Top }: HudPlace) {
   const { t } = useTranslation();
-  const charge = useAfterScan(useScanCharge());
+  const charge = useAfterScan(useShownScanCharge());
   const scanner = useAfterScan(useScannerState());
   const open = useHudHint((hints) => hints.open === 'charge');
   const focused = useIsFocused();

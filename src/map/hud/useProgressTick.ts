@@ -1,14 +1,14 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
-import { useScanCharge } from '@/api/stores/scanChargeStore';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { soundUiTick } from '@/foundation/sounds';
+import { useShownScanCharge } from '@/scanner/useShownScanCharge';
 import { useAfterScan } from '../explore/useAfterScan';
 
 /** One tick when the map shows that a goal was reached or the charge has grown, or both. */
 export function useProgressTick(): void {
   const focused = useIsFocused();
-  const charge = useScanCharge();
+  const charge = useShownScanCharge();
   const lit = useAfterScan(charge.status === 'on' ? charge.lit : null);
   const done = useAfterScan(useStarterKitStore(({ kit }) => kit?.done ?? null));
   const last = useRef({ lit, done });

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useMe } from '@/api/meQuery';
-import { expectFifth, useScanCharge } from '@/api/stores/scanChargeStore';
+import { expectFifth } from '@/api/stores/scanChargeStore';
 import type { MapPoint } from '@/contract/mapPoints';
 import type { ScanAnswer } from '@/contract/scan';
 import { useReduceMotion } from '@/foundation/reduceMotion';
@@ -11,6 +11,7 @@ import { setToastsHeld } from '@/foundation/toastStore';
 import { HERE_POINT_ID } from '@/points/mainButton';
 import { celebrationOf } from '@/reveal/celebration';
 import { ScanChargeGauge } from '@/scanner/ScanChargeGauge';
+import { useShownScanCharge } from '@/scanner/useShownScanCharge';
 import { reveal } from '@/tokens/reveal';
 import type { ScanFailure } from '../scanFailure';
 import { ScanSweepScreen } from './ScanSweepScreen';
@@ -111,6 +112,8 @@ export function ScanSceneHost(props: Props) {
   return (
     <ScanSweepScreen
       scene={leavable}
+      status="ready"
+      onRetry={leave}
       title={point.location?.name.trim() || t('map.siteLabel')}
       find={shown}
       taxonName={find?.taxonName ?? null}
@@ -138,7 +141,7 @@ export function ScanSceneHost(props: Props) {
 
 /** The scanner's charge as it stood when the scene opened: the scan's own change has its moment in it. */
 function useChargeAtOpen(point: MapPoint) {
-  const now = useScanCharge();
+  const now = useShownScanCharge();
   const [atOpen] = useState(() => {
     if (now.status !== 'on') return { lit: 0, every: 0, expectFifth: false };
     const { lit, every } = now;

@@ -40,36 +40,46 @@ function DrumStrip({ drum, ...props }: Props & { drum: DrumView }) {
   const { plates } = drum;
   const { strip, rings, outs } = useDrumLights(drum, props.shown, reduceMotion);
   const lefts = useMemo(() => drumPlateLefts(plates.length, width), [plates.length, width]);
-  const plateTop = (height - sweepDrum.plate) / 2;
   return (
     <Animated.View style={[styles.strip, { left, top, width, height, opacity: strip }]}>
-      {plates.map((plate, index) => {
-        const at = lefts[index] ?? 0;
-        const out = outs[index] as Animated.Value;
-        const dimmed = out.interpolate({
-          inputRange: [0, 1],
-          outputRange: [1, sweepDrum.outAlpha],
-        });
-        const translateY = reduceMotion ? 0 : Animated.multiply(out, sweepDrum.outDrop);
-        return [
-          <Animated.View
-            key={`ring ${plate.taxonName}`}
-            style={[styles.ring, drumRingBox(at, plateTop), { opacity: rings[index] }]}
-          />,
-          <Animated.View
-            key={plate.taxonName}
-            style={[
-              styles.slot,
-              { left: at, top: plateTop, opacity: dimmed, transform: [{ translateY }] },
-            ]}
-          >
-            <DrumPlate plate={plate} />
-          </Animated.View>,
-        ];
-      })}
+      {plates.map((plate, index) => (
+        <DrumSlot
+          key={plate.taxonName}
+          plate={plate}
+          left={lefts[index] ?? 0}
+          top={(height - sweepDrum.plate) / 2}
+          ring={rings[index] as Animated.Value}
+          out={outs[index] as Animated.Value}
+          reduceMotion={reduceMotion}
+        />
+      ))}
     </Animated.View>
   );
 }
+
+type SlotProps = {
+  plate: DrumCandidate;
+  left: number;
+  top: number;
+  /** Each from 0 to 1: the light is on the plate, and the plate is out. */
+  ring: Animated.Value;
+  out: Animated.Value;
+  reduceMotion: boolean;
+};
+
+const DrumSlot = memo(function DrumSlot(props: SlotProps) {
+  const { plate, left, top, ring, out, reduceMotion } = props;
+  const opacity = out.interpolate({ inputRange: [0, 1], outputRange: [1, sweepDrum.outAlpha] });
+  const translateY = reduceMotion ? 0 : Animated.multiply(out, sweepDrum.outDrop);
+  return (
+    <>
+      <Animated.View style={[styles.ring, drumRingBox(left, top), { opacity: ring }]} />
+      <Animated.View style={[styles.slot, { left, top, opacity, transform: [{ translateY }] }]}>
+        <DrumPlate plate={plate} />
+      </Animated.View>
+    </>
+  );
+});
 
 const DrumPlate = memo(function DrumPlate({ plate }: { plate: DrumCandidate }) {
   const { t } = useTranslation();

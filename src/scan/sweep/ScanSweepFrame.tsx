@@ -3,9 +3,9 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { agesInk } from '@/cards/eraColors';
 import { radius, space, stroke } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
-import { sweepDoubleFrameGap } from '@/tokens/sweep';
+import { scanFocusSplitMax, sweepDoubleFrameGap } from '@/tokens/sweep';
+import { Bracket, bracketCorners } from './Bracket';
 import { ScanSweepNoise } from './ScanSweepNoise';
-import { SweepBrackets } from './SweepBrackets';
 import { type SkyProps, SweepSky } from './SweepSky';
 import { type SlabProps, SweepSlab } from './SweepSlab';
 import { sweepGrammarFor, sweepTopRatio } from './sceneGrammar';
@@ -29,13 +29,14 @@ export const ScanSweepFrame = memo(function ScanSweepFrame(props: Props) {
   const shade = { opacity: Animated.multiply(dim, recall) };
   const ink = agesInk(props.segments);
   const slabTop = pictureHeight * sweepTopRatio(sweepGrammarFor(env));
+  const both = { ...props, ink, splitOffset: (build.split * scanFocusSplitMax) / 2 };
   return (
     <View style={{ width, height: pictureHeight + footerHeight }}>
       {doubleFrame && <View style={styles.outerRim} />}
       <View style={styles.frame}>
         <Animated.View style={[styles.picture, { height: pictureHeight }, shade]}>
-          <SweepSky {...props} ink={ink} slabTop={slabTop} />
-          <SweepSlab {...props} ink={ink} top={slabTop} height={pictureHeight - slabTop} />
+          <SweepSky {...both} slabTop={slabTop} />
+          <SweepSlab {...both} top={slabTop} height={pictureHeight - slabTop} />
           <ScanSweepNoise
             seed={props.seed}
             level={build.noise}
@@ -50,7 +51,9 @@ export const ScanSweepFrame = memo(function ScanSweepFrame(props: Props) {
         </Animated.View>
       </View>
       <View style={styles.rim} />
-      <SweepBrackets opacity={build.brackets} seat={props.bracketSeat} />
+      {bracketCorners.map((corner) => (
+        <Bracket key={corner} corner={corner} opacity={build.brackets} seat={props.bracketSeat} />
+      ))}
     </View>
   );
 });

@@ -1,5 +1,4 @@
 import { memo, useEffect, useRef, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { clamp01 } from '@/foundation/clamp01';
 import { jumpTo, runTo } from '@/foundation/ui/motion';
@@ -16,6 +15,8 @@ type Props = {
   waiting: boolean;
   live: boolean;
   label: string;
+  /** Writes the whole percents. */
+  value: (percent: number) => string;
   reduceMotion: boolean;
   dim: Animated.Value;
 };
@@ -25,8 +26,7 @@ const percentOf = (clarity: number) => Math.floor(100 * clarity);
 
 /** How much of the picture is assembled. */
 export const ScanSweepGauge = memo(function ScanSweepGauge(props: Props) {
-  const { waiting, live, label, reduceMotion, dim } = props;
-  const { t } = useTranslation();
+  const { waiting, live, label, value, reduceMotion, dim } = props;
   const clarity = clamp01(props.clarity);
   const [trackWidth, setTrackWidth] = useState(0);
   const { percent, fill, back, fade } = useGaugeSteps(clarity, live, reduceMotion);
@@ -46,7 +46,7 @@ export const ScanSweepGauge = memo(function ScanSweepGauge(props: Props) {
           {label}
         </Text>
         <Text numberOfLines={1} maxFontScale={findScreen.headlineMaxFontScale} style={styles.value}>
-          {t('scan.sweep.gauge.value', { value: now })}
+          {value(now)}
         </Text>
       </View>
       <View

@@ -1,6 +1,7 @@
 import { memo, useEffect, useRef } from 'react';
-import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { Animated, Easing, StyleSheet, type TextStyle, View } from 'react-native';
 import { KIND_GLOSSARY } from '@/cards/CardTypeBar';
+import { typeChipIcon } from '@/cards/cardMeasures';
 import { TermLabel } from '@/cards/TermLabel';
 import type { Kind } from '@/contract/card';
 import { Icon } from '@/foundation/ui/Icon';
@@ -15,8 +16,10 @@ type Props = {
   latin?: string | null;
   /** The name itself is the Latin one. */
   nameIsLatin?: boolean;
-  /** In place of a name. */
+  /** In place of a name, with a line and a remark under it. */
   message: string | null;
+  detail?: string | null;
+  note?: string | null;
   kind: Kind | null;
   kindLabel: string;
   reduceMotion: boolean;
@@ -25,6 +28,7 @@ type Props = {
 /** Under the picture: who was found, or why nobody was. */
 export const ScanSweepName = memo(function ScanSweepName(props: Props) {
   const { name, latin, nameIsLatin = false, message, kind, kindLabel, reduceMotion } = props;
+  const { detail, note } = props;
   const main = name ?? message;
   const { text, chip } = useNameEntrance(main, reduceMotion);
   const rise = text.interpolate({ inputRange: [0, 1], outputRange: [sweepFix.nameRise, 0] });
@@ -43,20 +47,43 @@ export const ScanSweepName = memo(function ScanSweepName(props: Props) {
         </Animated.View>
       )}
       {name !== null && latin && (
-        <Animated.View style={{ opacity: text }}>
-          <Text numberOfLines={1} maxFontScale={1} style={styles.latin}>
-            {latin}
-          </Text>
-        </Animated.View>
+        <Support opacity={text} style={styles.latin}>
+          {latin}
+        </Support>
       )}
       {name !== null && kind && (
         <Animated.View style={{ opacity: chip }}>
           <ScanSweepTypeChip kind={kind} label={kindLabel} />
         </Animated.View>
       )}
+      {name === null && main !== null && detail && (
+        <Support opacity={text} style={styles.detail}>
+          {detail}
+        </Support>
+      )}
+      {name === null && main !== null && note && (
+        <Support opacity={text} lines={2} style={styles.note}>
+          {note}
+        </Support>
+      )}
     </View>
   );
 });
+
+type SupportProps = {
+  opacity: Animated.Value;
+  style: TextStyle;
+  lines?: number;
+  children: string;
+};
+
+const Support = ({ opacity, style, lines = 1, children }: SupportProps) => (
+  <Animated.View style={{ opacity }}>
+    <Text numberOfLines={lines} maxFontScale={1} style={style}>
+      {children}
+    </Text>
+  </Animated.View>
+);
 
 /** A text that takes another's place fades on from there, without a blink. */
 function useNameEntrance(main: string | null, reduceMotion: boolean) {
@@ -79,8 +106,6 @@ function useNameEntrance(main: string | null, reduceMotion: boolean) {
   return { text, chip };
 }
 
-const chipIcon = 14;
-
 /** A real find, or a creature that could have lived here. */
 export const ScanSweepTypeChip = memo(function ScanSweepTypeChip({
   kind,
@@ -95,7 +120,7 @@ export const ScanSweepTypeChip = memo(function ScanSweepTypeChip({
     <View style={[styles.chip, real ? styles.real : styles.likely]}>
       <Icon
         name={real ? 'checkmark-circle-outline' : 'git-network-outline'}
-        size={chipIcon}
+        size={typeChipIcon}
         color={ink}
       />
       <TermLabel
@@ -121,6 +146,8 @@ const styles = StyleSheet.create({
   name: { ...type.title, color: colors.text, textAlign: 'center' },
   latin: { ...type.caption, fontStyle: 'italic', color: colors.textMuted, textAlign: 'center' },
   message: { ...type.body, color: colors.textBody, textAlign: 'center' },
+  detail: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
+  note: { ...type.attribution, color: colors.textDim, textAlign: 'center' },
   chip: {
     height: sweepTypeBadgeHeight,
     flexDirection: 'row',

@@ -11,7 +11,7 @@ import {
   sweepNoiseHeight,
   sweepNoiseWidth,
 } from '@/tokens/sweep';
-import { seededRandom, seedOf } from './seededRandom';
+import { hash32, mulberry32 } from './mulberry32';
 
 type Props = {
   seed: string;
@@ -28,7 +28,7 @@ const hundredths = (share: number) => Math.round(share * 10_000) / 100;
 
 /** Where the specks of a point lie, in percent from the left and the top. The same each time. */
 export function noiseSpecks(seed: string): [number, number][] {
-  const random = seededRandom(seedOf(seed));
+  const random = mulberry32(hash32(seed));
   return Array.from({ length: sweepNoiseCount }, () => [
     hundredths(random()),
     hundredths(random()),

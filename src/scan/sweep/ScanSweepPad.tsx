@@ -1,4 +1,4 @@
-import { memo, useEffect, useMemo, useRef } from 'react';
+import { memo, type ReactNode, useEffect, useMemo, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { FitText } from '@/foundation/ui/FitText';
@@ -23,13 +23,15 @@ type Props = {
   /** Lights the pad up: here. */
   hint: boolean;
   slot: PadSlotLine | null;
+  /** Keys that take the comb's place. */
+  actions?: ReactNode;
   /** 0 to 1: the comb goes once the find has locked on. */
   handoff: Animated.Value;
 };
 
 /** The strip under the finger. It only draws: touches around it count too. */
 export const ScanSweepPad = memo(function ScanSweepPad(props: Props) {
-  const { width, height, sweepX, hint, slot, handoff } = props;
+  const { width, height, sweepX, hint, slot, actions, handoff } = props;
   const light = useRef(new Animated.Value(hint ? 1 : 0)).current;
   useEffect(() => {
     const run = fadeTo(light, hint ? 1 : 0, hint ? duration.slow : duration.fast);
@@ -42,7 +44,10 @@ export const ScanSweepPad = memo(function ScanSweepPad(props: Props) {
       <Animated.View style={[styles.layer, { opacity: Animated.subtract(1, handoff) }]}>
         <Comb width={width} height={height} sweepX={sweepX} />
       </Animated.View>
-      {slot && (
+      {actions && (
+        <Animated.View style={[styles.actions, { opacity: handoff }]}>{actions}</Animated.View>
+      )}
+      {slot?.kind === 'line' && (
         <View style={styles.slot}>
           {slot.sign && <MoveSign />}
           <FitText
@@ -115,6 +120,13 @@ const styles = StyleSheet.create({
   },
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   light: { backgroundColor: colors.surfaceMuted },
+  actions: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: space.md,
+    pointerEvents: 'box-none',
+  },
   tick: { position: 'absolute' },
   major: { backgroundColor: colors.sweepRim },
   minor: { backgroundColor: colors.surfaceHigh },

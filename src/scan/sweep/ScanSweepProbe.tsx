@@ -20,8 +20,10 @@ type Props = {
   width: number;
   frameHeight: number;
   pictureHeight: number;
-  /** From the frame's lower edge to the pad's upper one. */
-  betweenHeight: number;
+  /** What lies between the frame and the pad. */
+  gapHeight: number;
+  nameSlotHeight: number;
+  corridorHeight: number;
   padHeight: number;
   sweepX: Animated.Value;
   /** The weight of the trail, below 0 where the stroke goes to the left. */
@@ -66,8 +68,8 @@ const looks = {
 
 /** The beam that follows the finger: over the picture, down to a broad antenna on the pad. */
 export const ScanSweepProbe = memo(function ScanSweepProbe(props: Props) {
-  const { width, frameHeight, pictureHeight, betweenHeight, padHeight } = props;
-  const { sweepX, trail, live, bright } = props;
+  const { width, frameHeight, pictureHeight, gapHeight, nameSlotHeight, corridorHeight } = props;
+  const { padHeight, sweepX, trail, live, bright } = props;
   const look = bright ? looks.bright : looks.usual;
   const shown = useRef(new Animated.Value(1)).current;
   useEffect(() => {
@@ -76,7 +78,8 @@ export const ScanSweepProbe = memo(function ScanSweepProbe(props: Props) {
     return () => run.stop();
   }, [live, shown]);
 
-  const antennaTop = frameHeight + betweenHeight + padHeight / 2 - sweepAntennaHeight / 2;
+  const padTop = frameHeight + gapHeight + nameSlotHeight + corridorHeight;
+  const antennaTop = padTop + (padHeight - sweepAntennaHeight) / 2;
   const bar = { left: -sweepAntennaWidth / 2, width: sweepAntennaWidth };
   return (
     <Animated.View style={[styles.layer, { opacity: shown }]}>

@@ -1,14 +1,43 @@
-import { useCallback, useState } from 'react';
+import { type ReactNode, useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
 import { ConfirmDialog } from '@/foundation/ui/ConfirmDialog';
 import { GlossaryHost } from '@/foundation/ui/GlossaryHost';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
+import { Status } from '@/foundation/ui/Status';
+import { colors } from '@/tokens/palette';
 import { SweepStage, type SweepStageProps } from './SweepStage';
+import type { SweepScene } from './useScanSweep';
 
-type Props = Omit<SweepStageProps, 'resolved' | 'onExit'>;
+type PlayedProps = Omit<SweepStageProps, 'resolved' | 'onExit'>;
+type Props = Omit<PlayedProps, 'scene'> & {
+  scene: SweepScene | null;
+  status: 'loading' | 'ready' | 'error';
+  /** Another try, or the way out of a scene that is not there. */
+  onRetry: () => void;
+};
 
 /** The scan as it is played: a finger strokes the pad, and the picture of the ground builds up. */
-export function ScanSweepScreen(props: Props) {
+export function ScanSweepScreen({ scene, status, onRetry, ...played }: Props) {
+  const { t } = useTranslation();
+  if (scene && status === 'ready') return <PlayedSweep {...played} scene={scene} />;
+  return (
+    <SweepShell title={played.title} onBack={scene?.leave ?? onRetry}>
+      {status === 'error' ? (
+        <Status
+          kind="failed"
+          text={t('scan.sweep.error')}
+          retryLabel={t('scan.sweep.retry')}
+          onRetry={onRetry}
+        />
+      ) : (
+        <Status kind="loading" text={t('scan.sweep.loading')} />
+      )}
+    </SweepShell>
+  );
+}
+
+function PlayedSweep(props: PlayedProps) {
   const { scene, outcome } = props;
   const [asked, setAsks] = useState(false);
   // The outcome takes the question away.
@@ -33,7 +62,7 @@ export function ScanSweepScreen(props: Props) {
   };
 
   return (
-    <ScreenModal visible onBack={back} title={props.title}>
+    <SweepShell title={props.title} onBack={back}>
       <SweepStage {...props} resolved={resolved} onExit={back} />
       <ConfirmDialog
         inline
@@ -46,6 +75,17 @@ export function ScanSweepScreen(props: Props) {
         onCancel={() => setAsks(false)}
       />
       <GlossaryHost />
-    </ScreenModal>
+    </SweepShell>
   );
 }
+
+type ShellProps = { title: string; onBack: () => void; children: ReactNode };
+
+/** It stands there at once, over everything. */
+const SweepShell = ({ title, onBack, children }: ShellProps) => (
+  <ScreenModal visible onBack={onBack} title={title}>
+    <View style={styles.ground}>{children}</View>
+  </ScreenModal>
+);
+
+const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: colors.bg } });

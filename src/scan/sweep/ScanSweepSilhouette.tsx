@@ -137,8 +137,6 @@ function Copies({ opacity, reveal, ink, imprintInk, apart, draw }: CopiesProps) 
 function usePicture(url: string | null, expired: boolean) {
   const [record, setRecord] = useState<{ url: string; state: 'loaded' | 'failed' } | null>(null);
   const [lateUrl, setLateUrl] = useState<string | null>(null);
-  const latest = useRef(url);
-  latest.current = url;
   const known = record?.url === url ? record : null;
   const picture: PictureState = url === null ? 'none' : (known?.state ?? 'loading');
 
@@ -149,14 +147,15 @@ function usePicture(url: string | null, expired: boolean) {
 
   useEffect(() => {
     if (!url) return;
+    let wanted = true;
     Image.prefetch(url).then(
       (loaded) => {
-        if (loaded && latest.current === url) setRecord({ url, state: 'loaded' });
+        if (loaded && wanted) setRecord({ url, state: 'loaded' });
       },
       () => {},
     );
     return () => {
-      latest.current = null;
+      wanted = false;
     };
   }, [url]);
 

@@ -5,7 +5,7 @@ import { space, stroke } from '@/tokens/layout';
 import { sweepDriftEnterAlpha, sweepDriftMinRatio } from '@/tokens/sweep';
 import { DriftField } from './DriftField';
 import { motifNodes } from './Motifs';
-import { OutOfFocus } from './OutOfFocus';
+import { Split } from './Split';
 import {
   scene,
   sceneMotifs,
@@ -32,6 +32,8 @@ type Props = SkyProps & {
   ink: string;
   /** Where the rock begins. */
   slabTop: number;
+  /** How far the two images stand apart from their place. */
+  splitOffset: number;
 };
 
 /** What was above the ground, sliding in from where the land lay at that time. */
@@ -89,9 +91,9 @@ export function SweepSky(props: Props) {
             length={drift?.length ?? width * sweepDriftMinRatio}
           />
         ) : (
-          <OutOfFocus split={build.split}>
+          <Split offset={props.splitOffset}>
             {motifNodes(sceneMotifs[env], width, skyHeight, ink)}
-          </OutOfFocus>
+          </Split>
         )}
       </Animated.View>
       <View

@@ -4,9 +4,8 @@ import type { AgeSegment } from '@/cards/eras';
 import type { RockStyle } from '@/cards/rockCatalogue';
 import { sceneTint } from '@/foundation/sceneTint';
 import { HatchGrid } from '@/foundation/ui/HatchGrid';
-import { Text } from '@/foundation/ui/Text';
-import { space, stroke } from '@/tokens/layout';
-import { colors, type } from '@/tokens/palette';
+import { stroke } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
 import {
   sweepGrainDarkAlpha,
   sweepGrainLightMix,
@@ -14,10 +13,11 @@ import {
   sweepHatchLightMix,
   sweepShiftAlpha,
 } from '@/tokens/sweep';
-import { OutOfFocus } from './OutOfFocus';
 import { ScanSweepGhostSwap } from './ScanSweepGhostSwap';
 import { ScanSweepGrain } from './ScanSweepGrain';
+import { Split } from './Split';
 import { scene } from './sceneGrammar';
+import { stretchTicks } from './stretchTicks';
 import type { SweepBuild } from './sweepBuild';
 
 export type SlabProps = {
@@ -44,6 +44,7 @@ type Props = SlabProps & {
   height: number;
   /** Of the layer's oldest era. */
   ink: string;
+  splitOffset: number;
 };
 
 /** The rock, with its ages side by side, its grain, and what lies in it. */
@@ -92,7 +93,7 @@ export function SweepSlab(props: Props) {
             : sceneTint(colors.text, sweepHatchLightMix)
         }
       />
-      <OutOfFocus split={build.split}>
+      <Split offset={props.splitOffset}>
         <ScanSweepGrain
           kind={rock.geometry}
           built={build.grain}
@@ -105,7 +106,7 @@ export function SweepSlab(props: Props) {
           weight={scene.strokeWeight}
           reduceMotion={reduceMotion}
         />
-      </OutOfFocus>
+      </Split>
       <View style={styles.middle}>
         <ScanSweepGhostSwap
           swapKey={props.ghostKey}
@@ -123,7 +124,7 @@ export function SweepSlab(props: Props) {
       </View>
       {segments.length > 1 && (
         <View style={[styles.codes, { opacity: build.stretchColors }]}>
-          <EraCodes segments={segments} total={total} width={width} light={light} />
+          {stretchTicks(segments, total, width, light)}
         </View>
       )}
     </View>
@@ -137,43 +138,9 @@ const grainInk = (ink: string, light: boolean, share: number): string =>
     ? sceneTint(colors.shiftDarker, sweepGrainDarkAlpha * share)
     : mixInk(ink, colors.text, sweepGrainLightMix * share);
 
-const codeMinWidth = 32;
-
-type CodesProps = { total: number; width: number } & Pick<SlabProps, 'segments' | 'light'>;
-
-/** Each era's code under its colour; those without room stand together at the end. */
-function EraCodes({ segments, total, width, light }: CodesProps) {
-  const color = light ? colors.sectionDark : colors.text;
-  const cells = segments.map(({ key, token, spanMa }) => {
-    const room = (spanMa / total) * width;
-    return { key, code: token.code, room, fits: room >= codeMinWidth };
-  });
-  const tail = cells.filter(({ fits }) => !fits).map(({ code }) => code);
-  return (
-    <>
-      {cells.map(({ key, code, room, fits }, index) => (
-        <Text
-          key={key}
-          fixed
-          style={[styles.code, { color, width: room, marginLeft: index > 0 ? stroke.hair : 0 }]}
-        >
-          {fits ? code : ''}
-        </Text>
-      ))}
-      {tail.length > 0 && (
-        <Text fixed style={[styles.code, styles.tail, { color }]}>
-          {tail.join(' · ')}
-        </Text>
-      )}
-    </>
-  );
-}
-
 const styles = StyleSheet.create({
   slab: { position: 'absolute', left: 0 },
   row: { ...StyleSheet.absoluteFill, flexDirection: 'row' },
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   codes: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 14, flexDirection: 'row' },
-  code: { ...type.tick, textAlign: 'center' },
-  tail: { position: 'absolute', right: space.xs, bottom: 0 },
 });

@@ -1,4 +1,12 @@
-import { type ComponentRef, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import {
+  type ComponentRef,
+  type ReactNode,
+  useCallback,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, View } from 'react-native';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
@@ -13,7 +21,7 @@ import type { Celebration } from '@/reveal/celebration';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { screenGutter, space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
-import { scanRailWidth } from '@/tokens/sweep';
+import { scanRailWidth, sweepNameSlotHeight } from '@/tokens/sweep';
 import { CelebrationFront, CelebrationHalo } from './Celebration';
 import { ScanFinishShine } from './ScanFinishShine';
 import { ScanSweepDrum } from './ScanSweepDrum';
@@ -30,6 +38,7 @@ import { scanShineOf } from './scanShine';
 import type { ScanFind, SceneOutcome } from './sceneAnswer';
 import { sweepBuild, sweepDriftOf } from './sweepBuild';
 import { isSweepCoachDue } from './sweepCoachStore';
+import { sweepCreditSlot } from './sweepLayout';
 import { awaitsAnswer } from './sweepPrompts';
 import { padLine, sweepSummary, type ToldGround } from './sweepTexts';
 import { useCelebrationScore } from './useCelebrationScore';
@@ -111,6 +120,7 @@ export function SweepStage(props: SweepStageProps) {
   const touches = useSweepTouches({
     run,
     pad: padBox,
+    padLeft: pad.left * stage.scale,
     padWidth: layout.width * stage.scale,
     coached: coachDue,
   });
@@ -142,6 +152,7 @@ export function SweepStage(props: SweepStageProps) {
     return rockOnly ? t('scan.sweep.noTaxon') : null;
   }
 
+  const percent = useCallback((value: number) => t('scan.sweep.gauge.value', { value }), [t]);
   const celebrated = { celebration: celebrates ? celebration : null, score, geometry, ink };
   return (
     <View style={[styles.stage, stage.size, stage.edges, { transform: [{ scale: stage.scale }] }]}>
@@ -158,6 +169,7 @@ export function SweepStage(props: SweepStageProps) {
         waiting={waiting}
         live={!done}
         label={t(waiting ? 'scan.sweep.gauge.waiting' : 'scan.sweep.gauge.label')}
+        value={percent}
         reduceMotion={reduceMotion}
         dim={show.dim}
       />
@@ -209,12 +221,14 @@ export function SweepStage(props: SweepStageProps) {
         height={layout.corridorHeight}
         reduceMotion={reduceMotion}
       />
-      <View style={[styles.probe, { left: pad.left, top: geometry.frameTop }]}>
+      <View style={[styles.probe, { left: pad.left, top: stage.probeTop }]}>
         <ScanSweepProbe
           width={layout.width}
           frameHeight={layout.frameHeight}
           pictureHeight={layout.pictureHeight}
-          betweenHeight={pad.top - geometry.frameTop - layout.frameHeight}
+          gapHeight={space.md + sweepCreditSlot}
+          nameSlotHeight={sweepNameSlotHeight}
+          corridorHeight={layout.corridorHeight}
           padHeight={layout.padHeight}
           sweepX={sweepX}
           trail={trail}

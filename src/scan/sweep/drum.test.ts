@@ -1,4 +1,11 @@
-import { buildDrumPlan, DRUM_FULL, DRUM_SHORT, type DrumPlan, drumStateAt } from './drumPlan';
+import {
+  buildDrumPlan,
+  DRUM_FULL,
+  DRUM_SHORT,
+  type DrumPlan,
+  drumRandom,
+  drumStateAt,
+} from './drumPlan';
 import {
   type DrumState,
   drumGhostIndex,
@@ -6,7 +13,6 @@ import {
   drumRunDue,
   drumRunStepAtMs,
 } from './drumTrack';
-import { seededRandom } from './seededRandom';
 
 const planOf = (plates: number, winner: number, resweeps = 0, schedule = DRUM_FULL) =>
   buildDrumPlan(plates, winner, schedule, 1234, resweeps) as DrumPlan;
@@ -26,7 +32,7 @@ function follow(plan: DrumPlan, winnerIndex: number) {
 }
 
 it('draws the same numbers for the same seed', () => {
-  const random = seededRandom(1);
+  const random = drumRandom(1);
   expect([random(), random()].map((share) => share.toFixed(6))).toEqual(['0.627074', '0.002736']);
 });
 

@@ -1,4 +1,4 @@
-import { seededRandom } from './seededRandom';
+import { mulberry32 } from './mulberry32';
 
 /** Points of the sweep's progress at which the light hops, and at which plates go out. */
 export type DrumSchedule = { hops: readonly number[]; outs: Record<number, readonly number[]> };
@@ -12,6 +12,9 @@ export const DRUM_SHORT: DrumSchedule = {
   outs: { 3: [0.4], 4: [0.2, 0.4] },
 };
 export const DRUM_RUN_HOPS = 3;
+
+/** Draws the row's show. It never chooses the find. */
+export const drumRandom = mulberry32;
 
 const mostPlates = 4;
 const secondSeed = 0x5eed5eed;
@@ -112,9 +115,9 @@ export function buildDrumPlan(
   const plates = Math.floor(plateCount);
   if (!(plates >= 1 && plates <= mostPlates)) return null;
   if (!Number.isInteger(winner) || winner < 0 || winner >= plates) return null;
-  const second = pickSecond(plates, winner, seededRandom(seed ^ secondSeed));
+  const second = pickSecond(plates, winner, drumRandom(seed ^ secondSeed));
   const finalists = second === null ? [winner] : [winner, second];
-  const path = seededRandom(resweeps === 0 ? seed : seed ^ Math.imul(resweeps, resweepSeed));
+  const path = drumRandom(resweeps === 0 ? seed : seed ^ Math.imul(resweeps, resweepSeed));
   return planPath(plates, finalists, path, schedule);
 }
 

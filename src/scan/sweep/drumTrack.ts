@@ -125,10 +125,10 @@ export function drumTrackRun(plan: DrumPlan, track: DrumTrack, winner: number): 
 }
 
 const leadMs = (lead: boolean) => (lead ? DRUM_RUN_LEAD_MS : 0);
-const stepMs = (runMs: number) => runMs / (DRUM_RUN_HOPS + 1);
+const runStepMs = (runMs: number) => runMs / (DRUM_RUN_HOPS + 1);
 
 export const drumRunStepAtMs = (step: number, lead: boolean, runMs = DRUM_RUN_MS): number =>
-  leadMs(lead) + step * stepMs(runMs);
+  leadMs(lead) + step * runStepMs(runMs);
 
 export function drumRunDue(
   plan: DrumPlan,
@@ -136,7 +136,7 @@ export function drumRunDue(
   lead: boolean,
   runMs = DRUM_RUN_MS,
 ): number {
-  const steps = Math.floor((sinceMs - leadMs(lead)) / stepMs(runMs));
+  const steps = Math.floor((sinceMs - leadMs(lead)) / runStepMs(runMs));
   return Math.min(plan.run.length + 1, Math.max(0, steps));
 }
 

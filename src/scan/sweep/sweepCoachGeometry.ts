@@ -4,8 +4,22 @@ import { sweepAntennaHeight, sweepCoach } from '@/tokens/sweep';
 
 export type PadBox = { left: number; top: number; width: number; height: number };
 
+type Corner = { left: number; top: number };
+
 /** Where the words, the hand and its ring stand around the pad. */
-export function sweepCoachGeometry(pad: PadBox, fontScale: number) {
+export type SweepCoachGeometry = {
+  plate: PadBox;
+  /** Of the plate's pointer, from the plate's left edge. */
+  nubLeft: number;
+  finger: Corner;
+  ring: Corner;
+  /** In place of the hand, for who wants less motion. */
+  sign: Corner;
+  /** How far hand and ring stand from the middle, at both ends of the pad. */
+  travel: [number, number];
+};
+
+export function sweepCoachGeometry(pad: PadBox, fontScale: number): SweepCoachGeometry {
   const { coach, maxFontScale } = onboarding;
   const { finger, tipDx, tipInset, ring, signIcon } = sweepCoach;
   const height = Math.ceil(2 * coach.pad + lineHeight.body * Math.min(fontScale, maxFontScale));
@@ -23,6 +37,6 @@ export function sweepCoachGeometry(pad: PadBox, fontScale: number) {
     finger: { left: middleX + tipDx - finger / 2, top: antennaTop - tipInset },
     ring: { left: middleX - ring / 2, top: antennaTop - ring / 2 },
     sign: { left: middleX - signIcon / 2, top: middleY - signIcon / 2 },
-    travel: [-pad.width / 2, pad.width / 2] as [number, number],
+    travel: [-pad.width / 2, pad.width / 2],
   };
 }

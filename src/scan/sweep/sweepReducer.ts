@@ -8,6 +8,7 @@ import {
   type SweepAnswer,
   type SweepEnding,
   type SweepState,
+  type SweepTake,
   type SweepView,
 } from './sweepState';
 import { passCountFor, shortResolvePassesFor } from './sweepTuning';
@@ -43,9 +44,9 @@ export function sweepReducer(state: SweepState, action: SweepAction): SweepState
       return unlessDone(advanceTo(state, nowMs), (now) => answered(now, action.answer));
     case 'answer/lost':
       if (state.answer) return state;
-      return unlessDone(advanceTo(state, nowMs), (now) => settle({ ...now, answerLost: true }));
+      return unlessDone(advanceTo(state, nowMs), (now) => settleGate({ ...now, answerLost: true }));
     case 'skip':
-      return unlessDone(advanceTo(state, nowMs), (now) => settle({ ...now, skipped: true }));
+      return unlessDone(advanceTo(state, nowMs), (now) => settleGate({ ...now, skipped: true }));
     case 'retarget': {
       const { target, knownLayer } = action;
       const begun = state.sweep.passesMade > 0 || state.skipped;
@@ -101,7 +102,7 @@ function advanceTo(state: SweepState, nowMs: number): SweepState {
     },
   );
   moved.sweep.aim = effectiveAim(motion, sweepAim(moved));
-  return settle(grow(moved, gain));
+  return settleGate(grow(moved, gain));
 }
 
 /** Between two turns of the finger the picture stays as it is, down to its instance. */
@@ -173,11 +174,11 @@ function answered(state: SweepState, answer: SweepAnswer): SweepState {
     { ...state, answer, resolvePasses, liveHold: liveHoldOf(state) },
     { waiting: false, passCount: short ? shortCount : sweep.passCount },
   );
-  return settle({ ...now, silhouette: silhouetteOf(now) });
+  return settleGate({ ...now, silhouette: silhouetteOf(now) });
 }
 
 /** Whether the sweep has gone as far as it can. */
-function settle(state: SweepState): SweepState {
+function settleGate(state: SweepState): SweepState {
   if (state.act === 'done') return state;
   return state.sweep.mode === 'short' ? settleShort(state) : settleFull(state);
 }
@@ -188,7 +189,11 @@ function settleShort(state: SweepState): SweepState {
   if (answer?.kind === 'none') return end(state, 'completed');
   if (sweep.passCount === null || resolvePasses === null) return state;
   if (sweep.passesDone >= sweep.passCount) return end(state, 'completed');
-  if (!skipped) return state;
+  return skipped ? end(fillShort(state, settlePasses, resolvePasses), 'completed') : state;
+}
+
+function fillShort(state: SweepState, settlePasses: number, resolvePasses: number): SweepState {
+  const { answer } = state;
   const filled = withView(state, {
     passesDone: settlePasses + resolvePasses,
     progress: 1,
@@ -197,8 +202,7 @@ function settleShort(state: SweepState): SweepState {
     hint: false,
     skipOffered: false,
   });
-  const silhouette = answer?.kind === 'taxon' ? answer.silhouette : null;
-  return end({ ...filled, silhouette }, 'completed');
+  return { ...filled, silhouette: answer?.kind === 'taxon' ? answer.silhouette : null };
 }
 
 function settleFull(state: SweepState): SweepState {
@@ -251,10 +255,14 @@ function sweptAnew(state: SweepState, nowMs: number): SweepState {
 }
 
 /** An ending that the player or the phone makes wins over one that the last step has just reached. */
-function end(state: SweepState, ending: SweepEnding): SweepState {
-  const { key, resweeps, sweep } = state;
+const end = (state: SweepState, ending: SweepEnding): SweepState => ({
+  ...state,
+  act: 'done',
+  take: buildTake(state, ending),
+});
+
+function buildTake({ key, resweeps, sweep }: SweepState, ending: SweepEnding): SweepTake {
   const { mode, passCount, passesDone, passesMade } = sweep;
   const clean = ending === 'completed';
-  const take = { key, mode, passCount, passesDone, passesMade, resweeps, clean, ending };
-  return { ...state, act: 'done', take };
+  return { key, mode, passCount, passesDone, passesMade, resweeps, clean, ending };
 }

@@ -122,6 +122,7 @@ export function createSweepRun(options: Options) {
   });
   let plan: DrumPlan | null = null;
   let planOf = '';
+  let planned: ScanDrum | null = null;
   let drum: DrumState | null = null;
   let runStartMs: number | null = null;
   let lastTickMs = Number.NEGATIVE_INFINITY;
@@ -177,8 +178,9 @@ export function createSweepRun(options: Options) {
     const { drum: candidates } = inputs;
     const { mode } = state.sweep;
     const wanted = candidates ? `${mode} ${state.resweeps}` : '';
-    if (wanted !== planOf) {
+    if (wanted !== planOf || candidates !== planned) {
       planOf = wanted;
+      planned = candidates;
       plan =
         candidates &&
         buildDrumPlan(

@@ -57,7 +57,9 @@ function epochLine(t: Translate, told: ToldGround): string | null {
 }
 
 /** What the pad says. The sign shows how the finger should go. */
-export type PadSlotLine = { text: string; sign: boolean };
+export type PadSlotLine = { kind: 'line'; text: string; sign: boolean };
+
+const padSlotLine = (text: string, sign: boolean): PadSlotLine => ({ kind: 'line', text, sign });
 
 export function padLine(
   t: Translate,
@@ -66,11 +68,11 @@ export function padLine(
 ): PadSlotLine | null {
   const { hint } = state.sweep;
   if (state.act === 'done') return null;
-  if (awaitsAnswer(state)) return { text: t('scan.sweep.waiting'), sign: false };
+  if (awaitsAnswer(state)) return padSlotLine(t('scan.sweep.waiting'), false);
   if (coached) return null;
-  if (needsHint) return { text: t('scan.sweep.hint'), sign: hint };
-  if (hint) return { text: t('scan.sweep.idle'), sign: true };
-  return touched ? null : { text: t('scan.sweep.hint'), sign: false };
+  if (needsHint) return padSlotLine(t('scan.sweep.hint'), hint);
+  if (hint) return padSlotLine(t('scan.sweep.idle'), true);
+  return touched ? null : padSlotLine(t('scan.sweep.hint'), false);
 }
 
 /** What the data has not said. Of the ground underfoot the report knows more than the scene did. */

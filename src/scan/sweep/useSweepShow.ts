@@ -13,12 +13,13 @@ const softly = Easing.out(Easing.ease);
 const ease = Easing.inOut(Easing.ease);
 const arriving = Easing.bezier(0, 0, 0.8, 1);
 
-const newShow = () => ({
+const newShow = (short: boolean) => ({
   dim: new Animated.Value(1),
   bracketSeat: new Animated.Value(0),
   silhouetteReveal: new Animated.Value(0),
   driftEnter: new Animated.Value(0),
-  recall: new Animated.Value(1),
+  /** A known ground fades in. */
+  recall: new Animated.Value(short ? 0 : 1),
   /** The words about the outcome come, and the pad's comb goes. */
   reveal: new Animated.Value(0),
 });
@@ -40,7 +41,7 @@ type Props = {
 
 /** What moves in the scene by itself: its known ground, the land's way, and the lock-on. */
 export function useSweepShow(props: Props) {
-  const [show] = useState(newShow);
+  const [show] = useState(() => newShow(props.view.mode === 'short'));
   useLockOn(show, props);
   useRecall(show, props);
   useDriftEntrance(show, props);
@@ -101,20 +102,17 @@ function useRecall({ recall }: SweepShow, { view, sweepX, reduceMotion }: Props)
   useEffect(() => {
     if (!short || done.current) return;
     done.current = true;
+    if (reduceMotion) {
+      fadeTo(recall, 1, duration.fast).start();
+      return;
+    }
+    runTo(recall, { delay: 0, dur: sweepRecallMs }, { easing: Easing.linear }).start();
+    // By itself: a finger that takes the probe over ends this run, and the ground still has to come.
     const back = { delay: 0, dur: duration.fast };
-    const run = Animated.sequence([
-      jumpTo(recall, 0),
-      reduceMotion
-        ? fadeTo(recall, 1, duration.fast)
-        : Animated.parallel([
-            runTo(recall, { delay: 0, dur: sweepRecallMs }, { easing: Easing.linear }),
-            Animated.sequence([
-              runTo(sweepX, { delay: 0, dur: sweepRecallMs }, { easing: easeOut }),
-              runTo(sweepX, back, { toValue: homeX.current, easing: ease }),
-            ]),
-          ]),
-    ]);
-    run.start();
+    Animated.sequence([
+      runTo(sweepX, { delay: 0, dur: sweepRecallMs }, { easing: easeOut }),
+      runTo(sweepX, back, { toValue: homeX.current, easing: ease }),
+    ]).start();
   }, [short, recall, sweepX, reduceMotion]);
 }
 

@@ -16,8 +16,8 @@ export function useSweepStage() {
     const [topEdge, bottomEdge] = [insets.top / scale, bottom / scale];
     const layout = sweepLayout(size.width, size.height - topEdge - bottomEdge - sweepGaps);
     const padTop = topEdge + layout.topPad;
-    const frameTop = padTop + scanHeaderHeight + sweepStatusHeight + 2 * space.md;
-    const nameSlotTop = frameTop + layout.frameHeight + sweepCreditSlot + space.md;
+    const probeTop = padTop + scanHeaderHeight + sweepStatusHeight + 2 * space.md;
+    const nameSlotTop = probeTop + layout.frameHeight + sweepCreditSlot + space.md;
     const corridorTop = nameSlotTop + sweepNameSlotHeight;
     // Picture, names and pad stand on one axis, so that the probe runs straight down through all of them.
     const padLeft = screenGutter + layout.railWidth + space.sm;
@@ -25,6 +25,7 @@ export function useSweepStage() {
       scale,
       size,
       layout,
+      probeTop,
       nameSlotTop,
       corridorTop,
       edges: { paddingTop: padTop, paddingBottom: bottomEdge },
@@ -36,7 +37,7 @@ export function useSweepStage() {
       },
       geometry: {
         centerX: padLeft + layout.width / 2,
-        frameTop,
+        frameTop: probeTop,
         frameWidth: layout.width,
         frameHeight: layout.frameHeight,
         pictureHeight: layout.pictureHeight,

@@ -10,7 +10,8 @@ type Props = {
   run: SweepRun;
   /** Measured, since it may stand anywhere on the page. */
   pad: RefObject<ComponentRef<typeof View> | null>;
-  /** As it is on the screen. */
+  /** As it is on the screen. The left edge serves until it has been measured. */
+  padLeft: number;
   padWidth: number;
   coached: boolean;
 };
@@ -19,10 +20,10 @@ type Props = {
  * Turns touches into places on the pad. The same handlers serve the area of the pad, which takes every
  * touch, and the keys over it, which give a touch up once it strokes.
  */
-export function useSweepTouches({ run, pad, padWidth, coached }: Props) {
+export function useSweepTouches({ run, pad, padLeft, padWidth, coached }: Props) {
   const [touched, setTouched] = useState(false);
   const [coachDismissed, setCoachDismissed] = useState(false);
-  const left = useRef(0);
+  const left = useRef(padLeft);
   const latest = useRef({ padWidth, coached });
   latest.current = { padWidth, coached };
 
@@ -36,9 +37,19 @@ export function useSweepTouches({ run, pad, padWidth, coached }: Props) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another width has moved the pad
   useEffect(measure, [measure, padWidth]);
 
+  /** The player has seen how it is done: counted once for each sweep. */
+  const dismissCoach = useMemo(() => {
+    let dismissed = false;
+    return () => {
+      if (dismissed || !latest.current.coached) return;
+      dismissed = true;
+      setCoachDismissed(true);
+      bumpSweepCoach();
+    };
+  }, []);
+
   const handlers = useMemo(() => {
     let fromX = 0;
-    let dismissed = false;
     const across = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.pageX - fromX;
     const strokes = (event: GestureResponderEvent) => Math.abs(across(event)) > strokeFromPx;
     const move = ({ nativeEvent }: GestureResponderEvent) =>
@@ -57,15 +68,12 @@ export function useSweepTouches({ run, pad, padWidth, coached }: Props) {
       },
       onResponderMove: (event: GestureResponderEvent) => {
         move(event);
-        if (dismissed || !latest.current.coached || !strokes(event)) return;
-        dismissed = true;
-        setCoachDismissed(true);
-        bumpSweepCoach();
+        if (strokes(event)) dismissCoach();
       },
       onResponderRelease: run.liftFinger,
       onResponderTerminate: run.liftFinger,
     };
-  }, [run]);
+  }, [run, dismissCoach]);
 
-  return { handlers, measure, touched, coachDismissed };
+  return { handlers, measure, touched, coachDismissed, dismissCoach };
 }

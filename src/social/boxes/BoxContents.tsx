@@ -1,6 +1,5 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useScanCharge } from '@/api/stores/scanChargeStore';
 import { posterHeight } from '@/cards/posterGeometry';
 import type { GiftOpenAnswer } from '@/contract/gifts';
 import type { FindSlot } from '@/find/findSlot';
@@ -9,6 +8,7 @@ import { FindPosterStage } from '@/find/reveal/FindPosterStage';
 import { FindRow } from '@/find/summary/FindRow';
 import { useSaid } from '@/foundation/say';
 import { SparkBurst } from '@/reveal/SparkBurst';
+import { useShownScanCharge } from '@/scanner/useShownScanCharge';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen } from '@/tokens/screens';
@@ -28,7 +28,7 @@ export function BoxContents({ result, slot, width, show, onOpenCard }: Props) {
   const { t } = useTranslation();
   const { outcome, album, study, card, gift } = result;
   const { state } = show;
-  const isCharging = useScanCharge().status === 'on';
+  const isCharging = useShownScanCharge().status === 'on';
   const live = state !== 'still';
   const loudness = giftLoudness(result);
   const confirmed = card?.kind === 'CONFIRMED';

@@ -1,16 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { scanFocusSplitMax } from '@/tokens/sweep';
 
 type Props = {
-  /** 0 to 1: how far the two images stand apart. */
-  split: number;
+  /** How far each of the two images stands from its place, in pixels. */
+  offset: number;
   children: ReactNode;
 };
 
 /** The same thing twice, a little apart, until the picture is clear. */
-export function OutOfFocus({ split, children }: Props) {
-  const offset = (split * scanFocusSplitMax) / 2;
+export function Split({ offset, children }: Props) {
   if (offset <= 0) return children;
   return [-offset, offset].map((translateX) => (
     <View

@@ -1,5 +1,5 @@
-/** The same numbers from 0 to 1 for the same seed (Mulberry32). For the eye only: it decides nothing. */
-export function seededRandom(seed: number): () => number {
+/** The same numbers from 0 to 1 for the same seed. For the eye only: they decide nothing. */
+export function mulberry32(seed: number): () => number {
   let state = seed >>> 0;
   return () => {
     state = (state + 0x6d2b79f5) >>> 0;
@@ -9,8 +9,8 @@ export function seededRandom(seed: number): () => number {
   };
 }
 
-/** A seed from a text (FNV-1a over its UTF-16 units). */
-export function seedOf(text: string): number {
+/** A seed from a text: FNV-1a over its UTF-16 units. */
+export function hash32(text: string): number {
   let hash = 0x811c9dc5;
   for (let i = 0; i < text.length; i += 1) {
     hash = Math.imul(hash ^ text.charCodeAt(i), 0x01000193);
