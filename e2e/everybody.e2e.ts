@@ -8,8 +8,8 @@ import { expect, test } from './game.ts';
 // it. A new screen joins by having a page.
 
 const pages = readdirSync(new URL('../src/dev/showcase', import.meta.url))
-  .map((file) => file.replace('.tsx', ''))
-  .filter((name) => !name.startsWith('_'));
+  .filter((file) => /^[a-z]\w*\.tsx$/i.test(file))
+  .map((file) => file.replace('.tsx', ''));
 const fontScales = [1, 1.3, 2];
 
 test.use({ build: 'showcase', viewport: { width: 360, height: 640 } });

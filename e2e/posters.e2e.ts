@@ -13,7 +13,7 @@ test.use({
 
 async function openSheet(page: Page, url: string): Promise<void> {
   // Under this name a large window shows the page itself, without a phone around it.
-  await page.goto(url.replace('localhost', 'sheet.localhost'));
+  await page.goto(`${url.replace('localhost', 'sheet.localhost')}/posters`);
   await expect(page.getByTestId(/^sheet /)).toHaveCount(2);
   await expect.poll(() => waitingPictures(page)).toBe(0);
 }

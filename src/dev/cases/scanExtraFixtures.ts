@@ -143,3 +143,11 @@ export const DEV_FIRST_FINDER_FIND_FIXTURES: readonly FindFixture[] = [
     fixtureNamed(DEV_NEWBIE_FIND_FIXTURES, 'find2Signal'),
   ),
 ];
+
+/** All reports of a scan that developers can open. */
+export const allFindFixtures: readonly FindFixture[] = [
+  ...DEV_FIND_FIXTURES,
+  ...DEV_CHARGE_FIND_FIXTURES,
+  ...DEV_NEWBIE_FIND_FIXTURES,
+  ...DEV_FIRST_FINDER_FIND_FIXTURES,
+];

@@ -1,1 +1,1 @@
-export { PosterSheet as default } from '../posterSheet';
+export { Showroom as default } from '../Showroom';

@@ -1,0 +1,76 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './game.ts';
+
+// Every case of the developers' list is opened by its address, one after the other in the same page.
+
+test.use({
+  build: 'showcase',
+  viewport: { width: 360, height: 640 },
+  contextOptions: { reducedMotion: 'reduce' },
+});
+
+/** A text that the dictionaries lack is shown as its key. */
+const rawKey = /\b[a-z][a-zA-Z]+(\.[a-zA-Z][\w-]*)+\b/g;
+/** What looks like one and is none. */
+const plainWords = /\.example|example\.com|paleobiodb\.org/;
+
+/** All that goes wrong while a case is open, under its address. */
+function watch(page: Page, origin: string) {
+  const faults: Record<string, string[]> = {};
+  let open = '';
+  const note = (fault: string) => {
+    faults[open] = [...new Set([...(faults[open] ?? []), fault])];
+  };
+  page.on('pageerror', (error) => note(error.message.slice(0, 300)));
+  page.on('console', (message) => {
+    if (message.type() === 'error') note(message.text().slice(0, 300));
+  });
+  page.on('request', (request) => {
+    const { protocol, origin: to, pathname } = new URL(request.url());
+    if (!protocol.startsWith('http')) return;
+    if (to !== origin || pathname.startsWith('/v1/')) note(`asks ${request.url()}`);
+  });
+  return {
+    faults,
+    note,
+    begin: (address: string) => {
+      open = address;
+    },
+  };
+}
+
+/** The words on the screen, once there are any and no more are added. */
+const wordsOf = (page: Page) =>
+  page.evaluate(async () => {
+    const look = () => document.body.textContent.trim();
+    let before = '';
+    for (let tries = 0; tries < 40; tries += 1) {
+      await new Promise((resolve) => setTimeout(resolve, 40));
+      const now = look();
+      if (now !== '' && now === before) break;
+      before = now;
+    }
+    return before;
+  });
+
+for (const locale of ['en-GB', 'ru-RU']) {
+  test.describe(locale, () => {
+    test.use({ locale });
+    test('every case opens by its address, without a server', async ({ page, game }) => {
+      test.slow();
+      const { faults, note, begin } = watch(page, new URL(game.url).origin);
+      await page.goto(game.url);
+      await expect(page.getByRole('heading').first()).toBeVisible();
+      const addresses = await page.evaluate(() => globalThis.showroom?.addresses ?? []);
+      expect(addresses.length).toBeGreaterThan(100);
+      for (const address of addresses) {
+        begin(address);
+        await page.evaluate((to) => globalThis.showroom?.open(to), address);
+        const words = await wordsOf(page);
+        if (words === '') note('shows nothing');
+        for (const key of words.match(rawKey) ?? []) if (!plainWords.test(key)) note(`says ${key}`);
+      }
+      expect(faults).toEqual({});
+    });
+  });
+}

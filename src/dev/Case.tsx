@@ -1,0 +1,60 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { api } from '@/api/api';
+import { requestLimits } from '@/api/apiRequest';
+import { QueryProvider } from '@/api/QueryProvider';
+import { queryClient } from '@/api/queryClient';
+import type { MeAnswer } from '@/contract/account';
+import { ToastHost } from '@/foundation/ui/ToastHost';
+import { type AccountKind, useSession } from '@/session/sessionStore';
+import { answerFrom, type CaseAnswers } from './caseServer';
+import { caseMe } from './cases/meCase';
+
+export type CaseState = {
+  player?: AccountKind;
+  me?: Partial<MeAnswer>;
+  answers?: CaseAnswers;
+  /** What no answer of the server brings. */
+  prepare?: () => void;
+};
+
+/** Whoever played before is gone, with all that the phone knew of them. */
+function beginSession(player: AccountKind): void {
+  const session = useSession.getState();
+  session.setAccessToken(null);
+  session.setAccessToken('a.case.player');
+  session.setAccountKind(player);
+  // A case that does not answer shows so at once.
+  requestLimits.retryPauseMs = 0;
+  queryClient.setDefaultOptions({
+    ...queryClient.getDefaultOptions(),
+    queries: { ...queryClient.getDefaultOptions().queries, retry: false },
+  });
+}
+
+/** The screen as it is for the player of a case: the app asks, and the case answers in the server's place. */
+export function Case({ children, ...state }: CaseState & { children: ReactNode }) {
+  const [isReady, setReady] = useState(false);
+  const [{ player = 'account', me, answers, prepare }] = useState(state);
+  useEffect(() => {
+    let isOver = false;
+    const user = { ...caseMe().user, guest: player === 'guest' };
+    answerFrom({ 'GET /v1/me': caseMe({ user, ...me }), ...answers });
+    beginSession(player);
+    const begin = () => {
+      if (isOver) return;
+      prepare?.();
+      setReady(true);
+    };
+    // Its answer is what fills the stores of the player, here as in the game.
+    void api.getMe().then(begin, begin);
+    return () => {
+      isOver = true;
+    };
+  }, [player, me, answers, prepare]);
+  return (
+    <QueryProvider>
+      {isReady && children}
+      <ToastHost />
+    </QueryProvider>
+  );
+}

@@ -1,0 +1,59 @@
+import { useRouter } from 'expo-router';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Heading } from '@/foundation/ui/Heading';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { space } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { type CaseGroup, caseGroups } from './caseList';
+import { ShowcasePage } from './ShowcasePage';
+
+declare global {
+  /** All cases by their addresses. Tests open one after the other, without loading the app anew. */
+  var showroom: { addresses: string[]; open: (address: string) => void } | undefined;
+}
+
+/** All that developers can look at. */
+export function Showroom() {
+  const router = useRouter();
+  useEffect(() => {
+    globalThis.showroom = {
+      addresses: caseGroups.flatMap(({ entries }) => entries.map(({ address }) => address)),
+      open: (address) => router.replace(address),
+    };
+  }, [router]);
+  return (
+    <ShowcasePage title="ВИТРИНЫ · DEV">
+      {caseGroups.map((group) => (
+        <Group key={group.title} {...group} onOpen={(address) => router.push(address)} />
+      ))}
+    </ShowcasePage>
+  );
+}
+
+type GroupProps = CaseGroup & { onOpen: (address: string) => void };
+
+const Group = ({ title, entries, onOpen }: GroupProps) => (
+  <View>
+    <Heading style={styles.title}>{title}</Heading>
+    <View style={styles.entries}>
+      {entries.map((entry) => (
+        <Press
+          key={entry.address}
+          label={entry.title}
+          drawnHeight={type.body.lineHeight}
+          onPress={() => onOpen(entry.address)}
+        >
+          <Text style={styles.entry}>{entry.title}</Text>
+        </Press>
+      ))}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  title: { ...type.bodyStrong, color: colors.text, marginTop: space.lg },
+  entries: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.lg, rowGap: space.sm },
+  entry: { ...type.body, color: colors.action },
+});

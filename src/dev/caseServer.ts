@@ -1,0 +1,56 @@
+import { ApiError } from '@/api/apiErrors';
+import type { AnswerOf, CallName } from '@/contract/calls';
+
+/** What the server of a case answers. What it does not know is as without connection. */
+export type CaseAnswers = {
+  [Name in CallName]?: AnswerOf<Name> | (() => AnswerOf<Name> | Promise<AnswerOf<Name>>);
+};
+
+/** As without connection. */
+export const withoutAnswer = (): never => {
+  throw new TypeError('The case does not answer');
+};
+
+let open: CaseAnswers | null = null;
+
+/** The calls of the app go to this case from now on, and none of them leaves the phone. */
+export const answerFrom = (answers: CaseAnswers): void => {
+  open = answers;
+};
+
+const patternOf = (call: string) => new RegExp(`^${call.replace(/:\w+/g, '[^/]+')}$`);
+
+function answerTo(call: string, answers: CaseAnswers): unknown {
+  // An exact name before one with an id in it.
+  const names = Object.keys(answers).sort(
+    (one, other) => one.split(':').length - other.split(':').length,
+  );
+  const name = names.find((each) => patternOf(each).test(call)) as CallName | undefined;
+  return name && answers[name];
+}
+
+const json = { 'content-type': 'application/json' };
+
+async function respond(call: string, answers: CaseAnswers): Promise<Response> {
+  const answer = answerTo(call, answers);
+  if (answer === undefined) return withoutAnswer();
+  try {
+    const value = typeof answer === 'function' ? await answer() : answer;
+    return new Response(JSON.stringify(value), { headers: json });
+  } catch (error) {
+    if (!(error instanceof ApiError)) throw error;
+    const { status, code, body, message } = error;
+    return new Response(JSON.stringify({ error: code, message, ...body }), {
+      status,
+      headers: json,
+    });
+  }
+}
+
+const fetchFromNetwork = globalThis.fetch;
+globalThis.fetch = (address, request) => {
+  const url = address instanceof Request ? address.url : String(address);
+  const path = /\/v1\/[^?]*/.exec(url)?.[0];
+  if (!open || !path) return fetchFromNetwork(address, request);
+  return respond(`${request?.method ?? 'GET'} ${decodeURIComponent(path)}`, open);
+};

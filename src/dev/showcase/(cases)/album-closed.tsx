@@ -1,0 +1,7 @@
+import { useLocalSearchParams } from 'expo-router';
+import { AlbumClosedCase } from '../../showcases/AlbumClosedCase';
+
+export default function AlbumClosedRoute() {
+  const { key: albumKey, ...params } = useLocalSearchParams<Record<string, string>>();
+  return <AlbumClosedCase key={albumKey} albumKey={albumKey} {...params} />;
+}

@@ -1,0 +1,1 @@
+export { DevBadgesShowcase as default } from '../../showcases/DevBadgesShowcase';

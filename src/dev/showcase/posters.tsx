@@ -1,0 +1,1 @@
+export { PosterSheet as default } from '../posterSheet';

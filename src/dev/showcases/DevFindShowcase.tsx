@@ -1,0 +1,69 @@
+import { useEffect, useState } from 'react';
+import { QueryProvider } from '@/api/QueryProvider';
+import { applyScannerProgress, getScannerLevelState } from '@/api/stores/scannerStore';
+import { ScanResultModal } from '@/find/ScanResultModal';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { setDevAlbumClosed } from '../cases/albumClosedCase';
+import type { FindFixture } from '../cases/findFixtures';
+import { allFindFixtures } from '../cases/scanExtraFixtures';
+import { ShowcasePage } from '../ShowcasePage';
+import { setDevCharge } from '../useDevChargeCase';
+
+/** What the report announces beside the find, and what follows it. */
+function prepare({ id, chargeCase, result, closedNextY, looksGained }: FindFixture): void {
+  setDevCharge(chargeCase ?? id);
+  const { album, scanner = null } = result;
+  if (result.status === 'card' && album?.closedNow) {
+    setDevAlbumClosed(album, scanner, closedNextY);
+  }
+  const known = getScannerLevelState().scanner ?? scanner;
+  if (!looksGained || !known) return;
+  applyScannerProgress(
+    { ...known, gainedXp: 0, levelBefore: known.level, unlocked: [], looksGained },
+    { source: 'scan' },
+  );
+}
+
+/** The report of a scan, for every kind of answer that the server gives. */
+export function DevFindShowcase({ initialCase }: { initialCase?: string }) {
+  const [shown, setShown] = useState<FindFixture | null>(null);
+  const open = (entry: FindFixture) => {
+    prepare(entry);
+    // The same answer again is another report.
+    setShown({ ...entry, result: { ...entry.result } });
+  };
+  const close = () => setShown(null);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: opens once for each name in the address
+  useEffect(() => {
+    const entry = allFindFixtures.find(({ id }) => id === initialCase);
+    if (entry) open(entry);
+  }, [initialCase]);
+
+  return (
+    <QueryProvider>
+      <ShowcasePage
+        title="ВИТРИНА НАХОДКИ · DEV"
+        about="Готовые ответы скана. Касание — экран находки, «На карту» — назад к списку."
+      >
+        {allFindFixtures.map((entry) => (
+          <KeyButton
+            key={entry.id}
+            variant="secondary"
+            label={entry.title}
+            onPress={() => open(entry)}
+          />
+        ))}
+      </ShowcasePage>
+      <ScanResultModal
+        visible={shown !== null}
+        result={shown?.result ?? null}
+        ctaState={{ kind: 'findPoints' }}
+        findShownInScene={shown?.sceneShown === true}
+        chargeShownInScene={shown?.sceneShown === true}
+        onFollowCta={close}
+        onClose={close}
+      />
+    </QueryProvider>
+  );
+}

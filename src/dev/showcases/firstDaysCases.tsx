@@ -1,0 +1,108 @@
+import type { ReactNode } from 'react';
+import { I18nextProvider } from 'react-i18next';
+import { applyScannerProgress } from '@/api/stores/scannerStore';
+import { applyStarterKitProgress } from '@/api/stores/starterKitStore';
+import type { Look } from '@/contract/looks';
+import { NewbieWeekScreen } from '@/guidance/NewbieWeekScreen';
+import { SignedInScreen } from '@/guidance/SignedInScreen';
+import { SignInOfferScreen } from '@/guidance/SignInOfferScreen';
+import { StarterKitDoneScreen } from '@/guidance/StarterKitDoneScreen';
+import { i18n } from '@/i18n/i18n';
+import { useLoginWall } from '@/session/loginWall';
+import { useSignInOutcome } from '@/signIn/signInOutcomeStore';
+import { WalkSummaryScreen } from '@/walkSummary/WalkSummaryScreen';
+import { Case } from '../Case';
+import { withoutAnswer } from '../caseServer';
+import { devKitDone, devSignedIn } from '../cases/kitCases';
+import { devNewbieScreen } from '../cases/newbieCases';
+import { plainLook } from '../cases/scannerCase';
+import { devWalkSummary } from '../cases/walkCases';
+
+type Props = { name: string };
+
+/** The first goals are reached: with experience, with a new level, or with neither. */
+export function KitDoneCase({ name }: Props) {
+  const { kit, scanner, xp } = devKitDone(name);
+  const reward = { ...kit.reward, ...(xp === 'none' && { xp: 0 }) };
+  const up = { gainedXp: reward.xp, levelBefore: scanner.level - 1, unlocked: [], looksGained: [] };
+  return (
+    <Case
+      me={{ starterKit: { ...kit, reward }, scanner }}
+      prepare={() => {
+        if (xp === 'level') applyStarterKitProgress({ ...kit, scanner: { ...scanner, ...up } });
+      }}
+    >
+      <StarterKitDoneScreen />
+    </Case>
+  );
+}
+
+/** With what the player has found, or before that is known. */
+export function SignInOfferCase({ name }: Props) {
+  return (
+    <Case player="guest" answers={name === 'nocounts' ? { 'GET /v1/me': withoutAnswer } : {}}>
+      <SignInOfferScreen />
+    </Case>
+  );
+}
+
+export function SignedInCase({ name }: Props) {
+  const { scanner, merged, pendingAction, from, lookName } = devSignedIn(name);
+  const gained: Look[] = lookName
+    ? [
+        {
+          ...plainLook,
+          name: lookName,
+          place: 'body',
+          isNew: true,
+          owned: true,
+          worn: false,
+          condition: { kind: 'starter' },
+        },
+      ]
+    : [];
+  return (
+    <Case
+      me={{ scanner }}
+      prepare={() => {
+        const outcome = { merged, fromGuest: true, looksGained: gained, viaNeed: false };
+        useSignInOutcome.getState().setOutcome(outcome);
+        const retry = pendingAction && { action: pendingAction, params: {} };
+        useLoginWall.setState(retry ? { phase: 'merged', retry } : { phase: 'closed', retry });
+      }}
+    >
+      <SignedInScreen from={from} />
+    </Case>
+  );
+}
+
+export const WalkSummaryCase = ({ name }: Props) => (
+  <Case>
+    <WalkSummaryScreen dev={devWalkSummary(name)} />
+  </Case>
+);
+
+const inLanguage = (lang: string | null, screen: ReactNode) =>
+  lang ? (
+    <I18nextProvider i18n={i18n.cloneInstance({ lng: lang })}>{screen}</I18nextProvider>
+  ) : (
+    screen
+  );
+
+export function NewbieWeekCase({ name }: Props) {
+  const shown = devNewbieScreen(name) ?? devNewbieScreen('weekFull');
+  if (!shown) return null;
+  const { week, scanner, levelUp, lang } = shown;
+  const levelBefore = levelUp?.levelBefore ?? scanner.level;
+  return (
+    <Case
+      me={{ newbieWeek: week, scanner: null }}
+      prepare={() => {
+        const gained = { gainedXp: 0, unlocked: [], looksGained: [] };
+        applyScannerProgress({ ...scanner, ...gained, levelBefore }, { source: 'scan' });
+      }}
+    >
+      {inLanguage(lang, <NewbieWeekScreen />)}
+    </Case>
+  );
+}
