@@ -42,7 +42,12 @@ function watch(page: Page, origin: string) {
 /** The words on the screen, once there are any and no more are added. */
 const wordsOf = (page: Page) =>
   page.evaluate(async () => {
-    const look = () => document.body.textContent.trim();
+    const look = () => {
+      const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+      const words: string[] = [];
+      while (texts.nextNode()) words.push(texts.currentNode.nodeValue ?? '');
+      return words.join('\n').trim();
+    };
     let before = '';
     for (let tries = 0; tries < 40; tries += 1) {
       await new Promise((resolve) => setTimeout(resolve, 40));
