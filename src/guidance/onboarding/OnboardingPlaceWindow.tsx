@@ -7,16 +7,15 @@ import { sceneTint } from '@/foundation/sceneTint';
 import { soundUiTick } from '@/foundation/sounds';
 import { Icon } from '@/foundation/ui/Icon';
 import { Text } from '@/foundation/ui/Text';
-import { scene as sweepScene } from '@/scan/sweep/sceneGrammar';
+import { motifNodes } from '@/scan/sweep/Motifs';
+import { sceneMotifs, scene as sweepScene } from '@/scan/sweep/sceneGrammar';
 import { duration, fit, radius, space, stroke } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
-import { posterGeom } from '@/tokens/posterTokens';
+import { posterGeom, posterLight } from '@/tokens/posterTokens';
 import { findScreen, onboarding } from '@/tokens/screens';
 import { PlaceGround } from './PlaceGround';
-import { PlaceSky } from './PlaceSky';
 import { PLAYER_DOT_BOX, PlayerDot } from './PlayerDot';
-import { type OnboardingPlaceState, placeEnvKnown, placeEra } from './placeHere';
-import { ReadingLight } from './ReadingLight';
+import { type OnboardingPlaceState, placeEra, placeSceneEnv } from './placeHere';
 import { useEntrance } from './useEntrance';
 
 const { sky } = sweepScene;
@@ -48,25 +47,15 @@ export const OnboardingPlaceWindow = memo(function OnboardingPlaceWindow(props: 
   const entrance = useEntrance({ count: bands + 2, timing, active: place !== null, finishToken });
   useTick(place && `${place.epochId} ${place.ageMa}`);
 
-  const field = place ? eraFieldColor(eras[placeEra(place)].ink) : colors.surface;
-  const scene = place && placeEnvKnown(place.environment) ? place.environment : null;
+  const field = place && eraFieldColor(eras[placeEra(place)].ink);
+  const unread = state.kind === 'loading' ? colors.surfaceMuted : colors.surface;
+  const scene = place && placeSceneEnv(place.environment);
   const skyHeight = scene ? height * sky.horizonY : 0;
 
   return (
     <View style={{ width, height }} aria-hidden importantForAccessibility="no-hide-descendants">
-      <View style={styles.window}>
-        {/* Its colours come over it, from below. */}
-        {(place || state.kind === 'loading') && (
-          <PlaceGround
-            width={width}
-            top={0}
-            height={height}
-            field={colors.surfaceMuted}
-            entrance={unread}
-          />
-        )}
-        {state.kind === 'loading' && <ReadingLight width={width} height={height} />}
-        {place && (
+      <View style={[styles.window, { backgroundColor: field ?? unread }]}>
+        {field && (
           <>
             <PlaceGround
               width={width}
@@ -76,8 +65,25 @@ export const OnboardingPlaceWindow = memo(function OnboardingPlaceWindow(props: 
               entrance={entrance}
             />
             {scene && (
-              <Animated.View style={[styles.top, { opacity: entrance[bands] }]}>
-                <PlaceSky environment={scene} width={width} height={skyHeight} field={field} />
+              <Animated.View
+                style={[styles.sky, { width, height: skyHeight, opacity: entrance[bands] }]}
+              >
+                {sky.bands.map(({ y0, y1, alpha }) => (
+                  <View
+                    key={y0}
+                    style={[
+                      styles.band,
+                      {
+                        top: y0 * height,
+                        height: (y1 - y0) * height,
+                        backgroundColor: sceneTint(posterLight, alpha),
+                      },
+                    ]}
+                  />
+                ))}
+                <View style={styles.motifs}>
+                  {motifNodes(sceneMotifs[scene], width, skyHeight, colors.plateKnockout)}
+                </View>
                 <View style={styles.horizon} />
               </Animated.View>
             )}
@@ -96,8 +102,6 @@ export const OnboardingPlaceWindow = memo(function OnboardingPlaceWindow(props: 
     </View>
   );
 });
-
-const unread = posterGeom.layers.map(() => new Animated.Value(1));
 
 const Sign = ({ name }: { name: 'layers-outline' | 'cloud-offline-outline' }) => (
   <Icon name={name} size={findScreen.plateIcon} color={colors.textMuted} />
@@ -133,10 +137,11 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
     borderRadius: radius.lg,
-    backgroundColor: colors.surface,
     boxShadow: depth.modal,
   },
-  top: { position: 'absolute', top: 0, left: 0 },
+  sky: { position: 'absolute', top: 0, left: 0 },
+  band: { position: 'absolute', left: 0, right: 0 },
+  motifs: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   horizon: {
     position: 'absolute',
     left: 0,

@@ -1,15 +1,13 @@
 import { memo, useMemo } from 'react';
-import { Animated, StyleSheet } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { mixInk } from '@/cards/eraColors';
 import { posterLayerHatch } from '@/cards/posterPaths';
 import { stroke } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { posterGeom, posterLight } from '@/tokens/posterTokens';
-import { layerBend, layerPath, layerStones } from './rockLayers';
 
 const { layers, layerHatch } = posterGeom;
-const stoneAlpha = 0.22;
 
 type Props = {
   width: number;
@@ -24,31 +22,21 @@ type Props = {
 export const PlaceGround = memo(function PlaceGround(props: Props) {
   const { width, top, height, field, entrance } = props;
   const hatch = useMemo(() => posterLayerHatch(width, height), [width, height]);
-  const bend = layerBend * height;
   return (
-    <>
+    <View style={[styles.layer, { top, width, height }]}>
       {layers.map(({ from, to, toward, mix }, index) => {
-        const fill = toward ? mixInk(field, toward, mix) : field;
-        const thick = (to - from) * height;
-        // Reaches under the bent edge of the next one.
-        const box = { width, height: thick + 2 * bend };
-        return (
-          <Animated.View
-            key={from}
-            style={[styles.layer, { top: top + from * height - bend, opacity: entrance[index] }]}
-          >
-            <Svg {...box}>
-              <Path d={layerPath(index, box, bend)} fill={fill} />
-              <Path
-                d={layerStones(index, width, bend, thick)}
-                fill={mix > 0.2 ? posterLight : colors.plateKnockout}
-                fillOpacity={stoneAlpha}
-              />
-            </Svg>
-          </Animated.View>
-        );
+        // On whole pixels: no seam of the field shows between two layers.
+        const edge = Math.round(from * height);
+        const look = {
+          top: edge,
+          width,
+          height: Math.round(to * height) - edge,
+          backgroundColor: toward ? mixInk(field, toward, mix) : field,
+          opacity: entrance[index],
+        };
+        return <Animated.View key={from} style={[styles.layer, look]} />;
       })}
-      <Animated.View style={[styles.layer, { top, opacity: entrance[0] }]}>
+      <Animated.View style={[styles.layer, { top: 0, opacity: entrance[0] }]}>
         <Svg width={width} height={height}>
           <Path
             d={hatch.horizontal}
@@ -64,7 +52,7 @@ export const PlaceGround = memo(function PlaceGround(props: Props) {
           />
         </Svg>
       </Animated.View>
-    </>
+    </View>
   );
 });
 

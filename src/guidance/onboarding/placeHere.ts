@@ -1,6 +1,7 @@
 import { albumEraKey } from '@/cards/albumNames';
 import { dominantEraKey } from '@/cards/cardAge';
 import { type EraKey, eras } from '@/cards/eras';
+import type { EnvironmentCode } from '@/contract/card';
 import type { PlaceHere } from '@/contract/guidance';
 import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
@@ -37,12 +38,18 @@ export function placeAge(ageMa: number): { value: number; thousand: boolean } {
     : { value: Math.max(1, Math.round(ageMa * 1000)), thousand: true };
 }
 
-/** The environments that the introduction tells apart, in words and in its picture. */
-const environments = ['MARINE', 'MARGINAL', 'TERRESTRIAL'] as const;
-export type PlaceEnvironment = (typeof environments)[number];
+/** The environments that the introduction tells apart in words, each with the scene that shows it. */
+const scenes = {
+  MARINE: 'MARINE_SHALLOW',
+  MARGINAL: 'COASTAL_DELTAIC',
+  TERRESTRIAL: 'FLUVIAL',
+} as const satisfies Record<string, EnvironmentCode>;
 
-export const placeEnvKnown = (environment: string): environment is PlaceEnvironment =>
-  (environments as readonly string[]).includes(environment);
+export const placeEnvKnown = (environment: string): environment is keyof typeof scenes =>
+  Object.hasOwn(scenes, environment);
+
+export const placeSceneEnv = (environment: string): EnvironmentCode | null =>
+  placeEnvKnown(environment) ? scenes[environment] : null;
 
 type PlaceCopy = { title: string; body: string; eraLabel: string | null; ago: string | null };
 
