@@ -8,6 +8,7 @@ import { walkCallHour } from '@/notifications/useCallReadyHour';
 import { useNotificationPermission } from '@/notifications/useNotificationPermission';
 import { walkCallQueryOptions } from '@/notifications/walkCallQuery';
 import { declineSoftAsk, reportAskOutcome } from './askOutcomeActions';
+import type { SoftAsk } from './softAsk';
 import { takeCurrentSoftAsk, useSoftAskStore } from './softAskStore';
 
 /** `hour`: when the first call for a walk comes. */
@@ -16,8 +17,14 @@ export type SoftAskAcceptResult = { granted: boolean; hour: number | null };
 const refused: SoftAskAcceptResult = { granted: false, hour: null };
 const USUAL_CALL_HOUR = 17;
 
+export type SoftAskController = {
+  current: SoftAsk | null;
+  accept: () => Promise<SoftAskAcceptResult>;
+  decline: () => void;
+};
+
 /** What a screen that shows an ask needs of it. */
-export function useSoftAsk() {
+export function useSoftAsk(): SoftAskController {
   const current = useSoftAskStore((asks) => asks.current);
   const { request } = useNotificationPermission();
   return { current, accept: () => acceptNotifications(request), decline: declineSoftAsk };

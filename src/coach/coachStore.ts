@@ -57,6 +57,11 @@ export function completeCoach(id: CoachMarkId): void {
   if (!done.includes(id)) go({ done: [...done, id] });
 }
 
+/** The tip is on the screen, and the player has read or followed it. */
+export function endShownCoach(id: CoachMarkId): void {
+  if (getState().shown === id) completeCoach(id);
+}
+
 /** No more tips, ever. */
 export const skipAllCoach = (): void => go({ skipped: true });
 

@@ -1,14 +1,13 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useMemo, useRef } from 'react';
+import { type RefObject, useCallback, useMemo, useRef } from 'react';
 import type { HostInstance } from 'react-native';
 import type { CoachMarkId, CoachTextId } from './coachMarks';
 import {
   type CoachMeasure,
-  completeCoach,
   doneCoach,
+  endShownCoach,
   registerCoachTarget,
   unregisterCoachTarget,
-  useCoachStore,
 } from './coachStore';
 
 type Options = {
@@ -18,17 +17,23 @@ type Options = {
   measure?: CoachMeasure;
 };
 
+export type CoachTargetHandle = {
+  ref: RefObject<HostInstance | null>;
+  onLayout: () => void;
+  /** The player has used the control. */
+  done: () => void;
+};
+
 /**
- * Offers a control to its tip, for as long as it is `active` on a screen in view. The view gets `ref` and
- * `onLayout`; `done` is called when the player uses the control. With `completeOnLeave`, who leaves the
- * screen while the tip is there has read it.
+ * Offers a control to its tip, for as long as it is `active` on a screen in view. With `completeOnLeave`,
+ * who leaves the screen while the tip is there has read it.
  */
 export function useCoachTarget(
   id: CoachMarkId,
   active = true,
   completeOnLeave = false,
   { text, measure }: Options = {},
-) {
+): CoachTargetHandle {
   const ref = useRef<HostInstance>(null);
   const focused = useRef(false);
   const latest = useRef(measure);
@@ -49,7 +54,7 @@ export function useCoachTarget(
       register();
       return () => {
         focused.current = false;
-        if (completeOnLeave && useCoachStore.getState().shown === id) completeCoach(id);
+        if (completeOnLeave) endShownCoach(id);
         unregisterCoachTarget(id);
       };
     }, [active, completeOnLeave, id, register]),

@@ -35,17 +35,17 @@ import { findScreen, newbieWeek } from '@/tokens/screens';
 import { LastDay } from './LastDay';
 import { NewbieWeekStrip } from './NewbieWeekStrip';
 import { weekScreenStripBefore, weekScreenStripDone, weekScreenXp } from './newbieWeek';
-import { noteScreenSeen } from './seenScreenActions';
+import { markWeekScreenSeenOnServer } from './seenScreenActions';
 import { useLeaveToMap } from './useLeaveToMap';
 import { WeekFigures } from './WeekFigures';
 
-type Data = Pick<ScannerLevelState, 'scanner' | 'levelUp'> & {
+type NewbieWeekScreenData = Pick<ScannerLevelState, 'scanner' | 'levelUp'> & {
   week: NewbieWeek;
   summary: WeekScreenPending;
 };
 
 /** As it stands when the screen opens: what the player sees does not change while it celebrates. */
-function readData(): Data | null {
+function readData(): NewbieWeekScreenData | null {
   const { week } = getNewbieWeekState();
   if (!week?.screenPending) return null;
   const { scanner, levelUp } = getScannerLevelState();
@@ -71,7 +71,7 @@ function endOf(hasLevelUp: boolean): number {
   return Math.max(xpEndMs, reduced ? 0 : sparksEndMs);
 }
 
-function WholeWeek(data: Data) {
+function WholeWeek(data: NewbieWeekScreenData) {
   const { week, summary, levelUp } = data;
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
@@ -106,7 +106,7 @@ function WholeWeek(data: Data) {
     end();
   }, playing && skippable);
   useCelebratedLevel(levelUp);
-  const leave = useLeaveToMap(() => void noteScreenSeen('week'));
+  const leave = useLeaveToMap(() => void markWeekScreenSeenOnServer());
 
   return (
     <Screen>
@@ -136,7 +136,7 @@ function WholeWeek(data: Data) {
 }
 
 /** The level that is celebrated here is not celebrated once more on the map. */
-function useCelebratedLevel(levelUp: Data['levelUp']): void {
+function useCelebratedLevel(levelUp: NewbieWeekScreenData['levelUp']): void {
   useEffect(
     () => () => {
       if (levelUp && getScannerLevelState().levelUp?.seq === levelUp.seq) dismissScannerLevelUp();
@@ -146,7 +146,7 @@ function useCelebratedLevel(levelUp: Data['levelUp']): void {
 }
 
 /** What the week has done for the scanner. */
-function Reward({ week, scanner, levelUp, state }: Data & { state: RevealState }) {
+function Reward({ week, scanner, levelUp, state }: NewbieWeekScreenData & { state: RevealState }) {
   const { t } = useTranslation();
   const { inMs, rise } = summaryRows;
   const entrance = useEntrance(state, { inMs, rise });

@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { type ComponentProps, useEffect, useState } from 'react';
+import { type ComponentProps, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -26,13 +26,17 @@ const pendingKeys: Record<string, Key> = {
   scanPoint: { label: 'map.sheet.button.scan', icon: 'scan' },
   openStone: { label: 'home.stone.open', mciIcon: 'diamond-stone' },
 };
-const plainKeys: Record<'offer' | 'elsewhere', Key> = {
+type From = 'offer' | 'elsewhere';
+const plainKeys: Record<From, Key> = {
   offer: { label: 'starterKit.saved.next', icon: 'play' },
   elsewhere: { label: 'starterKit.saved.toMap', icon: 'play' },
 };
 
+const pendingKey = (action: string | null, from: From): Key =>
+  (action && pendingKeys[action]) || plainKeys[from];
+
 /** Tells a guest who has signed in that everything is kept, and leads on to what was interrupted. */
-export function SignedInScreen({ from }: { from: 'offer' | 'elsewhere' }) {
+export function SignedInScreen({ from }: { from: From }) {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
   const followUp = useSignInFollowUp();
@@ -52,7 +56,10 @@ export function SignedInScreen({ from }: { from: 'offer' | 'elsewhere' }) {
     if (!outcome) router.dismissTo('/');
   }, [outcome]);
 
+  const hasGoneOn = useRef(false);
   const goOn = () => {
+    if (hasGoneOn.current) return;
+    hasGoneOn.current = true;
     soundUiTick();
     if (pending) router.back();
     followUp.confirm();
@@ -60,7 +67,7 @@ export function SignedInScreen({ from }: { from: 'offer' | 'elsewhere' }) {
   };
   useBackKey(true, goOn);
 
-  const { label, ...icon } = (pending && pendingKeys[pending]) || plainKeys[from];
+  const { label, ...icon } = pendingKey(pending, from);
   return (
     <Screen style={{ paddingTop: insets.top + findScreen.top }}>
       <View style={styles.content}>

@@ -35,7 +35,7 @@ import { ChainDevice } from './ChainDevice';
 import { ChainFooter } from './ChainFooter';
 import { KitTileGrid } from './KitTileGrid';
 import { NewbieWeekStrip } from './NewbieWeekStrip';
-import { noteScreenSeen } from './seenScreenActions';
+import { markKitScreenSeenOnServer } from './seenScreenActions';
 import { useLeaveToMap } from './useLeaveToMap';
 import { useShownNewbieWeek } from './useShownNewbieWeek';
 
@@ -78,7 +78,7 @@ function DoneKit({ kit }: { kit: StarterKit }) {
   const levelUp = useStarterKitLevelUp();
   const [hasLevelUp] = useState(levelUp !== null);
   useEffect(() => {
-    void noteScreenSeen('kit');
+    void markKitScreenSeenOnServer();
     dismissStarterKitLevelUp();
   }, []);
 
@@ -135,7 +135,8 @@ function celebrate(): void {
 
 /** The sticker comes down on the scanner, and gives a little. */
 function useStamp(state: RevealState): StickerLayer {
-  const opacity = useFadeAt(state, stickerMs, stamp.fadeInMs);
+  const inMs = isMotionReduced() ? reduceMotionFadeMs : stamp.fadeInMs;
+  const opacity = useFadeAt(state, stickerMs, inMs);
   const [scale] = useState(() => new Animated.Value(stamp.fromScale));
   useEffect(() => {
     const settle = { delay: 0, dur: stamp.settleMs / 2 };

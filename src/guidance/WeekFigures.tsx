@@ -36,20 +36,7 @@ export function WeekFigures({ summary, state }: Props) {
     <View style={styles.figures}>
       <View style={styles.tiles}>
         {tiles.map(([value, label], index) => (
-          <Rising
-            key={label}
-            index={index}
-            state={state}
-            style={styles.tile}
-            label={`${value} ${label}`}
-          >
-            <FitText style={styles.value} minScale={fit.minScale.text} maxFontScale={1}>
-              {value}
-            </FitText>
-            <FitText style={styles.label} minScale={fit.minScale.text}>
-              {label}
-            </FitText>
-          </Rising>
+          <NumberTile key={label} {...{ value, label, index, state }} />
         ))}
       </View>
       <Rising index={tiles.length} state={state} style={styles.plate}>
@@ -66,6 +53,19 @@ export function WeekFigures({ summary, state }: Props) {
     </View>
   );
 }
+
+type NumberTileProps = Pick<RisingProps, 'index' | 'state'> & { value: string; label: string };
+
+const NumberTile = ({ value, label, ...place }: NumberTileProps) => (
+  <Rising {...place} style={styles.tile} label={`${value} ${label}`}>
+    <FitText style={styles.value} minScale={fit.minScale.text} maxFontScale={1}>
+      {value}
+    </FitText>
+    <FitText style={styles.label} minScale={fit.minScale.text}>
+      {label}
+    </FitText>
+  </Rising>
+);
 
 function Oldest({ find }: { find: WeekOldestFind | null }) {
   const { t, i18n } = useTranslation();

@@ -4,6 +4,7 @@ import { markStarterKitScreenShown } from '@/api/stores/starterKitStore';
 import { walksApi } from '@/api/walksApi';
 import { offerSoftAsk, softAskTicket } from '@/asks/softAskStore';
 import { logWalk } from '@/foundation/walkLog';
+import { onPlayerChange } from '@/session/sessionStore';
 import { type OnceScreen, setUntold, useUntoldScreens } from './untoldScreensStore';
 
 const screens = {
@@ -21,8 +22,14 @@ const screens = {
   },
 };
 
+/** What is being told just now. */
+const onTheWay = new Set<OnceScreen>();
+onPlayerChange(() => onTheWay.clear());
+
 /** The player has seen the celebration. Its answer may bring something to ask. */
-export async function noteScreenSeen(screen: OnceScreen): Promise<void> {
+async function markSeenOnServer(screen: OnceScreen): Promise<void> {
+  if (onTheWay.has(screen)) return;
+  onTheWay.add(screen);
   const { tag, line, report, mark } = screens[screen];
   mark();
   setUntold(screen, true);
@@ -36,9 +43,13 @@ export async function noteScreenSeen(screen: OnceScreen): Promise<void> {
     if (error instanceof ApiError && error.status === 404) setUntold(screen, false);
     logWalk(tag, `${line} failed ${String(error).slice(0, 80)}`);
   }
+  onTheWay.delete(screen);
 }
+
+export const markKitScreenSeenOnServer = () => markSeenOnServer('kit');
+export const markWeekScreenSeenOnServer = () => markSeenOnServer('week');
 
 /** What did not reach the server is told again, so that nothing is celebrated twice. */
 export function retellSeenScreens(): void {
-  for (const screen of useUntoldScreens.getState().screens) void noteScreenSeen(screen);
+  for (const screen of useUntoldScreens.getState().screens) void markSeenOnServer(screen);
 }

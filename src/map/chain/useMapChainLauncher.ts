@@ -71,8 +71,6 @@ export function useMapChainLauncher(): void {
   useEffect(() => {
     if (mayAsk && releaseSoftAsk()) spend();
   }, [mayAsk, spend]);
-
-  useEffect(retellSeenScreens, []);
 }
 
 /** One return to the map: from another screen, or from a scan and its report. */
@@ -81,7 +79,9 @@ function useVisit() {
   const scanning = useScanRun(isScanning);
   const [visit, setVisit] = useState({ isSpent: false, fromAlbum: false });
   useEffect(() => {
-    if (inView) setVisit({ isSpent: false, fromAlbum: takeAlbumClosedNote() });
+    if (!inView) return;
+    setVisit({ isSpent: false, fromAlbum: takeAlbumClosedNote() });
+    retellSeenScreens();
   }, [inView]);
   useEffect(() => {
     if (scanning) setVisit({ isSpent: false, fromAlbum: false });

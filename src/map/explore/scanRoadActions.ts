@@ -1,5 +1,6 @@
 import { useFastScanStore } from '@/api/stores/fastScanStore';
 import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
+import { endShownCoach } from '@/coach/coachStore';
 import type { ScanAnswer } from '@/contract/scan';
 import { hapticScanMiss, hapticScanStart } from '@/foundation/haptics';
 import { soundScanStart } from '@/foundation/sounds';
@@ -103,6 +104,8 @@ export function startScan(given?: MarkerPoint) {
     toastReply(reasonKey);
     return hideSheetOf(null);
   }
+  // Whoever scans a point has walked to it.
+  if (point.id !== HERE_POINT_ID) endShownCoach('walk');
   scannedId = point.id;
   broughtPoint = given !== undefined;
   if (scanOpensScene(fastScan())) return openScene(point);

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { useCoachTarget } from '@/coach/useCoachTarget';
+import type { CoachTargetHandle } from '@/coach/useCoachTarget';
 import { FadeIn } from '@/foundation/ui/FadeIn';
 import { Press } from '@/foundation/ui/Press';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -17,7 +17,7 @@ type Props = {
   label: string;
   expanded?: boolean;
   /** The tip that points at it. */
-  coach?: ReturnType<typeof useCoachTarget>;
+  coach?: CoachTargetHandle;
   onPress: () => void;
   /** Faces, which end the bar so far before their edge. */
   children: (barInset: number) => ReactNode;
