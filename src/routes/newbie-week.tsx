@@ -1,5 +1,5 @@
 import { Later } from '@/shell/Later';
 
 export default function NewbieWeekRoute() {
-  return <Later part="newbieWeek" />;
+  return <Later whole part="newbieWeek" />;
 }

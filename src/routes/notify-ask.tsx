@@ -5,7 +5,7 @@ export default function NotifyAskRoute() {
   return (
     <>
       <Stack.Screen options={{ gestureEnabled: false, animation: 'fade' }} />
-      <Later part="notifyAsk" />
+      <Later whole part="notifyAsk" />
     </>
   );
 }

@@ -5,7 +5,7 @@ export default function SignInOfferRoute() {
   return (
     <>
       <Stack.Screen options={{ gestureEnabled: false }} />
-      <Later part="signInOffer" />
+      <Later whole part="signInOffer" />
     </>
   );
 }

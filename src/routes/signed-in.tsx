@@ -6,7 +6,7 @@ export default function SignedInRoute() {
   return (
     <>
       <Stack.Screen options={{ gestureEnabled: false }} />
-      <Later part="signedIn" from={from === 'offer' ? 'offer' : 'elsewhere'} />
+      <Later whole part="signedIn" from={from === 'offer' ? 'offer' : 'elsewhere'} />
     </>
   );
 }

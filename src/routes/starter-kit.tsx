@@ -1,5 +1,5 @@
 import { Later } from '@/shell/Later';
 
 export default function StarterKitRoute() {
-  return <Later part="starterKitDone" />;
+  return <Later whole part="starterKitDone" />;
 }

@@ -1,5 +1,5 @@
 import { Later } from '@/shell/Later';
 
 export default function WalkSummaryRoute() {
-  return <Later part="walkSummary" />;
+  return <Later whole part="walkSummary" />;
 }

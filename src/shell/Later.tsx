@@ -40,6 +40,11 @@ type Props<Name extends keyof LaterParts> = ComponentProps<ReturnType<LaterParts
   part: Name;
   /** Stands in its place while its code is on the way. */
   waiting?: ReactNode;
+  /**
+   * Comes by itself, so that no press waits for an answer: what was there stays in view until it is drawn,
+   * rather than an empty screen.
+   */
+  whole?: boolean;
 };
 
 /**
@@ -49,16 +54,18 @@ type Props<Name extends keyof LaterParts> = ComponentProps<ReturnType<LaterParts
 export function Later<Name extends keyof LaterParts>({
   part,
   waiting = <WaitingLine />,
+  whole = false,
   ...props
 }: Props<Name>) {
-  const open = useDeferredValue(
+  const deferred = useDeferredValue(
     useParts((parts) => parts.open),
     null,
   );
   // A screen that is opened later is there in a moment, and says no word of waiting before that.
-  const [isQuick] = useState(() => useParts.getState().open !== null);
+  const [loaded] = useState(() => useParts.getState().open);
   useEffect(askForParts, []);
-  if (!open) return isQuick ? null : waiting;
+  const open = whole && loaded ? loaded : deferred;
+  if (!open) return loaded ? null : waiting;
   const Part = open(part) as ComponentType<object>;
   return <Part {...props} />;
 }
