@@ -113,6 +113,9 @@ export type StudyFact = { step: 2 | 3 } & (
         habitat?: string;
         dietFrom?: string | null;
         habitatFrom?: string | null;
+        /** How it moved and where it held on: told by no sentence yet. */
+        lifeHabit?: string;
+        lifeHabitFrom?: string | null;
       };
     }
   | { type: 'extant'; values: Record<string, never> }

@@ -42,7 +42,9 @@ const stack = (cardId: string, name: string, its: Partial<PouchStack>): PouchSta
   ...its,
 });
 
-const counters = { count: 4, cap: 6, full: false, nextHomeStoneAt: '2099-01-01T08:00:00Z' };
+/** Some hours from now. */
+const nextHomeStoneAt = new Date(Date.now() + 7.3 * 3600 * 1000).toISOString();
+const counters = { count: 4, cap: 6, full: false, nextHomeStoneAt };
 
 export const samplePouch: PouchAnswer = {
   ...counters,

@@ -15,9 +15,9 @@ export const StoneBeforeLines = ({ first, second }: { first: string; second: str
     <Text style={styles.first} numberOfLines={2} maxFontScale={maxFontScale}>
       {first}
     </Text>
-    <Text style={styles.caption} numberOfLines={1} maxFontScale={maxFontScale}>
+    <FitText style={styles.caption} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
       {second}
-    </Text>
+    </FitText>
   </View>
 );
 

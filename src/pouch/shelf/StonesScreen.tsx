@@ -13,7 +13,7 @@ import { Text } from '@/foundation/ui/Text';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useStoneCollection } from '@/study/pouchQuery';
 import { usePouchStatus } from '@/study/usePouchStatus';
-import { screenGutter, space } from '@/tokens/layout';
+import { fit, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { albumScreen, cardScreen } from '@/tokens/screens';
 import { junkIcon, MINERAL_ICON } from './Geode';
@@ -130,7 +130,7 @@ function SectionHead({ title, count, hint, first }: SectionProps) {
   return (
     <View style={[styles.section, first && styles.firstSection]}>
       <View style={styles.head}>
-        <Heading style={styles.title} numberOfLines={1}>
+        <Heading style={styles.title} slotStyle={styles.titleSlot} fit={titleFit}>
           {title}
         </Heading>
         <Text style={styles.count} numberOfLines={1}>
@@ -141,6 +141,8 @@ function SectionHead({ title, count, hint, first }: SectionProps) {
     </View>
   );
 }
+
+const titleFit = { minScale: fit.minScale.chip };
 
 const { gridTop, sectionGap, sectionTitleGap, grid } = albumScreen;
 
@@ -155,7 +157,8 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: space.md,
   },
-  title: { ...type.subtitle, flexShrink: 1, color: colors.text },
+  title: { ...type.subtitle, color: colors.text },
+  titleSlot: { flex: 1 },
   count: { ...type.tag, flexShrink: 0, color: colors.text, fontVariant: ['tabular-nums'] },
   hint: { ...type.caption, color: colors.textMuted },
   row: { flexDirection: 'row', gap: grid.gap, marginBottom: grid.rowGap },
