@@ -14,6 +14,8 @@ export type InviteRefusalReason = (typeof refusalReasons)[number];
 export type InviteLocal = {
   /** Waits to be redeemed. */
   pending: CapturedCode | null;
+  /** Waited before that one came, and has its turn again if the newer one turns out to be none. */
+  behind: CapturedCode | null;
   redeemedCode: string | null;
   invitedBy: { name: string | null } | null;
   /** Still to be told to the player. */
@@ -30,10 +32,11 @@ function parseRefusal(value: unknown): InviteLocal['refusal'] {
 
 /** Whatever cannot be read of the stored record counts as empty. */
 export function parseInviteLocal(text: string | null): InviteLocal {
-  const { pending, redeemedCode, invitedBy, refusal, referrerChecked } = parseFields(text);
+  const { pending, behind, redeemedCode, invitedBy, refusal, referrerChecked } = parseFields(text);
   const isInvited = typeof invitedBy === 'object' && invitedBy !== null;
   return {
     pending: parseCapturedCode(pending),
+    behind: parseCapturedCode(behind),
     redeemedCode: textOrNull(redeemedCode),
     invitedBy: isInvited ? { name: textOrNull(fieldsOf(invitedBy).name) } : null,
     refusal: parseRefusal(refusal),
@@ -48,10 +51,12 @@ export function captureCode(
   source: CodeSource,
   at: number,
 ): InviteLocal {
-  const { pending, redeemedCode } = local;
+  const { pending, behind, redeemedCode } = local;
   const isUsed = source !== 'manual' && code === redeemedCode;
   const isKnown = pending?.code === code && pending.source === source;
-  return isUsed || isKnown ? local : { ...local, pending: { code, source, at }, refusal: null };
+  if (isUsed || isKnown) return local;
+  const waited = pending && pending.code !== code ? pending : behind;
+  return { ...local, pending: { code, source, at }, behind: waited, refusal: null };
 }
 
 /** A code that was captured since stays. */
@@ -64,6 +69,7 @@ export const applyRedeemAccepted = (
   name: string | null,
 ): InviteLocal => ({
   ...withoutPending(local, code),
+  behind: null,
   redeemedCode: code,
   invitedBy: { name },
   refusal: null,
@@ -76,18 +82,16 @@ export function applyRedeemRefused(
   reason: InviteRefusalReason,
   keepRefusal: boolean,
 ): InviteLocal {
-  const settled = withoutPending(local, code);
+  const isNone = reason === 'notFound' || reason === 'own';
+  const settled =
+    isNone && local.pending?.code === code
+      ? { ...local, pending: local.behind, behind: null }
+      : withoutPending(local, code);
   return keepRefusal ? { ...settled, refusal: { code, reason } } : settled;
 }
 
 /** The server does not take this phone's word for who it is. */
 export const applyRedeemDropped = withoutPending;
-
-/** Brings back a code that another one had to make way for, unless there is a newer one. */
-export const bringBackCode = (local: InviteLocal, waited: CapturedCode | null): InviteLocal =>
-  waited && !local.pending && waited.code !== local.redeemedCode
-    ? { ...local, pending: waited }
-    : local;
 
 const refusals: Record<string, InviteRefusalReason> = {
   INVITE_CODE_NOT_FOUND: 'notFound',

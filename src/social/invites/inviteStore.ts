@@ -1,13 +1,12 @@
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { INVITE_LOCAL_KEY } from '@/foundation/storageKeys';
 import { readStoredText, writeStoredText } from '@/foundation/storedText';
-import type { CapturedCode, CodeSource } from '../capturedCode';
+import type { CodeSource } from '../capturedCode';
 import { normalizeInviteCode } from '../codeKinds';
 import {
   applyRedeemAccepted,
   applyRedeemDropped,
   applyRedeemRefused,
-  bringBackCode,
   captureCode,
   type InviteLocal,
   type InviteRefusalReason,
@@ -45,9 +44,6 @@ export const noteInviteRefused = (
 ) => keep(applyRedeemRefused(inviteLocal(), code, reason, keepRefusal));
 
 export const noteInviteDropped = (code: string) => keep(applyRedeemDropped(inviteLocal(), code));
-
-export const noteCodeWaitsAgain = (waited: CapturedCode | null) =>
-  keep(bringBackCode(inviteLocal(), waited));
 
 /** The phone tells only once how the app was installed. */
 export function noteReferrerChecked(): void {

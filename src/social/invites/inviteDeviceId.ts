@@ -1,0 +1,23 @@
+import { readDeviceKey } from '@/api/deviceKey';
+import { INVITE_DEVICE_ID_KEY } from '@/foundation/storageKeys';
+import { readStoredText, writeStoredText } from '@/foundation/storedText';
+import {
+  generateGuestKeys,
+  guestKeysStore,
+  guestRandomBytes,
+  parseGuestKeys,
+} from '@/session/guestKeys';
+
+/**
+ * Names the phone to the server, which gives one gift to each. Nothing where the phone has an identifier of
+ * its own: that one goes with every request.
+ */
+export async function resolveInviteDeviceId(): Promise<string | undefined> {
+  if (readDeviceKey()) return undefined;
+  const stored = await guestKeysStore.read().catch(() => null);
+  const known = parseGuestKeys(stored)?.deviceId ?? readStoredText(INVITE_DEVICE_ID_KEY);
+  if (known) return known;
+  const { deviceId } = generateGuestKeys(guestRandomBytes);
+  writeStoredText(INVITE_DEVICE_ID_KEY, deviceId);
+  return deviceId;
+}

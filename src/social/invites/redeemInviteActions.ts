@@ -1,0 +1,113 @@
+import { ME_KEY } from '@/api/meQuery';
+import { queryClient } from '@/api/queryClient';
+import { readAgain } from '@/api/readAgain';
+import { socialApi } from '@/api/socialApi';
+import { applyRedeemGift } from '@/api/stores/inviteGiftStore';
+import type { InviteGift } from '@/contract/invites';
+import { logWalk } from '@/foundation/walkLog';
+import { useSession } from '@/session/sessionStore';
+import type { CapturedCode } from '../capturedCode';
+import { normalizeInviteCode } from '../codeKinds';
+import { resolveInviteDeviceId } from './inviteDeviceId';
+import { classifyRedeemError, type InviteRefusalReason } from './inviteLocal';
+import {
+  captureInviteCode,
+  dismissInviteRefusal,
+  inviteLocal,
+  noteInviteAccepted,
+  noteInviteDropped,
+  noteInviteRefused,
+} from './inviteStore';
+
+/** "later": nothing is decided yet, and the code goes on waiting. */
+export type InviteRedeemResult =
+  | { kind: 'none' }
+  | { kind: 'later'; code: string }
+  | { kind: 'accepted'; code: string; name: string | null; gift: InviteGift | null }
+  | { kind: 'refused'; code: string; reason: InviteRefusalReason };
+
+/** "store": the player hears of a refusal later. "caller": whoever asks tells it. */
+type Report = 'store' | 'caller';
+
+const log = (line: string) => logWalk('invite', line);
+
+/** The server takes no codes: it is not asked again before the next start. */
+let isOff = false;
+let underWay: Promise<InviteRedeemResult> | null = null;
+
+/** Brings the code that waits to the server. One at a time; never fails. */
+export function flushPendingInvite({
+  report = 'store',
+}: {
+  report?: Report;
+} = {}): Promise<InviteRedeemResult> {
+  underWay ??= redeemPending(report).finally(() => {
+    underWay = null;
+  });
+  return underWay;
+}
+
+async function redeemPending(report: Report): Promise<InviteRedeemResult> {
+  const { pending } = inviteLocal();
+  if (!pending) return { kind: 'none' };
+  const { code, source } = pending;
+  const { accessToken, linking, identity } = useSession.getState();
+  if (!accessToken || linking || isOff) return { kind: 'later', code };
+  try {
+    const deviceId = await resolveInviteDeviceId();
+    const { invitedBy, gift = null } = await socialApi.redeemInvite({ code, deviceId });
+    const name = invitedBy?.name ?? null;
+    noteInviteAccepted(code, name);
+    applyRedeemGift(gift);
+    log(`code accepted (${source})${gift ? ', gift now' : ''}`);
+    void readAgain(queryClient, ME_KEY);
+    return { kind: 'accepted', code, name, gift };
+  } catch (error) {
+    return followFailure(error, pending, report, useSession.getState().identity !== identity);
+  }
+}
+
+function followFailure(
+  error: unknown,
+  { code, source }: CapturedCode,
+  report: Report,
+  playerChanged: boolean,
+): InviteRedeemResult {
+  const failure = classifyRedeemError(error);
+  switch (failure.kind) {
+    case 'refused':
+      noteInviteRefused(code, failure.reason, report === 'store');
+      log(`code refused (${source}): ${failure.reason}`);
+      return { kind: 'refused', code, reason: failure.reason };
+    case 'dropped':
+      noteInviteDropped(code);
+      log(`code dropped (${source}): device id rejected`);
+      break;
+    case 'disabled':
+      isOff = true;
+      log('redeem 404 — механика выключена, код ждёт');
+      break;
+    default:
+      log(`redeem later (${source}): ${playerChanged ? 'session changed' : 'network/server'}`);
+  }
+  return { kind: 'later', code };
+}
+
+/** The same for all that wait: another code may come while one is on its way. */
+export async function redeemWaitingCodes(): Promise<void> {
+  const { kind } = await flushPendingInvite();
+  if (kind === 'accepted' || kind === 'refused') await redeemWaitingCodes();
+}
+
+/** Redeems what the player has typed or pasted. Never fails. */
+export async function submitInviteCode(text: string): Promise<InviteRedeemResult> {
+  const code = normalizeInviteCode(text);
+  if (!code) return { kind: 'refused', code: text, reason: 'notFound' };
+  while (underWay) await underWay;
+  captureInviteCode(code, 'manual');
+  const result = await flushPendingInvite({ report: 'caller' });
+  if (result.kind === 'none') return { kind: 'later', code };
+  // The player hears it now, and not once more.
+  if (result.kind === 'refused' && inviteLocal().refusal?.code === code) dismissInviteRefusal();
+  return result;
+}
