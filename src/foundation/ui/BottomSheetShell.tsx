@@ -24,6 +24,7 @@ import { Press } from './Press';
 import { DEAD_DRAG_PX } from './sheetMotion';
 import { type SheetScrollGuard, useSheetScrollGuard } from './sheetScrollGuard';
 import { useBackKey } from './useBackKey';
+import { useKeyboardRise } from './useKeyboardRise';
 import { useSheetMotion } from './useSheetMotion';
 
 export type BottomSheetShellProps = {
@@ -108,9 +109,14 @@ export function BottomSheetShell({
     extrapolate: 'clamp',
   });
 
-  const below = bottomInset + sheets.bottomGap;
+  const [layerHeight, setLayerHeight] = useState(0);
+  const { covered, rise } = useKeyboardRise(inWindow, layerHeight, bottomInset);
+  const below = bottomInset + covered + sheets.bottomGap;
   const sheet = (
-    <Animated.View style={[styles.layer, { opacity: entrance }]}>
+    <Animated.View
+      style={[styles.layer, { opacity: entrance }]}
+      onLayout={({ nativeEvent }) => setLayerHeight(nativeEvent.layout.height)}
+    >
       {inWindow && (
         <Animated.View style={[styles.scrim, { opacity: Animated.multiply(shade, opacity) }]} />
       )}
@@ -121,8 +127,9 @@ export function BottomSheetShell({
         style={[
           styles.frame,
           leaving && styles.untouchable,
+          covered > 0 && styles.whole,
           containerStyle,
-          { opacity, transform: [{ translateY: offset }] },
+          { opacity, transform: [{ translateY: Animated.add(offset, rise) }] },
         ]}
       >
         {tab}
@@ -219,6 +226,8 @@ const styles = StyleSheet.create({
     maxHeight: `${Math.round(sheets.maxHeightRatio * 100)}%`,
     ...mapOverlayFabStyles.aboveMapFabs,
   },
+  // Little is left above a keyboard.
+  whole: { maxHeight: '100%' },
   untouchable: { pointerEvents: 'none' },
   surface: {
     flexShrink: 1,

@@ -79,6 +79,7 @@ let state: State = {
     screenReader: false,
     timeToActMs: 0,
     online: true,
+    keyboardPx: 0,
     insets: barInsets,
     ...changedSettings,
   },

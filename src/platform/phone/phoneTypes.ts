@@ -76,6 +76,8 @@ export type PhoneSettings = {
   /** The system's "time to take action": nothing that offers something passes sooner. */
   timeToActMs: number;
   online: boolean;
+  /** Height of the keyboard that covers the app while a text is typed; 0 for keys of the computer. */
+  keyboardPx: number;
   /** Room that the system's own bars take from the screen's edges, in layout pixels. */
   insets: PhoneInsets;
 };
