@@ -5,6 +5,8 @@
 const mapVoices = [
   /** What follows an event on a screen of its own: `src/map/chain` knows their order. */
   'screen',
+  /** A friend's code that the server has refused. */
+  'code',
   /** Creatures that were completed while the player was away. */
   'whileAway',
   /** Plates of new badges. */

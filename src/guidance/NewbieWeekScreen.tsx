@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { knownInviteLink } from '@/api/inviteQuery';
 import { getNewbieWeekState } from '@/api/stores/newbieWeekStore';
 import {
   dismissScannerLevelUp,
@@ -173,7 +174,8 @@ function Footer({ creatures, onLeave }: { creatures: number; onLeave: () => void
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
   const { busy, share } = useSharePoster();
-  const plainText = () => t('newbieWeek.screen.shareText', { creatures, link: config.siteUrl });
+  const plainText = () =>
+    t('newbieWeek.screen.shareText', { creatures, link: knownInviteLink() ?? config.siteUrl });
   return (
     <View style={[styles.footer, { paddingBottom: findBottomInset(insets.bottom) }]}>
       <KeyButton label={t('newbieWeek.screen.next')} icon="play" onPress={onLeave} />

@@ -6,6 +6,8 @@ import { SignInSheetHost } from '@/signIn/SignInSheetHost';
 import { FriendSheetHost } from '@/social/friends/FriendSheetHost';
 import { GiftOpenedToasts } from '@/social/gifts/GiftOpenedToasts';
 import { GiftReceiver } from '@/social/gifts/GiftReceiver';
+import { InviteCodeSheetHost } from '@/social/invites/InviteCodeSheetHost';
+import { InviteRedeemer } from '@/social/invites/InviteRedeemer';
 import { TradeReceiver } from '@/social/trades/TradeReceiver';
 import { AppUpdateChecker } from '@/update/AppUpdateChecker';
 import { PushNotificationRouter } from './PushNotificationRouter';
@@ -14,7 +16,9 @@ import { PushNotificationRouter } from './PushNotificationRouter';
 export const QuietHosts = () => (
   <>
     <PushNotificationRouter />
+    <InviteRedeemer />
     <GiftReceiver />
+    <InviteCodeSheetHost />
     <FriendSheetHost />
     <GiftOpenedToasts />
     <TradeReceiver />

@@ -1,6 +1,6 @@
 import { GIFT_LOCAL_KEY, INVITE_LOCAL_KEY } from '@/foundation/storageKeys';
 import { secureStore } from '@/platform/secureStore/secureStore';
-import { captureGift, parseGiftLocal } from './gifts/giftLocal';
+import { captureGift, parseGiftLocal, settleGift } from './gifts/giftLocal';
 import { captureGiftCode } from './gifts/giftsStore';
 import {
   applyRedeemAccepted,
@@ -16,6 +16,7 @@ jest.mock('@/platform/secureStore/secureStore');
 test('what cannot be read of a stored record is empty, the rest stands', () => {
   const emptyInvite = {
     pending: null,
+    behind: null,
     redeemedCode: null,
     invitedBy: null,
     refusal: null,
@@ -23,7 +24,7 @@ test('what cannot be read of a stored record is empty, the rest stands', () => {
   };
   for (const text of [null, '', '{', '7', '{}']) {
     expect(parseInviteLocal(text)).toEqual(emptyInvite);
-    expect(parseGiftLocal(text)).toEqual({ pending: null, settledCode: null });
+    expect(parseGiftLocal(text)).toEqual({ pending: null, behind: null, settledCode: null });
   }
   const invite = {
     pending: { code: 'ABCDEF', source: 'link' },
@@ -39,14 +40,18 @@ test('what cannot be read of a stored record is empty, the rest stands', () => {
     referrerChecked: true,
   });
   const gift = { pending: { code: 'ABCD2345', source: 'email', at: 1 }, settledCode: 'XXXX1111' };
-  expect(parseGiftLocal(JSON.stringify(gift))).toEqual({ pending: null, settledCode: 'XXXX1111' });
+  expect(parseGiftLocal(JSON.stringify(gift))).toEqual({
+    pending: null,
+    behind: null,
+    settledCode: 'XXXX1111',
+  });
 });
 
 test('a used code comes back only when it is typed', () => {
   const invite = { ...parseInviteLocal(null), redeemedCode: 'ABCDEF' };
   expect(captureCode(invite, 'ABCDEF', 'link', 1)).toBe(invite);
   expect(captureCode(invite, 'ABCDEF', 'manual', 1).pending?.code).toBe('ABCDEF');
-  const gift = { pending: null, settledCode: 'ABCD2345' };
+  const gift = { pending: null, behind: null, settledCode: 'ABCD2345' };
   expect(captureGift(gift, 'ABCD2345', 'referrer', 1)).toBe(gift);
   expect(captureGift(gift, 'ABCD2345', 'manual', 1).pending?.code).toBe('ABCD2345');
 });
@@ -97,4 +102,17 @@ test.each([
   [{ status: 403, code: 'INVITE_DEVICE_REQUIRED' }, { kind: 'dropped' }],
 ])('the refused invite %j', (error, failure) => {
   expect(classifyRedeemError(error)).toEqual(failure);
+});
+
+test('a code that is none makes way again for the one that waited before it', () => {
+  const waits = captureCode(parseInviteLocal(null), 'ABCDEF', 'link', 1);
+  const typed = captureCode(waits, 'TYPEDX', 'manual', 2);
+  expect(applyRedeemRefused(typed, 'TYPEDX', 'notFound', false).pending).toEqual(waits.pending);
+  expect(applyRedeemRefused(typed, 'TYPEDX', 'already', false).pending).toBeNull();
+  expect(applyRedeemAccepted(typed, 'TYPEDX', null)).toMatchObject({ pending: null, behind: null });
+
+  const gift = captureGift(parseGiftLocal(null), 'ABCD2345', 'link', 1);
+  const typedGift = captureGift(gift, 'TYPEDXXX', 'manual', 2);
+  expect(settleGift(typedGift, 'TYPEDXXX').pending).toEqual(gift.pending);
+  expect(settleGift(typedGift, 'ABCD2345').pending?.code).toBe('TYPEDXXX');
 });

@@ -11,17 +11,24 @@ import {
 export type GiftLocal = {
   /** Waits to be opened; claimed once the server keeps the gift for this player. */
   pending: (CapturedCode & { claimed?: true }) | null;
+  /** Came before that one, and has its turn again once the newer one is settled. */
+  behind: GiftLocal['pending'];
   /** The last code that was opened, or refused for good. */
   settledCode: string | null;
 };
 
+function parseWaiting(stored: unknown): GiftLocal['pending'] {
+  const captured = parseCapturedCode(stored);
+  const isClaimed = captured !== null && fieldsOf(stored).claimed === true;
+  return isClaimed ? { ...captured, claimed: true } : captured;
+}
+
 /** Whatever cannot be read of the stored record counts as empty. */
 export function parseGiftLocal(text: string | null): GiftLocal {
-  const { pending, settledCode } = parseFields(text);
-  const captured = parseCapturedCode(pending);
-  const isClaimed = captured !== null && fieldsOf(pending).claimed === true;
+  const { pending, behind, settledCode } = parseFields(text);
   return {
-    pending: isClaimed ? { ...captured, claimed: true } : captured,
+    pending: parseWaiting(pending),
+    behind: parseWaiting(behind),
     settledCode: textOrNull(settledCode),
   };
 }
@@ -35,7 +42,7 @@ export function captureGift(
 ): GiftLocal {
   const isSettled = source !== 'manual' && code === local.settledCode;
   if (isSettled || code === local.pending?.code) return local;
-  return { ...local, pending: { code, source, at } };
+  return { ...local, pending: { code, source, at }, behind: local.pending ?? local.behind };
 }
 
 /** The server keeps the gift for this player, or refuses it for good: it is not claimed again. */
@@ -46,7 +53,7 @@ export function markGiftClaimed(local: GiftLocal, code: string): GiftLocal {
 }
 
 /** The gift was opened, waits for another day, or can never be opened. */
-export const settleGift = ({ pending }: GiftLocal, code: string): GiftLocal => ({
-  pending: pending?.code === code ? null : pending,
-  settledCode: code,
-});
+export function settleGift({ pending, behind }: GiftLocal, code: string): GiftLocal {
+  const waiting = [pending, behind].filter((one) => one !== null && one.code !== code);
+  return { pending: waiting[0] ?? null, behind: waiting[1] ?? null, settledCode: code };
+}

@@ -3,12 +3,13 @@ import { queryClient } from '@/api/queryClient';
 import { readAgain } from '@/api/readAgain';
 import { socialApi } from '@/api/socialApi';
 import { applyRedeemGift } from '@/api/stores/inviteGiftStore';
+import type { MeAnswer } from '@/contract/account';
 import type { InviteGift } from '@/contract/invites';
 import { logWalk } from '@/foundation/walkLog';
 import { useSession } from '@/session/sessionStore';
 import type { CapturedCode } from '../capturedCode';
 import { normalizeInviteCode } from '../codeKinds';
-import { resolveInviteDeviceId } from './inviteDeviceId';
+import { resolveInviteDeviceId } from './inviteDeviceIdFile';
 import { classifyRedeemError, type InviteRefusalReason } from './inviteLocal';
 import {
   captureInviteCode,
@@ -60,12 +61,21 @@ async function redeemPending(report: Report): Promise<InviteRedeemResult> {
     noteInviteAccepted(code, name);
     applyRedeemGift(gift);
     log(`code accepted (${source})${gift ? ', gift now' : ''}`);
+    noteInvitedBy(name);
     void readAgain(queryClient, ME_KEY);
     return { kind: 'accepted', code, name, gift };
   } catch (error) {
     return followFailure(error, pending, report, useSession.getState().identity !== identity);
   }
 }
+
+/** Known at once, before the player is read again. */
+const noteInvitedBy = (name: string | null) =>
+  queryClient.setQueriesData<MeAnswer>({ queryKey: ME_KEY }, (me) =>
+    me?.invite
+      ? { ...me, invite: { ...me.invite, invitedBy: { name }, redeem: { open: false } } }
+      : me,
+  );
 
 function followFailure(
   error: unknown,

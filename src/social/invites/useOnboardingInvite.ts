@@ -2,13 +2,21 @@ import { useTranslation } from 'react-i18next';
 import { type OnboardingInvite, onboardingInvite } from '@/guidance/onboarding/onboardingInvite';
 import type { OnboardingMode } from '@/guidance/onboarding/onboardingModel';
 import { usePendingGiftPreview } from '../gifts/giftsQuery';
+import { openInviteCodeSheet } from './inviteCodeSheetStore';
+import { usePendingInviteCode } from './inviteStore';
+import { useInvitedBy, useMeInvite } from './useMeInvite';
+
+const openCodeSheet = () => openInviteCodeSheet();
 
 /** What the introduction tells of friends. */
 export function useOnboardingInvite(mode: OnboardingMode): OnboardingInvite {
   const { t } = useTranslation();
   const gift = usePendingGiftPreview();
+  const isWaiting = usePendingInviteCode() !== null;
+  const invitedBy = useInvitedBy() ?? (isWaiting ? { name: null } : null);
+  const codesOpen = useMeInvite()?.redeem.open ?? false;
   return {
-    ...onboardingInvite(t, { mode, gift, invitedBy: null, codesOpen: false }),
-    onCodeLink: () => {},
+    ...onboardingInvite(t, { mode, gift, invitedBy, codesOpen }),
+    onCodeLink: openCodeSheet,
   };
 }

@@ -1,0 +1,47 @@
+import { useMutation, useQuery } from '@tanstack/react-query';
+import type { MeAnswer } from '@/contract/account';
+import type { InviteAnswer } from '@/contract/invites';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { useSession } from '@/session/sessionStore';
+import { isApiStatus } from './apiErrors';
+import { ME_KEY } from './meQuery';
+import { queryClient } from './queryClient';
+import { socialApi } from './socialApi';
+
+export const INVITE_QUERY_KEY = ['invite'] as const;
+
+/** The player's own code, and what it brings. Only accounts have one. */
+export function useInvite() {
+  const lang = useLocaleStore((state) => state.lang);
+  const enabled = useSession(
+    ({ accessToken, accountKind }) => accessToken !== null && accountKind === 'account',
+  );
+  return useQuery({
+    queryKey: [...INVITE_QUERY_KEY, lang],
+    queryFn: socialApi.getInvite,
+    enabled,
+    staleTime: 0,
+    retry: (retries, error) => retries < 2 && !isApiStatus(error, 403, 404),
+  });
+}
+
+/** The link by which friends come into the game, where it is known. */
+export function knownInviteLink(): string | null {
+  const answers = queryClient.getQueriesData<InviteAnswer>({ queryKey: INVITE_QUERY_KEY });
+  return answers.find(([, answer]) => answer?.link)?.[1]?.link ?? null;
+}
+
+/** The player has seen who came. */
+export const useMarkInviteSeen = () =>
+  useMutation({
+    mutationFn: () => socialApi.markInviteSeen(),
+    onSuccess: () => {
+      queryClient.setQueriesData<InviteAnswer>(
+        { queryKey: INVITE_QUERY_KEY },
+        (answer) => answer && { ...answer, hasNew: false },
+      );
+      queryClient.setQueriesData<MeAnswer>({ queryKey: ME_KEY }, (me) =>
+        me?.invite ? { ...me, invite: { ...me.invite, hasNew: false } } : me,
+      );
+    },
+  });

@@ -1,0 +1,87 @@
+import { type RefObject, useEffect, useState } from 'react';
+import { type HostInstance, StyleSheet, TextInput, View } from 'react-native';
+import { scaledText } from '@/foundation/ui/scaledText';
+import { useTitlePlace } from '@/foundation/ui/TitleFocus';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { duration, radius } from '@/tokens/layout';
+import { colors, type } from '@/tokens/palette';
+import { invite } from '@/tokens/screens';
+
+type Props = {
+  label: string;
+  placeholder: string;
+  value: string;
+  failed: boolean;
+  onChange: (text: string) => void;
+  onDone: () => void;
+};
+
+/** Where a code is typed or pasted. A sheet that holds it begins here. */
+export function CodeField({ label, placeholder, value, failed, onChange, onDone }: Props) {
+  const field = useTitlePlace();
+  const [focused, setFocused] = useState(false);
+  const scale = useFontScale(invite.maxFontScale);
+  useKeyboardAtOnce(field);
+  const ring = failed ? colors.danger : focused ? colors.text : 'transparent';
+  return (
+    <View style={[styles.plate, { borderColor: ring }]}>
+      <TextInput
+        ref={(input) => {
+          field.current = input;
+        }}
+        aria-label={label}
+        aria-invalid={failed}
+        value={value}
+        onChangeText={onChange}
+        placeholder={placeholder}
+        placeholderTextColor={colors.textDim}
+        allowFontScaling={false}
+        style={[styles.text, scaledText(letters, scale)]}
+        // Keeps suggestions away from what is no word.
+        keyboardType="visible-password"
+        autoCapitalize="characters"
+        autoCorrect={false}
+        spellCheck={false}
+        autoComplete="off"
+        importantForAutofill="no"
+        returnKeyType="done"
+        submitBehavior="submit"
+        onSubmitEditing={onDone}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+      />
+    </View>
+  );
+}
+
+/** Android shows no keyboard for a field in a window that is still on its way in. */
+function useKeyboardAtOnce(field: RefObject<HostInstance | null>): void {
+  useEffect(() => {
+    const timer = setTimeout(() => field.current?.focus(), duration.slow);
+    return () => clearTimeout(timer);
+  }, [field]);
+}
+
+const { height, padX, ring } = invite.field;
+const letters = { fontSize: type.title.fontSize };
+
+const styles = StyleSheet.create({
+  plate: {
+    height,
+    justifyContent: 'center',
+    borderWidth: ring,
+    borderRadius: radius.md,
+    backgroundColor: colors.surfaceMuted,
+  },
+  text: {
+    fontFamily: type.title.fontFamily,
+    height: height - 2 * ring,
+    paddingVertical: 0,
+    paddingHorizontal: padX,
+    color: colors.text,
+    textAlign: 'center',
+    letterSpacing: invite.code.letterSpacing,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+});

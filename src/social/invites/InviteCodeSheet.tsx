@@ -1,0 +1,133 @@
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSaid } from '@/foundation/say';
+import { FitText } from '@/foundation/ui/FitText';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { SheetModal } from '@/foundation/ui/SheetModal';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { fit } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { invite, sheets } from '@/tokens/screens';
+import { CodeField } from './CodeField';
+import { type CodeError, cleanInput, errorKey } from './enteredCode';
+import { closeInviteCodeSheet, useInviteCodeSheet } from './inviteCodeSheetStore';
+import { submitEnteredCode } from './submitCodeActions';
+
+const { maxFontScale } = invite;
+const hintLines = 2;
+
+/** Takes a friend's code, for a gift or an invite. */
+export function InviteCodeSheet() {
+  const { t } = useTranslation();
+  const scale = useFontScale(maxFontScale);
+  const { text, error, sending, done, change, submit, end } = useCodeForm();
+  const title = t('invite.enter.title');
+  const fault = error ? t(errorKey(error)) : '';
+  useSaid(fault || null);
+  return (
+    <SheetModal
+      visible
+      title={title}
+      ownTitle
+      logName="invite-code"
+      locked={sending}
+      done={done}
+      onDismiss={end}
+    >
+      {() => (
+        <>
+          <View accessible role="heading" aria-label={title} style={styles.titleSlot}>
+            <FitText style={styles.title} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+              {title}
+            </FitText>
+          </View>
+          <Text
+            style={[styles.hint, { height: hintLines * lineHeight.caption * scale }]}
+            numberOfLines={hintLines}
+            maxFontScale={maxFontScale}
+          >
+            {t('invite.enter.hint')}
+          </Text>
+          <CodeField
+            label={title}
+            placeholder={t('invite.enter.placeholder')}
+            value={text}
+            failed={error !== null}
+            onChange={change}
+            onDone={submit}
+          />
+          <FitText
+            style={styles.error}
+            slotStyle={{ height: lineHeight.caption * scale, marginTop: invite.field.noteGap }}
+            minScale={fit.minScale.text}
+            maxFontScale={maxFontScale}
+          >
+            {fault}
+          </FitText>
+          <KeyButton
+            label={t('invite.enter.done')}
+            icon="checkmark"
+            maxFontScale={maxFontScale}
+            style={styles.key}
+            disabled={text === ''}
+            waiting={sending}
+            onPress={submit}
+          />
+        </>
+      )}
+    </SheetModal>
+  );
+}
+
+/** One opening of the sheet, from the first letter to what the code has brought. */
+function useCodeForm() {
+  const [{ prefill, refusal }] = useState(useInviteCodeSheet.getState);
+  const [text, setText] = useState(() => cleanInput(prefill ?? ''));
+  const [error, setError] = useState<CodeError | null>(refusal);
+  const [sending, setSending] = useState(false);
+  const [done, setDone] = useState(false);
+  const goOn = useRef<(() => void) | null>(null);
+  const busy = useRef(false);
+
+  const submit = async () => {
+    if (text === '' || busy.current) return;
+    busy.current = true;
+    setSending(true);
+    const result = await submitEnteredCode(text);
+    setSending(false);
+    if (result.error === null) {
+      goOn.current = result.goOn;
+      setDone(true);
+      return;
+    }
+    busy.current = false;
+    setError(result.error);
+  };
+
+  return {
+    text,
+    error,
+    sending,
+    done,
+    submit: () => void submit(),
+    change: (typed: string) => {
+      if (busy.current) return;
+      setText(cleanInput(typed));
+      setError(null);
+    },
+    end: () => {
+      closeInviteCodeSheet();
+      goOn.current?.();
+    },
+  };
+}
+
+const styles = StyleSheet.create({
+  titleSlot: { marginBottom: sheets.titleGap },
+  title: { ...type.title, color: colors.text },
+  hint: { ...type.caption, color: colors.textMuted, marginBottom: invite.field.keyGap },
+  error: { ...type.caption, color: colors.danger, textAlign: 'center' },
+  key: { marginTop: invite.field.keyGap },
+});

@@ -1,0 +1,46 @@
+import type { TextKey } from '@/i18n/textKeys';
+import { giftCodeFromUrl, inviteCodeFromUrl } from '../codeKinds';
+import type { GiftErrorKind } from '../gifts/giftErrors';
+
+const errors = {
+  notFound: 'invite.enter.error.notFound',
+  own: 'invite.enter.error.own',
+  tooLate: 'invite.enter.error.notNew',
+  already: 'invite.enter.error.already',
+  deviceUsed: 'invite.redeem.deviceUsed',
+  network: 'invite.enter.error.network',
+  giftTaken: 'gifts.enter.error.taken',
+  giftGone: 'gifts.enter.error.gone',
+  giftOwn: 'gifts.enter.error.own',
+  giftSameDevice: 'gifts.enter.error.sameDevice',
+  giftSoon: 'gifts.error.soon.title',
+} as const satisfies Record<string, TextKey>;
+
+/** What is wrong with the code that a player has entered. An invite's refusals are called the same. */
+export type CodeError = keyof typeof errors;
+export const errorKey = (error: CodeError): TextKey => errors[error];
+
+const giftErrors: Record<GiftErrorKind, CodeError> = {
+  taken: 'giftTaken',
+  gone: 'giftGone',
+  own: 'giftOwn',
+  sameDevice: 'giftSameDevice',
+  soon: 'giftSoon',
+  notFound: 'notFound',
+  offline: 'network',
+};
+export const giftFieldError = (reason: GiftErrorKind): CodeError => giftErrors[reason];
+
+const mostLetters = 8;
+
+/** What the field makes of a text that is typed or pasted: the code in capitals, in two halves. */
+export function cleanInput(text: string): string {
+  const linked = text.includes('/') ? (giftCodeFromUrl(text) ?? inviteCodeFromUrl(text)) : null;
+  const letters = (linked ?? text)
+    .toUpperCase()
+    .replace(/[^A-Z0-9]/g, '')
+    .slice(0, mostLetters);
+  if (letters.length <= 3) return letters;
+  const half = letters.length > 6 ? 4 : 3;
+  return `${letters.slice(0, half)}-${letters.slice(half)}`;
+}

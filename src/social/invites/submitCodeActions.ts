@@ -1,0 +1,27 @@
+import { openGiftBox } from '../boxes/openBoxActions';
+import { classifyEnteredCode } from '../codeKinds';
+import { submitGiftCode } from '../gifts/submitGiftCodeActions';
+import { type CodeError, giftFieldError } from './enteredCode';
+import { openInviteGiftBox } from './inviteGiftBoxActions';
+import { submitInviteCode } from './redeemInviteActions';
+
+/** `goOn`: what the code has brought, to be opened once the sheet is gone. */
+export type EnteredCodeResult = { error: CodeError } | { error: null; goOn: () => void };
+
+const nothingMore = () => {};
+
+/** Takes whatever code a friend has handed out: one for a gift, or an invite. Never fails. */
+export async function submitEnteredCode(text: string): Promise<EnteredCodeResult> {
+  const entered = classifyEnteredCode(text);
+  if (entered?.kind === 'gift') {
+    const result = await submitGiftCode(entered.code);
+    if (result.kind === 'refused') return { error: giftFieldError(result.reason) };
+    if (result.kind === 'later') return { error: 'network' };
+    const { code, showNow } = result;
+    return { error: null, goOn: showNow ? () => openGiftBox({ code }) : nothingMore };
+  }
+  const result = await submitInviteCode(text);
+  if (result.kind === 'refused') return { error: result.reason };
+  if (result.kind !== 'accepted') return { error: 'network' };
+  return { error: null, goOn: result.gift ? openInviteGiftBox : nothingMore };
+}
