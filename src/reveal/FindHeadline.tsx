@@ -7,17 +7,23 @@ import { findScreen } from '@/tokens/screens';
 import type { RevealState } from './revealState';
 import { useEntrance } from './useEntrance';
 
-type Props = { text: string; state: RevealState };
+type Props = {
+  text: string;
+  state: RevealState;
+  /** For one with a name in it, which may be long. */
+  lines?: number;
+};
 
-/** The one line at the top of a find screen. */
-export function FindHeadline({ text, state }: Props) {
+/** The words at the top of a find screen. */
+export function FindHeadline({ text, state, lines = 1 }: Props) {
+  const height = lines * lineHeight.display;
   const entrance = useEntrance(state, reveal.headline);
   return (
-    <Animated.View style={[styles.slot, entrance]}>
+    <Animated.View style={[styles.slot, { height }, entrance]}>
       <Heading
         style={styles.text}
         maxFontScale={findScreen.headlineMaxFontScale}
-        fit={{ minScale: fit.minScale.chip }}
+        fit={{ minScale: fit.minScale.chip, lines, height }}
       >
         {text}
       </Heading>
@@ -26,6 +32,6 @@ export function FindHeadline({ text, state }: Props) {
 }
 
 const styles = StyleSheet.create({
-  slot: { height: lineHeight.display },
+  slot: { justifyContent: 'center' },
   text: { ...type.display, color: colors.text, textAlign: 'center' },
 });

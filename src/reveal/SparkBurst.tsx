@@ -6,10 +6,15 @@ import { silent } from '@/foundation/ui/silent';
 import type { reveal } from '@/tokens/reveal';
 import { Spark } from './Spark';
 
-type Props = { burst: (typeof reveal.sparks)['medium']; ink: string };
+type Props = {
+  burst: (typeof reveal.sparks)['medium'];
+  ink: string;
+  /** Of every second spark. */
+  otherInk?: string;
+};
 
 /** Sparks that fly from where this is placed, once. None with less motion. */
-export function SparkBurst({ burst, ink }: Props) {
+export function SparkBurst({ burst, ink, otherInk = ink }: Props) {
   const { count, startMs, staggerMs, lifeMs, distMin, distMax } = burst;
   const reduceMotion = useReduceMotion();
   const [sparks] = useState(() => Array.from({ length: count }, () => new Animated.Value(0)));
@@ -34,7 +39,8 @@ export function SparkBurst({ burst, ink }: Props) {
         <Spark
           // biome-ignore lint/suspicious/noArrayIndexKey: a spark is its place in the burst
           key={index}
-          {...{ index, count, distMin, distMax, progress, ink }}
+          {...{ index, count, distMin, distMax, progress }}
+          ink={index % 2 === 0 ? ink : otherInk}
         />
       ))}
     </View>

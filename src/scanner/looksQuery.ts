@@ -44,6 +44,18 @@ export function useLooks() {
   return useQuery({ queryKey: [...LOOKS_QUERY_KEY, lang], queryFn: api.getLooks, staleTime: 0 });
 }
 
+/** What looks there are, for a screen that waits for an answer of its own: read only if nobody has yet. */
+export function useCatalogWhileLoading(active: boolean): LooksAnswer | undefined {
+  const lang = useLocaleStore((state) => state.lang);
+  const { data } = useQuery({
+    queryKey: [...LOOKS_QUERY_KEY, lang],
+    queryFn: api.getLooks,
+    enabled: active,
+    staleTime: Number.POSITIVE_INFINITY,
+  });
+  return data;
+}
+
 export function useWearLook() {
   return useMutation({
     // One after another, so that the look chosen last is the one that stays on.

@@ -41,6 +41,10 @@ const developerRoutes = [
   'share-preview',
 ];
 
+/** Boxes appear where the player is, and are left by their own keys. */
+const boxScreen = { animation: 'fade', gestureEnabled: false } as const;
+const boxRoutes = ['gift/[code]', 'gift/in/[id]', 'trade-box/[id]', 'invite-gift'];
+
 /**
  * Providers, then what acts at the start, then the screens, and over them whatever can show on every
  * screen. The screens wait until it is known who plays, and are then drawn in one go.
@@ -61,6 +65,9 @@ export function RootLayout() {
                 <Stack.Screen name="(tabs)" />
                 {[...leadingRoutes, ...developerRoutes].map((name) => (
                   <Stack.Screen key={name} name={name} options={unseen} />
+                ))}
+                {boxRoutes.map((name) => (
+                  <Stack.Screen key={name} name={name} options={boxScreen} />
                 ))}
               </Stack>
             </ThemeProvider>

@@ -53,6 +53,13 @@ export const parts = {
   friends: () =>
     (require('@/social/friends/FriendsScreen') as typeof import('@/social/friends/FriendsScreen'))
       .FriendsScreen,
+  invite: () =>
+    (require('@/social/invites/InviteScreen') as typeof import('@/social/invites/InviteScreen'))
+      .InviteScreen,
+  inviteGift: () =>
+    (
+      require('@/social/invites/InviteGiftScreen') as typeof import('@/social/invites/InviteGiftScreen')
+    ).InviteGiftScreen,
   newbieWeek: () =>
     (require('@/guidance/NewbieWeekScreen') as typeof import('@/guidance/NewbieWeekScreen'))
       .NewbieWeekScreen,

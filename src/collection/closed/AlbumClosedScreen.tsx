@@ -14,6 +14,7 @@ import { TextKey } from '@/foundation/ui/TextKey';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { noteAlbumClosedScreen } from '@/guidance/albumClosedNote';
 import { FindHeadline } from '@/reveal/FindHeadline';
+import { ScreenFlash } from '@/reveal/ScreenFlash';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { findBottomInset } from '@/tokens/dock';
@@ -26,7 +27,7 @@ import { AlbumGrid } from '../album/AlbumGrid';
 import { ALBUM_STUB_SLOTS } from '../album/albumSlots';
 import { useAlbumScreen } from '../collectionQuery';
 import { goOnLabel, nextUpLine } from './albumClosedNext';
-import { ClosedFlash, ClosedSticker } from './ClosedDecor';
+import { ClosedSticker } from './ClosedDecor';
 import { ClosedFooter } from './ClosedFooter';
 import { ClosedXpRow, useClosingLevelUp } from './ClosedXpRow';
 import { closedAlbum } from './closedAlbum';
@@ -164,7 +165,7 @@ export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: Props)
               <SparkBurst burst={lastCellSparks} ink={ink} />
             </View>
           )}
-          {!reduceMotion && <ClosedFlash ink={ink} />}
+          <ScreenFlash ink={ink} startMs={reveal.albumClosed.headlineMs} />
         </>
       )}
     </Screen>

@@ -2,15 +2,14 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { easeOut, fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
-import { silent } from '@/foundation/ui/silent';
+import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
 import type { RevealState } from '@/reveal/revealState';
 import { sticker } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import { albumScreen } from '@/tokens/screens';
 import { AlbumSticker } from '../album/AlbumSticker';
 
-const { stamp, flash, albumClosed } = reveal;
+const { stamp, albumClosed } = reveal;
 const easeIn = (share: number) => share * share;
 
 type StickerProps = { ink: string; album: string; state: RevealState };
@@ -53,27 +52,8 @@ export function ClosedSticker({ ink, album, state }: StickerProps) {
   );
 }
 
-/** The whole screen lights up once in the album's colour. */
-export function ClosedFlash({ ink }: { ink: string }) {
-  const [opacity] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const run = Animated.sequence([
-      runTo(
-        opacity,
-        { delay: albumClosed.headlineMs, dur: flash.inMs },
-        { toValue: flash.peakOpacity },
-      ),
-      runTo(opacity, { delay: 0, dur: flash.outMs }, { toValue: 0, easing: easeOut }),
-    ]);
-    run.start();
-    return () => run.stop();
-  }, [opacity]);
-  return <Animated.View {...silent} style={[styles.flash, { backgroundColor: ink, opacity }]} />;
-}
-
 const { cover } = albumScreen;
 
 const styles = StyleSheet.create({
   sticker: { position: 'absolute', top: cover.height - sticker.sizeSm / 2, right: cover.padX },
-  flash: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

@@ -87,7 +87,7 @@ export const ru: Russian<typeof en> = {
   screen: {
     title: 'Пригласить друга',
     pairFriend: 'Другу: сразу после первой карточки',
-    pairHost: 'Вам: когда друг соберёт первую карточку',
+    pairHost: 'Вам: после первой карточки друга',
     pairOwned: 'ваш',
     pairLocked: 'за приглашение друга',
     codeLabel: 'Ваш код для друга',

@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { useCurrentInviteGift } from '@/api/stores/inviteGiftStore';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { useWalkStore } from '@/api/stores/walkStore';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
@@ -13,8 +14,7 @@ import type { ChainFacts } from './nextChainScreen';
 /** Another object whenever one of the facts has changed. */
 export function useChainFacts(): ChainFacts {
   const box = useBoxQueueDue();
-  // Until there is a screen that shows it, it takes no turn.
-  const hasInviteGift = false;
+  const hasInviteGift = useCurrentInviteGift() !== null;
   const walkStateKnown = useWalkStateKnown();
   const walking = useWalkStore(({ current }) => current !== null);
   const summaryId = useWalkStore(({ pending }) => pending?.id ?? null);
@@ -38,6 +38,17 @@ export function useChainFacts(): ChainFacts {
       weekDue,
       ask,
     }),
-    [box, walkStateKnown, walking, summaryId, kit, kitSeen, offersSignIn, weekDue, ask],
+    [
+      box,
+      hasInviteGift,
+      walkStateKnown,
+      walking,
+      summaryId,
+      kit,
+      kitSeen,
+      offersSignIn,
+      weekDue,
+      ask,
+    ],
   );
 }

@@ -9,7 +9,7 @@ import {
   previewStateError,
 } from './giftErrors';
 import { giftPreviewQuery } from './giftsQuery';
-import { captureGiftCode, settleGiftBox, useGiftsStore } from './giftsStore';
+import { captureGiftCode, settleGiftBox } from './giftsStore';
 
 /** "later": the code is kept until there is a session, or a connection. */
 export type GiftCodeSubmitResult = { code: string } & (
@@ -33,16 +33,11 @@ async function previewError(code: string): Promise<GiftErrorKind | null> {
 
 /** Takes a code that the player has typed. Never fails. */
 export async function submitGiftCode(code: string): Promise<GiftCodeSubmitResult> {
-  const waited = useGiftsStore.getState().local.pending;
   captureGiftCode(code, 'manual');
   if (!useSession.getState().accessToken) return { kind: 'later', code };
   const reason = await previewError(code);
   if (reason === null) return { kind: 'accepted', code, showNow: canOpenNow() };
   if (reason === 'offline') return { kind: 'later', code };
-  if (isFinalGiftError(reason)) {
-    settleGiftBox({ code });
-    // A mistyped code must not take the place of a gift that waits.
-    if (waited && waited.code !== code) captureGiftCode(waited.code, waited.source);
-  }
+  if (isFinalGiftError(reason)) settleGiftBox({ code });
   return { kind: 'refused', code, reason };
 }

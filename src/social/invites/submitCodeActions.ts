@@ -1,6 +1,6 @@
 import { openGiftBox } from '../boxes/openBoxActions';
 import { classifyEnteredCode } from '../codeKinds';
-import { submitGiftCode } from '../gifts/submitGiftCodeActions';
+import { submitGiftCode } from '../gifts/giftCodeActions';
 import { type CodeError, giftFieldError } from './enteredCode';
 import { openInviteGiftBox } from './inviteGiftBoxActions';
 import { submitInviteCode } from './redeemInviteActions';

@@ -1,0 +1,1 @@
+export { InviteSheet as default } from '../inviteSheet';

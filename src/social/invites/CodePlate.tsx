@@ -1,0 +1,128 @@
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { copyToClipboard } from '@/foundation/copyToClipboard';
+import { say } from '@/foundation/say';
+import { soundUiTick } from '@/foundation/sounds';
+import { CrossFade } from '@/foundation/ui/CrossFade';
+import { Icon } from '@/foundation/ui/Icon';
+import type { IconName } from '@/foundation/ui/iconNames';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { duration, radius, space } from '@/tokens/layout';
+import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { invite } from '@/tokens/screens';
+
+export type CodePlateState =
+  | { kind: 'loading' }
+  | { kind: 'offline'; retry: () => void }
+  /** The code as people read it out. */
+  | { kind: 'ready'; display: string };
+
+const { code, maxFontScale } = invite;
+const icons: Record<CodePlateState['kind'], IconName | null> = {
+  loading: null,
+  offline: 'refresh',
+  ready: 'copy-outline',
+};
+
+/** The player's code for friends: a press copies it. */
+export function CodePlate({ state }: { state: CodePlateState }) {
+  const { t } = useTranslation();
+  const { copied, copy } = useCopying();
+  const captionHeight = lineHeight.caption * useFontScale(maxFontScale);
+  const offline = state.kind === 'offline';
+  const shownCode = state.kind === 'ready' ? state.display : null;
+  const label = offline ? t('celebrate.find.title.offline') : t('invite.screen.codeLabel');
+  const press = () => {
+    if (state.kind === 'offline') state.retry();
+    if (state.kind === 'ready') copy(state.display);
+  };
+  return (
+    <Press
+      label={shownCode ? t('invite.screen.codeCopyA11y') : label}
+      aria-valuetext={shownCode ?? undefined}
+      aria-busy={state.kind === 'loading'}
+      blocked={state.kind === 'loading'}
+      style={(pressed) => [styles.plate, pressed && styles.pressed]}
+      onPress={press}
+    >
+      <View style={styles.words}>
+        <CrossFade
+          content={copied ? t('invite.screen.copied') : label}
+          fades={differs}
+          ms={duration.fast}
+          style={{ height: captionHeight }}
+        >
+          {(text) => (
+            <Text style={styles.label} numberOfLines={1} maxFontScale={maxFontScale}>
+              {text}
+            </Text>
+          )}
+        </CrossFade>
+        {state.kind === 'loading' ? (
+          <View style={styles.codeSlot}>
+            <View style={styles.skeleton} />
+          </View>
+        ) : (
+          <Text style={styles.code} numberOfLines={1} fixed>
+            {shownCode ?? '—'}
+          </Text>
+        )}
+      </View>
+      <CrossFade
+        content={copied ? ('checkmark' as const) : icons[state.kind]}
+        fades={differs}
+        ms={duration.fast}
+        style={styles.icon}
+      >
+        {(icon) => icon && <Icon name={icon} size={code.icon} color={colors.textMuted} />}
+      </CrossFade>
+    </Press>
+  );
+}
+
+const differs = (before: unknown, now: unknown) => before !== now;
+
+/** Says for a while that the code can be pasted now. */
+function useCopying() {
+  const { t } = useTranslation();
+  const [copied, setCopied] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const copy = async (text: string) => {
+    if (!(await copyToClipboard(text))) return;
+    soundUiTick();
+    say(t('invite.screen.copied'));
+    setCopied(true);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => setCopied(false), code.copiedMs);
+  };
+  return { copied, copy: (text: string) => void copy(text) };
+}
+
+const styles = StyleSheet.create({
+  plate: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.md,
+    padding: code.pad,
+    paddingHorizontal: space.lg,
+    borderRadius: radius.lg,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  pressed: { backgroundColor: colors.surfaceHigh },
+  words: { flex: 1, gap: code.labelGap },
+  label: { ...type.caption, color: colors.textMuted },
+  codeSlot: { height: lineHeight.counterLg, justifyContent: 'center' },
+  code: { ...type.counterLg, color: colors.text, letterSpacing: code.letterSpacing },
+  skeleton: {
+    width: code.skeletonWidth,
+    height: code.skeletonHeight,
+    borderRadius: radius.sm,
+    backgroundColor: colors.surfaceMuted,
+  },
+  icon: { width: code.icon, height: code.icon },
+});

@@ -1,0 +1,124 @@
+import { router } from 'expo-router';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStarterKitStore } from '@/api/stores/starterKitStore';
+import type { InviteGift } from '@/contract/invites';
+import { soundUiTick } from '@/foundation/sounds';
+import { LeadHome } from '@/foundation/ui/LeadTo';
+import { Screen } from '@/foundation/ui/Screen';
+import { useBackKey } from '@/foundation/ui/useBackKey';
+import { kitItemAction, kitItemTextId, kitNextItem } from '@/guidance/starterKit';
+import { FindHeadline } from '@/reveal/FindHeadline';
+import { ScreenFlash } from '@/reveal/ScreenFlash';
+import { useTapToFinish } from '@/reveal/useTapToFinish';
+import { lookAloneColors } from '@/scanner/levelLook';
+import { colors } from '@/tokens/palette';
+import { findScreen } from '@/tokens/screens';
+import { InviteGiftDevice } from './InviteGiftDevice';
+import { InviteGiftFooter } from './InviteGiftFooter';
+import { InviteGiftWords } from './InviteGiftWords';
+import { noteInviteGiftBoxShown } from './inviteGiftBoxActions';
+import { useInviteGiftBox } from './useInviteGiftBox';
+import { useInviteGiftScene } from './useInviteGiftScene';
+
+/** What an invite has brought, in its box. Without a gift it leads to the map. */
+export function InviteGiftScreen() {
+  const { gift: next, markShown } = useInviteGiftBox();
+  const [gift] = useState(next);
+  useEffect(() => {
+    noteInviteGiftBoxShown(true);
+    return () => noteInviteGiftBoxShown(false);
+  }, []);
+  if (!gift) return <LeadHome />;
+  return (
+    <Box
+      gift={gift}
+      onOpen={() => {
+        if (next?.id === gift.id) markShown();
+      }}
+    />
+  );
+}
+
+/** A new player goes on with the next of the first goals. */
+function useNextStep({ role }: InviteGift) {
+  const kit = useStarterKitStore((state) => state.kit);
+  const item = role === 'friend' && kit?.status === 'open' ? kitNextItem(kit) : null;
+  return item && kitItemTextId(item);
+}
+
+function Box({ gift, onOpen }: { gift: InviteGift; onOpen: () => void }) {
+  const { t } = useTranslation();
+  const { top } = useSafeAreaInsets();
+  const { phase, seen, open, finish } = useInviteGiftScene(onOpen);
+  const tap = useTapToFinish(finish, phase === 'opening');
+  const step = useNextStep(gift);
+  const { look = null, role, fromName } = gift;
+  const inks = useMemo(() => {
+    const body = look && lookAloneColors(look).body;
+    return { flash: body?.face ?? colors.text, ribbon: body?.seamStops?.[0] ?? colors.text };
+  }, [look]);
+
+  const left = useRef(false);
+  const leave = (go: () => void) => {
+    if (left.current) return;
+    left.current = true;
+    soundUiTick();
+    go();
+  };
+  const toMap = () => router.dismissTo('/');
+  const goOn = () => {
+    const action = step && kitItemAction(step);
+    if (action === 'pouch') router.replace('/pouch');
+    else if (action === 'album') router.dismissTo('/collection');
+    else toMap();
+  };
+  const press = (go: () => void) => {
+    if (phase === 'closed') open();
+    else if (phase === 'opening') finish();
+    else leave(go);
+  };
+  useBackKey(true, () => press(toMap));
+
+  const title = role === 'host' ? 'hostTitle' : 'title';
+  return (
+    <Screen>
+      <ScrollView
+        {...tap}
+        style={styles.body}
+        contentContainerStyle={[styles.content, { paddingTop: top + findScreen.top }]}
+        showsVerticalScrollIndicator={false}
+      >
+        <FindHeadline
+          text={t(`invite.gift.${title}`, { name: fromName || t('invite.nameFallback') })}
+          state={phase === 'closed' ? 'playing' : 'finished'}
+          lines={2}
+        />
+        <View style={styles.middle}>
+          <InviteGiftDevice
+            look={look}
+            phase={phase}
+            lookOn={seen.look}
+            inks={inks}
+            onOpen={open}
+          />
+          <InviteGiftWords gift={gift} shown={seen.words} finished={phase === 'open'} />
+        </View>
+      </ScrollView>
+      <InviteGiftFooter step={step} shown={seen.words} onPress={() => press(goOn)} />
+      {phase === 'opening' && seen.look && <ScreenFlash ink={inks.flash} />}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  content: {
+    flexGrow: 1,
+    paddingHorizontal: findScreen.gutter,
+    paddingBottom: findScreen.minFooterGap,
+  },
+  middle: { flexGrow: 1, justifyContent: 'center' },
+});

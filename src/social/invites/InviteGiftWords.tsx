@@ -1,0 +1,73 @@
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, View } from 'react-native';
+import type { InviteGift } from '@/contract/invites';
+import { useSaid } from '@/foundation/say';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import type { Translate } from '@/i18n/translate';
+import type { RevealState } from '@/reveal/revealState';
+import { useEntrance } from '@/reveal/useEntrance';
+import { fit, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
+import { findScreen, invite } from '@/tokens/screens';
+
+function lineOf(t: Translate, { role, fromName, hostGotLook }: InviteGift): string {
+  if (role === 'host') return t('invite.gift.hostLine');
+  const name = fromName || t('invite.nameFallback');
+  return t(`invite.gift.${hostGotLook ? 'lineBoth' : 'lineKnown'}`, { name });
+}
+
+type Props = { gift: InviteGift; shown: boolean; finished: boolean };
+
+const { maxFontScale } = invite;
+const lines = 2;
+
+/** What was in the box, and whom it is from. Their places are kept before they come. */
+export function InviteGiftWords({ gift, shown, finished }: Props) {
+  const height = (lineHeight.caption + lines * lineHeight.body) * useFontScale(maxFontScale);
+  return (
+    <View style={[styles.slot, { height: height + space.xs }]}>
+      {shown && <Words gift={gift} state={finished ? 'finished' : 'playing'} />}
+    </View>
+  );
+}
+
+function Words({ gift, state }: { gift: InviteGift; state: RevealState }) {
+  const { t } = useTranslation();
+  const height = lines * lineHeight.body * useFontScale(maxFontScale);
+  const name = gift.look ? t('invite.gift.look', { name: gift.look.name }) : '';
+  const line = lineOf(t, gift);
+  useSaid([name, line].filter(Boolean).join('. '));
+  const nameLook = useEntrance(state, reveal.summaryRows);
+  const lineLook = useEntrance(state, { ...reveal.summaryRows, delayMs: staggerMs });
+  return (
+    <>
+      <Animated.View style={nameLook}>
+        <Text style={styles.name} numberOfLines={1} maxFontScale={maxFontScale}>
+          {name}
+        </Text>
+      </Animated.View>
+      <Animated.View style={lineLook}>
+        <FitWrapText
+          style={styles.line}
+          lines={lines}
+          height={height}
+          minScale={fit.minScale.text}
+          maxFontScale={maxFontScale}
+        >
+          {line}
+        </FitWrapText>
+      </Animated.View>
+    </>
+  );
+}
+
+const { staggerMs } = reveal.summaryRows;
+
+const styles = StyleSheet.create({
+  slot: { marginTop: findScreen.quietGap, gap: space.xs },
+  name: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
+  line: { ...type.body, color: colors.textBody, textAlign: 'center' },
+});

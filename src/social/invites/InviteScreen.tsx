@@ -1,0 +1,109 @@
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useInvite, useMarkInviteSeen } from '@/api/inviteQuery';
+import type { InviteAnswer } from '@/contract/invites';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { Screen } from '@/foundation/ui/Screen';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useCatalogWhileLoading } from '@/scanner/looksQuery';
+import { findBottomInset } from '@/tokens/dock';
+import { screenGutter, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { findScreen, invite as sizes } from '@/tokens/screens';
+import { CodePlate, type CodePlateState } from './CodePlate';
+import { catalogGift } from './catalogGift';
+import { JoinedRow } from './JoinedRow';
+import { PairColumn } from './PairColumn';
+import { useShareInvite } from './useShareInvite';
+
+/** The player's own code for friends, and what an invite brings to both. */
+export function InviteScreen() {
+  const { t } = useTranslation();
+  const { data: invite, isError, isFetching, refetch } = useInvite();
+  useNewsSeen(invite?.hasNew === true);
+  const plate: CodePlateState = invite
+    ? { kind: 'ready', display: invite.codeDisplay }
+    : isError && !isFetching
+      ? { kind: 'offline', retry: () => void refetch() }
+      : { kind: 'loading' };
+  return (
+    <Screen title={t('invite.screen.title')}>
+      <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
+        <Pair invite={invite} />
+        <CodePlate state={plate} />
+        <JoinedRow count={invite?.friendsCount ?? 0} />
+      </ScrollView>
+      <Footer invite={invite} />
+    </Screen>
+  );
+}
+
+/** Once for each visit. */
+function useNewsSeen(hasNew: boolean): void {
+  const { mutate: markSeen } = useMarkInviteSeen();
+  const told = useRef(false);
+  useEffect(() => {
+    if (!hasNew || told.current) return;
+    told.current = true;
+    markSeen();
+  }, [hasNew, markSeen]);
+}
+
+type InviteProps = { invite: InviteAnswer | undefined };
+
+/** What each side receives. */
+function Pair({ invite }: InviteProps) {
+  const { t } = useTranslation();
+  const catalog = useCatalogWhileLoading(!invite);
+  const friend = invite?.pair.friend ?? catalogGift(catalog, 'inviteFriend');
+  const host = invite?.pair.host ?? catalogGift(catalog, 'inviteHost');
+  const owned = host?.owned === true;
+  const forHost = t(owned ? 'invite.screen.pairOwned' : 'invite.screen.pairHost');
+  const forFriend = t('invite.screen.pairFriend');
+  return (
+    <View style={styles.pair}>
+      <PairColumn look={friend} cond={forFriend} a11y={forFriend} />
+      <PairColumn
+        look={owned ? host : null}
+        cond={forHost}
+        a11y={owned ? forHost : `${forHost}. ${t('invite.screen.pairLocked')}`}
+      />
+    </View>
+  );
+}
+
+function Footer({ invite }: InviteProps) {
+  const { t } = useTranslation();
+  const { bottom } = useSafeAreaInsets();
+  const share = useShareInvite();
+  const height = 2 * lineHeight.caption * useFontScale(sizes.maxFontScale);
+  const name = invite?.name || t('invite.nameFallback');
+  return (
+    <View style={[styles.footer, { paddingBottom: findBottomInset(bottom) }]}>
+      <KeyButton
+        label={t('invite.screen.shareButton')}
+        icon="share-social"
+        disabled={!invite}
+        onPress={() => invite && void share(invite)}
+      />
+      <Text style={[styles.sees, { height }]} numberOfLines={2} maxFontScale={sizes.maxFontScale}>
+        {invite && t('invite.screen.friendSees', { name })}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: screenGutter, paddingBottom: findScreen.minFooterGap },
+  pair: {
+    flexDirection: 'row',
+    gap: sizes.pair.gap,
+    marginTop: sizes.pairTop,
+    marginBottom: sizes.blockGap,
+  },
+  footer: { paddingHorizontal: findScreen.gutter, gap: space.sm },
+  sees: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
+});

@@ -1,0 +1,52 @@
+import { useRef, useState } from 'react';
+import { hapticCelebrateSuccess } from '@/foundation/haptics';
+import { soundCelebrateAssembled } from '@/foundation/sounds';
+import { useMoments } from '@/reveal/useMoments';
+import { reveal } from '@/tokens/reveal';
+
+export type InviteGiftPhase = 'closed' | 'opening' | 'open';
+
+const { revealMs, lineMs } = reveal.inviteGift;
+const { staggerMs, inMs } = reveal.summaryRows;
+const { count, staggerMs: sparkMs, lifeMs } = reveal.sparks.large;
+const endMs = Math.max(lineMs + staggerMs + inMs, revealMs + count * sparkMs + lifeMs);
+
+/** A closed box, its opening, and all that was in it. The player can go to the end at once. */
+export function useInviteGiftScene(onOpen: () => void) {
+  const [phase, setPhase] = useState<InviteGiftPhase>('closed');
+  /** What has been seen of the opening so far. */
+  const [seen, setSeen] = useState({ look: false, words: false });
+  const celebrated = useRef(false);
+
+  const showLook = () => {
+    setSeen((now) => ({ ...now, look: true }));
+    if (celebrated.current) return;
+    celebrated.current = true;
+    soundCelebrateAssembled();
+    hapticCelebrateSuccess();
+  };
+  const finish = () => {
+    showLook();
+    setSeen({ look: true, words: true });
+    setPhase('open');
+  };
+  useMoments(
+    [
+      [revealMs, showLook],
+      [lineMs, () => setSeen({ look: true, words: true })],
+      [endMs, finish],
+    ],
+    phase === 'opening',
+  );
+
+  return {
+    phase,
+    seen,
+    finish,
+    open: () => {
+      if (phase !== 'closed') return;
+      setPhase('opening');
+      onOpen();
+    },
+  };
+}
