@@ -11,6 +11,8 @@ import {
 import { ProfileSettingsRow, RowSign } from '@/foundation/ui/ProfileSettingsRow';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { OnboardingFlow } from '@/guidance/onboarding/OnboardingFlow';
+import { openFriendsScreen } from '@/social/friends/friendSheetStore';
+import { useFriends } from '@/social/friends/friendsQuery';
 import { useOnboardingInvite } from '@/social/invites/useOnboardingInvite';
 
 export function AboutSection() {
@@ -23,6 +25,7 @@ export function AboutSection() {
     <View>
       <ProfileSectionTitle label={t('profile.aboutSection')} />
       <ProfileSettingsPlate>
+        <FriendsRow />
         <ProfileSettingsRow
           icon="help-circle-outline"
           label={title}
@@ -50,6 +53,24 @@ export function AboutSection() {
         </FadeIn>
       </ScreenModal>
     </View>
+  );
+}
+
+/** Not there while the server has friends switched off. */
+function FriendsRow() {
+  const { t } = useTranslation();
+  if (useFriends().data === null) return null;
+  return (
+    <>
+      <ProfileSettingsRow
+        icon="people-outline"
+        label={t('gifts.friends.row')}
+        onPress={openFriendsScreen}
+      >
+        <RowSign name="chevron-forward" />
+      </ProfileSettingsRow>
+      <ProfileSettingsDivider />
+    </>
   );
 }
 

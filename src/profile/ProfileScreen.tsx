@@ -13,6 +13,7 @@ import { ActivityLogPanel } from '@/journal/ActivityLogPanel';
 import { useActivityLogStore } from '@/journal/activityLogStore';
 import { device } from '@/platform/device/device';
 import { useSession } from '@/session/sessionStore';
+import { useFriends } from '@/social/friends/friendsQuery';
 import { screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
@@ -79,11 +80,13 @@ function PlayerName({ user }: { user: MeUser | null }) {
   const notice = useRenamedNotice(user?.gameName?.renamedNotice === true);
   const fallback = t('profile.hero.nameFallback');
   const name = user && profileNameOf(user, lang, fallback);
+  const meetsOthers = Boolean(useFriends().data && user?.gameName);
+  const about = meetsOthers ? t('profile.gameName.visibleToOthers') : '';
   return (
     <View style={styles.name}>
       <ProfileNameHeader
         name={name}
-        caption={notice.isShown ? t('profile.gameName.renamed') : ''}
+        caption={notice.isShown ? t('profile.gameName.renamed') : about}
         onPress={user?.gameName ? () => setChoosing(true) : null}
       />
       <GameNameSheet
