@@ -5,81 +5,88 @@ import { key, leaveReport, scan, signInAs } from './steps.ts';
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 
-type Player = { page: Page; id: string; phone: string };
-
-/** Somebody with an account and spares, among them of a creature that nobody else has. */
-async function play(game: Game, page: Page, account: string, taxonId: string): Promise<Player> {
-  const phone = `phone=${taxonId}`;
-  await game.control('/dev/next-find', { taxonId, kind: 'CONFIRMED', whole: true });
-  await page.goto(`${game.url}/?${phone}`);
-  await scan(page);
-  await leaveReport(page);
-  await page.getByRole('tab', { name: 'Profile' }).click();
+/** Signs in on a phone of this name, and tells who plays there. */
+async function signIn(game: Game, page: Page, phone: string, account: string): Promise<string> {
+  await page.goto(`${game.url}/profile?phone=${phone}`);
   await signInAs(page, account);
   await expect(heading(page, 'Saved')).toBeVisible();
-  await leaveReport(page);
-  const id = (await game.players()).at(-1)?.id ?? '';
-  await game.control('/dev/player', { playerId: id, study: 'second' });
-  return { page, id, phone };
+  return (await game.players()).at(-1)?.id ?? '';
 }
 
-/** The key of the creature's own line in the pouch. */
-const giveKey = (page: Page, place: number) => key(page, 'Give').nth(place);
+/** Three creatures with two spares of each. */
+const fillPouch = (game: Game, playerId: string) =>
+  game.control('/dev/player', { playerId, study: 'second' });
+
+/** What the phone has handed to another app. */
+async function sharedText(page: Page): Promise<string> {
+  const shared = page.getByRole('alertdialog');
+  const text = await shared.getByRole('paragraph').innerText();
+  await shared.getByRole('button', { name: 'Done' }).click();
+  return text;
+}
 
 test('a spare given by link makes friends, and one comes back in the game', async ({
   page,
   game,
-  browser,
+  context,
 }) => {
-  const ann = await play(game, page, 'Mary Anning', 'triceratops');
-  const other = await browser.newPage();
-  const bo = await play(game, other, 'Wang Xiaoping', 'smilodon');
-
-  await page.goto(`${game.url}/pouch?${ann.phone}`);
-  await giveKey(page, 0).click();
+  test.slow();
+  const ann = await signIn(game, page, 'ann', 'Mary Anning');
+  await fillPouch(game, ann);
+  await page.goto(`${game.url}/pouch?phone=ann`);
+  await key(page, /^Give, /)
+    .first()
+    .click();
   const send = key(page, 'Gift with a link');
   await send.dblclick();
+  const link = /http\S+/.exec(await sharedText(page))?.[0];
   await expect(send).toHaveCount(0);
-  const sent = await game.calls('/v1/me/gifts');
-  expect(sent.filter(({ method }) => method === 'POST')).toHaveLength(1);
+  const calls = await game.calls('/v1/me/gifts');
+  expect(calls.filter(({ method }) => method === 'POST')).toHaveLength(1);
   await expect(key(page, 'Gift waiting for a friend: 1')).toBeVisible();
-  const { text } = (await page.evaluate(() => window.phone?.shared.at(-1))) as { text: string };
-  const link = /http\S+/.exec(text)?.[0] ?? '';
 
-  await other.goto(`${link}?${bo.phone}`);
+  const other = await context.newPage();
+  const bo = await signIn(game, other, 'bo', 'Wang Xiaoping');
+  await game.control('/dev/next-find', { taxonId: 'smilodon', whole: true });
+  await other.goto(`${game.url}/?phone=bo`);
+  await scan(other);
+  await leaveReport(other);
+  await other.goto(`${link}?phone=bo`);
   await key(other, 'Open the box').last().click();
-  await key(other, 'To the map').click();
-  await page.goto(`${game.url}/?${ann.phone}`);
-  await page.getByText(/: (new cell|gold|\+1 sample|bonus)$/).click();
+  await expect(key(other, 'To the card')).toBeVisible();
+
+  await page.goto(`${game.url}/?phone=ann`);
+  await page.getByText(/: new cell$/).click();
   await expect(key(page, 'Remove friend')).toBeVisible();
 
-  await other.getByRole('tab', { name: 'Profile' }).click();
-  await key(other, 'Friends').click();
-  await other
-    .getByRole('button', { name: /\w+ \w+/ })
-    .last()
-    .click();
-  await key(other, /^Smilodon/).click();
+  await fillPouch(game, bo);
+  await other.goto(`${game.url}/friends?phone=bo`);
+  await key(other, /^\w+ \w+$/).click();
+  await key(other, /^(Smilodon|Sabre)/).click();
   await key(other, 'Gift to a friend').click();
   await expect(key(other, 'Gift to a friend')).toHaveCount(0);
-  await page.reload();
+  await page.goto(`${game.url}/?phone=ann`);
   await expect(heading(page, /^Gift from /)).toBeVisible();
-  await other.close();
 });
 
 test('a lost answer gives nothing away twice, and a waiting gift comes back', async ({
   page,
   game,
 }) => {
-  const { phone } = await play(game, page, 'Mary Anning', 'triceratops');
-  await page.goto(`${game.url}/pouch?${phone}`);
-  await giveKey(page, 0).click();
-  await game.control('/dev/troubles', { path: '/v1/me/gifts', method: 'POST', drop: 'after' });
+  await fillPouch(game, await signIn(game, page, 'ann', 'Mary Anning'));
+  await page.goto(`${game.url}/pouch?phone=ann`);
+  await key(page, /^Give, /)
+    .first()
+    .click();
+  // Browsers send a dropped request again by themselves.
+  const trouble = { path: '/v1/me/gifts', method: 'POST', drop: 'after', times: 20 };
+  await game.control('/dev/troubles', trouble);
   const send = key(page, 'Gift with a link');
   await send.click();
   await expect(page.getByText('Offline — try again')).toBeVisible();
+  await game.control('/dev/troubles', undefined, 'DELETE');
   await send.click();
-  await expect(send).toHaveCount(0);
+  await sharedText(page);
   await key(page, 'Gift waiting for a friend: 1').click();
   await key(page, 'Take back').click();
   await expect(key(page, 'Take back')).toHaveCount(0);

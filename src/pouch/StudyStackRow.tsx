@@ -83,6 +83,7 @@ type LineProps = Pick<Props, 'stack' | 'columnWidth'> & { giving: GivingLines };
 function GivingLine({ stack, columnWidth, giving }: LineProps) {
   return (
     <GiftShelf
+      name={stack.name}
       waiting={stack.giftWaiting ?? 0}
       onShelf={stack.onShelf ?? 0}
       forTrade={giving.forTrade}

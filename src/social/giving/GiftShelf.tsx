@@ -14,6 +14,8 @@ import { gifts, study } from '@/tokens/screens';
 import { type PouchShelfLine, pouchShelfLine } from '../trades/shelfRules';
 
 type Props = {
+  /** The creature's: each of them has such a key. */
+  name: string;
   /** Sent gifts of this creature that wait for a friend. */
   waiting: number;
   onShelf: number;
@@ -49,6 +51,7 @@ export const GiftShelf = memo(function GiftShelf(props: Props) {
   const { waiting, onShelf, forTrade, needed, canGive, guest, statusWidth } = props;
   const s = useFontScale(maxFontScale);
   const { t } = useTranslation();
+  const give = forTrade ? t('trades.shelf.add') : t('gifts.pouch.give');
   const line = pouchShelfLine(waiting, onShelf);
   const text = shelfLineText(t, line);
   const need = needed ? t('gifts.pouch.needed') : '';
@@ -102,7 +105,8 @@ export const GiftShelf = memo(function GiftShelf(props: Props) {
       )}
       <KeyButton
         variant="secondary"
-        label={forTrade ? t('trades.shelf.add') : t('gifts.pouch.give')}
+        label={give}
+        accessibilityLabel={`${give}, ${props.name}`}
         maxFontScale={maxFontScale}
         style={styles.key}
         disabled={!canGive && !guest}
