@@ -12,6 +12,7 @@
  * GET    /dev/players    {players}: id, guest, email, totalXp, latest last
  * GET    /dev/scans      {scans}: playerId and answer of every scan that was made, oldest first
  * GET    /dev/stones     {stones}: playerId, stoneId and answer of the stones opened of late
+ * GET    /dev/spares     {spares, boxes}: where every spare lies, and what players have opened or traded
  * POST   /dev/player     puts a player into states, named in playerState.ts; playerId says whom,
  *                        else it is the player who came last. The answer names what was changed
  * POST   /dev/weather    {condition, temperatureC?}: the same weather everywhere; condition null
@@ -47,6 +48,7 @@ import { packageKinds } from './madeUpPackages.ts';
 import { playerStateSchema, revive, setPlayerState } from './playerState.ts';
 import { createRequestLog, type RequestLog } from './requestLog.ts';
 import { createTroubles, type Troubles, troubleSchema } from './troubles.ts';
+import { whereSparesAre } from './whereSparesAre.ts';
 import { worldCards } from './worldCards.ts';
 
 export type Controls = {
@@ -119,6 +121,7 @@ export function createControls(game: Game, clockMoved: () => void): Controls {
         })),
       ),
     }),
+    'GET /dev/spares': () => whereSparesAre(game),
     'POST /dev/player': (body) => setPlayerState(game, checked(playerStateSchema, body)),
     'POST /dev/weather': (body) => {
       const { condition, temperatureC } = checked(weatherSchema, body);

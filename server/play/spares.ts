@@ -28,7 +28,10 @@ export function giftGenus(taxonId: string, lang: Turn['lang']): GiftGenus {
 
 const monthOf = ({ foundAt }: SavedSample) => foundAt.slice(0, 7);
 
-function placeOf({ siteId }: SavedSample, lang: Turn['lang']): GiftOrigin['place'] {
+export function placeOf(
+  { siteId }: Pick<SavedSample, 'siteId'>,
+  lang: Turn['lang'],
+): GiftOrigin['place'] {
   const site = siteById(siteId ?? '');
   return site && { level: 'site', name: site.name[lang], country: null };
 }

@@ -19,6 +19,7 @@ import {
   giftGenus,
   needOf,
   originOf,
+  placeOf,
   plainest,
   putSpareBack,
   receiveSpare,
@@ -164,13 +165,23 @@ type Box = Omit<TradeBox, 'genus' | 'gave' | 'card'> & {
   /** Whose name the origin tells. */
   finderId: string;
   gaveTaxonId: string;
+  siteId?: string | null;
 };
 
-function boxOf({ save, lang }: Turn, trade: Trade): TradeBox {
-  const { taxonId, gaveTaxonId, finderId: _, ...box } = JSON.parse(trade.box) as Box;
+/** Names are told in the language of whoever looks into the box, and not of whoever has made the trade. */
+function boxOf({ game, save, lang }: Turn, trade: Trade): TradeBox {
+  const { taxonId, gaveTaxonId, finderId, siteId, ...box } = JSON.parse(trade.box) as Box;
   const card = save.creatures[taxonId];
+  const nameOf = (id: string | null) => (id === null ? null : nameIn(game.players.byId(id), lang));
+  const { origin } = box;
   return {
     ...box,
+    from: nameOf(trade.partnerId) ?? box.from,
+    origin: {
+      ...origin,
+      scanner: nameOf(finderId) ?? origin.scanner,
+      place: siteId === undefined ? origin.place : placeOf({ siteId }, lang),
+    },
     genus: giftGenus(taxonId, lang),
     gave: { name: giftGenus(gaveTaxonId, lang).name },
     card: card ? { id: card.id, kind: card.kind, finish: card.finish } : null,
@@ -201,6 +212,7 @@ function receiveInTrade(
     taxonId,
     finderId: sample.scannerId ?? partner.id,
     gaveTaxonId: gave.taxonId,
+    siteId: sample.siteId,
     from,
     origin: originOf(sample, from, lang),
     outcome: brought.outcome === 'newCard' ? 'newCard' : 'gold',

@@ -34,6 +34,7 @@ export type GiftStore = {
   /** Gifts that nobody has opened yet, oldest first. */
   pendingFrom(playerId: string): Gift[];
   pendingFor(playerId: string): Gift[];
+  openedBy(playerId: string): Gift[];
   /** Opened gifts that the giver has not heard of. */
   unheard(playerId: string): Gift[];
   sentOn(playerId: string, day: string): number;
@@ -86,6 +87,7 @@ export function createGiftStore(database: DatabaseSync): GiftStore {
   const pending = `state IN ('waiting', 'bound') ORDER BY created_at`;
   const pendingFrom = select(`giver_id = ? AND ${pending}`);
   const pendingFor = select(`receiver_id = ? AND ${pending}`);
+  const openedBy = select(`receiver_id = ? AND state = 'opened'`);
   const unheard = select(
     `giver_id = ? AND state = 'opened' AND notice_seen = 0 ORDER BY created_at`,
   );
@@ -107,6 +109,7 @@ export function createGiftStore(database: DatabaseSync): GiftStore {
     ofSample: ofSample.one,
     pendingFrom: pendingFrom.all,
     pendingFor: pendingFor.all,
+    openedBy: openedBy.all,
     unheard: unheard.all,
     sentOn,
     openedOn,

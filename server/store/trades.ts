@@ -21,6 +21,7 @@ export type TradeStore = {
   byKey(playerId: string, key: string): Trade | null;
   /** The player's side of the trade that took this spare away. */
   ofSample(playerId: string, sampleId: string): Trade | null;
+  of(playerId: string): Trade[];
   unseen(playerId: string): Trade[];
   madeOn(playerId: string, day: string): number;
   put(trade: Trade): void;
@@ -54,6 +55,7 @@ export function createTradeStore(database: DatabaseSync): TradeStore {
   const byId = select('id = ?');
   const byKey = select('player_id = ? AND key = ?');
   const ofSample = select('player_id = ? AND given_sample_id = ?');
+  const of = select('player_id = ?');
   const unseen = select('player_id = ? AND seen = 0 ORDER BY created_at');
   const madeOn = database.prepare(
     'SELECT count(*) AS count FROM trades WHERE player_id = ? AND day = ? AND key IS NOT NULL',
@@ -75,6 +77,7 @@ export function createTradeStore(database: DatabaseSync): TradeStore {
     byId: (id) => byId(id)[0] ?? null,
     byKey: (playerId, key) => byKey(playerId, key)[0] ?? null,
     ofSample: (playerId, sampleId) => ofSample(playerId, sampleId)[0] ?? null,
+    of,
     unseen,
     madeOn: (playerId, day) => Number(madeOn.get(playerId, day)?.count ?? 0),
     put: (trade) => {

@@ -38,7 +38,7 @@ export function BoxContents({ result, slot, width, show, onOpenCard }: Props) {
   useSaid(`${gift.genus.name}. ${label}`);
   return (
     <>
-      <View style={styles.poster}>
+      <View style={styles.poster} testID="out of the box">
         <FindPosterStage
           slot={slot}
           width={width}

@@ -1,0 +1,154 @@
+import type { SparePlaces } from '../../server/dev/whereSparesAre.ts';
+import { pick } from '../../server/world/chance.ts';
+import { expect, test } from '../game.ts';
+import { googleKey, key } from '../steps.ts';
+import { everydayTroubles, playRounds, type Round, withoutMap } from './rounds.ts';
+
+test.use(withoutMap);
+
+const paths = ['/v1/gifts/*', '/v1/me/gifts/*', '/v1/me/gifts', '/v1/me/trades/*', '/v1/*'];
+
+/** Runs in the page: writes down each time that a box shows what is in it. */
+function noteBoxes(): void {
+  let open = '';
+  new MutationObserver(() => {
+    const isOut = document.querySelector('[data-testid="out of the box"]') !== null;
+    const path = isOut ? location.pathname : '';
+    if (path === open) return;
+    open = path;
+    if (!path) return;
+    const boxes = JSON.parse(localStorage.getItem('boxes') ?? '[]');
+    localStorage.setItem('boxes', JSON.stringify([...boxes, path]));
+  }).observe(document, { childList: true, subtree: true });
+}
+
+const shownBoxes = ({ phone }: Round): Promise<string[]> =>
+  phone.page.evaluate(() => JSON.parse(localStorage.getItem('boxes') ?? '[]'));
+const sparePlaces = ({ game }: Round) => game.control('/dev/spares') as Promise<SparePlaces>;
+
+/** Whoever has an account gives and trades, too. */
+async function signIn({ phone }: Round): Promise<void> {
+  const { page } = phone;
+  await phone.open('/profile');
+  await phone.until('Mary plays', async () => {
+    await phone.press(key(page, 'To the map'));
+    await phone.press(page.getByRole('tab', { name: 'Profile', selected: false }));
+    await phone.press(googleKey(page));
+    await phone.press(page.getByText('Mary Anning'));
+    return key(page, 'Sign out').isVisible();
+  });
+}
+
+/** Somebody else has the same link, and is quick. */
+async function openElsewhere({ game, note }: Round, code: string): Promise<void> {
+  note(`somebody else opens ${code}`);
+  const send = (path: string, body: object, token?: string) =>
+    fetch(`${game.url}${path}`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', authorization: `Bearer ${token}` },
+      body: JSON.stringify(body),
+    })
+      .then((answer) => answer.json())
+      .catch(() => ({}));
+  const hex = (length: number) => '7'.repeat(length);
+  const keys = { deviceId: `yk-${hex(32)}`, deviceSecret: hex(64) };
+  const { accessToken } = await send('/v1/auth/guest', keys);
+  await Promise.all([1, 2].map(() => send(`/v1/gifts/${code}/open`, {}, accessToken)));
+}
+
+async function receive(round: Round, playerId: string, ways: string[]): Promise<void> {
+  const { chance, game, phone, note } = round;
+  const way = pick(ways, chance);
+  note(`a present comes: ${way}`);
+  const { code } = (await game.control('/dev/player', { playerId, present: { way } })) as {
+    code?: string;
+  };
+  if (code && chance() < 0.3) await openElsewhere(round, code);
+  await phone.open(code ? `/g/${code}` : '/');
+  await phone.wait(chance() * 3000);
+  await openBox(round);
+  if (code && chance() < 0.3) await openElsewhere(round, code);
+}
+
+const openBox = ({ phone }: Round) => phone.press(key(phone.page, 'Open the box').last());
+
+/** By a link, which somebody may open before it is taken back. */
+async function give(round: Round): Promise<void> {
+  const { chance, phone } = round;
+  const { page } = phone;
+  await phone.open('/pouch');
+  await phone.wait(2000);
+  await phone.press(key(page, 'Give').first());
+  await phone.wait(1000);
+  for (let times = 0; times < 2; times += 1) {
+    await phone.press(key(page, 'Gift with a link'));
+    await phone.wait(chance() * 4000);
+  }
+  const texts = await page.evaluate(() => window.phone?.shared.map(({ text }) => text) ?? []);
+  const code = /\/g\/(\w+)/.exec(texts.at(-1) ?? '')?.[1];
+  if (code && chance() < 0.5) await openElsewhere(round, code);
+  await phone.press(key(page, 'Done'));
+  await phone.wait(1000);
+  await phone.press(key(page, /^Gift waiting/).first());
+  await phone.wait(1000);
+  if (chance() < 0.5) await phone.press(key(page, 'Take back').first());
+}
+
+/** Every box that waits is opened, and left. */
+async function settle(round: Round, playerId: string): Promise<void> {
+  const { phone } = round;
+  const { page } = phone;
+  await phone.open('/');
+  await phone.until('all boxes are open', async () => {
+    await openBox(round);
+    for (const name of ['Next', 'Retry', 'To the map']) await phone.press(key(page, name).last());
+    const { spares, boxes } = await sparePlaces(round);
+    const shown = await shownBoxes(round);
+    const { pending } = JSON.parse((await phone.stored('secure', 'gift')) ?? '{}');
+    return (
+      !pending &&
+      new URL(page.url()).pathname === '/' &&
+      !spares.some((spare) => spare.for === playerId) &&
+      boxes.every((box) => box.playerId !== playerId || shown.includes(box.path))
+    );
+  });
+}
+
+playRounds('giving and being given', 4, async (round) => {
+  const { chance, phone, game, troubles } = round;
+  await phone.page.addInitScript(noteBoxes);
+  const hasAccount = chance() < 0.5;
+  await phone.open();
+  await phone.until('somebody plays', async () => (await game.players()).length > 0);
+  if (hasAccount) await signIn(round);
+  const { playerId } = (await game.control('/dev/player', { study: 'second' })) as {
+    playerId: string;
+  };
+  const ways = hasAccount ? ['link', 'friend', 'trade'] : ['link', 'friend'];
+  const known = new Set<string>();
+
+  for (let step = 0; step < 3; step += 1) {
+    while (chance() < 0.5) await troubles.stir(paths);
+    if (hasAccount && chance() < 0.5) await give(round);
+    else await receive(round, playerId, ways);
+    for (const { id } of (await sparePlaces(round)).spares) known.add(id);
+    while (chance() < 0.6) {
+      await pick([() => openBox(round), () => phone.open(), ...everydayTroubles(round)], chance)();
+      await phone.wait(chance() ** 3 * 30_000);
+    }
+  }
+
+  await troubles.calm();
+  if (hasAccount) await signIn(round);
+  await settle(round, playerId);
+  const { spares, boxes } = await sparePlaces(round);
+  const ids = [
+    ...spares,
+    ...boxes.filter(({ isCard }) => isCard).map(({ spareId: id }) => ({ id })),
+  ];
+  const places = ids.map(({ id }) => id);
+  expect(new Set(places).size, 'doubled: a spare in two places').toBe(places.length);
+  expect(places, 'lost: a spare that is nowhere').toEqual(expect.arrayContaining([...known]));
+  const held = boxes.filter((box) => box.playerId === playerId).map(({ path }) => path);
+  expect((await shownBoxes(round)).sort(), 'each box is looked into once').toEqual(held.sort());
+});
