@@ -16,8 +16,13 @@ export function ensureForegroundNotificationHandler(): void {
 /** Never asks the player. An answer that allows it holds for this run. */
 async function isAllowed(): Promise<boolean> {
   if (!useNotificationsStore.getState().enabled) return false;
-  allowed ||= (await notifications.getPermission()).granted;
-  return allowed;
+  try {
+    allowed ||= (await notifications.getPermission()).granted;
+    return allowed;
+  } catch (error) {
+    logWalk('notify', `permission check failed ${describeError(error)}`);
+    return false;
+  }
 }
 
 /** Shows a notice of the phone. Answers whether the phone took it; never fails. */

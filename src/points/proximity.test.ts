@@ -9,8 +9,8 @@ function walk(
   told: string[] = [],
 ) {
   const tracker = createProximityTracker({
-    isRecent: (id, kind) => told.includes(`${kind} ${id}`),
-    mark: (id, kind) => void told.push(`${kind} ${id}`),
+    getLastNotifiedAt: (id, kind) => (told.includes(`${kind} ${id}`) ? 0 : null),
+    markNotified: (id, kind) => void told.push(`${kind} ${id}`),
   });
   const records = Object.entries(points).map(
     ([id, { atM, ...rest }]): ProximityPoint => ({

@@ -5,6 +5,7 @@ export const PROXIMITY_APPROACH_ENTER_M = 275;
 export const PROXIMITY_APPROACH_REARM_M = 350;
 export const PROXIMITY_SCAN_REARM_EXTRA_M = 30;
 export const PROXIMITY_APPROACH_WINDOW_MS = 3 * 60_000;
+export const PROXIMITY_POINT_COOLDOWN_MS = 8 * 60 * 60_000;
 
 /** The player comes near a point, or within its reach. */
 export type ProximityKind = 'approach' | 'scanRange';
@@ -22,21 +23,26 @@ export type ProximityPoint = LatLng & {
   heroName: string | null;
 };
 
-/** When the player was told of a point last; asked and marked once for each kind. */
-export type ProximityNotices = {
-  isRecent: (pointId: string, kind: ProximityKind, nowMs: number) => boolean;
-  mark: (pointId: string, kind: ProximityKind, nowMs: number) => void;
+/** When the player was told of a point last, for each kind by itself. */
+export type ProximityNotifiedStorage = {
+  getLastNotifiedAt: (pointId: string, kind: ProximityKind) => number | null;
+  markNotified: (pointId: string, kind: ProximityKind, nowMs: number) => void;
 };
 
-type Armed = { approach: boolean; scan: boolean };
+type Armed = { approachArmed: boolean; scanArmed: boolean };
 
 /**
  * Tells of each point once when the player comes near, and once in its reach. Whoever starts beside a point
  * knows of it; whoever only passes back and forth is not told again.
  */
-export function createProximityTracker(notices: ProximityNotices) {
+export function createProximityTracker(storage: ProximityNotifiedStorage) {
   const armed = new Map<string, Armed>();
   let lastApproachAt = Number.NEGATIVE_INFINITY;
+
+  const wasTold = (pointId: string, kind: ProximityKind, nowMs: number) => {
+    const at = storage.getLastNotifiedAt(pointId, kind);
+    return at !== null && nowMs - at < PROXIMITY_POINT_COOLDOWN_MS;
+  };
 
   function advance(coords: LatLng, points: readonly ProximityPoint[], nowMs: number) {
     const notify: ProximityEvent[] = [];
@@ -51,27 +57,27 @@ export function createProximityTracker(notices: ProximityNotices) {
       const state = armed.get(id);
       if (!state) {
         armed.set(id, {
-          approach: distanceM > PROXIMITY_APPROACH_ENTER_M,
-          scan: distanceM > reachM,
+          approachArmed: distanceM > PROXIMITY_APPROACH_ENTER_M,
+          scanArmed: distanceM > reachM,
         });
         return;
       }
-      if (distanceM >= PROXIMITY_APPROACH_REARM_M) state.approach = true;
-      if (distanceM >= reachM + PROXIMITY_SCAN_REARM_EXTRA_M) state.scan = true;
+      if (distanceM >= PROXIMITY_APPROACH_REARM_M) state.approachArmed = true;
+      if (distanceM >= reachM + PROXIMITY_SCAN_REARM_EXTRA_M) state.scanArmed = true;
       if (readState === 'COMPLETED') return;
 
       const event = { pointId: id, heroName, distanceM };
-      const entersReach = state.scan && distanceM <= reachM;
+      const entersReach = state.scanArmed && distanceM <= reachM;
       if (entersReach) {
-        state.scan = false;
-        const isRecent = notices.isRecent(id, 'scanRange', nowMs);
+        state.scanArmed = false;
+        const isRecent = wasTold(id, 'scanRange', nowMs);
         (isRecent ? suppressed : notify).push({ ...event, kind: 'scanRange' });
-        if (!isRecent) notices.mark(id, 'scanRange', nowMs);
+        if (!isRecent) storage.markNotified(id, 'scanRange', nowMs);
       }
-      if (!state.approach || distanceM > PROXIMITY_APPROACH_ENTER_M) return;
-      state.approach = false;
+      if (!state.approachArmed || distanceM > PROXIMITY_APPROACH_ENTER_M) return;
+      state.approachArmed = false;
       if (entersReach) return;
-      const isRecent = notices.isRecent(id, 'approach', nowMs);
+      const isRecent = wasTold(id, 'approach', nowMs);
       (isRecent ? suppressed : near).push({ ...event, kind: 'approach' });
     };
     points.filter(isPlace).forEach(note);
@@ -82,7 +88,7 @@ export function createProximityTracker(notices: ProximityNotices) {
         continue;
       }
       lastApproachAt = nowMs;
-      notices.mark(event.pointId, 'approach', nowMs);
+      storage.markNotified(event.pointId, 'approach', nowMs);
       notify.push(event);
     }
     return { notify, suppressed };

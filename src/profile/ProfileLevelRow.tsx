@@ -41,7 +41,12 @@ export function ProfileLevelRow() {
         scanner={scanner}
         accessibilityLabel={next ? t('level.a11y', next) : t('level.label')}
       />
-      <HeroPlate accessible role="img" aria-label={Object.values(lines).filter(Boolean).join('. ')}>
+      <HeroPlate
+        style={styles.plate}
+        accessible
+        role="img"
+        aria-label={Object.values(lines).filter(Boolean).join('. ')}
+      >
         {line(lines.toNext, 'caption')}
         {line(lines.xpLeft, 'counter')}
         {line(lines.unlock, 'caption')}
@@ -52,6 +57,7 @@ export function ProfileLevelRow() {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', height: level.side, gap: hero.gap },
+  plate: { paddingVertical: hero.padY },
   caption: { ...type.caption, color: colors.textMuted },
   counter: { ...type.counter, color: colors.text },
 });

@@ -12,12 +12,12 @@ import {
 import type { MarkerPoint } from '@/points/reach';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { useMarkerPoints } from './markerPointsStore';
-import { proximityNotices } from './proximityNoticesStore';
+import { createProximityNotifiedStorage } from './proximityNotifiedStore';
 
 /** While the game is open, the phone tells of points that come near. */
 export function useProximityAlerts(): void {
   useEffect(() => {
-    const tracker = createProximityTracker(proximityNotices);
+    const tracker = createProximityTracker(createProximityNotifiedStorage());
     const look = () => {
       const { coords, trusted } = usePlayerPlace.getState();
       if (!coords || !trusted) return;

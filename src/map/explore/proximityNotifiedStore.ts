@@ -2,9 +2,12 @@ import { create } from 'zustand';
 import { fieldsOf } from '@/contract/fieldsOf';
 import { keepForPlayer } from '@/foundation/playerStorage';
 import { PROXIMITY_NOTIFIED_KEY } from '@/foundation/storageKeys';
-import type { ProximityKind, ProximityNotices } from '@/points/proximity';
+import {
+  PROXIMITY_POINT_COOLDOWN_MS,
+  type ProximityKind,
+  type ProximityNotifiedStorage,
+} from '@/points/proximity';
 
-export const PROXIMITY_POINT_COOLDOWN_MS = 8 * 60 * 60_000;
 const PROXIMITY_NOTIFIED_CAP = 32;
 
 /** Moments by "<point id>:a" and "<point id>:s". */
@@ -29,12 +32,11 @@ keepForPlayer(useProximityNotices, PROXIMITY_NOTIFIED_KEY, {
   save: ({ times }) => JSON.stringify(times),
 });
 
-export const proximityNotices: ProximityNotices = {
-  isRecent: (pointId, kind, nowMs) => {
-    const at = useProximityNotices.getState().times[keyOf(pointId, kind)];
-    return at !== undefined && nowMs - at < PROXIMITY_POINT_COOLDOWN_MS;
-  },
-  mark: (pointId, kind, nowMs) =>
+/** What the phone remembers of its notices, for whoever plays on it. */
+export const createProximityNotifiedStorage = (): ProximityNotifiedStorage => ({
+  getLastNotifiedAt: (pointId, kind) =>
+    useProximityNotices.getState().times[keyOf(pointId, kind)] ?? null,
+  markNotified: (pointId, kind, nowMs) =>
     useProximityNotices.setState(({ times }) => {
       const latest = Object.entries({ ...times, [keyOf(pointId, kind)]: nowMs })
         .filter(([, at]) => nowMs - at < PROXIMITY_POINT_COOLDOWN_MS)
@@ -42,4 +44,4 @@ export const proximityNotices: ProximityNotices = {
         .slice(-PROXIMITY_NOTIFIED_CAP);
       return { times: Object.fromEntries(latest) };
     }),
-};
+});
