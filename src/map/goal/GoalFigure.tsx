@@ -19,14 +19,14 @@ export function GoalFigure({ silhouette, ...size }: Size & { silhouette: Silhoue
   const url = resolveAssetUrl(silhouetteImageUrl(silhouette, size.side));
   return (
     <CrossFade content={url} fades={changes} ms={duration.fast}>
-      {(shown) => <Figure key={shown} url={shown} {...size} />}
+      {(shown) => <FigureMark key={shown} url={shown} {...size} />}
     </CrossFade>
   );
 }
 
 const changes = () => true;
 
-function Figure({ url, side, icon }: Size & { url: string | null }) {
+function FigureMark({ url, side, icon }: Size & { url: string | null }) {
   const [failed, setFailed] = useState(false);
   return (
     <View {...silent} style={[styles.slot, { width: side, height: side }]}>

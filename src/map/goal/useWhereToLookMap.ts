@@ -48,23 +48,26 @@ export function useWhereToLookMap() {
   const clear = useClearWhereToLookTarget();
   const silhouette = useTaxonSilhouette(panelId);
   const isGoal = goalId === panelId;
-  const panel = panelId !== null && {
-    silhouette,
-    result: looked.isError ? null : looked.data,
-    isGoal,
-    isSuggested: isGoal && target?.suggested === true,
-    pending: set.isPending || clear.isPending,
-    onMakeGoal: () => set.mutate(panelId, { onSuccess: closeWhereToLook }),
-    onClearGoal: () => clear.mutate(undefined, { onSuccess: closeWhereToLook }),
-    onPickOther: () => {
-      closeWhereToLook();
-      router.navigate('/collection');
-    },
-    onClose: closeWhereToLook,
-    onHeight,
-  };
+  const panel =
+    panelId === null
+      ? null
+      : {
+          silhouette,
+          result: looked.isError ? null : looked.data,
+          isGoal,
+          isSuggested: isGoal && target?.suggested === true,
+          pending: set.isPending || clear.isPending,
+          onMakeGoal: () => set.mutate(panelId, { onSuccess: closeWhereToLook }),
+          onClearGoal: () => clear.mutate(undefined, { onSuccess: closeWhereToLook }),
+          onPickOther: () => {
+            closeWhereToLook();
+            router.navigate('/collection');
+          },
+          onClose: closeWhereToLook,
+          onHeight,
+        };
   const ringPointIds = panelId === null ? goalPointIds : lookedIds;
-  return { goalPointIds, ringPointIds, fit, token, panel: panel || null };
+  return { goalPointIds, ringPointIds, fit, token, panel };
 }
 
 /** Where the points are asked around. Draws the caller again only when the player has gone on for a while. */

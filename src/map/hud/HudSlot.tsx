@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import type { CoachTargetHandle } from '@/coach/useCoachTarget';
 import { FadeIn } from '@/foundation/ui/FadeIn';
 import { Press } from '@/foundation/ui/Press';
-import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useShownScanCharge } from '@/scanner/useShownScanCharge';
 import { mapHudTaskLeft } from '@/tokens/dock';
 import { mapHud, mapHudHeight, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, depth } from '@/tokens/palette';
 import { useWalkSummary } from '@/walks/useWalkSummary';
-import { hudSlotBlock } from './hudSlotBlock';
+import { hudBarInset, hudSlotBlock } from './hudSlotBlock';
+import { useHudScale } from './useHudScale';
 import { WalkFinishCapsule } from './WalkFinishCapsule';
 
 type Props = {
@@ -28,7 +28,7 @@ export function HudSlot({ top, label, expanded, coach, onPress, children }: Prop
   const left = mapHudTaskLeft(useShownScanCharge().status !== 'off');
   const { canFinish, finishing, finish } = useWalkSummary();
   const [width, setWidth] = useState(0);
-  const barInset = canFinish && width > 0 ? width + space.sm : 0;
+  const barInset = hudBarInset(canFinish ? width : 0);
   return (
     <FadeIn style={[styles.place, { top, left }]}>
       <Press label={label} aria-expanded={expanded} onPress={onPress}>
@@ -45,7 +45,7 @@ type FaceProps = { line: ReactNode; bar: ReactNode; barInset: number };
 
 /** A line of words over a bar. */
 export function HudSlotFace({ line, bar, barInset }: FaceProps) {
-  const { top, line1 } = hudSlotBlock(useFontScale());
+  const { top, line1 } = hudSlotBlock(useHudScale());
   const [room, setRoom] = useState(shortestBar);
   return (
     <View style={[styles.face, { paddingTop: top }]}>

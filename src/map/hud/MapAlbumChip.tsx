@@ -11,13 +11,13 @@ import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
 import { Press } from '@/foundation/ui/Press';
 import { scaledText } from '@/foundation/ui/scaledText';
 import { TickText } from '@/foundation/ui/TickText';
-import { useFontScale } from '@/foundation/ui/useFontScale';
 import { fit, mapHud, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { useAfterScan } from '../explore/useAfterScan';
 import { HudSeg } from './HudSeg';
 import { hudChip } from './hudChip';
 import { type AlbumChipMeasure, albumChipLayout } from './rowGeometry';
+import { useHudScale } from './useHudScale';
 
 type Props = {
   /** What album and goal have together, and the goal's part of it. */
@@ -37,7 +37,7 @@ export const MapAlbumChip = memo(function MapAlbumChip(props: Props) {
 function AlbumChip({ counter, row, goal, onMeasure }: Props & { counter: AlbumCounter }) {
   const { t } = useTranslation();
   const router = useRouter();
-  const letters = scaledText(type.tag, useFontScale());
+  const letters = scaledText(type.tag, useHudScale());
   const [count, setCount] = useState(0);
   const [natural, setNatural] = useState(0);
   const { x, y: cells } = counter;

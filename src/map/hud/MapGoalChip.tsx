@@ -58,31 +58,32 @@ export const MapGoalChip = memo(function MapGoalChip({ target, field }: Props) {
           <GoalFigure silhouette={silhouette} side={figure} icon={fallbackIcon} />
         </View>
       </Press>
-      {suggested && <SuggestedTag field={field} chipX={chipX} />}
+      <SuggestedTag suggested={suggested} field={field} chipX={chipX} />
     </Animated.View>
   );
 });
 
+type TagProps = { suggested: boolean; field: number; chipX: number };
+
 /** Tells a goal that the game proposes from one that the player has chosen. */
-function SuggestedTag({ field, chipX }: { field: number; chipX: number }) {
+function SuggestedTag({ suggested, field, chipX }: TagProps) {
   const { t } = useTranslation();
   const [width, setWidth] = useState(0);
   const covered = useHudHint(({ open }) => open === 'weather');
+  const { shown, opacity } = useFadingContent((suggested && !covered) || null);
+  if (!shown) return null;
   const shift = goalTagShift({ field, chipX, chipSide: side, tag: width });
   return (
-    <View {...silent} style={styles.tagPlace}>
+    <Animated.View {...silent} style={[styles.tagPlace, { opacity }]}>
       <View
-        style={[
-          styles.tag,
-          { opacity: width > 0 && !covered ? 1 : 0, transform: [{ translateX: shift }] },
-        ]}
+        style={[styles.tag, { opacity: width > 0 ? 1 : 0, transform: [{ translateX: shift }] }]}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       >
         <Text fixed numberOfLines={1} style={styles.tagText}>
           {t('whereToLook.suggestedTag')}
         </Text>
       </View>
-    </View>
+    </Animated.View>
   );
 }
 

@@ -10,17 +10,18 @@ import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { scaledText } from '@/foundation/ui/scaledText';
 import { TickText } from '@/foundation/ui/TickText';
-import { useFontScale } from '@/foundation/ui/useFontScale';
 import { kitCounter, kitItemTextId, kitNextItem } from '@/guidance/starterKit';
 import { openLoginWall } from '@/session/loginWall';
-import { fit, mapHud } from '@/tokens/layout';
+import { mapHud } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { findScreen, starterKit } from '@/tokens/screens';
 import { useAfterScan } from '../explore/useAfterScan';
 import { HudSeg } from './HudSeg';
 import { HudSlot, HudSlotFace } from './HudSlot';
 import { openHudSheet, useHudSheet } from './hudSheetStore';
+import { hudLineTextProps } from './hudSlotBlock';
 import type { HudPlace } from './MapHud';
+import { useHudScale } from './useHudScale';
 
 /** The first goals, and for a guest whose trial is over, the way to go on. */
 export const MapKitSlot = memo(function MapKitSlot(place: HudPlace) {
@@ -34,7 +35,7 @@ const usualGoals = 6;
 
 function KitPlate({ kit, row1Top }: HudPlace & { kit: StarterKit }) {
   const { t } = useTranslation();
-  const counter = scaledText(type.tag, useFontScale());
+  const counter = scaledText(type.tag, useHudScale());
   const isOpen = useHudSheet(({ open }) => open === 'kit');
   const coach = useCoachTarget('kit');
   const next = kitNextItem(kit);
@@ -57,7 +58,7 @@ function KitPlate({ kit, row1Top }: HudPlace & { kit: StarterKit }) {
           barInset={barInset}
           line={
             <>
-              <FitText style={styles.name} minScale={fit.minScale.text} slotStyle={styles.grow}>
+              <FitText {...hudLineTextProps} style={styles.name} slotStyle={styles.grow}>
                 {name}
               </FitText>
               <TickText
@@ -85,7 +86,7 @@ function GuestPlate({ row1Top, cells }: HudPlace & { cells: number }) {
           line={
             <>
               <Icon name="lock-closed" size={starterKit.hudLockIcon} color={colors.textMuted} />
-              <FitText style={styles.locked} minScale={fit.minScale.text} slotStyle={styles.grow}>
+              <FitText {...hudLineTextProps} style={styles.locked} slotStyle={styles.grow}>
                 {t('guestWall.hud.next')}
               </FitText>
               <Icon name="checkmark-circle" size={mapHud.taskDoneIcon} color={colors.text} />

@@ -8,7 +8,6 @@ import { CrossFade } from '@/foundation/ui/CrossFade';
 import { Icon } from '@/foundation/ui/Icon';
 import { scaledText } from '@/foundation/ui/scaledText';
 import { TickText } from '@/foundation/ui/TickText';
-import { useFontScale } from '@/foundation/ui/useFontScale';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { XpBar } from '@/scanner/XpBar';
 import { mapHud, mapHudHeight, radius, space } from '@/tokens/layout';
@@ -20,6 +19,7 @@ import { walkTaskAmount, walkTaskCounter, walkTaskFraction } from '@/walks/walkT
 import { HudSlot, HudSlotFace } from './HudSlot';
 import { openHudSheet, useHudSheet } from './hudSheetStore';
 import type { HudPlace } from './MapHud';
+import { useHudScale } from './useHudScale';
 import { useTaskMoments } from './useTaskMoments';
 
 /** What the player's next walk is for. A tap shows it whole, and lets it be swapped. */
@@ -78,7 +78,7 @@ type LineProps = { task: WalkTask; scale: Animated.Value | null };
 
 function TaskLine({ task, scale }: LineProps) {
   const lang = useTranslation().i18n.language;
-  const counter = scaledText(type.tag, useFontScale());
+  const counter = scaledText(type.tag, useHudScale());
   return (
     <>
       <WalkTaskName task={task} style={styles.words} />

@@ -2,18 +2,16 @@ import { memo, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { WeatherNow } from '@/contract/weather';
-import { Icon } from '@/foundation/ui/Icon';
-import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
 import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
 import { Press } from '@/foundation/ui/Press';
 import { scaledText } from '@/foundation/ui/scaledText';
 import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
 import { useFadingContent } from '@/foundation/ui/useFadingContent';
-import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { openExternalUrl } from '@/journal/externalUrlActions';
 import { config } from '@/platform/config';
+import { LookGlyph } from '@/scanner/LookGlyph';
 import { mapHud, space, weatherChip } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { useWeatherNow } from '../explore/weatherNowStore';
@@ -21,7 +19,14 @@ import { HudPlate } from './HudPlate';
 import { hudChip } from './hudChip';
 import { closeHudHint, toggleHudHint, useHudHint } from './hudHintStore';
 import { WEATHER_ICON_CHIP } from './rowGeometry';
-import { plateEffect, type WeatherChipKind, weatherChipKind, weatherChipTemp } from './weatherChip';
+import { useHudScale } from './useHudScale';
+import {
+  plateEffect,
+  type WeatherChipKind,
+  weatherChipGlyph,
+  weatherChipKind,
+  weatherChipTemp,
+} from './weatherChip';
 
 type Props = {
   showTemp: boolean;
@@ -46,7 +51,7 @@ function WeatherChip({ weather, showTemp, onTempWidth }: Props & { weather: Weat
   const { t } = useTranslation();
   const lang = useLocaleStore((locale) => locale.lang);
   const open = useHudHint((hints) => hints.open === 'weather');
-  const letters = scaledText(type.tag, useFontScale());
+  const letters = scaledText(type.tag, useHudScale());
   const [width, setWidth] = useState(0);
   const kind = weatherChipKind(weather);
   const temp = weatherChipTemp(weather.temperatureC, lang);
@@ -81,16 +86,9 @@ function WeatherChip({ weather, showTemp, onTempWidth }: Props & { weather: Weat
   );
 }
 
-const glyphs = { rain: 'rainy', snow: 'snow', frost: 'thermometer' } as const;
-
-function WeatherGlyph({ kind }: { kind: WeatherChipKind }) {
-  const look = { size: weatherChip.icon, color: colors.text };
-  return kind === 'fog' ? (
-    <MaterialIcon name="weather-fog" {...look} />
-  ) : (
-    <Icon name={glyphs[kind]} {...look} />
-  );
-}
+const WeatherGlyph = ({ kind }: { kind: WeatherChipKind }) => (
+  <LookGlyph glyph={weatherChipGlyph(kind)} size={weatherChip.icon} color={colors.text} />
+);
 
 /** What the weather does to points, and who knows it. */
 export const WeatherPlate = memo(function WeatherPlate({ top }: { top: number }) {

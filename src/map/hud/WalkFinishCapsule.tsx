@@ -4,17 +4,17 @@ import { soundUiTick } from '@/foundation/sounds';
 import { FadeIn } from '@/foundation/ui/FadeIn';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
-import { useFontScale } from '@/foundation/ui/useFontScale';
 import { duration, mapHud, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { hudSlotBlock } from './hudSlotBlock';
+import { useHudScale } from './useHudScale';
 
 type Props = { finishing: boolean; onPress: () => void; onWidth: (width: number) => void };
 
 /** Ends the player's walk. Its summary then opens by itself. */
 export function WalkFinishCapsule({ finishing, onPress, onWidth }: Props) {
   const { t } = useTranslation();
-  const { row2Top } = hudSlotBlock(useFontScale());
+  const { row2Top } = hudSlotBlock(useHudScale());
   return (
     <FadeIn ms={duration.fast} style={[styles.place, { top: row2Top }]}>
       <Press

@@ -4,10 +4,10 @@ import { FIFTH_SCAN_COACH_KEY } from '@/foundation/storageKeys';
 
 const mark = createJsonFileStore(FIFTH_SCAN_COACH_KEY);
 
+const readShown = (): boolean => mark.read() === true;
+
 /** Whether this phone has explained the scan charge by itself. */
-export const useFifthScanCoach = createPhoneStore<{ shown: boolean }>(() => ({
-  shown: mark.read() === true,
-}));
+export const useFifthScanCoach = createPhoneStore(() => ({ shown: readShown() }));
 
 export function markFifthScanCoachShown(): void {
   if (useFifthScanCoach.getState().shown) return;

@@ -1,4 +1,5 @@
 import type { WeatherNow } from '@/contract/weather';
+import type { Glyph } from '@/foundation/ui/iconNames';
 import { celsiusText, wholeDegrees } from '@/i18n/celsiusText';
 import type { Translate } from '@/i18n/translate';
 
@@ -26,6 +27,17 @@ export function weatherChipKind(weather: WeatherNow | null): WeatherChipKind | n
   const isFrost = isKnown(temperatureC) && temperatureC < WEATHER_CHIP_FROST_BELOW_C;
   return kinds[condition] ?? (isFrost ? 'frost' : null);
 }
+
+export type WeatherGlyphSpec = Glyph;
+
+const glyphs: Record<WeatherChipKind, WeatherGlyphSpec> = {
+  rain: 'ion:rainy',
+  snow: 'ion:snow',
+  fog: 'mci:weather-fog',
+  frost: 'ion:thermometer',
+};
+
+export const weatherChipGlyph = (kind: WeatherChipKind): WeatherGlyphSpec => glyphs[kind];
 
 export const weatherChipTemp = (temperatureC: number | null, lang: string): string | null =>
   isKnown(temperatureC) ? `${wholeDegrees(temperatureC, lang)}°` : null;

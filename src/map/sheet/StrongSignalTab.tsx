@@ -51,7 +51,7 @@ export function StrongSignalTab({ face, fontScale }: Props) {
   return (
     <Animated.View
       accessible
-      aria-label={`${title}. ${promise}`}
+      aria-label={[title, promise].filter(Boolean).join('. ')}
       style={[
         styles.tab,
         { top: -height, height: height + sheets.signalTab.tuck, backgroundColor: fill, opacity },

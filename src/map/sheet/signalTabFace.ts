@@ -25,7 +25,7 @@ export function signalTabFace(t: Translate, point: MapPoint): SignalTabFace | nu
   const album = signal.albumName ? albumNameOf(t, signal.albumName) : '';
   return {
     title: t(gift ? 'strongSignal.titleGift' : 'strongSignal.title'),
-    promise: t(`strongSignal.promise.${signal.promise}`, { album }),
+    promise: t(`strongSignal.promise.${signal.promise}`, { album, defaultValue: '' }),
     fill: known ? era.ink : colors.surfaceHigh,
     ink: known ? colors.mapGlyphOnFill : colors.text,
     gift,
