@@ -29,6 +29,7 @@ export function TextKey(props: TextKeyProps) {
       <FitText
         style={[styles.label, strong && styles.strong, disabled && styles.dim]}
         minScale={fit.minScale.key}
+        maxLines={2}
       >
         {label}
       </FitText>
