@@ -9,6 +9,7 @@ import { testAssembly, testSilhouette } from '@/find/testAnswers';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { testCreature, testPaleo, testPoint } from '@/points/testPoint';
 import { ScanSceneHost } from '@/scan/sweep/ScanSceneHost';
+import { ScanSweepScreen } from '@/scan/sweep/ScanSweepScreen';
 import { useScanLayers } from '@/scan/sweep/scanLayersStore';
 import { scanFindOf } from '@/scan/sweep/sceneAnswer';
 import { space } from '@/tokens/layout';
@@ -31,6 +32,8 @@ const point = testPoint(unitId, {
 
 const endless = 'Sweep';
 const known = 'On known ground';
+/** Before there is anything to sweep. */
+const waits = { Loading: 'loading', 'Could not begin': 'error' } as const;
 const answerMs = 700;
 
 const candidate = (genus: string, rest: Partial<DrumCandidate> = {}): DrumCandidate =>
@@ -61,6 +64,7 @@ type Play = { id: number; answer: ScanAnswer | null };
 export function SweepPlay() {
   const [play, setPlay] = useState<Play | null>(null);
   const [answer, setAnswer] = useState<ScanAnswer | null>(null);
+  const [wait, setWait] = useState<'loading' | 'error' | null>(null);
   const open = (next: ScanAnswer | null) => {
     setAnswer(null);
     setPlay({ id: Date.now(), answer: next });
@@ -71,6 +75,16 @@ export function SweepPlay() {
         <KeyButton label={endless} onPress={() => open(null)} />
         <KeyButton label={known} onPress={() => useScanLayers.getState().remember(unitId)} />
         <View style={styles.finds}>
+          {Object.entries(waits).map(([name, status]) => (
+            <KeyButton
+              key={name}
+              variant="secondary"
+              label={name}
+              onPress={() => setWait(status)}
+            />
+          ))}
+        </View>
+        <View style={styles.finds}>
           {Object.entries(reportSamples).map(([name, sample]) => (
             <KeyButton
               key={name}
@@ -80,6 +94,14 @@ export function SweepPlay() {
             />
           ))}
         </View>
+        {wait && (
+          <ScanSweepScreen
+            scene={null}
+            status={wait}
+            title={unitId}
+            onRetry={() => setWait(null)}
+          />
+        )}
         {play && (
           <ScanSceneHost
             key={play.id}

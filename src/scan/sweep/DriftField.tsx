@@ -28,6 +28,7 @@ export const DriftField = memo(function DriftField(props: Props) {
   const [tail, head] = side === 1 ? [left, left + length] : [left + length, left];
   const marks = km === null ? [] : marksOf(km).map((at) => tail + side * (at / km) * length);
   const last = marks.at(-1);
+  const labelLeft = (at: number) => (side === 1 ? at - labelWidth / 2 : at);
   const tip = space.sm;
   const half = tip / 2;
   return (
@@ -60,7 +61,8 @@ export const DriftField = memo(function DriftField(props: Props) {
           fixed
           style={[
             styles.label,
-            { left: side === 1 ? last - labelWidth / 2 : last, top: y + space.sm },
+            // The longest ways end at the picture's edge.
+            { left: Math.min(labelLeft(last), width - labelWidth), top: y + space.sm },
           ]}
         >
           {distanceLabel(marks.length * markEveryKm)}

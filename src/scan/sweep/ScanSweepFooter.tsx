@@ -70,7 +70,7 @@ function Support({
         </Text>
       )}
       {value && (
-        <Text fixed numberOfLines={rows} style={styles.value}>
+        <Text fixed numberOfLines={rows} ellipsizeMode="clip" style={styles.value}>
           {known === null ? value : value + separator + known}
         </Text>
       )}

@@ -3,6 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { FitText } from '@/foundation/ui/FitText';
 import { fadeTo } from '@/foundation/ui/motion';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { Follow } from '@/platform/follow/Follow';
 import { duration, fit, radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -32,6 +33,7 @@ type Props = {
 /** The strip under the finger. It only draws: touches around it count too. */
 export const ScanSweepPad = memo(function ScanSweepPad(props: Props) {
   const { width, height, sweepX, hint, slot, actions, handoff } = props;
+  const largeLetters = useFontScale(findScreen.maxFontScale) > 1;
   const light = useRef(new Animated.Value(hint ? 1 : 0)).current;
   useEffect(() => {
     const run = fadeTo(light, hint ? 1 : 0, hint ? duration.slow : duration.fast);
@@ -48,7 +50,7 @@ export const ScanSweepPad = memo(function ScanSweepPad(props: Props) {
         <Animated.View style={[styles.actions, { opacity: handoff }]}>{actions}</Animated.View>
       )}
       {slot?.kind === 'line' && (
-        <View style={styles.slot}>
+        <View style={[styles.slot, largeLetters && styles.closer]}>
           {slot.sign && <MoveSign />}
           <FitText
             style={styles.line}
@@ -137,9 +139,10 @@ const styles = StyleSheet.create({
     right: space.md,
     bottom: space.sm,
     alignItems: 'center',
-    // Large letters under the sign must not push it beneath the probe.
-    gap: space.xs,
+    gap: space.sm,
     pointerEvents: 'none',
   },
+  // Large letters under the sign must not push it beneath the probe.
+  closer: { gap: space.xs },
   line: { ...type.bodyStrong, color: colors.textMuted, textAlign: 'center' },
 });

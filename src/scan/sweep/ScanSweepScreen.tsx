@@ -10,17 +10,31 @@ import { SweepStage, type SweepStageProps } from './SweepStage';
 import type { SweepScene } from './useScanSweep';
 
 type PlayedProps = Omit<SweepStageProps, 'resolved' | 'onExit'>;
-type Props = Omit<PlayedProps, 'scene'> & {
+type Props = Partial<Omit<PlayedProps, 'scene'>> & {
   scene: SweepScene | null;
   status: 'loading' | 'ready' | 'error';
+  title: string;
   /** Another try, or the way out of a scene that is not there. */
   onRetry: () => void;
+};
+
+/** Nothing has come of it yet. */
+const unplayed = {
+  find: null,
+  taxonName: null,
+  outcome: null,
+  celebration: null,
+  bright: false,
+  chargeGauge: null,
+  fixHaptic: true,
+  unrecorded: false,
+  canAlwaysFinish: false,
 };
 
 /** The scan as it is played: a finger strokes the pad, and the picture of the ground builds up. */
 export function ScanSweepScreen({ scene, status, onRetry, ...played }: Props) {
   const { t } = useTranslation();
-  if (scene && status === 'ready') return <PlayedSweep {...played} scene={scene} />;
+  if (scene && status === 'ready') return <PlayedSweep {...unplayed} {...played} scene={scene} />;
   return (
     <SweepShell title={played.title} onBack={scene?.leave ?? onRetry}>
       {status === 'error' ? (

@@ -60,7 +60,7 @@ export type SweepStageProps = {
   outcome: SceneOutcome | null;
   /** The outcome is a find, or that there is none. */
   resolved: boolean;
-  celebration: Celebration;
+  celebration: Celebration | null;
   bright: boolean;
   chargeGauge: ReactNode;
   /** Off where the charge has its own. */
@@ -100,7 +100,8 @@ export function SweepStage(props: SweepStageProps) {
   const { sweepX, trail } = useSweepDrive(run, build.noise, done);
   const lockedOn = resolved && drum?.running !== true;
   const shine = useMemo(() => scanShineOf(find), [find]);
-  const celebrates = resolved && celebration.moment !== 'none';
+  const hasMoment = celebration !== null && celebration.moment !== 'none';
+  const celebrates = resolved && hasMoment;
   const { score, skip } = useCelebrationScore(celebration, celebrates && lockedOn, reduceMotion);
   const { glow, nameHeld } = useFinishShine(shine, resolved && find !== null, reduceMotion);
   const { show, settled } = useSweepShow({
@@ -132,7 +133,7 @@ export function SweepStage(props: SweepStageProps) {
   const hasSilhouette = silhouetteImageUrl(shownSilhouette(scene), layout.pictureHeight) !== null;
   const summary = sweepSummary(t, told, outcome, hasSilhouette);
   const drumVisible = drum?.visible === true && !coached;
-  const rockOnly = outcome?.kind === 'noTaxon' && celebration.moment === 'none';
+  const rockOnly = outcome?.kind === 'noTaxon' && !hasMoment;
 
   useSweepAnnouncements({ told, view, done, waiting, outcome: outcomeSpoken() });
   useSilhouettesAhead(drum?.plates, layout.pictureHeight);

@@ -23,6 +23,12 @@ export type ToldGround = {
 const eraName = (t: Translate, segment: AgeSegment | undefined) =>
   segment ? t(segment.token.i18nKey) : '';
 
+/** The first and the last one that the layer spans. */
+const erasOf = (t: Translate, segments: ToldGround['segments']) => ({
+  from: eraName(t, segments[0]),
+  to: eraName(t, segments.at(-1)),
+});
+
 function epochWord(t: Translate, { age, segments }: ToldGround): string | null {
   const named = age?.epochKey && t(`epoch.${age.epochKey}`, { defaultValue: '' });
   if (named) return named;
@@ -48,10 +54,7 @@ export function sweepLines(t: Translate, told: ToldGround, build: SweepBuild) {
 
 function epochLine(t: Translate, told: ToldGround): string | null {
   const { segments } = told;
-  if (segments.length > 1) {
-    const [from, to] = [segments[0], segments.at(-1)];
-    return t('scan.sweep.epochRange', { from: eraName(t, from), to: eraName(t, to) });
-  }
+  if (segments.length > 1) return t('scan.sweep.epochRange', erasOf(t, segments));
   const epoch = epochWord(t, told);
   return epoch ? t('scan.sweep.epoch', { epoch }) : null;
 }
@@ -110,13 +113,18 @@ function driftSentence(t: Translate, { drift }: SceneGround): string {
   return t('scan.sweep.a11y.stageDrift', { value: cut > 0 ? text.slice(cut + 3) : text });
 }
 
+function spokenEpoch(t: Translate, told: ToldGround): string {
+  const { from, to } = erasOf(t, told.segments);
+  return epochWord(t, told) ?? `${from} — ${to}`;
+}
+
 function stageSentence(t: Translate, told: ToldGround, stage: SweepStage): string {
   const { ground, age } = told;
   switch (stage) {
     case 'outline': {
       if (!age) return '';
       const value = `${Math.round(age.bottomMa)}–${Math.round(age.topMa)}`;
-      return t('scan.sweep.a11y.stageAge', { epoch: epochWord(t, told) ?? '', value });
+      return t('scan.sweep.a11y.stageAge', { epoch: spokenEpoch(t, told), value });
     }
     case 'rock':
       return t('scan.sweep.a11y.stageRock', { value: t(rockLabelKey(ground.rockKey)) });
