@@ -24,7 +24,7 @@ export type PlaceReading = { retry: () => void; stop: () => void };
 
 const findPlayer = async (): Promise<LatLng | null> => {
   const remembered = await location.lastKnown({ maxAgeMs: lastKnownMaxAgeMs }).catch(() => null);
-  return remembered ?? location.current().catch(() => null);
+  return remembered ?? location.current('roughly').catch(() => null);
 };
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));

@@ -45,8 +45,12 @@ function isNews(position: DevicePosition, last: DevicePosition, distanceM: numbe
 }
 
 /** When no position comes in time, the phone gives the last one, however old. */
-async function findPosition(timeout: number, maxAgeMs: number): Promise<DevicePosition | null> {
-  const found = await ExpoLocation.getPosition({ timeout, profile: LocationProfile.FITNESS });
+async function findPosition(
+  timeout: number,
+  maxAgeMs: number,
+  profile = LocationProfile.FITNESS,
+): Promise<DevicePosition | null> {
+  const found = await ExpoLocation.getPosition({ timeout, profile });
   return found && Date.now() - found.timestamp <= maxAgeMs ? positionOf(found) : null;
 }
 
@@ -67,8 +71,9 @@ export const location: Location = {
     const position = await findPosition(0, maxAgeMs);
     return position && (position.accuracyM ?? 0) <= requiredAccuracyM ? position : null;
   },
-  current: async () => {
-    const position = await findPosition(freshS, freshS * 1000);
+  current: async (how) => {
+    const profile = how === 'roughly' ? LocationProfile.DEFAULT : LocationProfile.FITNESS;
+    const position = await findPosition(freshS, freshS * 1000, profile);
     if (!position) throw new Error('The phone cannot tell where it is');
     return position;
   },

@@ -34,8 +34,8 @@ export type Location = {
     maxAgeMs: number;
     requiredAccuracyM?: number;
   }): Promise<DevicePosition | null>;
-  /** A fresh position, as exact as the phone can tell. */
-  current(): Promise<DevicePosition>;
+  /** A fresh position, as exact as the phone can tell; or `roughly`, to within a block, which is quick indoors. */
+  current(how?: 'roughly'): Promise<DevicePosition>;
   /** Resolves, once the watch runs, to the function that ends it. A watch may stay silent. */
   watch(
     options: { distanceM: number; timeMs: number },

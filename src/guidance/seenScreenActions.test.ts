@@ -1,0 +1,56 @@
+import { accessToken, answer, dropped, scriptedServer } from '@/api/testing/scriptedServer';
+import { clearSoftAsks, useSoftAskStore } from '@/asks/softAskStore';
+import { useSession } from '@/session/sessionStore';
+import { markWeekScreenSeenOnServer, retellSeenScreens } from './seenScreenActions';
+import { useUntoldScreens } from './untoldScreensStore';
+
+jest.mock('@/platform/secureStore/secureStore');
+jest.mock('@/platform/files/files');
+
+const server = scriptedServer();
+const call = 'POST /v1/me/newbie-week/seen';
+const asks = answer(200, { ask: { kind: 'notifications' } });
+const told = () => server.heard.filter((request) => request.call === call).length;
+const untold = () => useUntoldScreens.getState().screens;
+const settled = async () => {
+  for (let before = -1; before !== untold().length + told(); ) {
+    before = untold().length + told();
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+};
+
+beforeEach(() => {
+  clearSoftAsks();
+  useSession.getState().setSession(accessToken('player'), 'account');
+});
+afterEach(() => useSession.getState().setAccessToken(null));
+
+test('what the server was not told reaches it at a later return to the map, once, and brings its question', async () => {
+  server.on(call, dropped, asks);
+  const first = markWeekScreenSeenOnServer();
+  retellSeenScreens();
+  await first;
+  expect(told()).toBe(1);
+  expect(untold()).toEqual(['week']);
+
+  retellSeenScreens();
+  retellSeenScreens();
+  await settled();
+  retellSeenScreens();
+  expect(told()).toBe(2);
+  expect(untold()).toEqual([]);
+  expect(useSoftAskStore.getState().queued).toEqual({ kind: 'notifications', trigger: null });
+});
+
+test('an answer that is still out when somebody else begins keeps nothing from being told, and asks nobody', async () => {
+  void markWeekScreenSeenOnServer();
+  const late = await server.next(call);
+  useSession.getState().setAccessToken(null);
+  useSession.getState().setSession(accessToken('other'), 'account');
+  server.on(call, answer(200, { ask: null }));
+  await markWeekScreenSeenOnServer();
+  expect(told()).toBe(2);
+  late(asks);
+  await settled();
+  expect(useSoftAskStore.getState()).toEqual({ queued: null, current: null });
+});
