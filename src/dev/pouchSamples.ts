@@ -56,9 +56,19 @@ export const samplePouch: PouchAnswer = {
   ],
   here: chalk,
   samples: [
-    stack('a', 'Ichthyosaurus', { count: 2, ready: true }),
-    stack('b', 'Parapuzosia', { step: 2, count: 3, need: 4, age: { firstMa: 90, lastMa: 70 } }),
-    stack('c', 'Белемнителла', { age: { firstMa: null, lastMa: null } }),
+    stack('a', 'Ichthyosaurus', { count: 2, ready: true, giftWaiting: 1, neededBy: ['heron'] }),
+    stack('b', 'Parapuzosia', {
+      step: 2,
+      count: 3,
+      need: 4,
+      age: { firstMa: 90, lastMa: 70 },
+      neededBy: ['heron'],
+    }),
+    stack('c', 'Белемнителла', {
+      age: { firstMa: null, lastMa: null },
+      giftWaiting: 2,
+      onShelf: 1,
+    }),
     stack('d', 'Trilobita', { step: 3, count: 5, need: null }),
   ],
   readyCount: 1,

@@ -24,6 +24,7 @@ type Props = {
 
 /** One entry of the pouch's list of samples. */
 export function StudyItem({ item, full, columnWidth, ways, giving }: Props) {
+  const scale = useFontScale(study.maxFontScale);
   if (item.kind === 'skeleton') return <View style={[styles.slot, styles.skeleton]} />;
   if (item.kind === 'empty') return <NoSamples />;
   if (item.kind === 'fullRow') {
@@ -45,7 +46,7 @@ export function StudyItem({ item, full, columnWidth, ways, giving }: Props) {
     </View>
   );
   if (item.kind === 'stack' || !full.progress) return row;
-  const slotHeight = studyRowHeight(giving !== null) + study.row.gap;
+  const slotHeight = studyRowHeight(giving !== null, scale) + study.row.gap;
   const height = full.progress.interpolate({ inputRange: [0, 1], outputRange: [0, slotHeight] });
   return <Animated.View style={[styles.folding, { height }]}>{row}</Animated.View>;
 }

@@ -8,6 +8,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Press } from '@/foundation/ui/Press';
 import { TickText } from '@/foundation/ui/TickText';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { stackCanGive } from '@/social/gifts/giftWording';
 import { GiftShelf } from '@/social/giving/GiftShelf';
 import { isStackFull } from '@/study/studyOrder';
@@ -37,6 +38,7 @@ export const stackColumnWidth = (windowWidth: number): number =>
 export const StudyStackRow = memo(function StudyStackRow(props: Props) {
   const { stack, columnWidth, onOpenCard, onStudy, giving } = props;
   const { t } = useTranslation();
+  const scale = useFontScale(study.maxFontScale);
   const { cardId, name, step, count, need } = stack;
   const full = isStackFull(stack);
   const countText = full ? t('card.copies', { count }) : t('study.count', { samples: count, need });
@@ -45,7 +47,7 @@ export const StudyStackRow = memo(function StudyStackRow(props: Props) {
     : t('study.find.chip.a11y', { name, samples: count, need });
   return (
     <View style={[styles.plate, giving && styles.tallPlate]}>
-      <View style={giving ? styles.tallRow : styles.row}>
+      <View style={giving ? tallStudyRow(scale) : styles.row}>
         <Press label={label} style={styles.press} onPress={() => onOpenCard(cardId)}>
           <View style={styles.content}>
             <GiftGenusFigure genus={stack} />
@@ -103,7 +105,6 @@ const styles = StyleSheet.create({
   plate: studyPlate,
   row: studyRow,
   tallPlate: tallStudyPlate,
-  tallRow: tallStudyRow,
   press: { flex: 1, height: '100%' },
   content: { flexDirection: 'row', alignItems: 'center', gap: row.gap },
   words: { gap: space.xs },

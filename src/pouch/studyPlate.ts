@@ -23,6 +23,10 @@ export const studyRow: ViewStyle = {
 
 /** With a second line for what is given away, the plate's edge is kept free around both. */
 export const tallStudyPlate: ViewStyle = { paddingVertical: row.pad };
-export const tallStudyRow: ViewStyle = { ...studyRow, height: row.figure };
-export const studyRowHeight = (tall: boolean): number =>
-  tall ? 2 * row.pad + row.figure + gifts.shelf.gap + keySlotSm : row.height;
+/** Its first line grows with the player's text size: there is no room to spare around it. */
+export const tallStudyRow = (scale: number): ViewStyle => ({
+  ...studyRow,
+  height: row.figure * scale,
+});
+export const studyRowHeight = (tall: boolean, scale: number): number =>
+  tall ? 2 * row.pad + row.figure * scale + gifts.shelf.gap + keySlotSm : row.height;

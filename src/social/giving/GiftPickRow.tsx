@@ -1,9 +1,12 @@
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { GiftStackAnswer } from '@/contract/gifts';
-import { KeyButton } from '@/foundation/ui/KeyButton';
+import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
+import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
+import { scaledText } from '@/foundation/ui/scaledText';
 import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { keySlotSm, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
@@ -19,14 +22,10 @@ export function GiftPickRow({ giving }: { giving: Giving }) {
   if (friend) {
     return (
       <View style={styles.row}>
-        <KeyButton
-          variant="secondary"
+        <ChipKey
           label={t('gifts.sheet.shareShort')}
           accessibilityLabel={t('gifts.sheet.share')}
           icon="share-social"
-          iconSize={chipIcon}
-          maxFontScale={maxFontScale}
-          style={styles.chip}
           disabled={isOff('link')}
           spinner={sending === 'link'}
           onPress={() => giving.giveByLink('link')}
@@ -67,6 +66,36 @@ export function GiftPickRow({ giving }: { giving: Giving }) {
   );
 }
 
+/** As wide as its label, up to a limit from which on the label shrinks. */
+function ChipKey(props: Pick<KeyButtonProps, KeyField>) {
+  const { label, icon } = props;
+  const [words, setWords] = useState({ of: '', width: 0 });
+  const letters = scaledText(type.buttonSm, useFontScale(maxFontScale));
+  const copied = `${label} ${letters.fontSize}`;
+  const beside = 2 * chipPadX + (icon ? chipIcon + space.sm : 0);
+  const width = words.of === copied ? Math.ceil(words.width) + 1 + beside : chipMaxWidth;
+  return (
+    <View style={{ width: Math.min(chipMaxWidth, width) }}>
+      <KeyButton
+        {...props}
+        variant="secondary"
+        iconSize={chipIcon}
+        padX={chipPadX}
+        maxFontScale={maxFontScale}
+      />
+      <MeasuredCopy
+        key={copied}
+        style={letters}
+        onLayout={(text) => setWords({ of: copied, width: text.width })}
+      >
+        {label}
+      </MeasuredCopy>
+    </View>
+  );
+}
+type KeyField = 'label' | 'accessibilityLabel' | 'icon' | 'disabled' | 'spinner' | 'onPress';
+const chipPadX = space.md;
+
 type ChipProps = {
   friend: GiftStackAnswer['friends'][number];
   enabled: boolean;
@@ -79,14 +108,10 @@ const FriendChip = memo(function FriendChip({ friend, enabled, sending, onSend }
   const { t } = useTranslation();
   const name = friend.name || t('gifts.nameFallback');
   return (
-    <KeyButton
-      variant="secondary"
+    <ChipKey
       label={name}
       accessibilityLabel={friend.needed ? `${name}, ${t('gifts.pouch.needed')}` : name}
       icon={friend.needed ? 'gift' : undefined}
-      iconSize={chipIcon}
-      maxFontScale={maxFontScale}
-      style={styles.chip}
       disabled={!enabled}
       spinner={sending}
       onPress={() => onSend(friend.id, `friend:${friend.id}`)}
@@ -97,12 +122,9 @@ const FriendChip = memo(function FriendChip({ friend, enabled, sending, onSend }
 function AllFriendsKey({ disabled, onPress }: { disabled: boolean; onPress: () => void }) {
   const { t } = useTranslation();
   return (
-    <KeyButton
-      variant="secondary"
+    <ChipKey
       label={t('gifts.sheet.allFriends')}
       icon="people"
-      iconSize={chipIcon}
-      maxFontScale={maxFontScale}
       disabled={disabled}
       onPress={onPress}
     />
@@ -113,7 +135,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: keySlotSm, gap: chipGap },
   scroll: { flex: 1 },
   chips: { gap: chipGap },
-  chip: { maxWidth: chipMaxWidth },
   blank: {
     width: chipMaxWidth / 2,
     height: keySlotSm - space.sm,

@@ -6,6 +6,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { Translate } from '@/i18n/translate';
 import { fit, keySlotSm, radius, space } from '@/tokens/layout';
@@ -44,6 +45,8 @@ export function shelfLineText(t: Translate, line: PouchShelfLine | null): string
 }
 
 const { maxFontScale } = gifts;
+/** "нужно другу" has to stand whole on a narrow phone. */
+const pillFontScale = 1.15;
 const differs = <Content,>(before: Content, now: Content) => before !== now;
 
 /** Under the samples of a creature in the pouch: what has been set aside of them, and the key to give one. */
@@ -64,13 +67,9 @@ export const GiftShelf = memo(function GiftShelf(props: Props) {
         {(pill) =>
           pill !== '' && (
             <View style={styles.pill}>
-              <FitText
-                style={styles.pillText}
-                minScale={fit.minScale.text}
-                maxFontScale={maxFontScale}
-              >
+              <Text style={styles.pillText} numberOfLines={1} maxFontScale={pillFontScale}>
                 {pill}
-              </FitText>
+              </Text>
             </View>
           )
         }
