@@ -56,12 +56,12 @@ export const LookTile = memo(function LookTile(props: Props) {
       <Animated.View style={[styles.tile, { width, height: lookCellHeight(scale) }, press.style]}>
         <View>
           <LevelSquare size="cell" scanner={scanner} look={paint} nest={locked} />
+          <View style={styles.panel}>
+            <LookPanel body={locked ? null : paint.body} width={side} height={cell.panelHeight} />
+          </View>
           <Worn worn={worn} style={styles.check}>
             <Icon name="checkmark" size={lookTile.checkIcon} color={colors.bg} />
           </Worn>
-        </View>
-        <View style={styles.panel}>
-          <LookPanel body={locked ? null : paint.body} width={side} height={cell.panelHeight} />
         </View>
         <View style={[styles.label, { height: labelHeight(scale) }]}>
           <FitWrapText
@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
   check: {
     position: 'absolute',
     right: -lookTile.check / 2,
-    bottom: -lookTile.check / 2,
+    top: side - lookTile.check / 2,
     width: lookTile.check,
     height: lookTile.check,
     alignItems: 'center',

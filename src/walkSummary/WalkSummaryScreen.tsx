@@ -1,12 +1,13 @@
 import { useIsFocused } from 'expo-router';
 import { type ReactNode, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScannerState } from '@/api/stores/scannerStore';
 import type { ScannerState } from '@/contract/scanner';
 import type { WalkSummary } from '@/contract/walks';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
 import { useBackKey } from '@/foundation/ui/useBackKey';
@@ -63,13 +64,13 @@ function Told({ summary, scanner }: Telling) {
             </Text>
           </SummaryRowIn>
         </View>
-        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.rows}>
+        <FadingScroll contentContainerStyle={styles.rows}>
           <Rows
             {...{ summary, scanner, times, state }}
             onPouch={() => follow({ kind: 'pouch' })}
             onGoal={toGoal}
           />
-        </ScrollView>
+        </FadingScroll>
       </View>
       <ChainFooter
         label={step?.label ?? t('walkSummary.next.map')}
