@@ -8,6 +8,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { HeroPlate } from '@/scanner/HeroPlate';
 import { LevelSquare } from '@/scanner/LevelSquare';
+import { levelLabel } from '@/scanner/levelLabel';
 import { fit, screenGutter } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { looksScreen, profileScreen } from '@/tokens/screens';
@@ -28,14 +29,16 @@ const hintLines = 3;
 /** The scanner as it would be worn, what is on, and a word about it. */
 export const LooksHero = memo(function LooksHero({ look, scanner, name, hint, scale }: Props) {
   const { t } = useTranslation();
-  const level = scanner
-    ? t('level.a11y', { level: scanner.level, next: scanner.level + 1, xp: scanner.xpToNext })
-    : t('level.label');
   const hintHeight = hintLines * lineHeight.caption * scale;
   return (
     <View style={styles.hero}>
       <View style={styles.device}>
-        <LevelSquare size="profile" scanner={scanner} look={look} accessibilityLabel={level} />
+        <LevelSquare
+          size="profile"
+          scanner={scanner}
+          look={look}
+          accessibilityLabel={levelLabel(t, scanner)}
+        />
         <LookPanel
           body={look.body}
           width={profileScreen.level.side}

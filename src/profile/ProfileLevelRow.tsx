@@ -5,6 +5,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { HeroPlate } from '@/scanner/HeroPlate';
 import { LevelSquare } from '@/scanner/LevelSquare';
+import { levelLabel } from '@/scanner/levelLabel';
 import { fit } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
@@ -17,11 +18,16 @@ export function ProfileLevelRow() {
   const { t } = useTranslation();
   const scale = useFontScale(maxFontScale);
   const scanner = useScannerState();
-  const next = scanner && { level: scanner.level, next: scanner.level + 1, xp: scanner.xpToNext };
   const unlock = scanner && heroUnlockLine(scanner);
+  // After the last level there is none to go to.
+  const next = scanner?.nextLevelXp === null ? null : scanner;
   const lines = {
-    toNext: next ? t('profile.hero.toNext', { level: next.next }) : '',
-    xpLeft: next ? t('profile.hero.xpLeft', { xp: next.xp }) : '',
+    toNext: next ? t('profile.hero.toNext', { level: next.level + 1 }) : '',
+    xpLeft: next
+      ? t('profile.hero.xpLeft', { xp: next.xpToNext })
+      : scanner
+        ? levelLabel(t, scanner)
+        : '',
     unlock: unlock ? t(unlock.key, unlock.vars) : '',
   };
   const line = (text: string, kind: 'caption' | 'counter') => (
@@ -36,11 +42,7 @@ export function ProfileLevelRow() {
   );
   return (
     <View style={styles.row}>
-      <LevelSquare
-        size="profile"
-        scanner={scanner}
-        accessibilityLabel={next ? t('level.a11y', next) : t('level.label')}
-      />
+      <LevelSquare size="profile" scanner={scanner} accessibilityLabel={levelLabel(t, scanner)} />
       <HeroPlate
         style={styles.plate}
         accessible

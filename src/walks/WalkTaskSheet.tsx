@@ -16,6 +16,7 @@ import { XpBar } from '@/scanner/XpBar';
 import { fit, space, walkTaskSheet } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { WalkTaskDisc } from './WalkTaskDisc';
+import { WalkTaskName } from './WalkTaskName';
 import { walkTaskCounter, walkTaskFraction, walkTaskWords } from './walkTaskTexts';
 
 type Props = {
@@ -90,17 +91,23 @@ function TaskWords({ task, swapping, failed }: WordsProps) {
       {fading((shown, leaving) => (
         <>
           <View style={[styles.words, { minHeight: sentenceLines * line }]}>
-            <FitWrapText
-              style={styles.sentence}
-              lines={failure && !leaving ? 1 : sentenceLines}
-              minScale={fit.minScale.text}
-            >
-              {shown.done ? t('walkTask.done') : walkTaskWords(t, shown, lang)}
-            </FitWrapText>
-            {failure && !leaving && (
-              <FitText style={styles.failure} minScale={fit.minScale.text}>
-                {failure}
-              </FitText>
+            {failure && !leaving ? (
+              <>
+                <View style={styles.line}>
+                  <WalkTaskName task={shown} style={styles.sentence} />
+                </View>
+                <FitText style={styles.failure} minScale={fit.minScale.text}>
+                  {failure}
+                </FitText>
+              </>
+            ) : (
+              <FitWrapText
+                style={styles.sentence}
+                lines={sentenceLines}
+                minScale={fit.minScale.text}
+              >
+                {shown.done ? t('walkTask.done') : walkTaskWords(t, shown, lang)}
+              </FitWrapText>
             )}
           </View>
           <View style={styles.bar}>
@@ -145,6 +152,7 @@ const styles = StyleSheet.create({
   title: { ...type.title, color: colors.text },
   counter: { color: colors.text, fontVariant: ['tabular-nums'], textAlign: 'right' },
   words: { marginTop: space.md },
+  line: { flexDirection: 'row' },
   sentence: { ...type.body, color: colors.text },
   failure: { ...type.body, color: colors.textMuted },
   bar: { marginTop: space.md },

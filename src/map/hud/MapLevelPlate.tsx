@@ -7,6 +7,7 @@ import { Press } from '@/foundation/ui/Press';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 import { LevelSquare } from '@/scanner/LevelSquare';
+import { levelLabel } from '@/scanner/levelLabel';
 import { mapHud, screenGutter } from '@/tokens/layout';
 import { useAfterScan } from '../explore/useAfterScan';
 import { HudPlate } from './HudPlate';
@@ -21,32 +22,27 @@ export const MapLevelPlate = memo(function MapLevelPlate({ row1Top, row2Top }: H
   if (!scanner) {
     return (
       <View style={[styles.square, { top: row1Top }]}>
-        <LevelSquare size="map" scanner={null} accessibilityLabel={t('level.label')} />
+        <LevelSquare size="map" scanner={null} accessibilityLabel={levelLabel(t, null)} />
       </View>
     );
   }
-  const { level, xpToNext } = scanner;
-  const isTop = scanner.nextLevelXp === null;
-  const label = t('level.a11y', { level, next: level + 1, xp: xpToNext });
-  const title = t('level.hint.toNext', { level: level + 1, xp: xpToNext });
-  const top = t('level.top', { level });
+  const { level, xpToNext, nextLevelXp } = scanner;
+  const title =
+    nextLevelXp === null
+      ? t('level.top', { level })
+      : t('level.hint.toNext', { level: level + 1, xp: xpToNext });
   return (
     <>
       <View style={[styles.square, { top: row1Top }]}>
         <Press
-          label={isTop ? top : label}
+          label={levelLabel(t, scanner)}
           aria-expanded={open}
           onPress={() => toggleHudHint('level')}
         >
           <LevelSquare size="map" scanner={scanner} />
         </Press>
       </View>
-      <HudPlate
-        hint="level"
-        top={row2Top}
-        title={isTop ? top : title}
-        lines={unlockLines(t, scanner)}
-      />
+      <HudPlate hint="level" top={row2Top} title={title} lines={unlockLines(t, scanner)} />
     </>
   );
 });
