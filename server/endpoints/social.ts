@@ -14,17 +14,18 @@ import {
   sendGift,
   takeGiftBack,
 } from '../play/gifts.ts';
+import { passByShelf, stockShelves } from '../play/inhabitants.ts';
 import { giftGenus, needOf, plainest, sampleRecord } from '../play/spares.ts';
 import { studyOf } from '../play/study.ts';
 import {
+  checkNotTraded,
   incomingTrades,
   makeTrade,
   seeTrade,
   shelfOf,
   shelve,
+  shelveState,
   takeOffShelf,
-  tradeBlocked,
-  tradeStatus,
   tradesScreen,
 } from '../play/trades.ts';
 import { type Turn, turnOf } from '../play/turn.ts';
@@ -60,14 +61,12 @@ const giftEndpoints = [
     const away = game.spares.of(player.id).filter(({ taxonId }) => taxonId === card.taxonId);
     const onShelf = away.filter(({ shelvedAt }) => shelvedAt !== null).length;
     const { left, ...study } = studyWithout(card);
-    const blocked = tradeBlocked(tradeStatus(turn));
     const friends = friendList(turn).map(({ id, name }) => {
       const other = game.players.byId(id)!;
       const needed = card.samples.some(({ kind }) => needOf(other.save, card.taxonId, kind));
       return { id, name, needed };
     });
     friends.sort((a, b) => Number(b.needed) - Number(a.needed));
-    const isFull = tradeStatus(turn).shelf.count >= tradeStatus(turn).shelf.max;
     return {
       cardId: card.id,
       genus: giftGenus(card.taxonId, lang),
@@ -80,12 +79,7 @@ const giftEndpoints = [
       limits: giftLimits(turn),
       friends: friends.slice(0, shownFriends),
       moreFriends: friends.length > shownFriends,
-      shelve:
-        blocked && blocked !== 'limit'
-          ? { allowed: false, reason: blocked }
-          : isFull
-            ? { allowed: false, reason: 'full' }
-            : { allowed: card.samples.length > 0, reason: card.samples.length > 0 ? null : 'none' },
+      shelve: shelveState(turn, card),
     };
   }),
   endpoint(
@@ -151,14 +145,22 @@ const friendEndpoints = [
 const key = z.string().regex(/^trade-[0-9a-z]+-[0-9a-zA-Z]{14}$/);
 
 const tradeEndpoints = [
-  endpoint('GET /v1/me/trades', (call) => tradesScreen(turnOf(call))),
+  endpoint('GET /v1/me/trades', (call) => {
+    const turn = turnOf(call);
+    stockShelves(turn);
+    return tradesScreen(turn);
+  }),
   endpoint('POST /v1/me/trades', (call) => makeTrade(turnOf(call), call.body), {
     body: z.union([
       z.strictObject({ partnerSampleId: z.string(), idempotencyKey: key, sampleId: z.string() }),
       z.strictObject({ partnerSampleId: z.string(), idempotencyKey: key, cardId: z.string() }),
     ]),
   }),
-  endpoint('GET /v1/me/trades/incoming', (call) => incomingTrades(turnOf(call))),
+  endpoint('GET /v1/me/trades/incoming', (call) => {
+    const turn = turnOf(call);
+    passByShelf(turn);
+    return incomingTrades(turn);
+  }),
   endpoint('POST /v1/me/trades/:tradeId/seen', (call) =>
     seeTrade(turnOf(call), call.params.tradeId),
   ),
@@ -219,8 +221,10 @@ const tradeEndpoints = [
     },
   ),
   endpoint('POST /v1/me/trades/shelf/:sampleId/take', (call) => {
+    const turn = turnOf(call);
     const { sampleId } = call.params;
-    return { sampleId, returned: takeOffShelf(turnOf(call), sampleId) };
+    checkNotTraded(turn, sampleId);
+    return { sampleId, returned: takeOffShelf(turn, sampleId) };
   }),
   endpoint('POST /v1/me/trades/shelf/take-all', (call) => {
     const turn = turnOf(call);

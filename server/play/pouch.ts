@@ -24,6 +24,7 @@ import {
 import { friendsOf } from './friends.ts';
 import { needOf } from './spares.ts';
 import { studyOf } from './study.ts';
+import { shelveState, tradeBlock } from './trades.ts';
 import { newId, type Turn } from './turn.ts';
 
 const pouchSize = 6;
@@ -73,7 +74,11 @@ function sparesAway({ game, player }: Turn) {
 
 type Surroundings = { away: SpareAway[]; friends: Player[]; lang: Turn['lang'] };
 
-function stackOf(card: SavedCreature, { away, friends, lang }: Surroundings): PouchStack {
+function stackOf(
+  turn: Turn,
+  card: SavedCreature,
+  { away, friends, lang }: Surroundings,
+): PouchStack {
   const genus = genusById(card.taxonId)!;
   const { samples, ...study } = studyOf(card);
   const finds = card.samples.filter(({ kind }) => kind === 'FIND').length;
@@ -87,10 +92,12 @@ function stackOf(card: SavedCreature, { away, friends, lang }: Surroundings): Po
     count: samples,
     finds,
     reconstructions: samples - finds,
+    onShelf: away.filter(({ shelvedAt }) => shelvedAt !== null).length,
     giftWaiting: away.filter(({ giftId }) => giftId !== null).length,
     neededBy: friends
       .filter(({ save }) => card.samples.some(({ kind }) => needOf(save, card.taxonId, kind)))
       .map(({ id }) => id),
+    shelve: shelveState(turn, card),
   };
 }
 
@@ -102,13 +109,19 @@ export function pouchAnswer(turn: Turn): PouchAnswer {
   const samples = Object.values(save.creatures)
     .map((card) => ({ card, away: awayOf(card) }))
     .filter(({ card, away }) => card.samples.length + away.length > 0 || card.studyStep > 1)
-    .map(({ card, away }) => stackOf(card, { away, friends, lang }));
+    .map(({ card, away }) => stackOf(turn, card, { away, friends, lang }));
   return {
     ...pouchSummary(save),
     stones: save.stones,
     here: save.position ? rockOfGround(groundAt(save.position)) : null,
     samples,
     readyCount: samples.filter(({ ready }) => ready).length,
+    // A new player has nothing to trade yet.
+    ...(samples.some(
+      ({ finds, reconstructions, onShelf = 0 }) => finds + reconstructions + onShelf > 0,
+    ) && {
+      trade: tradeBlock(turn),
+    }),
   };
 }
 

@@ -1,5 +1,7 @@
+import type { ShelveState } from '../../src/contract/gifts.ts';
 import type {
   IncomingTradesAnswer,
+  TradeBlock,
   TradeBlocked,
   TradeBox,
   TradeMadeAnswer,
@@ -17,6 +19,7 @@ import type { Trade } from '../store/trades.ts';
 import { nameIn } from './names.ts';
 import {
   giftGenus,
+  holderOf,
   needOf,
   originOf,
   placeOf,
@@ -61,6 +64,22 @@ export function tradeBlocked({
   if (fieldDays.left > 0) return 'early';
   if (device === 'taken') return 'device';
   return today.left === 0 ? 'limit' : null;
+}
+
+/** Whether a spare of the creature may go onto the shelf, and what stands against it. */
+export function shelveState(turn: Turn, { samples }: SavedCreature): ShelveState {
+  const status = tradeStatus(turn);
+  const blocked = tradeBlocked(status);
+  if (blocked && blocked !== 'limit') return { allowed: false, reason: blocked };
+  if (status.shelf.count >= status.shelf.max) return { allowed: false, reason: 'full' };
+  return samples.length > 0 ? { allowed: true, reason: null } : { allowed: false, reason: 'none' };
+}
+
+/** What the pouch tells of trading. */
+export function tradeBlock(turn: Turn): TradeBlock {
+  const status = tradeStatus(turn);
+  const blocked = tradeBlocked(status);
+  return { ...status, blocked, pairs: blocked ? null : tradePairs(turn).length };
 }
 
 const blockFaults: Record<TradeBlocked, [status: number, code: string]> = {
@@ -245,8 +264,6 @@ function mySample(turn: Turn, request: TradeRequest, partner: PlayerSave): Saved
   if ('sampleId' in request) {
     const sample = cards.flatMap(spares).find(({ id }) => id === request.sampleId);
     if (sample) return sample;
-    const traded = turn.game.trades.ofSample(turn.player.id, request.sampleId);
-    if (traded) throw new ApiFault(409, 'SAMPLE_TRADED', { tradeId: traded.id });
     const isGift = turn.game.spares.find(request.sampleId)?.playerId === turn.player.id;
     throw new ApiFault(isGift ? 409 : 404, isGift ? 'SAMPLE_GIFT_RESERVED' : 'SAMPLE_NOT_FOUND');
   }
@@ -258,17 +275,26 @@ function mySample(turn: Turn, request: TradeRequest, partner: PlayerSave): Saved
   return sample;
 }
 
+/** What has left the shelf in a trade is gone; the trade's box is on its way. */
+export function checkNotTraded({ game, player, save }: Turn, sampleId: string): void {
+  const traded = game.trades.ofSample(player.id, sampleId);
+  const isBack = holderOf(save, sampleId) ?? game.spares.find(sampleId)?.playerId === player.id;
+  if (traded && !isBack) throw new ApiFault(409, 'SAMPLE_TRADED', { tradeId: traded.id });
+}
+
 /** Swaps a spare of the player's for one on somebody's shelf. The same key is the same trade. */
 export function makeTrade(turn: Turn, request: TradeRequest): TradeMadeAnswer {
   const { game, player, save, phone } = turn;
   const told = (trade: Trade, replayed: boolean): TradeMadeAnswer => ({
     box: boxOf(turn, trade),
-    morePairs: false,
+    morePairs: tradeBlocked(tradeStatus(turn)) === null && tradePairs(turn).length > 0,
     replayed,
   });
   const earlier = game.trades.byKey(player.id, request.idempotencyKey);
   if (earlier) return told(earlier, true);
 
+  // The same two spares, and the partner was faster.
+  if ('sampleId' in request) checkNotTraded(turn, request.sampleId);
   checkTrading(turn);
   const theirs = game.spares.find(request.partnerSampleId);
   const partner = theirs?.shelvedAt ? game.players.byId(theirs.playerId) : null;
@@ -294,7 +320,7 @@ export function makeTrade(turn: Turn, request: TradeRequest): TradeMadeAnswer {
 
 export const incomingTrades = (turn: Turn): IncomingTradesAnswer => ({
   items: turn.game.trades.unseen(turn.player.id).map((trade) => boxOf(turn, trade)),
-  canShelveMore: false,
+  canShelveMore: Object.values(turn.save.creatures).some((card) => shelveState(turn, card).allowed),
 });
 
 export function seeTrade({ game, player }: Turn, tradeId: string): void {

@@ -11,6 +11,7 @@ import { findScreen } from '@/tokens/screens';
 import { PouchFooter } from './PouchFooter';
 import { PouchHead, StudyHead } from './PouchHead';
 import { PouchSheets } from './PouchSheets';
+import { PouchTrades } from './PouchTrades';
 import { StudyItem } from './StudyItem';
 import { stackColumnWidth } from './StudyStackRow';
 import { useFolding } from './useFolding';
@@ -58,6 +59,7 @@ export function PouchScreen({ forTrade = false }: Props) {
         ListHeaderComponent={
           <>
             <PouchHead pouch={pouch} failed={failed} onOpenStone={ways.openStone} />
+            <PouchTrades pouch={pouch} />
             {studyOn && <StudyHead readyCount={pouch?.readyCount ?? 0} />}
           </>
         }

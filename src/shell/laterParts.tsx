@@ -53,6 +53,9 @@ export const parts = {
   friends: () =>
     (require('@/social/friends/FriendsScreen') as typeof import('@/social/friends/FriendsScreen'))
       .FriendsScreen,
+  trades: () =>
+    (require('@/social/trades/TradesScreen') as typeof import('@/social/trades/TradesScreen'))
+      .TradesScreen,
   invite: () =>
     (require('@/social/invites/InviteScreen') as typeof import('@/social/invites/InviteScreen'))
       .InviteScreen,

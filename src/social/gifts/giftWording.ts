@@ -22,11 +22,15 @@ export const giftKindKey = (kind: SampleKind) => (kind === 'FIND' ? 'find' : 're
 export const giftGenusAge = ({ firstMa, lastMa }: GiftGenus['age']) => pickAge(firstMa, lastMa);
 
 /** "November 12", as the language writes it; empty for anything that is no time. */
-export function giftDayText(time: string, language: string): string {
+export function giftDayText(
+  time: string,
+  language: string,
+  month: 'long' | 'short' = 'long',
+): string {
   const day = new Date(time);
   return Number.isNaN(day.getTime())
     ? ''
-    : day.toLocaleDateString(language, { day: 'numeric', month: 'long' });
+    : day.toLocaleDateString(language, { day: 'numeric', month });
 }
 
 /** The spare that is shown first. */

@@ -1,17 +1,18 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { Heading } from '@/foundation/ui/Heading';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, radius, screenGutter, space } from '@/tokens/layout';
+import { fit, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
 import { pendingVisibleRows } from '../gifts/giftWording';
 import { useShareGift } from '../gifts/useShareGift';
 import { LoadErrorPlate } from '../LoadErrorPlate';
 import { useSheetEnd } from '../useSheetEnd';
+import { PendingPlaceholders } from './PendingPlaceholders';
 import { PendingRow, pendingRowSizes } from './PendingRow';
 import { usePendingRows } from './usePendingRows';
 
@@ -94,7 +95,7 @@ function GiftPendingBody({ target, onClose }: { target: PendingTarget; onClose: 
                   onGone={(id, last) => (last ? finish() : pending.drop(id))}
                 />
               ))}
-              {phase === 'loading' && <Placeholders count={places} {...sizes} />}
+              {phase === 'loading' && <PendingPlaceholders count={places} {...sizes} />}
             </ScrollView>
           )}
         </>
@@ -103,19 +104,10 @@ function GiftPendingBody({ target, onClose }: { target: PendingTarget; onClose: 
   );
 }
 
-const Placeholders = ({ count, height, step }: { count: number; height: number; step: number }) =>
-  Array.from({ length: count }, (_, place) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: a placeholder is its place
-    <View key={place} style={{ height: step }}>
-      <View style={[styles.placeholder, { height }]} />
-    </View>
-  ));
-
 const styles = StyleSheet.create({
   title: { ...type.title, color: colors.text },
   titleSlot: { marginBottom: space.sm },
   // As wide as the sheet, or it would cut the shadows of the rows.
   list: { flexGrow: 0, marginHorizontal: -screenGutter },
   rows: { paddingHorizontal: screenGutter, marginBottom: -gifts.pending.rowGap },
-  placeholder: { borderRadius: radius.lg, backgroundColor: colors.surfaceMuted },
 });

@@ -1,0 +1,133 @@
+import { randomUUID } from 'node:crypto';
+import type { Game } from '../game.ts';
+import type { Player } from '../store/players.ts';
+import { newSave } from '../store/saveTable.ts';
+import type { SpareAway } from '../store/sparesAway.ts';
+import { drawFinish } from '../world/finish.ts';
+import { drawGameName } from '../world/gameNames.ts';
+import { type Genus, genera, generaOfLayer, guestsOfLayer } from '../world/genera.ts';
+import { nearestFossilGround } from '../world/ground.ts';
+import { layerById } from '../world/layers.ts';
+import { missingInAlbum } from './goals.ts';
+import { needOf, receiveSpare } from './spares.ts';
+import { makeTrade, shelfOf, shelve, tradeBlocked, tradeStatus } from './trades.ts';
+import { newId, type Turn, turnOfOther } from './turn.ts';
+
+// A local world has few players. These live in it, so that everybody finds somebody to trade with.
+const inhabitants = 10;
+const sparesOnShelves = 30;
+const mostOnOneShelf = sparesOnShelves / inhabitants;
+/** So many of them at least are creatures that the player lacks. */
+const wantedLeast = 6;
+/** A spare lies on the player's shelf for a while before somebody comes by. */
+const passingByMs = 2 * 3600 * 1000;
+const daysInField = ['2026-01-01', '2026-01-02', '2026-01-03'];
+
+function inhabitant(game: Game, number: number): Player {
+  const id = `inhabitant-${number}`;
+  const known = game.players.byId(id);
+  if (known) return known;
+  const createdAt = game.now().toISOString();
+  const player: Player = {
+    id,
+    guest: false,
+    deviceId: null,
+    deviceSecretHash: null,
+    googleSub: null,
+    email: null,
+    displayName: null,
+    createdAt,
+    save: newSave(createdAt, drawGameName(Math.random)),
+  };
+  player.save.met.days = daysInField;
+  game.players.put(player);
+  return player;
+}
+
+const everybody = (turn: Turn): Turn[] =>
+  Array.from({ length: inhabitants }, (_, number) =>
+    turnOfOther(turn, inhabitant(turn.game, number)),
+  );
+
+/** What the player lacks: in the album under way, then around home, then anywhere. */
+function wantedGenera(turn: Turn): Genus[] {
+  const { save } = turn;
+  const layer = save.position && nearestFossilGround(save.position).ground.layer;
+  const nearby = layer ? [...generaOfLayer(layer.id), ...guestsOfLayer(layer.id)] : [];
+  const all = [...(missingInAlbum(turn)?.genera ?? []), ...nearby, ...genera];
+  return [...new Set(all)].filter(({ id }) => !save.creatures[id]);
+}
+
+/** Whoever has received something gives it on, and so lacks whatever comes next. */
+function forgetReceived({ save }: Turn, shelf: readonly SpareAway[]): void {
+  const own = new Set(shelf.map(({ taxonId }) => taxonId));
+  for (const id of Object.keys(save.creatures)) if (!own.has(id)) delete save.creatures[id];
+}
+
+function putOnShelf(turn: Turn, genus: Genus): void {
+  const { save, now, chance } = turn;
+  const sample = {
+    id: newId('sample'),
+    kind: 'RECONSTRUCTION' as const,
+    finish: drawFinish(chance, false),
+    foundAt: now.toISOString(),
+    siteId: null,
+    scanner: null,
+  };
+  const { lat, lng } = genus.site;
+  const { environment } = layerById(genus.layerId)!.rocks[0]!;
+  const found = { layerId: genus.layerId, environment, lat, lng };
+  if (!save.creatures[genus.id]) {
+    receiveSpare(turn, genus.id, { sample, found }, { id: null, name: null });
+  }
+  save.creatures[genus.id]?.samples.push(sample);
+  shelve(turn, sample.id);
+}
+
+const trades = (turn: Turn) => {
+  const blocked = tradeBlocked(tradeStatus(turn));
+  return blocked === null || blocked === 'limit';
+};
+
+/** Sees to it that somebody offers what the player lacks, for whatever the player has to spare. */
+export function stockShelves(turn: Turn): void {
+  if (!trades(turn)) return;
+  const shelves = everybody(turn).map((one) => ({ one, shelf: shelfOf(one) }));
+  for (const { one, shelf } of shelves) forgetReceived(one, shelf);
+  const offered = new Set(shelves.flatMap(({ shelf }) => shelf.map(({ taxonId }) => taxonId)));
+  const wanted = wantedGenera(turn).filter(({ id }) => !offered.has(id));
+  const isOwned = ({ taxonId }: SpareAway) => turn.save.creatures[taxonId] !== undefined;
+  const known = shelves.flatMap(({ shelf }) => shelf).filter((spare) => !isOwned(spare)).length;
+  let missing = Math.min(wantedLeast - known, wanted.length);
+  for (const { one, shelf } of shelves) {
+    // What the player has by now makes way.
+    const old = shelf.filter(isOwned).slice(0, Math.max(0, missing));
+    missing -= old.length;
+    for (const { sample } of old) turn.game.spares.remove(sample.id);
+    const room = mostOnOneShelf - shelf.length + old.length;
+    for (const genus of wanted.splice(0, Math.max(0, room))) putOnShelf(one, genus);
+  }
+}
+
+/** While the player is away somebody takes a spare off the shelf, and leaves what the player lacks. */
+export function passByShelf(turn: Turn): void {
+  if (turn.player.guest) return;
+  const { save, now } = turn;
+  const [spare] = shelfOf(turn).filter(
+    ({ shelvedAt }) => now.getTime() - Date.parse(shelvedAt!) >= passingByMs,
+  );
+  if (!spare) return;
+  stockShelves(turn);
+  for (const one of everybody(turn)) {
+    const theirs = shelfOf(one).find(({ taxonId, sample }) => needOf(save, taxonId, sample.kind));
+    const wants = needOf(one.save, spare.taxonId, spare.sample.kind);
+    if (!theirs || !wants || tradeBlocked(tradeStatus(one))) continue;
+    const key = randomUUID().replaceAll('-', '').slice(0, 14);
+    makeTrade(one, {
+      partnerSampleId: spare.sample.id,
+      sampleId: theirs.sample.id,
+      idempotencyKey: `trade-${now.getTime().toString(36)}-${key}`,
+    });
+    return;
+  }
+}

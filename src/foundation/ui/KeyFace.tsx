@@ -1,0 +1,49 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { fit, keyCap, keySlotSm, radius, space } from '@/tokens/layout';
+import { type } from '@/tokens/palette';
+import { FitText } from './FitText';
+import { faceLook } from './faceLook';
+import { silent } from './silent';
+
+type Props = {
+  label: string;
+  pressed?: boolean;
+  disabled?: boolean;
+  maxFontScale?: number;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A small key as it is drawn on something that is a key as a whole, such as a row or a card. */
+export function KeyFace({ label, pressed = false, disabled = false, maxFontScale, style }: Props) {
+  const { fill, ink, shadow } = faceLook(false, false, disabled, pressed);
+  return (
+    <View {...silent} style={[styles.slot, style]}>
+      <View
+        style={[
+          styles.face,
+          { backgroundColor: fill, boxShadow: shadow },
+          pressed && { transform: [{ translateY: keyCap.edgeSm }] },
+        ]}
+      >
+        <FitText
+          style={[styles.label, { color: ink }]}
+          minScale={fit.minScale.key}
+          maxFontScale={maxFontScale}
+        >
+          {label}
+        </FitText>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  slot: { height: keySlotSm, pointerEvents: 'none' },
+  face: {
+    height: keyCap.heightSm,
+    justifyContent: 'center',
+    paddingHorizontal: space.md,
+    borderRadius: radius.md,
+  },
+  label: { ...type.buttonSm, textAlign: 'center' },
+});

@@ -1,0 +1,45 @@
+import { router } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { PouchAnswer } from '@/contract/pouch';
+import { TradeIntroCard } from '@/social/trades/TradeIntroCard';
+import { TradePouchBlock } from '@/social/trades/TradePouchBlock';
+import { markTradeIntroShown, tradeIntroShown } from '@/social/trades/tradeIntroStore';
+import { trades } from '@/tokens/screens';
+
+const openTrades = () => router.push('/trades');
+
+/** The way to the trades, and once a word about them. Nothing while there is nothing to trade. */
+export function PouchTrades({ pouch }: { pouch: PouchAnswer | null }) {
+  const trade = pouch?.trade;
+  const [introduces, setIntroduces] = useState<boolean | null>(null);
+  // Decided by the first answer of a visit.
+  if (introduces === null && pouch) setIntroduces(trade !== undefined && !tradeIntroShown());
+  useEffect(() => {
+    if (introduces) markTradeIntroShown();
+  }, [introduces]);
+  if (!trade) return null;
+  return (
+    <View style={styles.place}>
+      {introduces && (
+        <TradeIntroCard
+          onLook={() => {
+            setIntroduces(false);
+            openTrades();
+          }}
+          onGone={() => setIntroduces(false)}
+        />
+      )}
+      <TradePouchBlock
+        pairs={trade.pairs}
+        onPress={() => {
+          markTradeIntroShown();
+          setIntroduces(false);
+          openTrades();
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ place: { marginTop: trades.pouch.blockGap } });

@@ -1,0 +1,5 @@
+import { Later } from '@/shell/Later';
+
+export default function TradesRoute() {
+  return <Later part="trades" />;
+}

@@ -1,0 +1,18 @@
+import { StyleSheet, View } from 'react-native';
+import { radius } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
+
+type Props = { count: number; height: number; step: number };
+
+/** In place of rows that are still to be read. */
+export const PendingPlaceholders = ({ count, height, step }: Props) =>
+  Array.from({ length: count }, (_, place) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: a placeholder is its place
+    <View key={place} style={{ height: step }}>
+      <View style={[styles.placeholder, { height }]} />
+    </View>
+  ));
+
+const styles = StyleSheet.create({
+  placeholder: { borderRadius: radius.lg, backgroundColor: colors.surfaceMuted },
+});

@@ -1,0 +1,142 @@
+import { memo, useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, View } from 'react-native';
+import { FitText } from '@/foundation/ui/FitText';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { Icon } from '@/foundation/ui/Icon';
+import { KeyFace } from '@/foundation/ui/KeyFace';
+import { runTo } from '@/foundation/ui/motion';
+import { Press } from '@/foundation/ui/Press';
+import { silent } from '@/foundation/ui/silent';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { duration, fit, keySlotSm, radius, screenGutter, space, touchMin } from '@/tokens/layout';
+import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { sheets, trades } from '@/tokens/screens';
+
+type Props = {
+  onLook: () => void;
+  /** It has folded away. */
+  onGone: () => void;
+};
+
+const { introGap, introIcon, introLines, introPad } = trades.pouch;
+const { maxFontScale } = trades;
+
+/** At a font scale. */
+export const tradeIntroHeight = (s: number): number =>
+  2 * introPad +
+  Math.max(introIcon, lineHeight.body * s) +
+  space.xs +
+  introLines * lineHeight.caption * s +
+  space.sm +
+  keySlotSm;
+
+/** Tells once, in the pouch, that spares can be traded. */
+export const TradeIntroCard = memo(function TradeIntroCard({ onLook, onGone }: Props) {
+  const { t } = useTranslation();
+  const s = useFontScale(maxFontScale);
+  const [closing, setClosing] = useState(false);
+  const height = tradeIntroHeight(s);
+  const room = useFolding(closing, onGone);
+  const title = t('trades.pouch.intro.title');
+  const body = t('trades.pouch.intro.body');
+  const bodyHeight = introLines * lineHeight.caption * s;
+  return (
+    <Animated.View
+      style={[
+        styles.slot,
+        { height: Animated.multiply(room, height + introGap) },
+        closing && styles.closing,
+      ]}
+    >
+      <View style={[styles.card, { height }]}>
+        <Press
+          label={`${title}. ${body}`}
+          blocked={closing}
+          style={(pressed) => [styles.press, pressed && styles.pressed]}
+          onPress={onLook}
+        >
+          <Icon name="swap-horizontal" size={introIcon} color={colors.text} />
+          <View style={styles.words} {...silent}>
+            <FitText
+              style={styles.title}
+              slotStyle={styles.titleSlot}
+              minScale={fit.minScale.text}
+              maxFontScale={maxFontScale}
+            >
+              {title}
+            </FitText>
+            <FitWrapText
+              style={styles.body}
+              slotStyle={{ height: bodyHeight }}
+              lines={introLines}
+              height={bodyHeight}
+              minScale={fit.minScale.text}
+              maxFontScale={maxFontScale}
+            >
+              {body}
+            </FitWrapText>
+            <KeyFace
+              label={t('trades.pouch.intro.cta')}
+              maxFontScale={maxFontScale}
+              style={styles.key}
+            />
+          </View>
+        </Press>
+        <Press
+          label={t('common.close')}
+          blocked={closing}
+          style={styles.close}
+          onPress={() => setClosing(true)}
+        >
+          <Icon name="close" size={sheets.icon.more} color={colors.textMuted} />
+        </Press>
+      </View>
+    </Animated.View>
+  );
+});
+
+/** From 1 to 0 once it is closed. */
+function useFolding(closing: boolean, onGone: () => void): Animated.Value {
+  const [room] = useState(() => new Animated.Value(1));
+  const latest = useRef(onGone);
+  latest.current = onGone;
+  useEffect(() => {
+    if (!closing) return;
+    const run = runTo(room, { delay: 0, dur: duration.base }, { toValue: 0, native: false });
+    run.start(({ finished }) => {
+      if (finished) latest.current();
+    });
+    return () => run.stop();
+  }, [closing, room]);
+  return room;
+}
+
+const styles = StyleSheet.create({
+  // As wide as the screen, or it would cut the card's shadow while it folds.
+  slot: { marginHorizontal: -screenGutter, paddingHorizontal: screenGutter },
+  closing: { overflow: 'hidden', pointerEvents: 'none' },
+  card: { borderRadius: radius.lg, backgroundColor: colors.surface, boxShadow: depth.raised },
+  press: {
+    flex: 1,
+    flexDirection: 'row',
+    justifyContent: 'flex-start',
+    gap: space.md,
+    padding: introPad,
+    borderRadius: radius.lg,
+  },
+  pressed: { backgroundColor: colors.surfaceHigh },
+  words: { flex: 1 },
+  titleSlot: { marginRight: touchMin - introPad, marginBottom: space.xs },
+  title: { ...type.bodyStrong, color: colors.text },
+  body: { ...type.caption, color: colors.textBody },
+  key: { alignSelf: 'flex-start', marginTop: space.sm },
+  close: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: touchMin,
+    height: touchMin,
+    alignItems: 'center',
+  },
+});

@@ -1,0 +1,162 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { GiftGenusFigure } from '@/collection/album/GiftGenusFigure';
+import type { GiftGenus } from '@/contract/gifts';
+import type { TradePair } from '@/contract/trades';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { Icon } from '@/foundation/ui/Icon';
+import { KeyFace } from '@/foundation/ui/KeyFace';
+import { Press } from '@/foundation/ui/Press';
+import { silent } from '@/foundation/ui/silent';
+import { Text } from '@/foundation/ui/Text';
+import { albumRowCover, fit, radius, space } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { gifts, trades } from '@/tokens/screens';
+import { giftKindKey } from '../gifts/giftWording';
+import { LeavingRow } from '../LeavingRow';
+import { pairRowParts, tradePairRowHeight } from './tradePairRow';
+
+type Props = {
+  pair: TradePair;
+  /** For a partner without a name. */
+  partnerFallback: string;
+  /** The font scale. */
+  s: number;
+  /** Seen, but not to be had today. */
+  dim: boolean;
+  leaving: boolean;
+  onOpen: (pair: TradePair) => void;
+  onGone: (partnerSampleId: string) => void;
+};
+
+const { maxFontScale, arrow } = trades;
+
+/** A spare of the player's beside what somebody would give for it. */
+export const TradePairRow = memo(function TradePairRow(props: Props) {
+  const { pair, partnerFallback, s, dim, leaving, onOpen, onGone } = props;
+  const { t } = useTranslation();
+  const { mine, theirs, partner, partnerSampleId } = pair;
+  const names = { mine: mine.genus.name, theirs: theirs.genus.name };
+  const kind =
+    theirs.outcome === 'gold'
+      ? t('trades.screen.gold')
+      : t(`gifts.sheet.kind.${giftKindKey(theirs.kind)}`);
+  const who = partner.name || partnerFallback;
+  const friend = partner.friend ? t('trades.screen.friend') : null;
+  const label = [t('trades.screen.pair', names), kind, friend, who].filter(Boolean).join(', ');
+  const blocked = dim || leaving;
+  const parts = pairRowParts(s);
+  return (
+    <LeavingRow leaving={leaving} onGone={() => onGone(partnerSampleId)}>
+      <Press
+        label={label}
+        blocked={blocked}
+        style={(pressed) => [
+          styles.row,
+          { height: tradePairRowHeight(s) },
+          dim && styles.dim,
+          pressed && !blocked && styles.pressed,
+        ]}
+        onPress={() => onOpen(pair)}
+      >
+        <View style={styles.halves} {...silent}>
+          <Half genus={mine.genus} height={parts.names} quiet>
+            {t('trades.pair.mine', { name: names.mine })}
+          </Half>
+          <View style={styles.arrow}>
+            <Icon name="swap-horizontal" size={arrow.icon} color={colors.textMuted} />
+          </View>
+          <Half genus={theirs.genus} height={parts.names}>
+            {names.theirs}
+          </Half>
+        </View>
+        <View style={[styles.foot, { height: parts.meta }]}>
+          <View style={styles.meta} {...silent}>
+            <Text style={styles.kind} numberOfLines={1} maxFontScale={maxFontScale}>
+              {kind}
+            </Text>
+            <View style={styles.partner}>
+              {friend && (
+                <View style={styles.pill}>
+                  <Text style={styles.pillText} numberOfLines={1} maxFontScale={maxFontScale}>
+                    {friend}
+                  </Text>
+                </View>
+              )}
+              <Text style={styles.who} numberOfLines={1} maxFontScale={maxFontScale}>
+                {who}
+              </Text>
+            </View>
+          </View>
+          <KeyFace
+            label={t('trades.screen.swap')}
+            maxFontScale={maxFontScale}
+            style={styles.key}
+            disabled={blocked}
+          />
+        </View>
+      </Press>
+    </LeavingRow>
+  );
+});
+
+type HalfProps = { genus: GiftGenus; height: number; quiet?: boolean; children: string };
+
+const Half = ({ genus, height, quiet = false, children }: HalfProps) => (
+  <View style={styles.half}>
+    <GiftGenusFigure genus={genus} />
+    <FitWrapText
+      style={quiet ? styles.mine : styles.theirs}
+      slotStyle={[styles.name, { height }]}
+      lines={trades.pair.nameLines}
+      height={height}
+      minScale={fit.minScale.text}
+      maxFontScale={maxFontScale}
+    >
+      {children}
+    </FitWrapText>
+  </View>
+);
+
+/** In the place of a pair that is still to be read. */
+export const TradePairSkeleton = ({ s }: { s: number }) => (
+  <View style={[styles.skeleton, { height: tradePairRowHeight(s) }]} />
+);
+
+const styles = StyleSheet.create({
+  row: {
+    justifyContent: 'flex-start',
+    padding: space.md,
+    gap: space.sm,
+    borderRadius: radius.lg,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  pressed: { backgroundColor: colors.surfaceHigh },
+  dim: { opacity: trades.pair.dimOpacity },
+  halves: { flexDirection: 'row' },
+  half: { flex: 1, alignItems: 'center', gap: space.xs },
+  arrow: {
+    width: arrow.width,
+    height: albumRowCover,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  name: { alignSelf: 'stretch' },
+  mine: { ...type.body, color: colors.textMuted, textAlign: 'center' },
+  theirs: { ...type.bodyStrong, color: colors.text, textAlign: 'center' },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: space.md },
+  meta: { flex: 1 },
+  kind: { ...type.caption, color: colors.textBody },
+  partner: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  pill: {
+    paddingHorizontal: gifts.shelf.pillPadX,
+    borderRadius: radius.pill,
+    backgroundColor: colors.text,
+  },
+  pillText: { ...type.tag, color: colors.bg },
+  who: { ...type.caption, flexShrink: 1, color: colors.textMuted },
+  key: { width: trades.sheet.sideKeyWidth },
+  skeleton: { borderRadius: radius.lg, backgroundColor: colors.surfaceMuted },
+});

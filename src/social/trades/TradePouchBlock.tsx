@@ -1,0 +1,73 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { FitText } from '@/foundation/ui/FitText';
+import { Icon } from '@/foundation/ui/Icon';
+import { Press } from '@/foundation/ui/Press';
+import { Text } from '@/foundation/ui/Text';
+import { fit, radius, space } from '@/tokens/layout';
+import { colors, depth, type } from '@/tokens/palette';
+import { gifts, profileScreen, sheets, trades } from '@/tokens/screens';
+
+type Props = {
+  /** Waiting for the player; null while trading is not open. */
+  pairs: number | null;
+  onPress: () => void;
+};
+
+const { blockHeight, blockIcon } = trades.pouch;
+const { maxFontScale } = trades;
+
+/** The way from the pouch to the trades. */
+export const TradePouchBlock = memo(function TradePouchBlock({ pairs, onPress }: Props) {
+  const { t } = useTranslation();
+  const label = t('trades.pouch.block');
+  const count = pairs ? t('trades.pouch.pairs', { count: pairs }) : null;
+  return (
+    <Press
+      label={count ? `${label}, ${count}` : label}
+      style={(pressed) => [styles.row, pressed && styles.pressed]}
+      onPress={onPress}
+    >
+      <Icon name="swap-horizontal" size={blockIcon} color={colors.text} />
+      <FitText
+        style={styles.label}
+        slotStyle={styles.labelSlot}
+        minScale={fit.minScale.text}
+        maxFontScale={maxFontScale}
+      >
+        {label}
+      </FitText>
+      {count && (
+        <View style={styles.pill}>
+          <Text style={styles.pillText} numberOfLines={1} maxFontScale={maxFontScale}>
+            {count}
+          </Text>
+        </View>
+      )}
+      <Icon name="chevron-forward" size={sheets.icon.more} color={colors.textMuted} />
+    </Press>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.sm,
+    height: blockHeight,
+    paddingHorizontal: profileScreen.row.padX,
+    borderRadius: radius.lg,
+    backgroundColor: colors.surface,
+    boxShadow: depth.raised,
+  },
+  pressed: { backgroundColor: colors.surfaceHigh },
+  labelSlot: { flex: 1, marginLeft: space.xs },
+  label: { ...type.bodyStrong, color: colors.text },
+  pill: {
+    paddingHorizontal: gifts.shelf.pillPadX,
+    borderRadius: radius.pill,
+    backgroundColor: colors.text,
+  },
+  pillText: { ...type.tag, color: colors.bg },
+});

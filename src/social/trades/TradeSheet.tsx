@@ -1,0 +1,248 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { GiftGenus } from '@/contract/gifts';
+import type { TradeOfferSample, TradePair } from '@/contract/trades';
+import { useSaid } from '@/foundation/say';
+import { FitText } from '@/foundation/ui/FitText';
+import { Heading } from '@/foundation/ui/Heading';
+import { Icon } from '@/foundation/ui/Icon';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { SheetModal } from '@/foundation/ui/SheetModal';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { fit, radius, screenGutter, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { gifts, sheets, trades } from '@/tokens/screens';
+import { giftKindKey, giftPriceLine } from '../gifts/giftWording';
+import { GiftDots } from '../spares/GiftDots';
+import { SparePager } from '../spares/SparePager';
+import { SparePoster } from '../spares/SparePoster';
+import { spareWords } from '../spares/spareWords';
+import { useSheetEnd } from '../useSheetEnd';
+import { GenusPlate, genusPlateHeight } from './GenusPlate';
+import { tradeErrorTextKey } from './tradeFailure';
+import { useTrading } from './useTrading';
+
+type Props = {
+  pair: TradePair | null;
+  /** For a partner without a name. */
+  partnerFallback: string;
+  onClose: () => void;
+};
+
+/** One pair: the spare that the player gives, what comes for it, and the key that swaps them. */
+export const TradeSheet = ({ pair, ...rest }: Props) =>
+  pair && <TradeBody key={pair.partnerSampleId} pair={pair} {...rest} />;
+
+const { maxFontScale, arrow } = trades;
+
+function TradeBody({ pair, partnerFallback, onClose }: Props & { pair: TradePair }) {
+  const { t } = useTranslation();
+  const { done, finish, onDismiss } = useSheetEnd(onClose);
+  const trading = useTrading(pair, finish);
+  const { loading, sending, over } = trading;
+  const width = Math.floor((useWindowDimensions().width - 2 * screenGutter - arrow.width) / 2);
+  const { theirs, partner } = pair;
+  const title = t('trades.sheet.titleGenus', { name: theirs.genus.name });
+  return (
+    <SheetModal
+      visible
+      title={title}
+      ownTitle
+      logName="trade"
+      locked={sending}
+      done={done}
+      onDismiss={onDismiss}
+    >
+      {() => (
+        <>
+          <Heading
+            style={styles.title}
+            slotStyle={styles.titleSlot}
+            fit={{ minScale: fit.minScale.text }}
+          >
+            {title}
+          </Heading>
+          <View style={styles.columns}>
+            <Mine trading={trading} genus={pair.mine.genus} width={width} />
+            <View style={styles.arrow}>
+              <Icon name="swap-horizontal" size={arrow.icon} color={colors.textMuted} />
+            </View>
+            <Column
+              width={width}
+              name={theirs.genus.name}
+              lines={[
+                t(`gifts.sheet.kind.${giftKindKey(theirs.kind)}`),
+                t('trades.sheet.shelf', { name: partner.name || partnerFallback }),
+              ]}
+              art={loading ? <Blank /> : <GenusPlate genus={theirs.genus} />}
+            />
+          </View>
+          <Price trading={trading} />
+          <KeyButton
+            label={t('trades.sheet.swap')}
+            icon="swap-horizontal"
+            maxFontScale={maxFontScale}
+            disabled={(loading || over) && !sending}
+            held={sending}
+            trailing={sending && <ActivityIndicator size="small" color={colors.onAction} />}
+            onPress={trading.swap}
+          />
+          <Slot trading={trading} />
+        </>
+      )}
+    </SheetModal>
+  );
+}
+
+type Trading = ReturnType<typeof useTrading>;
+type MineProps = { trading: Trading; genus: GiftGenus; width: number };
+
+/** The player's spares, one on a page. */
+function Mine({ trading, genus, width }: MineProps) {
+  const { samples, chosen, sending } = trading;
+  const height = columnHeight(useFontScale(maxFontScale));
+  return (
+    <View style={{ width }}>
+      {samples.length > 0 ? (
+        <SparePager
+          spares={samples}
+          index={chosen.index}
+          width={width}
+          height={height}
+          locked={sending}
+          onChoose={chosen.choose}
+        >
+          {(sample) => <MinePage sample={sample} genus={genus} width={width} />}
+        </SparePager>
+      ) : (
+        <Column width={width} name={genus.name} lines={['', '']} art={<Blank />} />
+      )}
+      <View style={styles.dots}>
+        <GiftDots count={samples.length} index={chosen.index} />
+      </View>
+    </View>
+  );
+}
+
+type PageProps = { sample: TradeOfferSample; genus: GiftGenus; width: number };
+
+function MinePage({ sample, genus, width }: PageProps) {
+  const { t, i18n } = useTranslation();
+  const { kind, found } = spareWords(t, i18n.language, sample);
+  return (
+    <Column
+      width={width}
+      name={genus.name}
+      lines={[kind, found]}
+      art={<SparePoster genus={genus} sample={sample} />}
+    />
+  );
+}
+
+type ColumnProps = { width: number; name: string; lines: [string, string]; art: ReactNode };
+
+/** One side of the trade; a screen reader hears it as one sentence. */
+function Column({ width, name, lines, art }: ColumnProps) {
+  const s = useFontScale(maxFontScale);
+  const meta = { height: metaHeight(s) };
+  const [first, second] = lines;
+  return (
+    <View
+      accessible
+      role="img"
+      aria-label={[name, ...lines].filter(Boolean).join(', ')}
+      style={[styles.column, { width }]}
+    >
+      {art}
+      <FitText
+        style={styles.name}
+        slotStyle={styles.nameSlot}
+        minScale={fit.minScale.text}
+        maxFontScale={maxFontScale}
+      >
+        {name}
+      </FitText>
+      <View style={[styles.meta, meta]}>
+        <FitText style={styles.line} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+          {first}
+        </FitText>
+        <Text style={styles.line} numberOfLines={2} maxFontScale={maxFontScale}>
+          {second}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const metaHeight = (s: number) => trades.sheet.metaLines * lineHeight.caption * s;
+const columnHeight = (s: number) =>
+  genusPlateHeight + space.sm + lineHeight.bodyStrong * s + metaHeight(s);
+
+const Blank = () => <View style={styles.blank} />;
+
+/** What the trade costs the player's own studies. */
+function Price({ trading: { offer, chosen } }: { trading: Trading }) {
+  const { t } = useTranslation();
+  const price = offer && giftPriceLine({ need: offer.study.need, after: offer.study.afterTrade });
+  const cost = () =>
+    price?.kind === 'left' ? t('gifts.sheet.price', price) : t('gifts.sheet.priceFree');
+  const text = chosen.spare?.onShelf ? t('trades.sheet.fromShelf') : cost();
+  return (
+    <FitText
+      style={styles.note}
+      slotStyle={[styles.noteSlot, { height: lineHeight.caption * useFontScale(maxFontScale) }]}
+      minScale={fit.minScale.text}
+      maxFontScale={maxFontScale}
+    >
+      {offer && chosen.spare ? text : ''}
+    </FitText>
+  );
+}
+
+/** What is in the way, or what to look forward to. */
+function Slot({ trading: { failure } }: { trading: Trading }) {
+  const { t } = useTranslation();
+  const key = failure && tradeErrorTextKey(failure, 'deal');
+  const fault = key && t(key);
+  useSaid(fault);
+  const height = gifts.sheet.slotLines * lineHeight.caption * useFontScale(maxFontScale);
+  return (
+    <Text
+      style={[styles.slot, { height }, fault !== null && styles.strong]}
+      numberOfLines={gifts.sheet.slotLines}
+      maxFontScale={maxFontScale}
+    >
+      {failure ? fault : t('trades.sheet.surprise')}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { ...type.title, color: colors.text },
+  titleSlot: { marginBottom: sheets.titleGap },
+  columns: { flexDirection: 'row' },
+  arrow: {
+    width: arrow.width,
+    height: genusPlateHeight,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  column: { alignItems: 'center' },
+  blank: {
+    width: gifts.sheet.posterWidth,
+    height: genusPlateHeight,
+    borderRadius: radius.sm,
+    backgroundColor: colors.surfaceMuted,
+  },
+  nameSlot: { alignSelf: 'stretch', marginTop: space.sm },
+  name: { ...type.bodyStrong, color: colors.text, textAlign: 'center' },
+  meta: { alignSelf: 'stretch' },
+  line: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
+  dots: { marginTop: space.xs },
+  noteSlot: { marginVertical: space.sm },
+  note: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
+  slot: { ...type.caption, color: colors.textMuted, textAlign: 'center', marginTop: space.xs },
+  strong: { color: colors.text },
+});

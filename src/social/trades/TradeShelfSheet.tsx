@@ -1,0 +1,146 @@
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Heading } from '@/foundation/ui/Heading';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { SheetModal } from '@/foundation/ui/SheetModal';
+import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { fit, screenGutter } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { gifts, sheets, trades } from '@/tokens/screens';
+import { pendingVisibleRows } from '../gifts/giftWording';
+import { useShareGift } from '../gifts/useShareGift';
+import { PendingPlaceholders } from '../giving/PendingPlaceholders';
+import { PendingRow, pendingRowSizes } from '../giving/PendingRow';
+import { LoadErrorPlate } from '../LoadErrorPlate';
+import { useSheetEnd } from '../useSheetEnd';
+import { ShelfRow } from './ShelfRow';
+import { type ShelfSheetRow, type TradeShelfTarget, useShelfRows } from './useShelfRows';
+
+type Props = { target: TradeShelfTarget | null; onClose: () => void };
+
+/** What the player has on the shelf for others, of one creature or of all: to take it back. */
+export const TradeShelfSheet = ({ target, onClose }: Props) =>
+  target && (
+    <TradeShelfBody
+      key={`${target.cardId ?? 'all'} ${target.waiting}`}
+      target={target}
+      onClose={onClose}
+    />
+  );
+
+const { maxFontScale } = trades;
+
+function TradeShelfBody({ target, onClose }: { target: TradeShelfTarget; onClose: () => void }) {
+  const { t } = useTranslation();
+  const guard = useSheetScrollGuard();
+  const { done, finish, onDismiss } = useSheetEnd(onClose);
+  const shelf = useShelfRows(target, finish);
+  const { rows, known, failed, busy } = shelf;
+  const scale = useFontScale(maxFontScale);
+  const sizes = pendingRowSizes(scale);
+  const places = pendingVisibleRows(target.onShelf + target.waiting);
+  const height = places * sizes.step - gifts.pending.rowGap;
+  const { name } = target;
+  const title = name === null ? t('trades.shelf.titleAll') : t('trades.shelf.titleGenus', { name });
+  return (
+    <SheetModal
+      visible
+      title={title}
+      ownTitle
+      logName="trade-shelf"
+      scrollGuard={guard}
+      locked={busy}
+      done={done}
+      onDismiss={onDismiss}
+    >
+      {() => (
+        <>
+          <Heading
+            style={styles.title}
+            slotStyle={styles.titleSlot}
+            fit={{ minScale: fit.minScale.text }}
+          >
+            {title}
+          </Heading>
+          {failed && <LoadErrorPlate height={height} onRetry={shelf.retry} />}
+          {known && rows.length === 0 && (
+            <Text
+              style={[styles.empty, { minHeight: emptyLines * lineHeight.body * scale }]}
+              numberOfLines={emptyLines}
+              maxFontScale={maxFontScale}
+            >
+              {t('trades.shelf.empty')}
+            </Text>
+          )}
+          {(rows.length > 0 || (!known && !failed)) && (
+            <ScrollView
+              {...guard.scrollProps}
+              nestedScrollEnabled
+              showsVerticalScrollIndicator={false}
+              style={[styles.list, { height }]}
+              contentContainerStyle={styles.rows}
+            >
+              {rows.map((row) => (
+                <Row key={row.id} row={row} shelf={shelf} sizes={sizes} onLast={() => finish()} />
+              ))}
+              {!known && <PendingPlaceholders count={places} {...sizes} />}
+            </ScrollView>
+          )}
+          {target.onShelf >= 2 && (
+            <KeyButton
+              variant="secondary"
+              label={t('trades.shelf.takeAll')}
+              maxFontScale={maxFontScale}
+              style={styles.all}
+              disabled={!shelf.canTakeAll || (busy && !shelf.takingAll)}
+              spinner={shelf.takingAll}
+              onPress={shelf.takeAll}
+            />
+          )}
+        </>
+      )}
+    </SheetModal>
+  );
+}
+
+type RowProps = {
+  row: ShelfSheetRow;
+  shelf: ReturnType<typeof useShelfRows>;
+  sizes: ReturnType<typeof pendingRowSizes>;
+  onLast: () => void;
+};
+
+function Row({ row, shelf, sizes, onLast }: RowProps) {
+  const share = useShareGift();
+  const { id } = row;
+  const leaving = shelf.leaving.has(id);
+  const common = {
+    topH: sizes.top,
+    step: sizes.step,
+    taking: shelf.taking === id,
+    busy: shelf.busy,
+    failed: shelf.noteId === id,
+    leaving,
+    last: leaving && shelf.rows.every((other) => shelf.leaving.has(other.id)),
+    onGone: (gone: string, last: boolean) => (last ? onLast() : shelf.drop(gone)),
+  };
+  return row.item ? (
+    <ShelfRow {...common} item={row.item} traded={shelf.tradedId === id} onTake={shelf.takeOff} />
+  ) : (
+    <PendingRow {...common} gift={row.gift} onResend={share} onTakeBack={shelf.takeBack} />
+  );
+}
+
+const { emptyLines, takeAllGap } = trades.shelf;
+
+const styles = StyleSheet.create({
+  title: { ...type.title, color: colors.text },
+  titleSlot: { marginBottom: sheets.titleGap },
+  empty: { ...type.body, color: colors.textBody },
+  // As wide as the sheet, or it would cut the shadows of the rows.
+  list: { flexGrow: 0, marginHorizontal: -screenGutter },
+  rows: { paddingHorizontal: screenGutter, marginBottom: -gifts.pending.rowGap },
+  all: { marginTop: takeAllGap },
+});

@@ -1,0 +1,267 @@
+import { router } from 'expo-router';
+import { useCallback, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { TradePair } from '@/contract/trades';
+import { useSaid } from '@/foundation/say';
+import { FitText } from '@/foundation/ui/FitText';
+import { Icon } from '@/foundation/ui/Icon';
+import { KeyButton } from '@/foundation/ui/KeyButton';
+import { LeadHome } from '@/foundation/ui/LeadTo';
+import { Screen } from '@/foundation/ui/Screen';
+import { Status } from '@/foundation/ui/Status';
+import { Text } from '@/foundation/ui/Text';
+import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useSession } from '@/session/sessionStore';
+import { findBottomInset } from '@/tokens/dock';
+import { fit, screenGutter, space } from '@/tokens/layout';
+import { colors, lineHeight, type } from '@/tokens/palette';
+import { findScreen, sheets, trades } from '@/tokens/screens';
+import { TradePairRow, TradePairSkeleton } from './TradePairRow';
+import { TradeSheet } from './TradeSheet';
+import { TradeShelfSheet } from './TradeShelfSheet';
+import type { TradesScreenState } from './tradeFailure';
+import { markTradeIntroShown } from './tradeIntroStore';
+import { requestTradeSignIn } from './tradeSignInActions';
+import { useTradesScreen } from './tradesScreenQuery';
+import { mainKeyOf, stateBlock } from './tradesWords';
+import { usePairRows } from './usePairRows';
+
+const { maxFontScale, screen } = trades;
+const noPairs: TradePair[] = [];
+
+/** What others would give for the player's spares. */
+export function TradesScreen() {
+  const { t } = useTranslation();
+  const { state, refetch, isFetching } = useTradesScreen();
+  useEffect(markTradeIntroShown, []);
+  const { opened, open, close } = useSheets();
+  const fallback = t('trades.mark.nameFallback');
+  if (state.phase === 'disabled') return <LeadHome />;
+  return (
+    <Screen title={t('trades.screen.title')}>
+      <Bar state={state} onShelf={() => open({ shelf: state.myShelf })} />
+      <Body state={state} fallback={fallback} onOpen={(pair) => open({ pair })} />
+      <Foot state={state} reading={isFetching} onRetry={() => void refetch()} />
+      <TradeSheet pair={opened?.pair ?? null} partnerFallback={fallback} onClose={close} />
+      <TradeShelfSheet target={opened?.shelf ? wholeShelf(opened.shelf) : null} onClose={close} />
+    </Screen>
+  );
+}
+
+const wholeShelf = (onShelf: number) => ({
+  cardId: null,
+  cardKey: null,
+  name: null,
+  onShelf,
+  waiting: 0,
+});
+
+type Opened = { pair: TradePair; shelf?: undefined } | { shelf: number; pair?: undefined };
+
+/** A sheet goes with its player. */
+function useSheets() {
+  const identity = useSession((session) => session.identity);
+  const [sheet, setSheet] = useState<{ what: Opened; identity: number } | null>(null);
+  return {
+    opened: sheet?.identity === identity ? sheet.what : null,
+    open: (what: Opened) => setSheet({ what, identity }),
+    close: () => setSheet(null),
+  };
+}
+
+/** How many trades are left today, and the player's own shelf. */
+function Bar({ state, onShelf }: { state: TradesScreenState; onShelf: () => void }) {
+  const { t } = useTranslation();
+  const { phase, myShelf } = state;
+  const isLimit = phase === 'limit';
+  const text =
+    phase === 'pairs' ? t('trades.screen.left', { count: state.leftToday }) : limitText();
+  useSaid(text || null);
+  const hasShelf = myShelf > 0 && phase !== 'guest';
+  if (text === '' && !hasShelf) return null;
+  return (
+    <View style={styles.bar}>
+      <Text
+        style={[styles.head, isLimit && styles.strong]}
+        numberOfLines={screen.headLines}
+        maxFontScale={maxFontScale}
+      >
+        {text}
+      </Text>
+      {hasShelf && (
+        <KeyButton
+          variant="secondary"
+          label={t('trades.sheet.shelf', { name: String(myShelf) })}
+          maxFontScale={maxFontScale}
+          style={styles.shelfKey}
+          onPress={onShelf}
+        />
+      )}
+    </View>
+  );
+
+  function limitText(): string {
+    return isLimit ? t('trades.screen.state.limit') : '';
+  }
+}
+
+type BodyProps = {
+  state: TradesScreenState;
+  fallback: string;
+  onOpen: (pair: TradePair) => void;
+};
+
+function Body({ state, fallback, onOpen }: BodyProps) {
+  const { t } = useTranslation();
+  const s = useFontScale(maxFontScale);
+  const listed = state.phase === 'pairs' || state.phase === 'limit' ? state : null;
+  const { shown, leaving, drop } = usePairRows(listed?.pairs ?? noPairs);
+  const latest = useLatest(onOpen);
+  const dim = state.phase === 'limit';
+  const drawRow = useCallback(
+    ({ item }: { item: TradePair }) => (
+      <TradePairRow
+        pair={item}
+        partnerFallback={fallback}
+        s={s}
+        dim={dim}
+        leaving={leaving.has(item.partnerSampleId)}
+        onOpen={latest}
+        onGone={drop}
+      />
+    ),
+    [fallback, s, dim, leaving, latest, drop],
+  );
+
+  if (shown.length > 0) {
+    return (
+      <FlatList
+        data={shown}
+        renderItem={drawRow}
+        keyExtractor={({ partnerSampleId }) => partnerSampleId}
+        initialNumToRender={6}
+        windowSize={5}
+        showsVerticalScrollIndicator={false}
+        style={styles.body}
+        contentContainerStyle={styles.list}
+        ListFooterComponent={listed && listed.more > 0 ? <More count={listed.more} /> : undefined}
+      />
+    );
+  }
+  if (state.phase === 'loading') {
+    return (
+      <Status kind="loading" text={t('trades.screen.title')} style={styles.list}>
+        {Array.from({ length: screen.skeletonRows }, (_, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a placeholder is its place
+          <TradePairSkeleton key={place} s={s} />
+        ))}
+      </Status>
+    );
+  }
+  return <Nothing state={state} />;
+}
+
+/** The same function however often the caller is drawn, so that the rows stay as they are. */
+function useLatest(act: (pair: TradePair) => void): (pair: TradePair) => void {
+  const [box] = useState(() => ({ act }));
+  box.act = act;
+  return useCallback((pair) => box.act(pair), [box]);
+}
+
+const More = ({ count }: { count: number }) => {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.more}>
+      <Text style={styles.quiet} numberOfLines={1} maxFontScale={maxFontScale}>
+        {t('trades.screen.more', { count })}
+      </Text>
+      <Icon name="chevron-down" size={sheets.icon.more} color={colors.textMuted} />
+    </View>
+  );
+};
+
+/** Why there is nothing to trade. */
+function Nothing({ state }: { state: TradesScreenState }) {
+  const { t } = useTranslation();
+  const block = stateBlock(t, state);
+  useSaid(block?.text ?? null);
+  return (
+    <View style={styles.nothing}>
+      {block && (
+        <>
+          <Icon name={block.icon} size={screen.stateIcon} color={colors.textMuted} />
+          <Text style={styles.why} maxFontScale={maxFontScale}>
+            {block.text}
+          </Text>
+        </>
+      )}
+    </View>
+  );
+}
+
+type FootProps = { state: TradesScreenState; reading: boolean; onRetry: () => void };
+
+function Foot({ state, reading, onRetry }: FootProps) {
+  const { t } = useTranslation();
+  const { bottom } = useSafeAreaInsets();
+  const { onShelves } = state;
+  const { action, label, icon, variant } = mainKeyOf(state);
+  const actions = {
+    pick: () => router.push({ pathname: '/pouch', params: { for: 'trade' } }),
+    signIn: () => requestTradeSignIn(),
+    retry: onRetry,
+    toMap: () => router.dismissTo('/'),
+  };
+  return (
+    <View style={[styles.foot, { paddingBottom: findBottomInset(bottom) }]}>
+      <FitText
+        style={styles.quiet}
+        slotStyle={{ height: lineHeight.caption * useFontScale(maxFontScale) }}
+        minScale={fit.minScale.text}
+        maxFontScale={maxFontScale}
+      >
+        {onShelves === null ? '' : t('trades.screen.onShelves', { count: onShelves })}
+      </FitText>
+      <KeyButton
+        label={t(label)}
+        icon={icon}
+        variant={variant}
+        waiting={action === 'retry' && reading}
+        onPress={actions[action]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.md,
+    marginTop: screen.headGap,
+    paddingHorizontal: screenGutter,
+  },
+  head: { ...type.caption, flex: 1, color: colors.textMuted },
+  strong: { color: colors.text },
+  shelfKey: { minWidth: trades.sheet.sideKeyWidth },
+  body: { flex: 1 },
+  list: {
+    gap: trades.pair.rowGap,
+    paddingHorizontal: screenGutter,
+    paddingTop: screen.headGap,
+    paddingBottom: space.lg,
+  },
+  more: { flexDirection: 'row', justifyContent: 'center', gap: space.xs, paddingTop: space.sm },
+  quiet: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
+  nothing: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.lg,
+    padding: space.xxl,
+  },
+  why: { ...type.body, color: colors.textBody, textAlign: 'center' },
+  foot: { paddingHorizontal: findScreen.gutter, paddingTop: screen.footGap, gap: screen.footGap },
+});

@@ -1,0 +1,33 @@
+import { useCallback, useState } from 'react';
+import type { TradePair } from '@/contract/trades';
+import { withLeavingRows } from '../listRows';
+
+type Rows = {
+  /** The pairs that were read last. */
+  of: readonly TradePair[];
+  shown: readonly TradePair[];
+  leaving: ReadonlySet<string>;
+};
+
+const idOf = ({ partnerSampleId }: TradePair) => partnerSampleId;
+
+/** The pairs on the screen. One that somebody has taken fades out in place; when none is left, all go at once. */
+export function usePairRows(pairs: readonly TradePair[]) {
+  const [rows, setRows] = useState<Rows>({ of: pairs, shown: pairs, leaving: new Set() });
+  if (pairs !== rows.of) {
+    const here = new Set(pairs.map(idOf));
+    const gone = pairs.length > 0 ? rows.shown.map(idOf).filter((id) => !here.has(id)) : [];
+    const leaving = new Set(gone);
+    setRows({ of: pairs, shown: withLeavingRows(rows.shown, pairs, leaving, idOf), leaving });
+  }
+  const drop = useCallback(
+    (id: string) =>
+      setRows((now) => ({
+        ...now,
+        shown: now.shown.filter((pair) => idOf(pair) !== id || !now.leaving.has(id)),
+        leaving: new Set([...now.leaving].filter((other) => other !== id)),
+      })),
+    [],
+  );
+  return { shown: rows.shown, leaving: rows.leaving, drop };
+}

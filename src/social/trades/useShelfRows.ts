@@ -1,0 +1,149 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import type { SentGift } from '@/contract/gifts';
+import type { TradeShelfItem } from '@/contract/trades';
+import { hapticPartSnap } from '@/foundation/haptics';
+import { trades } from '@/tokens/screens';
+import { openTradeBox } from '../boxes/openBoxActions';
+import { classifyGiftRevokeError } from '../gifts/giftErrors';
+import { useMyGifts } from '../gifts/giftsQuery';
+import { pendingOfCard } from '../gifts/giftWording';
+import { useRevokeGift } from '../gifts/sentGiftsQuery';
+import { useListedRows, useRowNote } from '../useListedRows';
+import { classifyTradeError } from './tradeFailure';
+import { useTakeAllFromShelf, useTakeFromShelf, useTradeShelf } from './tradeShelfQuery';
+
+export type TradeShelfTarget = {
+  /** Null for the whole shelf. */
+  cardId: string | null;
+  cardKey: string | null;
+  /** The creature's. */
+  name: string | null;
+  /** So many of its spares lie there, and so many wait for a friend, as the opener knows. */
+  onShelf: number;
+  waiting: number;
+};
+
+/** Gifts and spares on the shelf share one list. */
+export type ShelfSheetRow =
+  { id: string; gift: SentGift; item?: undefined } | { id: string; item: TradeShelfItem };
+
+/** All that the player has set aside of a creature; null until it is known. */
+function useSetAside({ cardKey, waiting }: TradeShelfTarget) {
+  const wantsGifts = waiting > 0 && cardKey !== null;
+  const shelf = useTradeShelf();
+  const gifts = useMyGifts({ fresh: true, enabled: wantsGifts });
+  const items = shelf.data?.items;
+  const mine = wantsGifts ? gifts.data : null;
+  const rows = useMemo((): ShelfSheetRow[] | null => {
+    if (!items || mine === undefined) return null;
+    const pending = cardKey === null ? [] : pendingOfCard(mine?.pending, cardKey);
+    const shelved = items.filter(({ genus }) => cardKey === null || genus.cardKey === cardKey);
+    return [
+      ...pending.map((gift) => ({ id: gift.id, gift })),
+      ...shelved.map((item) => ({ id: item.sampleId, item })),
+    ];
+  }, [items, mine, cardKey]);
+  return {
+    rows,
+    failed: rows === null && !shelf.isFetching && !gifts.isFetching,
+    retry: () => {
+      void shelf.refetch();
+      if (wantsGifts) void gifts.refetch();
+    },
+  };
+}
+
+const all = 'all';
+
+/** What lies on the shelf, and taking it back. `finish` lets the sheet go. */
+export function useShelfRows(
+  target: TradeShelfTarget,
+  finish: (then?: (() => void) | null) => void,
+) {
+  const aside = useSetAside(target);
+  const list = useListedRows(aside.rows);
+  const take = useTakeFromShelf(target.cardId);
+  const takeAll = useTakeAllFromShelf();
+  const revoke = useRevokeGift(target.cardId);
+  const note = useRowNote();
+  /** What is being taken: a row, or the whole shelf. */
+  const [taking, setTaking] = useState<string | null>(null);
+  const isTaking = useRef(false);
+  /** Somebody was faster: the trade's box follows. */
+  const [traded, setTraded] = useState<{ id: string; tradeId: string | null } | null>(null);
+  const shelved = list.rows.flatMap((row) => (row.item && !list.leaving.has(row.id) ? row.id : []));
+
+  const end = useRef(finish);
+  end.current = finish;
+
+  const run = async (id: string, send: () => Promise<unknown>, fail: (error: unknown) => void) => {
+    if (isTaking.current || traded) return;
+    isTaking.current = true;
+    setTaking(id);
+    list.ask(id === all ? shelved : [id]);
+    try {
+      await send();
+      hapticPartSnap();
+      list.letGo(id === all ? list.rows.map((row) => row.id) : [id]);
+    } catch (error) {
+      fail(error);
+    }
+    setTaking(null);
+    isTaking.current = false;
+  };
+
+  const failTake = (id: string) => (error: unknown) => {
+    const failure = classifyTradeError(error);
+    if (failure.kind === 'traded') return setTraded({ id, tradeId: failure.tradeId });
+    list.leaveAlone();
+    if (failure.kind === 'offline') note.show(id);
+  };
+
+  useEffect(() => {
+    if (!traded) return;
+    const { tradeId } = traded;
+    const timer = setTimeout(
+      () => end.current(tradeId === null ? null : () => openTradeBox(tradeId)),
+      trades.shelf.tradedMs,
+    );
+    return () => clearTimeout(timer);
+  }, [traded]);
+
+  const [openedEmpty, setOpenedEmpty] = useState<boolean | null>(null);
+  if (openedEmpty === null && aside.rows) setOpenedEmpty(aside.rows.length === 0);
+  const isOver = openedEmpty === false && list.rows.length === 0;
+  useEffect(() => {
+    if (isOver) end.current();
+  }, [isOver]);
+
+  return {
+    ...aside,
+    rows: list.rows,
+    known: aside.rows !== null,
+    leaving: list.leaving,
+    drop: list.drop,
+    taking,
+    tradedId: traded?.id ?? null,
+    noteId: note.id,
+    /** Nothing may close the sheet, or ask for more. */
+    busy: taking !== null || traded !== null,
+    takingAll: taking === all,
+    canTakeAll: shelved.length > 0,
+    takeOff: (id: string) => void run(id, () => take.mutateAsync(id), failTake(id)),
+    takeBack: (id: string) =>
+      void run(
+        id,
+        () => revoke.mutateAsync(id),
+        (error) => {
+          list.leaveAlone();
+          if (classifyGiftRevokeError(error) === 'offline') note.show(id);
+        },
+      ),
+    takeAll: () =>
+      void run(
+        all,
+        () => takeAll.mutateAsync(),
+        (error) => failTake(shelved[0] ?? '')(error),
+      ),
+  };
+}

@@ -1,0 +1,77 @@
+import { useEffect, useRef, useState } from 'react';
+import type { TradePair } from '@/contract/trades';
+import { hapticPartSnap } from '@/foundation/haptics';
+import { trades } from '@/tokens/screens';
+import { openTradeBox } from '../boxes/openBoxActions';
+import { useChosenSpare } from '../spares/useChosenSpare';
+import { classifyTradeError, type TradeFailure, tradeFailureStalesPairs } from './tradeFailure';
+import { useTradeOffer } from './tradeOfferQuery';
+import { useMakeTrade } from './tradesScreenQuery';
+
+const noSpares: never[] = [];
+
+/** One pair in its sheet: which spare is given for it, and the trade. `finish` lets the sheet go. */
+export function useTrading(pair: TradePair, finish: (then?: (() => void) | null) => void) {
+  const { cardId } = pair.mine;
+  const offer = useTradeOffer(cardId, pair.partnerSampleId);
+  const samples = offer.data?.samples ?? noSpares;
+  const chosen = useChosenSpare(samples, offer.data?.defaultSampleId ?? null);
+  const trade = useMakeTrade();
+  const [sending, setSending] = useState(false);
+  const isSending = useRef(false);
+  const [refused, setRefused] = useState<TradeFailure | null>(null);
+  const over = refused !== null && tradeFailureStalesPairs(refused);
+
+  const end = useRef(finish);
+  end.current = finish;
+  useEffect(() => {
+    if (!over) return;
+    const timer = setTimeout(() => end.current(), trades.sheet.takenMs);
+    return () => clearTimeout(timer);
+  }, [over]);
+
+  const fail = (error: unknown) => {
+    const failure = classifyTradeError(error);
+    isSending.current = false;
+    setSending(false);
+    if (failure.kind === 'guest') return;
+    if (failure.kind === 'disabled') return finish();
+    if (failure.kind === 'traded') {
+      // Its partner has pressed first, for the same two: that trade's box is here.
+      const { tradeId } = failure;
+      return finish(tradeId === null ? null : () => openTradeBox(tradeId));
+    }
+    if (failure.kind === 'pairTaken') hapticPartSnap();
+    setRefused(failure);
+  };
+
+  const swap = async () => {
+    if (isSending.current || over || chosen.rests) return;
+    isSending.current = true;
+    setSending(true);
+    setRefused(null);
+    const spare = chosen.spare ? { sampleId: chosen.spare.sampleId } : { cardId };
+    try {
+      const { box } = await trade.mutateAsync({
+        partnerSampleId: pair.partnerSampleId,
+        mineCardId: cardId,
+        ...spare,
+      });
+      finish(() => openTradeBox(box.id));
+    } catch (error) {
+      fail(error);
+    }
+  };
+
+  return {
+    offer: offer.data ?? null,
+    loading: offer.isPending && !offer.isError,
+    samples,
+    chosen,
+    sending,
+    /** The pair is no longer to be had: the sheet closes by itself. */
+    over,
+    failure: refused ?? (offer.isError && !offer.data ? classifyTradeError(offer.error) : null),
+    swap: () => void swap(),
+  };
+}

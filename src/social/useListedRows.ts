@@ -1,0 +1,50 @@
+import { useCallback, useEffect, useState } from 'react';
+import { gifts } from '@/tokens/screens';
+import { mergeRowsById } from './listRows';
+
+type Ids = ReadonlySet<string>;
+const none: Ids = new Set();
+const withoutId = (ids: Ids, id: string): Ids => new Set([...ids].filter((each) => each !== id));
+
+/**
+ * The rows of a list from which the player takes things. Those that were asked for stay in place, whatever is read
+ * meanwhile, until they have faded out. `fresh`: as read last; null while it is not known.
+ */
+export function useListedRows<Row extends { id: string }>(fresh: readonly Row[] | null) {
+  /** Asked for. */
+  const [asked, setAsked] = useState(none);
+  const [leaving, setLeaving] = useState(none);
+  const [shown, setShown] = useState<{ of: readonly Row[] | null; rows: readonly Row[] }>({
+    of: null,
+    rows: [],
+  });
+  if (fresh && fresh !== shown.of) {
+    setShown({ of: fresh, rows: mergeRowsById(shown.rows, fresh, asked, ({ id }) => id) });
+  }
+  return {
+    rows: shown.rows,
+    asked,
+    leaving,
+    ask: (ids: readonly string[]) => setAsked((now) => new Set([...now, ...ids])),
+    /** It could not be had. */
+    leaveAlone: () => setAsked(leaving),
+    letGo: (ids: readonly string[]) => setLeaving((now) => new Set([...now, ...ids])),
+    /** It has faded out. */
+    drop: useCallback((id: string) => {
+      setAsked((now) => withoutId(now, id));
+      setLeaving((now) => withoutId(now, id));
+      setShown((now) => ({ ...now, rows: now.rows.filter((row) => row.id !== id) }));
+    }, []),
+  };
+}
+
+/** On which row a note stands, for a short while. */
+export function useRowNote() {
+  const [note, setNote] = useState<{ id: string } | null>(null);
+  useEffect(() => {
+    if (!note) return;
+    const timer = setTimeout(() => setNote(null), gifts.pending.errorMs);
+    return () => clearTimeout(timer);
+  }, [note]);
+  return { id: note?.id ?? null, show: (id: string) => setNote({ id }) };
+}
