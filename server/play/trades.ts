@@ -110,10 +110,20 @@ function offersFor(turn: Turn, partner: PlayerSave): { taxonId: string; onShelf:
   ];
 }
 
+/** Friends first, then whoever plays, then those who only live in the world. */
+function byPartner({ game, player }: Turn) {
+  const rank = ({ playerId }: SpareAway) => {
+    if (game.friends.are(player.id, playerId)) return 0;
+    return game.players.byId(playerId)?.googleSub ? 1 : 2;
+  };
+  return (one: SpareAway, other: SpareAway) => rank(one) - rank(other);
+}
+
 export function tradePairs(turn: Turn): TradePair[] {
   const { game, player, save, lang } = turn;
   const taken = new Set<string>();
-  return game.spares.onShelves(player.id, mostLookedAt).flatMap((theirs): TradePair[] => {
+  const offered = game.spares.onShelves(player.id, mostLookedAt).sort(byPartner(turn));
+  return offered.flatMap((theirs): TradePair[] => {
     const need = needOf(save, theirs.taxonId, theirs.sample.kind);
     const partner = game.players.byId(theirs.playerId);
     if (!need || !partner || taken.has(theirs.taxonId)) return [];

@@ -14,6 +14,7 @@ import { OnboardingFlow } from '@/guidance/onboarding/OnboardingFlow';
 import { openFriendsScreen } from '@/social/friends/friendSheetStore';
 import { useFriends } from '@/social/friends/friendsQuery';
 import { useOnboardingInvite } from '@/social/invites/useOnboardingInvite';
+import { InviteRows } from './InviteRows';
 
 export function AboutSection() {
   const { t } = useTranslation();
@@ -25,6 +26,7 @@ export function AboutSection() {
     <View>
       <ProfileSectionTitle label={t('profile.aboutSection')} />
       <ProfileSettingsPlate>
+        <InviteRows />
         <FriendsRow />
         <ProfileSettingsRow
           icon="help-circle-outline"

@@ -5,7 +5,7 @@ import { ScreenModal } from './ScreenModal';
 
 type SheetModalProps = Pick<
   BottomSheetShellProps,
-  'title' | 'ownTitle' | 'logName' | 'scrollGuard' | 'locked'
+  'title' | 'ownTitle' | 'logName' | 'scrollGuard' | 'locked' | 'containerStyle'
 > & {
   /** Turning false slides the sheet out. */
   visible: boolean;

@@ -36,16 +36,17 @@ export const PairColumn = memo(function PairColumn({ look, cond, a11y }: Props) 
         nestIcon={nest}
       />
       <LookPanel body={paint?.body ?? null} width={lookSquareMini.pair.side} height={panelHeight} />
-      <FitWrapText
-        style={styles.cond}
-        slotStyle={[styles.condSlot, { height }]}
-        lines={condLines}
-        height={height}
-        minScale={fit.minScale.text}
-        maxFontScale={invite.maxFontScale}
-      >
-        {cond}
-      </FitWrapText>
+      <View style={[styles.condSlot, { height }]}>
+        <FitWrapText
+          style={styles.cond}
+          lines={condLines}
+          height={height}
+          minScale={fit.minScale.text}
+          maxFontScale={invite.maxFontScale}
+        >
+          {cond}
+        </FitWrapText>
+      </View>
     </View>
   );
 });

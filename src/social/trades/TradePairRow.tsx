@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { GiftGenusFigure } from '@/collection/album/GiftGenusFigure';
 import type { GiftGenus } from '@/contract/gifts';
 import type { TradePair } from '@/contract/trades';
+import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyFace } from '@/foundation/ui/KeyFace';
@@ -73,9 +74,14 @@ export const TradePairRow = memo(function TradePairRow(props: Props) {
         </View>
         <View style={[styles.foot, { height: parts.meta }]}>
           <View style={styles.meta} {...silent}>
-            <Text style={styles.kind} numberOfLines={1} maxFontScale={maxFontScale}>
+            <FitText
+              style={styles.kind}
+              minScale={fit.minScale.text}
+              maxFontScale={maxFontScale}
+              fallback={t(`gifts.pending.kind.${giftKindKey(theirs.kind)}`)}
+            >
               {kind}
-            </Text>
+            </FitText>
             <View style={styles.partner}>
               {friend && (
                 <View style={styles.pill}>
@@ -106,16 +112,17 @@ type HalfProps = { genus: GiftGenus; height: number; quiet?: boolean; children: 
 const Half = ({ genus, height, quiet = false, children }: HalfProps) => (
   <View style={styles.half}>
     <GiftGenusFigure genus={genus} />
-    <FitWrapText
-      style={quiet ? styles.mine : styles.theirs}
-      slotStyle={[styles.name, { height }]}
-      lines={trades.pair.nameLines}
-      height={height}
-      minScale={fit.minScale.text}
-      maxFontScale={maxFontScale}
-    >
-      {children}
-    </FitWrapText>
+    <View style={[styles.name, { height }]}>
+      <FitWrapText
+        style={quiet ? styles.mine : styles.theirs}
+        lines={trades.pair.nameLines}
+        height={height}
+        minScale={fit.minScale.text}
+        maxFontScale={maxFontScale}
+      >
+        {children}
+      </FitWrapText>
+    </View>
   </View>
 );
 

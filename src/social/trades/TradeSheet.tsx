@@ -5,6 +5,7 @@ import type { GiftGenus } from '@/contract/gifts';
 import type { TradeOfferSample, TradePair } from '@/contract/trades';
 import { useSaid } from '@/foundation/say';
 import { FitText } from '@/foundation/ui/FitText';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
@@ -51,6 +52,7 @@ function TradeBody({ pair, partnerFallback, onClose }: Props & { pair: TradePair
       title={title}
       ownTitle
       logName="trade"
+      containerStyle={styles.sheet}
       locked={sending}
       done={done}
       onDismiss={onDismiss}
@@ -76,6 +78,7 @@ function TradeBody({ pair, partnerFallback, onClose }: Props & { pair: TradePair
                 t(`gifts.sheet.kind.${giftKindKey(theirs.kind)}`),
                 t('trades.sheet.shelf', { name: partner.name || partnerFallback }),
               ]}
+              short={t(`gifts.pending.kind.${giftKindKey(theirs.kind)}`)}
               art={loading ? <Blank /> : <GenusPlate genus={theirs.genus} />}
             />
           </View>
@@ -136,15 +139,23 @@ function MinePage({ sample, genus, width }: PageProps) {
       width={width}
       name={genus.name}
       lines={[kind, found]}
+      short={t(`gifts.pending.kind.${giftKindKey(sample.kind)}`)}
       art={<SparePoster genus={genus} sample={sample} />}
     />
   );
 }
 
-type ColumnProps = { width: number; name: string; lines: [string, string]; art: ReactNode };
+type ColumnProps = {
+  width: number;
+  name: string;
+  /** What it is, in few words where there is little room, and where it is from. */
+  lines: [string, string];
+  short?: string;
+  art: ReactNode;
+};
 
 /** One side of the trade; a screen reader hears it as one sentence. */
-function Column({ width, name, lines, art }: ColumnProps) {
+function Column({ width, name, lines, short, art }: ColumnProps) {
   const s = useFontScale(maxFontScale);
   const meta = { height: metaHeight(s) };
   const [first, second] = lines;
@@ -165,12 +176,22 @@ function Column({ width, name, lines, art }: ColumnProps) {
         {name}
       </FitText>
       <View style={[styles.meta, meta]}>
-        <FitText style={styles.line} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
+        <FitText
+          style={styles.line}
+          minScale={fit.minScale.text}
+          maxFontScale={maxFontScale}
+          fallback={short}
+        >
           {first}
         </FitText>
-        <Text style={styles.line} numberOfLines={2} maxFontScale={maxFontScale}>
+        <FitWrapText
+          style={styles.line}
+          lines={2}
+          minScale={fit.minScale.chip}
+          maxFontScale={maxFontScale}
+        >
           {second}
-        </Text>
+        </FitWrapText>
       </View>
     </View>
   );
@@ -220,6 +241,8 @@ function Slot({ trading: { failure } }: { trading: Trading }) {
 }
 
 const styles = StyleSheet.create({
+  // With large letters, too, what is in the way stands under the key.
+  sheet: { maxHeight: '96%' },
   title: { ...type.title, color: colors.text },
   titleSlot: { marginBottom: sheets.titleGap },
   columns: { flexDirection: 'row' },

@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { TradePair } from '@/contract/trades';
 import { useSaid } from '@/foundation/say';
 import { FitText } from '@/foundation/ui/FitText';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { LeadHome } from '@/foundation/ui/LeadTo';
@@ -83,13 +84,16 @@ function Bar({ state, onShelf }: { state: TradesScreenState; onShelf: () => void
   if (text === '' && !hasShelf) return null;
   return (
     <View style={styles.bar}>
-      <Text
-        style={[styles.head, isLimit && styles.strong]}
-        numberOfLines={screen.headLines}
-        maxFontScale={maxFontScale}
-      >
-        {text}
-      </Text>
+      <View style={styles.headSlot}>
+        <FitWrapText
+          style={[styles.head, isLimit && styles.strong]}
+          lines={screen.headLines}
+          minScale={fit.minScale.text}
+          maxFontScale={maxFontScale}
+        >
+          {text}
+        </FitWrapText>
+      </View>
       {hasShelf && (
         <KeyButton
           variant="secondary"
@@ -243,7 +247,8 @@ const styles = StyleSheet.create({
     marginTop: screen.headGap,
     paddingHorizontal: screenGutter,
   },
-  head: { ...type.caption, flex: 1, color: colors.textMuted },
+  headSlot: { flex: 1 },
+  head: { ...type.caption, color: colors.textMuted },
   strong: { color: colors.text },
   shelfKey: { minWidth: trades.sheet.sideKeyWidth },
   body: { flex: 1 },

@@ -1,0 +1,1 @@
+export { TradeSheets as default } from '../tradeSheets';

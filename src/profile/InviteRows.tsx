@@ -1,0 +1,73 @@
+import { useIsFocused, useRouter } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { requestSignIn, SIGN_IN_NEED_TRIGGER } from '@/asks/askOutcomeActions';
+import type { MeInvite } from '@/contract/invites';
+import { ProfileSettingsDivider } from '@/foundation/ui/ProfileSettingsPlate';
+import { ProfileSettingsRow, RowSign } from '@/foundation/ui/ProfileSettingsRow';
+import { INVITE_WALL_ACTION, useLoginRetryHandler } from '@/session/loginWall';
+import { isAccount, useSession } from '@/session/sessionStore';
+import { openInviteCodeSheet } from '@/social/invites/inviteCodeSheetStore';
+import { useMeInvite } from '@/social/invites/useMeInvite';
+
+/** The player's own invite, and the way to enter a friend's. Not there while the server knows no invites. */
+export function InviteRows() {
+  const invite = useMeInvite();
+  return (
+    invite && (
+      <>
+        <InviteRow hasNew={invite.hasNew} />
+        <CodeRow invite={invite} />
+      </>
+    )
+  );
+}
+
+function InviteRow({ hasNew }: { hasNew: boolean }) {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const mayInvite = useSession(isAccount);
+  const open = () => router.push('/invite');
+  useLoginRetryHandler(INVITE_WALL_ACTION, open);
+  return (
+    <>
+      <ProfileSettingsRow
+        icon="gift-outline"
+        label={t('invite.profile.row')}
+        value={hasNew ? t('looks.newTag') : undefined}
+        onPress={() =>
+          mayInvite ? open() : requestSignIn(SIGN_IN_NEED_TRIGGER, INVITE_WALL_ACTION)
+        }
+      >
+        <RowSign name="chevron-forward" />
+      </ProfileSettingsRow>
+      <ProfileSettingsDivider />
+    </>
+  );
+}
+
+/** While a code may still be entered; one that was taken just now is seen to be, until the player leaves. */
+function CodeRow({ invite }: { invite: MeInvite }) {
+  const { t } = useTranslation();
+  const inView = useIsFocused();
+  const { open } = invite.redeem;
+  const [seenOpen, setSeenOpen] = useState(false);
+  useEffect(() => {
+    if (!inView) setSeenOpen(false);
+    else if (open) setSeenOpen(true);
+  }, [inView, open]);
+  const isTaken = !open && seenOpen && invite.invitedBy !== null;
+  if (!open && !isTaken) return null;
+  return (
+    <>
+      <ProfileSettingsRow
+        icon="key-outline"
+        label={t('invite.profile.codeRow')}
+        onPress={open ? () => openInviteCodeSheet() : undefined}
+      >
+        <RowSign name={open ? 'chevron-forward' : 'checkmark-circle'} />
+      </ProfileSettingsRow>
+      <ProfileSettingsDivider />
+    </>
+  );
+}
