@@ -49,8 +49,7 @@ function FriendSheetBody({ friendId, reply, name, onClose, onPickNeed, onGiveOth
   }, [isOver]);
 
   const known = friend?.name || name;
-  const title =
-    known || friend ? friendNameText(known, t('invite.nameFallback'), i18n.language) : '';
+  const title = friendNameText(known, t('invite.nameFallback'), i18n.language);
   const pick = (need: FriendNeed) => {
     const { cardId } = need;
     finish(() =>
@@ -73,7 +72,7 @@ function FriendSheetBody({ friendId, reply, name, onClose, onPickNeed, onGiveOth
       {() => (
         <>
           <Heading style={styles.title} fit={{ minScale: fit.minScale.text }}>
-            {title}
+            {known || friend ? title : ''}
           </Heading>
           <Text style={styles.subtitle} numberOfLines={1} maxFontScale={gifts.maxFontScale}>
             {t('gifts.friend.subtitle')}

@@ -7,6 +7,7 @@ import { posterHeight } from '@/cards/posterGeometry';
 import type { GiftGenus, GiftSample } from '@/contract/gifts';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { silent } from '@/foundation/ui/silent';
+import { Text } from '@/foundation/ui/Text';
 import { fit, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
@@ -57,10 +58,22 @@ const Words = ({ style, children }: { style: object; children: string }) =>
     </FitWrapText>
   );
 
-/** Holds the place of a page: while it loads, or when there is nothing to give. */
-export function GiftPagePlaceholder({ busy }: { busy: boolean }) {
+/** In the place of the pages, once the last spare has gone. */
+export function NothingToGive({ name }: { name: string }) {
+  const { t } = useTranslation();
   return (
-    <View style={styles.page} aria-busy={busy}>
+    <View style={[styles.page, styles.nothing]}>
+      <Text style={styles.none} maxFontScale={gifts.maxFontScale}>
+        {t('gifts.friend.none', { name })}
+      </Text>
+    </View>
+  );
+}
+
+/** Holds the place of a page while it loads. */
+export function GiftPagePlaceholder() {
+  return (
+    <View style={styles.page} aria-busy>
       <CardPosterSkeleton width={posterWidth} />
       <View style={styles.words}>
         <View style={[styles.bar, styles.longBar]} />
@@ -77,6 +90,8 @@ const styles = StyleSheet.create({
   words: { flex: 1, justifyContent: 'center', gap: space.sm },
   kind: { ...type.bodyStrong, color: colors.text },
   fact: { ...type.caption, color: colors.textMuted },
+  nothing: { alignItems: 'center', justifyContent: 'center' },
+  none: { ...type.body, flexShrink: 1, color: colors.textBody, textAlign: 'center' },
   bar: {
     width: '60%',
     height: type.caption.fontSize,

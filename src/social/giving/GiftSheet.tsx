@@ -14,7 +14,7 @@ import { giftPriceLine } from '../gifts/giftWording';
 import { LoadErrorPlate } from '../LoadErrorPlate';
 import { GiftDots } from '../spares/GiftDots';
 import { SparePager } from '../spares/SparePager';
-import { GiftPage, GiftPagePlaceholder, giftPageHeight } from './GiftPage';
+import { GiftPage, GiftPagePlaceholder, giftPageHeight, NothingToGive } from './GiftPage';
 import { GiftPickRow } from './GiftPickRow';
 import { type Giving, type GivingTarget, useGiving } from './useGiving';
 
@@ -77,7 +77,8 @@ function Pages({ giving }: { giving: Giving }) {
   return (
     <>
       {failed && <LoadErrorPlate height={giftPageHeight} onRetry={retry} />}
-      {!failed && (!stack || spares.length === 0) && <GiftPagePlaceholder busy={!stack} />}
+      {!failed && !stack && <GiftPagePlaceholder />}
+      {stack && spares.length === 0 && <NothingToGive name={stack.genus.name} />}
       {stack && spares.length > 0 && (
         <View style={styles.pages}>
           <SparePager
@@ -136,12 +137,14 @@ function Keys({ giving, trade }: { giving: Giving; trade: boolean }) {
     else if (friend) giving.giveTo(friend.id, 'main');
     else giving.giveByLink('main');
   };
-  const plain = hasShelfKey ? undefined : 'share-social';
+  const plain = { label: t('gifts.sheet.share'), icon: hasShelfKey ? undefined : shareIcon };
+  const toFriend = { label: t('gifts.sheet.sendTo'), icon: 'gift' } as const;
+  const toShelf = { label: t('trades.shelf.add'), icon: 'swap-horizontal' } as const;
+  const look = trade ? toShelf : friend ? toFriend : plain;
   return (
     <View style={styles.keys}>
       <KeyButton
-        label={mainLabel()}
-        icon={trade ? 'swap-horizontal' : friend ? 'gift' : plain}
+        {...look}
         maxFontScale={gifts.maxFontScale}
         padX={space.sm}
         style={styles.mainKey}
@@ -153,8 +156,7 @@ function Keys({ giving, trade }: { giving: Giving; trade: boolean }) {
       {hasShelfKey && (
         <KeyButton
           variant="secondary"
-          label={t('trades.shelf.add')}
-          icon="swap-horizontal"
+          {...toShelf}
           maxFontScale={gifts.maxFontScale}
           padX={space.sm}
           style={styles.sideKey}
@@ -165,11 +167,6 @@ function Keys({ giving, trade }: { giving: Giving; trade: boolean }) {
       )}
     </View>
   );
-
-  function mainLabel() {
-    if (trade) return t('trades.shelf.add');
-    return friend ? t('gifts.sheet.sendTo') : t('gifts.sheet.share');
-  }
 }
 
 /** What a press will do, or what is in its way. */
@@ -189,6 +186,7 @@ function Slot({ text, strong }: Giving['slot']) {
   );
 }
 
+const shareIcon = 'share-social' as const;
 const titleFit = { minScale: fit.minScale.text };
 
 const styles = StyleSheet.create({

@@ -29,20 +29,24 @@ export type Sending = 'main' | 'link' | 'shelf' | `friend:${string}`;
 /** What the gift sheet knows and does. One thing is sent at a time, and the sheet stays until that is done. */
 export function useGiving({ cardId, trade, shelve, onClose, ...target }: GivingTarget) {
   const { t } = useTranslation();
-  const { data: stack = null, isError, refetch } = useGiftStack(cardId);
+  const { data: latestStack = null, isError, refetch } = useGiftStack(cardId);
   const create = useCreateGift(cardId);
   const toShelf = useShelveSample(cardId);
   const share = useShareGift();
   const ownName = useOwnGameName();
-  const chosen = useChosenSpare(stack?.samples ?? [], stack?.defaultSampleId ?? null);
-  const { spare } = chosen;
-
   const [friend, setFriend] = useState(target.friend);
   const [sending, setSending] = useState<Sending | null>(null);
   const [shelfFailure, setShelfFailure] = useState<TradeFailure | null>(null);
   const { done, finish, onDismiss } = useSheetEnd(onClose);
   /** Set at the press: a second one may come before the keys are drawn anew. */
   const busy = useRef(false);
+
+  // A spare that has been given stays in sight until the sheet is gone, though the list is read again.
+  const shownStack = useRef(latestStack);
+  if (sending === null && !done) shownStack.current = latestStack;
+  const stack = shownStack.current;
+  const chosen = useChosenSpare(stack?.samples ?? [], stack?.defaultSampleId ?? null);
+  const { spare } = chosen;
 
   const giftFailure = create.isError ? classifyGiftCreateError(create.error) : null;
   const view = givingView(t, {
@@ -94,6 +98,7 @@ export function useGiving({ cardId, trade, shelve, onClose, ...target }: GivingT
   };
 
   const shelveSpare = () => {
+    if (busy.current) return;
     if (view.shelveState === 'guest') {
       finish(() => requestTradeSignIn({ cardId, sampleId: spare?.sampleId }));
       return;
