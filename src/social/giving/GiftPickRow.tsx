@@ -73,10 +73,13 @@ function ChipKey(props: Pick<KeyButtonProps, KeyField>) {
   const letters = scaledText(type.buttonSm, useFontScale(maxFontScale));
   const copied = `${label} ${letters.fontSize}`;
   const beside = 2 * chipPadX + (icon ? chipIcon + space.sm : 0);
-  const width = words.of === copied ? Math.ceil(words.width) + 1 + beside : chipMaxWidth;
+  const natural = words.of === copied ? Math.ceil(words.width) + 1 + beside : chipMaxWidth;
+  const width = Math.min(chipMaxWidth, natural);
   return (
-    <View style={{ width: Math.min(chipMaxWidth, width) }}>
+    <View style={{ width }}>
       <KeyButton
+        // A label fits itself into the first room that it has: until the width is known, that is another key's.
+        key={words.of}
         {...props}
         variant="secondary"
         iconSize={chipIcon}

@@ -2,14 +2,13 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { CrossFade } from '@/foundation/ui/CrossFade';
-import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { Translate } from '@/i18n/translate';
-import { fit, keySlotSm, radius, space } from '@/tokens/layout';
+import { keySlotSm, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts, study } from '@/tokens/screens';
 import { type PouchShelfLine, pouchShelfLine } from '../trades/shelfRules';
@@ -45,8 +44,8 @@ export function shelfLineText(t: Translate, line: PouchShelfLine | null): string
 }
 
 const { maxFontScale } = gifts;
-/** "нужно другу" has to stand whole on a narrow phone. */
-const pillFontScale = 1.15;
+/** "На обмене: 10" has to stand whole on a narrow phone. */
+const narrowFontScale = 1.1;
 const differs = <Content,>(before: Content, now: Content) => before !== now;
 
 /** Under the samples of a creature in the pouch: what has been set aside of them, and the key to give one. */
@@ -67,7 +66,7 @@ export const GiftShelf = memo(function GiftShelf(props: Props) {
         {(pill) =>
           pill !== '' && (
             <View style={styles.pill}>
-              <Text style={styles.pillText} numberOfLines={1} maxFontScale={pillFontScale}>
+              <Text style={styles.pillText} numberOfLines={1} maxFontScale={narrowFontScale}>
                 {pill}
               </Text>
             </View>
@@ -78,14 +77,9 @@ export const GiftShelf = memo(function GiftShelf(props: Props) {
         {(shown) =>
           shown !== '' && (
             <View style={styles.line}>
-              <FitText
-                style={styles.text}
-                slotStyle={styles.textSlot}
-                minScale={fit.minScale.text}
-                maxFontScale={maxFontScale}
-              >
+              <Text style={styles.text} numberOfLines={1} maxFontScale={narrowFontScale}>
                 {shown}
-              </FitText>
+              </Text>
               <Icon name="chevron-forward" size={gifts.sheet.chipIcon} color={colors.textMuted} />
             </View>
           )
@@ -142,7 +136,6 @@ const styles = StyleSheet.create({
   },
   pillText: { ...type.tag, color: colors.bg },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  text: { ...type.caption, color: colors.textMuted },
-  textSlot: { flexShrink: 1 },
+  text: { ...type.caption, flexShrink: 1, color: colors.textMuted },
   key: { width: row.keyWidth },
 });

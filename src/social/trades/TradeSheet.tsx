@@ -186,8 +186,9 @@ function Column({ width, name, lines, short, art }: ColumnProps) {
         </FitText>
         <FitWrapText
           style={styles.line}
-          lines={2}
-          minScale={fit.minScale.chip}
+          lines={3}
+          height={(trades.sheet.metaLines - 1) * lineHeight.caption * s}
+          minScale={longestNameScale}
           maxFontScale={maxFontScale}
         >
           {second}
@@ -197,6 +198,8 @@ function Column({ width, name, lines, short, art }: ColumnProps) {
   );
 }
 
+/** The longest name of a player takes three lines in the place of two. */
+const longestNameScale = 0.64;
 const metaHeight = (s: number) => trades.sheet.metaLines * lineHeight.caption * s;
 const columnHeight = (s: number) =>
   genusPlateHeight + space.sm + lineHeight.bodyStrong * s + metaHeight(s);
