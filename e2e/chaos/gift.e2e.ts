@@ -27,11 +27,14 @@ const shownBoxes = ({ phone }: Round): Promise<string[]> =>
 const sparePlaces = ({ game }: Round) => game.control('/dev/spares') as Promise<SparePlaces>;
 
 /** Whoever has an account gives and trades, too. */
-async function signIn({ phone }: Round): Promise<void> {
+async function signIn(round: Round): Promise<void> {
+  const { phone } = round;
   const { page } = phone;
   await phone.open('/profile');
   await phone.until('Mary plays', async () => {
-    await phone.press(key(page, 'To the map'));
+    // A box may lie over the map.
+    await openBox(round);
+    await phone.press(key(page, 'To the map').last());
     await phone.press(page.getByRole('tab', { name: 'Profile', selected: false }));
     await phone.press(googleKey(page));
     await phone.press(page.getByText('Mary Anning'));
