@@ -97,7 +97,9 @@ test('a failure brings the crust back, and a finger that is still down takes not
   const { x = 0, y = 0, width = 0 } = (await stone(page).boundingBox()) ?? {};
   await finger.down(x + width / 2, y + 10);
   await stroke(page, finger, 0.5, 5);
-  await expect(page.getByText("Didn't work. The stone is still in the pouch")).toBeVisible();
+  await expect(
+    page.getByText("Didn't work. The stone is still in the pouch").first(),
+  ).toBeVisible();
   await expect.poll(() => fallen(page)).toBe(0);
   await stroke(page, finger, 0.5, 5);
   await page.waitForTimeout(300);

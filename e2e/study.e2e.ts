@@ -63,7 +63,7 @@ test('a study whose answer was lost is told when the app is opened again, and pa
   const path = '/v1/me/pouch/samples/*';
   await game.control('/dev/troubles', { path, times: 9, drop: 'after' });
   await key(page, 'Study').click();
-  await expect(page.getByText('Your samples are safe')).toBeVisible();
+  await expect(page.getByText('Your samples are safe').first()).toBeVisible();
 
   await reopenAfter(page, () => game.control('/dev/troubles', undefined, 'DELETE'));
   await key(page, 'Study').click();
