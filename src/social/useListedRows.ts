@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { gifts } from '@/tokens/screens';
-import { mergeRowsById } from './listRows';
+import { mergePendingRows } from './gifts/giftWording';
 
 type Ids = ReadonlySet<string>;
 const none: Ids = new Set();
@@ -19,7 +19,7 @@ export function useListedRows<Row extends { id: string }>(fresh: readonly Row[] 
     rows: [],
   });
   if (fresh && fresh !== shown.of) {
-    setShown({ of: fresh, rows: mergeRowsById(shown.rows, fresh, asked, ({ id }) => id) });
+    setShown({ of: fresh, rows: mergePendingRows(shown.rows, fresh, asked) });
   }
   return {
     rows: shown.rows,
