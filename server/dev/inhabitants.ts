@@ -1,37 +1,13 @@
 import { randomUUID } from 'node:crypto';
-import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { sendGift } from '../play/gifts.ts';
 import { missingInAlbum } from '../play/goals.ts';
+import { daysInField, newInhabitant } from '../play/inhabitants.ts';
 import { makeTrade, shelve } from '../play/trades.ts';
 import { newId, type Turn, turnOfOther } from '../play/turn.ts';
 import type { SavedCreature, SavedSample } from '../store/playerSave.ts';
-import type { Player } from '../store/players.ts';
-import { newSave } from '../store/saveTable.ts';
-import { drawGameName } from '../world/gameNames.ts';
 import { genera, genusById } from '../world/genera.ts';
 import { receive } from './fillCollection.ts';
-
-const daysInField = ['2026-01-01', '2026-01-02', '2026-01-03'];
-
-/** Somebody to be given something by. */
-function inhabitant(game: Game): Player {
-  const createdAt = game.now().toISOString();
-  const player: Player = {
-    id: randomUUID(),
-    guest: false,
-    deviceId: null,
-    deviceSecretHash: null,
-    googleSub: null,
-    email: null,
-    displayName: null,
-    createdAt,
-    save: newSave(createdAt, drawGameName(Math.random)),
-  };
-  player.save.met.days = daysInField;
-  game.players.put(player);
-  return player;
-}
 
 function spareOf(turn: Turn, card: SavedCreature): SavedSample {
   const spare: SavedSample = {
@@ -62,7 +38,7 @@ export type Present = 'link' | 'friend' | 'trade';
 export function present(turn: Turn, way: Present, taxonId?: string): object {
   const { game, player, save, now } = turn;
   const genus = wantedBy(turn, taxonId);
-  const giver = turnOfOther(turn, inhabitant(game));
+  const giver = turnOfOther(turn, newInhabitant(game, randomUUID()));
   receive(giver, genus);
   const spare = spareOf(giver, giver.save.creatures[genus.id]!);
   if (way === 'link') {

@@ -21,12 +21,10 @@ const mostOnOneShelf = sparesOnShelves / inhabitants;
 const wantedLeast = 6;
 /** A spare lies on the player's shelf for a while before somebody comes by. */
 const passingByMs = 2 * 3600 * 1000;
-const daysInField = ['2026-01-01', '2026-01-02', '2026-01-03'];
+export const daysInField = ['2026-01-01', '2026-01-02', '2026-01-03'];
 
-function inhabitant(game: Game, number: number): Player {
-  const id = `inhabitant-${number}`;
-  const known = game.players.byId(id);
-  if (known) return known;
+/** Somebody whom nobody plays, past the first days in the field. */
+export function newInhabitant(game: Game, id: string): Player {
   const createdAt = game.now().toISOString();
   const player: Player = {
     id,
@@ -42,6 +40,11 @@ function inhabitant(game: Game, number: number): Player {
   player.save.met.days = daysInField;
   game.players.put(player);
   return player;
+}
+
+function inhabitant(game: Game, number: number): Player {
+  const id = `inhabitant-${number}`;
+  return game.players.byId(id) ?? newInhabitant(game, id);
 }
 
 const everybody = (turn: Turn): Turn[] =>
