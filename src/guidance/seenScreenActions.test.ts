@@ -12,11 +12,9 @@ const call = 'POST /v1/me/newbie-week/seen';
 const asks = answer(200, { ask: { kind: 'notifications' } });
 const told = () => server.heard.filter((request) => request.call === call).length;
 const untold = () => useUntoldScreens.getState().screens;
-const settled = async () => {
-  for (let before = -1; before !== untold().length + told(); ) {
-    before = untold().length + told();
-    await new Promise((resolve) => setTimeout(resolve, 50));
-  }
+const pause = () => new Promise((resolve) => setTimeout(resolve, 50));
+const allTold = async () => {
+  while (untold().length > 0) await pause();
 };
 
 beforeEach(() => {
@@ -35,7 +33,7 @@ test('what the server was not told reaches it at a later return to the map, once
 
   retellSeenScreens();
   retellSeenScreens();
-  await settled();
+  await allTold();
   retellSeenScreens();
   expect(told()).toBe(2);
   expect(untold()).toEqual([]);
@@ -51,6 +49,6 @@ test('an answer that is still out when somebody else begins keeps nothing from b
   await markWeekScreenSeenOnServer();
   expect(told()).toBe(2);
   late(asks);
-  await settled();
+  await pause();
   expect(useSoftAskStore.getState()).toEqual({ queued: null, current: null });
 });
