@@ -83,6 +83,20 @@ test('each thing that keeps the place from the game is named, and once mended go
   await expect(place(page)).toBeVisible();
 });
 
+test('a map that was opened without a server plays as soon as that answers', async ({
+  page,
+  game,
+}) => {
+  await begin(page, game);
+  await game.control('/dev/troubles', { path: '/v1/map-points', drop: 'before', times: 99 });
+  await allow(page);
+  await expect(title(page, 'No connection')).toBeVisible();
+  await key(page, 'To the map').click();
+  await expect(key(page, 'NO CONNECTION')).toBeVisible();
+  await game.control('/dev/troubles', undefined, 'DELETE');
+  await expect(key(page, 'SCAN')).toBeVisible({ timeout: 20_000 });
+});
+
 test('a first start without network says so, and begins once there is one', async ({
   page,
   game,

@@ -6,6 +6,8 @@ import { useSession } from '@/session/sessionStore';
 import { mapPointsLoader } from './mapPointsActions';
 import { useMapPoints } from './mapPointsStore';
 
+const tryAgainMs = 10_000;
+
 /** Keeps the points around the player up to date while the calling tab is in front. */
 export function useMapPointsLoader(): void {
   useEffect(() => mapPointsLoader.stop, []);
@@ -25,6 +27,16 @@ export function useMapPointsLoader(): void {
       if (before && hasMoved) mapPointsLoader.loadIfMoved();
     });
   }, [focused]);
+
+  const isDown = useMapPoints(({ networkDown }) => networkDown);
+  useEffect(() => {
+    if (!focused || !isDown) return;
+    // The phone tells when its network is back, but not when the server is.
+    const timer = setInterval(() => {
+      if (!useMapPoints.getState().loading) mapPointsLoader.load();
+    }, tryAgainMs);
+    return () => clearInterval(timer);
+  }, [focused, isDown]);
 
   useEffect(() => {
     const tryAgain = () => {
