@@ -6,7 +6,7 @@ import { queryClient } from '@/api/queryClient';
 import type { MeAnswer } from '@/contract/account';
 import { ToastHost } from '@/foundation/ui/ToastHost';
 import { type AccountKind, useSession } from '@/session/sessionStore';
-import { answerFrom, type CaseAnswers } from './caseServer';
+import { answerFrom, type CaseAnswers, endlessAnswer } from './caseServer';
 import { caseMe } from './cases/meCase';
 
 export type CaseState = {
@@ -46,7 +46,8 @@ export function Case({ children, ...state }: CaseState & { children: ReactNode }
       setReady(true);
     };
     // Its answer is what fills the stores of the player, here as in the game.
-    void api.getMe().then(begin, begin);
+    const isAnswered = answers?.['GET /v1/me'] !== endlessAnswer;
+    void (isAnswered ? api.getMe() : Promise.resolve()).then(begin, begin);
     return () => {
       isOver = true;
     };

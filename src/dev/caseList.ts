@@ -1,14 +1,29 @@
 import { chainScreens } from './cases/chainScreens';
 import { DEV_CHARGE_CASES, isDevChargeSceneCase } from './cases/chargeCases';
 import { DEV_DRUM_CASES } from './cases/drumCases';
-import { DEV_NEWBIE_SCREEN_CASES } from './cases/newbieCases';
+import {
+  DEV_FIRST_FINDER_MAP_CASES,
+  DEV_FIRST_FINDER_PROFILE,
+  DEV_FIRST_FINDER_SHEET_CASES,
+} from './cases/firstFinderCases';
+import { DEV_FRIENDS_CASES } from './cases/friendsCases';
+import { DEV_GAME_NAME_CASES } from './cases/gameNameCases';
+import { DEV_GIFT_CASES } from './cases/giftCases';
+import { DEV_GIFT_CODE, DEV_GIFT_OPEN_CASES } from './cases/giftOpenCases';
+import { DEV_NEWBIE_CASES, DEV_NEWBIE_SCREEN_CASES } from './cases/newbieCases';
 import { DEV_ONBOARDING_FIXTURES } from './cases/onboardingCases';
+import { DEV_POOL_CASES } from './cases/poolCases';
+import { DEV_POUCH_STUDY_CASES } from './cases/pouchCases';
 import { allFindFixtures } from './cases/scanExtraFixtures';
 import { DEV_SHARE_CASES } from './cases/shareCases';
+import { DEV_SIGNAL_CASES } from './cases/signalCases';
 import { DEV_STUDY_CASES } from './cases/studyCases';
+import { DEV_TRADE_POUCH_CASES } from './cases/tradePouchCases';
 
 type Entry = { title: string; address: string };
 export type CaseGroup = { title: string; entries: Entry[] };
+
+const isDevChargeMapCase = (name: string) => name.startsWith('map');
 
 const at = (address: string, names: readonly string[]): Entry[] =>
   names.map((name) => ({ title: name, address: `${address}${name}` }));
@@ -48,6 +63,43 @@ export const caseGroups: readonly CaseGroup[] = [
       title,
       address: `/dev-find?findCase=${id}`,
     })),
+  },
+  {
+    title: 'Карта',
+    entries: [
+      ...at('/map?signalCase=', DEV_SIGNAL_CASES),
+      ...at('/map?signalCase=', ['appear&step=1', 'done&step=1']),
+      ...at('/map?poolCase=', [...DEV_POOL_CASES, 'afterScan&step=1']),
+      ...at('/map?finderCase=', DEV_FIRST_FINDER_SHEET_CASES),
+      ...at('/map?finderCase=', [...DEV_FIRST_FINDER_MAP_CASES, 'mapFlagAppear&step=1']),
+      ...at('/map?chargeCase=', DEV_CHARGE_CASES.filter(isDevChargeMapCase)),
+      ...at(
+        '/map?newbieCase=',
+        DEV_NEWBIE_CASES.filter((name) => !name.startsWith('kit')),
+      ),
+    ],
+  },
+  {
+    title: 'Мешочек',
+    entries: [
+      ...at('/pouch?pouchCase=', DEV_POUCH_STUDY_CASES),
+      ...at('/pouch?giftCase=', DEV_GIFT_CASES),
+      ...at('/pouch?tradeCase=', DEV_TRADE_POUCH_CASES),
+    ],
+  },
+  {
+    title: 'Подарки и друзья',
+    entries: [
+      ...at(`/gift/${DEV_GIFT_CODE}?giftCase=`, DEV_GIFT_OPEN_CASES),
+      ...at('/friends?giftCase=', DEV_FRIENDS_CASES),
+    ],
+  },
+  {
+    title: 'Профиль',
+    entries: [
+      ...at('/profile?gameNameCase=', DEV_GAME_NAME_CASES),
+      ...at('/profile?firstFinderCase=', Object.keys(DEV_FIRST_FINDER_PROFILE)),
+    ],
   },
   { title: 'Изучение', entries: at('/dev-study?studyCase=', DEV_STUDY_CASES) },
   { title: 'Значки', entries: [{ title: 'Линза', address: '/dev-badges' }] },

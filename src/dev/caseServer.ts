@@ -1,15 +1,20 @@
 import { ApiError } from '@/api/apiErrors';
-import type { AnswerOf, CallName } from '@/contract/calls';
+import type { AnswerOf, BodyOf, CallName } from '@/contract/calls';
 
 /** What the server of a case answers. What it does not know is as without connection. */
 export type CaseAnswers = {
-  [Name in CallName]?: AnswerOf<Name> | (() => AnswerOf<Name> | Promise<AnswerOf<Name>>);
+  [Name in CallName]?:
+    | AnswerOf<Name>
+    | ((body: BodyOf<Name>) => AnswerOf<Name> | Promise<AnswerOf<Name>>);
 };
 
 /** As without connection. */
 export const withoutAnswer = (): never => {
   throw new TypeError('The case does not answer');
 };
+
+/** Still on its way, and never there. */
+export const endlessAnswer = (): Promise<never> => new Promise(() => {});
 
 let open: CaseAnswers | null = null;
 
@@ -31,16 +36,16 @@ function answerTo(call: string, answers: CaseAnswers): unknown {
 
 const json = { 'content-type': 'application/json' };
 
-async function respond(call: string, answers: CaseAnswers): Promise<Response> {
+async function respond(call: string, body: string, answers: CaseAnswers): Promise<Response> {
   const answer = answerTo(call, answers);
   if (answer === undefined) return withoutAnswer();
   try {
-    const value = typeof answer === 'function' ? await answer() : answer;
+    const value = typeof answer === 'function' ? await answer(JSON.parse(body)) : answer;
     return new Response(JSON.stringify(value), { headers: json });
   } catch (error) {
     if (!(error instanceof ApiError)) throw error;
-    const { status, code, body, message } = error;
-    return new Response(JSON.stringify({ error: code, message, ...body }), {
+    const { status, code, message } = error;
+    return new Response(JSON.stringify({ error: code, message, ...error.body }), {
       status,
       headers: json,
     });
@@ -52,5 +57,6 @@ globalThis.fetch = (address, request) => {
   const url = address instanceof Request ? address.url : String(address);
   const path = /\/v1\/[^?]*/.exec(url)?.[0];
   if (!open || !path) return fetchFromNetwork(address, request);
-  return respond(`${request?.method ?? 'GET'} ${decodeURIComponent(path)}`, open);
+  const { method = 'GET', body } = request ?? {};
+  return respond(`${method} ${decodeURIComponent(path)}`, String(body ?? null), open);
 };

@@ -1,0 +1,75 @@
+import { ApiError } from '@/api/apiErrors';
+import { GiftScreen } from '@/social/boxes/GiftScreen';
+import { FriendSheetHost } from '@/social/friends/FriendSheetHost';
+import { FriendsScreen } from '@/social/friends/FriendsScreen';
+import { openFriendSheet } from '@/social/friends/friendSheetStore';
+import { Case } from '../Case';
+import { type CaseAnswers, endlessAnswer, withoutAnswer } from '../caseServer';
+import { devFriendsCase } from '../cases/friendsCases';
+import { DEV_GIFT_CODE, devGiftOpenCase, type GiftOpenState } from '../cases/giftOpenCases';
+
+/** The player's friends, and the sheet of one of them. */
+export function FriendsCase({ name }: { name: string }) {
+  const friends = devFriendsCase(name) ?? devFriendsCase('friendsList');
+  if (!friends) return null;
+  const { phase, list, sheet, tapSheet } = friends;
+  const { view } = (sheet ?? tapSheet).frozen;
+  const listAnswer = { ready: list ?? withoutAnswer, loading: endlessAnswer, error: withoutAnswer };
+  return (
+    <Case
+      answers={{
+        'GET /v1/me/friends': listAnswer[phase],
+        'GET /v1/me/friends/:friendId': view ?? endlessAnswer,
+      }}
+      prepare={() => {
+        const friend = list?.friends[0];
+        if (sheet && friend) openFriendSheet(friend.id, { reply: sheet.reply, name: friend.name });
+      }}
+    >
+      <FriendsScreen />
+      <FriendSheetHost />
+    </Case>
+  );
+}
+
+const refusedBy =
+  (code: string, status = 409) =>
+  () => {
+    throw new ApiError(`dev: ${code}`, status, code, null);
+  };
+const refusals = {
+  notFound: refusedBy('GIFT_NOT_FOUND', 404),
+  soon: refusedBy('GIFTS_DISABLED', 404),
+};
+
+/** What the server says of the gift before it is opened. */
+function previewAnswer(state: GiftOpenState): CaseAnswers['GET /v1/gifts/:code'] {
+  if (state.phase === 'loading') return endlessAnswer;
+  if (state.phase !== 'error' || state.preview) return state.preview ?? withoutAnswer;
+  return state.error === 'notFound' || state.error === 'soon'
+    ? refusals[state.error]
+    : withoutAnswer;
+}
+
+/** A gift that the player has received. */
+export function GiftOpenCase({ name }: { name: string }) {
+  const gift = devGiftOpenCase(name) ?? devGiftOpenCase('openBox');
+  if (!gift) return null;
+  const { state, afterOpen, guest } = gift;
+  const opened = [state, afterOpen].find((each) => each?.phase === 'opened');
+  const preview = previewAnswer(state);
+  const own = state.phase === 'error' ? state.ownGift : null;
+  const isOpened = state.phase === 'opened';
+  return (
+    <Case
+      player={guest ? 'guest' : 'account'}
+      answers={{
+        'GET /v1/gifts/:code': isOpened ? { ...state.preview, state: 'openedByYou' } : preview,
+        'POST /v1/gifts/:code/open': opened?.phase === 'opened' ? opened.result : withoutAnswer,
+        'GET /v1/me/gifts': { pending: own ? [own] : [], incoming: [], opened: [] },
+      }}
+    >
+      <GiftScreen target={{ code: DEV_GIFT_CODE }} />
+    </Case>
+  );
+}
