@@ -6,6 +6,8 @@ import { expect, test } from './game.ts';
 test.use({
   build: 'showcase',
   viewport: { width: 360, height: 640 },
+  // Without a graphics card the map's pixels cost more than all else, and only words are read here.
+  deviceScaleFactor: 0.25,
   contextOptions: { reducedMotion: 'reduce' },
 });
 
@@ -49,7 +51,7 @@ const wordsOf = (page: Page) =>
       return words.join('\n').trim();
     };
     let before = '';
-    for (let tries = 0; tries < 40; tries += 1) {
+    for (let tries = 0; tries < 15; tries += 1) {
       await new Promise((resolve) => setTimeout(resolve, 40));
       const now = look();
       if (now !== '' && now === before) break;
