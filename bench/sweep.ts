@@ -5,13 +5,12 @@ import { type CDPSession, chromium, type Page } from '@playwright/test';
 import { browserArgs, browserPath } from '../scripts/browser.ts';
 import { showcaseBuild } from '../scripts/webBuild.ts';
 import { startServer } from '../server/main.ts';
+import { workWhile } from './frameWork.ts';
 
 const yardstick = { workMs: 4, garbageKb: 50, longestMs: 50 };
 const viewport = { width: 412, height: 892 };
 const strokes = 12;
 const movesInStroke = 60;
-
-type TraceEvent = { name: string; pid: number; tid: number; ts: number; tdur?: number };
 
 /** To and fro over the pad, in moves as close as a good screen reports them. */
 async function strokePad(page: Page): Promise<void> {
@@ -22,30 +21,6 @@ async function strokePad(page: Page): Promise<void> {
     await page.mouse.move(stroke % 2 === 0 ? 380 : 80, y, { steps: movesInStroke });
   }
   await page.mouse.up();
-}
-
-/** The page's own time between one frame and the next: other programs on the machine do not count. */
-async function workWhile(page: Page, play: () => Promise<void>): Promise<number[]> {
-  const browser = page.context().browser();
-  await page.evaluate(() => {
-    const beat = () => requestAnimationFrame(beat);
-    beat();
-  });
-  await browser?.startTracing(page, {
-    categories: ['devtools.timeline', 'disabled-by-default-devtools.timeline'],
-  });
-  await play();
-  const trace = await browser?.stopTracing();
-  const events: TraceEvent[] = JSON.parse(String(trace)).traceEvents;
-  const beats = events.filter(({ name }) => name === 'FireAnimationFrame');
-  const starts = beats.map(({ ts }) => ts).sort((a, b) => a - b);
-  const work = starts.map(() => 0);
-  for (const { name, pid, tid, ts, tdur = 0 } of events) {
-    if (name !== 'RunTask' || pid !== beats[0]?.pid || tid !== beats[0]?.tid) continue;
-    const frame = starts.findLastIndex((start) => start <= ts);
-    if (frame >= 0) work[frame] = (work[frame] ?? 0) + tdur / 1000;
-  }
-  return work;
 }
 
 /** All that was made and thrown away meanwhile, in kilobytes. */

@@ -1,0 +1,37 @@
+import type { Page } from '@playwright/test';
+
+type TraceEvent = {
+  name: string;
+  pid: number;
+  tid: number;
+  ts: number;
+  tdur?: number;
+  args?: { data?: { message?: string } };
+};
+
+/** The page's own time between one frame and the next, in milliseconds: other programs on the machine do not count. */
+export async function workWhile(page: Page, play: () => Promise<void>): Promise<number[]> {
+  const browser = page.context().browser();
+  await page.evaluate(() => {
+    const beat = () => {
+      console.timeStamp('frame');
+      requestAnimationFrame(beat);
+    };
+    beat();
+  });
+  await browser?.startTracing(page, {
+    categories: ['devtools.timeline', 'disabled-by-default-devtools.timeline'],
+  });
+  await play();
+  const trace = await browser?.stopTracing();
+  const events: TraceEvent[] = JSON.parse(String(trace)).traceEvents;
+  const beats = events.filter(({ args }) => args?.data?.message === 'frame');
+  const starts = beats.map(({ ts }) => ts).sort((a, b) => a - b);
+  const work = starts.map(() => 0);
+  for (const { name, pid, tid, ts, tdur = 0 } of events) {
+    if (name !== 'RunTask' || pid !== beats[0]?.pid || tid !== beats[0]?.tid) continue;
+    const frame = starts.findLastIndex((start) => start <= ts);
+    if (frame >= 0) work[frame] = (work[frame] ?? 0) + tdur / 1000;
+  }
+  return work;
+}

@@ -1,0 +1,91 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type Browser, chromium, type Page } from '@playwright/test';
+import { browserArgs, browserPath } from '../scripts/browser.ts';
+import { plainBuild } from '../scripts/webBuild.ts';
+import { startServer } from '../server/main.ts';
+import { workWhile } from './frameWork.ts';
+
+const longestMs = 16;
+const viewport = { width: 412, height: 892 };
+/** A quick fling, in pixels a frame. */
+const pace = 40;
+
+const lists = {
+  posters: { track: 'SPECIES', albums: false },
+  places: { track: 'PLACE', albums: true },
+  rocks: { track: 'STRATUM', albums: true },
+};
+
+/** Scrolls the longest list of the page to its end, and gives back how often a part of it was blank. */
+const scrollThrough = (page: Page, looks: boolean): Promise<number> =>
+  page.evaluate(
+    async ([step, isLooking]) => {
+      const [list] = [...document.querySelectorAll('div')]
+        .filter((box) => getComputedStyle(box).overflowY === 'auto' && box.checkVisibility())
+        .sort((a, b) => b.scrollHeight - a.scrollHeight);
+      if (!list) throw new Error('There is no list here');
+      list.scrollTop = 0;
+      const { top, bottom } = list.getBoundingClientRect();
+      const hasRow = (y: number) =>
+        document.elementFromPoint(innerWidth / 4, y)?.closest('[role="button"]') != null;
+      let blank = 0;
+      while (list.scrollTop + list.clientHeight < list.scrollHeight - 1) {
+        list.scrollTop += step;
+        await new Promise(requestAnimationFrame);
+        const isBody =
+          list.scrollTop > 400 && list.scrollTop + list.clientHeight < list.scrollHeight - 400;
+        if (!isLooking || !isBody) continue;
+        // Between two rows lies less than this.
+        for (let y = top + 30; y < bottom - 30; y += 60) {
+          if (!hasRow(y) && !hasRow(y + 24)) {
+            blank += 1;
+            break;
+          }
+        }
+      }
+      return blank;
+    },
+    [pace, looks] as const,
+  );
+
+async function benchList(browser: Browser, url: string, name: keyof typeof lists): Promise<void> {
+  const page = await browser.newPage({ viewport });
+  await page.addInitScript(() => {
+    window.phoneStart = { location: { permission: 'granted' } };
+    localStorage.setItem('yothkelva::secure:dovazerav.onboardingIntroSeen', '1');
+  });
+  const control = (path: string, data: object) => page.request.post(`${url}/dev/${path}`, { data });
+  const isPlaying = page.waitForResponse((answer) => /\/v1\/me(\?|$)/.test(answer.url()));
+  await page.goto(url);
+  await isPlaying;
+  await control('player', { everyCreature: true, places: 500 });
+  await control('albums', { offered: lists[name].albums });
+  await page.goto(`${url}/collection?track=${lists[name].track}`);
+  await page.waitForTimeout(3000);
+
+  const work = await workWhile(page, async () => void (await scrollThrough(page, false)));
+  const blank = await scrollThrough(page, true);
+  const longest = Math.max(...work);
+  const late = work.filter((ms) => ms > longestMs).length;
+  const kept = late === 0 && blank === 0;
+  console.log(
+    `${name}, end to end: ${work.length} frames, ${longest.toFixed(1)} ms at most, ${late} over ` +
+      `${longestMs} ms, ${blank} with a blank row: ${kept ? 'kept' : 'MISSED'}`,
+  );
+  await page.close();
+}
+
+/** With every creature of the world and 500 places. */
+export async function benchLists(): Promise<void> {
+  const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
+  const server = await startServer({ port: 0, dataDir, webDir: await plainBuild(), dev: true });
+  const browser = await chromium.launch({ executablePath: await browserPath(), args: browserArgs });
+  for (const name of Object.keys(lists) as (keyof typeof lists)[]) {
+    await benchList(browser, server.url, name);
+  }
+  await browser.close();
+  await server.close();
+  await rm(dataDir, { recursive: true, force: true });
+}
