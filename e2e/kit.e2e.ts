@@ -153,3 +153,20 @@ test('with reduced motion a sheet fades where it stands', async ({ page }) => {
   });
   expect(tops).toHaveLength(1);
 });
+
+test('words in a place that is only as wide as they are come to rest', async ({ page, game }) => {
+  await page.goto(`${game.url}/trades?sample=pouch`);
+  await expect(key(page, /^New: trading/)).toBeVisible();
+  const added = () =>
+    page.evaluate(async () => {
+      let nodes = 0;
+      const observer = new MutationObserver((changes) => {
+        for (const { addedNodes } of changes) nodes += addedNodes.length;
+      });
+      observer.observe(document.body, { subtree: true, childList: true });
+      await new Promise((resolve) => setTimeout(resolve, 300));
+      observer.disconnect();
+      return nodes;
+    });
+  await expect.poll(added).toBe(0);
+});

@@ -10,6 +10,7 @@ import {
 import { nextFitFontSize } from '@/foundation/fitFontSize';
 import { device } from '@/platform/device/device';
 import { MeasuredCopy } from './MeasuredCopy';
+import { measureRounding } from './measureRounding';
 import { useFontScale } from './useFontScale';
 
 type Props = {
@@ -89,6 +90,7 @@ export const FitText = memo(function FitText(props: Props) {
 });
 
 const styles = StyleSheet.create({
-  slot: { flexDirection: 'row' },
+  // The copy has this much more than the text, and so must a slot that is only as wide as its text.
+  slot: { flexDirection: 'row', paddingRight: measureRounding },
   text: { flex: 1 },
 });
