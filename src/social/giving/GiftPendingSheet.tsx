@@ -1,16 +1,15 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
-import { Heading } from '@/foundation/ui/Heading';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, screenGutter, space } from '@/tokens/layout';
-import { colors, type } from '@/tokens/palette';
+import { screenGutter, space } from '@/tokens/layout';
 import { gifts } from '@/tokens/screens';
 import { pendingVisibleRows } from '../gifts/giftWording';
 import { useShareGift } from '../gifts/useShareGift';
 import { LoadErrorPlate } from '../LoadErrorPlate';
+import { SheetTitle } from '../SheetTitle';
 import { useSheetEnd } from '../useSheetEnd';
 import { PendingPlaceholders } from './PendingPlaceholders';
 import { PendingRow, pendingRowSizes } from './PendingRow';
@@ -63,13 +62,7 @@ function GiftPendingBody({ target, onClose }: { target: PendingTarget; onClose: 
     >
       {() => (
         <>
-          <Heading
-            style={styles.title}
-            slotStyle={styles.titleSlot}
-            fit={{ minScale: fit.minScale.text }}
-          >
-            {title}
-          </Heading>
+          <SheetTitle gap={space.sm}>{title}</SheetTitle>
           {phase === 'failed' && <LoadErrorPlate height={height} onRetry={pending.retry} />}
           {phase !== 'failed' && (
             <ScrollView
@@ -105,8 +98,6 @@ function GiftPendingBody({ target, onClose }: { target: PendingTarget; onClose: 
 }
 
 const styles = StyleSheet.create({
-  title: { ...type.title, color: colors.text },
-  titleSlot: { marginBottom: space.sm },
   // As wide as the sheet, or it would cut the shadows of the rows.
   list: { flexGrow: 0, marginHorizontal: -screenGutter },
   rows: { paddingHorizontal: screenGutter, marginBottom: -gifts.pending.rowGap },

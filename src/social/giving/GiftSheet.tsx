@@ -2,7 +2,6 @@ import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSaid } from '@/foundation/say';
 import { FitText } from '@/foundation/ui/FitText';
-import { Heading } from '@/foundation/ui/Heading';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
@@ -12,6 +11,7 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts, trades } from '@/tokens/screens';
 import { giftPriceLine } from '../gifts/giftWording';
 import { LoadErrorPlate } from '../LoadErrorPlate';
+import { SheetTitle } from '../SheetTitle';
 import { GiftDots } from '../spares/GiftDots';
 import { SparePager } from '../spares/SparePager';
 import { GiftPage, GiftPagePlaceholder, giftPageHeight, NothingToGive } from './GiftPage';
@@ -52,9 +52,7 @@ function GiftSheetBody({ name, ...target }: GivingTarget & { name: string }) {
     >
       {() => (
         <>
-          <Heading style={styles.title} slotStyle={styles.titleSlot} fit={titleFit}>
-            {title}
-          </Heading>
+          <SheetTitle gap={space.sm}>{title}</SheetTitle>
           <Pages giving={giving} />
           <Notes giving={giving} />
           <Keys giving={giving} trade={trade} />
@@ -187,11 +185,8 @@ function Slot({ text, strong }: Giving['slot']) {
 }
 
 const shareIcon = 'share-social' as const;
-const titleFit = { minScale: fit.minScale.text };
 
 const styles = StyleSheet.create({
-  title: { ...type.title, color: colors.text },
-  titleSlot: { marginBottom: space.sm },
   // As wide as the sheet: a card in front may glow.
   pages: { marginHorizontal: -screenGutter },
   dots: { marginVertical: space.xs },

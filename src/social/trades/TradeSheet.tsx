@@ -6,7 +6,6 @@ import type { TradeOfferSample, TradePair } from '@/contract/trades';
 import { useSaid } from '@/foundation/say';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
-import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
@@ -14,8 +13,9 @@ import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { fit, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { gifts, sheets, trades } from '@/tokens/screens';
+import { gifts, trades } from '@/tokens/screens';
 import { giftKindKey, giftPriceLine } from '../gifts/giftWording';
+import { SheetTitle } from '../SheetTitle';
 import { GiftDots } from '../spares/GiftDots';
 import { SparePager } from '../spares/SparePager';
 import { SparePoster } from '../spares/SparePoster';
@@ -59,13 +59,7 @@ function TradeBody({ pair, partnerFallback, onClose }: Props & { pair: TradePair
     >
       {() => (
         <>
-          <Heading
-            style={styles.title}
-            slotStyle={styles.titleSlot}
-            fit={{ minScale: fit.minScale.text }}
-          >
-            {title}
-          </Heading>
+          <SheetTitle>{title}</SheetTitle>
           <View style={styles.columns}>
             <Mine trading={trading} genus={pair.mine.genus} width={width} />
             <View style={styles.arrow}>
@@ -246,8 +240,6 @@ function Slot({ trading: { failure } }: { trading: Trading }) {
 const styles = StyleSheet.create({
   // With large letters, too, what is in the way stands under the key.
   sheet: { maxHeight: '96%' },
-  title: { ...type.title, color: colors.text },
-  titleSlot: { marginBottom: sheets.titleGap },
   columns: { flexDirection: 'row' },
   arrow: {
     width: arrow.width,

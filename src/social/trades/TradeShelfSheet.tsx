@@ -1,19 +1,19 @@
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
-import { Heading } from '@/foundation/ui/Heading';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, screenGutter } from '@/tokens/layout';
+import { screenGutter } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { gifts, sheets, trades } from '@/tokens/screens';
+import { gifts, trades } from '@/tokens/screens';
 import { pendingVisibleRows } from '../gifts/giftWording';
 import { useShareGift } from '../gifts/useShareGift';
 import { PendingPlaceholders } from '../giving/PendingPlaceholders';
 import { PendingRow, pendingRowSizes } from '../giving/PendingRow';
 import { LoadErrorPlate } from '../LoadErrorPlate';
+import { SheetTitle } from '../SheetTitle';
 import { useSheetEnd } from '../useSheetEnd';
 import { ShelfRow } from './ShelfRow';
 import { type ShelfSheetRow, type TradeShelfTarget, useShelfRows } from './useShelfRows';
@@ -57,13 +57,7 @@ function TradeShelfBody({ target, onClose }: { target: TradeShelfTarget; onClose
     >
       {() => (
         <>
-          <Heading
-            style={styles.title}
-            slotStyle={styles.titleSlot}
-            fit={{ minScale: fit.minScale.text }}
-          >
-            {title}
-          </Heading>
+          <SheetTitle>{title}</SheetTitle>
           {failed && <LoadErrorPlate height={height} onRetry={shelf.retry} />}
           {known && rows.length === 0 && (
             <Text
@@ -136,8 +130,6 @@ function Row({ row, shelf, sizes, onLast }: RowProps) {
 const { emptyLines, takeAllGap } = trades.shelf;
 
 const styles = StyleSheet.create({
-  title: { ...type.title, color: colors.text },
-  titleSlot: { marginBottom: sheets.titleGap },
   empty: { ...type.body, color: colors.textBody },
   // As wide as the sheet, or it would cut the shadows of the rows.
   list: { flexGrow: 0, marginHorizontal: -screenGutter },
