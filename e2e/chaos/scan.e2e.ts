@@ -197,10 +197,13 @@ async function check({ game, phone }: Round, walk: Walk, gone: string[]): Promis
       /^activityLog.scan/.test(name ?? ''),
     );
     expect(lines, 'the log').toHaveLength(held.length);
-    await openTab(phone, 'Profile');
     const { level, xpToNext } = levelOf(totalXp);
     const line = phone.page.getByLabel(`To level ${level + 1}. ${xpToNext} XP`);
-    await phone.until(`the profile shows ${totalXp} XP`, () => line.isVisible());
+    await phone.until(`the profile shows ${totalXp} XP`, async () => {
+      // The map may have opened over it.
+      await openTab(phone, 'Profile');
+      return line.isVisible();
+    });
   }
 }
 
