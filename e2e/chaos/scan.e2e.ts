@@ -147,6 +147,8 @@ async function disturb({ chance, phone, game, note }: Round, walk: Walk): Promis
 
 const isQuiet = async ({ phone }: Round, walk: Walk) => {
   if (await walk.report.count()) return false;
+  // Whoever comes next has to be let in first: until then the phone keeps what is the last player's.
+  if (!(await phone.stored('secure', 'accessToken'))) return false;
   return ((await phone.stored('file', 'scan.json')) ?? 'null') === 'null';
 };
 
