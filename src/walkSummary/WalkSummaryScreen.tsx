@@ -75,7 +75,7 @@ function Told({ summary, scanner }: Telling) {
       <ChainFooter
         label={step?.label ?? t('walkSummary.next.map')}
         icon="play"
-        onPress={() => follow(step?.way ?? { kind: 'map' })}
+        onPress={() => follow(step?.go ?? { kind: 'map' })}
         link={{ label: t('walkSummary.toAlbum'), onPress: () => follow({ kind: 'album' }) }}
       />
     </>

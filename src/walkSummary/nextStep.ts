@@ -15,8 +15,8 @@ export function nextStep(
   kit: StarterKit | null,
   t: Translate,
   lang: string,
-): { label: string; way: SummaryWay } | null {
-  const map = { label: t('walkSummary.next.map'), way: toMap };
+): { label: string; go: SummaryWay } | null {
+  const map = { label: t('walkSummary.next.map'), go: toMap };
   switch (next.kind) {
     case 'map':
       return map;
@@ -29,20 +29,20 @@ export function nextStep(
       const leads = action === 'album' || action === 'pouch';
       return {
         label: t('walkSummary.next.kit', { step: t(`starterKit.item.${step}.short`) }),
-        way: leads ? { kind: action } : toMap,
+        go: leads ? { kind: action } : toMap,
       };
     }
     case 'albumNear': {
       const distance = writtenNumber(next.point.distanceM, lang, 0);
       return {
         label: t('walkSummary.next.album', { left: next.missing, distance }),
-        way: { kind: 'point', pointId: next.point.id },
+        go: { kind: 'point', pointId: next.point.id },
       };
     }
     case 'openStones':
       return {
         label: t('walkSummary.next.stones', { count: next.stones }),
-        way: { kind: 'pouch' },
+        go: { kind: 'pouch' },
       };
     default:
       return null;
