@@ -27,11 +27,13 @@ export const ScanSweepRail = memo(function ScanSweepRail(props: Props) {
   const top = railShare(topMa) * narrow * height;
   const end = (1 - (1 - railShare(bottomMa)) * narrow) * height;
   const total = segments.reduce((sum, { spanMa }) => sum + spanMa, 0) || 1;
+  // A layer of unknown age has no bounds to name.
+  const bounds = bottomMa > 0 ? [topMa, bottomMa] : [];
   const number = (ma: number) => (narrow < 1 ? String(Math.round(ma)) : formatMa(ma, language));
   return (
     <View style={[styles.rail, { height }]} aria-hidden>
       <View style={styles.numbers}>
-        {[topMa, bottomMa].map((ma, index) => (
+        {bounds.map((ma, index) => (
           <Text key={index === 0 ? 'top' : 'bottom'} fixed numberOfLines={1} style={styles.number}>
             {number(ma)}
           </Text>

@@ -35,6 +35,9 @@ function epochWord(t: Translate, { age, segments }: ToldGround): string | null {
   return segments.length === 1 ? eraName(t, segments[0]) : null;
 }
 
+/** "Not described" would be untrue of ground that only the report will describe. */
+const tellsRock = ({ ground, unrecorded }: ToldGround) => ground.rockKey !== null || !unrecorded;
+
 /** The lines under the picture. Each comes with its layer. */
 export function sweepLines(t: Translate, told: ToldGround, build: SweepBuild) {
   const { ground, age } = told;
@@ -42,7 +45,7 @@ export function sweepLines(t: Translate, told: ToldGround, build: SweepBuild) {
   return {
     epoch: build.railNarrow > 0 && age ? epochLine(t, told) : null,
     rock:
-      build.rockCaption > 0
+      build.rockCaption > 0 && tellsRock(told)
         ? t('scan.sweep.rock', { value: t(rockLabelKey(ground.rockKey)) })
         : null,
     setting:
@@ -127,6 +130,7 @@ function stageSentence(t: Translate, told: ToldGround, stage: SweepStage): strin
       return t('scan.sweep.a11y.stageAge', { epoch: spokenEpoch(t, told), value });
     }
     case 'rock':
+      if (!tellsRock(told)) return '';
       return t('scan.sweep.a11y.stageRock', { value: t(rockLabelKey(ground.rockKey)) });
     case 'environment': {
       const value = t(`environment.${sceneEnvKey(ground.environment)}`);
