@@ -21,10 +21,15 @@ const realFindsPerLayer = 2;
 export const isAssembled = (tier: Tier): boolean => tier !== 'COMMON' && tier !== 'UNCOMMON';
 
 export function kindAt(position: Position, genus: Genus): Kind {
-  const nearest = [...generaOfLayer(genus.layerId)]
-    .sort((a, b) => distanceM(position, a.site) - distanceM(position, b.site))
-    .slice(0, realFindsPerLayer);
-  return nearest.includes(genus) ? 'CONFIRMED' : 'INFERRED';
+  const own = generaOfLayer(genus.layerId);
+  const place = own.indexOf(genus);
+  const distance = distanceM(position, genus.site);
+  // Of two at the same distance the first one counts as nearer.
+  const before = own.filter((other, index) => {
+    const otherDistance = distanceM(position, other.site);
+    return otherDistance < distance || (otherDistance === distance && index < place);
+  });
+  return place >= 0 && before.length < realFindsPerLayer ? 'CONFIRMED' : 'INFERRED';
 }
 
 /** What a site holds, and one creature more for each revival. Empty on rock without fossils. */
