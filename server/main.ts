@@ -5,7 +5,7 @@ import { allEndpoints } from './endpoints/all.ts';
 import { openGame } from './game.ts';
 import { createListener } from './http/listener.ts';
 import { createRouter } from './http/router.ts';
-import { keepCalling } from './push/walkCalls.ts';
+import { keepSending } from './push/dueMessages.ts';
 
 export type ServerOptions = {
   /** 0 takes any free port. */
@@ -25,12 +25,12 @@ export type RunningServer = { url: string; close(): Promise<void> };
 export async function startServer(options: ServerOptions = {}): Promise<RunningServer> {
   const { port = 8080, dataDir = '.data', webDir, dev = false, administrators = false } = options;
   const game = openGame(dataDir, { dev, administrators });
-  const calls = keepCalling(game);
+  const messages = keepSending(game);
   const server = createServer(
     createListener({
       game,
       router: createRouter(allEndpoints),
-      controls: dev ? createControls(game, calls.look) : null,
+      controls: dev ? createControls(game, messages.look) : null,
       webDir: webDir ?? null,
     }),
   );
@@ -39,7 +39,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
       server.once('error', reject).listen(port, resolve);
     });
   } catch (error) {
-    calls.stop();
+    messages.stop();
     game.close();
     throw error;
   }
@@ -49,7 +49,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     close: async () => {
       const closed = new Promise((resolve) => server.close(resolve));
       server.closeAllConnections();
-      calls.stop();
+      messages.stop();
       await closed;
       game.close();
     },

@@ -32,6 +32,8 @@
  * POST   /dev/next-stone {id}: what the next stone holds, a mineral or an oddity, such as "jet"
  * POST   /dev/pulse      {lat, lng}: another player searches the ground there, now
  * POST   /dev/clock      {hours}: sets the game's clock forward; 24 for the next day
+ * POST   /dev/push       {kind, token?}: sends a message now, such as "walkCall", to the phone with this
+ *                        push token, else to the player who came last; its kinds: sendMessage.ts
  * GET    /dev/push       ?token: a stream of the messages for the phone with this push token
  */
 import type { IncomingMessage } from 'node:http';
@@ -47,6 +49,7 @@ import { junkRules, shelves } from '../world/minerals.ts';
 import { packageKinds } from './madeUpPackages.ts';
 import { playerStateSchema, revive, setPlayerState } from './playerState.ts';
 import { createRequestLog, type RequestLog } from './requestLog.ts';
+import { messageKinds, sendMessage } from './sendMessage.ts';
 import { createTroubles, type Troubles, troubleSchema } from './troubles.ts';
 import { whereSparesAre } from './whereSparesAre.ts';
 import { worldCards } from './worldCards.ts';
@@ -70,6 +73,10 @@ const findSchema = z.strictObject({
   plates: z.int().min(1).max(4).optional(),
 });
 const stoneSchema = z.strictObject({ id: z.string() });
+const messageSchema = z.strictObject({
+  kind: z.enum(messageKinds),
+  token: z.string().optional(),
+});
 const updateSchema = z.strictObject({ offered: z.enum(packageKinds).nullable() });
 const reviveSchema = z.strictObject({
   pointId: z.string(),
@@ -163,6 +170,10 @@ export function createControls(game: Game, clockMoved: () => void): Controls {
     'POST /dev/pulse': (body) => {
       const scannedAt = new Date().toISOString();
       game.pulses.push({ ...checked(pulseSchema, body), scannedAt, playerId: 'somebody' });
+    },
+    'POST /dev/push': (body) => {
+      const { kind, token } = checked(messageSchema, body);
+      return sendMessage(game, kind, token);
     },
     'POST /dev/clock': (body) => {
       game.shiftClock(checked(clockSchema, body).hours * 3600 * 1000);

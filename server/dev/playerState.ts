@@ -195,13 +195,16 @@ export const playerStateSchema = z.strictObject({
 /** The others only give presents. */
 const isPlayed = ({ deviceId, googleSub }: Player) => deviceId !== null || googleSub !== null;
 
+/** Without an id: whoever came last. */
+export function playerMeant(game: Game, id?: string): Player {
+  const player = id === undefined ? game.players.all().findLast(isPlayed) : game.players.byId(id);
+  if (!player) throw new ApiFault(404, 'USER_NOT_FOUND');
+  return player;
+}
+
 export function setPlayerState(game: Game, wanted: z.output<typeof playerStateSchema>) {
   return game.transaction(() => {
-    const player =
-      wanted.playerId === undefined
-        ? game.players.all().findLast(isPlayed)
-        : game.players.byId(wanted.playerId);
-    if (!player) throw new ApiFault(404, 'USER_NOT_FOUND');
+    const player = playerMeant(game, wanted.playerId);
     const turn = turnOf({ game, player, headers: {}, lang: 'en', isLocal: true });
     const changed = stateNames
       .filter((name) => wanted[name] !== undefined)

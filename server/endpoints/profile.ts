@@ -123,7 +123,7 @@ export const profileEndpoints = [
       if (player.save.adminRangeM === undefined) throw new ApiFault(403, 'FORBIDDEN');
       if (player.save.pushTokens.length === 0) throw new ApiFault(409, 'NO_DEVICES');
       await wait(body.delaySec * 1000);
-      return { delivered: game.pushes.send(player, probeMessage) };
+      return { delivered: game.pushes.send(player.save.pushTokens, probeMessage) };
     },
     { body: { delaySec: z.number().min(0).max(15) } },
   ),

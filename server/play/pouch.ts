@@ -41,9 +41,15 @@ export const rockOfGround = (ground: Ground | null): StoneRock | null =>
     age: { label: ground.interval, topMa: ground.ageToMa, bottomMa: ground.ageFromMa },
   };
 
+/** Since when a stone has been waiting at home; null while there is none, or no room for it. */
+export function homeStoneSince({ save, now }: Pick<Turn, 'save' | 'now'>): Date | null {
+  const since = new Date(save.nextHomeStoneAt);
+  return since <= now && save.stones.length < pouchSize ? since : null;
+}
+
 /** A stone comes from home once a day, as long as there is room. */
 export function fetchHomeStone({ save, now }: Turn): void {
-  if (Date.parse(save.nextHomeStoneAt) > now.getTime() || save.stones.length >= pouchSize) return;
+  if (!homeStoneSince({ save, now })) return;
   save.stones.push({
     id: newId('stone'),
     origin: 'home',

@@ -37,7 +37,11 @@ export type SiteProgress = {
   refresh: PointRefresh;
 };
 
-function refreshOf({ game, now }: Turn, site: Site, saved: SavedSite | null): PointRefresh {
+export function refreshOf(
+  { game, now }: Pick<Turn, 'game' | 'now'>,
+  site: Site,
+  saved: SavedSite | null,
+): PointRefresh {
   const passes = Math.floor((saved?.walkedM ?? 0) / walkPassM);
   const nextThresholdPasses = revivalWalkM / walkPassM;
   const quiet: PointRefresh = {

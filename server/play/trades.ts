@@ -324,7 +324,7 @@ export function makeTrade(turn: Turn, request: TradeRequest): TradeMadeAnswer {
   game.spares.remove(theirs.sample.id);
   if (phone) game.trades.claimPhone(phone, player.id);
   receiveInTrade(turnOfOther(turn, partner), player, mine, theirs, null);
-  game.pushes.send(partner, tradeReceived);
+  game.pushes.send(partner.save.pushTokens, tradeReceived);
   return told(receiveInTrade(turn, partner, theirs, mine, request.idempotencyKey), false);
 }
 

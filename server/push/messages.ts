@@ -1,3 +1,4 @@
+import type { Site } from '../world/sites.ts';
 import type { PushMessage } from './pushService.ts';
 
 export const probeMessage: PushMessage = {
@@ -16,13 +17,47 @@ export const walkCall: PushMessage = {
   data: { kind: 'walkCall' },
 };
 
+export const homeCall: PushMessage = {
+  words: {
+    en: { title: 'A stone is waiting at home', body: 'Clean it and see what is inside.' },
+    ru: { title: 'Дома ждёт камень', body: 'Очистите его и узнайте, что внутри.' },
+  },
+  data: { kind: 'homeCall' },
+};
+
 export const tradeReceived: PushMessage = {
   words: {
     en: { title: 'Trade done', body: 'Your spare was taken. See what was left for you.' },
     ru: {
       title: 'Обмен состоялся',
-      body: 'Ваш дубликат забрали. Посмотрите, что оставили взамен.',
+      body: 'Ваш лишний образец забрали. Посмотрите, что оставили взамен.',
     },
   },
   data: { kind: 'tradeReceived' },
 };
+
+// Points that woke up by themselves.
+
+export const washout = ({ id, name }: Site): PushMessage => ({
+  words: {
+    en: { title: 'A point woke up after the rain', body: `Fresh rock lies open: ${name.en}.` },
+    ru: { title: 'Точка проснулась после дождя', body: `Открылась свежая порода: ${name.ru}.` },
+  },
+  data: { kind: 'washout', pointId: id },
+});
+
+export const frostHeave = ({ id, name }: Site): PushMessage => ({
+  words: {
+    en: { title: 'A point woke up after the frost', body: `New stones have come up: ${name.en}.` },
+    ru: { title: 'Точка проснулась после мороза', body: `Мороз поднял новые камни: ${name.ru}.` },
+  },
+  data: { kind: 'frostHeave', pointId: id },
+});
+
+export const lowTide = ({ id, name }: Site): PushMessage => ({
+  words: {
+    en: { title: 'Low tide nearby', body: `The shore can be scanned once more: ${name.en}.` },
+    ru: { title: 'Рядом отлив', body: `Берег можно сканировать ещё раз: ${name.ru}.` },
+  },
+  data: { kind: 'lowTide', pointId: id },
+});

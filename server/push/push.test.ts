@@ -1,4 +1,5 @@
-import { setTable, type Table } from '../testing/play.ts';
+import type { PushRegistration } from '../../src/contract/profile.ts';
+import { type Guest, setTable, type Table } from '../testing/play.ts';
 
 let table: Table;
 beforeAll(async () => {
@@ -6,10 +7,28 @@ beforeAll(async () => {
 });
 afterAll(() => table.close());
 
-const registration = { platform: 'android', locale: 'en', timezone: 'Asia/Tokyo', lowTide: false };
+const wait = (hours: number) => table.call('POST', '/dev/clock', { body: { hours } });
 
-/** A phone that is on: what has reached it so far. */
-async function phoneOf(token: string) {
+/** A time zone in which it is this hour now. */
+async function zoneWhereItIs(hour: number): Promise<string> {
+  const { now } = (await table.call('GET', '/dev/world')).body;
+  const ahead = (hour - new Date(now).getUTCHours() + 36) % 24;
+  return `Etc/GMT${ahead >= 12 ? '-' : '+'}${Math.abs(ahead - 12)}`;
+}
+
+let phones = 0;
+
+/** A phone on which the game was opened, and which is on: what has reached it so far. */
+async function phoneOf(player: Guest, registration: Partial<PushRegistration> = {}) {
+  phones += 1;
+  const token = `phone-${phones}`;
+  const usual = { platform: 'android', locale: 'en', timezone: 'UTC', lowTide: false };
+  await player.call('GET', '/v1/me');
+  await player.call('POST', '/v1/me/push-token', { ...usual, token, ...registration });
+  return listenAs(token);
+}
+
+async function listenAs(token: string) {
   const stream = await fetch(`${table.server.url}/dev/push?token=${token}`);
   const reader = stream.body!.pipeThrough(new TextDecoderStream()).getReader();
   let text = '';
@@ -25,34 +44,78 @@ async function phoneOf(token: string) {
   };
 }
 
+const kinds = (messages: { data: { kind: string } }[]) => messages.map(({ data }) => data.kind);
+
 test('a player is called once a day, at the chosen hour of the phone, and not after the switch is off', async () => {
   const player = await table.guest();
-  await player.call('POST', '/v1/me/push-token', { ...registration, token: 'tokyo' });
   await player.call('PUT', '/v1/me/walk-call', { enabled: true, hour: 19 });
-  const arrived = await phoneOf('tokyo');
-  const { now } = (await table.call('GET', '/dev/world')).body;
-  const hourThere = (new Date(now).getUTCHours() + 9) % 24;
-  const wait = (hours: number) => table.call('POST', '/dev/clock', { body: { hours } });
-
-  // To the hour before, then into it.
-  await wait((18 - hourThere + 24) % 24);
-  const before = (await arrived()).length;
+  const arrived = await phoneOf(player, { timezone: await zoneWhereItIs(17) });
   await wait(1);
-  expect(await arrived()).toHaveLength(before + 1);
-  expect((await arrived()).at(-1)).toMatchObject({ data: { kind: 'walkCall' } });
+  expect(await arrived()).toHaveLength(0);
+  await wait(1);
+  expect(kinds(await arrived())).toEqual(['walkCall']);
   await wait(2);
-  expect(await arrived()).toHaveLength(before + 1);
+  expect(await arrived()).toHaveLength(1);
 
   await player.call('PUT', '/v1/me/walk-call', { enabled: false });
   await wait(24);
-  expect(await arrived()).toHaveLength(before + 1);
+  expect(await arrived()).toHaveLength(1);
+});
+
+const beach = { lat: 50.7252, lng: -2.9366 };
+const lookAround = (player: Guest) =>
+  player.call('GET', `/v1/map-points?lat=${beach.lat}&lng=${beach.lng}`);
+
+test('points that woke up nearby are told by day, in the language of the phone, and once', async () => {
+  const player = await table.guest();
+  const arrived = await phoneOf(player, { timezone: await zoneWhereItIs(22), locale: 'ru' });
+  await lookAround(player);
+  const { points } = (await table.call('POST', '/dev/player', { body: { showEveryPoint: true } }))
+    .body;
+  await wait(9);
+  expect(await arrived()).toHaveLength(0);
+  await wait(1);
+  const [message] = await arrived();
+  expect(message).toMatchObject({
+    title: 'Точка проснулась после дождя',
+    data: { kind: 'washout', pointId: points.rain },
+  });
+  // The frost's point is no news any more the next day.
+  await wait(24);
+  expect(await arrived()).toHaveLength(1);
+});
+
+test.each([
+  ['whoever has asked for it', true, ['lowTide']],
+  ['nobody else', false, []],
+])('of a low tide hears %s', async (_, lowTide, expected) => {
+  const player = await table.guest();
+  const arrived = await phoneOf(player, { timezone: await zoneWhereItIs(21), lowTide });
+  const { items } = (await lookAround(player)).body;
+  await wait(24);
+  const messages = await arrived();
+  expect(kinds(messages)).toEqual(expected);
+  const shores = items.filter(({ reading }: { reading: { tidal: boolean } }) => reading.tidal);
+  for (const { data } of messages) {
+    expect(shores.map(({ id }: { id: string }) => id)).toContain(data.pointId);
+  }
+});
+
+test('a stone that nobody fetches calls home once', async () => {
+  const player = await table.guest();
+  const arrived = await phoneOf(player, { timezone: await zoneWhereItIs(12) });
+  await wait(47);
+  expect(await arrived()).toHaveLength(0);
+  await wait(24);
+  await wait(24);
+  expect(kinds(await arrived())).toEqual(['homeCall']);
 });
 
 test('the test of an administrator arrives, also on a phone that was off', async () => {
   const player = await table.guest();
   const ask = () => player.call('POST', '/v1/me/push-token/test', { delaySec: 0 });
   expect((await ask()).body.error).toBe('NO_DEVICES');
-  await player.call('POST', '/v1/me/push-token', { ...registration, token: 'off' });
+  await (await phoneOf(player, { token: 'off' }))();
   expect((await ask()).body).toEqual({ delivered: 1 });
-  expect(await (await phoneOf('off'))()).toHaveLength(1);
+  expect(await (await listenAs('off'))()).toHaveLength(1);
 });

@@ -1,6 +1,5 @@
 import type { ServerResponse } from 'node:http';
 import type { PushRegistration } from '../../src/contract/profile.ts';
-import type { Player } from '../store/players.ts';
 
 /** What a message says, in each language, and where a press on it leads. */
 export type PushMessage = {
@@ -12,35 +11,37 @@ export type PushMessage = {
 export type PushService = {
   /** A phone listens under its token until the connection ends. */
   listen(token: string, response: ServerResponse): void;
-  /** To every phone of the player. Tells to how many. */
-  send(player: Pick<Player, 'save'>, message: PushMessage): number;
+  /** To each of these phones, in its language. Tells to how many. */
+  send(phones: PushRegistration[], message: PushMessage): number;
 };
 
 /** A phone that is off gets so many when it is on again. */
 const keptAtMost = 20;
 
 export function createPushService(): PushService {
-  const phones = new Map<string, ServerResponse>();
+  /** A phone that is open in two windows has two connections. */
+  const connections = new Map<string, Set<ServerResponse>>();
   const waiting = new Map<string, string[]>();
   return {
     listen: (token, response) => {
       response.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-store' });
       response.write(`: ready\n\n${(waiting.get(token) ?? []).join('')}`);
       waiting.delete(token);
-      phones.get(token)?.end();
-      phones.set(token, response);
+      const open = connections.get(token) ?? new Set();
+      connections.set(token, open.add(response));
       response.on('close', () => {
-        if (phones.get(token) === response) phones.delete(token);
+        open.delete(response);
+        if (open.size === 0) connections.delete(token);
       });
     },
-    send: ({ save }, { words, data }) => {
-      for (const { token, locale } of save.pushTokens) {
+    send: (phones, { words, data }) => {
+      for (const { token, locale } of phones) {
         const event = `data: ${JSON.stringify({ ...words[locale], data })}\n\n`;
-        const phone = phones.get(token);
-        if (phone) phone.write(event);
+        const open = connections.get(token);
+        if (open) for (const connection of open) connection.write(event);
         else waiting.set(token, [...(waiting.get(token) ?? []), event].slice(-keptAtMost));
       }
-      return save.pushTokens.length;
+      return phones.length;
     },
   };
 }

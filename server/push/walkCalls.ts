@@ -21,18 +21,6 @@ export function sendWalkCalls(game: Game, since: Date): void {
     const hour = call.hour ?? walkCallHours.defaultHour;
     const last = hoursThere(now, timezone);
     const latestCall = last - ((((last - hour) % 24) + 24) % 24);
-    if (latestCall > hoursThere(since, timezone)) game.pushes.send(player, walkCall);
+    if (latestCall > hoursThere(since, timezone)) game.pushes.send(pushTokens, walkCall);
   }
-}
-
-/** Looks every so often, and whenever the clock was set forward. */
-export function keepCalling(game: Game): { look(): void; stop(): void } {
-  let since = game.now();
-  const look = () => {
-    const from = since;
-    since = game.now();
-    sendWalkCalls(game, from);
-  };
-  const timer = setInterval(look, 20_000);
-  return { look, stop: () => clearInterval(timer) };
 }

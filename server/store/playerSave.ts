@@ -179,4 +179,6 @@ export type PlayerSave = {
   gameName: { adj: string; noun: string; chosen: boolean; renamedNotice: boolean };
   walkCall: { enabled: boolean; hour: number | null; asked: boolean };
   pushTokens: PushRegistration[];
+  /** When a message last told what had come up by itself; empty before the first one. */
+  newsAt: string;
 };

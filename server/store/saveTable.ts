@@ -369,6 +369,7 @@ const save = mergedShape<PlayerSave>({
     ...account.filter(({ token }) => !guest.some((other) => other.token === token)),
     ...guest,
   ]),
+  newsAt: field('', later),
 });
 
 const firstLooks = ['fieldCase', 'plainFrame'];

@@ -12,12 +12,23 @@ function lowWaterNear({ lng }: Position, at: number): number {
   return Math.round((at + shift) / tideMs) * tideMs - shift;
 }
 
-export function lowTideAt(position: Position, now: Date, readLastAt: string | null): LowTide {
-  const at = now.getTime();
+/** The low water under way, or else the next one. */
+function nextLowWater(position: Position, at: number) {
   const nearest = lowWaterNear(position, at);
   const over = at > nearest + openAroundLowMs;
   const low = over ? nearest + tideMs : nearest;
-  const opensAt = low - openAroundLowMs;
+  return { low, opensAt: low - openAroundLowMs };
+}
+
+/** Since when the water has been low; null while it is not. */
+export function lowTideSince(position: Position, now: Date): Date | null {
+  const { opensAt } = nextLowWater(position, now.getTime());
+  return opensAt <= now.getTime() ? new Date(opensAt) : null;
+}
+
+export function lowTideAt(position: Position, now: Date, readLastAt: string | null): LowTide {
+  const at = now.getTime();
+  const { low, opensAt } = nextLowWater(position, at);
   const readThisTide = readLastAt !== null && Date.parse(readLastAt) >= opensAt;
   return {
     openNow: at >= opensAt && at <= low + openAroundLowMs,

@@ -1,0 +1,16 @@
+import type { Game } from '../game.ts';
+import { sendNews } from './news.ts';
+import { sendWalkCalls } from './walkCalls.ts';
+
+/** Sends what comes due. Looks every so often, and whenever the clock was set forward. */
+export function keepSending(game: Game): { look(): void; stop(): void } {
+  let since = game.now();
+  const look = () => {
+    const from = since;
+    since = game.now();
+    sendWalkCalls(game, from);
+    sendNews(game, from);
+  };
+  const timer = setInterval(look, 20_000);
+  return { look, stop: () => clearInterval(timer) };
+}
