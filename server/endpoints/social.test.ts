@@ -35,7 +35,8 @@ const control = (playerId: string, state: object) =>
   table.call('POST', '/dev/player', { body: { playerId, ...state } }).then(({ body }) => body);
 
 type Sample = { sampleId: string };
-async function sparesOf({ call }: Friend): Promise<{ cardId: string; samples: Sample[] }[]> {
+type Stack = { cardId: string; samples: Sample[] };
+async function sparesOf({ call }: Friend): Promise<Stack[]> {
   const { samples } = (await call('GET', '/v1/me/pouch')).body;
   const stacks = samples.filter(({ count }: { count: number }) => count > 0);
   return Promise.all(
@@ -153,6 +154,68 @@ test('a swap happens once, and gives each side what it lacked', async () => {
   expect(await incoming()).toEqual([]);
 });
 
+/** Two players with a spare each on the shelf that the other lacks. */
+async function neighbours() {
+  const players = [await account('nan'), await account('oki')] as const;
+  for (const { id } of players) await control(id, { study: 'second', fieldDays: 3 });
+  const [nan, oki] = await Promise.all(
+    players.map(async (player) => {
+      const [{ samples }] = (await sparesOf(player)) as [Stack];
+      const [shelved, another] = samples.map(({ sampleId }) => sampleId);
+      await player.call('POST', '/v1/me/trades/shelf', { sampleId: shelved });
+      return { ...player, shelved, another };
+    }),
+  );
+  return [nan!, oki!] as const;
+}
+type Neighbour = Awaited<ReturnType<typeof neighbours>>[number];
+
+const swap = (one: Neighbour, other: Neighbour, sampleId = one.shelved) =>
+  one.call('POST', '/v1/me/trades', {
+    partnerSampleId: other.shelved,
+    sampleId,
+    idempotencyKey: `trade-abc-${randomUUID().replaceAll('-', '').slice(0, 14)}`,
+  });
+const takeOff = ({ call, shelved }: Neighbour) =>
+  call('POST', `/v1/me/trades/shelf/${shelved}/take`);
+
+test.each<[string, ((one: Neighbour, other: Neighbour) => Promise<Reply>)[], string]>([
+  [
+    'both press for the same two spares',
+    [(one, other) => swap(one, other), (one, other) => swap(other, one)],
+    'SAMPLE_TRADED',
+  ],
+  [
+    'both press, and the second would have given another spare',
+    [(one, other) => swap(one, other), (one, other) => swap(other, one, other.another)],
+    'SAMPLE_TRADED',
+  ],
+  [
+    'one trades for a spare, and the other wants to take it off the shelf',
+    [(one, other) => swap(one, other), (_, other) => takeOff(other)],
+    'SAMPLE_TRADED',
+  ],
+  [
+    'one takes a spare off the shelf, and the other wants to trade for it',
+    [(one) => takeOff(one), (one, other) => swap(other, one)],
+    'TRADE_PAIR_TAKEN',
+  ],
+])('%s: each spare has one owner, and both hear the truth', async (_, [first, second], told) => {
+  const [one, other] = await neighbours();
+  const cards = async () =>
+    (await other.call('GET', '/v1/me')).body.progress.collection.totals.cards;
+  const [cardsBefore, sparesBefore] = [await cards(), await allSpares([one, other])];
+  expect(outcome(await first!(one, other))).toBe('done');
+  const refused = await second!(one, other);
+  expect(outcome(refused)).toBe(told);
+
+  const made = told === 'SAMPLE_TRADED' ? 1 : 0;
+  const { items } = (await other.call('GET', '/v1/me/trades/incoming')).body;
+  expect(items.map(({ id }: { id: string }) => id)).toEqual(made ? [refused.body.tradeId] : []);
+  expect(await cards()).toBe(cardsBefore + made);
+  expect(await allSpares([one, other])).toHaveLength(sparesBefore.length - 2 * made);
+});
+
 test('a player who goes leaves others what they have, but no name', async () => {
   const [giver, friend] = [await account('gus'), await account('hal')];
   await control(giver.id, { study: 'second' });
@@ -240,36 +303,97 @@ async function allSpares(players: Friend[]): Promise<string[]> {
   return places.flat();
 }
 
-test('an invitation brings each side one look, with the first card and only once for a phone', async () => {
-  const host = await account('lea');
-  const { codeDisplay } = (await host.call('GET', '/v1/me/invite')).body;
-  const code = codeDisplay.replace('-', '');
-  const guest = await table.guest();
-  const redeem = (player: Pick<Guest, 'call'>, phone: string) =>
-    player.call('POST', '/v1/me/invite/redeem', { code }, { 'x-device-key': phone });
-  expect((await redeem(guest, 'phone-of-lou')).body).toMatchObject({ gift: null });
-  expect((await redeem(guest, 'phone-of-lou')).status).toBe(200);
-  expect(outcome(await redeem(await table.guest(), 'phone-of-lou'))).toBe(
-    'INVITE_DEVICE_ALREADY_GIFTED',
-  );
-  expect(outcome(await redeem(host, 'another-phone'))).toBe('INVITE_OWN_CODE');
+/** Somebody who has just installed the game, on a phone of their own, and signs in on the way. */
+async function newcomer(phone: string = randomUUID()) {
+  const { token: guestToken } = await table.guest();
+  let token = guestToken;
+  const call: Guest['call'] = (method, path, body) =>
+    table.call(method, path, { token, body, headers: { 'x-device-key': phone } });
+  return {
+    call,
+    redeem: (code: string) => call('POST', '/v1/me/invite/redeem', { code }),
+    findCard: () => call('POST', '/v1/scan', { ...home, idempotencyKey: `first-${phone}` }),
+    signIn: async (sub: string = randomUUID()) => {
+      const { body } = await call('POST', '/v1/auth/google/link', { idToken: idToken(sub) });
+      token = body.accessToken;
+    },
+  };
+}
 
-  const scan = { ...home, idempotencyKey: 'first-of-lou' };
-  const { invite } = (await guest.call('POST', '/v1/scan', scan)).body;
-  expect(invite.gift).toMatchObject({ role: 'friend', look: { owned: false } });
-  for (const [player, role] of [
-    [guest, 'friend'],
-    [host, 'host'],
-  ] as const) {
-    const waiting = async () => (await player.call('GET', '/v1/me')).body.invite.gifts;
-    const [gift] = await waiting();
-    expect(gift.role).toBe(role);
-    await player.call('POST', `/v1/me/invite/gifts/${gift.id}/shown`);
-    expect(await waiting()).toEqual([]);
-    const { looks } = (await player.call('GET', '/v1/looks')).body;
-    expect(looks.find(({ id }: { id: string }) => id === gift.look.id)).toMatchObject({
-      owned: true,
-      worn: true,
-    });
+async function inviteCode({ call }: Pick<Guest, 'call'>): Promise<string> {
+  const { codeDisplay } = (await call('GET', '/v1/me/invite')).body;
+  return codeDisplay.replace('-', '');
+}
+
+/** Looks into every gift that invites have brought, and tells what was in them. */
+async function lookIntoGifts({ call }: Pick<Guest, 'call'>): Promise<string[]> {
+  const waiting = async () => (await call('GET', '/v1/me')).body.invite.gifts;
+  const gifts = await waiting();
+  for (const { id } of gifts) {
+    await Promise.all([1, 2].map(() => call('POST', `/v1/me/invite/gifts/${id}/shown`)));
   }
+  expect(await waiting()).toEqual([]);
+  const { looks } = (await call('GET', '/v1/looks')).body;
+  const isMine = (id: string) =>
+    looks.some((look: { id: string; owned: boolean }) => look.id === id && look.owned);
+  return gifts.map(({ role, look }: { role: string; look: { id: string } }) =>
+    isMine(look.id) ? role : 'none',
+  );
+}
+
+const orders = ['redeem findCard signIn', 'redeem signIn findCard', 'findCard redeem signIn'];
+orders.push('findCard signIn redeem', 'signIn redeem findCard', 'signIn findCard redeem');
+
+test.each(orders)('an invitation brings each side one look: %s', async (order) => {
+  const host = await account('lea');
+  const code = await inviteCode(host);
+  const friend = await newcomer();
+  for (const step of order.split(' ') as ('redeem' | 'findCard' | 'signIn')[]) {
+    if (step === 'signIn') await friend.signIn();
+    // An answer was lost, and the app asks again.
+    else for (const _ of [1, 2]) expect((await friend[step](code)).status).toBe(200);
+  }
+  expect(await lookIntoGifts(friend)).toEqual(['friend']);
+  expect(await lookIntoGifts(host)).toEqual(['host']);
+});
+
+test('an invitation is for one phone, one player and a first week', async () => {
+  const host = await account('lea');
+  const code = await inviteCode(host);
+  const phone = randomUUID();
+  expect(outcome(await host.call('POST', '/v1/me/invite/redeem', { code }))).toBe(
+    'INVITE_OWN_CODE',
+  );
+  const friend = await newcomer(phone);
+  await friend.redeem(code);
+  expect(outcome(await friend.redeem(await inviteCode(await account('max'))))).toBe(
+    'INVITE_ALREADY_REDEEMED',
+  );
+  const neighbour = await newcomer(phone);
+  expect(outcome(await neighbour.redeem(code))).toBe('INVITE_DEVICE_ALREADY_GIFTED');
+
+  // An invitation that has brought nothing ends with the guest, and the phone is free again.
+  const known = randomUUID();
+  await (await newcomer()).signIn(known);
+  await friend.signIn(known);
+  expect((await friend.call('GET', '/v1/me')).body.invite.invitedBy).toBeNull();
+  expect(outcome(await neighbour.redeem(code))).toBe('done');
+  await table.call('POST', '/dev/clock', { body: { hours: 8 * 24 } });
+  expect(outcome(await friend.redeem(code))).toBe('INVITE_WINDOW_CLOSED');
+});
+
+test('a host keeps the look that a friend has brought, wherever the friend goes', async () => {
+  const host = await account('lea');
+  const other = await account('max');
+  const known = randomUUID();
+  const codes = [await inviteCode(other), await inviteCode(host)];
+  for (const code of codes) {
+    const friend = await newcomer();
+    await friend.redeem(code);
+    await friend.findCard();
+    await friend.signIn(known);
+    if (code === codes[1]) await friend.call('DELETE', '/v1/me');
+  }
+  expect(await lookIntoGifts(other)).toEqual(['host']);
+  expect(await lookIntoGifts(host)).toEqual(['host']);
 });

@@ -22,6 +22,7 @@ export function leaveGame(turn: Turn): void {
   endGiftsOf(turn);
   game.gifts.forgetName(player.id);
   game.trades.forgetName(player.id);
+  game.invites.forget(player.id);
   passOnVisits(game, player, null);
   for (const other of game.players.all()) forget(other.save, player.id);
   game.pulses = game.pulses.filter(({ playerId }) => playerId !== player.id);

@@ -9,7 +9,7 @@ import type { Invitation } from '../store/invites.ts';
 import { lookOfCondition } from '../world/looks.ts';
 import { linkOf, newCode } from './gifts.ts';
 import { nameIn } from './names.ts';
-import type { Turn } from './turn.ts';
+import { newId, type Turn } from './turn.ts';
 import { giveLook, lookRecord } from './wardrobe.ts';
 
 const openMs = 7 * 24 * 3600 * 1000;
@@ -27,7 +27,7 @@ function lookOf({ save, lang }: Turn, role: InviteGift['role']) {
 const nameOf = ({ game, lang }: Turn, playerId: string | null) =>
   nameIn(playerId === null ? null : game.players.byId(playerId), lang);
 
-const giftId = (role: InviteGift['role'], { playerId }: Invitation) => `${role}-${playerId}`;
+const giftId = (role: InviteGift['role'], { id }: Invitation) => `${role}-${id}`;
 
 function giftOf(turn: Turn, role: InviteGift['role'], invitation: Invitation): InviteGift {
   const giver = role === 'friend' ? invitation.hostId : invitation.playerId;
@@ -115,7 +115,8 @@ export function redeemInvite(turn: Turn, text: string, phoneName?: string): Invi
   if (!phone) throw new ApiFault(400, 'INVITE_DEVICE_REQUIRED');
   if (game.invites.byPhone(phone)) throw new ApiFault(409, 'INVITE_DEVICE_ALREADY_GIFTED');
   const flags = { gifted: false, friendShown: false, hostShown: false };
-  game.invites.put({ playerId: player.id, hostId, code, phone, ...flags });
+  const id = newId('invitation');
+  game.invites.put({ id, playerId: player.id, hostId, code, phone, ...flags });
   // Whoever has a card already need not wait for the first one.
   if (Object.keys(save.creatures).length > 0) welcomeGift(turn);
   return told();

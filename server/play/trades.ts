@@ -303,8 +303,10 @@ export function makeTrade(turn: Turn, request: TradeRequest): TradeMadeAnswer {
   const earlier = game.trades.byKey(player.id, request.idempotencyKey);
   if (earlier) return told(earlier, true);
 
-  // The same two spares, and the partner was faster.
+  // Both have pressed, and the partner was faster: with the same two spares, or with another for the same one.
   if ('sampleId' in request) checkNotTraded(turn, request.sampleId);
+  const brought = game.trades.broughtBy(player.id, request.partnerSampleId);
+  if (brought && !brought.seen) throw new ApiFault(409, 'SAMPLE_TRADED', { tradeId: brought.id });
   checkTrading(turn);
   const theirs = game.spares.find(request.partnerSampleId);
   const partner = theirs?.shelvedAt ? game.players.byId(theirs.playerId) : null;

@@ -1,8 +1,9 @@
 import type { DatabaseSync } from 'node:sqlite';
 
 export type Invitation = {
-  /** Who was invited. */
-  playerId: string;
+  id: string;
+  /** Who was invited. Null once that player is gone, or came in with an account that had its own invitation. */
+  playerId: string | null;
   /** Null once that player is gone. */
   hostId: string | null;
   code: string;
@@ -27,12 +28,15 @@ export type InviteStore = {
   put(invitation: Invitation): void;
   /** A guest signs in to an account that existed before: only what has brought its gift goes along. */
   move(fromPlayerId: string, toPlayerId: string): void;
+  /** Who was invited goes for good. The host keeps what that has brought. */
+  forget(playerId: string): void;
 };
 
 type Row = Record<string, string | number | null>;
 
 const toInvitation = (row: Row): Invitation => ({
-  playerId: String(row.player_id),
+  id: String(row.id),
+  playerId: row.player_id as string | null,
   hostId: row.host_id as string | null,
   code: String(row.code),
   phone: String(row.phone),
@@ -52,13 +56,15 @@ export function createInviteStore(database: DatabaseSync): InviteStore {
   const hostOf = database.prepare('SELECT player_id FROM invite_codes WHERE code = ?');
   const setNew = database.prepare('UPDATE invite_codes SET has_new = ?2 WHERE player_id = ?1');
   const put = database.prepare(`
-    INSERT INTO invitations VALUES (?, ?, ?, ?, ?, ?, ?)
-    ON CONFLICT (player_id) DO UPDATE SET gifted = excluded.gifted,
+    INSERT INTO invitations VALUES (?, ?, ?, ?, ?, ?, ?, ?)
+    ON CONFLICT (id) DO UPDATE SET gifted = excluded.gifted,
       friend_shown = excluded.friend_shown, host_shown = excluded.host_shown`);
+  const end = database.prepare('DELETE FROM invitations WHERE player_id = ? AND gifted = 0');
   const move = database.prepare(
-    'UPDATE OR IGNORE invitations SET player_id = ?2 WHERE player_id = ?1 AND gifted = 1',
+    'UPDATE OR IGNORE invitations SET player_id = ?2 WHERE player_id = ?1',
   );
   const moveHosted = database.prepare('UPDATE invitations SET host_id = ?2 WHERE host_id = ?1');
+  const forgetPhone = database.prepare('UPDATE invitations SET phone = id WHERE player_id = ?');
   const dropOwn = database.prepare('DELETE FROM invitations WHERE player_id = host_id');
   return {
     codeOf: (playerId, make) => {
@@ -75,14 +81,19 @@ export function createInviteStore(database: DatabaseSync): InviteStore {
     byPhone: (phone) => byPhone(phone)[0] ?? null,
     from,
     put: (invitation) => {
-      const { playerId, hostId, code, phone, gifted, friendShown, hostShown } = invitation;
+      const { id, playerId, hostId, code, phone, gifted, friendShown, hostShown } = invitation;
       const flags = [gifted, friendShown, hostShown].map(Number);
-      put.run(playerId, hostId, code, phone, ...flags);
+      put.run(id, playerId, hostId, code, phone, ...flags);
     },
     move: (guestId, accountId) => {
+      end.run(guestId);
       move.run(guestId, accountId);
       moveHosted.run(guestId, accountId);
       dropOwn.run();
+    },
+    forget: (playerId) => {
+      end.run(playerId);
+      forgetPhone.run(playerId);
     },
   };
 }

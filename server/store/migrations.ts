@@ -123,6 +123,28 @@ const invites = `
 `;
 
 /**
+ * What an invitation has brought stays with its host, also when the friend goes, or goes on with an account that
+ * somebody else has invited.
+ */
+const lastingInvitations = `
+  ALTER TABLE invitations RENAME TO earlier_invitations;
+  DROP INDEX invitations_of_host;
+  CREATE TABLE invitations (
+    id TEXT PRIMARY KEY,
+    player_id TEXT UNIQUE REFERENCES players (id) ON DELETE SET NULL,
+    host_id TEXT REFERENCES players (id) ON DELETE SET NULL,
+    code TEXT NOT NULL,
+    phone TEXT NOT NULL UNIQUE,
+    gifted INTEGER NOT NULL DEFAULT 0,
+    friend_shown INTEGER NOT NULL DEFAULT 0,
+    host_shown INTEGER NOT NULL DEFAULT 0
+  ) STRICT, WITHOUT ROWID;
+  INSERT INTO invitations SELECT player_id, * FROM earlier_invitations;
+  DROP TABLE earlier_invitations;
+  CREATE INDEX invitations_of_host ON invitations (host_id);
+`;
+
+/**
  * The clock that tests and the panel set forward was forgotten at every restart: players whose
  * last deed then lay in the future were refused until its day had come. Their time goes on.
  */
@@ -146,6 +168,7 @@ const steps: readonly ((database: DatabaseSync) => void)[] = [
   (database) => database.exec(sharedPages),
   (database) => database.exec(social),
   (database) => database.exec(invites),
+  (database) => database.exec(lastingInvitations),
 ];
 
 /** Brings the data of any older version up to this one. */

@@ -21,6 +21,8 @@ export type TradeStore = {
   byKey(playerId: string, key: string): Trade | null;
   /** The player's side of the trade that took this spare away. */
   ofSample(playerId: string, sampleId: string): Trade | null;
+  /** The player's side of the trade in which somebody has given them this spare of their own accord. */
+  broughtBy(playerId: string, sampleId: string): Trade | null;
   of(playerId: string): Trade[];
   unseen(playerId: string): Trade[];
   madeOn(playerId: string, day: string): number;
@@ -55,6 +57,8 @@ export function createTradeStore(database: DatabaseSync): TradeStore {
   const byId = select('id = ?');
   const byKey = select('player_id = ? AND key = ?');
   const ofSample = select('player_id = ? AND given_sample_id = ?');
+  const broughtBy = select(`player_id = ? AND key IS NULL AND (partner_id, created_at) IN
+    (SELECT player_id, created_at FROM trades WHERE given_sample_id = ?)`);
   const of = select('player_id = ?');
   const unseen = select('player_id = ? AND seen = 0 ORDER BY created_at');
   const madeOn = database.prepare(
@@ -77,6 +81,7 @@ export function createTradeStore(database: DatabaseSync): TradeStore {
     byId: (id) => byId(id)[0] ?? null,
     byKey: (playerId, key) => byKey(playerId, key)[0] ?? null,
     ofSample: (playerId, sampleId) => ofSample(playerId, sampleId)[0] ?? null,
+    broughtBy: (playerId, sampleId) => broughtBy(playerId, sampleId)[0] ?? null,
     of,
     unseen,
     madeOn: (playerId, day) => Number(madeOn.get(playerId, day)?.count ?? 0),
