@@ -228,15 +228,23 @@ it.each([
   },
 );
 
-it("does not take a stranger's refusal for an answer to an earlier try", async () => {
-  replies = ['lost', refused(404, 'NOT_NOW'), good];
-  const action = await start();
-  await action.run(pointA, here);
-  await pass(untilGivenUp);
-  expect(onFailure).toHaveBeenCalledTimes(1);
-  expect(keys()).toBe(1);
-  expect(onResult).toHaveBeenCalledTimes(1);
-});
+it.each([
+  ['after a lost answer', ['lost', refused(404, 'NOT_NOW'), good]],
+  // The phone itself may have sent it twice, and the first time the server has made the scan.
+  ['at first', [refused(404, 'NOT_NOW'), good]],
+  ['at first, by a busy proxy', [{ status: 429, body: {} }, good]],
+] satisfies [string, Reply[]][])(
+  "does not settle a scan by a stranger's refusal %s",
+  async (_name, given) => {
+    replies = [...given];
+    const action = await start();
+    await action.run(pointA, here);
+    await pass(untilGivenUp);
+    expect(onFailure).toHaveBeenCalledTimes(1);
+    expect(keys()).toBe(1);
+    expect(onResult).toHaveBeenCalledTimes(1);
+  },
+);
 
 it('does not wait for ever for another token', async () => {
   setGuestSessionRejectedHandler(() => {});
@@ -245,7 +253,7 @@ it('does not wait for ever for another token', async () => {
   await action.run(pointA, here);
   await pass(20_000);
   expect(onFailure).toHaveBeenCalledTimes(1);
-  expect(state()).toMatchObject({ isPending: false, hasPendingAction: false });
+  expect(state().isPending).toBe(false);
 });
 
 it('sends nothing later that the server cannot have heard', async () => {

@@ -1,5 +1,5 @@
 import { api } from '@/api/api';
-import { PlayerChangedError } from '@/api/apiErrors';
+import { ApiError, PlayerChangedError } from '@/api/apiErrors';
 import type { ScanAnswer } from '@/contract/scan';
 import { network } from '@/platform/network/network';
 import { useSession } from '@/session/sessionStore';
@@ -14,8 +14,8 @@ const renewalTimeoutMs = 20_000;
 
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-/** The server has looked the key up, and has not made the scan. Other refusals say nothing of an earlier try. */
-const settled = new Set<ScanFailure['code']>([
+/** With these words the game says that it has looked the scan up and has not made it. */
+const settled = new Set<string | null>([
   'MAP_POINT_REQUIRED',
   'MAP_POINT_NOT_FOUND',
   'OUT_OF_RANGE',
@@ -23,12 +23,17 @@ const settled = new Set<ScanFailure['code']>([
   'IDEMPOTENCY_KEY_REUSED',
   'BAD_BODY',
   'LOGIN_REQUIRED',
-]);
+] satisfies ScanFailure['code'][]);
 
-/** Whether the server may have made a scan that was asked for like this. */
-function mayHaveMade(failure: ScanFailure, wasHeard: boolean, wasUnsure: boolean): boolean {
-  if (settled.has(failure.code)) return false;
-  return wasUnsure || (wasHeard && failure.outcomeUnknown && failure.code !== 'RATE_LIMITED');
+/**
+ * Whether the server may have made a scan that was asked for like this. When a connection breaks, phones
+ * and browsers send a request once more without a word: a refusal by anything else than the game's rules
+ * may be the answer to that, and says nothing of the first sending.
+ */
+function mayHaveMade(error: unknown, wasHeard: boolean, wasUnsure: boolean): boolean {
+  const word = error instanceof ApiError ? error.code : null;
+  if (settled.has(word)) return false;
+  return wasUnsure || (wasHeard && word !== 'RATE_LIMITED');
 }
 
 async function ask(scan: KeptScan): Promise<ScanOutcome> {
@@ -41,10 +46,9 @@ async function ask(scan: KeptScan): Promise<ScanOutcome> {
     return { answer: await api.scan(scan.body, { isNews: true }) };
   } catch (error) {
     if (error instanceof PlayerChangedError) return null;
-    const failure = classifyScanError(error);
-    if (mayHaveMade(failure, wasOnline || network.isOnline(), wasUnsure)) keepScan(scan);
+    if (mayHaveMade(error, wasOnline || network.isOnline(), wasUnsure)) keepScan(scan);
     else dropScan(key);
-    return { failure };
+    return { failure: classifyScanError(error) };
   }
 }
 

@@ -12,7 +12,7 @@ import { readPushRegistration } from '@/session/pushRegistration';
 import { useSession } from '@/session/sessionStore';
 import { readStoredAccessToken, writeStoredAccountKind } from '@/session/storedSession';
 import { completeGoogleSignIn } from './googleSignInActions';
-import { noteOpenLink } from './openLinkFile';
+import { noteOpenLink, openLink } from './openLinkFile';
 import { useSignInOutcome } from './signInOutcomeStore';
 import { signOut } from './signOutActions';
 
@@ -188,6 +188,16 @@ describe("a guest's album is never left behind:", () => {
     expect(useSession.getState().accessToken).toBe(token ?? guest);
     expect(result === null).toBe(token === null);
     expect((await guestKeysStore.read()) === null).toBe(keysSpent);
+  });
+
+  test.each([
+    ['by a passing refusal', refusal(404, 'NOT_NOW'), 'google-mary'],
+    // Asked whose the guest is, the server says that it is nobody of this name.
+    ["by the game's word that the guest has an account", taken, null],
+  ])('a link may have been made unheard when it is answered %s', async (_, answer, account) => {
+    mockServer.answers[link] = answer;
+    await signIn().catch(() => null);
+    expect(openLink()).toBe(account);
   });
 
   test('an answer that stays lost is remembered for the next press, and the waiting scan with it', async () => {

@@ -34,8 +34,8 @@ export async function linkGuest(idToken: string, guestToken?: string): Promise<L
   } catch (error) {
     if (!(error instanceof ApiError) || error.status >= 500) throw error;
     const outcome = outcomes[error.code ?? ''];
-    // A void token may be that of a guest who has just gone into the account.
-    if (isAnswered && outcome !== 'void') noteOpenLink(openBefore);
+    // Any other refusal may be the answer to a second sending by the phone itself, after a link was made.
+    if (isAnswered && outcome === 'taken') noteOpenLink(openBefore);
     if (!outcome) throw error;
     logWalk('auth', `link: ${error.code}`);
     return outcome;
