@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
-import { key, leaveReport, scan, signInAs, speakRussian } from './steps.ts';
+import { key, leaveReport, reopenAfter, scan, signInAs, speakRussian } from './steps.ts';
 
 const mary = 'mary@example.com';
 const setting = (page: Page, name: string) => page.getByRole('switch', { name });
@@ -89,8 +89,47 @@ async function confirmDeletion(page: Page): Promise<void> {
   await key(page, 'Delete permanently').click();
 }
 
-const phoneText = (page: Page) => page.evaluate(() => JSON.stringify(localStorage));
+/** What the game has stored on the phone, also while it is closed. */
+async function phoneText(page: Page): Promise<string> {
+  const { origins } = await page.context().storageState();
+  const entries = origins.flatMap(({ localStorage }) => localStorage);
+  return JSON.stringify(entries.filter(({ name }) => !name.includes(':phone:')));
+}
 const idOf = async (game: Game) => (await game.players())[0]?.id ?? 'nobody';
+
+test('notifications follow what the phone allows, and it is asked once for each wish', async ({
+  page,
+  game,
+}) => {
+  await page.goto(`${game.url}/profile`);
+  const notifications = setting(page, 'Notifications');
+  const asked = () =>
+    page.evaluate(() => window.phone?.alerts.filter(({ kind }) => kind === 'permission').length);
+  for (const times of [1, 2]) {
+    await notifications.click();
+    await key(page, 'Don’t allow').click();
+    expect(await asked()).toBe(times);
+  }
+  await expect(
+    page.getByText("Notifications are blocked in the phone's settings.").first(),
+  ).toBeVisible();
+  await key(page, 'Notifications').click();
+  await key(page, /^○ +Notifications/).click();
+  await key(page, 'Done').click();
+  await expect(notifications).toBeChecked();
+
+  await page.evaluate(() => {
+    window.phone?.activity('background');
+    window.phone?.notifications.permission('denied');
+    window.phone?.activity('active');
+  });
+  await expect(notifications).not.toBeChecked();
+  await notifications.click();
+  await key(page, 'Allow').click();
+  await expect(notifications).toBeChecked();
+  await expect(setting(page, 'Invite me for a walk')).toBeChecked();
+  expect(await asked()).toBe(3);
+});
 
 test('a deleted account is gone from server and phone, also when the answer was lost', async ({
   page,
@@ -120,4 +159,42 @@ test('a deleted account is gone from server and phone, also when the answer was 
   await expect(key(page, 'Sign in with Google')).toBeVisible();
   await expect(page.getByText('Session expired')).toHaveCount(0);
   expect(await game.players()).toHaveLength(0);
+});
+
+test('whoever closes the game while the account is deleted leaves nothing on the phone', async ({
+  page,
+  game,
+}) => {
+  await page.goto(`${game.url}/profile`);
+  const begin = async () => {
+    await signInAs(page, mary);
+    await expect.poll(() => game.players()).toMatchObject([{ email: mary }]);
+    const id = await idOf(game);
+    expect(await phoneText(page)).toContain(id);
+    return id;
+  };
+
+  // The server has acted, and its answer never comes.
+  const unheard = await begin();
+  await leaveReport(page);
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', stall: true });
+  await confirmDeletion(page);
+  await expect.poll(() => game.players()).toEqual([]);
+  await reopenAfter(page, async () => {});
+  await expect(key(page, 'Sign in with Google')).toBeVisible();
+  expect(await phoneText(page)).not.toContain(unheard);
+
+  // Closed during the farewell, with the player on the way.
+  const told = await begin();
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await confirmDeletion(page);
+  await expect(page.getByRole('heading', { name: 'Account deleted' })).toBeVisible();
+  await page.evaluate(() => {
+    window.phone?.location.set({ lat: 50.7261, lng: -2.9377, accuracyM: 5 });
+    window.phone?.activity('background');
+  });
+  await page.goto('about:blank');
+  const left = await phoneText(page);
+  for (const trace of [told, mary, '50.72']) expect(left).not.toContain(trace);
 });

@@ -1,5 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
+import { queryOptions, useQuery } from '@tanstack/react-query';
 import type { MeAnswer } from '@/contract/account';
+import type { AppLang } from '@/i18n/language';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { api } from './api';
@@ -7,10 +8,13 @@ import { api } from './api';
 export const ME_KEY = ['me'] as const;
 
 /** With the language in its key: the server words some of the answer. */
+export const meQueryOptions = (lang: AppLang) =>
+  queryOptions({ queryKey: [...ME_KEY, lang], queryFn: api.getMe });
+
 function useMeOptions() {
   const lang = useLocaleStore((state) => state.lang);
   const enabled = useSession((session) => session.accessToken !== null);
-  return { queryKey: [...ME_KEY, lang], queryFn: api.getMe, enabled };
+  return { ...meQueryOptions(lang), enabled };
 }
 
 /** The player. */

@@ -2,6 +2,7 @@ import { create } from 'zustand';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { erasePlayerStorage, keepForPlayer, openPlayerEntry } from './playerStorage';
 import { CLEAN_STREAK_KEY, SCAN_LAYERS_KEY } from './storageKeys';
+import { sealPlayerStorage } from './storageSeal';
 
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/secureStore/secureStore');
@@ -29,6 +30,20 @@ test('a store outlives the run, and the next player begins with nothing', () => 
 
   useLayers.setState({ keys: ['sand'] });
   expect(start().getState().keys).toEqual(['sand']);
+});
+
+test('the game that goes on during a farewell leaves nothing on the phone', () => {
+  const useLayers = start();
+  useLayers.setState({ keys: ['clay'] });
+  sealPlayerStorage(true);
+  erasePlayerStorage();
+  useLayers.setState({ keys: ['chalk'] });
+  expect(secureStore.get(SCAN_LAYERS_KEY)).toBe('');
+  erasePlayerStorage();
+  sealPlayerStorage(false);
+
+  useLayers.setState({ keys: ['chalk'] });
+  expect(secureStore.get(SCAN_LAYERS_KEY)).toBe('chalk');
 });
 
 test('a store goes on when the phone cannot keep it', () => {

@@ -2,6 +2,7 @@ import type { StoreApi } from 'zustand';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { createJsonFileStore } from './jsonFileStore';
 import { type PhoneFile, type PlayerFile, type PlayerText, playerEntries } from './storageKeys';
+import { isPlayerStorageSealed } from './storageSeal';
 
 type PlayerKey = PlayerText | PlayerFile;
 type Read<Key> = Key extends PlayerText ? string | null : unknown;
@@ -46,7 +47,13 @@ export function openPlayerEntry<Key extends PlayerKey>(
   forget: () => void,
 ): PlayerEntry<Key> {
   onNextPlayer(forget);
-  return entryOf(key) as PlayerEntry<Key>;
+  const entry = entryOf(key) as PlayerEntry<Key>;
+  return {
+    read: entry.read,
+    write: (value) => {
+      if (!isPlayerStorageSealed()) entry.write(value);
+    },
+  };
 }
 
 /**

@@ -2,6 +2,7 @@ import { appState } from '@/platform/appState/appState';
 import { device } from '@/platform/device/device';
 import { walkLogFolder } from '@/platform/files/files';
 import type { AppFolder } from '@/platform/files/filesTypes';
+import { isPlayerStorageSealed } from './storageSeal';
 
 const LOG_FILE = 'walk.log';
 const PREDECESSOR_FILE = 'walk.log.1';
@@ -39,11 +40,11 @@ export function logWalk(tag: string, message: string): void {
 }
 
 export function flushWalkLog(): void {
-  if (silenced || buffer.length === 0) return;
-  const text = buffer.join('');
-  buffer = [];
   clearTimeout(flushTimer);
   flushTimer = undefined;
+  if (silenced || isPlayerStorageSealed() || buffer.length === 0) return;
+  const text = buffer.join('');
+  buffer = [];
   try {
     const log = logFolder().file(LOG_FILE);
     if (log.size() > ROTATION_BYTES) {

@@ -17,26 +17,10 @@ import { colors, type } from '@/tokens/palette';
 /** Asks once, after a scan at low tide, whether the player wants to hear of the next ones. */
 export function LowTideOfferHost() {
   const { t } = useTranslation();
-  const tide = useLowTideReminder();
-  const isTurn = useMapTurn('lowTide', useIsDue());
-  useEffect(() => {
-    if (!isTurn) return;
-    useLowTideReminder.getState().showOffer();
-    logWalk('notify', 'low tide reminder offered');
-  }, [isTurn]);
-
-  const accept = () => {
-    tide.setChoice('on');
-    logWalk('notify', 'low tide reminder on');
-    usePushSyncSignal.getState().requestPushSync();
-  };
-  const notNow = () => {
-    tide.dismissOffer();
-    logWalk('notify', 'low tide reminder not now');
-  };
+  const { visible, accept, notNow } = useLowTideReminderOffer();
   return (
     <SheetModal
-      visible={tide.offerVisible}
+      visible={visible}
       title={t('lowTideOffer.title')}
       ownTitle
       logName="lowTideOffer"
@@ -52,6 +36,28 @@ export function LowTideOfferHost() {
       )}
     </SheetModal>
   );
+}
+
+/** Waits for its turn among all that the map asks by itself. */
+function useLowTideReminderOffer() {
+  const { offerVisible, setChoice, dismissOffer, showOffer } = useLowTideReminder();
+  const isTurn = useMapTurn('lowTide', useIsDue());
+  useEffect(() => {
+    if (!isTurn) return;
+    showOffer();
+    logWalk('notify', 'low tide reminder offered');
+  }, [isTurn, showOffer]);
+
+  const accept = () => {
+    setChoice('on');
+    logWalk('notify', 'low tide reminder on');
+    usePushSyncSignal.getState().requestPushSync();
+  };
+  const notNow = () => {
+    dismissOffer();
+    logWalk('notify', 'low tide reminder not now');
+  };
+  return { visible: offerVisible, accept, notNow };
 }
 
 function useIsDue(): boolean {

@@ -2,13 +2,16 @@ import { useCallback } from 'react';
 import type { WalkCallChange } from '@/contract/profile';
 import { describeError, logWalk } from '@/foundation/walkLog';
 import { usePushSyncSignal } from './pushSyncStore';
-import { useWriteWalkCall } from './walkCallQuery';
+import { useWalkCallSettings, useWriteWalkCall } from './walkCallQuery';
 
-/** What the player does about the daily call. `request` asks for the permission to notify. */
+/**
+ * What the player does about the daily call. Each answers whether the server has taken it. `request` asks
+ * for the permission to notify.
+ */
 export function useWalkCallActions(request: () => Promise<boolean>) {
   const { mutateAsync } = useWriteWalkCall();
+  const isOn = useWalkCallSettings()?.enabled;
 
-  /** Answers whether the server has taken it. */
   const write = useCallback(
     async (change: WalkCallChange): Promise<boolean> => {
       try {
@@ -22,19 +25,30 @@ export function useWalkCallActions(request: () => Promise<boolean>) {
     [mutateAsync],
   );
 
-  const enable = useCallback(async () => {
-    // On its way at once: the switch does not wait for the system's dialog.
-    const saving = write({ enabled: true });
-    const permissionGranted = await request();
-    const saved = await saving;
-    if (permissionGranted) usePushSyncSignal.getState().requestPushSync();
-    const permission = permissionGranted ? 'granted' : 'no';
-    logWalk('push', `walk call on saved=${saved} permission=${permission}`);
-  }, [request, write]);
+  const enable = useCallback(
+    async (hour?: number) => {
+      // On its way at once: the switch does not wait for the system's dialog.
+      const saving = write({ enabled: true, hour });
+      const permissionGranted = await request();
+      const saved = await saving;
+      if (permissionGranted) usePushSyncSignal.getState().requestPushSync();
+      const permission = permissionGranted ? 'granted' : 'no';
+      logWalk('push', `walk call on saved=${saved} permission=${permission}`);
+      return { saved, permissionGranted };
+    },
+    [request, write],
+  );
 
   const disable = useCallback(async () => {
-    logWalk('push', `walk call off saved=${await write({ enabled: false })}`);
+    const saved = await write({ enabled: false });
+    logWalk('push', `walk call off saved=${saved}`);
+    return saved;
   }, [write]);
 
-  return { enable, disable, write };
+  const setHour = useCallback(
+    async (hour: number) => isOn !== undefined && write({ enabled: isOn, hour }),
+    [isOn, write],
+  );
+
+  return { enable, disable, setHour };
 }

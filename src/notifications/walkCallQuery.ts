@@ -1,4 +1,10 @@
-import { queryOptions, useMutation, useMutationState, useQuery } from '@tanstack/react-query';
+import {
+  mutationOptions,
+  queryOptions,
+  useMutation,
+  useMutationState,
+  useQuery,
+} from '@tanstack/react-query';
 import { accountApi } from '@/api/accountApi';
 import { queryClient } from '@/api/queryClient';
 import { readAgain } from '@/api/readAgain';
@@ -34,16 +40,16 @@ export function useWalkCallSettings(): WalkCallSettings | null {
 }
 
 /** Sends one change after the other, in the order in which they were made. */
-export const useWriteWalkCall = () =>
-  useMutation({
-    mutationKey: WALK_CALL_MUTATION_KEY,
-    scope: { id: 'walk-call' },
-    mutationFn: accountApi.putWalkCall,
-    onSuccess: async (settings) => {
-      // A question under way may have been answered before the change.
-      await queryClient.cancelQueries({ queryKey: WALK_CALL_QUERY_KEY });
-      queryClient.setQueryData(WALK_CALL_QUERY_KEY, settings);
-    },
-    // The change may have arrived all the same.
-    onError: () => void readAgain(queryClient, WALK_CALL_QUERY_KEY),
-  });
+const walkCallWriteOptions = mutationOptions({
+  mutationKey: WALK_CALL_MUTATION_KEY,
+  scope: { id: 'walk-call' },
+  mutationFn: accountApi.putWalkCall,
+  onSuccess: async (settings) => {
+    // A question under way may have been answered before the change.
+    await queryClient.cancelQueries({ queryKey: WALK_CALL_QUERY_KEY });
+    queryClient.setQueryData(WALK_CALL_QUERY_KEY, settings);
+  },
+  // The change may have arrived all the same.
+  onError: () => void readAgain(queryClient, WALK_CALL_QUERY_KEY),
+});
+export const useWriteWalkCall = () => useMutation(walkCallWriteOptions);

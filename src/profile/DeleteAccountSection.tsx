@@ -12,7 +12,7 @@ import { Text } from '@/foundation/ui/Text';
 import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
-import { deleteAccount, leaveFarewell, useDeletion } from './deleteAccountActions';
+import { leaveFarewell, startDeletion, useDeletion } from './deleteAccountActions';
 
 /** The way out of the game for good. */
 export function DeleteAccountSection() {
@@ -43,7 +43,7 @@ export function DeleteAccountSection() {
         cancelLabel={t('profile.deleteAccount.cancel')}
         onConfirm={() => {
           setAsking(false);
-          void deleteAccount();
+          void startDeletion();
         }}
         onCancel={() => setAsking(false)}
       />

@@ -12,8 +12,15 @@ import { space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { PhoneProbe, ServerProbe } from './NotificationProbes';
 
+type Props = {
+  admin: AdminGrant;
+  userId: string;
+  /** Asks for the permission to notify, where it is still to be had. */
+  requestNotifications: () => Promise<boolean>;
+};
+
 /** For administrators: what makes trying things out quicker. */
-export function EngineeringSection({ admin, userId }: { admin: AdminGrant; userId: string }) {
+export function EngineeringSection({ admin, userId, requestNotifications }: Props) {
   const { t } = useTranslation();
   const reach = useRelaxedRangeStore();
   const fastScan = useFastScanStore();
@@ -37,8 +44,8 @@ export function EngineeringSection({ admin, userId }: { admin: AdminGrant; userI
           onChange={fastScan.setEnabled}
         />
         <ProfileSettingsHint bare text={t('profile.fastScanHint')} />
-        <PhoneProbe />
-        <ServerProbe />
+        <PhoneProbe request={requestNotifications} />
+        <ServerProbe request={requestNotifications} />
         <Text style={styles.id} selectable>
           {t('profile.userId', { id: userId })}
         </Text>

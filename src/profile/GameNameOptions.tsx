@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { GameNameOption } from '@/contract/profile';
 import { useSaid } from '@/foundation/say';
-import { CrossFade } from '@/foundation/ui/CrossFade';
+import { GameNameCrossfade } from '@/foundation/ui/GameNameCrossfade';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
 import { TextKey } from '@/foundation/ui/TextKey';
-import { duration, keyCap, keySlotSm, radius, space } from '@/tokens/layout';
+import { keyCap, keySlotSm, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
 
@@ -25,13 +25,15 @@ type Props = {
 const optionKey = ({ adj, noun }: Pick<GameNameOption, 'adj' | 'noun'>) => `${adj}.${noun}`;
 const faceKey = (face: GameNameFace) =>
   face.kind === 'options' ? `o:${face.options.map(optionKey).join('|')}` : face.kind;
-const differs = (before: GameNameFace, now: GameNameFace) => faceKey(before) !== faceKey(now);
 
 /** Three names, or what stands in their place until they are there. */
 export const GameNameOptions = ({ face, ...props }: Props) => (
-  <CrossFade content={face} fades={differs} ms={duration.fast} style={styles.area}>
-    {(shown) => <Face face={shown} {...props} />}
-  </CrossFade>
+  <GameNameCrossfade
+    value={face}
+    keyOf={faceKey}
+    style={styles.area}
+    render={(shown) => <Face face={shown} {...props} />}
+  />
 );
 
 function Face({ face, textOf, sending, onChoose, onRetry }: Props) {
@@ -56,7 +58,10 @@ function Face({ face, textOf, sending, onChoose, onRetry }: Props) {
           label={textOf(option)}
           labelStyle={styles.name}
           maxFontScale={profileScreen.maxFontScale}
-          spinner={sent === optionKey(option)}
+          held={sent === optionKey(option)}
+          trailing={
+            sent === optionKey(option) && <ActivityIndicator size="small" color={colors.text} />
+          }
           disabled={sent !== null && sent !== optionKey(option)}
           onPress={() => onChoose(option)}
         />

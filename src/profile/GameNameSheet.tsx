@@ -1,12 +1,11 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { gameNameTextOf } from '@/api/playerName';
 import type { GameNameOption } from '@/contract/profile';
 import { hapticGameNameChosen } from '@/foundation/haptics';
 import { useSaid } from '@/foundation/say';
-import { CrossFade } from '@/foundation/ui/CrossFade';
 import { FitText } from '@/foundation/ui/FitText';
+import { GameNameCrossfade } from '@/foundation/ui/GameNameCrossfade';
 import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
@@ -15,7 +14,7 @@ import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { duration, fit, keySlotSm, space, touchMin } from '@/tokens/layout';
+import { fit, keySlotSm, space, touchMin } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
 import { type GameNameFace, GameNameOptions } from './GameNameOptions';
@@ -30,7 +29,6 @@ type Props = {
 
 const { maxFontScale } = profileScreen;
 const optionsShown = 3;
-const differs = (before: string, now: string) => before !== now;
 
 /** Lets the player choose another name out of a few that the server makes up. */
 export function GameNameSheet({ visible, currentName, onChosen, onClose }: Props) {
@@ -86,15 +84,14 @@ function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: Choi
   const { t } = useTranslation();
   const scale = useFontScale(maxFontScale);
   const lang = useLocaleStore((locale) => locale.lang);
-  const [batch, setBatch] = useState(0);
-  const { data, isError } = useGameNameOptions(batch);
-  const face: GameNameFace = data
-    ? { kind: 'options', options: data.options.slice(0, optionsShown) }
-    : { kind: isError ? 'error' : 'loading' };
-  const free = data !== undefined && sending === null;
+  const { options, error, more } = useGameNameOptions();
+  const face: GameNameFace = options
+    ? { kind: 'options', options: options.slice(0, optionsShown) }
+    : { kind: error ? 'error' : 'loading' };
+  const free = options !== null && sending === null;
   const askAgain = () => {
     onMore();
-    setBatch(batch + 1);
+    more();
   };
   const saveError = failed ? t('profile.gameName.saveError') : null;
   useSaid(saveError);
@@ -113,18 +110,15 @@ function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: Choi
         <Text style={styles.caption} maxFontScale={maxFontScale}>
           {t('profile.gameName.current')}
         </Text>
-        <CrossFade
-          content={currentName}
-          fades={differs}
-          ms={duration.fast}
+        <GameNameCrossfade
+          value={currentName}
           style={[styles.current, { height: lineHeight.subtitle * scale }]}
-        >
-          {(name) => (
+          render={(name) => (
             <FitText style={styles.name} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
               {name}
             </FitText>
           )}
-        </CrossFade>
+        />
       </View>
       <View>
         <GameNameOptions

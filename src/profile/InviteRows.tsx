@@ -34,7 +34,7 @@ function InviteRow({ hasNew }: { hasNew: boolean }) {
       <ProfileSettingsRow
         icon="gift-outline"
         label={t('invite.profile.row')}
-        value={hasNew ? t('looks.newTag') : undefined}
+        tag={hasNew ? t('looks.newTag') : undefined}
         onPress={() =>
           mayInvite ? open() : requestSignIn(SIGN_IN_NEED_TRIGGER, INVITE_WALL_ACTION)
         }

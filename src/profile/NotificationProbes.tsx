@@ -8,7 +8,6 @@ import {
   type ServerProbeResult,
   scheduleNotifyProbe,
 } from '@/notifications/probeActions';
-import { useNotificationPermission } from '@/notifications/useNotificationPermission';
 
 const hintLines = 3;
 const sec = NOTIFY_PROBE_DELAY_SEC;
@@ -19,12 +18,15 @@ const phoneHint = {
   blocked: 'profile.notifyProbeBlocked',
   failed: 'profile.notifyProbeFailed',
 } as const;
+type PhoneProbeState = keyof typeof phoneHint;
+
+/** Asks for the permission to notify. */
+type Props = { request: () => Promise<boolean> };
 
 /** A notification of the phone's own, to see whether any gets through. */
-export function PhoneProbe() {
+export function PhoneProbe({ request }: Props) {
   const { t } = useTranslation();
-  const { request } = useNotificationPermission();
-  const [state, setState] = useState<keyof typeof phoneHint>('idle');
+  const [state, setState] = useState<PhoneProbeState>('idle');
   useEffect(() => {
     if (state !== 'armed') return;
     const timer = setTimeout(() => setState('idle'), sec * 1000);
@@ -50,7 +52,7 @@ export function PhoneProbe() {
 
 type ServerProbeState = ServerProbeResult | { state: 'idle' | 'waiting' };
 
-const serverHint = {
+const serverHintKey = {
   idle: 'profile.notifyProbeServerHint',
   waiting: 'profile.notifyProbeServerWaiting',
   sent: 'profile.notifyProbeServerSent',
@@ -60,21 +62,25 @@ const serverHint = {
   refused: 'profile.notifyProbeServerRefused',
 } as const satisfies Record<ServerProbeState['state'], string>;
 
+const serverProbeHint = (probe: ServerProbeState) => ({
+  key: serverHintKey[probe.state],
+  vars: { sec, devices: 0, code: '', ...probe },
+});
+
 /** The same from the server. */
-export function ServerProbe() {
+export function ServerProbe({ request }: Props) {
   const { t } = useTranslation();
-  const { request } = useNotificationPermission();
   const [probe, setProbe] = useState<ServerProbeState>({ state: 'idle' });
   const run = async () => {
     setProbe({ state: 'waiting' });
     await request();
     setProbe(await runServerPushProbe());
   };
-  const values = { sec, devices: 0, code: '', ...probe };
+  const hint = serverProbeHint(probe);
   return (
     <ProbeRow
       label={t('profile.notifyProbeServer')}
-      hint={t(serverHint[probe.state], values)}
+      hint={t(hint.key, hint.vars)}
       isRunning={probe.state === 'waiting'}
       onPress={() => void run()}
     />

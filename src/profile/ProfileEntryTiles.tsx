@@ -101,7 +101,7 @@ function EntryTile({ label, subline, tag = null, onPress, children }: TileProps)
         <FitText
           style={styles.subline}
           slotStyle={{ height: lineHeight.caption * scale }}
-          minScale={fit.minScale.text}
+          minScale={fit.minScale.text / scale}
           maxFontScale={maxFontScale}
         >
           {subline}

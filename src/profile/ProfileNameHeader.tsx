@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { CrossFade } from '@/foundation/ui/CrossFade';
 import { FitText } from '@/foundation/ui/FitText';
+import { GameNameCrossfade } from '@/foundation/ui/GameNameCrossfade';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { duration, fit, radius, space } from '@/tokens/layout';
+import { fit, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
 
@@ -21,7 +21,6 @@ type Props = {
 const { maxFontScale, headlineMaxFontScale, namePlaceholder } = profileScreen;
 /** "Странствующий папоротник" has to stand whole on a narrow phone. */
 const longestNameScale = 0.6;
-const differs = (before: string | null, now: string | null) => before !== now;
 
 /** Who plays. */
 export function ProfileNameHeader({ name, caption, onPress }: Props) {
@@ -30,8 +29,10 @@ export function ProfileNameHeader({ name, caption, onPress }: Props) {
   const canChange = name !== null && onPress !== null;
   const face = (pressed: boolean) => (
     <>
-      <CrossFade content={name} fades={differs} ms={duration.fast} style={styles.nameSlot}>
-        {(shown) =>
+      <GameNameCrossfade
+        value={name}
+        style={styles.nameSlot}
+        render={(shown) =>
           shown === null ? (
             <View style={styles.placeholder} />
           ) : (
@@ -51,19 +52,16 @@ export function ProfileNameHeader({ name, caption, onPress }: Props) {
             </View>
           )
         }
-      </CrossFade>
-      <CrossFade
-        content={caption}
-        fades={differs}
-        ms={duration.fast}
+      />
+      <GameNameCrossfade
+        value={caption}
         style={[styles.captionSlot, { height: lineHeight.caption * scale }]}
-      >
-        {(shown) => (
+        render={(shown) => (
           <FitText style={styles.caption} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
             {shown}
           </FitText>
         )}
-      </CrossFade>
+      />
     </>
   );
   return (

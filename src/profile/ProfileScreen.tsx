@@ -1,4 +1,4 @@
-import { useIsFocused, useRouter } from 'expo-router';
+import { useFocusEffect, useIsFocused, useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -6,11 +6,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useMeAnew } from '@/api/meQuery';
 import { profileNameOf } from '@/api/playerName';
 import type { MeUser } from '@/contract/account';
+import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { ActivityLogPanel } from '@/journal/ActivityLogPanel';
 import { useActivityLogStore } from '@/journal/activityLogStore';
+import { useNotificationPermission } from '@/notifications/useNotificationPermission';
 import { device } from '@/platform/device/device';
 import { useSession } from '@/session/sessionStore';
 import { useFriends } from '@/social/friends/friendsQuery';
@@ -38,10 +40,13 @@ export function ProfileScreen() {
   const kind = useSession((session) => session.accountKind);
   const openLog = useActivityLogStore((log) => log.setPanelOpen);
   const { data: me, isError, refetch } = useMeAnew();
+  const notifications = useNotificationPermission();
+  useFocusEffect(notifications.refresh);
 
   return (
     <Screen>
       <ScrollView
+        {...useDeadDragDiag('profile')}
         contentContainerStyle={[styles.page, { paddingTop: insets.top + profileScreen.top }]}
         showsVerticalScrollIndicator={false}
       >
@@ -60,11 +65,17 @@ export function ProfileScreen() {
           />
         </View>
         {kind === 'guest' && <ProfileGuestAlbumPlate />}
-        <SettingsSection />
+        <SettingsSection notifications={notifications} />
         <AboutSection />
         <InstrumentSection />
         {kind !== 'guest' && <ProfileAccountPlate email={me?.user.email?.trim() || null} />}
-        {me?.admin && <EngineeringSection admin={me.admin} userId={me.user.id} />}
+        {me?.admin && (
+          <EngineeringSection
+            admin={me.admin}
+            userId={me.user.id}
+            requestNotifications={notifications.request}
+          />
+        )}
         <DeleteAccountSection />
         <Footer userId={me?.user.id ?? null} />
       </ScrollView>

@@ -1,4 +1,3 @@
-import { useFocusEffect } from 'expo-router';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
@@ -18,7 +17,7 @@ import {
   useNotificationsStore,
 } from '@/notifications/notificationsStore';
 import { usePushSyncSignal } from '@/notifications/pushSyncStore';
-import { useNotificationPermission } from '@/notifications/useNotificationPermission';
+import type { useNotificationPermission } from '@/notifications/useNotificationPermission';
 import { useNotificationsTurnedOn } from '@/notifications/useNotificationsTurnedOn';
 import { LanguageSheet, languageLabel } from './LanguageSheet';
 import { OpensPhoneSettings } from './OpensPhoneSettings';
@@ -26,7 +25,9 @@ import { WalkCallSettingsRows } from './WalkCallSettingsRows';
 
 const hintLines = 3;
 
-export function SettingsSection() {
+type Notifications = ReturnType<typeof useNotificationPermission>;
+
+export function SettingsSection({ notifications }: { notifications: Notifications }) {
   const { t } = useTranslation();
   const sound = useDeviceSoundStore();
   return (
@@ -35,7 +36,7 @@ export function SettingsSection() {
       <ProfileSettingsPlate>
         <LanguageRow />
         <ProfileSettingsDivider />
-        <NotificationRows />
+        <NotificationRows {...notifications} />
         <ProfileSettingsDivider />
         <ProfileSwitchRow
           icon="volume-high-outline"
@@ -70,11 +71,9 @@ function LanguageRow() {
 }
 
 /** All that the phone may tell of, and whether it may at all. */
-function NotificationRows() {
+function NotificationRows({ permission, request }: Notifications) {
   const { t } = useTranslation();
   const { enabled, setEnabled } = useNotificationsStore();
-  const { permission, refresh, request } = useNotificationPermission();
-  useFocusEffect(refresh);
   const turnedOn = useNotificationsTurnedOn(request);
   const tide = useLowTideReminder();
 

@@ -7,6 +7,7 @@ import { ProfileSettingsRow, RowSign } from '@/foundation/ui/ProfileSettingsRow'
 import { ProfileSwitchRow } from '@/foundation/ui/ProfileSwitchRow';
 import { walkCallHour } from '@/notifications/useCallReadyHour';
 import { useWalkCallActions } from '@/notifications/useWalkCallActions';
+import { useWalkCallAsk } from '@/notifications/walkCallAskStore';
 import { useWalkCallSettings } from '@/notifications/walkCallQuery';
 import { homeCall } from '@/tokens/screens';
 import { OpensPhoneSettings } from './OpensPhoneSettings';
@@ -23,8 +24,12 @@ type Props = {
 export function WalkCallSettingsRows({ permission, notifySwitchOn, request }: Props) {
   const { t } = useTranslation();
   const settings = useWalkCallSettings();
-  const { enable, disable, write } = useWalkCallActions(request);
+  const { enable, disable, setHour } = useWalkCallActions(request);
   const [choosing, setChoosing] = useState(false);
+  const change = (on: boolean) => {
+    useWalkCallAsk.getState().settle();
+    void (on ? enable() : disable());
+  };
   if (settings && !settings.available) return null;
 
   const blocked = permission === 'blocked';
@@ -43,7 +48,7 @@ export function WalkCallSettingsRows({ permission, notifySwitchOn, request }: Pr
           label={t('call.profile.label')}
           value={isOn}
           disabled={settings === null}
-          onChange={(on) => void (on ? enable() : disable())}
+          onChange={change}
         />
       )}
       <ProfileSettingsHint
@@ -70,7 +75,7 @@ export function WalkCallSettingsRows({ permission, notifySwitchOn, request }: Pr
           hour={hour}
           minHour={settings.minHour}
           maxHour={settings.maxHour}
-          onSelect={(chosen) => void write({ enabled: settings.enabled, hour: chosen })}
+          onSelect={(chosen) => void setHour(chosen)}
           onClose={() => setChoosing(false)}
         />
       )}

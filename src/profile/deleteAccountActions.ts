@@ -3,6 +3,7 @@ import { ApiError, NetworkError } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { useFastScanStore } from '@/api/stores/fastScanStore';
 import { createPhoneStore } from '@/foundation/phoneStore';
+import { sealPlayerStorage } from '@/foundation/storageSeal';
 import { logWalk } from '@/foundation/walkLog';
 import { eraseDeletedPlayer, noteDeletion } from '@/session/deletedPlayer';
 import { useSession } from '@/session/sessionStore';
@@ -36,16 +37,18 @@ async function requestAccountDeletion(): Promise<void> {
   }
 }
 
-/** Every step runs, whatever becomes of the one before. */
+/** Every step runs, whatever becomes of the one before. The log is told last: one of them erases it. */
 async function inSteps(steps: Record<string, () => unknown>): Promise<void> {
+  const failures: string[] = [];
   for (const [name, step] of Object.entries(steps)) {
     try {
       await step();
     } catch (error) {
       const reason = String(error).slice(0, 160);
-      logWalk('auth', `delete-account: шаг ${name} не выполнен — ${reason}`);
+      failures.push(`delete-account: шаг ${name} не выполнен — ${reason}`);
     }
   }
+  for (const failure of failures) logWalk('auth', failure);
 }
 
 let endFarewell = () => {};
@@ -57,7 +60,7 @@ export const leaveFarewell = (): void => endFarewell();
  * Deletes the player on the server, then at once whatever the phone has stored: it may be closed during
  * the farewell. Until that is over the session stays, and no refusal ends it as an expired one.
  */
-export async function deleteAccount(): Promise<void> {
+export async function startDeletion(): Promise<void> {
   if (useDeletion.getState().phase !== 'idle') return;
   useDeletion.setState({ phase: 'pending', failed: false });
   const { setLinking } = useSession.getState();
@@ -72,17 +75,22 @@ export async function deleteAccount(): Promise<void> {
     useDeletion.setState({ phase: 'idle', failed: true });
     return;
   }
-  await inSteps({
-    cancelInFlightRequests: () => queryClient.cancelQueries(),
-    wipeStoredSession: eraseDeletedPlayer,
-    dropSharedPictures,
-  });
+  await sealDeletedAccountSession();
   useDeletion.setState({ phase: 'done' });
   await new Promise<void>((resolve) => {
     endFarewell = resolve;
     setTimeout(resolve, DELETED_PURGE_DELAY_MS);
   });
   await purgeDeletedAccount();
+}
+
+function sealDeletedAccountSession(): Promise<void> {
+  sealPlayerStorage(true);
+  return inSteps({
+    cancelInFlightRequests: () => queryClient.cancelQueries(),
+    wipeStoredSession: eraseDeletedPlayer,
+    dropSharedPictures,
+  });
 }
 
 const purgeDeletedAccount = () =>
@@ -94,10 +102,10 @@ const purgeDeletedAccount = () =>
     },
     awaitScreensUnmounted: () => new Promise((resolve) => setTimeout(resolve, 0)),
     clearQueryCache: () => queryClient.clear(),
-    // The game went on during the farewell, and may have written something.
+    // The game went on during the farewell, and memory holds something of it.
     clearPlayerTraces: async () => {
       useFastScanStore.getState().applyGrant(false);
-      await eraseDeletedPlayer();
+      await eraseDeletedPlayer().finally(() => sealPlayerStorage(false));
     },
     signOutIdentityProvider: signOutNativeGoogle,
   });

@@ -1,18 +1,22 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
 import { api } from '@/api/api';
 import { ApiError } from '@/api/apiErrors';
 import { ME_KEY } from '@/api/meQuery';
+import { onceAtATime } from '@/api/onceAtATime';
 import { queryClient } from '@/api/queryClient';
 import { readAgain } from '@/api/readAgain';
 import type { MeAnswer } from '@/contract/account';
 import type { GameName } from '@/contract/profile';
 
 const GAME_NAME_OPTIONS_KEY = ['gameNameOptions'] as const;
+const CHOOSE_KEY = ['gameName', 'choose'] as const;
 const retriesAtMost = 2;
 
-/** Names to choose from. Each batch is another one, and stays as it is while it can be tapped. */
-export const useGameNameOptions = (batch: number) =>
-  useQuery({
+/** Names to choose from. `more` asks for another batch; each stays as it is while it can be tapped. */
+export function useGameNameOptions() {
+  const [batch, setBatch] = useState(0);
+  const { data, isError } = useQuery({
     queryKey: [...GAME_NAME_OPTIONS_KEY, batch],
     queryFn: api.getGameNameOptions,
     staleTime: Number.POSITIVE_INFINITY,
@@ -20,6 +24,9 @@ export const useGameNameOptions = (batch: number) =>
     retry: (failures, error) =>
       failures < retriesAtMost && !(error instanceof ApiError && error.status === 404),
   });
+  const more = () => setBatch((now) => now + 1);
+  return { options: data?.options ?? null, error: isError, more };
+}
 
 /** In every language at once. */
 function changeGameName(change: (name: GameName | null) => GameName | null): void {
@@ -28,13 +35,16 @@ function changeGameName(change: (name: GameName | null) => GameName | null): voi
   );
 }
 
-export const useChooseGameName = () =>
-  useMutation({
+export function useChooseGameName() {
+  const choice = useMutation({
+    mutationKey: CHOOSE_KEY,
     mutationFn: api.chooseGameName,
     onSuccess: ({ gameName }) => changeGameName(() => gameName),
     // An answer under way holds the old name; one that was lost may have brought the new one.
     onSettled: () => void readAgain(queryClient, ME_KEY),
   });
+  return { ...choice, mutate: onceAtATime(CHOOSE_KEY, choice.mutate) };
+}
 
 /** The player has been told that the name was changed. */
 export const useMarkGameNameRenamedSeen = () =>

@@ -1,22 +1,28 @@
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { lookTile } from '@/foundation/lookColors';
 import { radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { Text } from './Text';
 
-/** In the corner of a tile that the player has not seen yet. */
-export const NewTag = ({ text, side = 'left' }: { text: string; side?: 'left' | 'right' }) => (
-  <View style={[styles.tag, { [side]: space.xs }]}>
+type PillProps = { text: string; style?: StyleProp<ViewStyle> };
+
+/** On what the player has not seen yet. */
+export const NewPill = ({ text, style }: PillProps) => (
+  <View style={[styles.pill, style]}>
     <Text fixed numberOfLines={1} style={styles.text}>
       {text}
     </Text>
   </View>
 );
 
+/** The same in the corner of a tile. */
+export const NewTag = ({ text, side = 'left' }: { text: string; side?: 'left' | 'right' }) => (
+  <NewPill text={text} style={[styles.corner, { [side]: space.xs }]} />
+);
+
 const styles = StyleSheet.create({
-  tag: {
-    position: 'absolute',
-    top: space.xs,
+  corner: { position: 'absolute', top: space.xs },
+  pill: {
     height: lookTile.newTagHeight,
     justifyContent: 'center',
     paddingHorizontal: space.sm,

@@ -6,6 +6,7 @@ import { profileScreen } from '@/tokens/screens';
 import { FitText } from './FitText';
 import { Icon } from './Icon';
 import type { IconName } from './iconNames';
+import { NewPill } from './NewTag';
 import { Press } from './Press';
 import { settingsWordsLeft } from './ProfileSettingsPlate';
 import { silent } from './silent';
@@ -17,6 +18,8 @@ export type ProfileSettingsRowProps = {
   icon?: IconName;
   /** Shown and said after the label, such as a count. */
   value?: string;
+  /** Stands out after it, such as "new". */
+  tag?: string;
   /** At the row's end: a sign, or a switch with a name of its own. */
   children?: ReactNode;
   /** With it the whole row is a key. */
@@ -32,7 +35,7 @@ export type ProfileSettingsRowProps = {
 
 /** One line of a plate: what it is about, and what there is to it. */
 export function ProfileSettingsRow(props: ProfileSettingsRowProps) {
-  const { label, icon, value, children, onPress, onTapWords, disabled = false } = props;
+  const { label, icon, value, tag, children, onPress, onTapWords, disabled = false } = props;
   const { inset = false, muted = false, accessibilityHint } = props;
   const ink = muted && styles.muted;
   const words = (
@@ -52,6 +55,7 @@ export function ProfileSettingsRow(props: ProfileSettingsRowProps) {
           {value}
         </Text>
       )}
+      {tag !== undefined && <NewPill text={tag} style={styles.tag} />}
     </>
   );
   const look = [styles.row, icon ? styles.withIcon : inset && styles.inset];
@@ -59,7 +63,7 @@ export function ProfileSettingsRow(props: ProfileSettingsRowProps) {
   if (onPress) {
     return (
       <Press
-        label={value === undefined ? label : `${label}, ${value}`}
+        label={[label, value, tag].filter((part) => part !== undefined).join(', ')}
         accessibilityHint={accessibilityHint}
         blocked={disabled}
         drawnHeight={row.height}
@@ -114,5 +118,6 @@ const styles = StyleSheet.create({
     fontVariant: ['tabular-nums'],
     marginRight: space.xs,
   },
+  tag: { marginRight: space.sm },
   slot: { width: controlSlotWidth, alignItems: 'flex-end' },
 });

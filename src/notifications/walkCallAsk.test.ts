@@ -1,0 +1,25 @@
+import { noteWalkCallNotNow, parseWalkCallAsk, serializeWalkCallAsk } from './walkCallAsk';
+
+const unasked = { notNow: 0, lastNotNowAt: null, settled: false };
+const decided = { ...unasked, settled: true };
+
+test.each([
+  [null, unasked],
+  ['{"notNow":-3}', unasked],
+  ['[]', unasked],
+  ['{"notNow":2,"lastNotNowAt":"today","settled":1}', { ...unasked, notNow: 2 }],
+  ['7', decided],
+  ['null', decided],
+  ['not json', decided],
+])('what the phone has kept as %s is read safely', (stored, ask) => {
+  expect(parseWalkCallAsk(stored)).toEqual(ask);
+});
+
+test('each time it is put off is counted, and kept', () => {
+  const again = noteWalkCallNotNow(noteWalkCallNotNow(unasked, 5), 9);
+  expect(parseWalkCallAsk(serializeWalkCallAsk(again))).toEqual({
+    notNow: 2,
+    lastNotNowAt: 9,
+    settled: false,
+  });
+});
