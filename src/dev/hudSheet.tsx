@@ -24,7 +24,7 @@ import { useWeatherNowStore } from '@/map/explore/weatherNowStore';
 import { WhereToLook } from '@/map/goal/WhereToLook';
 import { markFifthScanCoachShown } from '@/map/hud/fifthScanCoachStore';
 import { type HudHint, useHudHint } from '@/map/hud/hudHintStore';
-import { MapHud } from '@/map/hud/MapHud';
+import { LiveMapHud } from '@/map/hud/LiveMapHud';
 import { sampleKit, sampleWeek } from './firstDaysSheet';
 import { SampleNames, useSample } from './samples';
 
@@ -94,7 +94,7 @@ export function HudSheet() {
   return (
     <QueryProvider>
       <Screen>
-        <MapHud />
+        <LiveMapHud weatherRef={null} />
         <WhereToLook />
         <View style={styles.names}>
           <SampleNames names={names} onChoose={setName} />

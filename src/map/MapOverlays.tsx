@@ -5,7 +5,6 @@ import { SaveAlbumAskHost } from '@/signIn/SaveAlbumAskHost';
 import { useMapChainLauncher } from './chain/useMapChainLauncher';
 import { coversMap, useScanRun } from './explore/scanRunStore';
 import { WhereToLook } from './goal/WhereToLook';
-import { HudSheets } from './hud/HudSheets';
 import { LowTideOfferHost } from './LowTideOfferHost';
 import { ScanReport } from './ScanReport';
 import { ScanScene } from './ScanScene';
@@ -17,7 +16,6 @@ export function MapOverlays({ hasMap }: { hasMap: boolean }) {
     <>
       <SelectedPointSheet />
       {hasMap && <WhereToLook />}
-      {hasMap && <HudSheets />}
       <ScanScene />
       <ScanReport />
       <SaveAlbumAsk />

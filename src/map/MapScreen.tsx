@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Screen } from '@/foundation/ui/Screen';
 import { useLoginRetryHandler } from '@/session/loginWall';
@@ -12,7 +12,9 @@ import { useAfterFirstPoints } from './explore/useAfterFirstPoints';
 import { useFirstMove } from './explore/useFirstMove';
 import { useHeldBadgeUps, useRevivalFlash, useScanSweepSound } from './explore/useMapFeedback';
 import { useMapRoute } from './explore/useMapRoute';
+import type { MapHudProps } from './hud/MapHud';
 import { MapKey } from './hud/MapKey';
+import type { WeatherChipHandle } from './hud/MapWeatherChip';
 import { NearestPoints } from './list/NearestPoints';
 import { MapRun } from './MapRun';
 import { useMapStage } from './useMapStage';
@@ -29,12 +31,14 @@ export function MapScreen() {
   const { tabBarTop } = mapDockLayout(useSafeAreaInsets().bottom);
   const body = useMapBody();
   const hasMap = body !== 'missing' && body !== 'failed';
+  const weather = useRef<WeatherChipHandle>(null);
+  const closeWeather = useCallback(() => weather.current?.close(), []);
   return (
     <Screen sheetInset={tabBarTop}>
       <MapRun />
       <MapScreenRun />
-      <MapArea body={body} />
-      {hasMap && <LaterHud />}
+      <MapArea body={body} onMapTouch={closeWeather} />
+      {hasMap && <LaterHud weatherRef={weather} />}
       <NearestPoints />
       {hasMap && <MapKey />}
       <LaterOverlays hasMap={hasMap} />
@@ -59,10 +63,10 @@ function MapScreenRun() {
 }
 
 /** It shows what only the server knows, which comes with the points or after them. */
-function LaterHud() {
+function LaterHud(props: Pick<MapHudProps, 'weatherRef'>) {
   if (!useAfterFirstPoints(hudAfterMs)) return null;
-  const { MapHud } = require('./hud/MapHud') as typeof import('./hud/MapHud');
-  return <MapHud />;
+  const { LiveMapHud } = require('./hud/LiveMapHud') as typeof import('./hud/LiveMapHud');
+  return <LiveMapHud {...props} />;
 }
 
 /** Nobody can open anything before: so its code keeps nobody waiting for the main key. */

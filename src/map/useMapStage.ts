@@ -6,13 +6,13 @@ import { useIsLaidOver } from '@/foundation/laidOverStore';
 import { useScreenReader } from '@/foundation/screenReader';
 import { useOnboardingHandoff } from '@/guidance/onboarding/onboardingHandoffStore';
 import { duration } from '@/tokens/layout';
-import { isScanning, useScanRun } from './explore/scanRunStore';
+import { hasScanToShow, useScanRun } from './explore/scanRunStore';
 import { useHudHint } from './hud/hudHintStore';
 
 /** Tells whoever waits for a word with the player whether the map is in view, and has nothing else to show. */
 export function useMapStage(): void {
   const inView = useIsFocused();
-  const scanning = useScanRun((run) => isScanning(run) || run.late.length > 0);
+  const scanning = useScanRun(hasScanToShow);
   const laidOver = useIsLaidOver();
   // With a screen reader the last plate stays until it is answered, and keeps nobody waiting.
   const waitsForAnswer = useScreenReader();

@@ -8,7 +8,7 @@ import { readOutcome } from '@/api/readAgain';
 import { getWalkTaskState, useWalkTask } from '@/api/stores/walkTaskStore';
 import { walksApi } from '@/api/walksApi';
 import type { MeAnswer } from '@/contract/account';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
+import type { LatLng } from '@/points/geo';
 
 /** "other" is the only one to tell: after the rest, the task itself shows what is the matter. */
 export function walkTaskReplaceFailure(error: unknown): 'off' | 'none' | 'done' | 'other' {
@@ -21,17 +21,14 @@ export function walkTaskReplaceFailure(error: unknown): 'off' | 'none' | 'done' 
 
 const swapKey = ['walkTask', 'replace'] as const;
 
-/** Swaps the walk task for another one, near the player where the phone knows that place. */
-export function useReplaceWalkTask() {
+/** Swaps the walk task for another one, near the place where there is one. */
+export function useReplaceWalkTask(at: LatLng | null) {
   const task = useWalkTask();
   const [failedId, setFailedId] = useState<string | null>(null);
 
   const { mutate, isPending } = useMutation({
     mutationKey: swapKey,
-    mutationFn: (taskId: string | undefined) => {
-      const { coords, trusted } = usePlayerPlace.getState();
-      return walksApi.replaceWalkTask(trusted ? coords : null, taskId);
-    },
+    mutationFn: (taskId: string | undefined) => walksApi.replaceWalkTask(at, taskId),
     onMutate: () => setFailedId(null),
     onSuccess: () => {
       const walkTask = getWalkTaskState().task;

@@ -69,7 +69,12 @@ export function DevStarterKitShowcase() {
       >
         <View style={styles.row}>
           <LevelSquare size="map" scanner={devScanner()} accessibilityLabel={row.title} />
-          <MapKitSlot row1Top={0} row2Top={mapHudHeight} />
+          <MapKitSlot
+            top={0}
+            view={row.isGuest ? 'guest' : 'kit'}
+            hold={false}
+            onNearestPoint={nothing}
+          />
         </View>
         {rows.map((each) => secondary(each.title, () => setRow(each)))}
 

@@ -8,6 +8,7 @@ import { type LoginRetry, openLoginWall } from '@/session/loginWall';
 import { ctaRefusalApplies } from './ctaRefusal';
 import { useMainStep } from './mainStepStore';
 import { mapPointsLoader } from './mapPointsActions';
+import { useMapPoints } from './mapPointsStore';
 import { flyTo } from './mapRequestsStore';
 import { markerPoint } from './markerPointsStore';
 import { pointHere } from './pointHere';
@@ -23,6 +24,11 @@ export function selectPoint(id: string | null): void {
   hideSheetOf(null);
   if (id !== null) soundUiTick();
   setSelectedId(id);
+}
+
+export function selectNearestUnread(): void {
+  const id = useMapPoints.getState().nearestUnread?.point.id;
+  if (id !== undefined) selectPoint(id);
 }
 
 function scanHere(): void {

@@ -41,3 +41,6 @@ export const coversMap = ({ scene, report }: ScanRun): boolean => scene !== null
 
 /** The map belongs to a scan: nothing else is offered on it. */
 export const isScanning = (run: ScanRun): boolean => coversMap(run) || run.phase !== 'idle';
+
+/** The player has not yet seen all that scans have brought. */
+export const hasScanToShow = (run: ScanRun): boolean => isScanning(run) || run.late.length > 0;

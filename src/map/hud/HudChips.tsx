@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo, type Ref, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { silent } from '@/foundation/ui/silent';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
@@ -9,12 +9,14 @@ import { useWeatherNowStore } from '../explore/weatherNowStore';
 import { useHudHint } from './hudHintStore';
 import { MapAlbumChip, noAlbum } from './MapAlbumChip';
 import { MapGoalChip } from './MapGoalChip';
-import { MapWeatherChip } from './MapWeatherChip';
+import { MapWeatherChip, type WeatherChipHandle } from './MapWeatherChip';
 import { WEATHER_ICON_CHIP, weatherShowsTemp } from './rowGeometry';
 import { weatherChipKind } from './weatherChip';
 
+type Props = { top: number; weatherRef: Ref<WeatherChipHandle> };
+
 /** The second row. It shares its width out, and makes way for what explains the row above. */
-export const HudChips = memo(function HudChips({ top }: { top: number }) {
+export const HudChips = memo(function HudChips({ top, weatherRef }: Props) {
   const covered = useHudHint(({ open }) => open !== null && open !== 'weather');
   const [total, setTotal] = useState(0);
   const [album, setAlbum] = useState(noAlbum);
@@ -36,7 +38,7 @@ export const HudChips = memo(function HudChips({ top }: { top: number }) {
         <MapAlbumChip row={Math.max(0, total - weather)} goal={goal} onMeasure={setAlbum} />
         <MapGoalChip target={target} field={total} />
       </View>
-      <MapWeatherChip showTemp={showTemp} onTempWidth={setWeatherTemp} />
+      <MapWeatherChip ref={weatherRef} showTemp={showTemp} onTempWidth={setWeatherTemp} />
     </Animated.View>
   );
 });

@@ -12,24 +12,31 @@ import { MAP_HUD_CHARGE_LEFT } from '@/tokens/dock';
 import { mapHud, mapHudHeight, radius } from '@/tokens/layout';
 import { colors, depth } from '@/tokens/palette';
 import { scanCharge } from '@/tokens/sweep';
-import { useAfterScan } from '../explore/useAfterScan';
+import { useHeld } from '../explore/useAfterScan';
 import { markFifthScanCoachShown, useFifthScanCoach } from './fifthScanCoachStore';
 import { HudPlate } from './HudPlate';
 import { openHudHint, toggleHudHint, useHudHint } from './hudHintStore';
-import type { HudPlace } from './MapHud';
+
+type Props = {
+  top: number;
+  /** Of what a tap tells. */
+  hintTop: number;
+  hold: boolean;
+};
 
 /** How many scans there are until the bright one. A tap tells what that is. */
-export const MapChargeBlock = memo(function MapChargeBlock({ row1Top, row2Top }: HudPlace) {
+export const MapChargeBlock = memo(function MapChargeBlock(props: Props) {
+  const { top, hintTop, hold } = props;
   const { t } = useTranslation();
-  const charge = useAfterScan(useShownScanCharge());
-  const scanner = useAfterScan(useScannerState());
+  const charge = useHeld(useShownScanCharge(), hold);
+  const scanner = useHeld(useScannerState(), hold);
   const open = useHudHint((hints) => hints.open === 'charge');
   const focused = useIsFocused();
   if (charge.status === 'off') return null;
 
   if (charge.status === 'loading' || !scanner) {
     return (
-      <View style={[styles.place, styles.block, styles.loading, { top: row1Top }]}>
+      <View style={[styles.place, styles.block, styles.loading, { top }]}>
         <ScanChargeGauge lit={0} every={usualCycle} tone="loading" accessible={false} />
       </View>
     );
@@ -39,7 +46,7 @@ export const MapChargeBlock = memo(function MapChargeBlock({ row1Top, row2Top }:
   const face = { backgroundColor: body.face, borderColor: frame.rim };
   return (
     <>
-      <View style={[styles.place, { top: row1Top }]}>
+      <View style={[styles.place, { top }]}>
         <Press
           label={scanChargeA11yLabel(t, lit, every)}
           aria-expanded={open}
@@ -59,7 +66,7 @@ export const MapChargeBlock = memo(function MapChargeBlock({ row1Top, row2Top }:
           </View>
         </Press>
       </View>
-      <HudPlate hint="charge" top={row2Top} title={t('fifthScan.hintFirst')} />
+      <HudPlate hint="charge" top={hintTop} title={t('fifthScan.hintFirst')} />
       {lit > 0 && <Coach />}
     </>
   );

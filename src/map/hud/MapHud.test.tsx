@@ -12,7 +12,7 @@ import { useScanRun } from '../explore/scanRunStore';
 import { useHeldBadgeUps } from '../explore/useMapFeedback';
 import { useMapStage } from '../useMapStage';
 import { useHudHint } from './hudHintStore';
-import { MapHud } from './MapHud';
+import { LiveMapHud } from './LiveMapHud';
 
 jest.mock('expo-router', () => ({
   useIsFocused: () => true,
@@ -50,7 +50,7 @@ beforeEach(async () => {
 
 test('one explanation at a time, each for a while', async () => {
   applyScannerState(scanner(40), 0);
-  await render(<MapHud />, { wrapper: Phone });
+  await render(<LiveMapHud weatherRef={null} />, { wrapper: Phone });
   await fireEvent.press(screen.getByLabelText('Level 1. 60 XP to level 2'));
   await after(200);
   expect(screen.queryByText('60 XP to level 2')).not.toBeNull();
@@ -64,7 +64,7 @@ test('one explanation at a time, each for a while', async () => {
 
 test('the top level promises no other', async () => {
   applyScannerState(scanner(41, { level: 20, nextLevelXp: null, xpToNext: 0 }), 0);
-  await render(<MapHud />, { wrapper: Phone });
+  await render(<LiveMapHud weatherRef={null} />, { wrapper: Phone });
   await fireEvent.press(screen.getByRole('button', { name: 'Level 20' }));
   await after(200);
   expect(screen.queryByText('Level 20')).not.toBeNull();
@@ -75,7 +75,7 @@ test('the first lit charge shows after the report, and explains itself once the 
   await render(
     <>
       <Stage />
-      <MapHud />
+      <LiveMapHud weatherRef={null} />
     </>,
     { wrapper: Phone },
   );

@@ -1,50 +1,64 @@
-import { memo, useMemo } from 'react';
+import { useIsFocused } from 'expo-router';
+import { memo, type Ref, useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
-import { type MapHudLayout, mapHudLayout } from '@/tokens/dock';
+import type { LatLng } from '@/points/geo';
+import { mapHudLayout } from '@/tokens/dock';
 import { HudChips } from './HudChips';
+import { closeHudSheet } from './hudSheetStore';
 import { MapChargeBlock } from './MapChargeBlock';
 import { MapKitSlot } from './MapKitSlot';
 import { MapLevelPlate } from './MapLevelPlate';
 import { MapNewbieWeek } from './MapNewbieWeek';
 import { MapWalkTaskSlot } from './MapWalkTaskSlot';
-import { WeatherPlate } from './MapWeatherChip';
+import { type WeatherChipHandle, WeatherPlate } from './MapWeatherChip';
 import { useMapSlotView } from './useMapSlotView';
 import { useProgressTick } from './useProgressTick';
 
-export type HudPlace = Pick<MapHudLayout, 'row1Top' | 'row2Top'>;
+export type MapHudProps = {
+  /** Where the player stands, as long as that is certain. */
+  walkTaskAt: LatLng | null;
+  walkTaskOffline: boolean;
+  /** A scan has something to show: until then nothing changes here, and nothing is celebrated. */
+  walkTaskHold: boolean;
+  weatherRef: Ref<WeatherChipHandle>;
+  onKitNearestPoint: () => void;
+};
 
 /**
- * The head-up display: how the player stands, over the upper edge of the map. Each piece reads what it
- * shows, so that nothing else is drawn again with it.
+ * The head-up display: how the player stands, over the upper edge of the map. What it is given goes to
+ * the pieces that need it; the rest each of them reads, so that nothing else is drawn again with it.
  */
-export const MapHud = memo(function MapHud() {
+export const MapHud = memo(function MapHud(props: MapHudProps) {
+  const { walkTaskAt, walkTaskOffline, walkTaskHold: hold, weatherRef, onKitNearestPoint } = props;
   const { top } = useSafeAreaInsets();
   const { row1Top, row2Top, belowRow2 } = useMemo(() => mapHudLayout(top), [top]);
-  const lost = usePlayerPlace(({ coords, unresolved }) => !coords && unresolved);
-  if (lost) return null;
+  const view = useMapSlotView();
   return (
     <View style={styles.hud}>
-      <MapLevelPlate row1Top={row1Top} row2Top={row2Top} />
-      <MapChargeBlock row1Top={row1Top} row2Top={row2Top} />
-      <WideSlot row1Top={row1Top} row2Top={row2Top} />
-      <HudChips top={row2Top} />
-      <MapNewbieWeek top={belowRow2} />
+      <MapLevelPlate top={row1Top} hintTop={row2Top} />
+      <MapChargeBlock top={row1Top} hintTop={row2Top} hold={hold} />
+      {view === 'task' ? (
+        <MapWalkTaskSlot top={row1Top} at={walkTaskAt} offline={walkTaskOffline} hold={hold} />
+      ) : (
+        <MapKitSlot top={row1Top} view={view} hold={hold} onNearestPoint={onKitNearestPoint} />
+      )}
+      <HudChips top={row2Top} weatherRef={weatherRef} />
+      <MapNewbieWeek top={belowRow2} hold={hold} />
       <WeatherPlate top={belowRow2} />
-      <ProgressTick />
+      <HudRun />
     </View>
   );
 });
 
-const WideSlot = (place: HudPlace) =>
-  useMapSlotView() === 'task' ? <MapWalkTaskSlot {...place} /> : <MapKitSlot {...place} />;
-
-function ProgressTick() {
+const HudRun = memo(function HudRun() {
   useProgressTick();
+  const inView = useIsFocused();
+  // Who leaves the map has closed what its plates had opened.
+  useEffect(() => (inView ? closeHudSheet : undefined), [inView]);
   return null;
-}
+});
 
 const styles = StyleSheet.create({
   hud: {

@@ -2,7 +2,6 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
-import { useGuestWallKnown } from '@/asks/guestWallStore';
 import { useCoachTarget } from '@/coach/useCoachTarget';
 import type { StarterKit } from '@/contract/guidance';
 import { soundUiTick } from '@/foundation/sounds';
@@ -10,30 +9,44 @@ import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { scaledText } from '@/foundation/ui/scaledText';
 import { TickText } from '@/foundation/ui/TickText';
+import { StarterKitSheet } from '@/guidance/StarterKitSheet';
 import { kitCounter, kitItemTextId, kitNextItem } from '@/guidance/starterKit';
 import { openLoginWall } from '@/session/loginWall';
 import { mapHud } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { findScreen, starterKit } from '@/tokens/screens';
-import { useAfterScan } from '../explore/useAfterScan';
+import { useHeld } from '../explore/useAfterScan';
 import { HudSeg } from './HudSeg';
 import { HudSlot, HudSlotFace } from './HudSlot';
-import { openHudSheet, useHudSheet } from './hudSheetStore';
+import { closeHudSheet, openHudSheet, useHudSheet } from './hudSheetStore';
 import { hudLineTextProps } from './hudSlotBlock';
-import type { HudPlace } from './MapHud';
+import { goToKitItem } from './kitStepActions';
 import { useHudScale } from './useHudScale';
 
+type Props = {
+  top: number;
+  view: 'kit' | 'guest';
+  hold: boolean;
+  /** Leads to the nearest point that the player has not read. */
+  onNearestPoint: () => void;
+};
+
 /** The first goals, and for a guest whose trial is over, the way to go on. */
-export const MapKitSlot = memo(function MapKitSlot(place: HudPlace) {
-  const kit = useAfterScan(useStarterKitStore((state) => state.kit));
-  const walled = useGuestWallKnown();
-  if (kit?.status === 'open') return <KitPlate {...place} kit={kit} />;
-  return walled ? <GuestPlate {...place} cells={kit?.items.length ?? usualGoals} /> : null;
+export const MapKitSlot = memo(function MapKitSlot({ top, view, hold, onNearestPoint }: Props) {
+  const current = useStarterKitStore((state) => state.kit);
+  const kit = useHeld(current, hold);
+  if (view === 'guest') return <GuestPlate top={top} cells={kit?.items.length ?? usualGoals} />;
+  return (
+    <>
+      {kit && <KitPlate top={top} kit={kit} />}
+      {current && <KitSheet kit={current} onNearestPoint={onNearestPoint} />}
+    </>
+  );
 });
 
 const usualGoals = 6;
 
-function KitPlate({ kit, row1Top }: HudPlace & { kit: StarterKit }) {
+function KitPlate({ kit, top }: { kit: StarterKit; top: number }) {
   const { t } = useTranslation();
   const counter = scaledText(type.tag, useHudScale());
   const isOpen = useHudSheet(({ open }) => open === 'kit');
@@ -43,7 +56,7 @@ function KitPlate({ kit, row1Top }: HudPlace & { kit: StarterKit }) {
   const { done, total, items } = kit;
   return (
     <HudSlot
-      top={row1Top}
+      top={top}
       label={t('starterKit.slotA11y', { done, total, step: name })}
       expanded={isOpen}
       coach={coach}
@@ -76,10 +89,27 @@ function KitPlate({ kit, row1Top }: HudPlace & { kit: StarterKit }) {
   );
 }
 
-function GuestPlate({ row1Top, cells }: HudPlace & { cells: number }) {
+type SheetProps = Pick<Props, 'onNearestPoint'> & { kit: StarterKit };
+
+function KitSheet({ kit, onNearestPoint }: SheetProps) {
+  const isOpen = useHudSheet(({ open }) => open === 'kit');
+  return (
+    <StarterKitSheet
+      visible={isOpen && kit.status === 'open'}
+      kit={kit}
+      onClose={closeHudSheet}
+      onDo={(id) => {
+        const item = kit.items.find((each) => each.id === id);
+        if (item) goToKitItem(item, onNearestPoint);
+      }}
+    />
+  );
+}
+
+function GuestPlate({ top, cells }: { top: number; cells: number }) {
   const { t } = useTranslation();
   return (
-    <HudSlot top={row1Top} label={t('guestWall.slotA11y')} onPress={() => openLoginWall(null)}>
+    <HudSlot top={top} label={t('guestWall.slotA11y')} onPress={() => openLoginWall(null)}>
       {(barInset) => (
         <HudSlotFace
           barInset={barInset}

@@ -12,16 +12,21 @@ import { mapHud, screenGutter } from '@/tokens/layout';
 import { useAfterScan } from '../explore/useAfterScan';
 import { HudPlate } from './HudPlate';
 import { toggleHudHint, useHudHint } from './hudHintStore';
-import type { HudPlace } from './MapHud';
+
+type Props = {
+  top: number;
+  /** Of what a tap tells. */
+  hintTop: number;
+};
 
 /** The scanner's level. A tap tells how far the next one is, and what it brings. */
-export const MapLevelPlate = memo(function MapLevelPlate({ row1Top, row2Top }: HudPlace) {
+export const MapLevelPlate = memo(function MapLevelPlate({ top, hintTop }: Props) {
   const { t } = useTranslation();
   const scanner = useAfterScan(useScannerState());
   const open = useHudHint((hints) => hints.open === 'level');
   if (!scanner) {
     return (
-      <View style={[styles.square, { top: row1Top }]}>
+      <View style={[styles.square, { top }]}>
         <LevelSquare size="map" scanner={null} accessibilityLabel={levelLabel(t, null)} />
       </View>
     );
@@ -33,7 +38,7 @@ export const MapLevelPlate = memo(function MapLevelPlate({ row1Top, row2Top }: H
       : t('level.hint.toNext', { level: level + 1, xp: xpToNext });
   return (
     <>
-      <View style={[styles.square, { top: row1Top }]}>
+      <View style={[styles.square, { top }]}>
         <Press
           label={levelLabel(t, scanner)}
           aria-expanded={open}
@@ -42,7 +47,7 @@ export const MapLevelPlate = memo(function MapLevelPlate({ row1Top, row2Top }: H
           <LevelSquare size="map" scanner={scanner} />
         </Press>
       </View>
-      <HudPlate hint="level" top={row2Top} title={title} lines={unlockLines(t, scanner)} />
+      <HudPlate hint="level" top={hintTop} title={title} lines={unlockLines(t, scanner)} />
     </>
   );
 });

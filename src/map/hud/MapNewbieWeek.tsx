@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { useEffect } from 'react';
+import { memo, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet } from 'react-native';
 import { consumeNewbieLegacy, useNewbieLegacyPending } from '@/api/stores/newbieWeekStore';
@@ -7,16 +7,18 @@ import { soundUiTick } from '@/foundation/sounds';
 import { useToastStore } from '@/foundation/toastStore';
 import { silent } from '@/foundation/ui/silent';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
+import { NewbieWeekSheet } from '@/guidance/NewbieWeekSheet';
 import { useNewbieChipOnMap } from '@/guidance/useNewbieChipOnMap';
 import { useShownNewbieFill, useShownNewbieWeek } from '@/guidance/useShownNewbieWeek';
 import { screenGutter } from '@/tokens/layout';
-import { isScanning, useScanRun } from '../explore/scanRunStore';
 import { useHudHint } from './hudHintStore';
-import { openHudSheet } from './hudSheetStore';
+import { closeHudSheet, openHudSheet, useHudSheet } from './hudSheetStore';
 import { NewbieWeekChip } from './NewbieWeekChip';
 
+type Props = { top: number; hold: boolean };
+
 /** The first week, under the second row. A tap tells what its days bring. */
-export function MapNewbieWeek({ top }: { top: number }) {
+export const MapNewbieWeek = memo(function MapNewbieWeek({ top, hold }: Props) {
   const { t } = useTranslation();
   const week = useShownNewbieWeek();
   const isOnMap = useNewbieChipOnMap();
@@ -24,8 +26,8 @@ export function MapNewbieWeek({ top }: { top: number }) {
   const covered = useHudHint(({ open }) => open !== null);
   const opacity = useFadeOn(!covered);
   const inView = useIsFocused();
-  const scanning = useScanRun(isScanning);
-  const seesMap = inView && !scanning;
+  const seesMap = inView && !hold;
+  const isOpen = useHudSheet(({ open }) => open === 'week');
 
   const hasLegacy = useNewbieLegacyPending();
   useEffect(() => {
@@ -34,25 +36,30 @@ export function MapNewbieWeek({ top }: { top: number }) {
     consumeNewbieLegacy();
   }, [hasLegacy, seesMap, t]);
 
-  if (!week || !isOnMap) return null;
+  if (!week) return null;
   return (
-    <Animated.View
-      {...(covered && silent)}
-      style={[styles.place, { top, opacity }, covered && styles.covered]}
-    >
-      <NewbieWeekChip
-        week={week}
-        fillCell={fill.cell}
-        play={seesMap}
-        onFillDone={fill.consume}
-        onPress={() => {
-          soundUiTick();
-          openHudSheet('week');
-        }}
-      />
-    </Animated.View>
+    <>
+      {isOnMap && (
+        <Animated.View
+          {...(covered && silent)}
+          style={[styles.place, { top, opacity }, covered && styles.covered]}
+        >
+          <NewbieWeekChip
+            week={week}
+            fillCell={fill.cell}
+            play={seesMap}
+            onFillDone={fill.consume}
+            onPress={() => {
+              soundUiTick();
+              openHudSheet('week');
+            }}
+          />
+        </Animated.View>
+      )}
+      <NewbieWeekSheet visible={isOpen} week={week} onClose={closeHudSheet} />
+    </>
   );
-}
+});
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', left: screenGutter, pointerEvents: 'box-none' },

@@ -16,8 +16,7 @@ import { walksApi } from '@/api/walksApi';
 import type { WalkTask } from '@/contract/walks';
 import { soundBadgeUp } from '@/foundation/sounds';
 import { i18n } from '@/i18n/i18n';
-import { scanRunAtRest, useScanRun } from '../explore/scanRunStore';
-import { HudSheets } from './HudSheets';
+import { hasScanToShow, scanRunAtRest, useScanRun } from '../explore/scanRunStore';
 import { MapWalkTaskSlot } from './MapWalkTaskSlot';
 
 jest.mock('expo-router', () => ({
@@ -46,6 +45,12 @@ const after = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const plate = (label: string) => screen.queryByLabelText(label);
 const readTask = (task: WalkTask) => act(async () => applyMeWalkTask(task, walkTaskReadTicket()));
 
+const place = { lat: 55.7, lng: 37.6 };
+function Slot() {
+  const hold = useScanRun(hasScanToShow);
+  return <MapWalkTaskSlot top={0} at={place} offline={false} hold={hold} />;
+}
+
 beforeAll(() => i18n.changeLanguage('en'));
 beforeEach(async () => {
   jest.useFakeTimers();
@@ -53,13 +58,7 @@ beforeEach(async () => {
   useScanRun.setState(scanRunAtRest);
   applyMeWalkTask(null, walkTaskReadTicket());
   applyMeWalkTask(walkTask(2), walkTaskReadTicket());
-  await render(
-    <>
-      <MapWalkTaskSlot row1Top={0} row2Top={0} />
-      <HudSheets />
-    </>,
-    { wrapper: Phone },
-  );
+  await render(<Slot />, { wrapper: Phone });
 });
 
 test('a task that ends beneath a report is celebrated once, when the map is in front again', async () => {
@@ -112,6 +111,7 @@ test("a swapped task reaches the player's record at once", async () => {
   });
   await fireEvent.press(screen.getByRole('button', { name: 'Another task' }));
   await after(500);
+  expect(server.replaceWalkTask).toHaveBeenCalledWith(place, walkTask(2).id);
   expect(queryClient.getQueryData([...ME_KEY, 'en'])).toEqual({ ...me, walkTask: other });
   expect(plate('Walk task: 0 of 5. Open')).not.toBeNull();
 });

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
+import { useWalkTask } from '@/api/stores/walkTaskStore';
 import type { WalkTask } from '@/contract/walks';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { soundUiTick } from '@/foundation/sounds';
@@ -8,26 +9,45 @@ import { CrossFade } from '@/foundation/ui/CrossFade';
 import { Icon } from '@/foundation/ui/Icon';
 import { scaledText } from '@/foundation/ui/scaledText';
 import { TickText } from '@/foundation/ui/TickText';
+import type { LatLng } from '@/points/geo';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { XpBar } from '@/scanner/XpBar';
 import { mapHud, mapHudHeight, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { useIsSwappingTask } from '@/walks/useReplaceWalkTask';
+import { useIsSwappingTask, useReplaceWalkTask } from '@/walks/useReplaceWalkTask';
 import { WalkTaskName } from '@/walks/WalkTaskName';
+import { WalkTaskSheet } from '@/walks/WalkTaskSheet';
 import { walkTaskAmount, walkTaskCounter, walkTaskFraction } from '@/walks/walkTaskTexts';
 import { HudSlot, HudSlotFace } from './HudSlot';
-import { openHudSheet, useHudSheet } from './hudSheetStore';
-import type { HudPlace } from './MapHud';
+import { closeHudSheet, openHudSheet, useHudSheet } from './hudSheetStore';
 import { useHudScale } from './useHudScale';
 import { useTaskMoments } from './useTaskMoments';
 
+type PlateProps = { top: number; hold: boolean };
+
+type Props = PlateProps & {
+  /** Where another task is asked for. */
+  at: LatLng | null;
+  offline: boolean;
+};
+
 /** What the player's next walk is for. A tap shows it whole, and lets it be swapped. */
-export const MapWalkTaskSlot = memo(function MapWalkTaskSlot({ row1Top }: HudPlace) {
+export const MapWalkTaskSlot = memo(function MapWalkTaskSlot({ at, offline, ...plate }: Props) {
+  return (
+    <>
+      <TaskPlate {...plate} />
+      <TaskSheet at={at} offline={offline} />
+    </>
+  );
+});
+
+/** A step of the player does not draw it again. */
+const TaskPlate = memo(function TaskPlate({ top, hold }: PlateProps) {
   const { t, i18n } = useTranslation();
   const open = useHudSheet((sheets) => sheets.open === 'task');
   const swapping = useIsSwappingTask();
-  const { shown, endsNow, scale, flash, celebrated } = useTaskMoments(swapping);
+  const { shown, endsNow, scale, flash, celebrated } = useTaskMoments(swapping, hold);
   const reduceMotion = useReduceMotion();
   if (!shown) return null;
 
@@ -40,7 +60,7 @@ export const MapWalkTaskSlot = memo(function MapWalkTaskSlot({ row1Top }: HudPla
   };
   return (
     <HudSlot
-      top={row1Top}
+      top={top}
       label={done ? t('walkTask.slotDoneA11y') : t('walkTask.slotA11y', amounts)}
       expanded={open}
       onPress={() => {
@@ -73,6 +93,24 @@ export const MapWalkTaskSlot = memo(function MapWalkTaskSlot({ row1Top }: HudPla
     </HudSlot>
   );
 });
+
+function TaskSheet({ at, offline }: Pick<Props, 'at' | 'offline'>) {
+  const visible = useHudSheet(({ open }) => open === 'task');
+  const task = useWalkTask();
+  const { replace, forgetFailure, ...swap } = useReplaceWalkTask(at);
+  if (!task) return null;
+  return (
+    <WalkTaskSheet
+      {...swap}
+      {...{ visible, task, offline }}
+      onReplace={replace}
+      onClose={() => {
+        forgetFailure();
+        closeHudSheet();
+      }}
+    />
+  );
+}
 
 type LineProps = { task: WalkTask; scale: Animated.Value | null };
 

@@ -1,4 +1,4 @@
-import { memo, useEffect, useState } from 'react';
+import { memo, type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { WeatherNow } from '@/contract/weather';
@@ -28,14 +28,19 @@ import {
   weatherChipTemp,
 } from './weatherChip';
 
+/** For whoever has the weather plate make way. */
+export type WeatherChipHandle = { close: () => void };
+
 type Props = {
+  ref?: Ref<WeatherChipHandle>;
   showTemp: boolean;
   /** What the temperature adds to the chip; 0 without one. */
   onTempWidth: (width: number) => void;
 };
 
 /** The weather that matters to the points around. A tap explains it. */
-export const MapWeatherChip = memo(function MapWeatherChip(props: Props) {
+export const MapWeatherChip = memo(function MapWeatherChip({ ref, ...props }: Props) {
+  useImperativeHandle(ref, () => ({ close: () => closeHudHint('weather') }), []);
   const weather = useWeatherNow();
   const current = weatherChipKind(weather) ? weather : null;
   const { shown, opacity } = useFadingContent(current);
@@ -47,7 +52,9 @@ export const MapWeatherChip = memo(function MapWeatherChip(props: Props) {
   );
 });
 
-function WeatherChip({ weather, showTemp, onTempWidth }: Props & { weather: WeatherNow }) {
+type ChipProps = Omit<Props, 'ref'> & { weather: WeatherNow };
+
+function WeatherChip({ weather, showTemp, onTempWidth }: ChipProps) {
   const { t } = useTranslation();
   const lang = useLocaleStore((locale) => locale.lang);
   const open = useHudHint((hints) => hints.open === 'weather');

@@ -17,27 +17,25 @@ import { soundBadgeUp } from '@/foundation/sounds';
 import { blinkHalf, bounce } from '@/foundation/ui/pops';
 import { appState } from '@/platform/appState/appState';
 import { reveal } from '@/tokens/reveal';
-import { isScanning, useScanRun } from '../explore/scanRunStore';
 
 /** The map is in front of the player, who looks at it. */
-function useIsMapSeen(): boolean {
+function useIsMapSeen(hold: boolean): boolean {
   const focused = useIsFocused();
-  const scanning = useScanRun((run) => isScanning(run) || run.late.length > 0);
   const laidOver = useIsLaidOver();
   const active = useSyncExternalStore(appState.subscribe, appState.isActive);
-  return focused && active && !scanning && !laidOver;
+  return focused && active && !hold && !laidOver;
 }
 
 /**
  * The walk task as its plate shows it, and what marks its changes. A task that ended anywhere but in a
  * scan, whose report celebrates it, stays as it was until the player can see how it ends.
  */
-export function useTaskMoments(swapping: boolean) {
+export function useTaskMoments(swapping: boolean, hold: boolean) {
   const { t } = useTranslation();
   const reduceMotion = useReduceMotion();
   const task = useWalkTask();
   const completed = useWalkTaskCompleted();
-  const seen = useIsMapSeen();
+  const seen = useIsMapSeen(hold);
   const endsNow =
     completed !== null && completed.source !== 'scan' && completed.task.id === task?.id;
 

@@ -22,7 +22,6 @@ import { useAfterFirstPoints } from '../explore/useAfterFirstPoints';
 import { useAfterScan } from '../explore/useAfterScan';
 import { useMainButton } from '../explore/useMainButton';
 import { useGoalPoints } from '../goal/goalPointsStore';
-import { closeHudHint } from '../hud/hudHintStore';
 import type { MapBodyProps } from './mapBodyProps';
 import {
   pointScanSweepOf,
@@ -33,8 +32,10 @@ import {
 } from './mapInputs';
 import { resolveMapStyle } from './resolveMapStyle';
 
+type Touched = Pick<MapBodyProps, 'onMapTouch'>;
+
 /** The map of the map tab, or what stands in its place while there is none. */
-export function MapArea({ body }: { body: MapBody }) {
+export function MapArea({ body, onMapTouch }: Touched & { body: MapBody }) {
   const { t } = useTranslation();
   const coords = usePlayerPlace((place) => place.coords);
   const unresolved = usePlayerPlace((place) => place.unresolved);
@@ -51,13 +52,13 @@ export function MapArea({ body }: { body: MapBody }) {
     );
   }
   if (!coords || body === 'loading') return <View style={styles.ground} />;
-  return <PlacedMap coords={coords} Body={body} />;
+  return <PlacedMap coords={coords} Body={body} onMapTouch={onMapTouch} />;
 }
 
-const closeWeatherPlate = () => closeHudHint('weather');
+type PlacedMapProps = Touched & { coords: LatLng; Body: ComponentType<MapBodyProps> };
 
 /** Works out what the map shows from the state of the map tab. */
-function PlacedMap({ coords, Body }: { coords: LatLng; Body: ComponentType<MapBodyProps> }) {
+function PlacedMap({ coords, Body, onMapTouch }: PlacedMapProps) {
   const { fixMeta, trusted } = usePlayerPlace();
   const { terrainRadii, peerPulses } = useMapPoints();
   const viewRadiusM = useScannerState()?.viewRadiusM ?? null;
@@ -112,7 +113,7 @@ function PlacedMap({ coords, Body }: { coords: LatLng; Body: ComponentType<MapBo
       hasHint={sheetId === null && Boolean(hint)}
       goalPointIds={useGoalPoints((goal) => goal.ringPointIds)}
       whereToLookFit={useGoalPoints((goal) => goal.fit)}
-      onMapTouch={closeWeatherPlate}
+      onMapTouch={onMapTouch}
     />
   );
 }

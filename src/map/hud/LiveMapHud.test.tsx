@@ -1,0 +1,70 @@
+import { act, render } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { QueryProvider } from '@/api/QueryProvider';
+import { applyMeNewbieWeek, newbieWeekReadTicket } from '@/api/stores/newbieWeekStore';
+import { applyMeScanCharge } from '@/api/stores/scanChargeStore';
+import { applyScannerState } from '@/api/stores/scannerStore';
+import { applyMeWalkTask, walkTaskReadTicket } from '@/api/stores/walkTaskStore';
+import { scanner, walkTask } from '@/api/testing/records';
+import { NewbieWeekSheet } from '@/guidance/NewbieWeekSheet';
+import { notePosition } from '@/position/playerPlaceStore';
+import { LevelSquare } from '@/scanner/LevelSquare';
+import { ScanChargeGauge } from '@/scanner/ScanChargeGauge';
+import { XpBar } from '@/scanner/XpBar';
+import { useReplaceWalkTask } from '@/walks/useReplaceWalkTask';
+import { LiveMapHud } from './LiveMapHud';
+import { MapAlbumChip } from './MapAlbumChip';
+
+jest.mock('expo-router', () => ({
+  useIsFocused: () => true,
+  useFocusEffect: () => {},
+  useRouter: () => ({}),
+}));
+jest.mock('@/platform/files/files');
+jest.mock('@/platform/secureStore/secureStore');
+jest.mock('@/platform/network/network');
+jest.mock('@/platform/location/location', () => ({ location: {} }));
+jest.mock('@/foundation/sounds', () => ({ soundUiTick: jest.fn() }));
+// Each is drawn by one piece of the display, whenever that is drawn itself.
+jest.mock('@/scanner/LevelSquare', () => ({ LevelSquare: jest.fn(() => null) }));
+jest.mock('@/scanner/ScanChargeGauge', () => ({
+  ScanChargeGauge: jest.fn(() => null),
+  scanChargeA11yLabel: () => 'charge',
+}));
+jest.mock('@/scanner/XpBar', () => ({ XpBar: jest.fn(() => null) }));
+jest.mock('@/guidance/NewbieWeekSheet', () => ({ NewbieWeekSheet: jest.fn(() => null) }));
+jest.mock('./MapAlbumChip', () => ({ MapAlbumChip: jest.fn(() => null), noAlbum: {} }));
+jest.mock('@/walks/useReplaceWalkTask', () => ({
+  useReplaceWalkTask: jest.fn(() => ({ swapping: false, failed: false })),
+  useIsSwappingTask: () => false,
+}));
+
+const phone = {
+  frame: { x: 0, y: 0, width: 360, height: 640 },
+  insets: { top: 0, left: 0, right: 0, bottom: 0 },
+};
+const Phone = ({ children }: { children: ReactNode }) => (
+  <SafeAreaProvider initialMetrics={phone}>
+    <QueryProvider>{children}</QueryProvider>
+  </SafeAreaProvider>
+);
+
+test('a step reaches the swap of the walk task, and no piece is drawn again', async () => {
+  applyScannerState(scanner(40), 0);
+  applyMeScanCharge({ lit: 0, every: 5, stonePending: false }, 0);
+  applyMeWalkTask(walkTask(1), walkTaskReadTicket());
+  applyMeNewbieWeek({ showOnMap: false } as never, newbieWeekReadTicket());
+  await render(<LiveMapHud weatherRef={null} />, { wrapper: Phone });
+  const pieces = [LevelSquare, ScanChargeGauge, XpBar, NewbieWeekSheet, MapAlbumChip];
+  const draws = () =>
+    pieces.map((piece) => jest.mocked<() => unknown>(piece as never).mock.calls.length);
+  const before = draws();
+  expect(before).not.toContain(0);
+
+  const fixMeta = { source: 'gps', accuracyM: 5, mocked: false, headingDeg: null } as const;
+  const coords = { lat: 55.7, lng: 37.6 };
+  await act(async () => notePosition({ permission: 'granted', fixMeta, coords, current: true }));
+  expect(useReplaceWalkTask).toHaveBeenLastCalledWith(coords);
+  expect(draws()).toEqual(before);
+});

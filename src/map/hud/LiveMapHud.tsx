@@ -1,0 +1,23 @@
+import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { selectNearestUnread } from '../explore/mapKeyActions';
+import { useMapPoints } from '../explore/mapPointsStore';
+import { hasScanToShow, useScanRun } from '../explore/scanRunStore';
+import { MapHud, type MapHudProps } from './MapHud';
+
+/** The head-up display with what it takes from the map: a step or a scan draws the map tab no second time. */
+export function LiveMapHud({ weatherRef }: Pick<MapHudProps, 'weatherRef'>) {
+  const lost = usePlayerPlace(({ coords, unresolved }) => !coords && unresolved);
+  const at = usePlayerPlace(({ coords, trusted }) => (trusted ? coords : null));
+  const offline = useMapPoints(({ networkDown }) => networkDown);
+  const hold = useScanRun(hasScanToShow);
+  if (lost) return null;
+  return (
+    <MapHud
+      walkTaskAt={at}
+      walkTaskOffline={offline}
+      walkTaskHold={hold}
+      weatherRef={weatherRef}
+      onKitNearestPoint={selectNearestUnread}
+    />
+  );
+}
