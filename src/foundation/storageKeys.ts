@@ -79,6 +79,8 @@ export const PROXIMITY_NOTIFIED_KEY = playerText('dovazerav.proximityNotified');
 export const TOLD_WALKS_KEY = playerText('dovazerav.toldWalks');
 /** Ids of trades, joined by ";": their boxes were looked into, and the server may not know it. */
 export const SEEN_TRADES_KEY = playerText('dovazerav.seenTrades');
+/** Ids of gifts that invites have brought, joined by ";": they were looked into, and the server may not know it. */
+export const SEEN_INVITE_GIFTS_KEY = playerText('dovazerav.seenInviteGifts');
 /** "asked" from the moment the player is to be deleted until the phone has forgotten them. */
 export const DELETION_KEY = playerText('dovazerav.deletion');
 /** JSON, the push registration that the server accepted last. */

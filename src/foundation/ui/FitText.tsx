@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import { nextFitFontSize } from '@/foundation/fitFontSize';
 import { device } from '@/platform/device/device';
+import { exactWidth } from './exactWidth';
 import { MeasuredCopy } from './MeasuredCopy';
 import { measureRounding } from './measureRounding';
 import { useFontScale } from './useFontScale';
@@ -27,6 +28,9 @@ type Props = {
   /** Lines allowed when nothing else helps. */
   maxLines?: number;
 };
+
+/** A slot that is only as wide as its text fits it, however both are calculated. */
+const tolerance = 0.01;
 
 type Fitting = { key: string; size: number; done: boolean; alt: boolean; overflow: boolean };
 
@@ -69,10 +73,7 @@ export const FitText = memo(function FitText(props: Props) {
   };
 
   return (
-    <View
-      style={[styles.slot, slotStyle]}
-      onLayout={({ nativeEvent }) => setBudget(nativeEvent.layout.width)}
-    >
+    <View style={[styles.slot, slotStyle]} onLayout={(event) => setBudget(exactWidth(event))}>
       <Text allowFontScaling={false} numberOfLines={lines} style={[look, styles.text]}>
         {wordsOf(shown)}
       </Text>
@@ -80,7 +81,7 @@ export const FitText = memo(function FitText(props: Props) {
         <MeasuredCopy
           key={`${fitting.alt}${size} ${budget}`}
           style={lookOf(size)}
-          onLayout={({ width }) => onMeasured(width)}
+          onLayout={({ width }) => onMeasured(width - measureRounding - tolerance)}
         >
           {wordsOf(fitting)}
         </MeasuredCopy>
@@ -90,7 +91,6 @@ export const FitText = memo(function FitText(props: Props) {
 });
 
 const styles = StyleSheet.create({
-  // The copy has this much more than the text, and so must a slot that is only as wide as its text.
-  slot: { flexDirection: 'row', paddingRight: measureRounding },
+  slot: { flexDirection: 'row' },
   text: { flex: 1 },
 });

@@ -1,4 +1,5 @@
 import { type LayoutRectangle, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { exactWidth } from './exactWidth';
 import { measureRounding } from './measureRounding';
 
 type Props = {
@@ -20,7 +21,7 @@ export function MeasuredCopy(props: Props) {
         <Text
           allowFontScaling={followFontScale}
           style={[style, width === undefined ? styles.oneLine : { width }]}
-          onLayout={({ nativeEvent }) => onLayout(nativeEvent.layout)}
+          onLayout={(event) => onLayout({ ...event.nativeEvent.layout, width: exactWidth(event) })}
         >
           {children}
         </Text>

@@ -1,5 +1,4 @@
 import { useMemo } from 'react';
-import { useCurrentInviteGift } from '@/api/stores/inviteGiftStore';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { useWalkStore } from '@/api/stores/walkStore';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
@@ -8,13 +7,14 @@ import { useUntoldScreens } from '@/guidance/untoldScreensStore';
 import { useShownNewbieWeek } from '@/guidance/useShownNewbieWeek';
 import { useLoginOffer } from '@/signIn/loginOfferStore';
 import { useBoxQueueDue } from '@/social/boxes/useBoxQueue';
+import { useInviteGiftBox } from '@/social/invites/useInviteGiftBox';
 import { useWalkStateKnown } from '@/walks/walkStateQuery';
 import type { ChainFacts } from './nextChainScreen';
 
 /** Another object whenever one of the facts has changed. */
 export function useChainFacts(): ChainFacts {
   const box = useBoxQueueDue();
-  const hasInviteGift = useCurrentInviteGift() !== null;
+  const hasInviteGift = useInviteGiftBox().gift !== null;
   const walkStateKnown = useWalkStateKnown();
   const walking = useWalkStore(({ current }) => current !== null);
   const summaryId = useWalkStore(({ pending }) => pending?.id ?? null);

@@ -4,15 +4,19 @@ import { nowAndOnReturn } from '../nowAndOnReturnActions';
 import { captureInstallReferrer } from './installReferrerActions';
 import { usePendingInviteCode } from './inviteStore';
 import { redeemWaitingCodes } from './redeemInviteActions';
+import { retellSeenGifts } from './useInviteGiftBox';
+import { useMeInvite } from './useMeInvite';
 
-/** Brings a friend's code to the server as soon as somebody plays. */
+/** Brings a friend's code to the server as soon as somebody plays, and the news that its gift was seen. */
 export function InviteRedeemer() {
   const code = usePendingInviteCode();
   const mayRedeem = useSession(
     ({ sessionHydrated, accessToken, linking }) =>
       sessionHydrated && accessToken !== null && !linking,
   );
+  const gifts = useMeInvite()?.gifts;
   useEffect(() => void captureInstallReferrer(), []);
+  useEffect(() => gifts && nowAndOnReturn(() => retellSeenGifts(gifts)), [gifts]);
   useEffect(() => {
     if (code === null || !mayRedeem) return;
     return nowAndOnReturn(() => void redeemWaitingCodes());

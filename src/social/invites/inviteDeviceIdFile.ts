@@ -8,6 +8,9 @@ import {
   parseGuestKeys,
 } from '@/session/guestKeys';
 
+const rememberInviteDeviceId = (deviceId: string) =>
+  writeStoredText(INVITE_DEVICE_ID_KEY, deviceId);
+
 /**
  * Names the phone to the server, which gives one gift to each. Nothing where the phone has an identifier of
  * its own: that one goes with every request.
@@ -18,6 +21,6 @@ export async function resolveInviteDeviceId(): Promise<string | undefined> {
   const known = parseGuestKeys(stored)?.deviceId ?? readStoredText(INVITE_DEVICE_ID_KEY);
   if (known) return known;
   const { deviceId } = generateGuestKeys(guestRandomBytes);
-  writeStoredText(INVITE_DEVICE_ID_KEY, deviceId);
+  rememberInviteDeviceId(deviceId);
   return deviceId;
 }

@@ -7,10 +7,12 @@ import { useSaid } from '@/foundation/say';
 import { FitText } from '@/foundation/ui/FitText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { silent } from '@/foundation/ui/silent';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { fit, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { trades } from '@/tokens/screens';
 import { giftDayText, giftKindKey } from '../gifts/giftWording';
+import { keyPairGap, keyPairPadX } from '../giving/useKeyPairFit';
 import { LeavingRow } from '../LeavingRow';
 
 type Props = {
@@ -36,6 +38,7 @@ type Props = {
 export const ShelfRow = memo(function ShelfRow(props: Props) {
   const { item, topH, step, taking, busy, traded, failed, leaving, last, onTake, onGone } = props;
   const { t, i18n } = useTranslation();
+  const scale = useFontScale(trades.maxFontScale);
   const { genus, sampleId } = item;
   const news = traded ? t('trades.shelf.gone') : failed ? t('gifts.pending.offline') : null;
   useSaid(news);
@@ -60,15 +63,22 @@ export const ShelfRow = memo(function ShelfRow(props: Props) {
             </View>
           </View>
         </View>
-        <KeyButton
-          variant="secondary"
-          label={t('trades.shelf.take')}
-          icon="arrow-undo-outline"
-          maxFontScale={trades.maxFontScale}
-          disabled={(busy && !taking) || leaving || traded}
-          spinner={taking}
-          onPress={() => onTake(sampleId)}
-        />
+        <View style={styles.keys}>
+          <View style={styles.half} />
+          <View style={styles.half}>
+            <KeyButton
+              variant="secondary"
+              label={t('trades.shelf.take')}
+              // Large letters need its room.
+              icon={scale > 1 ? undefined : 'arrow-undo-outline'}
+              maxFontScale={trades.maxFontScale}
+              padX={keyPairPadX}
+              disabled={(busy && !taking) || leaving || traded}
+              spinner={taking}
+              onPress={() => onTake(sampleId)}
+            />
+          </View>
+        </View>
       </View>
     </LeavingRow>
   );
@@ -88,6 +98,9 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
     boxShadow: depth.raised,
   },
+  // The key stands where the rows of waiting gifts have the same one.
+  keys: { flexDirection: 'row', gap: keyPairGap },
+  half: { flex: 1 },
   top: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.md },
   words: { flex: 1, gap: space.xs },
   name: { ...type.bodyStrong, color: colors.text },

@@ -59,7 +59,7 @@ function TradeShelfBody({ target, onClose }: { target: TradeShelfTarget; onClose
         <>
           <SheetTitle>{title}</SheetTitle>
           {failed && <LoadErrorPlate height={height} onRetry={shelf.retry} />}
-          {known && rows.length === 0 && (
+          {shelf.isEmpty && (
             <Text
               style={[styles.empty, { minHeight: emptyLines * lineHeight.body * scale }]}
               numberOfLines={emptyLines}
@@ -68,7 +68,7 @@ function TradeShelfBody({ target, onClose }: { target: TradeShelfTarget; onClose
               {t('trades.shelf.empty')}
             </Text>
           )}
-          {(rows.length > 0 || (!known && !failed)) && (
+          {!shelf.isEmpty && !failed && (
             <ScrollView
               {...guard.scrollProps}
               nestedScrollEnabled

@@ -4,6 +4,7 @@ import { socialApi } from '@/api/socialApi';
 import type { TradeMadeAnswer, TradePair, TradesScreenAnswer } from '@/contract/trades';
 import { logWalk } from '@/foundation/walkLog';
 import { readChanged } from '../gifts/giftChangesActions';
+import { refreshIncomingTrades } from './incomingTradesQuery';
 import { invalidateAfterTrade } from './tradeChangesActions';
 import { classifyTradeError, tradeFailureStalesPairs } from './tradeFailure';
 import { TRADE_OFFER_KEY, TRADES_SCREEN_KEY } from './tradeKeys';
@@ -63,7 +64,11 @@ async function send(trade: UnseenTrade): Promise<TradeMadeAnswer> {
     logWalk('trades', `trade refused: ${failure.kind}`);
     if (isApiStatus(error, 400, 403, 404, 409, 429)) dropTrade(idempotencyKey);
     if (failure.kind === 'pairTaken') dropPair(partnerSampleId);
-    if (tradeFailureStalesPairs(failure)) readChanged([TRADES_SCREEN_KEY, TRADE_OFFER_KEY]);
+    if (tradeFailureStalesPairs(failure)) {
+      readChanged([TRADES_SCREEN_KEY, TRADE_OFFER_KEY]);
+      // The partner may have traded with the player meanwhile.
+      void refreshIncomingTrades();
+    }
     throw error;
   } finally {
     underWay.delete(idempotencyKey);

@@ -86,6 +86,9 @@ const stalingKinds: readonly TradeFailure['kind'][] = [
 /** The pairs on offer are no longer what the server has. */
 export const tradeFailureStalesPairs = ({ kind }: TradeFailure) => stalingKinds.includes(kind);
 
+/** Nothing more can be done in the sheet of the pair. */
+export const failureEndsSheet = tradeFailureStalesPairs;
+
 export type TradesScreenState = {
   /** Spares on all shelves, where that is known. */
   onShelves: number | null;

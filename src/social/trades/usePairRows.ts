@@ -11,6 +11,12 @@ type Rows = {
 
 const idOf = ({ partnerSampleId }: TradePair) => partnerSampleId;
 
+const mergePairRows = (
+  previous: readonly TradePair[],
+  next: readonly TradePair[],
+  leaving: ReadonlySet<string>,
+): TradePair[] => withLeavingRows(previous, next, leaving, idOf);
+
 /** The pairs on the screen. One that somebody has taken fades out in place; when none is left, all go at once. */
 export function usePairRows(pairs: readonly TradePair[]) {
   const [rows, setRows] = useState<Rows>({ of: pairs, shown: pairs, leaving: new Set() });
@@ -18,7 +24,7 @@ export function usePairRows(pairs: readonly TradePair[]) {
     const here = new Set(pairs.map(idOf));
     const gone = pairs.length > 0 ? rows.shown.map(idOf).filter((id) => !here.has(id)) : [];
     const leaving = new Set(gone);
-    setRows({ of: pairs, shown: withLeavingRows(rows.shown, pairs, leaving, idOf), leaving });
+    setRows({ of: pairs, shown: mergePairRows(rows.shown, pairs, leaving), leaving });
   }
   const drop = useCallback(
     (id: string) =>

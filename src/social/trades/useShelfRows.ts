@@ -9,6 +9,7 @@ import { useMyGifts } from '../gifts/giftsQuery';
 import { pendingOfCard } from '../gifts/giftWording';
 import { useRevokeGift } from '../gifts/sentGiftsQuery';
 import { useListedRows, useRowNote } from '../useListedRows';
+import { refreshIncomingTrades } from './incomingTradesQuery';
 import { classifyTradeError } from './tradeFailure';
 import { useTakeAllFromShelf, useTakeFromShelf, useTradeShelf } from './tradeShelfQuery';
 
@@ -112,6 +113,7 @@ export function useShelfRows(
   const [openedEmpty, setOpenedEmpty] = useState<boolean | null>(null);
   if (openedEmpty === null && aside.rows) setOpenedEmpty(aside.rows.length === 0);
   const isOver = openedEmpty === false && list.rows.length === 0;
+  const allLeave = list.rows.length > 0 && list.rows.every(({ id }) => list.leaving.has(id));
   useEffect(() => {
     if (isOver) end.current();
   }, [isOver]);
@@ -120,13 +122,15 @@ export function useShelfRows(
     ...aside,
     rows: list.rows,
     known: aside.rows !== null,
+    /** There was nothing when the sheet opened, and there is nothing now. */
+    isEmpty: openedEmpty === true && list.rows.length === 0,
     leaving: list.leaving,
     drop: list.drop,
     taking,
     tradedId: traded?.id ?? null,
     noteId: note.id,
     /** Nothing may close the sheet, or ask for more. */
-    busy: taking !== null || traded !== null,
+    busy: taking !== null || traded !== null || allLeave,
     takingAll: taking === all,
     canTakeAll: shelved.length > 0,
     takeOff: (id: string) => void run(id, () => take.mutateAsync(id), failTake(id)),
@@ -142,7 +146,11 @@ export function useShelfRows(
     takeAll: () =>
       void run(
         all,
-        () => takeAll.mutateAsync(),
+        async () => {
+          const { returned } = await takeAll.mutateAsync();
+          // What is missing was traded just before: its box is on its way.
+          if (returned.length < shelved.length) void refreshIncomingTrades();
+        },
         (error) => failTake(shelved[0] ?? '')(error),
       ),
   };

@@ -4,7 +4,7 @@ import { hapticPartSnap } from '@/foundation/haptics';
 import { trades } from '@/tokens/screens';
 import { openTradeBox } from '../boxes/openBoxActions';
 import { useChosenSpare } from '../spares/useChosenSpare';
-import { classifyTradeError, type TradeFailure, tradeFailureStalesPairs } from './tradeFailure';
+import { classifyTradeError, failureEndsSheet, type TradeFailure } from './tradeFailure';
 import { useTradeOffer } from './tradeOfferQuery';
 import { useMakeTrade } from './tradesScreenQuery';
 
@@ -20,7 +20,7 @@ export function useTrading(pair: TradePair, finish: (then?: (() => void) | null)
   const [sending, setSending] = useState(false);
   const isSending = useRef(false);
   const [refused, setRefused] = useState<TradeFailure | null>(null);
-  const over = refused !== null && tradeFailureStalesPairs(refused);
+  const over = refused !== null && failureEndsSheet(refused);
 
   const end = useRef(finish);
   end.current = finish;
