@@ -19,9 +19,20 @@ config.resolver.blockList = [
 // The browser's `Text` does not know the player's text size; ours stands in front of it.
 const plainText = path.join('react-native-web', 'dist', 'exports', 'Text', 'index.js');
 const scaledText = path.join(__dirname, 'src', 'platform', 'phone', 'ScaledText.web.tsx');
+
+// Where a release hands everything back, a build of the showroom has the cases.
+const [released, withCases] = ['devSeams', 'dev/seams'].map((folder) =>
+  path.join(__dirname, 'src', folder, path.sep),
+);
+const isShowroom = Boolean(process.env.ROUTES_ROOT?.trim());
+
 config.resolver.resolveRequest = (context, name, platform) => {
   const found = context.resolveRequest(context, name, platform);
-  const isPlainText = platform === 'web' && found.filePath?.endsWith(plainText);
+  const { filePath } = found;
+  if (isShowroom && filePath?.startsWith(released)) {
+    return { ...found, filePath: filePath.replace(released, withCases) };
+  }
+  const isPlainText = platform === 'web' && filePath?.endsWith(plainText);
   if (!isPlainText || context.originModulePath === scaledText) return found;
   return { type: 'sourceFile', filePath: scaledText };
 };

@@ -3,6 +3,7 @@ import { useAlbumPicturesAhead } from '@/collection/album/useAlbumPicturesAhead'
 import { useLocating } from '@/position/useGeolocation';
 import { scanAction } from '@/scan/scanActions';
 import { scanOutcome } from './explore/scanRoadActions';
+import { useMapCases } from './explore/useMapCases';
 import { useLateReports, usePointReadyHaptic, useWelcomeLine } from './explore/useMapFeedback';
 import { useMapPointsLoader } from './explore/useMapPointsLoader';
 import { usePicturePrefetch } from './explore/usePicturePrefetch';
@@ -15,6 +16,7 @@ import { useProximityAlerts } from './explore/useProximityAlerts';
 export function MapRun() {
   useLocating();
   useMapPointsLoader();
+  useMapCases();
   usePicturePrefetch();
   useAlbumPicturesAhead();
   useEffect(() => scanAction.listen(scanOutcome), []);

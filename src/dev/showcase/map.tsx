@@ -1,11 +1,11 @@
 import { useLocalSearchParams } from 'expo-router';
 import { MapSheet } from '../mapSheet';
-import { MapCase, type MapCaseNames } from '../showcases/MapCase';
+import type { MapCaseNames } from '../seams/useDevMapCases';
+import { MapCase } from '../showcases/MapCase';
 
 export default function MapRoute() {
-  const { signalCase, poolCase, finderCase, chargeCase, newbieCase, step } =
-    useLocalSearchParams<MapCaseNames>();
+  const { signalCase, poolCase, finderCase, ...names } = useLocalSearchParams<MapCaseNames>();
+  const { chargeCase, newbieCase } = names;
   const isCase = signalCase ?? poolCase ?? finderCase ?? chargeCase ?? newbieCase;
-  const names = { signalCase, poolCase, finderCase, chargeCase, newbieCase, step };
-  return isCase ? <MapCase {...names} /> : <MapSheet />;
+  return isCase ? <MapCase chargeCase={chargeCase} newbieCase={newbieCase} /> : <MapSheet />;
 }

@@ -2,20 +2,31 @@ import { useRouter } from 'expo-router';
 import { useEffect, useMemo, useState } from 'react';
 import { useScanCharge } from '@/api/stores/scanChargeStore';
 import type { ScanAnswer } from '@/contract/scan';
+import type { SweepDrive } from '@/devSeams/useDevSweepDrive';
 import { ScanSceneHost } from '@/scan/sweep/ScanSceneHost';
 import { useScanLayers } from '@/scan/sweep/scanLayersStore';
+import { useSweepCoachStore } from '@/scan/sweep/sweepCoachStore';
 import { SWEEP_COMFORT_PASS_MS } from '@/scan/sweep/sweepTuning';
 import { devChargeScene, devChargeState, isDevChargeSceneCase } from '../cases/chargeCases';
-import { type DrumFixture, devDrumFixture, isDevDrumCase } from '../cases/drumCases';
-import { useDevChargeCase } from '../useDevChargeCase';
+import {
+  type DevDrumCase,
+  type DrumFixture,
+  devDrumFixture,
+  isDevDrumCase,
+} from '../cases/drumCases';
+import { useDevChargeCase } from '../seams/useDevMapCases';
 
 type Props = { caseId?: string; auto?: string; chargeCase?: string };
 
+function drumCaseOf(caseId: string | undefined, chargeCase: string | null): DevDrumCase {
+  const drumCase = devChargeScene(chargeCase)?.drumCase ?? caseId;
+  return isDevDrumCase(drumCase) ? drumCase : 'four';
+}
+
 /** The drum's case, with what a case of the gauge adds to its scan. */
-function sceneOf(caseId: string | undefined, chargeCase: string | null): DrumFixture {
+function sceneOf(drumCase: DevDrumCase, chargeCase: string | null): DrumFixture {
   const scene = devChargeScene(chargeCase);
-  const drumCase = scene?.drumCase ?? caseId;
-  const fixture = devDrumFixture(isDevDrumCase(drumCase) ? drumCase : 'four');
+  const fixture = devDrumFixture(drumCase);
   if (!scene) return fixture;
   const { point, result } = fixture;
   const { scanCharge, scannedToday, finish, gainedXp } = scene;
@@ -38,11 +49,26 @@ export function autoPassOf(auto: string | undefined): number | null {
   return ms === 1 ? SWEEP_COMFORT_PASS_MS : Math.max(200, ms);
 }
 
+/** How the sweep of a case goes by itself. */
+function driveOf(drumCase: DevDrumCase, auto: string | undefined): SweepDrive {
+  const coach = drumCase === 'coach';
+  if (coach) useSweepCoachStore.setState({ count: 0 });
+  const autoSkip = drumCase === 'auto';
+  return {
+    autoPassMs: autoSkip ? null : autoPassOf(auto),
+    autoDelayMs: coach ? 3000 : 1000,
+    autoSkip,
+    coach,
+  };
+}
+
 /** The sweep over a point that only this scene knows; its answer comes by the clock. */
-export function DevDrumScene({ caseId, chargeCase }: Props) {
+export function DevDrumScene({ caseId, auto, chargeCase }: Props) {
   const router = useRouter();
   const charge = isDevChargeSceneCase(chargeCase) ? chargeCase : null;
-  const fixture = useMemo(() => sceneOf(caseId, charge), [caseId, charge]);
+  const drumCase = drumCaseOf(caseId, charge);
+  const fixture = useMemo(() => sceneOf(drumCase, charge), [drumCase, charge]);
+  const [drive] = useState(() => driveOf(drumCase, auto));
   const [passed, setPassed] = useState(false);
   const [answer, setAnswer] = useState<ScanAnswer | null>(null);
   useDevChargeCase(charge);
@@ -69,6 +95,7 @@ export function DevDrumScene({ caseId, chargeCase }: Props) {
       onClose={() => (router.canGoBack() ? router.back() : router.replace('/'))}
       onRevealed={() => {}}
       onChargeShown={() => {}}
+      dev={drive}
     />
   );
 }

@@ -7,7 +7,7 @@ import { setDevAlbumClosed } from '../cases/albumClosedCase';
 import type { FindFixture } from '../cases/findFixtures';
 import { allFindFixtures } from '../cases/scanExtraFixtures';
 import { ShowcasePage } from '../ShowcasePage';
-import { setDevCharge } from '../useDevChargeCase';
+import { setDevCharge } from '../seams/useDevMapCases';
 
 /** What the report announces beside the find, and what follows it. */
 function prepare({ id, chargeCase, result, closedNextY, looksGained }: FindFixture): void {

@@ -4,6 +4,7 @@ import { useMe } from '@/api/meQuery';
 import { expectFifth } from '@/api/stores/scanChargeStore';
 import type { MapPoint } from '@/contract/mapPoints';
 import type { ScanAnswer } from '@/contract/scan';
+import type { SweepDrive } from '@/devSeams/useDevSweepDrive';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { setScenePlaying } from '@/foundation/sceneStore';
 import { useScreenReader } from '@/foundation/screenReader';
@@ -35,6 +36,8 @@ type Props = {
   /** What the scene has shown, so that the report need not show it again. */
   onRevealed: (answer: ScanAnswer | null) => void;
   onChargeShown: (answer: ScanAnswer) => void;
+  /** Of a developers' build. */
+  dev?: SweepDrive;
 };
 
 /** One scan played as a scene, from the first touch until its find has had its moment. */
@@ -123,6 +126,7 @@ export function ScanSceneHost(props: Props) {
       fixHaptic={!(landed && fifthNow)}
       unrecorded={point.id === HERE_POINT_ID}
       canAlwaysFinish={isAdmin}
+      dev={props.dev}
       chargeGauge={
         charge.every > 0 && (
           <ScanChargeGauge

@@ -14,6 +14,7 @@ import { labelCardKind } from '@/cards/cardLabels';
 import { agesInk } from '@/cards/eraColors';
 import { ageSegments } from '@/cards/eras';
 import { taxonDisplayName } from '@/cards/taxonNames';
+import { type SweepDrive, useDevSweepDrive } from '@/devSeams/useDevSweepDrive';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { noTouchScroll } from '@/foundation/ui/noTouchScroll';
 import { useLocaleStore } from '@/i18n/localeStore';
@@ -69,6 +70,8 @@ export type SweepStageProps = {
   unrecorded: boolean;
   /** The player has a switch that always lets the instrument finish. */
   canAlwaysFinish: boolean;
+  /** Of a developers' build. */
+  dev?: SweepDrive;
   onExit: () => void;
 };
 
@@ -124,6 +127,11 @@ export function SweepStage(props: SweepStageProps) {
     padLeft: pad.left * stage.scale,
     padWidth: layout.width * stage.scale,
     coached: coachDue,
+  });
+  useDevSweepDrive(props.dev ?? null, scene, {
+    done,
+    skipOffered: scene.offersFinish,
+    dismissCoach: touches.dismissCoach,
   });
   // Who lets the instrument finish has nothing left to swipe.
   const coached = coachDue && !touches.coachDismissed && !state.skipped && !done;
