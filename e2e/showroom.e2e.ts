@@ -75,6 +75,7 @@ for (const locale of ['en-GB', 'ru-RU']) {
         await page.evaluate((to) => globalThis.showroom?.open(to), address);
         const words = await wordsOf(page);
         if (words === '') note('shows nothing');
+        if (!page.url().endsWith(address)) note(`leads to ${page.url()}`);
         for (const key of words.match(rawKey) ?? []) if (!plainWords.test(key)) note(`says ${key}`);
       }
       expect(faults).toEqual({});

@@ -14,13 +14,27 @@ declare global {
   var showroom: { addresses: string[]; open: (address: string) => void } | undefined;
 }
 
+/** A page that is open stays, and shows its next case: a map, above all, takes long to begin anew. */
+function createOpen(router: ReturnType<typeof useRouter>) {
+  let open = new URL('showroom:/');
+  return (address: string): void => {
+    const next = new URL(address, open);
+    const isThere = next.pathname === open.pathname;
+    const names = [...open.searchParams.keys()].map((name) => [name, undefined]);
+    open = next;
+    if (!isThere) router.replace(address);
+    else
+      router.setParams({ ...Object.fromEntries(names), ...Object.fromEntries(next.searchParams) });
+  };
+}
+
 /** All that developers can look at. */
 export function Showroom() {
   const router = useRouter();
   useEffect(() => {
     globalThis.showroom = {
       addresses: caseGroups.flatMap(({ entries }) => entries.map(({ address }) => address)),
-      open: (address) => router.replace(address),
+      open: createOpen(router),
     };
   }, [router]);
   return (

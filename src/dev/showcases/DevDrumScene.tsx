@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useScanCharge } from '@/api/stores/scanChargeStore';
 import type { ScanAnswer } from '@/contract/scan';
 import type { SweepDrive } from '@/devSeams/useDevSweepDrive';
@@ -81,6 +81,20 @@ export function DevDrumScene({ caseId, auto, chargeCase }: Props) {
     return () => clearTimeout(timer);
   }, [isTimed, answerAfterMs, result]);
 
+  // The scene also closes when another case takes its place: there is no way back to go then.
+  const isGone = useRef(false);
+  useLayoutEffect(() => {
+    isGone.current = false;
+    return () => {
+      isGone.current = true;
+    };
+  }, []);
+  const close = () => {
+    if (isGone.current) return;
+    if (router.canGoBack()) router.back();
+    else router.replace('/');
+  };
+
   const isCharged = useIsCharged(charge);
   const isKnownLayer = useKnownLayer(fixture.knownLayerKey);
   if (!isCharged || !isKnownLayer) return null;
@@ -92,7 +106,7 @@ export function DevDrumScene({ caseId, auto, chargeCase }: Props) {
       scanFailure={null}
       onFirstPass={() => setPassed(true)}
       onDone={() => {}}
-      onClose={() => (router.canGoBack() ? router.back() : router.replace('/'))}
+      onClose={close}
       onRevealed={() => {}}
       onChargeShown={() => {}}
       dev={drive}
