@@ -41,6 +41,13 @@ function watch(page: Page, origin: string) {
   };
 }
 
+/** An address whose parameters may stand in any order. */
+function partsOf(address: string): string {
+  const { pathname, searchParams } = new URL(address, 'http://showroom');
+  searchParams.sort();
+  return `${pathname}?${searchParams}`;
+}
+
 /** The words on the screen, once there are any and no more are added. */
 const wordsOf = (page: Page) =>
   page.evaluate(async () => {
@@ -75,7 +82,7 @@ for (const locale of ['en-GB', 'ru-RU']) {
         await page.evaluate((to) => globalThis.showroom?.open(to), address);
         const words = await wordsOf(page);
         if (words === '') note('shows nothing');
-        if (!page.url().endsWith(address)) note(`leads to ${page.url()}`);
+        if (partsOf(page.url()) !== partsOf(address)) note(`leads to ${page.url()}`);
         for (const key of words.match(rawKey) ?? []) if (!plainWords.test(key)) note(`says ${key}`);
       }
       expect(faults).toEqual({});

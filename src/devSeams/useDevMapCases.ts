@@ -11,8 +11,6 @@ type FirstFinderCase = {
   flagAppear: { pointId: string; token: number } | null;
 };
 
-export function useDevChargeCase(_caseId: CaseId): void {}
-
 export function useDevNewbieCase(_caseId: CaseId): void {}
 
 export const useDevSignalCase = (points: Points, _caseId: CaseId, _position: Position): Points =>

@@ -4,7 +4,6 @@ import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
 import type { PouchStack } from '@/contract/pouch';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { Screen } from '@/foundation/ui/Screen';
-import { usePouch } from '@/study/pouchQuery';
 import { pouchStudyItems, pouchStudyOn, pouchStudyOrder } from '@/study/studyOrder';
 import { screenGutter } from '@/tokens/layout';
 import { findScreen } from '@/tokens/screens';
@@ -15,6 +14,7 @@ import { PouchTrades } from './PouchTrades';
 import { StudyItem } from './StudyItem';
 import { stackColumnWidth } from './StudyStackRow';
 import { useFolding } from './useFolding';
+import { usePouchCase } from './usePouchCase';
 import { usePouchGiving } from './usePouchGiving';
 import { usePouchWays } from './usePouchWays';
 
@@ -28,12 +28,13 @@ export function PouchScreen({ forTrade = false }: Props) {
   const { t } = useTranslation();
   const diag = useDeadDragDiag('pouch');
   const columnWidth = stackColumnWidth(useWindowDimensions().width);
-  const { data, status, isFetching, refetch } = usePouch();
+  const { pouch: query, opened } = usePouchCase();
+  const { data, status, isFetching, refetch } = query;
   const pouch = data?.pouch ?? null;
   const failed = status === 'error' && !data;
   const ways = usePouchWays();
   const full = useFolding();
-  const { lines, sheet, close } = usePouchGiving(pouch, forTrade);
+  const { lines, sheet, close } = usePouchGiving(pouch, forTrade, opened);
   const pins = usePins(pouch?.samples);
 
   const studyOn = !pouch || pouchStudyOn(pouch);

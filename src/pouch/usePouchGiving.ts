@@ -3,20 +3,39 @@ import type { PouchAnswer, PouchStack } from '@/contract/pouch';
 import { isAccount, useSession } from '@/session/sessionStore';
 import { requestGiftSignIn, useGiftLoginRetry } from '@/social/gifts/giftSignInActions';
 import { pouchGiftsOn } from '@/social/gifts/giftWording';
+import type { GivingTarget } from '@/social/giving/useGiving';
 import { requestTradeSignIn } from '@/social/trades/tradeSignInActions';
+import type { TradeShelfTarget } from '@/social/trades/useShelfRows';
 
-type Stack = Pick<PouchStack, 'cardId' | 'name'> & Partial<PouchStack>;
+type Creature = Pick<PouchStack, 'cardId' | 'cardKey' | 'name'>;
+type Gift = Partial<Omit<GivingTarget, 'onClose'>> & Pick<Creature, 'cardId' | 'name'>;
 
 /** What lies over the pouch. */
 export type PouchSheet =
-  | { kind: 'gift'; stack: Stack; friendId?: string; trade?: boolean }
-  | { kind: 'pending' | 'shelf'; stack: PouchStack };
+  | (Gift & { kind: 'gift' })
+  | { kind: 'pending'; target: Creature & { waiting: number } }
+  | { kind: 'shelf'; target: TradeShelfTarget };
+
+const giftOf = ({ cardId, name, shelve }: PouchStack) =>
+  ({ kind: 'gift', cardId, name, shelve }) as const;
+const asideOf = ({ cardId, cardKey, name, giftWaiting = 0 }: PouchStack) => ({
+  cardId,
+  cardKey,
+  name,
+  waiting: giftWaiting,
+});
 
 /** Giving samples away, and looking after those that have been set aside. */
-export function usePouchGiving(pouch: PouchAnswer | null, forTrade: boolean) {
+export function usePouchGiving(
+  pouch: PouchAnswer | null,
+  forTrade: boolean,
+  openedBefore: PouchSheet | null,
+) {
   const guest = useSession((session) => !isAccount(session));
   const identity = useSession((session) => session.identity);
-  const [opened, setOpened] = useState<{ sheet: PouchSheet; identity: number } | null>(null);
+  const [opened, setOpened] = useState<{ sheet: PouchSheet; identity: number } | null>(
+    () => openedBefore && { sheet: openedBefore, identity },
+  );
   const giftsOn = pouchGiftsOn(pouch);
 
   const lines = useMemo(() => {
@@ -28,24 +47,26 @@ export function usePouchGiving(pouch: PouchAnswer | null, forTrade: boolean) {
       forTrade,
       onGive: (stack: PouchStack) => {
         const { cardId } = stack;
-        if (!guest) open({ kind: 'gift', stack, trade: forTrade });
+        if (!guest) open({ ...giftOf(stack), trade: forTrade });
         else if (forTrade) requestTradeSignIn({ cardId });
         else requestGiftSignIn({ cardId });
       },
       onNeeded: (stack: PouchStack) => {
+        const id = stack.neededBy?.[0];
         if (guest) requestGiftSignIn({ cardId: stack.cardId });
-        else open({ kind: 'gift', stack, friendId: stack.neededBy?.[0] });
+        else open({ ...giftOf(stack), friend: id ? { id, name: null } : null });
       },
-      onPending: (stack: PouchStack) => open({ kind: 'pending', stack }),
-      onShelf: (stack: PouchStack) => open({ kind: 'shelf', stack }),
+      onPending: (stack: PouchStack) => open({ kind: 'pending', target: asideOf(stack) }),
+      onShelf: (stack: PouchStack) =>
+        open({ kind: 'shelf', target: { ...asideOf(stack), onShelf: stack.onShelf ?? 0 } }),
     };
   }, [giftsOn, guest, forTrade]);
 
   useGiftLoginRetry(({ cardId }) => {
     if (cardId === null) return;
     const known = pouch?.samples?.find((stack) => stack.cardId === cardId);
-    const stack = known ?? { cardId, name: '' };
-    setOpened({ sheet: { kind: 'gift', stack }, identity: useSession.getState().identity });
+    const sheet: PouchSheet = known ? giftOf(known) : { kind: 'gift', cardId, name: '' };
+    setOpened({ sheet, identity: useSession.getState().identity });
   });
 
   return {

@@ -88,6 +88,10 @@ export const devChargeState = (caseId: string | null | undefined): Shown | undef
     ? { charge: charges[caseId], coachPending: caseId === 'mapHint' }
     : undefined;
 
+/** The pouch in which a stone of the case is still to come. */
+export const devChargePouchCase = (caseId: string | null | undefined): 'stones' | null =>
+  caseId === 'pouchPending' ? 'stones' : null;
+
 type SceneCase = Extract<DevChargeCase, `scene${string}`>;
 type ChargeScene = {
   scanCharge: ScanChargeResult;

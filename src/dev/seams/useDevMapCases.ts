@@ -1,14 +1,11 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useMemo, useState } from 'react';
 import { applyScanNewbieDay, useNewbieWeek } from '@/api/stores/newbieWeekStore';
-import { applyMeScanCharge, scanChargeReadTicket } from '@/api/stores/scanChargeStore';
 import type { MapPoint } from '@/contract/mapPoints';
 import type * as release from '@/devSeams/useDevMapCases';
 import { setSelectedId } from '@/map/explore/selectionStore';
-import { useFifthScanCoach } from '@/map/hud/fifthScanCoachStore';
 import { closeHudSheet, openHudSheet } from '@/map/hud/hudSheetStore';
 import type { Origin } from '../cases/casePoints';
-import { devChargeState } from '../cases/chargeCases';
 import {
   DEV_FIRST_FINDER_APPEAR_POINT_ID,
   DEV_FIRST_FINDER_POINT_ID,
@@ -32,21 +29,6 @@ export type MapCaseNames = {
   step?: string;
 };
 const useNames = () => useLocalSearchParams<MapCaseNames>();
-
-/** The gauge stands as the case finds it. A name that is no case leaves it alone. */
-export function setDevCharge(caseId: string | null): void {
-  const charge = devChargeState(caseId)?.charge;
-  if (!charge || charge.status === 'loading') return;
-  applyMeScanCharge(charge.status === 'on' ? charge : null, scanChargeReadTicket());
-}
-
-export const useDevChargeCase: typeof release.useDevChargeCase = (caseId) => {
-  const { chargeCase } = useNames();
-  useEffect(() => setDevCharge(caseId), [caseId]);
-  useEffect(() => {
-    useFifthScanCoach.setState({ shown: devChargeState(chargeCase)?.coachPending !== true });
-  }, [chargeCase]);
-};
 
 /** What of the week is open, and what is still to be seen of it. The week itself the server tells. */
 export const useDevNewbieCase: typeof release.useDevNewbieCase = (caseId) => {

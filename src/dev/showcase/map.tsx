@@ -4,8 +4,8 @@ import type { MapCaseNames } from '../seams/useDevMapCases';
 import { MapCase } from '../showcases/MapCase';
 
 export default function MapRoute() {
-  const { signalCase, poolCase, finderCase, ...names } = useLocalSearchParams<MapCaseNames>();
-  const { chargeCase, newbieCase } = names;
+  const { signalCase, poolCase, finderCase, chargeCase, newbieCase } =
+    useLocalSearchParams<MapCaseNames>();
   const isCase = signalCase ?? poolCase ?? finderCase ?? chargeCase ?? newbieCase;
-  return isCase ? <MapCase chargeCase={chargeCase} newbieCase={newbieCase} /> : <MapSheet />;
+  return isCase ? <MapCase newbieCase={newbieCase} /> : <MapSheet />;
 }

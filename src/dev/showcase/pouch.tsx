@@ -2,10 +2,10 @@ import { useLocalSearchParams } from 'expo-router';
 import { PouchSheet } from '../pouchSheet';
 import { PouchCase } from '../showcases/pouchCases';
 
-type Params = { pouchCase?: string; giftCase?: string; tradeCase?: string };
+type Params = { pouchCase?: string; chargeCase?: string; giftCase?: string; tradeCase?: string };
 
 export default function PouchRoute() {
-  const { pouchCase, giftCase, tradeCase } = useLocalSearchParams<Params>();
-  const name = pouchCase ?? giftCase ?? tradeCase;
-  return name ? <PouchCase key={name} {...{ pouchCase, giftCase, tradeCase }} /> : <PouchSheet />;
+  const { pouchCase, chargeCase, giftCase, tradeCase } = useLocalSearchParams<Params>();
+  const name = pouchCase ?? chargeCase ?? giftCase ?? tradeCase;
+  return name ? <PouchCase key={name} {...{ giftCase, tradeCase }} /> : <PouchSheet />;
 }

@@ -1,12 +1,12 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
-import { useScanCharge } from '@/api/stores/scanChargeStore';
 import type { ScanAnswer } from '@/contract/scan';
 import type { SweepDrive } from '@/devSeams/useDevSweepDrive';
 import { ScanSceneHost } from '@/scan/sweep/ScanSceneHost';
 import { useScanLayers } from '@/scan/sweep/scanLayersStore';
 import { useSweepCoachStore } from '@/scan/sweep/sweepCoachStore';
 import { SWEEP_COMFORT_PASS_MS } from '@/scan/sweep/sweepTuning';
+import { useShownScanCharge } from '@/scanner/useShownScanCharge';
 import { devChargeScene, devChargeState, isDevChargeSceneCase } from '../cases/chargeCases';
 import {
   type DevDrumCase,
@@ -14,7 +14,7 @@ import {
   devDrumFixture,
   isDevDrumCase,
 } from '../cases/drumCases';
-import { useDevChargeCase } from '../seams/useDevMapCases';
+import { useChargeOf } from '../seams/useDevCharge';
 
 type Props = { caseId?: string; auto?: string; chargeCase?: string };
 
@@ -71,7 +71,7 @@ export function DevDrumScene({ caseId, auto, chargeCase }: Props) {
   const [drive] = useState(() => driveOf(drumCase, auto));
   const [passed, setPassed] = useState(false);
   const [answer, setAnswer] = useState<ScanAnswer | null>(null);
-  useDevChargeCase(charge);
+  useChargeOf(charge);
 
   const { answerFrom, answerAfterMs, result } = fixture;
   const isTimed = answerFrom === 'mount' || passed;
@@ -116,7 +116,7 @@ export function DevDrumScene({ caseId, auto, chargeCase }: Props) {
 
 /** The scene keeps the gauge that it finds. */
 function useIsCharged(chargeCase: string | null): boolean {
-  const shown = useScanCharge();
+  const shown = useShownScanCharge();
   const wanted = devChargeState(chargeCase)?.charge;
   if (wanted?.status !== 'on') return true;
   return shown.status === 'on' && shown.lit === wanted.lit && shown.every === wanted.every;

@@ -7,11 +7,10 @@ import { setDevAlbumClosed } from '../cases/albumClosedCase';
 import type { FindFixture } from '../cases/findFixtures';
 import { allFindFixtures } from '../cases/scanExtraFixtures';
 import { ShowcasePage } from '../ShowcasePage';
-import { setDevCharge } from '../seams/useDevMapCases';
+import { useChargeOf } from '../seams/useDevCharge';
 
 /** What the report announces beside the find, and what follows it. */
-function prepare({ id, chargeCase, result, closedNextY, looksGained }: FindFixture): void {
-  setDevCharge(chargeCase ?? id);
+function prepare({ result, closedNextY, looksGained }: FindFixture): void {
   const { album, scanner = null } = result;
   if (result.status === 'card' && album?.closedNow) {
     setDevAlbumClosed(album, scanner, closedNextY);
@@ -33,6 +32,7 @@ export function DevFindShowcase({ initialCase }: { initialCase?: string }) {
     setShown({ ...entry, result: { ...entry.result } });
   };
   const close = () => setShown(null);
+  useChargeOf(shown && (shown.chargeCase ?? shown.id));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: opens once for each name in the address
   useEffect(() => {

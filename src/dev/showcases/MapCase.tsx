@@ -5,19 +5,15 @@ import type { MapPointsAnswer } from '@/contract/mapPoints';
 import { MapScreen } from '@/map/MapScreen';
 import { Case } from '../Case';
 import { answerFrom } from '../caseServer';
-import { devChargeState } from '../cases/chargeCases';
 import { caseMe } from '../cases/meCase';
 import { devNewbieOverride } from '../cases/newbieCases';
 import { albumOf } from '../cases/scanAnswerParts';
-import type { MapCaseNames } from '../seams/useDevMapCases';
 
-function playerOf({ chargeCase, newbieCase }: MapCaseNames): MeAnswer {
-  const charge = devChargeState(chargeCase)?.charge;
+function playerOf(newbieCase: string | undefined): MeAnswer {
   const newbie = devNewbieOverride(newbieCase);
   return caseMe({
     album: newbie?.noAlbum ? null : albumOf({ key: 'Late Jurassic|MARINE|EU' }),
     newbieWeek: newbie?.week ?? null,
-    ...(charge && { scanCharge: charge.status === 'on' ? charge : null }),
     ...(newbie?.adminRangeM && { admin: { scanRangeRadiusM: newbie.adminRangeM } }),
   });
 }
@@ -31,19 +27,20 @@ const noPoints: MapPointsAnswer = {
   osmFillPending: false,
 };
 
+type Props = { newbieCase?: string };
+
 /** The map itself stays while one case follows another. */
-export const MapCase = (names: MapCaseNames) => (
+export const MapCase = (props: Props) => (
   <Case answers={{ 'GET /v1/map-points': noPoints }}>
     <MapScreen />
-    <Player {...names} />
+    <Player {...props} />
   </Case>
 );
 
-function Player({ chargeCase, newbieCase }: MapCaseNames) {
+function Player({ newbieCase }: Props) {
   useEffect(() => {
-    const me = playerOf({ chargeCase, newbieCase });
-    answerFrom({ 'GET /v1/me': me, 'GET /v1/map-points': noPoints });
+    answerFrom({ 'GET /v1/me': playerOf(newbieCase), 'GET /v1/map-points': noPoints });
     void api.getMe();
-  }, [chargeCase, newbieCase]);
+  }, [newbieCase]);
   return null;
 }

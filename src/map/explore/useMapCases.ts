@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react';
+import { useDevChargeCase } from '@/devSeams/useDevCharge';
 import {
-  useDevChargeCase,
   useDevFirstFinderCase,
   useDevNewbieCase,
   useDevPoolCase,

@@ -14,7 +14,7 @@ export function readShown(): boolean {
 }
 
 /** Whether the player has been told of trading. */
-const useTradeIntro = createPhoneStore(() => ({ shown: readShown() }));
+export const useTradeIntro = createPhoneStore(() => ({ shown: readShown() }));
 
 export const tradeIntroShown = (): boolean => useTradeIntro.getState().shown;
 
