@@ -4,12 +4,24 @@ import type { AppLang } from '@/i18n/language';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { api } from './api';
+import { queryClient } from './queryClient';
 
 export const ME_KEY = ['me'] as const;
 
 /** With the language in its key: the server words some of the answer. */
 export const meQueryOptions = (lang: AppLang) =>
-  queryOptions({ queryKey: [...ME_KEY, lang], queryFn: api.getMe });
+  queryOptions({
+    queryKey: [...ME_KEY, lang],
+    queryFn: api.getMe,
+    placeholderData: knownInAnotherLanguage,
+  });
+
+/** It is the same player: nothing on a screen has to wait for the words of some. */
+const knownInAnotherLanguage = () =>
+  queryClient
+    .getQueriesData<MeAnswer>({ queryKey: ME_KEY })
+    .flatMap(([, me]) => me ?? [])
+    .at(0);
 
 function useMeOptions() {
   const lang = useLocaleStore((state) => state.lang);

@@ -35,7 +35,7 @@ export const en = {
   paleoModel: {
     title: 'Where the continents used to be',
     body: 'The palaeogeographic model by Wright and co-authors, 2013, CC BY 3.0. It is named because models diverge in deep time: another one would put the same land elsewhere.',
-    citation: 'Biogeosciences, vol. 10, pp. 1529–1541, 2013',
+    citation: 'Biogeosciences, 10, 1529–1541, 2013',
   },
   openMeteo: {
     title: 'Weather and sea level',
@@ -83,7 +83,7 @@ export const ru: Russian<typeof en> = {
   paleoModel: {
     title: 'Где раньше были материки',
     body: 'Палеогеографическая модель Райт и соавторов, 2013, CC BY 3.0. Мы называем её, потому что в глубоком прошлом модели расходятся: другая поместила бы ту же землю в иное место.',
-    citation: 'Biogeosciences, vol. 10, pp. 1529–1541, 2013',
+    citation: 'Biogeosciences, 10, 1529–1541, 2013',
   },
   openMeteo: {
     title: 'Погода и уровень моря',

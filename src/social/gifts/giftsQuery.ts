@@ -1,6 +1,5 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
-import { api } from '@/api/api';
-import { ME_KEY } from '@/api/meQuery';
+import { meQueryOptions } from '@/api/meQuery';
 import { gameNameTextOf } from '@/api/playerName';
 import { socialApi } from '@/api/socialApi';
 import { unlessOff } from '@/api/unlessOff';
@@ -88,8 +87,7 @@ export function useGiftStack(cardId: string | null) {
 export function usePassiveMe(): MeAnswer | null {
   const enabled = useSignedIn();
   const { data } = useQuery({
-    queryKey: [...ME_KEY, useLang()],
-    queryFn: api.getMe,
+    ...meQueryOptions(useLang()),
     enabled,
     staleTime: Number.POSITIVE_INFINITY,
   });
