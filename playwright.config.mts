@@ -19,7 +19,12 @@ export default defineConfig({
     hasTouch: true,
     locale: 'en-GB',
     screenshot: 'only-on-failure',
-    trace: { mode: 'retain-on-failure', screenshots: false },
-    launchOptions: { executablePath: await browserPath(), args: browserArgs },
+    // It takes a third of a test's time. `--trace=on` has one for a failure that a picture does not explain.
+    trace: 'on-first-retry',
+    launchOptions: {
+      executablePath: await browserPath(),
+      // Without a graphics card, laying a page's layers together costs more than drawing them.
+      args: [...browserArgs, '--disable-gpu-compositing'],
+    },
   },
 });

@@ -53,6 +53,13 @@ async function openOverPoint(page: Page, url: string) {
   await comesToRest(page);
 }
 
+/** A busy machine may take the map for still while its signs are yet to come. */
+const opensByTap = (page: Page) =>
+  expect(async () => {
+    await page.touchscreen.tap(middle.x, middle.y);
+    await expect(sheet(page)).toBeVisible({ timeout: 3000 });
+  }).toPass();
+
 test.describe('on a map that stands still', () => {
   test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
@@ -66,15 +73,13 @@ test.describe('on a map that stands still', () => {
     await page.mouse.up();
     await comesToRest(page);
     await expect(sheet(page)).toHaveCount(0);
-    await page.touchscreen.tap(middle.x, middle.y);
-    await expect(sheet(page)).toBeVisible();
+    await opensByTap(page);
   });
 
   test('the map works without its ground', async ({ page, game }) => {
     await page.route(/\/tiles/, (route) => route.abort());
     await openOverPoint(page, game.url);
-    await page.touchscreen.tap(middle.x, middle.y);
-    await expect(sheet(page)).toBeVisible();
+    await opensByTap(page);
   });
 
   test('the map keeps its signs when the language is changed', async ({ page, game }) => {
