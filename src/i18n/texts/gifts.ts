@@ -271,7 +271,7 @@ export const ru: Russian<typeof en> = {
     a11y: 'Подарок: {{name}}',
     selfFound: 'Свой скан!',
   },
-  card: { from: 'Чей подарок: {{name}}' },
+  card: { from: 'Подарок: {{name}}' },
   friends: {
     row: 'Друзья',
     title: 'Друзья',

@@ -74,7 +74,7 @@ export const ru: Russian<typeof en> = {
     underUnknown: 'Порода под вами пока неизвестна',
     error: 'Мешочек не открылся. Попробуйте снова',
     fabA11y: 'Открыть мешочек. Камней: {{count}} из {{cap}}',
-    retry: 'Ещё раз',
+    retry: 'Повторить',
     slotEmptyA11y: 'Свободное место в мешочке',
   },
   stone: {

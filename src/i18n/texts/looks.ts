@@ -125,6 +125,6 @@ export const ru: Russian<typeof en> = {
   empty: { hint: 'Первый новый облик придёт на уровне {{level}}.' },
   error: {
     hint: 'Облики не загрузились.',
-    retry: 'Ещё раз',
+    retry: 'Повторить',
   },
 };

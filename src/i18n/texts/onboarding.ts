@@ -108,7 +108,7 @@ export const ru: Russian<typeof en> = {
     unknownBody: 'Попробуйте сканер на точке рядом.',
     offlineTitle: 'Нет связи',
     offlineBody: 'Слой не прочитать. Подключитесь к сети и попробуйте снова.',
-    retry: 'Ещё раз',
+    retry: 'Повторить',
   },
   coach: {
     album: 'Смотрите: карточка легла в альбом.',

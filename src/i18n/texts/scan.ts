@@ -145,7 +145,7 @@ export const ru: Russian<typeof en> = {
     exit: 'Закрыть',
     loading: 'Прибор смотрит, что под вами…',
     error: 'Скан не начался. Попробуйте снова.',
-    retry: 'Ещё раз',
+    retry: 'Повторить',
     waiting: 'Картина ещё собирается',
     coach: { text: 'Водите влево и вправо' },
     gauge: {

@@ -147,7 +147,7 @@ export const ru: Russian<typeof en> = {
   closed: {
     title: 'Набор новичка собран!',
     xp: '+{{xp}} опыта',
-    next: 'Продолжить',
+    next: 'Дальше',
   },
   signIn: {
     title: 'Играем дальше',
@@ -162,7 +162,7 @@ export const ru: Russian<typeof en> = {
     creatures_many: 'существ',
     creatures_other: 'существа',
     level: 'уровень',
-    next: 'Продолжить',
+    next: 'Дальше',
     toMap: 'На карту',
   },
   merged: { title: 'Теперь всё вместе' },
