@@ -155,7 +155,7 @@ test('with reduced motion a sheet fades where it stands', async ({ page }) => {
 });
 
 test('words in a place that is only as wide as they are come to rest', async ({ page, game }) => {
-  await page.goto(`${game.url}/trades?sample=pouch`);
+  await page.goto(`${game.url}/pouch?tradeCase=pouchIntro`);
   await expect(key(page, /^New: trading/)).toBeVisible();
   const added = () =>
     page.evaluate(async () => {

@@ -7,25 +7,12 @@ import { Text } from '@/foundation/ui/Text';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { type CaseGroup, caseGroups } from './caseList';
+import { openCase } from './openCase';
 import { ShowcasePage } from './ShowcasePage';
 
 declare global {
   /** All cases by their addresses. Tests open one after the other, without loading the app anew. */
   var showroom: { addresses: string[]; open: (address: string) => void } | undefined;
-}
-
-/** A page that is open stays, and shows its next case: a map, above all, takes long to begin anew. */
-function createOpen(router: ReturnType<typeof useRouter>) {
-  let open = new URL('showroom:/');
-  return (address: string): void => {
-    const next = new URL(address, open);
-    const isThere = next.pathname === open.pathname;
-    const names = [...open.searchParams.keys()].map((name) => [name, undefined]);
-    open = next;
-    if (!isThere) router.replace(address);
-    else
-      router.setParams({ ...Object.fromEntries(names), ...Object.fromEntries(next.searchParams) });
-  };
 }
 
 /** All that developers can look at. */
@@ -34,7 +21,7 @@ export function Showroom() {
   useEffect(() => {
     globalThis.showroom = {
       addresses: caseGroups.flatMap(({ entries }) => entries.map(({ address }) => address)),
-      open: createOpen(router),
+      open: (address) => openCase(router, address),
     };
   }, [router]);
   return (

@@ -16,6 +16,13 @@ export const withoutAnswer = (): never => {
 /** Still on its way, and never there. */
 export const endlessAnswer = (): Promise<never> => new Promise(() => {});
 
+/** The server says no. */
+export const refusedBy =
+  (code: string, status = 409) =>
+  (): never => {
+    throw new ApiError(`dev: ${code}`, status, code, null);
+  };
+
 let open: CaseAnswers | null = null;
 
 /** The calls of the app go to this case from now on, and none of them leaves the phone. */

@@ -1,10 +1,11 @@
-import { useLocalSearchParams } from 'expo-router';
+import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { openCase } from './openCase';
 
 declare global {
   /** The states of the showcase page that is open. Tests walk through all of them. */
@@ -19,6 +20,19 @@ export function useSample<Name extends string>(names: readonly Name[], first = n
     globalThis.showcase = { names, show: (name) => show(name as Name) };
   }, [names]);
   return [shown, show] as const;
+}
+
+/** The cases of a page through which tests walk. It begins with the first one where its address names none. */
+export function useWalkedCases(addresses: readonly string[]): void {
+  const router = useRouter();
+  const namesNone = Object.keys(useLocalSearchParams()).length === 0;
+  const [first] = addresses;
+  useEffect(() => {
+    globalThis.showcase = { names: addresses, show: (address) => openCase(router, address) };
+  }, [addresses, router]);
+  useEffect(() => {
+    if (namesNone && first) openCase(router, first);
+  }, [namesNone, first, router]);
 }
 
 type Props = { names: readonly string[]; onChoose: (name: string) => void };

@@ -1,11 +1,26 @@
 import { useLocalSearchParams } from 'expo-router';
-import { PouchSheet } from '../pouchSheet';
+import { useWalkedCases } from '../samples';
 import { PouchCase } from '../showcases/pouchCases';
 
-type Params = { pouchCase?: string; chargeCase?: string; giftCase?: string; tradeCase?: string };
+const walked = [
+  'pouchCase=both',
+  'pouchCase=empty',
+  'giftCase=shelfBoth',
+  'giftCase=sheetMany',
+  'giftCase=sheetDots',
+  'giftCase=sheetLong',
+  'giftCase=sheetLimit5',
+  'giftCase=sheetError',
+  'giftCase=pendingMixed',
+  'tradeCase=sheetForTrade',
+  'tradeCase=shelfMixed',
+  'tradeCase=shelfEmpty',
+  'tradeCase=pouchIntro',
+].map((name) => `/pouch?${name}`);
 
 export default function PouchRoute() {
-  const { pouchCase, chargeCase, giftCase, tradeCase } = useLocalSearchParams<Params>();
-  const name = pouchCase ?? chargeCase ?? giftCase ?? tradeCase;
-  return name ? <PouchCase key={name} {...{ giftCase, tradeCase }} /> : <PouchSheet />;
+  useWalkedCases(walked);
+  const { giftCase, tradeCase, ...others } = useLocalSearchParams<Record<string, string>>();
+  const name = giftCase ?? tradeCase ?? others.pouchCase ?? others.chargeCase;
+  return name && <PouchCase key={name} giftCase={giftCase} tradeCase={tradeCase} />;
 }

@@ -1,16 +1,15 @@
-import { ApiError } from '@/api/apiErrors';
 import { GiftScreen } from '@/social/boxes/GiftScreen';
 import { FriendSheetHost } from '@/social/friends/FriendSheetHost';
 import { FriendsScreen } from '@/social/friends/FriendsScreen';
 import { openFriendSheet } from '@/social/friends/friendSheetStore';
 import { Case } from '../Case';
-import { type CaseAnswers, endlessAnswer, withoutAnswer } from '../caseServer';
+import { type CaseAnswers, endlessAnswer, refusedBy, withoutAnswer } from '../caseServer';
 import { devFriendsCase } from '../cases/friendsCases';
 import { DEV_GIFT_CODE, devGiftOpenCase, type GiftOpenState } from '../cases/giftOpenCases';
 
 /** The player's friends, and the sheet of one of them. */
-export function FriendsCase({ name }: { name: string }) {
-  const friends = devFriendsCase(name) ?? devFriendsCase('friendsList');
+export function FriendsCase({ name }: { name: string | undefined }) {
+  const friends = devFriendsCase(name);
   if (!friends) return null;
   const { phase, list, sheet, tapSheet } = friends;
   const { view } = (sheet ?? tapSheet).frozen;
@@ -32,11 +31,6 @@ export function FriendsCase({ name }: { name: string }) {
   );
 }
 
-const refusedBy =
-  (code: string, status = 409) =>
-  () => {
-    throw new ApiError(`dev: ${code}`, status, code, null);
-  };
 const refusals = {
   notFound: refusedBy('GIFT_NOT_FOUND', 404),
   soon: refusedBy('GIFTS_DISABLED', 404),

@@ -1,9 +1,8 @@
-import { ApiError } from '@/api/apiErrors';
 import type { MyGiftsAnswer } from '@/contract/gifts';
 import { PouchScreen } from '@/pouch/PouchScreen';
 import { useTradeIntro } from '@/social/trades/tradeIntroStore';
 import { Case } from '../Case';
-import { type CaseAnswers, endlessAnswer, withoutAnswer } from '../caseServer';
+import { type CaseAnswers, endlessAnswer, refusedBy, withoutAnswer } from '../caseServer';
 import { devGiftCase, type FrozenGift } from '../cases/giftCases';
 import { devTradePouchCase, type FrozenShelf } from '../cases/tradePouchCases';
 
@@ -20,15 +19,12 @@ function givingAnswers({ phase, stack, sending, failure }: FrozenGift): CaseAnsw
     loading: endlessAnswer,
     error: withoutAnswer,
   };
-  const refused = () => {
-    throw new ApiError('dev: no friend', 409, 'GIFT_NOT_FRIEND', null);
-  };
   return {
     'GET /v1/me/gifts/stacks/:cardId': stackAnswer[phase],
     'POST /v1/me/gifts': sending
       ? endlessAnswer
       : failure === 'notFriend'
-        ? refused
+        ? refusedBy('GIFT_NOT_FRIEND')
         : withoutAnswer,
     'POST /v1/me/trades/shelf': sending ? endlessAnswer : withoutAnswer,
   };

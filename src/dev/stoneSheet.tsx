@@ -4,23 +4,22 @@ import { queryClient } from '@/api/queryClient';
 import { POUCH_KEY, STONES_KEY } from '@/api/stores/pouchCache';
 import { ToastHost } from '@/foundation/ui/ToastHost';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { PouchScreen } from '@/pouch/PouchScreen';
 import { MineralSheet } from '@/pouch/shelf/MineralSheet';
 import { StonesScreen } from '@/pouch/shelf/StonesScreen';
 import { StoneScreen } from '@/pouch/stone/StoneScreen';
 import { useLoginWall } from '@/session/loginWall';
 import { keepStone } from '@/study/unseenStonesStore';
-import { mica, sampleOpened, samplePouch, sampleStones } from './pouchSamples';
 import { useSample } from './samples';
+import { mica, pouch, sampleOpened, sampleStones } from './stoneSamples';
 
 function Known({ children }: { children: ReactNode }) {
   const lang = useLocaleStore((state) => state.lang);
   const [known, setKnown] = useState('');
   useEffect(() => {
-    queryClient.setQueryData([...POUCH_KEY, lang], { available: true, pouch: samplePouch });
+    queryClient.setQueryData([...POUCH_KEY, lang], { available: true, pouch });
     queryClient.setQueryData(STONES_KEY, { available: true, stones: sampleStones });
-    const [stone = null] = samplePouch.stones.slice(1);
-    keepStone({ stoneId: 'sandstone', stone, here: null, answer: sampleOpened });
+    const [stone = null] = pouch.stones.slice(1);
+    keepStone({ stoneId: sampleOpened.stone.id, stone, here: null, answer: sampleOpened });
     setKnown(lang);
   }, [lang]);
   return known === lang && children;
@@ -33,13 +32,12 @@ function OpenedStone() {
     useLoginWall.setState({ phase: 'open', retry });
     useLoginWall.getState().runRetry();
   }, []);
-  return <StoneScreen stoneId="sandstone" />;
+  return <StoneScreen stoneId="dev-stone-walk-1" />;
 }
 
 const samples: Record<string, () => ReactNode> = {
-  pouch: () => <PouchScreen />,
-  homeStone: () => <StoneScreen stoneId="home" />,
-  walkStone: () => <StoneScreen stoneId="sandstone" />,
+  homeStone: () => <StoneScreen stoneId="dev-stone-home" />,
+  walkStone: () => <StoneScreen stoneId="dev-stone-walk-1" />,
   openedStone: () => <OpenedStone />,
   shelves: () => <StonesScreen />,
   mineral: () => <MineralSheet item={{ kind: 'mineral', mineral: mica }} onClose={() => {}} />,
@@ -47,8 +45,8 @@ const samples: Record<string, () => ReactNode> = {
 /** Without the one that takes its time to come to rest: `?sample=openedStone` still shows it. */
 const names = Object.keys(samples).filter((name) => name !== 'openedStone');
 
-/** The pouch, its stones and what was inside: `?sample=walkStone` can be rubbed open. */
-export function PouchSheet() {
+/** Stones, and what was inside them: `?sample=walkStone` can be rubbed open. */
+export function StoneSheet() {
   const [shown] = useSample(names);
   return (
     <QueryProvider>

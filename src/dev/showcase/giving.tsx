@@ -1,1 +1,0 @@
-export { GivingSheet as default } from '../givingSheet';

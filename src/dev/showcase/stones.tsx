@@ -1,0 +1,1 @@
+export { StoneSheet as default } from '../stoneSheet';
