@@ -10,6 +10,7 @@ import { DEV_FRIENDS_CASES } from './cases/friendsCases';
 import { DEV_GAME_NAME_CASES } from './cases/gameNameCases';
 import { DEV_GIFT_CASES } from './cases/giftCases';
 import { DEV_GIFT_CODE, DEV_GIFT_OPEN_CASES } from './cases/giftOpenCases';
+import { DEV_GIFT_TOAST_CASES } from './cases/giftToastCases';
 import { DEV_NEWBIE_CASES, DEV_NEWBIE_SCREEN_CASES } from './cases/newbieCases';
 import { DEV_ONBOARDING_FIXTURES } from './cases/onboardingCases';
 import { DEV_POOL_CASES } from './cases/poolCases';
@@ -19,6 +20,7 @@ import { DEV_SHARE_CASES } from './cases/shareCases';
 import { DEV_SIGNAL_CASES } from './cases/signalCases';
 import { DEV_STUDY_CASES } from './cases/studyCases';
 import { DEV_TRADE_POUCH_CASES } from './cases/tradePouchCases';
+import { DEV_TRADE_SCREEN_CASES } from './cases/tradeScreenCases';
 
 type Entry = { title: string; address: string };
 export type CaseGroup = { title: string; entries: Entry[] };
@@ -46,6 +48,7 @@ export const caseGroups: readonly CaseGroup[] = [
     entries: [
       { title: 'Витрина', address: '/dev-starter-kit' },
       ...at('/dev-starter-kit?newbieCase=', ['kitSheet1', 'kitSheetOff']),
+      ...at('/starter-kit?newbieCase=', ['kitClosed', 'kitClosedOff']),
       ...chainScreens.map(([title, address]) => ({ title, address })),
     ],
   },
@@ -77,6 +80,7 @@ export const caseGroups: readonly CaseGroup[] = [
         '/map?newbieCase=',
         DEV_NEWBIE_CASES.filter((name) => !name.startsWith('kit')),
       ),
+      ...at('/map?newbieCase=', ['signalGift', 'signalGiftSheet', 'signalGiftNoEra']),
     ],
   },
   {
@@ -85,6 +89,7 @@ export const caseGroups: readonly CaseGroup[] = [
       ...at('/pouch?pouchCase=', DEV_POUCH_STUDY_CASES),
       ...at('/pouch?giftCase=', DEV_GIFT_CASES),
       ...at('/pouch?tradeCase=', DEV_TRADE_POUCH_CASES),
+      ...at('/pouch?chargeCase=', ['pouchPending']),
     ],
   },
   {
@@ -92,8 +97,10 @@ export const caseGroups: readonly CaseGroup[] = [
     entries: [
       ...at(`/gift/${DEV_GIFT_CODE}?giftCase=`, DEV_GIFT_OPEN_CASES),
       ...at('/friends?giftCase=', DEV_FRIENDS_CASES),
+      ...at('/gift-toast?toastCase=', DEV_GIFT_TOAST_CASES),
     ],
   },
+  { title: 'Обмен', entries: at('/trades?tradeCase=', DEV_TRADE_SCREEN_CASES) },
   {
     title: 'Профиль',
     entries: [
@@ -101,6 +108,7 @@ export const caseGroups: readonly CaseGroup[] = [
       ...at('/profile?firstFinderCase=', Object.keys(DEV_FIRST_FINDER_PROFILE)),
     ],
   },
+  { title: 'Обновление', entries: at('/app-update?phase=', ['downloading', 'verifying']) },
   { title: 'Изучение', entries: at('/dev-study?studyCase=', DEV_STUDY_CASES) },
   { title: 'Значки', entries: [{ title: 'Линза', address: '/dev-badges' }] },
   {

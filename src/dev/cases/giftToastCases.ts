@@ -2,6 +2,8 @@ import type { Translate } from '@/i18n/translate';
 import { DEV_GIFT_CODE } from './giftOpenCases';
 import { DEV_GIFT_FROM } from './sampleNames';
 
+export const DEV_GIFT_TOAST_CASES = ['toastOpened', 'toastOpenedMany', 'toastIncoming'] as const;
+
 /** The message about a gift, and where a press on it leads. */
 export function devGiftToast(
   caseId: string,

@@ -14,20 +14,24 @@ import { WalkSummaryScreen } from '@/walkSummary/WalkSummaryScreen';
 import { Case } from '../Case';
 import { withoutAnswer } from '../caseServer';
 import { devKitDone, devSignedIn } from '../cases/kitCases';
-import { devNewbieScreen } from '../cases/newbieCases';
+import { devNewbieOverride, devNewbieScreen } from '../cases/newbieCases';
 import { plainLook } from '../cases/scannerCase';
 import { devWalkSummary } from '../cases/walkCases';
 
 type Props = { name: string };
 
 /** The first goals are reached: with experience, with a new level, or with neither. */
-export function KitDoneCase({ name }: Props) {
+export function KitDoneCase({ name, newbieCase }: Props & { newbieCase?: string }) {
   const { kit, scanner, xp } = devKitDone(name);
   const reward = { ...kit.reward, ...(xp === 'none' && { xp: 0 }) };
   const up = { gainedXp: reward.xp, levelBefore: scanner.level - 1, unlocked: [], looksGained: [] };
   return (
     <Case
-      me={{ starterKit: { ...kit, reward }, scanner }}
+      me={{
+        starterKit: { ...kit, reward },
+        scanner,
+        newbieWeek: devNewbieOverride(newbieCase)?.week ?? null,
+      }}
       prepare={() => {
         if (xp === 'level') applyStarterKitProgress({ ...kit, scanner: { ...scanner, ...up } });
       }}

@@ -12,10 +12,12 @@ import { hudBarInset, hudSlotBlock } from './hudSlotBlock';
 import { useHudScale } from './useHudScale';
 import { WalkFinishCapsule } from './WalkFinishCapsule';
 
-type Props = {
+export type HudSlotProps = {
   top: number;
   label: string;
   expanded?: boolean;
+  /** The walk under way can be ended here, whatever is known of it. */
+  canFinish?: boolean;
   /** The tip that points at it. */
   coach?: CoachTargetHandle;
   onPress: () => void;
@@ -24,9 +26,11 @@ type Props = {
 };
 
 /** The wide plate of the first row. All of it is one key, beside the one that ends a walk. */
-export function HudSlot({ top, label, expanded, coach, onPress, children }: Props) {
+export function HudSlot({ top, label, expanded, coach, onPress, children, ...rest }: HudSlotProps) {
   const left = mapHudTaskLeft(useShownScanCharge().status !== 'off');
-  const { canFinish, finishing, finish } = useWalkSummary();
+  const walk = useWalkSummary();
+  const { finishing, finish } = walk;
+  const canFinish = rest.canFinish ?? walk.canFinish;
   const [width, setWidth] = useState(0);
   const barInset = hudBarInset(canFinish ? width : 0);
   return (

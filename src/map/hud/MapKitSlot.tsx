@@ -17,7 +17,7 @@ import { colors, type } from '@/tokens/palette';
 import { findScreen, starterKit } from '@/tokens/screens';
 import { useHeld } from '../explore/useAfterScan';
 import { HudSeg } from './HudSeg';
-import { HudSlot, HudSlotFace } from './HudSlot';
+import { HudSlot, HudSlotFace, type HudSlotProps } from './HudSlot';
 import { closeHudSheet, openHudSheet, useHudSheet } from './hudSheetStore';
 import { hudLineTextProps } from './hudSlotBlock';
 import { goToKitItem } from './kitStepActions';
@@ -29,13 +29,19 @@ type Props = {
   hold: boolean;
   /** Leads to the nearest point that the player has not read. */
   onNearestPoint: () => void;
+  /** A developers' page shows several at once, each with goals and a walk of its own. */
+  dev?: { kit: StarterKit; capsule: boolean };
 };
 
 /** The first goals, and for a guest whose trial is over, the way to go on. */
-export const MapKitSlot = memo(function MapKitSlot({ top, view, hold, onNearestPoint }: Props) {
+export const MapKitSlot = memo(function MapKitSlot(props: Props) {
+  const { top, view, hold, onNearestPoint, dev } = props;
   const current = useStarterKitStore((state) => state.kit);
-  const kit = useHeld(current, hold);
-  if (view === 'guest') return <GuestPlate top={top} cells={kit?.items.length ?? usualGoals} />;
+  const held = useHeld(current, hold);
+  const kit = dev?.kit ?? held;
+  const place = { top, canFinish: dev?.capsule };
+  if (view === 'guest') return <GuestPlate {...place} cells={kit?.items.length ?? usualGoals} />;
+  if (dev) return <KitPlate {...place} kit={dev.kit} />;
   return (
     <>
       {kit && <KitPlate top={top} kit={kit} />}
@@ -46,7 +52,9 @@ export const MapKitSlot = memo(function MapKitSlot({ top, view, hold, onNearestP
 
 const usualGoals = 6;
 
-function KitPlate({ kit, top }: { kit: StarterKit; top: number }) {
+type Place = Pick<HudSlotProps, 'top' | 'canFinish'>;
+
+function KitPlate({ kit, ...place }: Place & { kit: StarterKit }) {
   const { t } = useTranslation();
   const counter = scaledText(type.tag, useHudScale());
   const isOpen = useHudSheet(({ open }) => open === 'kit');
@@ -56,7 +64,7 @@ function KitPlate({ kit, top }: { kit: StarterKit; top: number }) {
   const { done, total, items } = kit;
   return (
     <HudSlot
-      top={top}
+      {...place}
       label={t('starterKit.slotA11y', { done, total, step: name })}
       expanded={isOpen}
       coach={coach}
@@ -106,10 +114,10 @@ function KitSheet({ kit, onNearestPoint }: SheetProps) {
   );
 }
 
-function GuestPlate({ top, cells }: { top: number; cells: number }) {
+function GuestPlate({ cells, ...place }: Place & { cells: number }) {
   const { t } = useTranslation();
   return (
-    <HudSlot top={top} label={t('guestWall.slotA11y')} onPress={() => openLoginWall(null)}>
+    <HudSlot {...place} label={t('guestWall.slotA11y')} onPress={() => openLoginWall(null)}>
       {(barInset) => (
         <HudSlotFace
           barInset={barInset}
