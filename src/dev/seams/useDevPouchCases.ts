@@ -37,13 +37,11 @@ type Names = { pouchCase?: string; chargeCase?: string; giftCase?: string; trade
 /** A case's pouch is there at once, or in one case never. */
 export const useDevPouchCase: typeof release.useDevPouchCase = (live, caseId) => {
   const { pouchCase, chargeCase, giftCase, tradeCase } = useLocalSearchParams<Names>();
-  return useMemo(() => {
-    const name = caseId ?? pouchCase ?? devChargePouchCase(chargeCase);
-    const { pouch: data } = devGiftCase(giftCase) ??
-      devTradePouchCase(tradeCase) ?? {
-        pouch: devPouchState(name),
-      };
-    const isCase = data !== undefined || isDevPouchStudyCase(name);
-    return isCase ? { ...live, data, status: data ? 'success' : 'pending' } : live;
-  }, [live, caseId, pouchCase, chargeCase, giftCase, tradeCase]);
+  const name = caseId ?? pouchCase ?? devChargePouchCase(chargeCase);
+  const pouch = useMemo(
+    () => (devGiftCase(giftCase) ?? devTradePouchCase(tradeCase))?.pouch ?? devPouchState(name),
+    [giftCase, tradeCase, name],
+  );
+  if (!pouch && !isDevPouchStudyCase(name)) return live;
+  return { ...live, data: pouch, status: pouch ? 'success' : 'pending' };
 };
