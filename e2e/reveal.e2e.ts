@@ -27,18 +27,18 @@ const frames = 40;
 
 for (const { sample, steps } of [
   {
-    sample: 'uncommon',
+    sample: 'newConfirmed',
     steps: [
       { text: 'FIND', from: 0, to: 260 },
-      { text: 'Ribbed ammonite', from: 120, to: 300 },
+      { text: 'Perisphinctes', from: 120, to: 300 },
       { text: 'Glint', from: 540, to: 680 },
     ],
   },
   {
-    sample: 'singular',
+    sample: 'newInferred5',
     steps: [
-      { text: 'FIND', from: 0, to: 260 },
-      { text: 'Ribbed ammonite', from: 1300, to: 1480 },
+      { text: 'COULD HAVE LIVED', from: 0, to: 260 },
+      { text: 'Ichthyosaurus', from: 1300, to: 1480 },
       { text: 'Dazzling', from: 1540, to: 1680 },
     ],
   },
@@ -65,10 +65,10 @@ for (const { sample, steps } of [
 }
 
 test('a tap ends the reveal, and does not open the card', async ({ page, game }) => {
-  await openReport(page, game.url, 'singular');
+  await openReport(page, game.url, 'newInferred5');
   await page.clock.runFor(400);
   expect(await shown(page, 'Dazzling')).toBe(0);
-  await page.getByText('FIND', { exact: true }).click();
+  await page.getByText('COULD HAVE LIVED', { exact: true }).click();
   await page.clock.runFor(frames);
   expect(await shown(page, 'Dazzling')).toBe(1);
   expect(page.url()).toContain('/reports');
@@ -77,9 +77,9 @@ test('a tap ends the reveal, and does not open the card', async ({ page, game })
 test.describe('with reduced motion', () => {
   test.use({ contextOptions: { reducedMotion: 'reduce' } });
   test('the poster stands complete from the first frame', async ({ page, game }) => {
-    await openReport(page, game.url, 'singular');
+    await openReport(page, game.url, 'newInferred5');
     await page.clock.runFor(frames);
-    for (const text of ['FIND', 'Ribbed ammonite', 'Dazzling']) {
+    for (const text of ['COULD HAVE LIVED', 'Ichthyosaurus', 'Dazzling']) {
       expect(await shown(page, text)).toBe(1);
     }
   });

@@ -25,7 +25,8 @@ import { WhereToLook } from '@/map/goal/WhereToLook';
 import { markFifthScanCoachShown } from '@/map/hud/fifthScanCoachStore';
 import { type HudHint, useHudHint } from '@/map/hud/hudHintStore';
 import { LiveMapHud } from '@/map/hud/LiveMapHud';
-import { sampleKit, sampleWeek } from './firstDaysSheet';
+import { devKit } from './cases/kitCases';
+import { devWeek } from './cases/newbieCases';
 import { SampleNames, useSample } from './samples';
 
 type Sample = {
@@ -133,12 +134,12 @@ function show({
   applyScannerState(record, 0);
   applyMeScanCharge(lit === undefined ? null : { lit, every: 5, stonePending: false }, 0);
   applyMeAlbum(sample.album ? album(sample.album.x, sample.album) : null, 0);
-  useStarterKitStore.setState({ kit: kit === undefined ? null : sampleKit(kit) });
+  useStarterKitStore.setState({ kit: kit === undefined ? null : devKit(kit) });
   applyMeWalkTask(task ? walkTask(0, task) : null, walkTaskReadTicket());
   useWalkStore.setState({ current: sample.walk ? { canFinish: true } : null });
   consumeNewbieFill();
   applyMeNewbieWeek(
-    sample.week === undefined ? null : sampleWeek(sample.week),
+    sample.week === undefined ? null : devWeek(sample.week, { showOnMap: true }),
     newbieWeekReadTicket(),
   );
   useWeatherNowStore.setState({ weather: weather ?? null });

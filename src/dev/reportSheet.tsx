@@ -14,7 +14,7 @@ const names = Object.keys(reportSamples);
 
 /** The answer moves the player's stores before it is reported, as every answer does. */
 function answered(name: string, again: boolean): ScanAnswer | null {
-  const sample = reportSamples[name]?.();
+  const sample = reportSamples[name];
   if (!sample) return null;
   const answer = { ...sample, replayed: sample.replayed || again };
   const { replayed } = answer;
@@ -24,7 +24,7 @@ function answered(name: string, again: boolean): ScanAnswer | null {
   return answer;
 }
 
-/** The report of a scan, for every kind of answer: `?sample=rare`; `?again=1` as it is told again. */
+/** The report of a scan, for every kind of answer: `?sample=levelUp`; `?again=1` as it is told again. */
 export function ReportSheet() {
   const [sample, setSample] = useSample(names, '');
   const isAgain = useLocalSearchParams().again !== undefined;

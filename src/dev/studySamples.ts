@@ -1,5 +1,4 @@
 import type { Assembly, Kind, PartGroup, Silhouette, StudyProgress } from '@/contract/card';
-import type { PouchStack, StudyAnswer } from '@/contract/pouch';
 
 /** Drawn by the local game server. */
 const silhouette = (name: string): Silhouette => ({
@@ -119,41 +118,3 @@ export const studyStates: Record<string, StudyProgress> = {
     ],
   },
 };
-
-const studied = (
-  name: string,
-  step: 2 | 3,
-  [firstMa, lastMa]: [number, number],
-  answer: Pick<StudyAnswer, 'fact' | 'nextReady'> & Partial<StudyAnswer>,
-): { stack: PouchStack; answer: StudyAnswer } => ({
-  stack: {
-    cardId: name,
-    cardKey: name,
-    name: name.replace(/^./, (first) => first.toUpperCase()),
-    figure: silhouette(name),
-    age: { firstMa, lastMa },
-    step: (step - 1) as 1 | 2,
-    count: step === 2 ? 3 : 5,
-    need: step === 2 ? 3 : 5,
-    ready: true,
-    finds: 1,
-    reconstructions: 0,
-  },
-  answer: {
-    step,
-    study: { samples: 0, need: step === 2 ? 5 : null, ready: false },
-    xp: { gained: step === 2 ? 40 : 80 },
-    replayed: false,
-    scanner: null,
-    ...answer,
-  },
-});
-
-/** Studies and what they bring, by the card's id. */
-export const studies = [
-  studied('rafinesquina', 2, [460, 444], { fact: ecology, nextReady: 'calymene' }),
-  studied('calymene', 3, [444, 419], {
-    fact: { step: 3, type: 'kin', values: { rank: 'class', name: 'Trilobita' } },
-    nextReady: null,
-  }),
-];

@@ -9,12 +9,11 @@ import { AssembliesScreen } from '@/collection/assemblies/AssembliesScreen';
 import { WhileAwayHost } from '@/collection/whileAway/WhileAwayHost';
 import type { Assembly } from '@/contract/card';
 import { StudyScreen } from '@/pouch/study/StudyScreen';
-import type { StudySource } from '@/pouch/study/studySource';
-import { studyKnownOf } from '@/study/studyRules';
 import { screenGutter, space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
+import { type DevStudyCase, devStudyCase } from './cases/studyCases';
 import { useSample } from './samples';
-import { begunCreatures, studies, studyStates } from './studySamples';
+import { begunCreatures, studyStates } from './studySamples';
 
 /** The screen as the server's answer makes it. */
 function Assemblies({ items }: { items: Assembly[] }) {
@@ -26,24 +25,9 @@ function Assemblies({ items }: { items: Assembly[] }) {
   return <AssembliesScreen />;
 }
 
-const find = (id: string) => studies.find(({ stack }) => stack.cardId === id);
-
-const source: StudySource = {
-  lookup: (cardId) => {
-    const stack = find(cardId)?.stack;
-    const known = stack ? studyKnownOf(stack) : null;
-    return known ? { status: 'ok', known } : { status: 'loading' };
-  },
-  run: async (cardId) => {
-    const answer = find(cardId)?.answer;
-    if (!answer) throw new Error('No network');
-    return answer;
-  },
-  reload: () => {},
-};
-
 /** `studies`: has the crust come off by itself. */
-function Study({ cardId, studies }: { cardId: string; studies?: boolean }) {
+function Study({ name, studies }: { name: DevStudyCase; studies?: boolean }) {
+  const [{ cardId, source }] = useState(() => devStudyCase(name));
   useEffect(() => {
     if (studies) document.querySelector<HTMLElement>('[role="button"]')?.click();
   }, [studies]);
@@ -65,9 +49,9 @@ const plate = (state: string) => () => (
 const samples: Record<string, () => ReactNode> = {
   assemblies: () => <Assemblies key="some" items={begunCreatures} />,
   noAssemblies: () => <Assemblies key="none" items={[]} />,
-  study: () => <Study key="before" cardId="rafinesquina" />,
-  newStar: () => <Study key="star" cardId="rafinesquina" studies />,
-  lastStar: () => <Study key="last" cardId="calymene" studies />,
+  study: () => <Study key="before" name="long" />,
+  newStar: () => <Study key="star" name="long" studies />,
+  lastStar: () => <Study key="last" name="step3" studies />,
   whileAway: () => <WhileAwayHost cardIds={['one', 'other']} onDone={() => {}} />,
   parts: () => (
     <Plates>

@@ -90,7 +90,7 @@ export function SweepPlay() {
               key={name}
               variant="secondary"
               label={name}
-              onPress={() => open(withDrum(sample()))}
+              onPress={() => open(withDrum(sample))}
             />
           ))}
         </View>

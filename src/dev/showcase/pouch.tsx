@@ -8,7 +8,6 @@ const walked = [
   'giftCase=shelfBoth',
   'giftCase=sheetMany',
   'giftCase=sheetDots',
-  'giftCase=sheetLong',
   'giftCase=sheetLimit5',
   'giftCase=sheetError',
   'giftCase=pendingMixed',
