@@ -55,10 +55,7 @@ function NoSamples() {
   const { t } = useTranslation();
   const s = useFontScale();
   return (
-    <Text
-      style={[styles.empty, { minHeight: study.emptyLines * lineHeight.caption * s }]}
-      numberOfLines={study.emptyLines}
-    >
+    <Text style={[styles.empty, { minHeight: study.emptyLines * lineHeight.caption * s }]}>
       {t('study.pouch.empty')}
     </Text>
   );
