@@ -8,22 +8,38 @@ test.use(withoutMap);
 
 const paths = ['/v1/gifts/*', '/v1/me/gifts/*', '/v1/me/gifts', '/v1/me/trades/*', '/v1/*'];
 
-/** Runs in the page: writes down each time that a box shows what is in it. */
+/** Runs in the page: writes down each time that a box shows what is in it, and whether the page went right then. */
 function noteBoxes(): void {
-  let open = '';
+  const hardlyMs = 500;
+  // Real time, whatever the app's clock says.
+  const now = () => new Event('now').timeStamp;
+  const noted = () => JSON.parse(localStorage.getItem('boxes') ?? '[]');
+  const note = (boxes: Look[]) => localStorage.setItem('boxes', JSON.stringify(boxes));
+  let [open, since] = ['', 0];
   new MutationObserver(() => {
     const isOut = document.querySelector('[data-testid="out of the box"]') !== null;
     const path = isOut ? location.pathname : '';
     if (path === open) return;
-    open = path;
-    if (!path) return;
-    const boxes = JSON.parse(localStorage.getItem('boxes') ?? '[]');
-    localStorage.setItem('boxes', JSON.stringify([...boxes, path]));
+    [open, since] = [path, now()];
+    if (path) note([...noted(), { path }]);
   }).observe(document, { childList: true, subtree: true });
+  addEventListener('pagehide', () => {
+    if (open && now() - since < hardlyMs) note(noted().with(-1, { path: open, hardly: true }));
+  });
 }
 
-const shownBoxes = ({ phone }: Round): Promise<string[]> =>
-  phone.page.evaluate(() => JSON.parse(localStorage.getItem('boxes') ?? '[]'));
+type Look = { path: string; hardly?: boolean };
+
+/** A box that had hardly come into view when the app was closed is rightly shown again, and counts once. */
+async function shownBoxes({ phone }: Round): Promise<string[]> {
+  const looks: Look[] = await phone.page.evaluate(() =>
+    JSON.parse(localStorage.getItem('boxes') ?? '[]'),
+  );
+  return looks.flatMap(({ path, hardly }, index) =>
+    hardly && looks.slice(index + 1).some((later) => later.path === path) ? [] : [path],
+  );
+}
+
 const sparePlaces = ({ game }: Round) => game.control('/dev/spares') as Promise<SparePlaces>;
 
 /** Whoever has an account gives and trades, too. */
@@ -59,13 +75,18 @@ async function openElsewhere({ game, note }: Round, code: string): Promise<void>
   await Promise.all([1, 2].map(() => send(`/v1/gifts/${code}/open`, {}, accessToken)));
 }
 
+/** Up to three at a time, and one by a link at most, which is opened at once. */
 async function receive(round: Round, playerId: string, ways: string[]): Promise<void> {
   const { chance, game, phone, note } = round;
-  const way = pick(ways, chance);
-  note(`a present comes: ${way}`);
-  const { code } = (await game.control('/dev/player', { playerId, present: { way } })) as {
-    code?: string;
-  };
+  let code: string | undefined;
+  for (let more = true; more; more = chance() < 0.4) {
+    const way = pick(code ? ways.filter((other) => other !== 'link') : ways, chance);
+    note(`a present comes: ${way}`);
+    const sent = (await game.control('/dev/player', { playerId, present: { way } })) as {
+      code?: string;
+    };
+    code ??= sent.code;
+  }
   if (code && chance() < 0.3) await openElsewhere(round, code);
   await phone.open(code ? `/g/${code}` : '/');
   await phone.wait(chance() * 3000);
@@ -97,24 +118,43 @@ async function give(round: Round): Promise<void> {
   if (chance() < 0.5) await phone.press(key(page, 'Take back').first());
 }
 
-/** Every box that waits is opened, and left. */
+async function aDayPasses({ game, note }: Round): Promise<void> {
+  note('a day passes');
+  await game.control('/dev/clock', { hours: 24 });
+}
+
+/** The server lets players open so many gifts on a day; the next ones wait for tomorrow. */
+const giftsPerDay = 3;
+
+/** Every box that waits is opened, and left, however many days that takes. */
 async function settle(round: Round, playerId: string): Promise<void> {
   const { phone } = round;
   const { page } = phone;
-  await phone.open('/');
-  await phone.until('all boxes are open', async () => {
-    await openBox(round);
-    for (const name of ['Next', 'Retry', 'To the map']) await phone.press(key(page, name).last());
-    const { spares, boxes } = await sparePlaces(round);
-    const shown = await shownBoxes(round);
-    const { pending } = JSON.parse((await phone.stored('secure', 'gift')) ?? '{}');
-    return (
-      !pending &&
-      new URL(page.url()).pathname === '/' &&
-      !spares.some((spare) => spare.for === playerId) &&
-      boxes.every((box) => box.playerId !== playerId || shown.includes(box.path))
-    );
-  });
+  let [earlier, gifts, waits] = [0, 0, true];
+  while (waits) {
+    await phone.open('/');
+    await phone.until('the boxes of the day are open', async () => {
+      await openBox(round);
+      // A press may have met the key that had just come in another one's place, and have opened a sheet.
+      for (const name of ['Close', 'Next', 'Retry', 'To the map'])
+        await phone.press(key(page, name).last());
+      const { spares, boxes } = await sparePlaces(round);
+      const paths = boxes.filter((box) => box.playerId === playerId).map(({ path }) => path);
+      const shown = await shownBoxes(round);
+      const { pending } = JSON.parse((await phone.stored('secure', 'gift')) ?? '{}');
+      waits = spares.some((spare) => spare.for === playerId);
+      gifts = paths.filter((path) => path.startsWith('/gift/')).length;
+      const isFull = gifts - earlier >= giftsPerDay;
+      return (
+        !pending &&
+        new URL(page.url()).pathname === '/' &&
+        paths.every((path) => shown.includes(path)) &&
+        (!waits || isFull)
+      );
+    });
+    earlier = gifts;
+    if (waits) await aDayPasses(round);
+  }
 }
 
 playRounds('giving and being given', 4, async (round) => {

@@ -34,8 +34,8 @@ export const newCode = (length: number): string =>
 
 /** How a gift stands for whoever looks at it. */
 function stateFor({ player, phone }: Turn, gift: Gift): GiftState {
-  if (gift.giverId === player.id) return 'own';
   if (gift.state === 'ended') return 'gone';
+  if (gift.giverId === player.id) return 'own';
   const isReceiver = gift.receiverId === player.id;
   if (gift.state === 'opened') return isReceiver ? 'openedByYou' : 'taken';
   if (gift.state === 'bound') return isReceiver ? 'boundToYou' : 'taken';

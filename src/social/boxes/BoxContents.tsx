@@ -12,10 +12,17 @@ import { useShownScanCharge } from '@/scanner/useShownScanCharge';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen } from '@/tokens/screens';
-import { giftAlbumRow, giftLoudness, giftResultKey, giftStudyChip } from './boxResult';
+import {
+  giftAlbumRow,
+  giftLoudness,
+  giftResultKey,
+  giftStudyChip,
+  tradeResultKey,
+} from './boxResult';
 import type { useBoxReveal } from './useBoxReveal';
 
 type Props = {
+  kind: 'gift' | 'trade';
   result: GiftOpenAnswer;
   slot: FindSlot;
   width: number;
@@ -24,7 +31,7 @@ type Props = {
 };
 
 /** The creature that was in a box, and what it has brought. */
-export function BoxContents({ result, slot, width, show, onOpenCard }: Props) {
+export function BoxContents({ kind, result, slot, width, show, onOpenCard }: Props) {
   const { t } = useTranslation();
   const { outcome, album, study, card, gift } = result;
   const { state } = show;
@@ -33,7 +40,10 @@ export function BoxContents({ result, slot, width, show, onOpenCard }: Props) {
   const loudness = giftLoudness(result);
   const confirmed = card?.kind === 'CONFIRMED';
   const isForStudy = outcome === 'sample' || outcome === 'brighter';
-  const label = t(`gifts.result.${giftResultKey(result)}`);
+  const label =
+    kind === 'trade'
+      ? t(`trades.box.${tradeResultKey(result)}`)
+      : t(`gifts.result.${giftResultKey(result)}`);
   const poster = slot.kind === 'poster' ? slot : null;
   useSaid(`${gift.genus.name}. ${label}`);
   return (

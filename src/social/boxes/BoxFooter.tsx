@@ -25,6 +25,7 @@ const labels: Record<BoxAction, TextKey> = {
   more: 'trades.box.again',
   putMore: 'trades.box.putMore',
 };
+const tradeLabels = { ...labels, open: 'trades.box.open', toMap: 'trades.box.toMap' } as const;
 const icons: Partial<Record<BoxAction, IconName>> = {
   toMap: 'map',
   share: 'share-social',
@@ -49,6 +50,7 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
   const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
   const primary = waiting ? 'open' : plan.primary;
+  const textOf = (action: BoxAction) => t((kind === 'trade' ? tradeLabels : labels)[action]);
   const boxIcon = kind === 'gift' ? 'gift' : 'swap-horizontal';
   const [hasWaited, setHasWaited] = useState(false);
   if (waiting && !hasWaited) setHasWaited(true);
@@ -56,7 +58,7 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
     <View style={[styles.footer, { paddingBottom: findBottomInset(bottom) }]}>
       <View>
         <KeyButton
-          label={t(labels[primary])}
+          label={textOf(primary)}
           icon={primary === 'open' ? boxIcon : icons[primary]}
           waiting={waiting}
           disabled={plan.primaryDisabled}
@@ -64,7 +66,7 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
         />
         {hasWaited && primary !== 'open' && (
           <GivingWay>
-            <KeyButton label={t(labels.open)} icon={boxIcon} onPress={() => {}} />
+            <KeyButton label={textOf('open')} icon={boxIcon} onPress={() => {}} />
           </GivingWay>
         )}
       </View>
@@ -75,7 +77,7 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
               <KeyButton
                 variant="secondary"
                 maxFontScale={findScreen.headlineMaxFontScale}
-                label={t(labels[action])}
+                label={textOf(action)}
                 icon={action === 'toMap' && primary === 'giveBack' ? 'map' : undefined}
                 waiting={busy === action}
                 disabled={action === 'takeBack' && plan.primaryDisabled}

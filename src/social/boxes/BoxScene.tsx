@@ -104,7 +104,10 @@ export function BoxScene(props: BoxSceneProps) {
         <FindHeadline key={title && 'title'} text={title} state="playing" />
         <Animated.View style={{ opacity: useFadeAway(leaving) }}>
           {result && slot ? (
-            <BoxContents {...{ result, slot, width, show }} onOpenCard={() => act('toCard')} />
+            <BoxContents
+              {...{ kind, result, slot, width, show }}
+              onOpenCard={() => act('toCard')}
+            />
           ) : (
             <>
               <View style={[styles.place, { height }]}>

@@ -22,6 +22,10 @@ export function giftResultKey({ outcome, album }: Outcome) {
   return album?.outcome === 'newCell' || album?.outcome === 'goldCell' ? 'newCell' : 'extra';
 }
 
+/** A trade brings what the album lacks. */
+export const tradeResultKey = ({ outcome }: Pick<GiftOpenAnswer, 'outcome'>) =>
+  outcome === 'gold' ? 'gold' : 'newCell';
+
 /** A new creature is celebrated, a sample throws sparks, a brighter card shows for itself. */
 export function giftLoudness({ outcome }: Pick<GiftOpenAnswer, 'outcome'>) {
   if (outcome === 'sample') return 'medium';

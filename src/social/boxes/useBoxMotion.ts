@@ -51,8 +51,14 @@ export function useBoxMotion({ waits, lifted, arrives }: Looks): BoxMotion {
   }, [waits, reduceMotion, nudge]);
 
   useEffect(() => {
-    const still = { delay: 0, dur: duration.base };
-    const back = [jumpTo(opacity, 1), jumpTo(lidY, 0), runTo(scale, still, { toValue: 1 })];
+    if (!arrives) return;
+    const run = runTo(scale, { delay: 0, dur: duration.base }, { toValue: 1 });
+    run.start();
+    return () => run.stop();
+  }, [arrives, scale]);
+
+  useEffect(() => {
+    if (!lifted) return;
     const away = reduceMotion
       ? [fadeTo(opacity, 0, lidMs)]
       : [
@@ -60,9 +66,12 @@ export function useBoxMotion({ waits, lifted, arrives }: Looks): BoxMotion {
           runTo(lidY, { delay: 0, dur: lidMs }, { toValue: -lidRise }),
           runTo(scale, { delay: 0, dur: duration.fast }, { toValue: pressScale }),
         ];
-    const run = Animated.parallel(lifted ? away : back);
+    const run = Animated.parallel(away);
     run.start();
-    return () => run.stop();
+    return () => {
+      run.stop();
+      Animated.parallel([jumpTo(opacity), jumpTo(scale), jumpTo(lidY, 0)]).start();
+    };
   }, [lifted, reduceMotion, opacity, lidY, scale]);
 
   return motion;

@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { hasFirstCard } from '../gifts/firstCard';
-import { giftBoxQueue, giftBoxRefOfKey } from '../gifts/giftBoxes';
+import { giftBoxKeyToShow, giftBoxQueue, giftBoxRefOfKey } from '../gifts/giftBoxes';
 import { classifyGiftError, isFinalGiftError } from '../gifts/giftErrors';
 import { giftBoxPreviewQuery, usePassiveMe } from '../gifts/giftsQuery';
 import { useGiftsStore } from '../gifts/giftsStore';
@@ -36,8 +36,8 @@ function useBoxQueue(): BoxQueueEntry[] {
 }
 
 /** The gift that can be shown now: the player has found something, and the phone knows what to show. */
-function useDueGift(): string | null {
-  const key = useWaitingGifts()[0]?.key ?? null;
+function useGiftBoxDue(): string | null {
+  const key = giftBoxKeyToShow(useWaitingGifts());
   const lang = useLocaleStore((state) => state.lang);
   const query = giftBoxPreviewQuery(giftBoxRefOfKey(key ?? ''), lang);
   const { data, error } = useQuery({ ...query, enabled: false });
@@ -48,7 +48,7 @@ function useDueGift(): string | null {
 /** The box whose turn it is on the map. */
 export function useBoxQueueDue(): BoxQueueEntry | null {
   const queue = useBoxQueue();
-  const gift = useDueGift();
+  const gift = useGiftBoxDue();
   const free = useSession(({ accessToken, linking }) => accessToken !== null && !linking);
   return free ? dueBoxEntry(queue, gift) : null;
 }

@@ -3,7 +3,7 @@ import { useEffect, useMemo, useRef } from 'react';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { openGift } from '../gifts/giftActions';
-import { type GiftBoxRef, giftBoxKey, giftBoxRefOfKey } from '../gifts/giftBoxes';
+import { type GiftBoxRef, giftBoxKey, giftBoxRefOfKey, isIncomingGift } from '../gifts/giftBoxes';
 import { classifyGiftError, isFinalGiftError, previewStateError } from '../gifts/giftErrors';
 import { giftBoxPreviewQuery, useMyGifts } from '../gifts/giftsQuery';
 import {
@@ -21,11 +21,10 @@ const errorOf = (error: unknown) => (error ? classifyGiftError(error) : null);
 
 /** Whether a gift that is kept for the player can be opened now; null while the server is asked. */
 function useReadyNow(key: string, ref: GiftBoxRef, kept: boolean): boolean | null {
-  const isReady = useGiftsStore(({ incoming, local: { pending } }) =>
-    Boolean(
-      incoming.some((gift) => gift.key === key) || (pending?.code === ref.code && pending?.claimed),
-    ),
-  );
+  const isReady = useGiftsStore((gifts) => {
+    const { pending } = gifts.local;
+    return isIncomingGift(ref, gifts) || (pending?.code === ref.code && pending?.claimed === true);
+  });
   const isResting = useGiftsStore(({ resting }) => resting.includes(key));
   const { isFetching } = useMyGifts({ fresh: true, enabled: kept });
   if (isReady) return true;

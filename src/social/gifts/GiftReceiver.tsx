@@ -5,6 +5,7 @@ import { useWaitingGifts } from '../boxes/useBoxQueue';
 import { nowAndOnReturn } from '../nowAndOnReturnActions';
 import { hasFirstCard } from './firstCard';
 import { offerUnreachedGifts, prepareGiftBox, refreshMyGifts } from './giftActions';
+import { giftBoxKeyToShow } from './giftBoxes';
 import { usePassiveMe } from './giftsQuery';
 import { useGiftsStore } from './giftsStore';
 
@@ -17,7 +18,7 @@ export function GiftReceiver() {
       sessionHydrated && accessToken !== null && !linking,
   );
   const me = usePassiveMe();
-  const key = useWaitingGifts()[0]?.key ?? null;
+  const key = giftBoxKeyToShow(useWaitingGifts());
   const unclaimed = useGiftsStore(({ local: { pending } }) =>
     pending && !pending.claimed ? pending.code : null,
   );

@@ -13,6 +13,7 @@ import {
   markPendingGiftClaimed,
   noteGiftBoxResting,
   offerGiftBoxAgain,
+  pendingGift,
   settleGiftBox,
   useGiftsStore,
 } from './giftsStore';
@@ -25,7 +26,7 @@ const later = (what: string) => (error: unknown) =>
 
 /** It came with the installation itself, which the server counts. */
 const cameByInstall = ({ code }: GiftBoxRef): boolean => {
-  const { pending } = useGiftsStore.getState().local;
+  const pending = pendingGift();
   return code !== undefined && pending?.code === code && pending.source === 'referrer';
 };
 

@@ -31,16 +31,24 @@ export type GiftBoxes = {
   incoming: readonly WaitingGift[];
   /** Were asked to open, and what is in them has not been seen. */
   unseen: readonly string[];
-  /** Had their screen in this run. */
-  shown: readonly string[];
+  /** Had their screen in this run, with or without a code. */
+  shownCodes: readonly string[];
 };
 
 /** The boxes that still wait for their screen. */
-export function giftBoxQueue({ local, incoming, unseen, shown }: GiftBoxes): WaitingGift[] {
+export function giftBoxQueue({ local, incoming, unseen, shownCodes }: GiftBoxes): WaitingGift[] {
   const first = local.pending ? [local.pending.code, ...unseen] : unseen;
   const all = [...first.map((key) => ({ key, at: null })), ...incoming];
   return all.filter(
     ({ key }, index) =>
-      !shown.includes(key) && all.findIndex((other) => other.key === key) === index,
+      !shownCodes.includes(key) && all.findIndex((other) => other.key === key) === index,
   );
 }
+
+/** The one whose turn it is. */
+export const giftBoxKeyToShow = (queue: readonly WaitingGift[]): string | null =>
+  queue[0]?.key ?? null;
+
+/** The server has said that it can be opened now. */
+export const isIncomingGift = (ref: GiftBoxRef, { incoming }: Pick<GiftBoxes, 'incoming'>) =>
+  incoming.some(({ key }) => key === giftBoxKey(ref));

@@ -9,7 +9,7 @@ import {
   previewStateError,
 } from './giftErrors';
 import { giftPreviewQuery } from './giftsQuery';
-import { captureGiftCode, settleGiftBox } from './giftsStore';
+import { captureGiftCode, settleGiftCode } from './giftsStore';
 
 /** "later": the code is kept until there is a session, or a connection. */
 export type GiftCodeSubmitResult = { code: string } & (
@@ -38,6 +38,6 @@ export async function submitGiftCode(code: string): Promise<GiftCodeSubmitResult
   const reason = await previewError(code);
   if (reason === null) return { kind: 'accepted', code, showNow: canOpenNow() };
   if (reason === 'offline') return { kind: 'later', code };
-  if (isFinalGiftError(reason)) settleGiftBox({ code });
+  if (isFinalGiftError(reason)) settleGiftCode(code);
   return { kind: 'refused', code, reason };
 }

@@ -27,7 +27,12 @@ type GiftsState = Omit<GiftBoxes, 'unseen'> & {
   unreached: readonly string[];
 };
 
-const ofPlayer: Omit<GiftsState, 'local'> = { incoming: [], shown: [], resting: [], unreached: [] };
+const ofPlayer: Omit<GiftsState, 'local'> = {
+  incoming: [],
+  shownCodes: [],
+  resting: [],
+  unreached: [],
+};
 
 /** The gifts that wait for the player. The code of a link stays with the phone, whoever signs in. */
 export const useGiftsStore = create<GiftsState>(() => ({
@@ -52,16 +57,17 @@ function keep(local: GiftLocal): boolean {
 export function captureGiftCode(text: unknown, source: CodeSource): boolean {
   const code = normalizeGiftCode(text);
   const isNew = code !== null && keep(captureGift(getState().local, code, source, Date.now()));
-  if (isNew) setState(({ shown }) => ({ shown: without(shown, code) }));
+  if (isNew) setState(({ shownCodes }) => ({ shownCodes: without(shownCodes, code) }));
   return isNew;
 }
+
+/** The code of a link that waits to be opened. */
+export const pendingGift = () => getState().local.pending;
 
 export const markPendingGiftClaimed = (code: string) =>
   keep(markGiftClaimed(getState().local, code));
 
-/** Nothing more can become of the box by itself. */
-export function settleGiftBox(ref: GiftBoxRef): void {
-  if (ref.code !== undefined) keep(settleGift(getState().local, ref.code));
+export function settleIncomingGift(ref: GiftBoxRef): void {
   const key = giftBoxKey(ref);
   setState(({ incoming, unreached }) => ({
     incoming: incoming.filter((gift) => gift.key !== key),
@@ -69,9 +75,18 @@ export function settleGiftBox(ref: GiftBoxRef): void {
   }));
 }
 
+export function settleGiftCode(code: string): void {
+  keep(settleGift(getState().local, code));
+  settleIncomingGift({ code });
+}
+
+/** Nothing more can become of the box by itself. */
+export const settleGiftBox = (ref: GiftBoxRef): void =>
+  ref.code === undefined ? settleIncomingGift(ref) : settleGiftCode(ref.code);
+
 /** Its screen has come: it is not offered again by itself. */
 export const noteGiftBoxShown = (key: string) =>
-  setState(({ shown }) => ({ shown: including(shown, key) }));
+  setState(({ shownCodes }) => ({ shownCodes: including(shownCodes, key) }));
 
 export const noteGiftBoxResting = (key: string) =>
   setState(({ resting }) => ({ resting: including(resting, key) }));
@@ -81,8 +96,8 @@ export const noteGiftBoxUnreached = (key: string) =>
 
 /** There is a connection again. */
 export const offerGiftBoxAgain = (key: string) =>
-  setState(({ shown, unreached }) => ({
-    shown: without(shown, key),
+  setState(({ shownCodes, unreached }) => ({
+    shownCodes: without(shownCodes, key),
     unreached: without(unreached, key),
   }));
 
@@ -94,11 +109,11 @@ const isSame = (one: readonly WaitingGift[], other: readonly WaitingGift[]) =>
 export function applyIncomingGifts(entries: readonly IncomingGiftEntry[] | null | undefined): void {
   if (!entries) return;
   const ready = incomingGifts(entries, true);
-  setState(({ incoming, shown, resting }) => {
+  setState(({ incoming, shownCodes, resting }) => {
     const isDue = (key: string) => resting.includes(key) && ready.some((gift) => gift.key === key);
     return {
       incoming: isSame(incoming, ready) ? incoming : ready,
-      shown: shown.some(isDue) ? shown.filter((key) => !isDue(key)) : shown,
+      shownCodes: shownCodes.some(isDue) ? shownCodes.filter((key) => !isDue(key)) : shownCodes,
       resting: incomingGifts(entries, false).map(({ key }) => key),
     };
   });
