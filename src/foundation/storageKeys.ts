@@ -122,6 +122,12 @@ export const FIFTH_SCAN_COACH_KEY = phoneFile('dovazerav.fifthScanCoach');
 /** True once shown. */
 export const TRADE_INTRO_KEY = phoneFile('dovazerav.tradeIntro');
 
+/** Array of ids, oldest first: the messages whose press has led somewhere. */
+export const PRESSED_MESSAGES_KEY = phoneFile('dovazerav.pressedMessages');
+
+/** "1" while the server may still send the last player's messages here: it could not be told of the sign-out. */
+export const STALE_PUSH_TOKEN_KEY = phoneText('dovazerav.stalePushToken');
+
 // Codes that came to this phone, whoever signs in to use them.
 
 /** JSON, the invite on its way and how it ended. */

@@ -1,21 +1,25 @@
-import { describeError, logWalk } from '@/foundation/walkLog';
+import { logWalk } from '@/foundation/walkLog';
 import { i18n } from '@/i18n/i18n';
 import { setChannel } from '@/platform/notifications/notifications';
 
+export const WORLD_CHANNEL_ID = 'world';
+export const CALL_CHANNEL_ID = 'call';
+export const PROXIMITY_CHANNEL_ID = 'proximity';
+
 const channels = {
   /** What the phone notices by itself. */
-  proximity: { name: 'proximity.channelName', tag: 'notify' },
+  [PROXIMITY_CHANNEL_ID]: { name: 'proximity.channelName', tag: 'notify' },
   /** What happened at points and with trades. */
-  world: { name: 'pushWorld.channelName', tag: 'push' },
+  [WORLD_CHANNEL_ID]: { name: 'pushWorld.channelName', tag: 'push' },
   /** Invitations to a walk, and home. */
-  call: { name: 'call.channelName', tag: 'push' },
+  [CALL_CHANNEL_ID]: { name: 'call.channelName', tag: 'push' },
 } as const;
-export type ChannelId = keyof typeof channels;
+type ChannelId = keyof typeof channels;
 
 const made = new Set<ChannelId>();
 
 /** The phone drops a notification on a channel that it does not know. Made once in a run; never fails. */
-export async function ensureChannel(id: ChannelId): Promise<void> {
+async function ensureChannel(id: ChannelId): Promise<void> {
   if (made.has(id)) return;
   made.add(id);
   const { name, tag } = channels[id];
@@ -23,6 +27,10 @@ export async function ensureChannel(id: ChannelId): Promise<void> {
     await setChannel({ id, name: i18n.t(name), vibrationMs: [0, 180] });
   } catch (error) {
     made.delete(id);
-    logWalk(tag, `${id} channel failed ${describeError(error)}`);
+    logWalk(tag, `${id} channel failed ${String(error).slice(0, 120)}`);
   }
 }
+
+export const ensureWorldChannel = () => ensureChannel(WORLD_CHANNEL_ID);
+export const ensureCallChannel = () => ensureChannel(CALL_CHANNEL_ID);
+export const ensureProximityChannel = () => ensureChannel(PROXIMITY_CHANNEL_ID);

@@ -1,6 +1,6 @@
 import { describeError, logWalk } from '@/foundation/walkLog';
 import * as notifications from '@/platform/notifications/notifications';
-import { ensureChannel } from './channelActions';
+import { ensureProximityChannel, PROXIMITY_CHANNEL_ID } from './channelActions';
 import { useNotificationsStore } from './notificationsStore';
 
 let handlerReady = false;
@@ -30,8 +30,8 @@ export async function presentLocalNotification(title: string, body: string): Pro
   ensureForegroundNotificationHandler();
   try {
     if (!(await isAllowed())) return false;
-    await ensureChannel('proximity');
-    await notifications.notify({ title, body, channelId: 'proximity' });
+    await ensureProximityChannel();
+    await notifications.notify({ title, body, channelId: PROXIMITY_CHANNEL_ID });
     return true;
   } catch (error) {
     logWalk('notify', `present failed ${describeError(error)}`);

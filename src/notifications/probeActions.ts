@@ -2,7 +2,7 @@ import { accountApi } from '@/api/accountApi';
 import { ApiError, NetworkError } from '@/api/apiErrors';
 import { describeError, logWalk } from '@/foundation/walkLog';
 import { notify } from '@/platform/notifications/notifications';
-import { ensureChannel } from './channelActions';
+import { ensureWorldChannel, WORLD_CHANNEL_ID } from './channelActions';
 import { ensureForegroundNotificationHandler } from './localNoticeActions';
 
 export const NOTIFY_PROBE_DELAY_SEC = 10;
@@ -16,14 +16,19 @@ export type ServerProbeResult =
 
 async function makeReady(): Promise<void> {
   ensureForegroundNotificationHandler();
-  await ensureChannel('world');
+  await ensureWorldChannel();
 }
 
 /** Lets the phone notify itself in a moment. Answers whether it has taken it. */
 export async function scheduleNotifyProbe(title: string, body: string): Promise<boolean> {
   try {
     await makeReady();
-    await notify({ title, body, channelId: 'world', afterSeconds: NOTIFY_PROBE_DELAY_SEC });
+    await notify({
+      title,
+      body,
+      channelId: WORLD_CHANNEL_ID,
+      afterSeconds: NOTIFY_PROBE_DELAY_SEC,
+    });
     logWalk('notify', `probe armed in ${NOTIFY_PROBE_DELAY_SEC}s`);
     return true;
   } catch (error) {

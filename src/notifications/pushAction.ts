@@ -9,20 +9,25 @@ export type PushAction =
   | { kind: 'unregister'; token: string }
   | { kind: 'register'; payload: PushRegistration };
 
+export type PushToken = Omit<PushRegistration, 'lowTide'>;
+
 type Inputs = {
   /** The player's own switch. */
   enabled: boolean;
   authorized: boolean;
-  /** What the server should know; null without a token of this phone. */
-  current: PushRegistration | null;
+  /** What this phone is; null without a token. */
+  current: PushToken | null;
   sent: SentPushRegistration | null;
+  /** The player wants to hear of low tides. */
+  lowTide: boolean;
   now: number;
 };
 
 const compared = ['token', 'platform', 'locale', 'timezone', 'lowTide'] as const;
 
 /** What the server has to be told, so that it notifies this phone, or no longer does. */
-export function decidePushAction({ enabled, authorized, current, sent, now }: Inputs): PushAction {
+export function decidePushAction(inputs: Inputs): PushAction {
+  const { enabled, authorized, current, sent, lowTide, now } = inputs;
   if (!authorized) return { kind: 'none', reason: 'no-session' };
   if (!enabled) {
     return sent
@@ -30,9 +35,10 @@ export function decidePushAction({ enabled, authorized, current, sent, now }: In
       : { kind: 'none', reason: 'off-and-not-registered' };
   }
   if (!current) return { kind: 'none', reason: 'no-token' };
-  const isSame = sent !== null && compared.every((field) => sent[field] === current[field]);
+  const payload = { ...current, lowTide };
+  const isSame = sent !== null && compared.every((field) => sent[field] === payload[field]);
   if (isSame && now - sent.sentAt < PUSH_RESEND_AFTER_MS) {
     return { kind: 'none', reason: 'already-sent' };
   }
-  return { kind: 'register', payload: current };
+  return { kind: 'register', payload };
 }

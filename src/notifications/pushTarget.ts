@@ -4,16 +4,29 @@ import { fieldsOf } from '@/contract/fieldsOf';
 export type PushTarget =
   { to: 'point'; pointId: string } | { to: 'map' } | { to: 'home' } | { to: 'trades' };
 
-const worldEvents: unknown[] = ['washout', 'frostHeave', 'lowTide'];
+const worldEvents = ['washout', 'frostHeave', 'lowTide'] as const;
+const calls = ['walkCall', 'homeCall'] as const;
+const news = ['tradeReceived'] as const;
+
+const oneOf = <Kind extends string>(kinds: readonly Kind[], data: unknown): Kind | null =>
+  kinds.find((kind) => kind === fieldsOf(data).kind) ?? null;
+
+/** Something has happened at a point. */
+export function readWorldEventTarget(data: unknown) {
+  const kind = oneOf(worldEvents, data);
+  const { pointId } = fieldsOf(data);
+  const id = typeof pointId === 'string' ? pointId.trim() : '';
+  return kind && id ? { kind, pointId: id } : null;
+}
+
+export const readCallTarget = (data: unknown) => oneOf(calls, data);
+export const readNewsTarget = (data: unknown) => oneOf(news, data);
 
 /** Null for data that no message of the game carries. */
 export function readPushTarget(data: unknown): PushTarget | null {
-  const { kind, pointId } = fieldsOf(data);
-  if (worldEvents.includes(kind)) {
-    const id = typeof pointId === 'string' ? pointId.trim() : '';
-    return id ? { to: 'point', pointId: id } : null;
-  }
-  if (kind === 'walkCall') return { to: 'map' };
-  if (kind === 'homeCall') return { to: 'home' };
-  return kind === 'tradeReceived' ? { to: 'trades' } : null;
+  const event = readWorldEventTarget(data);
+  if (event) return { to: 'point', pointId: event.pointId };
+  const call = readCallTarget(data);
+  if (call) return { to: call === 'walkCall' ? 'map' : 'home' };
+  return readNewsTarget(data) && { to: 'trades' };
 }

@@ -1,21 +1,23 @@
 import { accountApi } from '@/api/accountApi';
 import type { PushRegistration } from '@/contract/profile';
+import { STALE_PUSH_TOKEN_KEY } from '@/foundation/storageKeys';
+import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { appState } from '@/platform/appState/appState';
 import { config } from '@/platform/config';
 import { device } from '@/platform/device/device';
-import { getPermission, getPushToken } from '@/platform/notifications/notifications';
+import { dropPushToken, getPermission, getPushToken } from '@/platform/notifications/notifications';
 import {
   clearPushRegistration,
   readPushRegistration,
   writePushRegistration,
 } from '@/session/pushRegistration';
 import { useSession } from '@/session/sessionStore';
-import { ensureChannel } from './channelActions';
+import { ensureCallChannel, ensureWorldChannel } from './channelActions';
 import { useLowTideReminder } from './lowTideReminderStore';
 import { useNotificationsStore } from './notificationsStore';
-import { decidePushAction } from './pushAction';
+import { decidePushAction, type PushToken } from './pushAction';
 import { usePushSyncSignal } from './pushSyncStore';
 
 /** A return to the app runs it no more often. */
@@ -25,12 +27,22 @@ const loggedLetters = 160;
 const logFailure = (what: string, error: unknown) =>
   logWalk('push', `${what} failed ${String(error).slice(0, loggedLetters)}`);
 
+const timezoneSources = [
+  () => device.timeZone(),
+  () => Intl.DateTimeFormat().resolvedOptions().timeZone,
+];
+
+/** Never empty. */
 function readTimezone(): string {
-  try {
-    return device.timeZone() || 'UTC';
-  } catch {
-    return 'UTC';
+  for (const read of timezoneSources) {
+    try {
+      const timezone = read();
+      if (timezone) return timezone;
+    } catch {
+      // The next one may know it.
+    }
   }
+  return 'UTC';
 }
 
 /** All that decides about the registration. */
@@ -50,7 +62,8 @@ type Inputs = ReturnType<typeof inputsNow>;
 const isSame = (one: Inputs, other: Inputs) =>
   (Object.keys(one) as (keyof Inputs)[]).every((name) => one[name] === other[name]);
 
-async function readRegistration({ locale, lowTide }: Inputs): Promise<PushRegistration | null> {
+/** Null while the player does not allow notifications, or the phone gives no token. */
+async function readPushToken(locale: PushToken['locale']): Promise<PushToken | null> {
   const permission = await getPermission().catch(() => null);
   if (!permission?.granted) return null;
   if (!config.pushProjectId) {
@@ -59,33 +72,48 @@ async function readRegistration({ locale, lowTide }: Inputs): Promise<PushRegist
   }
   try {
     const token = await getPushToken(config.pushProjectId);
-    return token ? { token, platform: 'android', locale, timezone: readTimezone(), lowTide } : null;
+    return token ? { token, platform: 'android', locale, timezone: readTimezone() } : null;
   } catch (error) {
     logFailure('token', error);
     return null;
   }
 }
 
-async function register(payload: PushRegistration): Promise<void> {
+async function register(payload: PushRegistration, { identity }: Inputs): Promise<void> {
   // Noted first: whoever signs out before the answer comes has it revoked as well.
   writePushRegistration({ ...payload, sentAt: 0 });
-  await accountApi.registerPushToken(payload);
+  try {
+    await accountApi.registerPushToken(payload);
+  } catch (error) {
+    // It may have come to the server after the player's sign-out did.
+    if (useSession.getState().identity !== identity) writeStoredText(STALE_PUSH_TOKEN_KEY, '1');
+    throw error;
+  }
   writePushRegistration({ ...payload, sentAt: Date.now() });
   const { timezone, locale, lowTide } = payload;
   logWalk('push', `registered tz=${timezone} locale=${locale} lowTide=${lowTide}`);
 }
 
+/** What the server would still send to the last player's phone finds none. */
+async function dropStaleToken(): Promise<void> {
+  if (!readStoredText(STALE_PUSH_TOKEN_KEY)) return;
+  await dropPushToken();
+  writeStoredText(STALE_PUSH_TOKEN_KEY, '');
+}
+
 async function syncOnce(inputs: Inputs): Promise<void> {
-  const { authorized, enabled } = inputs;
-  const current = authorized && enabled ? await readRegistration(inputs) : null;
+  await dropStaleToken();
+  const { authorized, enabled, lowTide } = inputs;
+  const current = authorized && enabled ? await readPushToken(inputs.locale) : null;
   if (current) {
-    await ensureChannel('world');
-    await ensureChannel('call');
+    await ensureWorldChannel();
+    await ensureCallChannel();
   }
   const sent = readPushRegistration();
-  const action = decidePushAction({ authorized, enabled, current, sent, now: Date.now() });
+  const now = Date.now();
+  const action = decidePushAction({ authorized, enabled, current, sent, lowTide, now });
   if (useSession.getState().identity !== inputs.identity) return;
-  if (action.kind === 'register') await register(action.payload);
+  if (action.kind === 'register') await register(action.payload, inputs);
   if (action.kind === 'unregister') {
     await accountApi.deletePushToken(action.token);
     await clearPushRegistration();

@@ -16,10 +16,10 @@ const quietHostsAfterMs = 1000;
 export function LaterHosts() {
   // Wherever the player is: the answer of a scan may have been lost.
   useEffect(scanAction.watch, []);
-  useEffect(keepPushTokenInStep, []);
   return (
     <>
       <ActivityLogHydrator />
+      <PushTokenRegistrar />
       <WalkSummaryWatcher />
       <HomeHoldGate />
       <LastHosts />
@@ -37,6 +37,12 @@ function LastHosts() {
 /** Brings back the journal of earlier runs. */
 function ActivityLogHydrator() {
   useEffect(hydrateActivityLog, []);
+  return null;
+}
+
+/** Keeps the server's knowledge of this phone in step. */
+function PushTokenRegistrar() {
+  useEffect(keepPushTokenInStep, []);
   return null;
 }
 

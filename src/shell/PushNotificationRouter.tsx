@@ -1,6 +1,7 @@
 import { type Href, useRootNavigationState, useRouter } from 'expo-router';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { logWalk } from '@/foundation/walkLog';
+import { isFirstPress } from '@/notifications/pressedMessagesFile';
 import { type PushTarget, readPushTarget } from '@/notifications/pushTarget';
 import { getLaunchTap, subscribeTaps } from '@/platform/notifications/notifications';
 import type { NotificationTap } from '@/platform/notifications/notificationsTypes';
@@ -20,15 +21,12 @@ export function PushNotificationRouter() {
   const router = useRouter();
   const isReady = Boolean(useRootNavigationState()?.key);
   const [target, setTarget] = useState<PushTarget | null>(null);
-  const handled = useRef(new Set<string>());
 
   useEffect(() => {
     let isMounted = true;
     const take = (tap: NotificationTap | null) => {
-      if (!isMounted || !tap || handled.current.has(tap.id)) return;
-      const next = readPushTarget(tap.data);
-      if (!next) return;
-      handled.current.add(tap.id);
+      const next = isMounted && tap && readPushTarget(tap.data);
+      if (!next || !isFirstPress(tap.id)) return;
       logWalk('push', `tap ${next.to === 'point' ? `point=${next.pointId}` : next.to}`);
       setTarget(next);
     };

@@ -1,4 +1,6 @@
 import { accountApi } from '@/api/accountApi';
+import { STALE_PUSH_TOKEN_KEY } from '@/foundation/storageKeys';
+import { writeStoredText } from '@/foundation/storedText';
 import { logWalk } from '@/foundation/walkLog';
 import { readPushRegistration } from '@/session/pushRegistration';
 import { useSession } from '@/session/sessionStore';
@@ -37,4 +39,5 @@ export async function revokePushTokenOnSignOut(): Promise<void> {
   ]);
   clearTimeout(timer);
   logWalk('push', `sign-out revoke ${outcome}`);
+  if (outcome !== 'ok') writeStoredText(STALE_PUSH_TOKEN_KEY, '1');
 }

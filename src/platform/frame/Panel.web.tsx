@@ -1,6 +1,7 @@
 import { createPortal } from 'react-dom';
 import { phoneName } from '../phone/phoneStorage.web';
 import { Latest } from './Latest.web';
+import { MessageKeys } from './MessageKeys.web';
 import { openOtherPhone } from './openOtherPhone.web';
 import { PhoneBars } from './PhoneBars.web';
 import { PhoneSettingsList } from './PhoneSettingsList.web';
@@ -21,6 +22,7 @@ export function Panel({ phoneElement }: { phoneElement: HTMLElement | null }) {
       </header>
       <WalkPad />
       <WorldControls />
+      <MessageKeys />
       <PhoneSettingsList />
       <Latest />
       {phoneElement && createPortal(<PhoneBars />, phoneElement)}

@@ -1,20 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
 import type { WeatherCondition, WeatherNow } from '@/contract/weather';
-import { config } from '../config';
+import { askServer } from './askServer.web';
 import { Choice } from './Choice.web';
 
 type World = { now: string; weather: WeatherNow | null; update: string | null };
-
-/** The local server's controls; another server has none. */
-async function askServer(path: string, body?: object): Promise<unknown> {
-  const answer = await fetch(`${config.apiUrl}/dev/${path}`, {
-    method: body ? 'POST' : 'GET',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify(body),
-  });
-  if (!answer.ok) throw new Error(`The game server answered ${answer.status}`);
-  return answer.json();
-}
 
 const weathers: Partial<Record<WeatherCondition | 'OWN', string>> = {
   OWN: 'As it comes',

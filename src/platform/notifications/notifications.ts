@@ -79,3 +79,8 @@ export function subscribeTaps(listener: (tap: NotificationTap) => void): () => v
 export async function getPushToken(projectId: string): Promise<string> {
   return (await Notifications.getExpoPushTokenAsync({ projectId })).data;
 }
+
+/** What is sent to the address that this phone had reaches nobody any more. Needs the network. */
+export async function dropPushToken(): Promise<void> {
+  await Notifications.unregisterForNotificationsAsync();
+}

@@ -1,13 +1,16 @@
 import { askPermission } from '../phone/askPermission.web';
 import { phoneEvents, phoneState, record } from '../phone/phoneState.web';
 import { phoneStorage } from '../phone/phoneStorage.web';
-import { showBanner } from '../phone/systemBanner.web';
+import type { PhonePush } from '../phone/phoneTypes';
+import { bannerMs, showBanner } from '../phone/systemBanner.web';
 import type {
   LocalNotification,
   NotificationChannel,
   NotificationPermission,
   NotificationTap,
 } from './notificationsTypes';
+
+export { dropPushToken, getPushToken } from './pushStream.web';
 
 export async function getPermission(): Promise<NotificationPermission> {
   const permission = phoneState.get().notificationPermission;
@@ -31,39 +34,54 @@ export function showWhileOpen(): void {
   shownWhileOpen = true;
 }
 
-function arrive(
-  title: string,
-  body: string,
-  channel: string | null,
-  data: Record<string, unknown>,
-) {
-  const { away, notificationPermission } = phoneState.get();
-  // As on a phone: without the permission, or on a channel that nobody made, nothing shows.
-  if (notificationPermission !== 'granted') return;
-  if (channel !== null && !channels.has(channel)) return;
-  if (!away && !shownWhileOpen) return;
-  record('notifications', { title, body, channel, data });
-  showBanner({ title, body, onPress: () => phoneEvents.tapNotification(data) });
+type Shown = PhonePush & { channel: string | null };
+
+const storage = phoneStorage('phone');
+const latestKey = 'latestNotification';
+
+function show(shown: Shown): void {
+  record('notifications', shown);
+  showBanner({ ...shown, onPress: () => phoneEvents.tapNotification(shown.data) });
+}
+
+/** As on a phone: without the permission, or on a channel that nobody made, nothing shows. */
+function arrive(shown: Shown): void {
+  if (phoneState.get().notificationPermission !== 'granted') return;
+  if (shown.channel !== null && !channels.has(shown.channel)) return;
+  storage.set(latestKey, JSON.stringify({ at: Date.now(), shown }));
+  show(shown);
+}
+
+/** A start of the app takes no notification away that has only just come. */
+function showLatestAgain(): void {
+  const { at, shown } = JSON.parse(storage.get(latestKey) ?? '{}');
+  if (shown && Date.now() - at < bannerMs) show(shown);
 }
 
 export async function notify(notification: LocalNotification): Promise<void> {
   const { title, body, channelId, afterSeconds = 0 } = notification;
-  setTimeout(() => arrive(title, body, channelId, {}), afterSeconds * 1000);
+  setTimeout(() => {
+    if (!phoneState.get().away && !shownWhileOpen) return;
+    arrive({ title, body, channel: channelId, data: {} });
+  }, afterSeconds * 1000);
 }
 
 const listeners = new Set<(tap: NotificationTap) => void>();
-let taps = 0;
+const tapWith = (data: unknown): NotificationTap => ({ id: `${Date.now() + Math.random()}`, data });
+
 /** A press that came before anyone listened is the one that opened the app. */
-let launchTap: NotificationTap | null = null;
+const { pressed } = globalThis.window?.phoneStart?.notifications ?? {};
+let launchTap = pressed ? tapWith(pressed) : null;
 
 phoneEvents.tapNotification = (data) => {
-  taps += 1;
-  const tap = { id: `tap-${taps}`, data };
+  storage.delete(latestKey);
+  const tap = tapWith(data);
   phoneState.set({ away: false });
   if (listeners.size === 0) launchTap = tap;
   for (const listener of [...listeners]) listener(tap);
 };
-phoneEvents.receivePush = ({ title, body, data }) => arrive(title, body, null, data);
+/** Also over the open app, so that whoever plays in two windows sees what comes to the other one. */
+phoneEvents.receivePush = (push) => arrive({ ...push, channel: null });
 
 export async function getLaunchTap(): Promise<NotificationTap | null> {
   return launchTap;
@@ -74,22 +92,4 @@ export function subscribeTaps(listener: (tap: NotificationTap) => void): () => v
   return () => void listeners.delete(listener);
 }
 
-const storage = phoneStorage('phone');
-
-let stream: EventSource | null = null;
-
-/** The local server is the push service of this phone. */
-function listen(token: string): string {
-  if (stream) return token;
-  stream = new EventSource(`/dev/push?token=${encodeURIComponent(token)}`);
-  stream.onmessage = ({ data }) => phoneEvents.receivePush(JSON.parse(data));
-  return token;
-}
-
-export async function getPushToken(_projectId: string): Promise<string> {
-  const kept = storage.get('pushToken');
-  if (kept) return listen(kept);
-  const token = `BrowserPhone[${crypto.getRandomValues(new Uint32Array(4)).join('-')}]`;
-  storage.set('pushToken', token);
-  return listen(token);
-}
+if (typeof document !== 'undefined') showLatestAgain();

@@ -45,7 +45,8 @@ export type Phone = {
  */
 export type PhoneStart = {
   location?: { fix?: PhoneFix; permission?: LocationAnswer; services?: boolean; signal?: boolean };
-  notifications?: { permission?: PhonePermission };
+  /** `pressed`: what the notification carries whose press has started the app. */
+  notifications?: { permission?: PhonePermission; pressed?: Record<string, unknown> };
   settings?: Partial<PhoneSettings>;
   /** How the app came from the shop, such as "invite=ABC123", or the link itself. */
   installReferrer?: string;

@@ -13,7 +13,7 @@ const styles = `
 @media (prefers-reduced-motion: reduce) { .system-banner { animation: none; } }
 `;
 
-const bannerMs = 6000;
+export const bannerMs = 6000;
 let banner: HTMLElement | null = null;
 
 /** A notification that has just come, at the top of the screen. */

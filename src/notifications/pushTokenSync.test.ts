@@ -1,0 +1,96 @@
+import { holdRequests } from '@/api/testing/holdRequests';
+import { accessToken } from '@/api/testing/scriptedServer';
+import { appState } from '@/platform/appState/appState';
+import { config } from '@/platform/config';
+import { dropPushToken } from '@/platform/notifications/notifications';
+import { useSession } from '@/session/sessionStore';
+import { signOut } from '@/signIn/signOutActions';
+import { useNotificationsStore } from './notificationsStore';
+import { keepPushTokenInStep } from './pushTokenSyncActions';
+
+jest.mock('@/foundation/walkLog');
+jest.mock('@/platform/secureStore/secureStore');
+jest.mock('@/platform/googleSignIn/googleSignIn', () => ({
+  googleSignIn: { signOut: async () => {} },
+}));
+jest.mock('@/platform/appState/appState', () => ({
+  appState: { subscribe: jest.fn(() => () => {}), isActive: () => true },
+}));
+jest.mock('@/platform/notifications/notifications', () => ({
+  getPermission: async () => ({ granted: true, canAskAgain: true }),
+  getPushToken: async () => 'this phone',
+  dropPushToken: jest.fn(async () => {}),
+  setChannel: async () => {},
+}));
+
+const { held, sent } = holdRequests();
+const path = '/v1/me/push-token';
+const calls = () => held.map(({ call }) => call.split(' ')[0]);
+const settle = async () => {
+  for (let i = 0; i < 5; i++) await new Promise((resume) => setImmediate(resume));
+};
+const begin = async (player: string) => {
+  useSession.getState().setSession(accessToken(player), 'account');
+  await settle();
+};
+
+config.pushProjectId = 'project';
+useSession.getState().setSessionHydrated(true);
+
+let end: () => void;
+beforeEach(() => {
+  held.length = 0;
+  end = keepPushTokenInStep();
+});
+afterEach(() => {
+  end();
+  useSession.getState().setAccessToken(null);
+});
+
+test('what the player changes while a registration is under way reaches the server', async () => {
+  await begin('boris');
+  const registration = await sent(`POST ${path}`);
+  useNotificationsStore.getState().setEnabled(false);
+  await registration.answer({});
+  await settle();
+  const removal = await sent(`DELETE ${path}`);
+  expect(removal.body).toEqual({ token: 'this phone' });
+  await removal.answer({});
+  useNotificationsStore.getState().setEnabled(true);
+  await settle();
+  expect(calls()).toEqual(['POST', 'DELETE', 'POST']);
+});
+
+test('the same is told again after a week, and to the next player at once', async () => {
+  const { now } = Date;
+  const [[hear]] = jest.mocked(appState.subscribe).mock.calls.slice(-1) as [[(s: string) => void]];
+  const comeBackAfter = async (hours: number) => {
+    const at = now() + hours * 3_600_000;
+    Date.now = () => at;
+    hear('active');
+    await settle();
+  };
+  await begin('boris');
+  await (await sent(`POST ${path}`)).answer({});
+  await settle();
+  await comeBackAfter(6 * 24);
+  expect(calls()).toEqual(['POST']);
+  await comeBackAfter(8 * 24);
+  expect(calls()).toEqual(['POST', 'POST']);
+  await (await sent(`POST ${path}`)).answer({});
+  await settle();
+  Date.now = now;
+  await begin('clara');
+  expect(calls()).toEqual(['POST', 'POST', 'POST']);
+});
+
+test('a phone whose sign-out the server did not hear of gives its token up', async () => {
+  await begin('boris');
+  await (await sent(`POST ${path}`)).answer({});
+  await settle();
+  globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
+  expect(dropPushToken).not.toHaveBeenCalled();
+  await signOut();
+  await settle();
+  expect(dropPushToken).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { keptPushToken } from '../notifications/pushStream.web';
+import { askServer } from './askServer.web';
+
+/** What the game server tells its players: `server/dev/sendMessage.ts` knows the kinds. */
+const messages = [
+  { Walk: 'walkCall', 'Stone at home': 'homeCall', Trade: 'tradeReceived' },
+  { Rain: 'washout', Frost: 'frostHeave', 'Low tide': 'lowTide' },
+];
+
+const wayOut = (fault: Error): string => {
+  if (fault.message.includes('NO_DEVICES')) return 'Allow notifications in the profile first.';
+  return fault.message.includes('NO_POSITION') ? 'Look at the map first.' : fault.message;
+};
+
+/** Each sends its message to this phone, now. */
+export function MessageKeys() {
+  const [fault, setFault] = useState('');
+  const send = (kind: string) =>
+    askServer('push', { kind, token: keptPushToken() ?? 'none' }).then(
+      () => setFault(''),
+      (error) => setFault(wayOut(error)),
+    );
+  return (
+    <details>
+      <summary>Messages</summary>
+      {messages.map((row) => (
+        <div key={Object.keys(row)[0]} className="keys">
+          {Object.entries(row).map(([name, kind]) => (
+            <button key={kind} type="button" onClick={() => send(kind)}>
+              {name}
+            </button>
+          ))}
+        </div>
+      ))}
+      {fault && <p role="alert">{fault}</p>}
+    </details>
+  );
+}
