@@ -38,33 +38,6 @@ test('what is set holds over a restart, and what was refused shows what the serv
   await expect(key(page, 'Во сколько, 19:00')).toBeVisible();
 });
 
-test('the call to a walk comes once at its hour, and leads to the map', async ({ page, game }) => {
-  await page.addInitScript(() => {
-    window.phoneStart = { ...window.phoneStart, notifications: { permission: 'granted' } };
-  });
-  const now = new Date();
-  await page.goto(`${game.url}/profile`);
-  const call = setting(page, 'Invite me for a walk');
-  await expect(call).toBeEnabled();
-  await call.click();
-  await expect(call).toBeChecked();
-  await expect.poll(() => game.calls('/v1/me/push-token')).not.toHaveLength(0);
-  await page.evaluate(() => window.phone?.activity('background'));
-  const shown = () =>
-    page.evaluate(() => window.phone?.notifications.shown.map(({ data }) => data));
-
-  // The usual hour is 17.
-  const hoursLeft = (17 - now.getHours() + 24) % 24 || 24;
-  if (hoursLeft > 2) await game.control('/dev/clock', { hours: hoursLeft - 2 });
-  expect(await shown()).toEqual([]);
-  await game.control('/dev/clock', { hours: 2 });
-  await expect.poll(shown).toEqual([{ kind: 'walkCall' }]);
-  await game.control('/dev/clock', { hours: 3 });
-  expect(await shown()).toHaveLength(1);
-  await page.evaluate(() => window.phone?.notifications.tap({ kind: 'walkCall' }));
-  await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
-});
-
 test('a new name stands at once, and one that was refused changes nothing', async ({
   page,
   game,

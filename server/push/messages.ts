@@ -36,28 +36,28 @@ export const tradeReceived: PushMessage = {
   data: { kind: 'tradeReceived' },
 };
 
-// Points that woke up by themselves.
+// Points that woke up by themselves. Their street is on the map, and in the point's sheet.
 
-export const washout = ({ id, name }: Site): PushMessage => ({
+export const washout = ({ id, near }: Site): PushMessage => ({
   words: {
-    en: { title: 'A point woke up after the rain', body: `Fresh rock lies open: ${name.en}.` },
-    ru: { title: 'Точка проснулась после дождя', body: `Открылась свежая порода: ${name.ru}.` },
+    en: { title: 'A point woke up after the rain', body: `Fresh rock lies open: ${near.en}.` },
+    ru: { title: 'Точка проснулась после дождя', body: `Открылась свежая порода: ${near.ru}.` },
   },
   data: { kind: 'washout', pointId: id },
 });
 
-export const frostHeave = ({ id, name }: Site): PushMessage => ({
+export const frostHeave = ({ id, near }: Site): PushMessage => ({
   words: {
-    en: { title: 'A point woke up after the frost', body: `New stones have come up: ${name.en}.` },
-    ru: { title: 'Точка проснулась после мороза', body: `Мороз поднял новые камни: ${name.ru}.` },
+    en: { title: 'A point woke up after the frost', body: `New stones have come up: ${near.en}.` },
+    ru: { title: 'Точка проснулась после мороза', body: `Мороз поднял новые камни: ${near.ru}.` },
   },
   data: { kind: 'frostHeave', pointId: id },
 });
 
-export const lowTide = ({ id, name }: Site): PushMessage => ({
+export const lowTide = ({ id, near }: Site): PushMessage => ({
   words: {
-    en: { title: 'Low tide nearby', body: `The shore can be scanned once more: ${name.en}.` },
-    ru: { title: 'Рядом отлив', body: `Берег можно сканировать ещё раз: ${name.ru}.` },
+    en: { title: 'Low tide nearby', body: `The shore can be scanned once more: ${near.en}.` },
+    ru: { title: 'Рядом отлив', body: `Берег можно сканировать ещё раз: ${near.ru}.` },
   },
   data: { kind: 'lowTide', pointId: id },
 });

@@ -1,0 +1,94 @@
+import type { Page } from '@playwright/test';
+import { expect, type Game, test } from './game.ts';
+import { key, leaveReport, signInAs, speakRussian } from './steps.ts';
+
+/** The phone allows notifications; `pressed`: the one whose press has started the app. */
+const startWith = (page: Page, pressed?: Record<string, unknown>) =>
+  page.addInitScript((pressed) => {
+    const notifications = { permission: 'granted' as const, pressed };
+    window.phoneStart = { ...window.phoneStart, notifications };
+  }, pressed);
+
+const shown = (page: Page) =>
+  page.evaluate(() =>
+    window.phone?.notifications.shown.map(({ title, data }) => ({ title, data })),
+  );
+const isRegistered = (game: Game) =>
+  expect.poll(() => game.calls('/v1/me/push-token')).not.toHaveLength(0);
+
+test('the call to a walk comes once, at the chosen hour, in the language of the game', async ({
+  page,
+  game,
+}) => {
+  await startWith(page);
+  await page.goto(`${game.url}/profile`);
+  await speakRussian(page);
+  const call = page.getByRole('switch', { name: 'Звать меня на прогулку' });
+  await expect(call).toBeEnabled();
+  await call.click();
+  await key(page, /^Во сколько/).click();
+  await page.getByRole('radio', { name: '19:00' }).click();
+  await expect(key(page, 'Во сколько, 19:00')).toBeVisible();
+  await expect
+    .poll(async () => (await game.calls('/v1/me/push-token')).at(-1)?.body)
+    .toMatchObject({ locale: 'ru' });
+
+  const later = (hours: number) => game.control('/dev/clock', { hours });
+  const hoursLeft = (19 - new Date().getHours() + 24) % 24 || 24;
+  await later(hoursLeft - 1);
+  expect(await shown(page)).toEqual([]);
+  await later(1);
+  const walk = { title: 'Yoth Kelva', data: { kind: 'walkCall' } };
+  await expect.poll(() => shown(page)).toEqual([walk]);
+  await expect(page.getByText('Прогулка со сканером. Сканер уже готов.')).toBeVisible();
+  await call.click();
+  await expect(call).not.toBeChecked();
+  await later(20);
+  expect(await shown(page)).toEqual([walk]);
+});
+
+test('a message that starts the app leads to its place, and no further on the way back', async ({
+  page,
+  game,
+}) => {
+  await startWith(page, { kind: 'homeCall' });
+  await page.goto(game.url);
+  await expect(page).toHaveURL(/\/pouch$/);
+  await page.evaluate(() => window.phone?.back());
+  await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
+
+  await isRegistered(game);
+  await game.control('/dev/push', { kind: 'washout' });
+  const message = page.getByRole('button', { name: 'A point woke up after the rain' });
+  const place = /: (.*)\.$/.exec(await message.innerText())?.[1] ?? 'nowhere';
+  await message.dispatchEvent('click');
+  await expect(page.getByRole('dialog')).toContainText(place);
+});
+
+test('a trade is told to its player, and to nobody on a phone that was signed out', async ({
+  page,
+  game,
+}) => {
+  await startWith(page);
+  await page.goto(`${game.url}/profile`);
+  await signInAs(page, 'mary@example.com');
+  await leaveReport(page);
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await isRegistered(game);
+  const trade = () => game.control('/dev/player', { present: { way: 'trade' } });
+  await game.control('/dev/player', { study: 'second' });
+  await trade();
+  const told = { title: 'Trade done', data: { kind: 'tradeReceived' } };
+  await expect.poll(() => shown(page)).toEqual([told]);
+
+  // The server does not hear of the sign-out.
+  await game.control('/dev/troubles', { path: '/v1/me/push-token', drop: 'before', times: 9 });
+  await key(page, 'Sign out').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
+  await expect(key(page, 'Sign in with Google')).toBeVisible();
+  await trade();
+  await page.evaluate(() => window.phone?.notifications.tap({ kind: 'homeCall' }));
+  await page.waitForTimeout(500);
+  expect(await shown(page)).toEqual([told]);
+  await expect(key(page, 'Sign in with Google')).toBeVisible();
+});
