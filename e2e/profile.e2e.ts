@@ -31,6 +31,16 @@ test('what is set holds over a restart, and what was refused shows what the serv
   await expect.poll(refused).toHaveLength(2);
   await expect(call).toBeChecked();
 
+  // Only the answer is lost: what the server has taken stands.
+  await game.control('/dev/troubles', { path: '/v1/me/walk-call', method: 'PUT', drop: 'after' });
+  const asked = async () => (await game.calls('/v1/me/walk-call')).length;
+  const before = await asked();
+  await call.click();
+  await expect.poll(asked).toBe(before + 2);
+  await expect(call).not.toBeChecked();
+  await call.click();
+  await expect(call).toBeChecked();
+
   await speakRussian(page);
   await page.reload();
   await expect(setting(page, 'Звуки сканера')).not.toBeChecked();

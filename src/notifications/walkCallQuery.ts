@@ -7,7 +7,7 @@ import {
 } from '@tanstack/react-query';
 import { accountApi } from '@/api/accountApi';
 import { queryClient } from '@/api/queryClient';
-import { readAgain } from '@/api/readAgain';
+import { readOutcome } from '@/api/readAgain';
 import type { WalkCallChange, WalkCallSettings } from '@/contract/profile';
 import { useSession } from '@/session/sessionStore';
 
@@ -49,7 +49,7 @@ const walkCallWriteOptions = mutationOptions({
     await queryClient.cancelQueries({ queryKey: WALK_CALL_QUERY_KEY });
     queryClient.setQueryData(WALK_CALL_QUERY_KEY, settings);
   },
-  // The change may have arrived all the same.
-  onError: () => void readAgain(queryClient, WALK_CALL_QUERY_KEY),
+  // The change may have arrived all the same. It stays in view until that is known.
+  onError: () => readOutcome(queryClient, WALK_CALL_QUERY_KEY),
 });
 export const useWriteWalkCall = () => useMutation(walkCallWriteOptions);

@@ -28,6 +28,7 @@ export function DeleteAccountSection() {
         destructive
         icon="trash-outline"
         label={t(isPending ? 'profile.deleteAccount.pending' : 'profile.deleteAccount.action')}
+        accessibilityLabel={t('profile.deleteAccount.action')}
         accessibilityHint={t('profile.deleteAccount.hint')}
         waiting={isPending}
         onPress={() => setAsking(true)}

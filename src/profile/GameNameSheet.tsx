@@ -128,13 +128,14 @@ function Choice({ currentName, sending, failed, onChoose, onMore, onKeep }: Choi
           onChoose={onChoose}
           onRetry={askAgain}
         />
-        <Text
-          style={[styles.saveError, { height: lineHeight.caption * scale }]}
-          numberOfLines={1}
+        <FitText
+          style={styles.saveError}
+          slotStyle={[styles.saveErrorSlot, { height: lineHeight.caption * scale }]}
+          minScale={fit.minScale.text}
           maxFontScale={maxFontScale}
         >
-          {saveError}
-        </Text>
+          {saveError ?? ''}
+        </FitText>
         <Press
           label={t('profile.gameName.more')}
           blocked={!free}
@@ -165,7 +166,8 @@ const styles = StyleSheet.create({
   caption: { ...type.caption, color: colors.textMuted },
   current: { marginTop: space.xs },
   name: { ...type.subtitle, color: colors.text },
-  saveError: { ...type.caption, color: colors.danger, marginTop: space.sm },
+  saveError: { ...type.caption, color: colors.danger, textAlign: 'center' },
+  saveErrorSlot: { marginTop: space.sm },
   more: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.sm },
   resting: { opacity: 0.45 },
   moreText: { ...type.buttonSm, color: colors.textMuted },

@@ -38,6 +38,7 @@ export function ProfileSettingsRow(props: ProfileSettingsRowProps) {
   const { label, icon, value, tag, children, onPress, onTapWords, disabled = false } = props;
   const { inset = false, muted = false, accessibilityHint } = props;
   const ink = muted && styles.muted;
+  const isFollowed = tag !== undefined || children !== undefined;
   const words = (
     <>
       {icon && <Icon name={icon} size={row.icon} color={colors.textMuted} style={styles.icon} />}
@@ -51,7 +52,7 @@ export function ProfileSettingsRow(props: ProfileSettingsRowProps) {
         {label}
       </FitText>
       {value !== undefined && (
-        <Text style={[styles.value, ink]} numberOfLines={1}>
+        <Text style={[styles.value, isFollowed && styles.followed, ink]} numberOfLines={1}>
           {value}
         </Text>
       )}
@@ -116,8 +117,8 @@ const styles = StyleSheet.create({
     ...type.bodyStrong,
     color: colors.textMuted,
     fontVariant: ['tabular-nums'],
-    marginRight: space.xs,
   },
+  followed: { marginRight: space.xs },
   tag: { marginRight: space.sm },
   slot: { width: controlSlotWidth, alignItems: 'flex-end' },
 });
