@@ -47,7 +47,8 @@ export function FindCardSlot({ slot, width, reveal, layers, onOpenPoster }: Prop
           <FitWrapText
             style={styles.text}
             slotStyle={styles.textSlot}
-            lines={3}
+            // Three, and with large letters as many as the plate has room for.
+            lines={5}
             minScale={fit.minScale.text}
           >
             {slot.text}
