@@ -16,7 +16,6 @@ const walked = [
   'siteRead',
   'emptyNearest',
   'levelUp',
-  'extraLongName',
   'rockCard',
   'albumClosed',
   'findFifthGiven',
