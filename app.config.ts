@@ -126,7 +126,7 @@ const app = (config: Partial<ExpoConfig>): ExpoConfig => ({
     googleWebClientId: setting('GOOGLE_WEB_CLIENT_ID'),
     googleAndroidClientId: setting('GOOGLE_ANDROID_CLIENT_ID'),
     updateChannel: setting('UPDATE_CHANNEL'),
-    updateManifestUrl: setting('UPDATE_MANIFEST_URL') || `https://${webHost}/downloads/latest.json`,
+    siteManifestUrl: setting('SITE_MANIFEST_URL') || `https://${webHost}/downloads/latest.json`,
     pushProjectId: setting('PUSH_PROJECT_ID'),
     /** The browser's map tab: "list" for the plain list of points, "map" for the phone's own map. */
     webMapTab: setting('WEB_MAP_TAB') || 'list',

@@ -59,6 +59,6 @@ export const config = {
   /** "site" or "play"; anything else turns the self-update off. */
   updateChannel: setting('updateChannel'),
   /** Where the download site says what its newest package is. */
-  updateManifestUrl: setting('updateManifestUrl'),
+  siteManifestUrl: setting('siteManifestUrl'),
   pushProjectId: setting('pushProjectId'),
 };

@@ -21,6 +21,9 @@ type Offer = Extract<UpdateOffer, { kind: 'offer' }>;
 const show = (phase: AppUpdateState['phase'], fraction = 0) =>
   useAppUpdate.setState({ phase, percent: toPercent(fraction) });
 
+const readInstallPermissionAsked = () => readStoredText(INSTALL_PERMISSION_ASKED_KEY) === '1';
+const writeInstallPermissionAsked = () => writeStoredText(INSTALL_PERMISSION_ASKED_KEY, '1');
+
 /** An alert that leads to the system's permission page. Ends when the player is past both. */
 function offerSettings(title: string, message: string): Promise<void> {
   return new Promise((resolve) => {
@@ -29,7 +32,7 @@ function offerSettings(title: string, message: string): Promise<void> {
       {
         text: i18n.t('appUpdate.openSettings'),
         onPress: () => {
-          writeStoredText(INSTALL_PERMISSION_ASKED_KEY, '1');
+          writeInstallPermissionAsked();
           openInstallPermissionSettings().then(resolve);
         },
       },
@@ -38,7 +41,7 @@ function offerSettings(title: string, message: string): Promise<void> {
 }
 
 async function explainPermissionOnce(): Promise<void> {
-  if (readStoredText(INSTALL_PERMISSION_ASKED_KEY) === '1') return;
+  if (readInstallPermissionAsked()) return;
   await offerSettings(i18n.t('appUpdate.permissionTitle'), i18n.t('appUpdate.permissionBody'));
 }
 
@@ -55,7 +58,7 @@ function appInFront(): Promise<void> {
 
 async function openInstaller(file: PackageFile): Promise<void> {
   try {
-    await file.install();
+    await file.openSystemInstaller();
   } catch (error) {
     logWalk('update', `installer did not open: ${describeError(error)}`);
     void offerSettings(i18n.t('appUpdate.title'), i18n.t('appUpdate.blocked'));
@@ -92,7 +95,7 @@ export async function checkForUpdate(): Promise<void> {
   isChecked = true;
   const channel = parseUpdateChannel(config.updateChannel);
   if (channel === 'off') return;
-  const manifestUrl = config.updateManifestUrl;
+  const manifestUrl = config.siteManifestUrl;
   const offer = decideOffer({
     channel,
     platform: appPackage.platform,

@@ -39,7 +39,7 @@ function packageFile(name: string): PackageFile {
       });
       return Promise.race([tooLong, task.downloadAsync().then(() => true)]);
     },
-    install: async () => {
+    openSystemInstaller: async () => {
       await startActivityAsync('android.intent.action.VIEW', {
         data: file.contentUri,
         type: 'application/vnd.android.package-archive',

@@ -77,7 +77,7 @@ function packageFile(name: string): PackageFile {
       if (content !== null) packages.set(name, content);
       return content !== null;
     },
-    install: async () => {
+    openSystemInstaller: async () => {
       record('opened', { url: `installer:${name}` });
       if (kept.get(MAY_INSTALL_KEY) !== 'yes') throw new Error('May not install apps');
       void askToInstall(identityOf(read())?.versionCode);

@@ -18,7 +18,7 @@ export type PackageFile = {
    */
   download(url: string, maxBytes: number, onProgress: (bytes: number) => void): Promise<boolean>;
   /** Hands it to the phone's installer; rejects when that cannot be opened. */
-  install(): Promise<void>;
+  openSystemInstaller(): Promise<void>;
 };
 
 export type AppPackage = {
