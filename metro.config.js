@@ -16,9 +16,13 @@ config.resolver.blockList = [
   ),
 ];
 
-// The browser's `Text` does not know the player's text size; ours stands in front of it.
-const plainText = path.join('react-native-web', 'dist', 'exports', 'Text', 'index.js');
-const scaledText = path.join(__dirname, 'src', 'platform', 'phone', 'ScaledText.web.tsx');
+// Where the browser's library falls short of a phone, pieces of ours stand in front of its own.
+const webLibrary = path.join('react-native-web', 'dist');
+const ownPieces = path.join(__dirname, 'src', 'platform', 'phone');
+const pieces = {
+  [path.join(webLibrary, 'exports', 'Text', 'index.js')]: 'ScaledText.web.tsx',
+  [path.join(webLibrary, 'modules', 'useElementLayout', 'index.js')]: 'useElementLayout.web.ts',
+};
 
 // Where a release hands everything back, a build of the showroom has the cases.
 const [released, withCases] = ['devSeams', 'dev/seams'].map((folder) =>
@@ -32,9 +36,10 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (isShowroom && filePath?.startsWith(released)) {
     return { ...found, filePath: filePath.replace(released, withCases) };
   }
-  const isPlainText = platform === 'web' && filePath?.endsWith(plainText);
-  if (!isPlainText || context.originModulePath === scaledText) return found;
-  return { type: 'sourceFile', filePath: scaledText };
+  const piece = platform === 'web' && Object.keys(pieces).find((end) => filePath?.endsWith(end));
+  const own = piece && path.join(ownPieces, pieces[piece]);
+  if (!own || context.originModulePath === own) return found;
+  return { type: 'sourceFile', filePath: own };
 };
 
 /** What the browser takes as it is, beside the app's own code. */

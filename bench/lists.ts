@@ -13,10 +13,16 @@ const viewport = { width: 412, height: 892 };
 const pace = 40;
 
 const lists = {
-  posters: { track: 'SPECIES', albums: false },
-  places: { track: 'PLACE', albums: true },
-  rocks: { track: 'STRATUM', albums: true },
+  posters: { at: '/collection?track=SPECIES', albums: false },
+  places: { at: '/collection?track=PLACE', albums: true },
+  rocks: { at: '/collection?track=STRATUM', albums: true },
+  friends: { at: '/friends', albums: true },
 };
+
+const friends = Array.from({ length: 200 }, (_, place) => ({
+  id: `friend-${place}`,
+  name: `Amber Heron ${place}`,
+}));
 
 /** Scrolls the longest list of the page to its end, and gives back how often a part of it was blank. */
 const scrollThrough = (page: Page, looks: boolean): Promise<number> =>
@@ -62,7 +68,8 @@ async function benchList(browser: Browser, url: string, name: keyof typeof lists
   await isPlaying;
   await control('player', { everyCreature: true, places: 500 });
   await control('albums', { offered: lists[name].albums });
-  await page.goto(`${url}/collection?track=${lists[name].track}`);
+  await page.route('**/v1/me/friends', (route) => route.fulfill({ json: { friends } }));
+  await page.goto(`${url}${lists[name].at}`);
   await page.waitForTimeout(3000);
 
   const work = await workWhile(page, async () => void (await scrollThrough(page, false)));
@@ -77,13 +84,13 @@ async function benchList(browser: Browser, url: string, name: keyof typeof lists
   await page.close();
 }
 
-/** With every creature of the world and 500 places. */
-export async function benchLists(): Promise<void> {
+/** With every creature of the world, 500 places and 200 friends. */
+export async function benchLists(wanted?: string): Promise<void> {
   const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
   const server = await startServer({ port: 0, dataDir, webDir: await plainBuild(), dev: true });
   const browser = await chromium.launch({ executablePath: await browserPath(), args: browserArgs });
   for (const name of Object.keys(lists) as (keyof typeof lists)[]) {
-    await benchList(browser, server.url, name);
+    if (!wanted || wanted === name) await benchList(browser, server.url, name);
   }
   await browser.close();
   await server.close();

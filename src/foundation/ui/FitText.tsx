@@ -9,7 +9,6 @@ import {
 } from 'react-native';
 import { nextFitFontSize } from '@/foundation/fitFontSize';
 import { device } from '@/platform/device/device';
-import { exactWidth } from './exactWidth';
 import { MeasuredCopy } from './MeasuredCopy';
 import { measureRounding } from './measureRounding';
 import { useFontScale } from './useFontScale';
@@ -73,7 +72,10 @@ export const FitText = memo(function FitText(props: Props) {
   };
 
   return (
-    <View style={[styles.slot, slotStyle]} onLayout={(event) => setBudget(exactWidth(event))}>
+    <View
+      style={[styles.slot, slotStyle]}
+      onLayout={({ nativeEvent }) => setBudget(nativeEvent.layout.width)}
+    >
       <Text allowFontScaling={false} numberOfLines={lines} style={[look, styles.text]}>
         {wordsOf(shown)}
       </Text>

@@ -1,5 +1,4 @@
 import { type LayoutRectangle, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { exactWidth } from './exactWidth';
 import { measureRounding } from './measureRounding';
 
 type Props = {
@@ -21,7 +20,7 @@ export function MeasuredCopy(props: Props) {
         <Text
           allowFontScaling={followFontScale}
           style={[style, width === undefined ? styles.oneLine : { width }]}
-          onLayout={(event) => onLayout({ ...event.nativeEvent.layout, width: exactWidth(event) })}
+          onLayout={({ nativeEvent }) => onLayout(nativeEvent.layout)}
         >
           {children}
         </Text>

@@ -14,7 +14,7 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { INVITE_WALL_ACTION } from '@/session/loginWall';
 import { isAccount, useSession } from '@/session/sessionStore';
 import { findBottomInset } from '@/tokens/dock';
-import { radius, screenGutter, space } from '@/tokens/layout';
+import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { findScreen, gifts, profileScreen } from '@/tokens/screens';
 import { LoadErrorPlate } from '../LoadErrorPlate';
@@ -29,6 +29,12 @@ const { row } = profileScreen;
 const nobody: Friend[] = [];
 
 const openFriend = ({ id, name }: Friend) => openFriendSheet(id, { reply: false, name });
+
+const layoutOf = (_: unknown, index: number) => ({
+  length: row.height + (index > 0 ? stroke.hair : 0),
+  offset: index * row.height + Math.max(0, index - 1) * stroke.hair,
+  index,
+});
 
 /** The player's friends. */
 export function FriendsScreen() {
@@ -62,8 +68,12 @@ export function FriendsScreen() {
           data={shown}
           renderItem={drawRow}
           keyExtractor={({ id }) => id}
+          getItemLayout={layoutOf}
           initialNumToRender={16}
           windowSize={7}
+          // A few at a time: a quick fling must not wait for a screenful of them.
+          maxToRenderPerBatch={2}
+          updateCellsBatchingPeriod={16}
           showsVerticalScrollIndicator={false}
           contentContainerStyle={[styles.list, { paddingBottom: bottom + space.xxl }]}
         />
