@@ -216,6 +216,53 @@ test.each<[string, ((one: Neighbour, other: Neighbour) => Promise<Reply>)[], str
   expect(await allSpares([one, other])).toHaveLength(sparesBefore.length - 2 * made);
 });
 
+type Act = (giver: Friend, friend: Friend, giftId: string) => Promise<Reply>;
+const open: Act = (_, { call }, id) => call('POST', `/v1/me/gifts/in/${id}/open`, {});
+const takeBack: Act = ({ call }, _, id) => call('POST', `/v1/me/gifts/${id}/revoke`);
+const giverParts: Act = ({ call }, { id }) => call('POST', `/v1/me/friends/${id}/remove`);
+const friendParts: Act = ({ id }, { call }) => call('POST', `/v1/me/friends/${id}/remove`);
+
+test.each<[string, Act, Act, string, 'giver' | 'friend']>([
+  ['is opened, then taken back', open, takeBack, 'GIFT_ALREADY_OPENED', 'friend'],
+  ['is taken back, then opened', takeBack, open, 'GIFT_GONE', 'giver'],
+  ['is opened, then its giver ends the friendship', open, giverParts, 'done', 'friend'],
+  ['is opened after its giver has ended the friendship', giverParts, open, 'GIFT_GONE', 'giver'],
+  ['is opened by a friend who had ended the friendship', friendParts, open, 'done', 'friend'],
+  ['is taken back from one who is no friend any more', friendParts, takeBack, 'done', 'giver'],
+  ['has come back with the friendship, and is taken back', giverParts, takeBack, 'done', 'giver'],
+])('a gift on its way %s: one has the spare, and both read the truth', async (...row) => {
+  const [, first, second, told, owner] = row;
+  const [giver, friend] = [await account('pam'), await account('quy')];
+  await control(giver.id, { study: 'second' });
+  const [{ samples }] = (await sparesOf(giver)) as [Stack];
+  const give = async (sample: Sample | undefined, friendId?: string) =>
+    (await giver.call('POST', '/v1/me/gifts', { ...pick(sample), friendId })).body.gift;
+  const { code } = await give(samples[0]);
+  await friend.call('POST', `/v1/gifts/${code}/open`, {});
+  await giver.call('POST', '/v1/me/gifts/opened/seen', {});
+  const { id, sampleId } = await give(samples[1], friend.id);
+
+  expect(outcome(await first(giver, friend, id))).toBe('done');
+  expect(outcome(await second(giver, friend, id))).toBe(told);
+
+  const isOpened = owner === 'friend';
+  const { spares } = (await table.call('GET', '/dev/spares')).body;
+  expect(spares.filter((spare: { id: string }) => spare.id === sampleId)).toEqual([
+    { id: sampleId, playerId: (isOpened ? friend : giver).id, place: 'pouch' },
+  ]);
+  const [mine, theirs] = await Promise.all(
+    [giver, friend].map(async ({ call }) => ({
+      gifts: (await call('GET', '/v1/me/gifts')).body,
+      friends: (await call('GET', '/v1/me/friends')).body.friends,
+    })),
+  );
+  expect([mine!.gifts.pending, theirs!.gifts.incoming]).toEqual([[], []]);
+  expect(mine!.friends).toHaveLength(theirs!.friends.length);
+  // Whoever is no friend any more has no page that the news could lead to.
+  const news = { id, friend: { id: mine!.friends[0]?.id ?? null } };
+  expect(mine!.gifts.opened).toMatchObject(isOpened ? [news] : []);
+});
+
 test('a player who goes leaves others what they have, but no name', async () => {
   const [giver, friend] = [await account('gus'), await account('hal')];
   await control(giver.id, { study: 'second' });

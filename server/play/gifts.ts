@@ -260,14 +260,16 @@ export function myGifts(turn: Turn): MyGiftsAnswer {
     incoming: game.gifts
       .pendingFor(player.id)
       .map(({ id, code, createdAt }) => ({ id, code, createdAt, readyNow })),
-    opened: game.gifts.unheard(player.id).map((gift) => ({
-      id: gift.id,
-      friend: {
-        id: gift.receiverId,
-        name: nameIn(gift.receiverId ? game.players.byId(gift.receiverId) : null, lang),
-      },
-      outcome: (JSON.parse(gift.result!) as Result).outcome,
-    })),
+    opened: game.gifts.unheard(player.id).map((gift) => {
+      const friend = gift.receiverId === null ? null : game.players.byId(gift.receiverId);
+      const isFriend = friend !== null && game.friends.are(player.id, friend.id);
+      return {
+        id: gift.id,
+        // The news leads to the friend's page, which is closed to all others.
+        friend: { id: isFriend ? friend.id : null, name: nameIn(friend, lang) },
+        outcome: (JSON.parse(gift.result!) as Result).outcome,
+      };
+    }),
   };
 }
 
