@@ -30,15 +30,21 @@ beforeEach(() => {
   for (const { request } of unseenTrades()) dropTrade(request.idempotencyKey);
 });
 
-test('a trade without an answer is asked for again by its key, one that was refused is not', async () => {
-  server.on(call, dropped, taken, made);
-  await expect(makeTrade(trade('a'))).rejects.toThrow();
-  await expect(makeTrade(trade('a'))).rejects.toThrow();
-  await makeTrade(trade('a'));
-  const [lost, again, anew] = sent();
-  expect(again).toBe(lost);
-  expect(anew).not.toBe(lost);
-});
+test.each([
+  ['without an answer', dropped],
+  ['refused by anything but the game', answer(404, { error: 'NOT_NOW' })],
+])(
+  'a trade %s is asked for again by its key, one that the game refused is not',
+  async (_, first) => {
+    server.on(call, first, taken, made);
+    await expect(makeTrade(trade('a'))).rejects.toThrow();
+    await expect(makeTrade(trade('a'))).rejects.toThrow();
+    await makeTrade(trade('a'));
+    const [lost, again, anew] = sent();
+    expect(again).toBe(lost);
+    expect(anew).not.toBe(lost);
+  },
+);
 
 test('a trade without an answer is looked for once its pair is gone, and kept until its box is seen', async () => {
   server.on(call, dropped, made);

@@ -1,4 +1,3 @@
-import { isApiStatus } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { socialApi } from '@/api/socialApi';
 import type { TradeMadeAnswer, TradePair, TradesScreenAnswer } from '@/contract/trades';
@@ -6,7 +5,7 @@ import { logWalk } from '@/foundation/walkLog';
 import { readChanged } from '../gifts/giftChangesActions';
 import { refreshIncomingTrades } from './incomingTradesQuery';
 import { invalidateAfterTrade } from './tradeChangesActions';
-import { classifyTradeError, tradeFailureStalesPairs } from './tradeFailure';
+import { classifyTradeError, isTradeSettled, tradeFailureStalesPairs } from './tradeFailure';
 import { TRADE_OFFER_KEY, TRADES_SCREEN_KEY } from './tradeKeys';
 import { rememberDoneTrade } from './tradesStore';
 import { dropTrade, keepTrade, type UnseenTrade, unseenTrades } from './unseenTradesStore';
@@ -62,7 +61,7 @@ async function send(trade: UnseenTrade): Promise<TradeMadeAnswer> {
   } catch (error) {
     const failure = classifyTradeError(error);
     logWalk('trades', `trade refused: ${failure.kind}`);
-    if (isApiStatus(error, 400, 403, 404, 409, 429)) dropTrade(idempotencyKey);
+    if (isTradeSettled(error)) dropTrade(idempotencyKey);
     if (failure.kind === 'pairTaken') dropPair(partnerSampleId);
     if (tradeFailureStalesPairs(failure)) {
       readChanged([TRADES_SCREEN_KEY, TRADE_OFFER_KEY]);

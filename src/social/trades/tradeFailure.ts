@@ -51,6 +51,17 @@ export function classifyTradeError(error: unknown): TradeFailure {
   }
 }
 
+const otherWords = ['TRADE_TOO_EARLY', 'TRADE_PAIR_TAKEN', 'SAMPLE_TRADED', 'BAD_BODY'];
+
+/**
+ * Whether the game itself has refused the trade. Any other refusal may be the answer to a second sending by the
+ * phone's system, whose first one has made it.
+ */
+export function isTradeSettled(error: unknown): boolean {
+  const code = String(fieldsOf(error).code);
+  return Object.hasOwn(kinds, code) || otherWords.includes(code);
+}
+
 const texts: Record<Exclude<TradeFailure['kind'], 'guest'>, TextKey> = {
   offline: 'trades.errors.offline',
   early: 'trades.screen.state.early',
