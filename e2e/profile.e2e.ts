@@ -62,7 +62,7 @@ test('a new name stands at once, and one that was refused changes nothing', asyn
   const chosen = (await names.nth(1).getAttribute('aria-label')) ?? '';
   await game.control('/dev/troubles', { path: '/v1/me/game-name', status: 500 });
   await names.nth(1).click();
-  await expect(page.getByText("Couldn't save. Try again")).toBeVisible();
+  await expect(page.getByText("Couldn't save. Try again").first()).toBeVisible();
   await names.nth(1).click();
   await expect(page.getByRole('heading', { name: chosen })).toBeVisible();
 });
@@ -148,19 +148,19 @@ test('whoever closes the game while the account is deleted leaves nothing on the
   page,
   game,
 }) => {
-  await page.goto(`${game.url}/profile`);
+  const profile = `${game.url}/profile`;
+  await page.goto(profile);
   const begin = async () => {
     await signInAs(page, mary);
     await expect.poll(() => game.players()).toMatchObject([{ email: mary }]);
     const id = await idOf(game);
-    expect(await phoneText(page)).toContain(id);
+    await expect.poll(() => phoneText(page)).toContain(id);
+    await page.goto(profile);
     return id;
   };
 
   // The server has acted, and its answer never comes.
   const unheard = await begin();
-  await leaveReport(page);
-  await page.getByRole('tab', { name: 'Profile' }).click();
   await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', stall: true });
   await confirmDeletion(page);
   await expect.poll(() => game.players()).toEqual([]);
@@ -170,7 +170,6 @@ test('whoever closes the game while the account is deleted leaves nothing on the
 
   // Closed during the farewell, with the player on the way.
   const told = await begin();
-  await page.getByRole('tab', { name: 'Profile' }).click();
   await confirmDeletion(page);
   await expect(page.getByRole('heading', { name: 'Account deleted' })).toBeVisible();
   await page.evaluate(() => {

@@ -13,10 +13,11 @@ export const meQueryOptions = (lang: AppLang) =>
   queryOptions({
     queryKey: [...ME_KEY, lang],
     queryFn: api.getMe,
-    placeholderData: knownInAnotherLanguage,
+    initialData: knownInAnotherLanguage,
+    initialDataUpdatedAt: 0,
   });
 
-/** It is the same player: nothing on a screen has to wait for the words of some. */
+/** It is the same player: no screen goes blank for the words of another language, also without a network. */
 const knownInAnotherLanguage = () =>
   queryClient
     .getQueriesData<MeAnswer>({ queryKey: ME_KEY })
