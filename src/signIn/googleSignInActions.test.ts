@@ -191,14 +191,18 @@ describe("a guest's album is never left behind:", () => {
   });
 
   test.each([
-    ['by a passing refusal', refusal(404, 'NOT_NOW'), 'google-mary'],
-    // Asked whose the guest is, the server says that it is nobody of this name.
-    ["by the game's word that the guest has an account", taken, null],
-  ])('a link may have been made unheard when it is answered %s', async (_, answer, account) => {
-    mockServer.answers[link] = answer;
-    await signIn().catch(() => null);
-    expect(openLink()).toBe(account);
-  });
+    ['by a passing refusal', refusal(404, 'NOT_NOW'), {}, 'google-mary'],
+    ['with "taken", and the server does not say by whom', taken, lost, 'google-mary'],
+    ['with "taken", by somebody else', taken, { user: { email: 'wang@example.com' } }, null],
+  ])(
+    'a link may have been made unheard when it is answered %s',
+    async (_, answer, player, account) => {
+      mockServer.answers[link] = answer;
+      mockServer.answers[me] = player;
+      await signIn().catch(() => null);
+      expect(openLink()).toBe(account);
+    },
+  );
 
   test('an answer that stays lost is remembered for the next press, and the waiting scan with it', async () => {
     const scan = jest.fn();

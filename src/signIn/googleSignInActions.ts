@@ -46,6 +46,7 @@ async function changeSession(idToken: string): Promise<SignIn | null> {
   try {
     const signIn = await linkOrSignIn(idToken);
     if (!signIn) {
+      noteOpenLink(null);
       session.setAccountKind('account');
       return null;
     }
@@ -83,9 +84,9 @@ async function linkOrSignIn(idToken: string): Promise<SignIn | null> {
     link = await linkGuest(idToken, guest.token);
     if (link === 'void') throw new Error('The server refuses the token that it has just issued');
   }
-  if (link !== 'taken') return { answer: link, guest: 'linked', fromGuest: true };
+  if (typeof link !== 'string') return { answer: link, guest: 'linked', fromGuest: true };
   if (!isGuest) return signInPlainly('gone');
-  if (!(await isLinkedTo(idToken))) return null;
+  if (link === 'taken' && !(await isLinkedTo(idToken))) return null;
   const signIn = await signInPlainly('linked');
   const isSame = subjectOf(signIn.answer.accessToken) === subjectOf(accessToken);
   return isSame ? signIn : null;

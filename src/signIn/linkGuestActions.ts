@@ -5,10 +5,13 @@ import type { AuthAnswer } from '@/contract/account';
 import { logWalk } from '@/foundation/walkLog';
 import { claimOf, subjectOf } from '@/session/accessToken';
 import { guestKeysStore, parseGuestKeys } from '@/session/guestKeys';
-import { mayBeLinkedTo, noteOpenLink, openLink } from './openLinkFile';
+import { mayBeLinkedTo, noteOpenLink } from './openLinkFile';
 
-/** "void": the server does not take the guest's token. "taken": the guest belongs to an account already. */
-type LinkOutcome = AuthAnswer | 'void' | 'taken';
+/**
+ * "void": the server does not take the guest's token. "taken": the guest belongs to an account already;
+ * "unheard": to this one, perhaps, by a link whose answer was lost.
+ */
+type LinkOutcome = AuthAnswer | 'void' | 'taken' | 'unheard';
 
 const outcomes: Record<string, 'void' | 'taken'> = {
   ALREADY_LINKED: 'taken',
@@ -21,33 +24,29 @@ const outcomes: Record<string, 'void' | 'taken'> = {
  * twice. As long as it may have been made unheard, `openLink` names the account.
  */
 export async function linkGuest(idToken: string, guestToken?: string): Promise<LinkOutcome> {
-  const openBefore = openLink();
+  let isUnheard = mayBeLinkedTo(idToken);
   noteOpenLink(subjectOf(idToken));
   const send = () => accountApi.linkGuestGoogle(idToken, guestToken);
-  let isAnswered = true;
   try {
     return await send().catch((error: unknown) => {
       if (!(error instanceof NetworkError)) throw error;
-      isAnswered = false;
+      isUnheard = true;
       return send();
     });
   } catch (error) {
     if (!(error instanceof ApiError) || error.status >= 500) throw error;
     const outcome = outcomes[error.code ?? ''];
-    // Any other refusal may be the answer to a second sending by the phone itself, after a link was made.
-    if (isAnswered && outcome === 'taken') noteOpenLink(openBefore);
     if (!outcome) throw error;
     logWalk('auth', `link: ${error.code}`);
-    return outcome;
+    return outcome === 'taken' && isUnheard ? 'unheard' : outcome;
   }
 }
 
 /**
- * Whether the guest of the session belongs to this very Google account. A lost answer can go unseen: the
- * phone's HTTP client sends a request anew by itself when its connection breaks.
+ * Whether the guest of the session, who is taken, belongs to this very Google account. A lost answer can go
+ * unseen: the phone's HTTP client sends a request anew by itself when its connection breaks.
  */
 export async function isLinkedTo(idToken: string): Promise<boolean> {
-  if (mayBeLinkedTo(idToken)) return true;
   const { user } = await get('/v1/me');
   return user.email !== null && user.email === claimOf(idToken, 'email');
 }
