@@ -2,8 +2,10 @@ import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import { eraFieldColor } from '@/cards/eraColors';
 import { posterHeight } from '@/cards/posterGeometry';
+import { fetchPicturesAhead } from '@/cards/seenPictures';
 import { FindAttribution } from '@/find/reveal/FindAttribution';
 import { findSlotPlan } from '@/find/reveal/findSlotPlan';
 import { useReduceMotion } from '@/foundation/reduceMotion';
@@ -93,6 +95,10 @@ export function BoxScene(props: BoxSceneProps) {
   const genus = 'preview' in state ? state.preview?.genus : undefined;
   const tinted = genus && (state.phase !== 'error' || state.error === 'own');
   const height = posterHeight(width);
+  const picture = resolveAssetUrl(silhouetteImageUrl(genus?.figure, width));
+  useEffect(() => {
+    if (picture) fetchPicturesAhead([picture]);
+  }, [picture]);
   return (
     <Screen>
       <ScrollView
