@@ -1,3 +1,6 @@
+import type { TradesScreenAnswer } from '@/contract/trades';
+import { tradesScreenState } from '@/social/trades/tradeFailure';
+import { tradesAnswer } from '../tradesAnswer';
 import { DEV_REGION, devAlbumClosedFor, setDevAlbumClosed } from './albumClosedCase';
 import { devChargeState } from './chargeCases';
 import { DEV_DRUM_CASES, devDrumFixture } from './drumCases';
@@ -34,6 +37,15 @@ test('marks of a gift concern only what can still be studied', () => {
   expect(samples.map(({ finds }) => finds)).toEqual([0, 0, 7, 3]);
   expect(devPouchState('loading')).toBeUndefined();
   expect(devPouchState('stones')?.pouch).toMatchObject({ readyCount: 0, samples: [] });
+});
+
+test('the answer of each trade case brings the screen to its state', () => {
+  for (const name of DEV_TRADE_SCREEN_CASES) {
+    const { state } = devTradeScreenCase(name)!;
+    const answer = tradesAnswer(state);
+    if (typeof answer === 'function') continue;
+    expect([name, tradesScreenState(answer as TradesScreenAnswer, null)]).toEqual([name, state]);
+  }
 });
 
 test('a guest can trade nothing', () => {
