@@ -24,6 +24,7 @@ import { TradeSheet } from './TradeSheet';
 import { TradeShelfSheet } from './TradeShelfSheet';
 import type { TradesScreenState } from './tradeFailure';
 import { markTradeIntroShown } from './tradeIntroStore';
+import { tradePairRowHeight } from './tradePairRow';
 import { requestTradeSignIn } from './tradeSignInActions';
 import { useTradesScreen } from './tradesScreenQuery';
 import { mainKeyOf, stateBlock } from './tradesWords';
@@ -122,6 +123,7 @@ function Body({ state, fallback, onOpen }: BodyProps) {
   const s = useFontScale(maxFontScale);
   const listed = state.phase === 'pairs' || state.phase === 'limit' ? state : null;
   const { shown, leaving, drop } = usePairRows(listed?.pairs ?? noPairs);
+  const step = tradePairRowHeight(s) + trades.pair.rowGap;
   const latest = useLatest(onOpen);
   const dim = state.phase === 'limit';
   const drawRow = useCallback(
@@ -145,8 +147,12 @@ function Body({ state, fallback, onOpen }: BodyProps) {
         data={shown}
         renderItem={drawRow}
         keyExtractor={({ partnerSampleId }) => partnerSampleId}
+        getItemLayout={(_, index) => ({ length: step, offset: index * step, index })}
         initialNumToRender={6}
         windowSize={5}
+        // A few at a time: a quick fling must not wait for a screenful of them.
+        maxToRenderPerBatch={1}
+        updateCellsBatchingPeriod={16}
         showsVerticalScrollIndicator={false}
         style={styles.body}
         contentContainerStyle={styles.list}
