@@ -5,6 +5,9 @@ import { type Browser, chromium, type Page } from '@playwright/test';
 import { browserArgs, browserPath } from '../scripts/browser.ts';
 import { plainBuild } from '../scripts/webBuild.ts';
 import { startServer } from '../server/main.ts';
+import { giftGenus } from '../server/play/spares.ts';
+import { genera } from '../server/world/genera.ts';
+import type { TradesScreenAnswer } from '../src/contract/trades.ts';
 import { workWhile } from './frameWork.ts';
 
 const longestMs = 16;
@@ -17,12 +20,34 @@ const lists = {
   places: { at: '/collection?track=PLACE', albums: true },
   rocks: { at: '/collection?track=STRATUM', albums: true },
   friends: { at: '/friends', albums: true },
+  trades: { at: '/trades', albums: true },
 };
 
 const friends = Array.from({ length: 200 }, (_, place) => ({
   id: `friend-${place}`,
   name: `Amber Heron ${place}`,
 }));
+
+/** Each creature for the next one, as many as the server offers at once. */
+const trades: TradesScreenAnswer = {
+  pairs: genera.slice(0, 100).map(({ id }, place) => ({
+    partnerSampleId: id,
+    mine: { cardId: id, genus: giftGenus(genera[place + 1]?.id ?? id, 'en') },
+    theirs: { genus: giftGenus(id, 'en'), kind: 'FIND', outcome: 'newCard' },
+    partner: { name: `Amber Heron ${place}`, friend: place < 10 },
+  })),
+  total: 100,
+  blocked: null,
+  status: {
+    signedIn: true,
+    fieldDays: { days: 3, need: 3, left: 0 },
+    device: 'mine',
+    today: { used: 0, max: 3, left: 3 },
+    shelf: { count: 2, max: 10 },
+  },
+  onShelvesNow: 100,
+  repeats: 2,
+};
 
 /** Scrolls the longest list of the page to its end, and gives back how often a part of it was blank. */
 const scrollThrough = (page: Page, looks: boolean): Promise<number> =>
@@ -69,7 +94,13 @@ async function benchList(browser: Browser, url: string, name: keyof typeof lists
   await control('player', { everyCreature: true, places: 500 });
   await control('albums', { offered: lists[name].albums });
   await page.route('**/v1/me/friends', (route) => route.fulfill({ json: { friends } }));
+  await page.route('**/v1/me/trades', (route) => route.fulfill({ json: trades }));
   await page.goto(`${url}${lists[name].at}`);
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('div')].some(({ scrollHeight, clientHeight }) => {
+      return clientHeight > 300 && scrollHeight > 3 * clientHeight;
+    }),
+  );
   await page.waitForTimeout(3000);
 
   const work = await workWhile(page, async () => void (await scrollThrough(page, false)));
@@ -84,7 +115,7 @@ async function benchList(browser: Browser, url: string, name: keyof typeof lists
   await page.close();
 }
 
-/** With every creature of the world, 500 places and 200 friends. */
+/** With every creature of the world, 500 places, 200 friends and 100 trades. */
 export async function benchLists(wanted?: string): Promise<void> {
   const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
   const server = await startServer({ port: 0, dataDir, webDir: await plainBuild(), dev: true });

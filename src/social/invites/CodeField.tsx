@@ -12,16 +12,22 @@ type Props = {
   placeholder: string;
   value: string;
   failed: boolean;
+  /** The code was taken: the keyboard goes before the sheet does. */
+  done: boolean;
   onChange: (text: string) => void;
   onDone: () => void;
 };
 
 /** Where a code is typed or pasted. A sheet that holds it begins here. */
-export function CodeField({ label, placeholder, value, failed, onChange, onDone }: Props) {
+export function CodeField(props: Props) {
+  const { label, placeholder, value, failed, done, onChange, onDone } = props;
   const field = useTitlePlace();
   const [focused, setFocused] = useState(false);
   const scale = useFontScale(invite.maxFontScale);
   useKeyboardAtOnce(field);
+  useEffect(() => {
+    if (done) field.current?.blur();
+  }, [done, field]);
   const ring = failed ? colors.danger : focused ? colors.text : 'transparent';
   return (
     <View style={[styles.plate, { borderColor: ring }]}>

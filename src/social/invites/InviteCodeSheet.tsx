@@ -55,6 +55,7 @@ export function InviteCodeSheet() {
             placeholder={t('invite.enter.placeholder')}
             value={text}
             failed={error !== null}
+            done={done}
             onChange={change}
             onDone={submit}
           />

@@ -57,7 +57,8 @@ function Box({ gift, onOpen }: { gift: InviteGift; onOpen: () => void }) {
   const step = useNextStep(gift);
   const { look = null, role, fromName } = gift;
   const inks = useMemo(() => {
-    const body = look && lookAloneColors(look).body;
+    // A frame or a sticker has no colours of its own for the scanner's body.
+    const body = look?.place === 'body' ? lookAloneColors(look).body : null;
     return { flash: body?.face ?? colors.text, ribbon: body?.seamStops?.[0] ?? colors.text };
   }, [look]);
 
