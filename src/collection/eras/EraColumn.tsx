@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useMemo, useRef } from 'react';
+import { memo, type ReactNode, useCallback, useMemo, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, View } from 'react-native';
 import type { EraColumnModel } from '@/card/eraColumn';
@@ -41,6 +41,7 @@ export function EraColumn(props: Props) {
   const { column, failed, onRetry, hideEmpty, onHideEmptyChange, expanded } = props;
   const { onToggle, onPressCard, topRow, topRowHeight = 0 } = props;
   const { t, i18n } = useTranslation();
+  const { language } = i18n;
   const diag = useDeadDragDiag('collection-eras');
   const list = useRef<FlatList<EraColumnEntry>>(null);
 
@@ -54,9 +55,10 @@ export function EraColumn(props: Props) {
   );
   const cover = useMemo(() => coverOf(t, column, failed), [t, column, failed]);
   const renderItem = useCallback(
-    ({ item }: { item: EraColumnEntry }) =>
-      drawEntry(t, i18n.language, item, onToggle, onPressCard),
-    [t, i18n.language, onToggle, onPressCard],
+    ({ item }: { item: EraColumnEntry }) => (
+      <Entry entry={item} {...{ t, language, onToggle, onPressCard }} />
+    ),
+    [t, language, onToggle, onPressCard],
   );
   const chip = t('collection.filter.hideEmptyEras');
 
@@ -130,13 +132,15 @@ function coverOf(t: Translate, column: EraColumnModel | null, failed: boolean): 
   };
 }
 
-function drawEntry(
-  t: Translate,
-  language: string,
-  entry: EraColumnEntry,
-  onToggle: (rowKey: string) => void,
-  onPressCard: (cardId: string) => void,
-) {
+type EntryProps = Pick<Props, 'onToggle' | 'onPressCard'> & {
+  entry: EraColumnEntry;
+  t: Translate;
+  language: string;
+};
+
+/** The list asks for all its rows whenever one is added: only the new one is put into words. */
+const Entry = memo(function Entry(props: EntryProps) {
+  const { entry, t, language, onToggle, onPressCard } = props;
   if (entry.type === 'card') {
     const { card, token } = entry;
     const { environmentCode } = card;
@@ -177,7 +181,7 @@ function drawEntry(
       />
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: screenGutter, paddingBottom: screenGutter },

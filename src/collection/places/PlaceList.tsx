@@ -1,4 +1,4 @@
-import { useCallback, useMemo } from 'react';
+import { memo, useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, View } from 'react-native';
 import type { PlaceVM } from '@/card/placeVM';
@@ -41,9 +41,7 @@ export function PlaceList({ cards, count, failed, onRetry, onPressCard }: Props)
   );
   const renderItem = useCallback(
     ({ item }: { item: PlaceVM }) => (
-      <View style={styles.entry}>
-        <PlaceRow cardId={item.id} onPress={onPressCard} {...placeRowOf(t, item, language)} />
-      </View>
+      <PlaceEntry place={item} t={t} language={language} onPress={onPressCard} />
     ),
     [t, language, onPressCard],
   );
@@ -57,7 +55,7 @@ export function PlaceList({ cards, count, failed, onRetry, onPressCard }: Props)
       getItemLayout={layoutOf}
       initialNumToRender={12}
       // Few rows at a time, and often: no frame is late for them, and none comes too late.
-      maxToRenderPerBatch={3}
+      maxToRenderPerBatch={2}
       updateCellsBatchingPeriod={16}
       windowSize={7}
       showsVerticalScrollIndicator={false}
@@ -85,6 +83,22 @@ export function PlaceList({ cards, count, failed, onRetry, onPressCard }: Props)
 }
 
 const none: readonly PlaceVM[] = [];
+
+type EntryProps = {
+  place: PlaceVM;
+  t: Translate;
+  language: string;
+  onPress: (cardId: string) => void;
+};
+
+/** The list asks for all its rows whenever one is added: only the new one is put into words. */
+const PlaceEntry = memo(function PlaceEntry({ place, t, language, onPress }: EntryProps) {
+  return (
+    <View style={styles.entry}>
+      <PlaceRow cardId={place.id} onPress={onPress} {...placeRowOf(t, place, language)} />
+    </View>
+  );
+});
 
 function coverOf(
   t: Translate,

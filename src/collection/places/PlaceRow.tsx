@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { eraFieldColor } from '@/cards/eraColors';
 import { rowPlate, rowSquare } from '@/collection/plates';
@@ -15,7 +14,7 @@ import type { PlaceRowContent } from './placeRow';
 type Props = PlaceRowContent & { cardId: string; onPress: (cardId: string) => void };
 
 /** A place that was read to the end. */
-export const PlaceRow = memo(function PlaceRow(props: Props) {
+export function PlaceRow(props: Props) {
   const { cardId, ink, headline, named, meta, findsCount, findsUnit, coords, date, onPress } =
     props;
   const hasCoordsRoom = useFontScale() <= coordsMostScale;
@@ -60,7 +59,7 @@ export const PlaceRow = memo(function PlaceRow(props: Props) {
       )}
     </Press>
   );
-});
+}
 
 const { row } = albumScreen;
 /** Beside a larger date there is no room for them. The place's card has them, too. */
