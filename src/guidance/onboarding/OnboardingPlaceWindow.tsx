@@ -31,6 +31,12 @@ function timing(index: number) {
     : { delay: chipsAt, dur: duration.fast };
 }
 
+/**
+ * Shares of the window's width. In a low picture the arms of a river's mouth would cross one another; in
+ * one as tall as this they part at the shore. They end at the horizon.
+ */
+const delta = { width: 0.8, height: 0.83 };
+
 type Props = {
   state: OnboardingPlaceState;
   eraLabel: string | null;
@@ -51,6 +57,10 @@ export const OnboardingPlaceWindow = memo(function OnboardingPlaceWindow(props: 
   const unread = state.kind === 'loading' ? colors.surfaceMuted : colors.surface;
   const scene = place && placeSceneEnv(place.environment);
   const skyHeight = scene ? height * sky.horizonY : 0;
+  const picture =
+    scene === 'COASTAL_DELTAIC'
+      ? { width: delta.width * width, height: delta.height * width }
+      : { width, height: skyHeight };
 
   return (
     <View style={{ width, height }} aria-hidden importantForAccessibility="no-hide-descendants">
@@ -82,7 +92,14 @@ export const OnboardingPlaceWindow = memo(function OnboardingPlaceWindow(props: 
                   />
                 ))}
                 <View style={styles.motifs}>
-                  {motifNodes(sceneMotifs[scene], width, skyHeight, colors.plateKnockout)}
+                  <View style={[styles.picture, picture]}>
+                    {motifNodes(
+                      sceneMotifs[scene],
+                      picture.width,
+                      picture.height,
+                      colors.plateKnockout,
+                    )}
+                  </View>
                 </View>
                 <View style={styles.horizon} />
               </Animated.View>
@@ -141,7 +158,8 @@ const styles = StyleSheet.create({
   },
   sky: { position: 'absolute', top: 0, left: 0 },
   band: { position: 'absolute', left: 0, right: 0 },
-  motifs: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  motifs: { ...StyleSheet.absoluteFill, overflow: 'hidden', alignItems: 'center' },
+  picture: { position: 'absolute', bottom: 0 },
   horizon: {
     position: 'absolute',
     left: 0,
