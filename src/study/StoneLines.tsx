@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Text } from '@/foundation/ui/Text';
 import { fit, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
@@ -12,9 +13,14 @@ const { maxFontScale } = homeCall;
 /** Under a closed stone. */
 export const StoneBeforeLines = ({ first, second }: { first: string; second: string }) => (
   <View style={styles.before}>
-    <Text style={styles.first} numberOfLines={2} maxFontScale={maxFontScale}>
+    <FitWrapText
+      style={styles.first}
+      lines={2}
+      minScale={fit.minScale.chip}
+      maxFontScale={maxFontScale}
+    >
       {first}
-    </Text>
+    </FitWrapText>
     <FitText style={styles.caption} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
       {second}
     </FitText>
