@@ -1,10 +1,9 @@
-import { memo, type ReactElement, type RefObject, useCallback, useEffect, useRef } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { memo, type ReactElement, useCallback } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
 import type { CardVM } from '@/card/cardVM';
 import { CardPoster } from '@/cards/CardPoster';
 import { posterHeight } from '@/cards/posterGeometry';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
-import { useOwnFrame } from '@/foundation/ui/useOwnFrame';
 import { screenGutter, space } from '@/tokens/layout';
 import { gridColumns, gridGap, speciesTileWidth } from './speciesTile';
 
@@ -24,17 +23,9 @@ export const SpeciesGrid = memo(function SpeciesGrid(props: Props) {
   const diag = useDeadDragDiag('collection-species');
   const width = speciesTileWidth(windowWidth);
   const pitch = posterHeight(width) + gridGap;
-  // Whoever opens or sorts the list sees its posters at once; those that scrolling brings wait their turn.
-  const drawn = useRef<readonly CardVM[] | null>(null);
-  const isFresh = useRef(true);
-  isFresh.current = drawn.current !== cards;
-  useEffect(() => {
-    drawn.current = cards;
-    isFresh.current = false;
-  }, [cards]);
   const renderItem = useCallback(
     ({ item }: { item: CardVM }) => (
-      <CollectionTile card={item} width={width} onPress={onPressCard} isFresh={isFresh} />
+      <CollectionTile card={item} width={width} onPress={onPressCard} />
     ),
     [width, onPressCard],
   );
@@ -63,19 +54,11 @@ export const SpeciesGrid = memo(function SpeciesGrid(props: Props) {
   );
 });
 
-type TileProps = {
-  card: CardVM;
-  width: number;
-  onPress: (cardId: string) => void;
-  /** The list has not been drawn yet. */
-  isFresh: RefObject<boolean>;
-};
+type TileProps = { card: CardVM; width: number; onPress: (cardId: string) => void };
 
-const CollectionTile = memo(function CollectionTile(props: TileProps) {
-  const { card, width, onPress, isFresh } = props;
+const CollectionTile = memo(function CollectionTile({ card, width, onPress }: TileProps) {
   const { id, posterName, finish } = card;
   const press = useCallback(() => onPress(id), [onPress, id]);
-  if (!useOwnFrame(isFresh.current)) return <View style={{ width }} />;
   return (
     <CardPoster
       width={width}
