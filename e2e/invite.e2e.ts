@@ -26,9 +26,8 @@ test('an invite leads through the shop and the first card to a look for each sid
     window.phoneStart = { installReferrer: `utm_source=shop&invite=${code}` };
   }, codeDisplay);
   // Browsers send a dropped request again by themselves.
-  const drop = (path: string, when: 'before' | 'after') =>
-    game.control('/dev/troubles', { path, drop: when, times: 2 });
-  await drop('/v1/me/invite/redeem', 'after');
+  const redeem = { path: '/v1/me/invite/redeem', drop: 'after', times: 2 };
+  await game.control('/dev/troubles', redeem);
   await page.goto(game.url);
   await expect(page.getByLabel(/ invited you. A gift after your first card$/)).toBeVisible();
   await key(page, 'Begin').click();
@@ -40,17 +39,22 @@ test('an invite leads through the shop and the first card to a look for each sid
 
   const gift = page.getByRole('heading', { name: /^A gift: .* invited you$/ });
   await expect(gift).toBeVisible();
-  await drop('/v1/me/invite/gifts/*', 'before');
+  await game.control('/dev/troubles', { path: '/v1/me/invite/gifts/*', drop: 'before', times: 99 });
   await key(page, 'Open').last().click();
   await expect(page.getByText('Look “Companion”')).toBeVisible();
   const { invite } = await askAsHost('/v1/me');
   expect(invite.gifts).toMatchObject([{ role: 'host', look: { name: 'Guide' } }]);
 
   // The server has not heard that it was seen, and brings it once more.
-  const told = page.waitForResponse((answer) => /\/gifts\/.*\/shown$/.test(answer.url()));
   await page.reload();
-  expect((await told).status()).toBe(200);
   // The map goes on with what comes next.
   await expect(page.getByText(/^Open the starter kit/)).toBeVisible();
   await expect(gift).toHaveCount(0);
+  await game.control('/dev/troubles', undefined, 'DELETE');
+  const told = page.waitForResponse((answer) => /\/gifts\/.*\/shown$/.test(answer.url()));
+  await page.evaluate(() => {
+    window.phone?.activity('background');
+    window.phone?.activity('active');
+  });
+  expect((await told).status()).toBe(200);
 });
