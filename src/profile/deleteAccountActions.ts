@@ -97,15 +97,17 @@ const purgeDeletedAccount = () =>
   inSteps({
     dropSessionToken: () => {
       useSession.getState().setAccessToken(null);
-      useSession.getState().setLinking(false);
       useDeletion.setState({ phase: 'idle' });
     },
     awaitScreensUnmounted: () => new Promise((resolve) => setTimeout(resolve, 0)),
     clearQueryCache: () => queryClient.clear(),
-    // The game went on during the farewell, and memory holds something of it.
+    // The game went on during the farewell, and memory holds something of it. Only then may a guest begin.
     clearPlayerTraces: async () => {
       useFastScanStore.getState().applyGrant(false);
-      await eraseDeletedPlayer().finally(() => sealPlayerStorage(false));
+      await eraseDeletedPlayer().finally(() => {
+        sealPlayerStorage(false);
+        useSession.getState().setLinking(false);
+      });
     },
     signOutIdentityProvider: signOutNativeGoogle,
   });
