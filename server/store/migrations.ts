@@ -139,7 +139,7 @@ const lastingInvitations = `
     friend_shown INTEGER NOT NULL DEFAULT 0,
     host_shown INTEGER NOT NULL DEFAULT 0
   ) STRICT, WITHOUT ROWID;
-  INSERT INTO invitations SELECT player_id, * FROM earlier_invitations;
+  INSERT INTO invitations SELECT lower(hex(randomblob(16))), * FROM earlier_invitations;
   DROP TABLE earlier_invitations;
   CREATE INDEX invitations_of_host ON invitations (host_id);
 `;
