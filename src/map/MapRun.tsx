@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { useAlbumPicturesAhead } from '@/collection/album/useAlbumPicturesAhead';
 import { useLocating } from '@/position/useGeolocation';
 import { scanAction } from '@/scan/scanActions';
+import { MapCases } from './explore/MapCases';
 import { scanOutcome } from './explore/scanRoadActions';
-import { useMapCases } from './explore/useMapCases';
 import { useLateReports, usePointReadyHaptic, useWelcomeLine } from './explore/useMapFeedback';
 import { useMapPointsLoader } from './explore/useMapPointsLoader';
 import { usePicturePrefetch } from './explore/usePicturePrefetch';
@@ -16,7 +16,6 @@ import { useProximityAlerts } from './explore/useProximityAlerts';
 export function MapRun() {
   useLocating();
   useMapPointsLoader();
-  useMapCases();
   usePicturePrefetch();
   useAlbumPicturesAhead();
   useEffect(() => scanAction.listen(scanOutcome), []);
@@ -24,5 +23,5 @@ export function MapRun() {
   useProximityAlerts();
   useWelcomeLine();
   useLateReports();
-  return null;
+  return <MapCases />;
 }

@@ -12,8 +12,11 @@ import { selectPoint } from './mapKeyActions';
 import { useMapPoints } from './mapPointsStore';
 import { useMapRequests } from './mapRequestsStore';
 
-/** Lets a developers' build lay a case over the map's points. In a release they stay what they are. */
-export function useMapCases(): void {
+/**
+ * Lets a developers' build lay a case over the map's points. In a release they stay what they are. A
+ * component of its own: it follows every step of the player, which nothing else need do.
+ */
+export function MapCases(): null {
   const position = usePlayerPlace(({ coords }) => coords);
   const live = useMapPoints(({ points }) => points);
   useDevChargeCase(null);
@@ -30,4 +33,5 @@ export function useMapCases(): void {
   useLayoutEffect(() => {
     if (flagAppear) useMapRequests.setState({ flagAppear });
   }, [flagAppear]);
+  return null;
 }
