@@ -1,7 +1,5 @@
 import { act, render, waitFor } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { QueryProvider } from '@/api/QueryProvider';
+import { Phone } from '@/api/testing/Phone';
 import { BadgeUpHost } from '@/badges/BadgeUpHost';
 import { testPoint } from '@/points/testPoint';
 import { notePosition } from '@/position/playerPlaceStore';
@@ -32,16 +30,6 @@ jest.mock('./MapRun', () => ({ MapRun: () => null }));
 // These two are drawn with the screen, and by nothing else here.
 jest.mock('@/badges/BadgeUpHost', () => ({ BadgeUpHost: jest.fn(() => null) }));
 jest.mock('./hud/MapKey', () => ({ MapKey: jest.fn(() => null) }));
-
-const phone = {
-  frame: { x: 0, y: 0, width: 360, height: 640 },
-  insets: { top: 0, left: 0, right: 0, bottom: 0 },
-};
-const Phone = ({ children }: { children: ReactNode }) => (
-  <SafeAreaProvider initialMetrics={phone}>
-    <QueryProvider>{children}</QueryProvider>
-  </SafeAreaProvider>
-);
 
 it('is put together once, whatever moves on it', async () => {
   await render(<MapScreen />, { wrapper: Phone });

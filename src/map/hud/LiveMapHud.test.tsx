@@ -1,11 +1,9 @@
 import { act, render } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { QueryProvider } from '@/api/QueryProvider';
 import { applyMeNewbieWeek, newbieWeekReadTicket } from '@/api/stores/newbieWeekStore';
 import { applyMeScanCharge } from '@/api/stores/scanChargeStore';
 import { applyScannerState } from '@/api/stores/scannerStore';
 import { applyMeWalkTask, walkTaskReadTicket } from '@/api/stores/walkTaskStore';
+import { Phone } from '@/api/testing/Phone';
 import { scanner, walkTask } from '@/api/testing/records';
 import { NewbieWeekSheet } from '@/guidance/NewbieWeekSheet';
 import { notePosition } from '@/position/playerPlaceStore';
@@ -39,16 +37,6 @@ jest.mock('@/walks/useReplaceWalkTask', () => ({
   useReplaceWalkTask: jest.fn(() => ({ swapping: false, failed: false })),
   useIsSwappingTask: () => false,
 }));
-
-const phone = {
-  frame: { x: 0, y: 0, width: 360, height: 640 },
-  insets: { top: 0, left: 0, right: 0, bottom: 0 },
-};
-const Phone = ({ children }: { children: ReactNode }) => (
-  <SafeAreaProvider initialMetrics={phone}>
-    <QueryProvider>{children}</QueryProvider>
-  </SafeAreaProvider>
-);
 
 test('a step reaches the swap of the walk task, and no piece is drawn again', async () => {
   applyScannerState(scanner(40), 0);

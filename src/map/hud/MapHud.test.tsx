@@ -1,9 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { QueryProvider } from '@/api/QueryProvider';
 import { applyMeScanCharge, applyScanCharge } from '@/api/stores/scanChargeStore';
 import { applyScannerState } from '@/api/stores/scannerStore';
+import { Phone } from '@/api/testing/Phone';
 import { scanner } from '@/api/testing/records';
 import { enqueueBadgeUps } from '@/badges/badgeUpStore';
 import { soundUiTick } from '@/foundation/sounds';
@@ -25,15 +23,6 @@ jest.mock('@/platform/network/network');
 jest.mock('@/platform/location/location', () => ({ location: {} }));
 jest.mock('@/foundation/sounds', () => ({ soundUiTick: jest.fn(), soundBadgeUp: jest.fn() }));
 
-const phone = {
-  frame: { x: 0, y: 0, width: 360, height: 640 },
-  insets: { top: 0, left: 0, right: 0, bottom: 0 },
-};
-const Phone = ({ children }: { children: ReactNode }) => (
-  <SafeAreaProvider initialMetrics={phone}>
-    <QueryProvider>{children}</QueryProvider>
-  </SafeAreaProvider>
-);
 function Stage() {
   useMapStage();
   useHeldBadgeUps();

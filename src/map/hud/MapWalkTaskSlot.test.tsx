@@ -1,9 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { ApiError, NetworkError } from '@/api/apiErrors';
 import { ME_KEY } from '@/api/meQuery';
-import { QueryProvider } from '@/api/QueryProvider';
 import { queryClient } from '@/api/queryClient';
 import {
   applyMeWalkTask,
@@ -11,6 +8,7 @@ import {
   applyWalkTaskAction,
   walkTaskReadTicket,
 } from '@/api/stores/walkTaskStore';
+import { Phone } from '@/api/testing/Phone';
 import { walkTask } from '@/api/testing/records';
 import { walksApi } from '@/api/walksApi';
 import type { WalkTask } from '@/contract/walks';
@@ -32,15 +30,6 @@ jest.mock('@/foundation/sounds', () => ({ soundUiTick: jest.fn(), soundBadgeUp: 
 jest.mock('@/api/walksApi', () => ({ walksApi: { replaceWalkTask: jest.fn() } }));
 const server = jest.mocked(walksApi);
 
-const phone = {
-  frame: { x: 0, y: 0, width: 360, height: 640 },
-  insets: { top: 0, left: 0, right: 0, bottom: 0 },
-};
-const Phone = ({ children }: { children: ReactNode }) => (
-  <SafeAreaProvider initialMetrics={phone}>
-    <QueryProvider>{children}</QueryProvider>
-  </SafeAreaProvider>
-);
 const after = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const plate = (label: string) => screen.queryByLabelText(label);
 const readTask = (task: WalkTask) => act(async () => applyMeWalkTask(task, walkTaskReadTicket()));

@@ -1,0 +1,15 @@
+import type { ReactNode } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { QueryProvider } from '@/api/QueryProvider';
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 360, height: 640 },
+  insets: { top: 0, left: 0, right: 0, bottom: 0 },
+};
+
+/** What a piece of the app stands in, on a small phone without a notch. */
+export const Phone = ({ children }: { children: ReactNode }) => (
+  <SafeAreaProvider initialMetrics={metrics}>
+    <QueryProvider>{children}</QueryProvider>
+  </SafeAreaProvider>
+);
