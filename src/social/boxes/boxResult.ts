@@ -92,7 +92,7 @@ export function giftOpenSlot(
       rarity: labelCardRarity(t, finish),
     }),
     attribution: silhouetteUrl
-      ? pictureCredit(t, figure?.attribution ?? null, figure?.licenseCode ?? t('card.noValue'))
+      ? pictureCredit(t, figure?.attribution ?? null, figure?.licenseCode ?? null)
       : null,
     open: { to: 'card', id: owned?.id ?? '' },
     share: null,
