@@ -2,43 +2,16 @@ import type { SparePlaces } from '../../server/dev/whereSparesAre.ts';
 import { pick } from '../../server/world/chance.ts';
 import { expect, test } from '../game.ts';
 import { googleKey, key } from '../steps.ts';
+import { looksOf, noteLooks } from './looks.ts';
 import { everydayTroubles, playRounds, type Round, withoutMap } from './rounds.ts';
 
 test.use(withoutMap);
 
 const paths = ['/v1/gifts/*', '/v1/me/gifts/*', '/v1/me/gifts', '/v1/me/trades/*', '/v1/*'];
 
-/** Runs in the page: writes down each time that a box shows what is in it, and whether the page went right then. */
-function noteBoxes(): void {
-  const hardlyMs = 500;
-  // Real time, whatever the app's clock says.
-  const now = () => new Event('now').timeStamp;
-  const noted = () => JSON.parse(localStorage.getItem('boxes') ?? '[]');
-  const note = (boxes: Look[]) => localStorage.setItem('boxes', JSON.stringify(boxes));
-  let [open, since] = ['', 0];
-  new MutationObserver(() => {
-    const isOut = document.querySelector('[data-testid="out of the box"]') !== null;
-    const path = isOut ? location.pathname : '';
-    if (path === open) return;
-    [open, since] = [path, now()];
-    if (path) note([...noted(), { path }]);
-  }).observe(document, { childList: true, subtree: true });
-  addEventListener('pagehide', () => {
-    if (open && now() - since < hardlyMs) note(noted().with(-1, { path: open, hardly: true }));
-  });
-}
-
-type Look = { path: string; hardly?: boolean };
-
-/** A box that had hardly come into view when the app was closed is rightly shown again, and counts once. */
-async function shownBoxes({ phone }: Round): Promise<string[]> {
-  const looks: Look[] = await phone.page.evaluate(() =>
-    JSON.parse(localStorage.getItem('boxes') ?? '[]'),
-  );
-  return looks.flatMap(({ path, hardly }, index) =>
-    hardly && looks.slice(index + 1).some((later) => later.path === path) ? [] : [path],
-  );
-}
+/** Runs in the page: the box that shows what is in it. */
+const openBoxPath = () =>
+  document.querySelector('[data-testid="out of the box"]') ? location.pathname : '';
 
 const sparePlaces = ({ game }: Round) => game.control('/dev/spares') as Promise<SparePlaces>;
 
@@ -140,7 +113,7 @@ async function settle(round: Round, playerId: string): Promise<void> {
         await phone.press(key(page, name).last());
       const { spares, boxes } = await sparePlaces(round);
       const paths = boxes.filter((box) => box.playerId === playerId).map(({ path }) => path);
-      const shown = await shownBoxes(round);
+      const shown = await looksOf(phone.page);
       const { pending } = JSON.parse((await phone.stored('secure', 'gift')) ?? '{}');
       waits = spares.some((spare) => spare.for === playerId);
       gifts = paths.filter((path) => path.startsWith('/gift/')).length;
@@ -159,7 +132,7 @@ async function settle(round: Round, playerId: string): Promise<void> {
 
 playRounds('giving and being given', 4, async (round) => {
   const { chance, phone, game, troubles } = round;
-  await phone.page.addInitScript(noteBoxes);
+  await noteLooks(phone.page, openBoxPath);
   const hasAccount = chance() < 0.5;
   await phone.open();
   await phone.until('somebody plays', async () => (await game.players()).length > 0);
@@ -193,5 +166,5 @@ playRounds('giving and being given', 4, async (round) => {
   expect(new Set(places).size, 'doubled: a spare in two places').toBe(places.length);
   expect(places, 'lost: a spare that is nowhere').toEqual(expect.arrayContaining([...known]));
   const held = boxes.filter((box) => box.playerId === playerId).map(({ path }) => path);
-  expect((await shownBoxes(round)).sort(), 'each box is looked into once').toEqual(held.sort());
+  expect((await looksOf(phone.page)).sort(), 'each box is looked into once').toEqual(held.sort());
 });

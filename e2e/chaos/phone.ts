@@ -39,6 +39,11 @@ export async function openPhone(
   });
   const page = await context.newPage();
   const keyOf = (area: string, name: string) => `yothkelva::${area}:dovazerav.${name}`;
+  // The browser may still be on the way back that was pressed last, and then gives up what begins meanwhile.
+  const goTo = async (path: string) => {
+    const go = () => page.goto(url + path);
+    await go().catch(go);
+  };
   const tick = async () => {
     await page.clock.fastForward(tickMs);
     await page.waitForTimeout(lookMs);
@@ -48,12 +53,12 @@ export async function openPhone(
     page,
     open: async (path = '/') => {
       note(`the app is opened at ${path}`);
-      await page.goto(url + path);
+      await goTo(path);
     },
     close: async () => {
       note('the app is closed');
       // Of the same origin, so that the phone's storage is still at hand.
-      await page.goto(`${url}/health`);
+      await goTo('/health');
     },
     away: async (isAway) => {
       note(isAway ? 'the app goes to the background' : 'the app comes back');

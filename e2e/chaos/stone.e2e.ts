@@ -3,6 +3,7 @@ import { pick } from '../../server/world/chance.ts';
 import type { StoneOpenAnswer } from '../../src/contract/pouch.ts';
 import { expect, test } from '../game.ts';
 import { key } from '../steps.ts';
+import { looksOf, noteLooks } from './looks.ts';
 import { handOver, playRounds, type Round, withoutMap } from './rounds.ts';
 
 test.use(withoutMap);
@@ -13,22 +14,15 @@ type Inside = { playerId: string; stoneId: string; title: string };
 const paths = ['/v1/me/pouch/stones/*', '/v1/me/pouch/stones/*', '/v1/me/pouch', '/v1/*'];
 const stones = ['home', 'walk', 'noRock'];
 
-/** Runs in the page: writes down what every stone held, each time that it is shown. */
-function noteInsides(): void {
-  let last = '';
-  const read = (name: string) => localStorage.getItem(name) ?? '';
-  new MutationObserver(() => {
-    const title = document.querySelector('[aria-label^="Inside: "]')?.getAttribute('aria-label');
-    const stoneId = /^\/stone\/(.+)$/.exec(location.pathname)?.[1] ?? '';
-    const shown = title && stoneId ? `${stoneId} ${title}` : '';
-    if (shown === last) return;
-    last = shown;
-    if (!shown) return;
-    const claims = read('yothkelva::secure:dovazerav.accessToken').split('.')[1] ?? '';
-    const playerId = JSON.parse(atob(claims.replaceAll('-', '+').replaceAll('_', '/'))).sub;
-    const insides = JSON.parse(read('insides') || '[]');
-    localStorage.setItem('insides', JSON.stringify([...insides, { playerId, stoneId, title }]));
-  }).observe(document, { childList: true, subtree: true, attributeFilter: ['aria-label'] });
+/** Runs in the page: what an open stone holds, and whose it is. */
+function insideStone(): string {
+  const title = document.querySelector('[aria-label^="Inside: "]')?.getAttribute('aria-label');
+  const stoneId = /^\/stone\/(.+)$/.exec(location.pathname)?.[1];
+  if (!title || !stoneId) return '';
+  const token = localStorage.getItem('yothkelva::secure:dovazerav.accessToken') ?? '';
+  const claims = token.split('.')[1] ?? '';
+  const playerId = JSON.parse(atob(claims.replaceAll('-', '+').replaceAll('_', '/'))).sub;
+  return JSON.stringify({ playerId, stoneId, title });
 }
 
 /** Presses a key that is there, at once, even while it moves. */
@@ -104,9 +98,7 @@ async function check({ game, phone }: Round, gone: string[]): Promise<void> {
     const { name } = result.kind === 'mineral' ? result.mineral : result.junk;
     return { playerId, stoneId, title: `Inside: ${name.en}` };
   });
-  const insides = await phone.page.evaluate((): Inside[] =>
-    JSON.parse(localStorage.getItem('insides') ?? '[]'),
-  );
+  const insides = (await looksOf(phone.page)).map((look): Inside => JSON.parse(look));
   expect(opened, 'mixed: shown is what this stone did not hold').toEqual(
     expect.arrayContaining(insides),
   );
@@ -123,7 +115,7 @@ async function check({ game, phone }: Round, gone: string[]): Promise<void> {
 
 playRounds('cleaning stones', 3, async (round) => {
   const { chance, phone, troubles, game } = round;
-  await phone.page.addInitScript(noteInsides);
+  await noteLooks(phone.page, insideStone);
   await phone.open();
   await fillPouch(round);
   const gone: string[] = [];

@@ -2,6 +2,7 @@ import { pick, shuffled } from '../../server/world/chance.ts';
 import type { PouchStack } from '../../src/contract/pouch.ts';
 import { expect, test } from '../game.ts';
 import { key } from '../steps.ts';
+import { looksOf, noteLooks } from './looks.ts';
 import { everydayTroubles, playRounds, type Round, withoutMap } from './rounds.ts';
 
 // The list of points is lighter than the map, and this is about neither.
@@ -11,19 +12,11 @@ const studyPath = '/v1/me/pouch/samples/*';
 const paths = [studyPath, studyPath, studyPath, '/v1/me/pouch', '/v1/*'];
 const starXp = 40;
 
-/** Runs in the page: writes down which creature was seen with its new star. */
-function noteStars(): void {
-  let open: string | undefined;
-  new MutationObserver(() => {
-    const titles = [...document.querySelectorAll('[role="heading"]')];
-    const isNew = titles.some((title) => title.ariaLabel === 'New star!');
-    const name = isNew ? (document.querySelector('[role="img"]')?.ariaLabel ?? '') : undefined;
-    if (name === open) return;
-    open = name;
-    if (!name) return;
-    const seen = JSON.parse(localStorage.getItem('stars') ?? '[]');
-    localStorage.setItem('stars', JSON.stringify([...seen, name]));
-  }).observe(document, { childList: true, subtree: true });
+/** Runs in the page: the creature that shows its new star. */
+function newStar(): string {
+  const titles = [...document.querySelectorAll('[role="heading"]')];
+  const isNew = titles.some((title) => title.ariaLabel === 'New star!');
+  return isNew ? (document.querySelector('[role="img"]')?.ariaLabel ?? '') : '';
 }
 
 /** What the player's pouch has to be studied, as the app heard of it last. */
@@ -39,10 +32,9 @@ async function readyStacks({ phone, game }: Round): Promise<PouchStack[]> {
 playRounds('studying', 3, async (round) => {
   const { chance, phone, game, troubles, note } = round;
   const { page } = phone;
-  await page.addInitScript(noteStars);
+  await noteLooks(page, newStar);
   const stacks = shuffled(await readyStacks(round), chance);
-  const seen = (): Promise<string[]> =>
-    page.evaluate(() => JSON.parse(localStorage.getItem('stars') ?? '[]'));
+  const seen = () => looksOf(page);
   const study = async () => {
     await phone.press(key(page, 'Study'));
     await phone.press(key(page, 'Try again'));
