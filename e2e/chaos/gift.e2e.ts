@@ -15,18 +15,22 @@ const openBoxPath = () =>
 
 const sparePlaces = ({ game }: Round) => game.control('/dev/spares') as Promise<SparePlaces>;
 
+async function chooseMary({ phone }: Round): Promise<void> {
+  await phone.press(googleKey(phone.page));
+  await phone.press(phone.page.getByText('Mary Anning'));
+}
+
 /** Whoever has an account gives and trades, too. */
 async function signIn(round: Round): Promise<void> {
   const { phone } = round;
   const { page } = phone;
   await phone.open('/profile');
   await phone.until('Mary plays', async () => {
-    // A box may lie over the map.
+    // Boxes may lie over the map.
     await openBox(round);
-    await phone.press(key(page, 'To the map').last());
+    for (const name of ['Next', 'To the map']) await phone.press(key(page, name).last());
     await phone.press(page.getByRole('tab', { name: 'Profile', selected: false }));
-    await phone.press(googleKey(page));
-    await phone.press(page.getByText('Mary Anning'));
+    await chooseMary(round);
     return key(page, 'Sign out').isVisible();
   });
 }
@@ -107,6 +111,10 @@ async function settle(round: Round, playerId: string): Promise<void> {
   while (waits) {
     await phone.open('/');
     await phone.until('the boxes of the day are open', async () => {
+      // The server may have ended the session just before. An account has to sign in again by itself.
+      if (await page.getByRole('heading', { name: 'Yoth Kelva' }).isVisible()) {
+        await chooseMary(round);
+      }
       await openBox(round);
       // A press may have met the key that had just come in another one's place, and have opened a sheet.
       for (const name of ['Close', 'Next', 'Retry', 'To the map'])
