@@ -10,7 +10,7 @@ export const packageKinds = [
   'foreign',
   'forged',
 ] as const;
-export type PackageKind = (typeof packageKinds)[number];
+type PackageKind = (typeof packageKinds)[number];
 export type OfferedPackage = { kind: PackageKind; versionCode: number };
 
 const appId = process.env.ANDROID_PACKAGE?.trim() || 'com.yothkelva.scanner';

@@ -16,7 +16,7 @@ import type { Turn } from './turn.ts';
 import { weekCells } from './week.ts';
 
 /** All that a poster says, and what it is of. */
-export type ShareDraft = Pick<
+type ShareDraft = Pick<
   ShareDraftAnswer,
   'playerName' | 'phrase' | 'card' | 'place' | 'month' | 'ribbon' | 'variantKey'
 > & {

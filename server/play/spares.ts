@@ -115,7 +115,7 @@ export function giveable({ save, lang }: Turn, other: PlayerSave) {
 export const nobody = 'nobody';
 
 type Giver = { id: string | null; name: string | null; way?: 'trade' };
-export type Received = {
+type Received = {
   outcome: 'newCard' | 'gold' | 'sample' | 'brighter';
   card: SavedCreature;
   previousFinish: SavedCreature['finish'] | null;

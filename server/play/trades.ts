@@ -119,7 +119,7 @@ function byPartner({ game, player }: Turn) {
   return (one: SpareAway, other: SpareAway) => rank(one) - rank(other);
 }
 
-export function tradePairs(turn: Turn): TradePair[] {
+function tradePairs(turn: Turn): TradePair[] {
   const { game, player, save, lang } = turn;
   const taken = new Set<string>();
   const offered = game.spares.onShelves(player.id, mostLookedAt).sort(byPartner(turn));

@@ -6,7 +6,7 @@ import type { Site } from '../world/sites.ts';
 import type { Turn } from './turn.ts';
 
 /** Players who were here, the ones that the world comes with included. */
-export type SiteVisits = { count: number; firstPlayerId: string | null; firstAt: string | null };
+type SiteVisits = { count: number; firstPlayerId: string | null; firstAt: string | null };
 
 /** The points that a player was the first to find are somebody else's discovery now, or nobody's. */
 export function passOnVisits(game: Game, from: Player, toId: string | null): void {

@@ -13,7 +13,7 @@ export type Rule<T, Owner = unknown> = (
   guestOwner: Owner,
 ) => T;
 
-export type Merged<T, Owner = unknown> = Stored<T> & {
+type Merged<T, Owner = unknown> = Stored<T> & {
   merge(...parts: Parameters<Rule<T, Owner>>): T;
 };
 

@@ -27,7 +27,7 @@ export type PlaceFindRow = {
 };
 
 /** Everything that a place's card says, worded. */
-export type PlaceDetail = {
+type PlaceDetail = {
   place: PlaceVM;
   headline: PlaceHeadline;
   subtitle: string | null;

@@ -6,7 +6,7 @@ import type { ArealCode, Card, Kind, PlacePaleo, PlaceSources } from '@/contract
 import { firstFoundMs } from './firstFoundMs';
 
 /** A creature found at a place; `openable` when its card can be opened. */
-export type PlaceFindVM = { cardKey: string; name: string; kind: Kind } & (
+type PlaceFindVM = { cardKey: string; name: string; kind: Kind } & (
   | { openable: true; cardId: string }
   | { openable: false }
 );

@@ -11,7 +11,7 @@ import { epochAge } from './placeVM';
 import type { ReadoutTableRow } from './readoutTableRow';
 
 /** Everything that a rock's card says, worded. */
-export type StratumDetail = {
+type StratumDetail = {
   name: string;
   interval: string | null;
   story: string;

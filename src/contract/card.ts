@@ -87,7 +87,7 @@ export type FindMoment =
   | 'equinox';
 
 /** While in progress, the block of the card's kind holds names, rarity, picture and source only. */
-export type CardDetail = 'READY' | 'IN_PROGRESS';
+type CardDetail = 'READY' | 'IN_PROGRESS';
 
 /** The creature is known from few places in the world. */
 export type CardSeal = { places: number; place?: string; region?: string; country?: string };

@@ -14,7 +14,7 @@ export type GiftGenus = {
 };
 
 export type GiftWay = 'link' | 'inGame';
-export type SamplePlace = { level: string; name: string; country: string | null };
+type SamplePlace = { level: string; name: string; country: string | null };
 
 /** A gift that the player sent and that still waits. */
 export type SentGift = {

@@ -48,7 +48,7 @@ export type StarterKit = {
 };
 
 export type NewbieGiftKind = 'signal' | 'shinyNext' | 'xp' | 'cosmetic' | 'weekScreen';
-export type NewbieGiftState = 'ahead' | 'waiting' | 'given';
+type NewbieGiftState = 'ahead' | 'waiting' | 'given';
 export type NewbieGift = {
   /** The cell that brings it. */
   cell: number;

@@ -122,7 +122,7 @@ export type ReadingCandidate = {
   cardKey: string | null;
 };
 
-export type RefreshCauseCode = 'WASHOUT' | 'FROST_HEAVE' | 'COVERAGE';
+type RefreshCauseCode = 'WASHOUT' | 'FROST_HEAVE' | 'COVERAGE';
 
 /** Why a site revived: the value is millimetres of rain or degrees Celsius. */
 export type RefreshCause = { code: RefreshCauseCode; value: number; at: string };

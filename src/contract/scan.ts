@@ -34,7 +34,7 @@ export type ScanRequest = PositionQuality & {
 };
 
 export type ScanStatus = 'card' | 'sample' | 'site_read' | 'no_content';
-export type NoContentReason =
+type NoContentReason =
   'no_geology' | 'no_age' | 'unfossiliferous_rock' | 'empty_pool' | 'dataset_unavailable';
 
 export type ScanGeology = {

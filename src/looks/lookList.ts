@@ -19,7 +19,7 @@ export type LooksListItem =
   | { kind: 'loading'; key: string; first: boolean }
   | { kind: 'error'; key: string };
 
-export const lookPlaces: readonly LookPlace[] = ['body', 'frame', 'sticker'];
+const lookPlaces: readonly LookPlace[] = ['body', 'frame', 'sticker'];
 
 const header = (place: LookPlace, first: boolean, count: Header['count'] = null): Header => ({
   kind: 'header',

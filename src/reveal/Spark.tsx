@@ -18,7 +18,7 @@ const goldenAngle = Math.PI * (3 - Math.sqrt(5));
 const sizes = 4;
 
 /** Where the spark ends, from the burst's centre: no two neighbours fly the same way. */
-export function sparkPath({ index, count, distMin, distMax }: Omit<Props, 'progress' | 'ink'>) {
+function sparkPath({ index, count, distMin, distMax }: Omit<Props, 'progress' | 'ink'>) {
   const spread = count > 1 ? ((7 * index) % count) / (count - 1) : 0;
   const distance = distMin + (distMax - distMin) * spread;
   const angle = index * goldenAngle;

@@ -7,7 +7,7 @@ import { dropScan, isScanKept, type KeptScan, keepScan } from './keptScansFile';
 import { classifyScanError, type ScanFailure } from './scanFailure';
 
 /** Null when the player has gone who asked. */
-export type ScanOutcome = { answer: ScanAnswer } | { failure: ScanFailure } | null;
+type ScanOutcome = { answer: ScanAnswer } | { failure: ScanFailure } | null;
 
 const retryWaitsMs = [900, 2200];
 const renewalTimeoutMs = 20_000;

@@ -1,7 +1,7 @@
 import { fieldsOf } from '@/contract/fieldsOf';
 import type { PackageIdentity } from '@/platform/appPackage/appPackageTypes';
 
-export type UpdateChannel = 'site' | 'play' | 'off';
+type UpdateChannel = 'site' | 'play' | 'off';
 
 /** What the download site says of the newest package. */
 export type UpdateManifest = {

@@ -48,7 +48,7 @@ const foot = (x: number, y: number, size = 1) =>
     size,
   );
 
-export type Stride = { hip: [x: number, y: number]; size: number; slim?: number; reach?: number };
+type Stride = { hip: [x: number, y: number]; size: number; slim?: number; reach?: number };
 
 /** The legs of a walker on two feet: the one behind, to be drawn first, and the one in front. */
 function stride({ hip: [x, y], size, slim = 1, reach = 1 }: Stride): [Paint, Paint[]] {

@@ -18,8 +18,8 @@ const riverEveryRows = 6;
 export const lastRow = Math.floor(metresPerDegree / quarterSizeM);
 
 export type Spot = [x: number, y: number];
-export type QuarterKind = 'old' | 'homes' | 'slabs' | 'park' | 'river';
-export type BlockUse = 'built' | 'green' | 'school';
+type QuarterKind = 'old' | 'homes' | 'slabs' | 'park' | 'river';
+type BlockUse = 'built' | 'green' | 'school';
 export type Block = { u0: number; u1: number; v0: number; v1: number; use: BlockUse };
 export type Line = { from: Spot; to: Spot };
 export type Street = Line & { name: TextPair };

@@ -20,7 +20,7 @@ import { CellFigure } from './CellFigure';
 
 export type CellGoal = 'suggested' | 'chosen' | null;
 
-export type AlbumCellProps = {
+type AlbumCellProps = {
   state: AlbumSlot['state'];
   side: number;
   name: string | null;
@@ -64,7 +64,7 @@ export const AlbumCell = memo(function AlbumCell(props: AlbumCellProps) {
 });
 
 /** What a screen reader says of it. */
-export function cellLabel(t: Translate, { state, name, gift, goal }: AlbumCellProps): string {
+function cellLabel(t: Translate, { state, name, gift, goal }: AlbumCellProps): string {
   const suggested = goal === 'suggested' ? t('whereToLook.suggestedTag') : null;
   const from = state !== 'gray' && gift ? giftLabel(t, gift) : null;
   const who = state === 'gray' ? t('album.cell.unknown') : (name ?? '');

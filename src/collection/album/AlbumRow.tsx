@@ -13,7 +13,7 @@ import { RowText } from '../RowText';
 import { AlbumSegStrip } from '../SegStrip';
 import { AlbumSticker } from './AlbumSticker';
 
-export type AlbumRowProps = {
+type AlbumRowProps = {
   /** Handed back when it is pressed. */
   id: string;
   title: string;

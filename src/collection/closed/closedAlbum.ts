@@ -11,7 +11,7 @@ import type { AlbumScreenModel, AlbumScreenVolume } from '../album/albumModel';
 import type { AlbumCoverState } from '../album/albumSummary';
 
 /** What the scan that filled the last cell has told; null after a gift, or when the screen opens by itself. */
-export type ClosingEvent = AlbumReport | null;
+type ClosingEvent = AlbumReport | null;
 
 type Opened = {
   albumKey: string;
@@ -21,7 +21,7 @@ type Opened = {
   event: ClosingEvent;
 };
 
-export type ClosedAlbum = {
+type ClosedAlbum = {
   intervalKey: string;
   envFilter: string;
   ink: string;

@@ -10,7 +10,7 @@ export const belowGrid = rowGap / 2;
 
 const pitchOf = (side: number) => side + nameGap + nameSlot;
 
-export type ClosedGrid = {
+type ClosedGrid = {
   side: number;
   width: number;
   height: number;

@@ -9,7 +9,7 @@ const { headlineMs, skipFromMs, xpMs, nextUpMs } = reveal.albumClosed;
 const mostWaitMs = 3000;
 
 const moments = { headline: headlineMs, skippable: skipFromMs, xp: xpMs, nextUp: nextUpMs };
-export type ClosedMoment = keyof typeof moments;
+type ClosedMoment = keyof typeof moments;
 const all = Object.keys(moments) as ClosedMoment[];
 
 type Show = {

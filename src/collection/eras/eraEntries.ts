@@ -60,7 +60,7 @@ export function eraEntries(
   ];
 }
 
-export type EntryLayout = { length: number; offset: number; index: number };
+type EntryLayout = { length: number; offset: number; index: number };
 
 /** Where every entry stands, so that none needs to be measured. */
 export function entryLayouts(entries: readonly EraColumnEntry[], top: number): EntryLayout[] {

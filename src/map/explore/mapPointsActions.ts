@@ -29,7 +29,7 @@ export function takeEarlyMapPoints(answer: MapPointsAnswer): void {
   takeMapPoints(answer, { firstScanHere: offersFirstScan(answer) });
 }
 
-export type MapPointsLoader = {
+type MapPointsLoader = {
   /** Asks for the points around the player now. */
   load: () => void;
   /** Asks only when the player has moved far enough, or moved at all after a while. */

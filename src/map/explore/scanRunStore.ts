@@ -8,7 +8,7 @@ export type ScanPhase = 'idle' | 'sweep' | 'latch';
 export type SweepRecord = { point: MarkerPoint; startedAt: number; latchedAt: number | null };
 export type ScanReport = { result: ScanAnswer; findShown: boolean; chargeShown: boolean };
 /** The scene in which a scan is played; its generation tells one scan of a point from the next. */
-export type OpenScene = { point: MarkerPoint; generation: number };
+type OpenScene = { point: MarkerPoint; generation: number };
 
 /** A scan on its way from the player's touch to its report, as the map tab draws it. */
 export type ScanRun = {

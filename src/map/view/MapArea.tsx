@@ -119,7 +119,7 @@ function PlacedMap({ coords, Body, onMapTouch }: PlacedMapProps) {
 }
 
 /** "missing": this build has no map. */
-export type MapBody = ComponentType<MapBodyProps> | 'loading' | 'missing' | 'failed';
+type MapBody = ComponentType<MapBodyProps> | 'loading' | 'missing' | 'failed';
 
 let loaded: MapBody | null = null;
 

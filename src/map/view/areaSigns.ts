@@ -45,7 +45,7 @@ function ringOf({ lat, lng, radiusM }: AreaCircle): Position[] {
   return ring;
 }
 
-export type AreaFeature = {
+type AreaFeature = {
   id: string;
   kind: 'fill' | 'ring';
   ink: string;
@@ -84,7 +84,7 @@ export function buildAreaSignFeatureCollection(
   return { type: 'FeatureCollection', features };
 }
 
-export type AreaBreath = { id: string; ink: string; off: number; op: number };
+type AreaBreath = { id: string; ink: string; off: number; op: number };
 
 /** The soft lines that swell outward from the edges of unread areas. */
 export function buildAreaBreathFeatureCollection(

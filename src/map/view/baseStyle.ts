@@ -261,7 +261,7 @@ const labels = ({ regular, bold }: Fonts): StyleLayer[] => [
   }),
 ];
 
-export type MapStyleOptions = {
+type MapStyleOptions = {
   tilesUrl?: string;
   /** Null leaves the letters to the browser. */
   glyphsUrl?: string | null;

@@ -10,7 +10,7 @@ export const SIGNAL_GLYPH_DIM = 'glyph-radio-dim';
 export const SIGNAL_GIFT_GLYPH = 'glyph-signal-gift';
 export const TIDE_IMAGE = 'tide-waves';
 
-export type GlyphPicture = {
+type GlyphPicture = {
   name: string;
   set: GlyphSet;
   glyph: string;

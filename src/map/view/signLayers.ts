@@ -166,7 +166,7 @@ export function flagFilter(appearingId: string | null): MapFilter {
   return signWith(isOne('flag'), settled);
 }
 
-export type SignStackOptions = { fieldZoom: number; glow?: boolean; flags: MapFilter };
+type SignStackOptions = { fieldZoom: number; glow?: boolean; flags: MapFilter };
 
 /** The layers that draw a source's signs, lowest first. */
 export function pointSignLayers(

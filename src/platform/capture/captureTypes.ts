@@ -1,6 +1,6 @@
 import type { HostInstance } from 'react-native';
 
-export type CaptureOptions = {
+type CaptureOptions = {
   /** In pixels of the picture, whatever the screen's density. */
   width: number;
   height: number;

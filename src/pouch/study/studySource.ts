@@ -2,8 +2,7 @@ import type { PouchEntry } from '@/api/stores/pouchCache';
 import type { StudyAnswer } from '@/contract/pouch';
 import { type StudyKnown, studyKnownOf } from '@/study/studyRules';
 
-export type StudyLookup =
-  { status: 'loading' | 'error' | 'gone' } | { status: 'ok'; known: StudyKnown };
+type StudyLookup = { status: 'loading' | 'error' | 'gone' } | { status: 'ok'; known: StudyKnown };
 
 /** Where a study screen has its creatures from. */
 export type StudySource = {

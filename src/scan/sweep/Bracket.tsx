@@ -4,7 +4,7 @@ import { colors } from '@/tokens/palette';
 import { captureBracketArm } from '@/tokens/sweep';
 
 /** Top or bottom, left or right. */
-export type BracketCorner = 'tl' | 'tr' | 'bl' | 'br';
+type BracketCorner = 'tl' | 'tr' | 'bl' | 'br';
 export const bracketCorners: readonly BracketCorner[] = ['tl', 'tr', 'bl', 'br'];
 
 type Props = { corner: BracketCorner; opacity: number; seat: Animated.Value };

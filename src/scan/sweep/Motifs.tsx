@@ -62,7 +62,7 @@ function shapesOf(motif: MotifPrimitive, { width, height }: Box): ShapeProps[] {
   }
 }
 
-export function dashesOf({
+function dashesOf({
   x0,
   x1,
   dash,

@@ -27,7 +27,7 @@ const swing = Easing.inOut(Easing.ease);
 const hundredths = (share: number) => Math.round(share * 10_000) / 100;
 
 /** Where the specks of a point lie, in percent from the left and the top. The same each time. */
-export function noiseSpecks(seed: string): [number, number][] {
+function noiseSpecks(seed: string): [number, number][] {
   const random = mulberry32(hash32(seed));
   return Array.from({ length: sweepNoiseCount }, () => [
     hundredths(random()),

@@ -68,7 +68,7 @@ export const ScanSweepPad = memo(function ScanSweepPad(props: Props) {
 const reachOfLight = 1.5 * sweepGrainWindow;
 
 /** How far from a mark the probe lights it up, as a share of the width. */
-export const combWindow = (width: number): number =>
+const combWindow = (width: number): number =>
   width > 0 ? Math.min(0.5, reachOfLight / width) : 0.1;
 
 type CombProps = Pick<Props, 'width' | 'height' | 'sweepX'>;

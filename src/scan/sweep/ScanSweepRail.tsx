@@ -17,7 +17,7 @@ type Props = {
 };
 
 /** Where an age lies on the rail: the young ages have the most room. */
-export const railShare = (ma: number): number =>
+const railShare = (ma: number): number =>
   Math.log(1 + Math.max(0, ma)) / Math.log(1 + eras.HADEAN.startMa);
 
 /** The age of the layer, closing in on its place in the history of the Earth. */

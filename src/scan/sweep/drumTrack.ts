@@ -32,7 +32,7 @@ export type DrumTrack = {
 type SweepMoment = { p: number; nowMs: number; skipped: boolean };
 export type DrumState = SweepMoment & { plan: DrumPlan; track: DrumTrack };
 
-export type DrumAction =
+type DrumAction =
   | ({ type: 'sync'; plan: DrumPlan | null; winnerIndex: number } & SweepMoment)
   | { type: 'run'; plan: DrumPlan | null; winnerIndex: number };
 

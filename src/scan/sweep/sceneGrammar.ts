@@ -21,7 +21,7 @@ export type MotifPrimitive = { alpha: number } & (
 );
 
 /** Land under a sky, a column of water or rock, or nothing but a readout. */
-export type SweepZone = 'HORIZON' | 'COLUMN' | 'READOUT';
+type SweepZone = 'HORIZON' | 'COLUMN' | 'READOUT';
 type Band = { y0: number; y1: number; alpha: number };
 
 export const scene = {

@@ -4,7 +4,7 @@ import type { SweepState } from './sweepState';
 const worthwhileGain = 0.1;
 
 /** Whether the player's strokes lead anywhere. Whoever earns nothing is told how it is done, and helped. */
-export type SweepEffort = {
+type SweepEffort = {
   /** When a stroke earned something, the last time. */
   earnedMs: number;
   /** The finger was lifted without having earned anything. */

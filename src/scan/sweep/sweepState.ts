@@ -89,7 +89,7 @@ export type SweepState = {
 export const sweepModeFor = (layerKey: string | null, known: boolean): SweepMode =>
   layerKey && known ? 'short' : 'full';
 
-export type SweepOptions = { knownLayer: boolean; nowMs: number; screenReader: boolean };
+type SweepOptions = { knownLayer: boolean; nowMs: number; screenReader: boolean };
 
 export function createSweepState(
   { key, layerKey, ground, richness, age }: SceneTarget,

@@ -33,7 +33,7 @@ import { useBoxMotion } from './useBoxMotion';
 import { useBoxReveal } from './useBoxReveal';
 import { useLid } from './useLid';
 
-export type BoxSceneProps = {
+type BoxSceneProps = {
   kind: 'gift' | 'trade';
   state: GiftScreenState;
   /** What the player gave for it. */

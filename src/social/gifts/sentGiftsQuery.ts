@@ -17,7 +17,7 @@ const changeMyGifts = (change: (mine: MyGiftsAnswer) => MyGiftsAnswer) =>
   );
 
 /** A spare alone makes a gift with a link. */
-export type GiftToSend = string | { sampleId: string; friendId?: string | null };
+type GiftToSend = string | { sampleId: string; friendId?: string | null };
 
 /**
  * Gives a spare. An answer may be lost although the gift was made: the same spare sent again is the same gift,

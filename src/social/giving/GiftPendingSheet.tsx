@@ -15,7 +15,7 @@ import { PendingPlaceholders } from './PendingPlaceholders';
 import { PendingRow, pendingRowSizes } from './PendingRow';
 import { usePendingRows } from './usePendingRows';
 
-export type PendingTarget = {
+type PendingTarget = {
   cardId: string;
   /** Groups the gifts of the same creature. */
   cardKey: string;

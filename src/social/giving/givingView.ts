@@ -13,7 +13,7 @@ import { type TradeFailure, tradeErrorTextKey } from '../trades/tradeFailure';
 /** The friend whom the gift is for; the name is not always known beforehand. */
 export type GiftFriend = { id: string; name: string | null };
 
-export type GivingFacts = {
+type GivingFacts = {
   /** Null while it is not known. */
   stack: GiftStackAnswer | null;
   spare: GiftSample | null;
@@ -27,7 +27,7 @@ export type GivingFacts = {
   ownName: string | null;
 };
 
-export type GivingView = {
+type GivingView = {
   /** So many at most have a key of their own; null while they are not known. */
   chips: GiftStackAnswer['friends'] | null;
   canGive: boolean;

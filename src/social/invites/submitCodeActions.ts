@@ -6,7 +6,7 @@ import { openInviteGiftBox } from './inviteGiftBoxActions';
 import { submitInviteCode } from './redeemInviteActions';
 
 /** `goOn`: what the code has brought, to be opened once the sheet is gone. */
-export type EnteredCodeResult = { error: CodeError } | { error: null; goOn: () => void };
+type EnteredCodeResult = { error: CodeError } | { error: null; goOn: () => void };
 
 const nothingMore = () => {};
 

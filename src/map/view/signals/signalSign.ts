@@ -108,13 +108,13 @@ export function signalPulseAt(
   };
 }
 
-export type SignalShape = PointSignProperties & {
+type SignalShape = PointSignProperties & {
   glyphOp: number;
   discOp: number;
   /** Another sign lies over it: only its disc shows. */
   behind: 0 | 1;
 };
-export type SignalRing = { ink: string; r: number; op: number };
+type SignalRing = { ink: string; r: number; op: number };
 
 function shapeOf({ appearAt, leaveAt }: SignalEntry, now: number | null) {
   const whole = { discR: disc, glyphOp: 1, discOp: 1 };

@@ -8,7 +8,7 @@ import { signalAppearAt } from './signalSign';
 
 /** The part of the screen in which a signal counts as seen, in pixels from the upper left corner. */
 export type SignalEdgeZone = { left: number; top: number; right: number; bottom: number };
-export type ScreenPoint = { x: number; y: number };
+type ScreenPoint = { x: number; y: number };
 
 const { disc, pip } = mapPoint.signal;
 /** A tilted map's camera stands further back than this many view heights. */

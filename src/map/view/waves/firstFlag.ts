@@ -9,7 +9,7 @@ import {
   standalonePoiIdsAtZoom,
 } from '../pointClusters';
 
-export type FlagFrame = { discR: number; discOp: number; glyphOp: number };
+type FlagFrame = { discR: number; discOp: number; glyphOp: number };
 
 const { appear } = mapPoint.flag;
 const { r } = mapPoint.badge;

@@ -1,7 +1,7 @@
 import { type LatLng, metersPerPixel, zoomWhereCircleRadiusReaches } from '@/points/geo';
 import { offsetPx, placeAbove } from '../flatMap';
 
-export type RangeFitRequest = {
+type RangeFitRequest = {
   /** In the middle of the ring. */
   player: LatLng;
   radiusM: number;
@@ -15,7 +15,7 @@ export type RangeFitRequest = {
   windowBottom: number;
 };
 
-export type CameraStop = { center: [lng: number, lat: number]; zoom: number };
+type CameraStop = { center: [lng: number, lat: number]; zoom: number };
 
 /** Where the camera must go to show the whole range; null when it is in view or cannot be. */
 export function terrainScanFitStop(request: RangeFitRequest): CameraStop | null {

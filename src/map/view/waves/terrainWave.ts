@@ -23,7 +23,7 @@ const opacityFrom = { own: 0.52, peer: 0.4 };
 const peerSlackMs = { early: 2000, late: 200 };
 
 export type Wave = { opacity: number };
-export type RangeRing = { opacity: number; kind: 'edge' | 'ghost' };
+type RangeRing = { opacity: number; kind: 'edge' | 'ghost' };
 
 export const validRingRadius = (radiusM: number | null): radiusM is number =>
   radiusM !== null && Number.isFinite(radiusM) && radiusM > 0;
@@ -117,7 +117,7 @@ export function terrainScanRingOpacity(
   return 1 - (step + 1) / (count + 1);
 }
 
-export type TerrainSearchView = {
+type TerrainSearchView = {
   startedAt: number;
   player: LatLng;
   /** The scanner's range, when it is known. */
