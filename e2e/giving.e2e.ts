@@ -1,21 +1,21 @@
 import type { Page } from '@playwright/test';
 import type { Game } from './game.ts';
 import { expect, test } from './game.ts';
-import { key, leaveReport, scan, signInAs } from './steps.ts';
+import { key, signInAs } from './steps.ts';
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 
-/** Signs in on a phone of this name, and tells who plays there. */
-async function signIn(game: Game, page: Page, phone: string, account: string): Promise<string> {
+/** Signs in on a phone of this name, as somebody with a spare of each of these creatures. */
+async function signIn(game: Game, page: Page, phone: string, account: string, spares: string[]) {
+  // However busy the machine is, no message passes before it can be pressed.
+  await page.addInitScript(() => {
+    window.phoneStart = { ...window.phoneStart, settings: { timeToActMs: 60_000 } };
+  });
   await page.goto(`${game.url}/profile?phone=${phone}`);
   await signInAs(page, account);
   await expect(heading(page, 'Saved')).toBeVisible();
-  return (await game.players()).at(-1)?.id ?? '';
+  await game.control('/dev/player', { spares, fieldDays: 3 });
 }
-
-/** Three creatures with two spares of each. */
-const fillPouch = (game: Game, playerId: string) =>
-  game.control('/dev/player', { playerId, study: 'second' });
 
 /** What the phone has handed to another app. */
 async function sharedText(page: Page): Promise<string> {
@@ -25,59 +25,94 @@ async function sharedText(page: Page): Promise<string> {
   return text;
 }
 
+/** The player puts the phone away, and looks at it again. */
+const lookAgain = (page: Page) =>
+  page.evaluate(() => {
+    window.phone?.activity('background');
+    window.phone?.activity('active');
+  });
+
+async function sent(game: Game, path: string) {
+  const calls = await game.calls(path);
+  return calls.filter(({ method }) => method === 'POST').map(({ status }) => status);
+}
+
 test('a spare given by link makes friends, and one comes back in the game', async ({
   page,
   game,
   context,
 }) => {
   test.slow();
-  const ann = await signIn(game, page, 'ann', 'Mary Anning');
-  await fillPouch(game, ann);
+  const other = await context.newPage();
+  await signIn(game, page, 'ann', 'Mary Anning', ['triceratops']);
+  await signIn(game, other, 'bo', 'Wang Xiaoping', ['smilodon']);
+
   await page.goto(`${game.url}/pouch?phone=ann`);
-  await key(page, /^Give, /)
-    .first()
-    .click();
+  await key(page, /^Give, /).click();
   const send = key(page, 'Gift with a link');
   await send.dblclick();
   const link = /http\S+/.exec(await sharedText(page))?.[0];
   await expect(send).toHaveCount(0);
-  const calls = await game.calls('/v1/me/gifts');
-  expect(calls.filter(({ method }) => method === 'POST')).toHaveLength(1);
+  expect(await sent(game, '/v1/me/gifts')).toEqual([200]);
   await expect(key(page, 'Gift waiting for a friend: 1')).toBeVisible();
 
-  const other = await context.newPage();
-  const bo = await signIn(game, other, 'bo', 'Wang Xiaoping');
-  await game.control('/dev/next-find', { taxonId: 'smilodon', whole: true });
-  await other.goto(`${game.url}/?phone=bo`);
-  await scan(other);
-  await leaveReport(other);
   await other.goto(`${link}?phone=bo`);
   await key(other, 'Open the box').last().click();
   await expect(key(other, 'To the card')).toBeVisible();
-
   await page.goto(`${game.url}/?phone=ann`);
   await page.getByText(/: new cell$/).click();
   await expect(key(page, 'Remove friend')).toBeVisible();
+  await page.keyboard.press('Escape');
 
-  await fillPouch(game, bo);
   await other.goto(`${game.url}/friends?phone=bo`);
   await key(other, /^\w+ \w+$/).click();
   await key(other, /^(Smilodon|Sabre)/).click();
   await key(other, 'Gift to a friend').click();
   await expect(key(other, 'Gift to a friend')).toHaveCount(0);
-  await page.goto(`${game.url}/?phone=ann`);
+  await lookAgain(page);
   await expect(heading(page, /^Gift from /)).toBeVisible();
+});
+
+test('both press for the same two spares: they swap once, and each finds the box', async ({
+  page,
+  game,
+  context,
+}) => {
+  test.slow();
+  const other = await context.newPage();
+  await signIn(game, page, 'ann', 'Mary Anning', ['triceratops']);
+  await signIn(game, other, 'bo', 'Wang Xiaoping', ['smilodon']);
+  const windows = [['ann', page, 'Triceratops'] as const, ['bo', other, 'Smilodon'] as const];
+  for (const [phone, one, mine] of windows) {
+    await one.goto(`${game.url}/pouch?for=trade&phone=${phone}`);
+    await key(one, `Trade, ${mine}`).click();
+    await key(one, 'Trade').last().click();
+    await expect(key(one, 'On trade: 1')).toBeVisible();
+  }
+  const swap = (one: Page) => key(one, 'Trade').last();
+  for (const [phone, one] of windows) {
+    await one.goto(`${game.url}/trades?phone=${phone}`);
+    // Players come before those who only live in the world.
+    await key(one, /^Your .+ ↔ /)
+      .first()
+      .click();
+    await expect(swap(one)).toBeEnabled();
+  }
+  for (const one of [page, other]) {
+    await swap(one).dblclick();
+    await key(one, 'Open the box').last().click();
+    await expect(key(one, 'To the card')).toBeVisible();
+  }
+  expect(await sent(game, '/v1/me/trades')).toEqual([200, 409]);
 });
 
 test('a lost answer gives nothing away twice, and a waiting gift comes back', async ({
   page,
   game,
 }) => {
-  await fillPouch(game, await signIn(game, page, 'ann', 'Mary Anning'));
+  await signIn(game, page, 'ann', 'Mary Anning', ['triceratops']);
   await page.goto(`${game.url}/pouch?phone=ann`);
-  await key(page, /^Give, /)
-    .first()
-    .click();
+  await key(page, /^Give, /).click();
   // Browsers send a dropped request again by themselves.
   const trouble = { path: '/v1/me/gifts', method: 'POST', drop: 'after', times: 20 };
   await game.control('/dev/troubles', trouble);

@@ -6,7 +6,7 @@ import { daysInField, newInhabitant } from '../play/inhabitants.ts';
 import { makeTrade, shelve } from '../play/trades.ts';
 import { newId, type Turn, turnOfOther } from '../play/turn.ts';
 import type { SavedCreature, SavedSample } from '../store/playerSave.ts';
-import { genera, genusById } from '../world/genera.ts';
+import { type Genus, genera, genusById } from '../world/genera.ts';
 import { receive } from './fillCollection.ts';
 
 function spareOf(turn: Turn, card: SavedCreature): SavedSample {
@@ -32,6 +32,15 @@ function wantedBy(turn: Turn, taxonId: string | undefined) {
   return genus;
 }
 
+function findTwice(turn: Turn, genus: Genus): SavedSample {
+  receive(turn, genus);
+  return spareOf(turn, turn.save.creatures[genus.id]!);
+}
+
+export function receiveSpares(turn: Turn, taxonIds: string[]): void {
+  for (const id of taxonIds) findTwice(turn, wantedBy(turn, id));
+}
+
 export type Present = 'link' | 'friend' | 'trade';
 
 /** Somebody gives the player a creature: by a link, as a friend, or for a spare on the player's shelf. */
@@ -39,8 +48,7 @@ export function present(turn: Turn, way: Present, taxonId?: string): object {
   const { game, player, save, now } = turn;
   const genus = wantedBy(turn, taxonId);
   const giver = turnOfOther(turn, newInhabitant(game, randomUUID()));
-  receive(giver, genus);
-  const spare = spareOf(giver, giver.save.creatures[genus.id]!);
+  const spare = findTwice(giver, genus);
   if (way === 'link') {
     const { gift } = sendGift(giver, spare.id, null);
     return { code: gift.code, link: gift.link };

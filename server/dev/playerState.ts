@@ -21,7 +21,7 @@ import {
 } from './fillCollection.ts';
 import { fillPouch, readyStudy } from './fillPouch.ts';
 import { comeHome } from './fillWalk.ts';
-import { present } from './inhabitants.ts';
+import { present, receiveSpares } from './inhabitants.ts';
 
 const hourMs = 3600 * 1000;
 
@@ -136,6 +136,8 @@ const states = {
   askDue: state(z.enum(['notifications', 'signin']), ({ save }, kind) => makeAskDue(save, kind)),
   /** The pouch holds these stones alone: from home, from a walk, or from a walk on unknown rock. */
   stones: state(z.array(z.enum(['home', 'walk', 'noRock'])).max(6), fillPouch),
+  /** The player has these creatures, such as "smilodon", and a spare of each. */
+  spares: state(z.array(z.string()).max(20), receiveSpares),
   /** Three creatures have just the samples for the second star, for the third, or all stars. */
   study: state(z.enum(['second', 'third', 'whole']), readyStudy),
   /** Badges are one step from their next grade. Of those that count the same, the easier ones get theirs. */

@@ -26,8 +26,11 @@ export function useListedRows<Row extends { id: string }>(fresh: readonly Row[] 
     asked,
     leaving,
     ask: (ids: readonly string[]) => setAsked((now) => new Set([...now, ...ids])),
-    /** It could not be had. */
-    leaveAlone: () => setAsked(leaving),
+    /** It could not be had: it stays only as long as the list has it, which may have been read meanwhile. */
+    leaveAlone: () => {
+      setAsked(leaving);
+      setShown(({ rows }) => ({ of: null, rows }));
+    },
     letGo: (ids: readonly string[]) => setLeaving((now) => new Set([...now, ...ids])),
     /** It has faded out. */
     drop: useCallback((id: string) => {

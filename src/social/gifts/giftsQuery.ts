@@ -28,7 +28,6 @@ export const myGiftsQuery = (lang: AppLang) =>
       applyIncomingGifts(answer?.incoming);
       return answer;
     },
-    staleTime: myGiftsFreshMs,
     retry,
   });
 

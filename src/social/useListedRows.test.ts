@@ -1,0 +1,19 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useListedRows } from './useListedRows';
+
+test.each(['before', 'after'])(
+  'a row that was opened by a friend goes, though the list was read %s the refusal',
+  async (order) => {
+    const [both, one] = [[{ id: 'a' }, { id: 'b' }], [{ id: 'b' }]];
+    const { result, rerender } = await renderHook(useListedRows<{ id: string }>, {
+      initialProps: both,
+    });
+    const ids = () => result.current.rows.map(({ id }) => id);
+    await act(() => result.current.ask(['a']));
+    if (order === 'before') await rerender(one);
+    expect(ids()).toEqual(['a', 'b']);
+    await act(() => result.current.leaveAlone());
+    if (order === 'after') await rerender(one);
+    expect(ids()).toEqual(['b']);
+  },
+);
