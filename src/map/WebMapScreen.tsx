@@ -14,6 +14,7 @@ import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reportShown } from './explore/scanReportActions';
 import { useScanRun } from './explore/scanRunStore';
+import { useFirstMove } from './explore/useFirstMove';
 import { type MapExplorationState, useMapExploration } from './explore/useMapExploration';
 import { MapNotice } from './list/MapNotice';
 import { MapPointList } from './list/MapPointList';
@@ -35,6 +36,7 @@ export function WebMapScreen() {
   const report = useScanRun((run) => run.report);
   const { selected, canScan, terrainScan, terrainScanBlockedReason: blocked } = explore;
   useFocusParameter(explore);
+  useFirstMove();
 
   const next: MapCtaState =
     canScan && selected ? { kind: 'unreadInRange', pointId: selected.id } : { kind: 'offline' };
