@@ -25,13 +25,6 @@ async function sharedText(page: Page): Promise<string> {
   return text;
 }
 
-/** The player puts the phone away, and looks at it again. */
-const lookAgain = (page: Page) =>
-  page.evaluate(() => {
-    window.phone?.activity('background');
-    window.phone?.activity('active');
-  });
-
 async function sent(game: Game, path: string) {
   const calls = await game.calls(path);
   return calls.filter(({ method }) => method === 'POST').map(({ status }) => status);
@@ -69,7 +62,7 @@ test('a spare given by link makes friends, and one comes back in the game', asyn
   await key(other, /^(Smilodon|Sabre)/).click();
   await key(other, 'Gift to a friend').click();
   await expect(key(other, 'Gift to a friend')).toHaveCount(0);
-  await lookAgain(page);
+  await page.goto(`${game.url}/?phone=ann`);
   await expect(heading(page, /^Gift from /)).toBeVisible();
 });
 

@@ -30,7 +30,7 @@ const cameByInstall = ({ code }: GiftBoxRef): boolean => {
   return code !== undefined && pending?.code === code && pending.source === 'referrer';
 };
 
-/** Reads the player's gifts, unless that was done just now: a friend may have given or opened one. Never fails. */
+/** Reads the player's gifts, unless that was done within the hour. Never fails. */
 export const refreshMyGifts = (): Promise<unknown> =>
   queryClient.fetchQuery(myGiftsQuery(lang())).catch(later('mine'));
 

@@ -28,6 +28,7 @@ export const myGiftsQuery = (lang: AppLang) =>
       applyIncomingGifts(answer?.incoming);
       return answer;
     },
+    staleTime: myGiftsFreshMs,
     retry,
   });
 

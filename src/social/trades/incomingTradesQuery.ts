@@ -12,6 +12,8 @@ import { invalidateAfterTrade } from './tradeChangesActions';
 import { TRADE_INCOMING_KEY } from './tradeKeys';
 import { applyIncomingTrades, useTradesStore } from './tradesStore';
 
+const freshMs = 300_000;
+
 /** Only accounts trade. */
 export const canTrade = (session: SessionState) =>
   session.sessionHydrated && isAccount(session) && !session.linking;
@@ -37,7 +39,7 @@ async function readIncomingTrades() {
 }
 
 /**
- * Reads what others have traded with the player; `fresh`: even if that was done just now. False when there was
+ * Reads what others have traded with the player; `fresh`: now, whatever was read before. False when there was
  * no answer. Never fails.
  */
 export async function refreshIncomingTrades({ fresh = true } = {}): Promise<boolean> {
@@ -45,7 +47,7 @@ export async function refreshIncomingTrades({ fresh = true } = {}): Promise<bool
   const query = queryOptions({
     queryKey: [...TRADE_INCOMING_KEY, useLocaleStore.getState().lang],
     queryFn: readIncomingTrades,
-    ...(fresh && { staleTime: 0 }),
+    staleTime: fresh ? 0 : freshMs,
     retry: noTradeRetry,
   });
   try {
