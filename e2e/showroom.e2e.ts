@@ -67,6 +67,34 @@ const wordsOf = (page: Page) =>
     return before;
   });
 
+/** What passes quickly in the game, or only follows a press, stands still in its case. */
+const standing: [address: string, says: string][] = [
+  ['/pouch?giftCase=sheetOffline', 'Offline — try again'],
+  ['/pouch?giftCase=sheetError', "Couldn't load. Try again"],
+  ['/pouch?tradeCase=shelfTraded', 'Already traded'],
+  ['/trades?tradeCase=tradeTaken', 'This pair was just taken'],
+  ['/map?signalCase=realFind&sheet=open', 'Here: a real find by palaeontologists'],
+  ['/share-preview?shareCase=long', 'Rebuilt from the layer'],
+  ['/share-preview?shareCase=short', 'Found by paleontologists'],
+];
+
+test.describe('en-GB', () => {
+  test.use({ locale: 'en-GB' });
+  test('a case shows the very state that it is named after', async ({ page, game }) => {
+    await page.goto(game.url);
+    for (const [address, says] of standing) {
+      await page.waitForFunction(() => globalThis.showroom);
+      await page.evaluate((to) => globalThis.showroom?.open(to), address);
+      await expect(page.getByText(says, { exact: true }).first()).toBeVisible();
+    }
+    await page.evaluate((to) => globalThis.showroom?.open(to), '/pouch?giftCase=sheetSending');
+    await expect(page.getByRole('button', { name: 'Gift with a link' })).toHaveAttribute(
+      'aria-busy',
+      'true',
+    );
+  });
+});
+
 for (const locale of ['en-GB', 'ru-RU']) {
   test.describe(locale, () => {
     test.use({ locale });

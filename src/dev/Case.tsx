@@ -4,6 +4,7 @@ import { requestLimits } from '@/api/apiRequest';
 import { QueryProvider } from '@/api/QueryProvider';
 import { queryClient } from '@/api/queryClient';
 import type { MeAnswer } from '@/contract/account';
+import { useToastStore } from '@/foundation/toastStore';
 import { ToastHost } from '@/foundation/ui/ToastHost';
 import { type AccountKind, useSession } from '@/session/sessionStore';
 import { answerFrom, type CaseAnswers, endlessAnswer } from './caseServer';
@@ -17,18 +18,21 @@ export type CaseState = {
   prepare?: () => void;
 };
 
+// What fails in a case shows so at once: nobody waits for another try.
+requestLimits.read.attempts = 1;
+const { queries, ...defaults } = queryClient.getDefaultOptions();
+queryClient.setDefaultOptions({
+  ...defaults,
+  queries: { ...queries, retry: false, retryDelay: 0 },
+});
+
 /** Whoever played before is gone, with all that the phone knew of them. */
 function beginSession(player: AccountKind): void {
   const session = useSession.getState();
   session.setAccessToken(null);
   session.setAccessToken('a.case.player');
   session.setAccountKind(player);
-  // A case that does not answer shows so at once.
-  requestLimits.retryPauseMs = 0;
-  queryClient.setDefaultOptions({
-    ...queryClient.getDefaultOptions(),
-    queries: { ...queryClient.getDefaultOptions().queries, retry: false },
-  });
+  useToastStore.getState().clear();
 }
 
 /** The screen as it is for the player of a case: the app asks, and the case answers in the server's place. */

@@ -30,6 +30,9 @@ const isDevChargeMapCase = (name: string) => name.startsWith('map');
 const at = (address: string, names: readonly string[]): Entry[] =>
   names.map((name) => ({ title: name, address: `${address}${name}` }));
 
+/** One of each kind, whose sheet says what it promises. */
+const signalsToRead = ['newCell', 'rarePart', 'realFind', 'longName', 'noEra', 'gift', 'giftNoEra'];
+
 const tips = [5, 6, 7, 8, 9].map((step) => `coach${step}`);
 const introduction = DEV_ONBOARDING_FIXTURES.map(({ id }) => id);
 
@@ -72,6 +75,10 @@ export const caseGroups: readonly CaseGroup[] = [
     entries: [
       ...at('/map?signalCase=', DEV_SIGNAL_CASES),
       ...at('/map?signalCase=', ['appear&step=1', 'done&step=1']),
+      ...at(
+        '/map?signalCase=',
+        signalsToRead.map((name) => `${name}&sheet=open`),
+      ),
       ...at('/map?poolCase=', [...DEV_POOL_CASES, 'afterScan&step=1']),
       ...at('/map?finderCase=', DEV_FIRST_FINDER_SHEET_CASES),
       ...at('/map?finderCase=', [...DEV_FIRST_FINDER_MAP_CASES, 'mapFlagAppear&step=1']),

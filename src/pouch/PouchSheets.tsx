@@ -11,9 +11,9 @@ export function PouchSheets({ sheet, onClose }: Props) {
     case 'gift':
       return <GiftSheet {...sheet} onClose={onClose} />;
     case 'pending':
-      return <GiftPendingSheet target={sheet.target} onClose={onClose} />;
+      return <GiftPendingSheet {...sheet} onClose={onClose} />;
     case 'shelf':
-      return <TradeShelfSheet target={sheet.target} onClose={onClose} />;
+      return <TradeShelfSheet {...sheet} onClose={onClose} />;
     default:
       return null;
   }

@@ -4,8 +4,9 @@ import { isAccount, useSession } from '@/session/sessionStore';
 import { requestGiftSignIn, useGiftLoginRetry } from '@/social/gifts/giftSignInActions';
 import { pouchGiftsOn } from '@/social/gifts/giftWording';
 import type { GivingTarget } from '@/social/giving/useGiving';
+import type { PendingRows } from '@/social/giving/usePendingRows';
 import { requestTradeSignIn } from '@/social/trades/tradeSignInActions';
-import type { TradeShelfTarget } from '@/social/trades/useShelfRows';
+import type { ShelfRows, TradeShelfTarget } from '@/social/trades/useShelfRows';
 
 type Creature = Pick<PouchStack, 'cardId' | 'cardKey' | 'name'>;
 type Gift = Partial<Omit<GivingTarget, 'onClose'>> & Pick<Creature, 'cardId' | 'name'>;
@@ -13,8 +14,8 @@ type Gift = Partial<Omit<GivingTarget, 'onClose'>> & Pick<Creature, 'cardId' | '
 /** What lies over the pouch. */
 export type PouchSheet =
   | (Gift & { kind: 'gift' })
-  | { kind: 'pending'; target: Creature & { waiting: number } }
-  | { kind: 'shelf'; target: TradeShelfTarget };
+  | { kind: 'pending'; target: Creature & { waiting: number }; frozen?: Partial<PendingRows> }
+  | { kind: 'shelf'; target: TradeShelfTarget; frozen?: Partial<ShelfRows> };
 
 const giftOf = ({ cardId, name, shelve }: PouchStack) =>
   ({ kind: 'gift', cardId, name, shelve }) as const;

@@ -1,5 +1,6 @@
 import type { GiftGenus, GiftSample, GiftStackAnswer, SentGift } from '@/contract/gifts';
 import type { PouchStack } from '@/contract/pouch';
+import type { Sending } from '@/social/giving/useGiving';
 import { memberOf } from './memberOf';
 import { type CasePouch, pouchOfSamples } from './pouchCases';
 import {
@@ -44,8 +45,7 @@ export const isDevGiftCase = memberOf(DEV_GIFT_CASES);
 export type FrozenGift = {
   phase: 'ready' | 'loading' | 'error';
   stack: GiftStackAnswer | null;
-  /** "main", "shelf", or "friend:" and the friend's id. */
-  sending: string | null;
+  sending: Sending | null;
   failure: 'offline' | 'notFriend' | null;
   /** For whom the sheet was opened. */
   friend: string | null;

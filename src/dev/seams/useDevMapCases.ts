@@ -3,11 +3,13 @@ import { useEffect, useMemo, useState } from 'react';
 import { applyScanNewbieDay, useNewbieWeek } from '@/api/stores/newbieWeekStore';
 import type { MapPoint } from '@/contract/mapPoints';
 import type * as release from '@/devSeams/useDevMapCases';
+import { flyTo, useMapRequests } from '@/map/explore/mapRequestsStore';
 import { setSelectedId } from '@/map/explore/selectionStore';
 import { closeHudSheet, openHudSheet } from '@/map/hud/hudSheetStore';
 import type { Origin } from '../cases/casePoints';
 import {
   DEV_FIRST_FINDER_APPEAR_POINT_ID,
+  DEV_FIRST_FINDER_MAP_CAMERA,
   DEV_FIRST_FINDER_POINT_ID,
   devFirstFinderMapPoints,
   devFirstFinderPoints,
@@ -27,6 +29,8 @@ export type MapCaseNames = {
   newbieCase?: string;
   /** How far a case that changes has come. */
   step?: string;
+  /** Whether the signal's own sheet is open. */
+  sheet?: string;
 };
 const useNames = () => useLocalSearchParams<MapCaseNames>();
 
@@ -71,10 +75,23 @@ function useOpenPoint(id: string | null | undefined, caseId: string | null | und
   }, [id, caseId]);
 }
 
+/** What lies together is drawn as one only from afar. */
+function useCameraFor(caseId: string | null | undefined, position: Origin | null): void {
+  const { zoom = null } = DEV_FIRST_FINDER_MAP_CAMERA[caseId ?? ''] ?? {};
+  const isThere = position !== null;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: moves once for each case
+  useEffect(() => {
+    if (!zoom || !position) return;
+    useMapRequests.setState({ focusCamera: { ...position, zoom, token: `${caseId}` } });
+    return () => flyTo(position);
+  }, [zoom, isThere]);
+}
+
 export const useDevSignalCase: typeof release.useDevSignalCase = (live, caseId, position) => {
   const { signalCase, newbieCase, chargeCase } = useNames();
   const usual = newbieCase || chargeCase ? 'none' : null;
   const name = caseId ?? signalCase ?? devNewbieSignalCase(newbieCase) ?? usual;
+  useCameraFor(name === 'cluster' ? 'mapFlagsCluster' : null, position);
   const points = useLaidOut(position, name, (its, origin, step) =>
     devStrongSignalPoints(its, origin, { step, stamp: step }),
   );
@@ -82,10 +99,10 @@ export const useDevSignalCase: typeof release.useDevSignalCase = (live, caseId, 
 };
 
 export const useDevSignalGiftSheet: typeof release.useDevSignalGiftSheet = (caseId, points) => {
-  const { newbieCase } = useNames();
-  const name = caseId ?? newbieCase;
-  const isAsked = name === 'signalGiftSheet';
-  useOpenPoint(isAsked ? points.find(({ signal }) => signal?.gift)?.id : null, name);
+  const { signalCase, newbieCase, sheet } = useNames();
+  const name = caseId ?? newbieCase ?? signalCase;
+  const isAsked = sheet === 'open' || name === 'signalGiftSheet';
+  useOpenPoint(isAsked ? points.find(({ signal }) => signal)?.id : null, name);
 };
 
 export const useDevFirstFinderCase: typeof release.useDevFirstFinderCase = (
@@ -95,6 +112,7 @@ export const useDevFirstFinderCase: typeof release.useDevFirstFinderCase = (
 ) => {
   const { finderCase, step } = useNames();
   const name = caseId ?? finderCase;
+  useCameraFor(name, position);
   const points = useLaidOut(position, name, (its, origin, at) => {
     if (isDevFirstFinderSheetCase(its)) return devFirstFinderPoints(its, origin);
     return isDevFirstFinderMapCase(its) ? devFirstFinderMapPoints(its, origin, at) : undefined;

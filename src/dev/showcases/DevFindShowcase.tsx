@@ -1,6 +1,11 @@
 import { useEffect, useState } from 'react';
 import { QueryProvider } from '@/api/QueryProvider';
-import { applyScannerProgress, getScannerLevelState } from '@/api/stores/scannerStore';
+import {
+  applyScannerProgress,
+  dismissScannerLevelUp,
+  dismissScannerLooksGained,
+  getScannerLevelState,
+} from '@/api/stores/scannerStore';
 import { ScanResultModal } from '@/find/ScanResultModal';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { setDevAlbumClosed } from '../cases/albumClosedCase';
@@ -11,6 +16,8 @@ import { useChargeOf } from '../seams/useDevCharge';
 
 /** What the report announces beside the find, and what follows it. */
 function prepare({ result, closedNextY, looksGained }: FindFixture): void {
+  dismissScannerLevelUp();
+  dismissScannerLooksGained();
   const { album, scanner = null } = result;
   if (result.status === 'card' && album?.closedNow) {
     setDevAlbumClosed(album, scanner, closedNextY);

@@ -8,13 +8,16 @@ import { tradesAnswer } from '../tradesAnswer';
 
 const sheetAnswers = ({ phase, offer, sending, failure }: FrozenTrade): CaseAnswers => ({
   'GET /v1/me/trades/stacks/:cardId': phase === 'loading' || !offer ? endlessAnswer : offer,
-  // The key shows them when pressed.
   'POST /v1/me/trades': sending
     ? endlessAnswer
     : failure?.kind === 'pairTaken'
       ? refusedBy('TRADE_PAIR_TAKEN')
       : withoutAnswer,
 });
+
+/** The trade in the midst of something; all else the server tells. */
+const frozenTrading = ({ sending, failure }: FrozenTrade) =>
+  sending || failure ? { sending, failure, over: failure?.kind === 'pairTaken' } : undefined;
 
 /** What others would give for the player's spares, and the sheet of a pair. */
 export function TradesCase({ name }: { name: string | undefined }) {
@@ -34,6 +37,7 @@ export function TradesCase({ name }: { name: string | undefined }) {
       <TradeSheet
         pair={(isOpen && sheet?.pair) || null}
         partnerFallback=""
+        frozen={frozenTrading(sheet?.frozen ?? tapSheet)}
         onClose={() => setOpen(false)}
       />
     </Case>

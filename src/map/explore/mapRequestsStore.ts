@@ -2,7 +2,7 @@ import { createPhoneStore } from '@/foundation/phoneStore';
 import type { LatLng } from '@/points/geo';
 
 /** The map flies to the place whenever a request with a new token comes. */
-export type FocusCamera = LatLng & { token: string };
+export type FocusCamera = LatLng & { token: string; zoom?: number };
 export type RevivalFlash = LatLng & { token: number };
 export type FlagAppear = { pointId: string; token: number };
 

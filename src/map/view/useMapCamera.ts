@@ -203,9 +203,12 @@ export function useMapCamera(input: Input) {
   useEffect(() => {
     if (!loaded || !focusCamera || flown.current === focusCamera.token) return;
     flown.current = focusCamera.token;
-    const { lat, lng } = focusCamera;
     const { windowWidth, sheet, padding } = latest.current;
-    const zoom = zoomForScreenSpan(lat, windowWidth, FOLLOW_SPAN_M.target);
+    const {
+      lat,
+      lng,
+      zoom = zoomForScreenSpan(lat, windowWidth, FOLLOW_SPAN_M.target),
+    } = focusCamera;
     const flight: MapMove = { center: [lng, lat], zoom, durationMs: moveMs.fit };
     // A link opens the point's sheet as well, perhaps before the map is there.
     camera.go(sheet ? { ...flight, padding } : flight);

@@ -13,7 +13,7 @@ import { SheetTitle } from '../SheetTitle';
 import { useSheetEnd } from '../useSheetEnd';
 import { PendingPlaceholders } from './PendingPlaceholders';
 import { PendingRow, pendingRowSizes } from './PendingRow';
-import { usePendingRows } from './usePendingRows';
+import { type PendingRows, usePendingRows } from './usePendingRows';
 
 type PendingTarget = {
   cardId: string;
@@ -24,17 +24,22 @@ type PendingTarget = {
   waiting: number;
 };
 
-type Props = { target: PendingTarget | null; onClose: () => void };
+type Props = {
+  target: PendingTarget | null;
+  /** Only developers open the sheet in the midst of something. */
+  frozen?: Partial<PendingRows>;
+  onClose: () => void;
+};
 
 /** The gifts of one creature that friends have not opened yet: to send again, or to take back. */
-export const GiftPendingSheet = ({ target, onClose }: Props) =>
-  target && <GiftPendingBody key={target.cardId} target={target} onClose={onClose} />;
+export const GiftPendingSheet = ({ target, ...rest }: Props) =>
+  target && <GiftPendingBody key={target.cardId} target={target} {...rest} />;
 
-function GiftPendingBody({ target, onClose }: { target: PendingTarget; onClose: () => void }) {
+function GiftPendingBody({ target, frozen, onClose }: Props & { target: PendingTarget }) {
   const { t } = useTranslation();
   const guard = useSheetScrollGuard();
   const { done, finish, onDismiss } = useSheetEnd(onClose);
-  const pending = usePendingRows(target);
+  const pending = { ...usePendingRows(target), ...frozen };
   const { rows, phase, takingId, leaving } = pending;
   const share = useShareGift();
   const sizes = pendingRowSizes(useFontScale(gifts.maxFontScale));

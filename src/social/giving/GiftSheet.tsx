@@ -139,6 +139,7 @@ function Keys({ giving, trade }: { giving: Giving; trade: boolean }) {
   const toFriend = { label: t('gifts.sheet.sendTo'), icon: 'gift' } as const;
   const toShelf = { label: t('trades.shelf.add'), icon: 'swap-horizontal' } as const;
   const look = trade ? toShelf : friend ? toFriend : plain;
+  const isSending = sending === main;
   return (
     <View style={styles.keys}>
       <KeyButton
@@ -147,8 +148,12 @@ function Keys({ giving, trade }: { giving: Giving; trade: boolean }) {
         padX={space.sm}
         style={styles.mainKey}
         disabled={isOff(main)}
-        held={sending === main}
-        trailing={sending === main && <ActivityIndicator size="small" color={colors.onAction} />}
+        held={isSending}
+        // Beside another key there is no room after the label.
+        spinner={isSending && hasShelfKey}
+        trailing={
+          isSending && !hasShelfKey && <ActivityIndicator size="small" color={colors.onAction} />
+        }
         onPress={press}
       />
       {hasShelfKey && (

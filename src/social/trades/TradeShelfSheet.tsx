@@ -16,27 +16,33 @@ import { LoadErrorPlate } from '../LoadErrorPlate';
 import { SheetTitle } from '../SheetTitle';
 import { useSheetEnd } from '../useSheetEnd';
 import { ShelfRow } from './ShelfRow';
-import { type ShelfSheetRow, type TradeShelfTarget, useShelfRows } from './useShelfRows';
+import {
+  type ShelfRows,
+  type ShelfSheetRow,
+  type TradeShelfTarget,
+  useShelfRows,
+} from './useShelfRows';
 
-type Props = { target: TradeShelfTarget | null; onClose: () => void };
+type Props = {
+  target: TradeShelfTarget | null;
+  /** Only developers open the sheet in the midst of something. */
+  frozen?: Partial<ShelfRows>;
+  onClose: () => void;
+};
 
 /** What the player has on the shelf for others, of one creature or of all: to take it back. */
-export const TradeShelfSheet = ({ target, onClose }: Props) =>
+export const TradeShelfSheet = ({ target, ...rest }: Props) =>
   target && (
-    <TradeShelfBody
-      key={`${target.cardId ?? 'all'} ${target.waiting}`}
-      target={target}
-      onClose={onClose}
-    />
+    <TradeShelfBody key={`${target.cardId ?? 'all'} ${target.waiting}`} target={target} {...rest} />
   );
 
 const { maxFontScale } = trades;
 
-function TradeShelfBody({ target, onClose }: { target: TradeShelfTarget; onClose: () => void }) {
+function TradeShelfBody({ target, frozen, onClose }: Props & { target: TradeShelfTarget }) {
   const { t } = useTranslation();
   const guard = useSheetScrollGuard();
   const { done, finish, onDismiss } = useSheetEnd(onClose);
-  const shelf = useShelfRows(target, finish);
+  const shelf = { ...useShelfRows(target, finish), ...frozen };
   const { rows, known, failed, busy } = shelf;
   const scale = useFontScale(maxFontScale);
   const sizes = pendingRowSizes(scale);
@@ -101,7 +107,7 @@ function TradeShelfBody({ target, onClose }: { target: TradeShelfTarget; onClose
 
 type RowProps = {
   row: ShelfSheetRow;
-  shelf: ReturnType<typeof useShelfRows>;
+  shelf: ShelfRows;
   sizes: ReturnType<typeof pendingRowSizes>;
   onLast: () => void;
 };

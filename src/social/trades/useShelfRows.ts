@@ -155,3 +155,5 @@ export function useShelfRows(
       ),
   };
 }
+
+export type ShelfRows = ReturnType<typeof useShelfRows>;

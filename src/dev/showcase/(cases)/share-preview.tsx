@@ -1,7 +1,9 @@
+import { useLocalSearchParams } from 'expo-router';
 import { DevSharePreview } from '../../showcases/DevSharePreview';
-import { useDevShareParams } from '../../showcases/useDevShareParams';
+
+type Params = { shareCase?: string; era?: string; png?: string };
 
 export default function SharePreviewRoute() {
-  const { shareCase, era, png } = useDevShareParams();
+  const { shareCase, era, png } = useLocalSearchParams<Params>();
   return <DevSharePreview caseId={shareCase} era={era} png={png === '1'} />;
 }
