@@ -1,10 +1,9 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet } from 'react-native';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { screenGutter, space } from '@/tokens/layout';
+import { space } from '@/tokens/layout';
 import { gifts } from '@/tokens/screens';
 import { pendingVisibleRows } from '../gifts/giftWording';
 import { useShareGift } from '../gifts/useShareGift';
@@ -13,6 +12,7 @@ import { SheetTitle } from '../SheetTitle';
 import { useSheetEnd } from '../useSheetEnd';
 import { PendingPlaceholders } from './PendingPlaceholders';
 import { PendingRow, pendingRowSizes } from './PendingRow';
+import { SetAsideList } from './SetAsideList';
 import { type PendingRows, usePendingRows } from './usePendingRows';
 
 type PendingTarget = {
@@ -70,13 +70,7 @@ function GiftPendingBody({ target, frozen, onClose }: Props & { target: PendingT
           <SheetTitle gap={space.sm}>{title}</SheetTitle>
           {phase === 'failed' && <LoadErrorPlate height={height} onRetry={pending.retry} />}
           {phase !== 'failed' && (
-            <ScrollView
-              {...guard.scrollProps}
-              nestedScrollEnabled
-              showsVerticalScrollIndicator={false}
-              style={[styles.list, { height }]}
-              contentContainerStyle={styles.rows}
-            >
+            <SetAsideList guard={guard} height={height}>
               {rows.map((gift) => (
                 <PendingRow
                   key={gift.id}
@@ -94,16 +88,10 @@ function GiftPendingBody({ target, frozen, onClose }: Props & { target: PendingT
                 />
               ))}
               {phase === 'loading' && <PendingPlaceholders count={places} {...sizes} />}
-            </ScrollView>
+            </SetAsideList>
           )}
         </>
       )}
     </SheetModal>
   );
 }
-
-const styles = StyleSheet.create({
-  // As wide as the sheet, or it would cut the shadows of the rows.
-  list: { flexGrow: 0, marginHorizontal: -screenGutter },
-  rows: { paddingHorizontal: screenGutter, marginBottom: -gifts.pending.rowGap },
-});

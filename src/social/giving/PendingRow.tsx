@@ -1,21 +1,15 @@
 import { Fragment, memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { GiftGenusFigure } from '@/collection/album/GiftGenusFigure';
 import type { SentGift } from '@/contract/gifts';
-import { useSaid } from '@/foundation/say';
-import { FitText } from '@/foundation/ui/FitText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
-import { silent } from '@/foundation/ui/silent';
-import { albumRowCover, fit, keySlotSm, radius, space } from '@/tokens/layout';
-import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { albumRowCover, keySlotSm, space } from '@/tokens/layout';
+import { lineHeight } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
 import { giftDayText, giftKindKey } from '../gifts/giftWording';
-import { LeavingRow } from '../LeavingRow';
+import { type SetAside, SetAsideRow } from './SetAsideRow';
 import { keyPairGap, keyPairPadX, useKeyPairFit } from './useKeyPairFit';
-
-const { maxFontScale } = gifts;
 
 /** What rows of set-aside spares measure at a font scale. */
 export function pendingRowSizes(scale: number) {
@@ -27,68 +21,35 @@ export function pendingRowSizes(scale: number) {
   return { top, height, step: height + gifts.pending.rowGap };
 }
 
-type Props = {
+type Props = SetAside & {
   gift: SentGift;
-  /** Of the line over the keys. */
-  topH: number;
-  /** From row to row. */
-  step: number;
-  /** It is being taken back. */
-  taking: boolean;
-  /** Some gift is. */
-  busy: boolean;
-  /** Taking it back has failed for want of a connection. */
-  failed: boolean;
-  leaving: boolean;
-  /** It leaves, and no other row stays. */
-  last: boolean;
   onResend: (gift: SentGift) => void;
   onTakeBack: (id: string) => void;
-  onGone: (id: string, last: boolean) => void;
 };
 
 const isByLink = ({ way, link }: SentGift) => (way ? way === 'link' : link !== null);
 
 /** A gift that still waits: how it was sent, and the keys to send it again and to take it back. */
 export const PendingRow = memo(function PendingRow(props: Props) {
-  const { gift, topH, step, taking, busy, failed, leaving, last, onGone } = props;
+  const { gift, taking, busy, failed, leaving } = props;
   const { t, i18n } = useTranslation();
   const byLink = isByLink(gift);
-  const offline = t('gifts.pending.offline');
-  useSaid(failed ? offline : null);
   const name = gift.to?.name;
   const toFriend = name ? t('gifts.pending.toFriend', { name }) : t('gifts.pending.toFriendNoName');
-  const way = byLink ? t('gifts.pending.byLink') : toFriend;
   const kind = t(`gifts.pending.kind.${giftKindKey(gift.kind)}`);
-  const meta = t('gifts.pending.meta', { kind, date: giftDayText(gift.createdAt, i18n.language) });
   return (
-    <LeavingRow
-      leaving={leaving}
-      // The last one leaves nothing to close up: the sheet goes with it.
-      height={last ? undefined : step}
-      onGone={() => onGone(gift.id, last)}
+    <SetAsideRow
+      {...props}
+      id={gift.id}
+      genus={gift.genus}
+      title={byLink ? t('gifts.pending.byLink') : toFriend}
+      meta={t('gifts.pending.meta', { kind, date: giftDayText(gift.createdAt, i18n.language) })}
+      news={failed ? t('gifts.pending.offline') : null}
     >
-      <View style={styles.card}>
-        <View accessible role="img" aria-label={`${way}, ${meta}`} style={{ height: topH }}>
-          <View style={styles.top} {...silent}>
-            <GiftGenusFigure genus={gift.genus} />
-            <View style={styles.words}>
-              <Line style={styles.way}>{way}</Line>
-              <Line style={[styles.meta, failed && styles.failed]}>{failed ? offline : meta}</Line>
-            </View>
-          </View>
-        </View>
-        <PendingKeys {...props} byLink={byLink} busy={busy || leaving} taking={taking} />
-      </View>
-    </LeavingRow>
+      <PendingKeys {...props} byLink={byLink} busy={busy || leaving} taking={taking} />
+    </SetAsideRow>
   );
 });
-
-const Line = ({ style, children }: { style: object; children: string }) => (
-  <FitText style={style} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
-    {children}
-  </FitText>
-);
 
 type KeysProps = Pick<Props, 'gift' | 'taking' | 'busy' | 'onResend' | 'onTakeBack'> & {
   byLink: boolean;
@@ -143,18 +104,6 @@ function PendingKeys({ gift, byLink, taking, busy, onResend, onTakeBack }: KeysP
 }
 
 const styles = StyleSheet.create({
-  card: {
-    padding: space.md,
-    gap: space.sm,
-    borderRadius: radius.lg,
-    backgroundColor: colors.surface,
-    boxShadow: depth.raised,
-  },
-  top: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.md },
-  words: { flex: 1, gap: space.xs },
-  way: { ...type.bodyStrong, color: colors.text },
-  meta: { ...type.caption, color: colors.textMuted },
-  failed: { color: colors.textBody },
   keys: { flexDirection: 'row', gap: keyPairGap },
   half: { flex: 1 },
 });

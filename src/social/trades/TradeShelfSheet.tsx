@@ -1,17 +1,17 @@
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { screenGutter } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts, trades } from '@/tokens/screens';
 import { pendingVisibleRows } from '../gifts/giftWording';
 import { useShareGift } from '../gifts/useShareGift';
 import { PendingPlaceholders } from '../giving/PendingPlaceholders';
 import { PendingRow, pendingRowSizes } from '../giving/PendingRow';
+import { SetAsideList } from '../giving/SetAsideList';
 import { LoadErrorPlate } from '../LoadErrorPlate';
 import { SheetTitle } from '../SheetTitle';
 import { useSheetEnd } from '../useSheetEnd';
@@ -75,18 +75,12 @@ function TradeShelfBody({ target, frozen, onClose }: Props & { target: TradeShel
             </Text>
           )}
           {!shelf.isEmpty && !failed && (
-            <ScrollView
-              {...guard.scrollProps}
-              nestedScrollEnabled
-              showsVerticalScrollIndicator={false}
-              style={[styles.list, { height }]}
-              contentContainerStyle={styles.rows}
-            >
+            <SetAsideList guard={guard} height={height}>
               {rows.map((row) => (
                 <Row key={row.id} row={row} shelf={shelf} sizes={sizes} onLast={() => finish()} />
               ))}
               {!known && <PendingPlaceholders count={places} {...sizes} />}
-            </ScrollView>
+            </SetAsideList>
           )}
           {target.onShelf >= 2 && (
             <KeyButton
@@ -137,8 +131,5 @@ const { emptyLines, takeAllGap } = trades.shelf;
 
 const styles = StyleSheet.create({
   empty: { ...type.body, color: colors.textBody },
-  // As wide as the sheet, or it would cut the shadows of the rows.
-  list: { flexGrow: 0, marginHorizontal: -screenGutter },
-  rows: { paddingHorizontal: screenGutter, marginBottom: -gifts.pending.rowGap },
   all: { marginTop: takeAllGap },
 });
