@@ -2,8 +2,7 @@ import { focusManager, QueryClient } from '@tanstack/react-query';
 import { appState } from '@/platform/appState/appState';
 import { useSession } from '@/session/sessionStore';
 import { ApiError } from './apiErrors';
-
-const freshMs = 15_000;
+import { freshMs } from './readAgain';
 
 /**
  * Once more at most, since every read is already sent twice: a player on a dead network must soon see

@@ -1,8 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
-import { useFocusEffect } from 'expo-router';
+import { useFocusEffect, useIsFocused } from 'expo-router';
 import { useCallback } from 'react';
 import { COLLECTION_KEY, collectionQuery } from '@/api/collectionQuery';
 import { queryClient } from '@/api/queryClient';
+import { readForView } from '@/api/readAgain';
 import type { CollectionAnswer } from '@/contract/album';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { albumScreenModel } from './album/albumModel';
@@ -12,12 +13,18 @@ export function useCollection() {
   const lang = useLocaleStore((state) => state.lang);
   useFocusEffect(
     useCallback(() => {
-      for (const queryKey of [COLLECTION_KEY, ['assemblies']]) {
-        void queryClient.refetchQueries({ queryKey, type: 'active' }, { cancelRefetch: false });
-      }
+      readForView(queryClient, COLLECTION_KEY);
+      readForView(queryClient, ['assemblies']);
     }, []),
   );
-  return useQuery({ ...collectionQuery(lang), staleTime: 0 });
+  // The largest answer of all: a tab that nobody sees does not ask for it at each return to the app.
+  const inView = useIsFocused();
+  return useQuery({
+    ...collectionQuery(lang),
+    staleTime: 0,
+    refetchOnWindowFocus: inView,
+    refetchOnReconnect: inView,
+  });
 }
 
 const modelOf = ({ albums }: CollectionAnswer) => albumScreenModel(albums);
