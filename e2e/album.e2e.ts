@@ -18,8 +18,10 @@ test('the first card lands in an album of its own, and stays in view without net
   await expect(cell).toBeVisible();
 
   await game.control('/dev/troubles', { path: '/v1/collection', status: 500, times: 50 });
-  await page.getByRole('tab', { name: 'Profile' }).click();
-  await page.getByRole('tab', { name: 'Album' }).click();
+  await page.evaluate(() => {
+    window.phone?.activity('background');
+    window.phone?.activity('active');
+  });
   await expect.poll(async () => (await game.calls('/v1/collection')).at(-1)?.status).toBe(500);
   await expect(cell).toBeVisible();
 });
