@@ -8,7 +8,11 @@ const press = (page: Page, title: string | RegExp, key: string) =>
 const opened = (page: Page) =>
   page.evaluate(() => window.phone?.opened.map(({ url }) => url.replace(/:.*/, '')) ?? []);
 const keptPackages = (page: Page) =>
-  page.evaluate(() => Object.keys(localStorage).filter((key) => key.includes(':package:')));
+  page.evaluate(async () => {
+    const folders = await Promise.all((await caches.keys()).map((name) => caches.open(name)));
+    const files = await Promise.all(folders.map((folder) => folder.keys()));
+    return files.flat().map(({ url }) => url);
+  });
 const downloads = async (game: Game) => {
   const { requests } = (await game.control('/dev/requests')) as { requests: { path: string }[] };
   return requests.filter(({ path }) => path.endsWith('.apk')).length;
@@ -60,7 +64,7 @@ test('no bad package reaches the installer or stays on the phone', async ({ page
     await press(page, 'App update', 'Install');
     await expect(page.getByText(/download was damaged/), bad).toBeVisible();
     expect(await opened(page), bad).toEqual([]);
-    expect(await keptPackages(page), bad).toEqual([]);
+    await expect.poll(() => keptPackages(page), bad).toEqual([]);
   }
 });
 

@@ -12,7 +12,8 @@ import { checkForUpdate } from './updateActions';
 /** Looks for a newer version once, and shows how far it is while the player goes on playing. */
 export function AppUpdateChecker() {
   const { t } = useTranslation();
-  const { phase, percent } = useAppUpdate();
+  const phase = useAppUpdate((update) => update.phase);
+  const percent = useAppUpdate((update) => update.percent);
   useEffect(() => void checkForUpdate(), []);
 
   const words = phase === 'verifying' ? 'appUpdate.verifying' : 'appUpdate.downloading';

@@ -1,13 +1,17 @@
 import Constants from 'expo-constants';
 import { config } from '../config';
 import { phoneState, record } from '../phone/phoneState.web';
-import { phoneStorage } from '../phone/phoneStorage.web';
+import { phoneName, phoneStorage } from '../phone/phoneStorage.web';
 import { showSystemDialog } from '../phone/systemDialog.web';
 import { systemWord } from '../phone/systemWords.web';
 import type { AppPackage, PackageFile, PackageIdentity } from './appPackageTypes';
 
 const kept = phoneStorage('phone');
-const packages = phoneStorage('package');
+/** How long each package is. */
+const sizes = phoneStorage('package');
+/** Where the packages lie: as files, which may be long, and which nothing on screen waits for. */
+const folder = () => caches.open(`packages of ${phoneName}`);
+const addressOf = (name: string) => `/${encodeURIComponent(name)}`;
 const INSTALLED_KEY = 'installedVersionCode';
 const MAY_INSTALL_KEY = 'mayInstallApps';
 
@@ -23,64 +27,97 @@ const installed = () => ({
   versionCode: Number(kept.get(INSTALLED_KEY) ?? 1),
 });
 
+const mostAbout = 1000;
+
 /** A made-up package is a text whose first line says what an Android package would. */
-function identityOf(content: string): PackageIdentity | null {
+async function identityOf(content: Blob): Promise<PackageIdentity | null> {
   try {
-    const { appId, versionCode, signer } = JSON.parse(content.split('\n', 1)[0] ?? '');
+    const [about = ''] = (await content.slice(0, mostAbout).text()).split('\n', 1);
+    const { appId, versionCode, signer } = JSON.parse(about);
     return signer ? { appId, versionCode, hasSameSigner: signer === SIGNER } : null;
   } catch {
     return null;
   }
 }
 
+/** Straight into the folder, piece by piece. False when there was more to come than `maxBytes`. */
 async function download(
   url: string,
+  name: string,
   maxBytes: number,
   onProgress: (bytes: number) => void,
-): Promise<string | null> {
-  const patience = new AbortController();
-  const answer = await fetchFromSite(url, { signal: patience.signal });
+): Promise<boolean> {
+  const answer = await fetchFromSite(url, {});
   if (!answer.ok || !answer.body) throw new Error(`HTTP ${answer.status}`);
-  const reader = answer.body.getReader();
-  const decoder = new TextDecoder();
-  let content = '';
-  for (let bytes = 0; ; ) {
-    const { done, value } = await reader.read();
-    if (done) return content + decoder.decode();
-    bytes += value.length;
-    if (bytes > maxBytes) {
-      patience.abort();
-      return null;
-    }
-    content += decoder.decode(value, { stream: true });
-    onProgress(bytes);
+  let bytes = 0;
+  const measured = new TransformStream<Uint8Array, Uint8Array>({
+    transform: (piece, rest) => {
+      bytes += piece.length;
+      if (bytes > maxBytes) return rest.error(new Error('Too long'));
+      onProgress(bytes);
+      rest.enqueue(piece);
+    },
+  });
+  try {
+    const content = new Response(answer.body.pipeThrough(measured));
+    await (await folder()).put(addressOf(name), content);
+  } catch (error) {
+    if (bytes > maxBytes) return false;
+    throw error;
   }
+  sizes.set(name, String(bytes));
+  return true;
+}
+
+const digestInWorker = `onmessage = async ({ data }) =>
+  postMessage(await crypto.subtle.digest('SHA-256', await data.arrayBuffer()))`;
+
+/** Beside the app, as on a phone: the browser would stop the map for it. */
+async function digestOf(content: Blob): Promise<ArrayBuffer> {
+  const code = URL.createObjectURL(new Blob([digestInWorker]));
+  const worker = new Worker(code);
+  const answer = new Promise<ArrayBuffer>((resolve, reject) => {
+    worker.onmessage = ({ data }) => resolve(data);
+    worker.onerror = ({ message }) => reject(new Error(message));
+  });
+  worker.postMessage(content);
+  return answer.finally(() => {
+    worker.terminate();
+    URL.revokeObjectURL(code);
+  });
 }
 
 function packageFile(name: string): PackageFile {
-  const read = () => packages.get(name) ?? '';
-  const bytes = () => new TextEncoder().encode(read());
+  const read = async () => {
+    const kept = await (await folder()).match(addressOf(name));
+    return kept ? kept.blob() : new Blob();
+  };
+  const remove = async () => {
+    sizes.delete(name);
+    await (await folder()).delete(addressOf(name));
+  };
   return {
     name,
-    size: () => (packages.get(name) === null ? null : bytes().length),
+    size: () => {
+      const size = sizes.get(name);
+      return size === null ? null : Number(size);
+    },
     sha256: async () => {
-      const digest = await crypto.subtle.digest('SHA-256', bytes());
+      const digest = await digestOf(await read());
       return Array.from(new Uint8Array(digest), (byte) => byte.toString(16).padStart(2, '0')).join(
         '',
       );
     },
-    identity: async () => identityOf(read()),
-    delete: () => packages.delete(name),
+    identity: async () => identityOf(await read()),
+    delete: () => void remove(),
     download: async (url, maxBytes, onProgress) => {
-      packages.delete(name);
-      const content = await download(url, maxBytes, onProgress);
-      if (content !== null) packages.set(name, content);
-      return content !== null;
+      await remove();
+      return download(url, name, maxBytes, onProgress);
     },
     openSystemInstaller: async () => {
       record('opened', { url: `installer:${name}` });
       if (kept.get(MAY_INSTALL_KEY) !== 'yes') throw new Error('May not install apps');
-      void askToInstall(identityOf(read())?.versionCode);
+      void askToInstall((await identityOf(await read()))?.versionCode);
     },
   };
 }
