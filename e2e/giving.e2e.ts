@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Game } from './game.ts';
 import { expect, test } from './game.ts';
-import { key, signInAs } from './steps.ts';
+import { key, sharedText, signInAs } from './steps.ts';
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 
@@ -15,14 +15,6 @@ async function signIn(game: Game, page: Page, phone: string, account: string, sp
   await signInAs(page, account);
   await expect(heading(page, 'Saved')).toBeVisible();
   await game.control('/dev/player', { spares, fieldDays: 3 });
-}
-
-/** What the phone has handed to another app. */
-async function sharedText(page: Page): Promise<string> {
-  const shared = page.getByRole('alertdialog');
-  const text = await shared.getByRole('paragraph').innerText();
-  await shared.getByRole('button', { name: 'Done' }).click();
-  return text;
 }
 
 async function sent(game: Game, path: string) {

@@ -51,3 +51,11 @@ export async function reopenAfter(page: Page, change: () => Promise<unknown>): P
   await change();
   await page.goto(address);
 }
+
+/** What the phone has handed to another app. */
+export async function sharedText(page: Page): Promise<string> {
+  const shared = page.getByRole('alertdialog');
+  const text = await shared.getByRole('paragraph').innerText();
+  await shared.getByRole('button', { name: 'Done' }).click();
+  return text;
+}

@@ -1,0 +1,162 @@
+import type { Page, Request } from '@playwright/test';
+import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
+import { expect, type Game, test } from './game.ts';
+import { key, leaveReport, scan, sharedText, signInAs } from './steps.ts';
+
+// A player's first seven days, with no state that was not earned: only the clock and the finds are set.
+// Named to begin among the first, since it takes the longest.
+
+test.use({ introduction: true });
+
+const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
+const allow = (page: Page) =>
+  page.getByRole('alertdialog').getByRole('button', { name: 'Allow', exact: true }).click();
+
+/** The introduction, up to the report of what lies underfoot. */
+async function findFirst(page: Page, game: Game, taxonId: string): Promise<void> {
+  await key(page, 'Begin').click();
+  await key(page, 'Allow').click();
+  await allow(page);
+  await game.control('/dev/next-find', { taxonId, whole: true });
+  await key(page, 'Scan right here').click();
+  await expect(heading(page, 'First card!')).toBeVisible();
+}
+
+/** Walks to the nearest point with something left to find, and scans there. */
+function walkerOf(page: Page, game: Game): (taxonId: string) => Promise<void> {
+  let question: Request | null = null;
+  page.on('request', (request) => {
+    if (request.url().includes('/v1/map-points')) question = request;
+  });
+  return async (taxonId) => {
+    await expect(() => expect(question).not.toBeNull()).toPass();
+    // What the map was told last may be older than the latest find.
+    const { nearestUnread }: MapPointsAnswer = await (await page.request.fetch(question!)).json();
+    const { lat, lng } = nearestUnread!.point;
+    await game.control('/dev/next-find', { taxonId, whole: true });
+    // The way there takes its time.
+    await game.control('/dev/clock', { hours: 0.1 });
+    await page.evaluate((fix) => window.phone?.location.set(fix), { lat, lng });
+    await scan(page);
+  };
+}
+
+test('the first week: a stone, the first goals, an album, a study, a gift and one back', async ({
+  page,
+  game,
+  context,
+}) => {
+  test.slow();
+  const findOnTheWay = walkerOf(page, game);
+  const openNextDay = async () => {
+    await game.control('/dev/clock', { hours: 24 });
+    await page.goto(`${game.url}/?phone=ann`);
+  };
+  const playNextDay = async () => {
+    await openNextDay();
+    await findOnTheWay('rafinesquina');
+    await leaveReport(page);
+  };
+
+  await test.step('the first card, a stone and a goal', async () => {
+    await page.goto(`${game.url}/?phone=ann`);
+    await findFirst(page, game, 'rafinesquina');
+    await leaveReport(page, /^Next: point/);
+
+    await key(page, /^Starter kit: 1 of 6/).click();
+    await key(page, 'To the pouch').click();
+    await key(page, 'Clean it').click();
+    await key(page, 'Clean it').last().click();
+    await key(page, 'To the pouch').last().click();
+    await key(page, 'Back').click();
+
+    await key(page, /^Starter kit: 2 of 6/).click();
+    await key(page, 'To the album').click();
+    await key(page, 'Not met yet').first().click();
+    await key(page, 'Where it might be').click();
+    await key(page, 'Make it my goal').click();
+    await expect(key(page, /^Starter kit: 4 of 6/)).toBeVisible();
+  });
+
+  await test.step('an album is full, and the walk is over', async () => {
+    await findOnTheWay('grewingkia');
+    for (const taxonId of ['platystrophia', 'flexicalymene']) {
+      await game.control('/dev/next-find', { taxonId, whole: true });
+      await leaveReport(page, 'Next: one more scan here');
+      await expect(heading(page, 'New card!')).toBeVisible();
+    }
+    await leaveReport(page, /^Next: point/);
+    await findOnTheWay('glyptocrinus');
+    await leaveReport(page, 'Next: album complete!');
+    await expect(heading(page, 'Album complete!')).toBeVisible();
+    await key(page, 'To the map').last().click();
+    await key(page, 'Walk summary').click();
+    await expect(heading(page, 'Walk')).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(heading(page, 'Starter kit complete!')).toBeVisible();
+    await key(page, 'Continue').click();
+    await key(page, 'Sounds good').click();
+    await allow(page);
+    await key(page, 'Continue').click();
+  });
+
+  await test.step('two more days bring what a study takes', async () => {
+    await playNextDay();
+    await playNextDay();
+    await key(page, /^Pouch: .* 1 ready/).click();
+    await key(page, /^Study: /)
+      .last()
+      .click();
+    await key(page, 'Study').click();
+    await expect(heading(page, 'New star!')).toBeVisible();
+  });
+
+  const friend = await context.newPage();
+  await test.step('a gift brings a friend into the game', async () => {
+    await playNextDay();
+    await page.getByRole('tab', { name: 'Profile' }).click();
+    await signInAs(page, 'Mary Anning');
+    await key(page, 'To the map').click();
+    await key(page, /^Pouch: /).click();
+    await key(page, /^Give, /).click();
+    await key(page, 'Gift with a link').click();
+    const link = /http\S+/.exec(await sharedText(page))?.[0];
+
+    await friend.goto(`${link}?phone=bo`);
+    await findFirst(friend, game, 'smilodon');
+    await leaveReport(friend);
+    await key(friend, 'Open the box').last().click();
+    await expect(key(friend, 'To the card')).toBeVisible();
+  });
+
+  await test.step('who gives a spare back', async () => {
+    const findAsFriend = walkerOf(friend, game);
+    await friend.goto(`${game.url}/profile?phone=bo`);
+    await signInAs(friend, 'Wang Xiaoping');
+    await key(friend, 'To the map').click();
+    await findAsFriend('smilodon');
+    await leaveReport(friend);
+    await friend.goto(`${game.url}/friends?phone=bo`);
+    await key(friend, /^\w+ \w+$/).click();
+    await key(friend, /^(Smilodon|Sabre)/).click();
+    await key(friend, 'Gift to a friend').click();
+    await expect(key(friend, 'Gift to a friend')).toHaveCount(0);
+
+    await openNextDay();
+    await expect(heading(page, /^Gift from /)).toBeVisible();
+    await key(page, 'Open the box').last().click();
+    await key(page, 'To the map').last().click();
+    await findOnTheWay('rafinesquina');
+    await leaveReport(page);
+  });
+
+  await test.step('the end of the week', async () => {
+    await playNextDay();
+    await playNextDay();
+    await expect(heading(page, 'Field week')).toBeVisible();
+    // Five of the album, and the gift.
+    await expect(page.locator('body')).toContainText(/7\s*days\s*6\s*creatures/);
+    await key(page, 'Next').click();
+    await expect(heading(page, 'Field week')).toHaveCount(0);
+  });
+});
