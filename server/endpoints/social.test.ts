@@ -216,34 +216,48 @@ test.each<[string, ((one: Neighbour, other: Neighbour) => Promise<Reply>)[], str
   expect(await allSpares([one, other])).toHaveLength(sparesBefore.length - 2 * made);
 });
 
-type Act = (giver: Friend, friend: Friend, giftId: string) => Promise<Reply>;
-const open: Act = (_, { call }, id) => call('POST', `/v1/me/gifts/in/${id}/open`, {});
-const takeBack: Act = ({ call }, _, id) => call('POST', `/v1/me/gifts/${id}/revoke`);
+type Sent = { id: string; code: string | null; sampleId: string };
+type Act = (giver: Friend, friend: Friend, gift: Sent) => Promise<Reply>;
+const open: Act = (_, { call }, { id, code }) =>
+  call('POST', code ? `/v1/gifts/${code}/open` : `/v1/me/gifts/in/${id}/open`, {});
+const claim: Act = (_, { call }, { code }) => call('POST', `/v1/gifts/${code}/claim`, {});
+const takeBack: Act = ({ call }, _, { id }) => call('POST', `/v1/me/gifts/${id}/revoke`);
 const giverParts: Act = ({ call }, { id }) => call('POST', `/v1/me/friends/${id}/remove`);
 const friendParts: Act = ({ id }, { call }) => call('POST', `/v1/me/friends/${id}/remove`);
 
-test.each<[string, Act, Act, string, 'giver' | 'friend']>([
+test.each<[string, Act, Act, string, 'giver' | 'friend', 'link'?]>([
   ['is opened, then taken back', open, takeBack, 'GIFT_ALREADY_OPENED', 'friend'],
   ['is taken back, then opened', takeBack, open, 'GIFT_GONE', 'giver'],
+  ['by link is opened, then taken back', open, takeBack, 'GIFT_ALREADY_OPENED', 'friend', 'link'],
+  ['by link is kept for a friend, then taken back', claim, takeBack, 'done', 'giver', 'link'],
+  ['by link is taken back, then kept for a friend', takeBack, claim, 'GIFT_GONE', 'giver', 'link'],
+  [
+    'by link is opened, though its giver had ended the friendship',
+    giverParts,
+    open,
+    'done',
+    'friend',
+    'link',
+  ],
   ['is opened, then its giver ends the friendship', open, giverParts, 'done', 'friend'],
   ['is opened after its giver has ended the friendship', giverParts, open, 'GIFT_GONE', 'giver'],
   ['is opened by a friend who had ended the friendship', friendParts, open, 'done', 'friend'],
   ['is taken back from one who is no friend any more', friendParts, takeBack, 'done', 'giver'],
   ['has come back with the friendship, and is taken back', giverParts, takeBack, 'done', 'giver'],
 ])('a gift on its way %s: one has the spare, and both read the truth', async (...row) => {
-  const [, first, second, told, owner] = row;
+  const [, first, second, told, owner, way] = row;
   const [giver, friend] = [await account('pam'), await account('quy')];
   await control(giver.id, { study: 'second' });
   const [{ samples }] = (await sparesOf(giver)) as [Stack];
-  const give = async (sample: Sample | undefined, friendId?: string) =>
+  const give = async (sample: Sample | undefined, friendId?: string): Promise<Sent> =>
     (await giver.call('POST', '/v1/me/gifts', { ...pick(sample), friendId })).body.gift;
-  const { code } = await give(samples[0]);
-  await friend.call('POST', `/v1/gifts/${code}/open`, {});
+  await open(giver, friend, await give(samples[0]));
   await giver.call('POST', '/v1/me/gifts/opened/seen', {});
-  const { id, sampleId } = await give(samples[1], friend.id);
+  const gift = await give(samples[1], way ? undefined : friend.id);
+  const { id, sampleId } = gift;
 
-  expect(outcome(await first(giver, friend, id))).toBe('done');
-  expect(outcome(await second(giver, friend, id))).toBe(told);
+  expect(outcome(await first(giver, friend, gift))).toBe('done');
+  expect(outcome(await second(giver, friend, gift))).toBe(told);
 
   const isOpened = owner === 'friend';
   const { spares } = (await table.call('GET', '/dev/spares')).body;
