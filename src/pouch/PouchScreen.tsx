@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { PouchStack } from '@/contract/pouch';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { Screen } from '@/foundation/ui/Screen';
@@ -17,6 +17,7 @@ import { useFolding } from './useFolding';
 import { usePouchCase } from './usePouchCase';
 import { usePouchGiving } from './usePouchGiving';
 import { usePouchWays } from './usePouchWays';
+import { useSamplesFirst } from './useSamplesFirst';
 
 type Props = {
   /** The player has come to put a sample on the shelf. */
@@ -36,6 +37,7 @@ export function PouchScreen({ forTrade = false }: Props) {
   const full = useFolding();
   const { lines, sheet, close } = usePouchGiving(pouch, forTrade, opened);
   const pins = usePins(pouch?.samples);
+  const samplesFirst = useSamplesFirst(forTrade, pouch !== null);
 
   const studyOn = !pouch || pouchStudyOn(pouch);
   const samples = pouch ? (pouch.samples ?? []) : null;
@@ -48,6 +50,7 @@ export function PouchScreen({ forTrade = false }: Props) {
     <Screen title={t('home.tray.title')}>
       <FlatList
         {...diag}
+        ref={samplesFirst.list}
         data={items}
         renderItem={({ item }) => (
           <StudyItem item={item} full={full} columnWidth={columnWidth} ways={ways} giving={lines} />
@@ -61,7 +64,11 @@ export function PouchScreen({ forTrade = false }: Props) {
           <>
             <PouchHead pouch={pouch} failed={failed} onOpenStone={ways.openStone} />
             <PouchTrades pouch={pouch} />
-            {studyOn && <StudyHead readyCount={pouch?.readyCount ?? 0} />}
+            {studyOn && (
+              <View onLayout={samplesFirst.onPlace}>
+                <StudyHead readyCount={pouch?.readyCount ?? 0} />
+              </View>
+            )}
           </>
         }
       />

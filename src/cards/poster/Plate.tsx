@@ -182,7 +182,7 @@ export function plateInks(tier: number, unset: boolean) {
 const nameMinScale = 0.65;
 
 /** A letter's share of its size, at most: a short text is known to fit without being measured. */
-const generousAdvance = 0.68;
+const generousAdvance = 0.75;
 
 type LineProps = { style: StyleProp<TextStyle>; shrinks?: boolean; children: string };
 

@@ -86,7 +86,7 @@ export const ru: Russian<typeof en> = {
   },
   screen: {
     title: 'Пригласить друга',
-    pairFriend: 'Другу: сразу после первой карточки',
+    pairFriend: 'Другу: после первой карточки',
     pairHost: 'Вам: после первой карточки друга',
     pairOwned: 'ваш',
     pairLocked: 'за приглашение друга',

@@ -63,7 +63,7 @@ export function BoxScene(props: BoxSceneProps) {
   const result = state.phase === 'opened' && lid.isOff ? state.result : null;
   const waiting = lid.lifted && !result;
   const waits = state.phase === 'box' && !waiting;
-  const motion = useBoxMotion({ waits, lifted: lid.lifted, arrives });
+  const motion = useBoxMotion({ waits, lifted: lid.lifted, givesWay: lid.givesWay, arrives });
   const slot = useMemo(
     () => result && giftOpenSlot(t, result, result.gift.genus, width),
     [t, result, width],

@@ -24,12 +24,14 @@ type Looks = {
   /** It waits to be opened, and says so now and then. */
   waits: boolean;
   lifted: boolean;
+  /** What was in it is about to be seen. Until then it stands open. */
+  givesWay: boolean;
   /** Takes the place of another box. */
   arrives: boolean;
 };
 
 /** How a box waits, and how its lid comes off. */
-export function useBoxMotion({ waits, lifted, arrives }: Looks): BoxMotion {
+export function useBoxMotion({ waits, lifted, givesWay, arrives }: Looks): BoxMotion {
   const reduceMotion = useReduceMotion();
   const [motion] = useState(() => newMotion(arrives));
   const { opacity, nudge, scale, lidY } = motion;
@@ -58,21 +60,27 @@ export function useBoxMotion({ waits, lifted, arrives }: Looks): BoxMotion {
   }, [arrives, scale]);
 
   useEffect(() => {
-    if (!lifted) return;
-    const away = reduceMotion
-      ? [fadeTo(opacity, 0, lidMs)]
-      : [
-          fadeTo(opacity, 0, lidMs),
-          runTo(lidY, { delay: 0, dur: lidMs }, { toValue: -lidRise }),
-          runTo(scale, { delay: 0, dur: duration.fast }, { toValue: pressScale }),
-        ];
-    const run = Animated.parallel(away);
+    if (!lifted || reduceMotion) return;
+    const run = Animated.parallel([
+      runTo(lidY, { delay: 0, dur: lidMs }, { toValue: -lidRise }),
+      runTo(scale, { delay: 0, dur: duration.fast }, { toValue: pressScale }),
+    ]);
     run.start();
     return () => {
       run.stop();
-      Animated.parallel([jumpTo(opacity), jumpTo(scale), jumpTo(lidY, 0)]).start();
+      Animated.parallel([jumpTo(scale), jumpTo(lidY, 0)]).start();
     };
-  }, [lifted, reduceMotion, opacity, lidY, scale]);
+  }, [lifted, reduceMotion, lidY, scale]);
+
+  useEffect(() => {
+    if (!givesWay) return;
+    const run = fadeTo(opacity, 0, lidMs);
+    run.start();
+    return () => {
+      run.stop();
+      jumpTo(opacity).start();
+    };
+  }, [givesWay, opacity]);
 
   return motion;
 }

@@ -6,17 +6,20 @@ import type { GiftScreenState } from './boxState';
 export function useLid(phase: GiftScreenState['phase']) {
   const [lifted, setLifted] = useState(false);
   const [isOff, setOff] = useState(false);
+  const isHere = phase === 'opened';
   useEffect(() => {
-    if (!lifted) return;
+    if (!lifted || !isHere) return;
     const timer = setTimeout(() => setOff(true), reveal.inviteGift.revealMs);
     return () => {
       clearTimeout(timer);
       setOff(false);
     };
-  }, [lifted]);
+  }, [lifted, isHere]);
   const stays = phase !== 'error' && phase !== 'tomorrow';
   return {
     lifted: lifted && stays,
+    /** What is in the box takes its place. */
+    givesWay: lifted && isHere,
     /** What is in the box can be seen; also when it was opened some other time. */
     isOff: isOff || !lifted,
     lift: () => setLifted(true),

@@ -14,6 +14,7 @@ import { LoadErrorPlate } from '../LoadErrorPlate';
 import { SheetTitle } from '../SheetTitle';
 import { GiftDots } from '../spares/GiftDots';
 import { SparePager } from '../spares/SparePager';
+import { tallSheet } from '../tallSheet';
 import { GiftPage, GiftPagePlaceholder, giftPageHeight, NothingToGive } from './GiftPage';
 import { GiftPickRow } from './GiftPickRow';
 import { type Giving, type GivingTarget, useGiving } from './useGiving';
@@ -46,6 +47,7 @@ function GiftSheetBody({ name, ...target }: GivingTarget & { name: string }) {
       title={title}
       ownTitle
       logName="gift"
+      containerStyle={tallSheet}
       locked={sending !== null}
       done={giving.done}
       onDismiss={giving.onDismiss}
@@ -160,6 +162,8 @@ function Keys({ giving, trade }: { giving: Giving; trade: boolean }) {
         <KeyButton
           variant="secondary"
           {...toShelf}
+          // A smaller sign leaves the label its line, in letters like those of the key beside it.
+          iconSize={gifts.sheet.chipIcon}
           maxFontScale={gifts.maxFontScale}
           padX={space.sm}
           style={styles.sideKey}

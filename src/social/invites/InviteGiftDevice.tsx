@@ -34,6 +34,7 @@ export function InviteGiftDevice({ look, phase, lookOn, inks, onOpen }: Props) {
   const motion = useBoxMotion({
     waits: phase === 'closed',
     lifted: phase !== 'closed',
+    givesWay: phase !== 'closed',
     arrives: false,
   });
   const paint = deviceLookColors(look && lookOn ? withLook(worn, look) : worn);

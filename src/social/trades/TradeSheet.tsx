@@ -20,6 +20,7 @@ import { GiftDots } from '../spares/GiftDots';
 import { SparePager } from '../spares/SparePager';
 import { SparePoster } from '../spares/SparePoster';
 import { spareWords } from '../spares/spareWords';
+import { tallSheet } from '../tallSheet';
 import { useSheetEnd } from '../useSheetEnd';
 import { GenusPlate, genusPlateHeight } from './GenusPlate';
 import { tradeErrorTextKey } from './tradeFailure';
@@ -54,7 +55,7 @@ function TradeBody({ pair, partnerFallback, frozen, onClose }: Props & { pair: T
       title={title}
       ownTitle
       logName="trade"
-      containerStyle={styles.sheet}
+      containerStyle={tallSheet}
       locked={sending}
       done={done}
       onDismiss={onDismiss}
@@ -240,8 +241,6 @@ function Slot({ trading: { failure } }: { trading: Trading }) {
 }
 
 const styles = StyleSheet.create({
-  // With large letters, too, what is in the way stands under the key.
-  sheet: { maxHeight: '96%' },
   columns: { flexDirection: 'row' },
   arrow: {
     width: arrow.width,
