@@ -2,7 +2,8 @@ import { focusManager, QueryClient } from '@tanstack/react-query';
 import { appState } from '@/platform/appState/appState';
 import { useSession } from '@/session/sessionStore';
 import { ApiError } from './apiErrors';
-import { freshMs } from './readAgain';
+
+const freshMs = 15_000;
 
 /**
  * Once more at most, since every read is already sent twice: a player on a dead network must soon see

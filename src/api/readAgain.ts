@@ -1,13 +1,4 @@
-import type { Query, QueryClient, QueryKey } from '@tanstack/react-query';
-
-/** So long an answer is as good as a new one, unless a change has outdated it. */
-export const freshMs = 15_000;
-
-/** A screen has come into view: reads what it shows anew, unless that has just been read. */
-export function readForView(cache: QueryClient, queryKey: QueryKey): void {
-  const predicate = (query: Query) => query.isStaleByTime(freshMs);
-  void cache.refetchQueries({ queryKey, type: 'active', predicate }, { cancelRefetch: false });
-}
+import type { QueryClient, QueryKey } from '@tanstack/react-query';
 
 /** After a change to everything: what one answer waits for holds up no other. */
 export function readAllAgain(cache: QueryClient): void {

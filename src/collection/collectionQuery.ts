@@ -3,7 +3,6 @@ import { useFocusEffect, useIsFocused } from 'expo-router';
 import { useCallback } from 'react';
 import { COLLECTION_KEY, collectionQuery } from '@/api/collectionQuery';
 import { queryClient } from '@/api/queryClient';
-import { readForView } from '@/api/readAgain';
 import type { CollectionAnswer } from '@/contract/album';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { albumScreenModel } from './album/albumModel';
@@ -13,8 +12,9 @@ export function useCollection() {
   const lang = useLocaleStore((state) => state.lang);
   useFocusEffect(
     useCallback(() => {
-      readForView(queryClient, COLLECTION_KEY);
-      readForView(queryClient, ['assemblies']);
+      for (const queryKey of [COLLECTION_KEY, ['assemblies']]) {
+        void queryClient.refetchQueries({ queryKey, type: 'active' }, { cancelRefetch: false });
+      }
     }, []),
   );
   // The largest answer of all: a tab that nobody sees does not ask for it at each return to the app.

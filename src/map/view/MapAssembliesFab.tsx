@@ -2,8 +2,6 @@ import { useFocusEffect, useRouter } from 'expo-router';
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
-import { queryClient } from '@/api/queryClient';
-import { readForView } from '@/api/readAgain';
 import { useAssemblies } from '@/collection/assemblies/assembliesQuery';
 import {
   ASSEMBLIES_PLATE_DISTANCE_MAX_M,
@@ -32,8 +30,8 @@ export const MapAssembliesFab = (props: Props) =>
 function AssembliesFab({ bottom }: Props) {
   const { t, i18n } = useTranslation();
   const router = useRouter();
-  const { data } = useAssemblies();
-  useFocusEffect(useCallback(() => readForView(queryClient, ['assemblies']), []));
+  const { data, refetch } = useAssemblies();
+  useFocusEffect(useCallback(() => void refetch({ cancelRefetch: false }), [refetch]));
 
   const answer = useAfterScan(data ?? null);
   const count = assembliesCount(answer) ?? 0;
