@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { knownInviteLink } from '@/api/inviteQuery';
 import { getNewbieWeekState } from '@/api/stores/newbieWeekStore';
@@ -15,6 +15,7 @@ import { LevelUpPlate } from '@/find/summary/LevelUpPlate';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { deviceBodyOf } from '@/foundation/lookColors';
 import { isMotionReduced } from '@/foundation/reduceMotion';
+import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
@@ -112,8 +113,7 @@ function WholeWeek(data: NewbieWeekScreenData) {
   return (
     <Screen>
       <View style={styles.body} {...tap}>
-        <ScrollView
-          showsVerticalScrollIndicator={false}
+        <FadingScroll
           contentContainerStyle={[styles.content, { paddingTop: insets.top + findScreen.top }]}
         >
           <FindHeadline state={state} text={t('newbieWeek.screen.title')} />
@@ -128,7 +128,7 @@ function WholeWeek(data: NewbieWeekScreenData) {
             {playing && <LastDay week={week} width={width} stamped={stamped} />}
           </View>
           <WeekFigures summary={summary} state={state} />
-        </ScrollView>
+        </FadingScroll>
         <View style={styles.xp}>{xpShown && <Reward {...data} state={state} />}</View>
         <Footer creatures={summary.creatures} onLeave={leave} />
       </View>

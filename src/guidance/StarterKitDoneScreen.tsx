@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAlbumCounter } from '@/api/stores/albumStore';
 import {
@@ -16,6 +16,7 @@ import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { deviceBodyOf } from '@/foundation/lookColors';
 import { isMotionReduced } from '@/foundation/reduceMotion';
 import { soundCelebrateAssembled } from '@/foundation/sounds';
+import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { LeadHome } from '@/foundation/ui/LeadTo';
 import { jumpTo, runTo } from '@/foundation/ui/motion';
 import { Screen } from '@/foundation/ui/Screen';
@@ -96,8 +97,7 @@ function DoneKit({ kit }: { kit: StarterKit }) {
   return (
     <Screen>
       <View style={styles.body} {...tap}>
-        <ScrollView
-          showsVerticalScrollIndicator={false}
+        <FadingScroll
           contentContainerStyle={[styles.content, { paddingTop: insets.top + findScreen.top }]}
         >
           <FindHeadline state={state} text={t('starterKit.closed.title')} />
@@ -110,7 +110,7 @@ function DoneKit({ kit }: { kit: StarterKit }) {
             <KitTileGrid items={items} width={width} />
             {week && <NewbieWeekStrip week={week} width={width} footer="kitClosed" />}
           </View>
-        </ScrollView>
+        </FadingScroll>
       </View>
       <View style={styles.reward}>
         {rewardShown && title && (

@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { StarterKit, StarterKitItem } from '@/contract/guidance';
 import { useSaid } from '@/foundation/say';
 import { FadeIn } from '@/foundation/ui/FadeIn';
+import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { type SheetScrollGuard, useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
@@ -77,16 +78,16 @@ function Goals({ kit, scrollGuard, onDo }: GoalsProps) {
   const step = selected && kitItemTextId(selected);
   return (
     <>
-      <ScrollView
+      <FadingScroll
         {...scrollGuard.scrollProps}
-        showsVerticalScrollIndicator={false}
-        style={styles.scroll}
+        ground={colors.surface}
+        frameStyle={styles.scroll}
         contentContainerStyle={styles.goals}
       >
         <CountedTitle title={t('starterKit.sheet.title')} counter={kitCounter(kit)} />
         <KitTileGrid items={kit.items} width={width} selectedId={selectedId} onSelect={setPicked} />
         {week && <NewbieWeekStrip week={week} width={width} footer="status" />}
-      </ScrollView>
+      </FadingScroll>
       <Hint text={step ? t(`starterKit.item.${step}.hint`) : ''} />
       <View style={styles.key}>
         {selected && step && (

@@ -5,6 +5,7 @@ import type { PouchAnswer } from '@/contract/pouch';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { firstReadyStack, pouchMainKey } from '@/study/studyOrder';
 import { findBottomInset } from '@/tokens/dock';
+import { screenGutter } from '@/tokens/layout';
 import { findScreen } from '@/tokens/screens';
 import type { usePouchWays } from './usePouchWays';
 
@@ -52,7 +53,7 @@ export function PouchFooter({ pouch, failed, reading, ways, onRetry }: Props) {
 
 const styles = StyleSheet.create({
   footer: {
-    paddingHorizontal: findScreen.gutter,
+    paddingHorizontal: screenGutter,
     paddingTop: findScreen.minFooterGap,
     gap: findScreen.keysGap,
   },

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
 import { findBottomInset } from '@/tokens/dock';
+import { space } from '@/tokens/layout';
 import { findScreen } from '@/tokens/screens';
 
 export type FindFooterProps = {
@@ -63,4 +64,5 @@ const halfKey = {
   variant: 'secondary',
   style: styles.half,
   maxFontScale: findScreen.headlineMaxFontScale,
+  padX: space.sm,
 } as const;

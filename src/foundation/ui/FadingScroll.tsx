@@ -1,5 +1,12 @@
 import { type ComponentProps, useRef, useState } from 'react';
-import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import {
+  Animated,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { sceneTint } from '../sceneTint';
@@ -8,8 +15,15 @@ import { useFadeOn } from './useFadeOn';
 /** So little below the edge is only the content's own margin. */
 const marginPx = space.lg;
 
-/** A scroll over the screen's ground. While there is more below, it sinks into the ground at its lower edge. */
-export function FadingScroll(props: Omit<ComponentProps<typeof ScrollView>, 'onScroll'>) {
+type Props = ComponentProps<typeof ScrollView> & {
+  /** The colour that it lies on. */
+  ground?: string;
+  /** Without it the scroll fills its place. */
+  frameStyle?: StyleProp<ViewStyle>;
+};
+
+/** A scroll that sinks into its ground at the lower edge while there is more below. */
+export function FadingScroll({ ground = colors.bg, frameStyle = styles.frame, ...props }: Props) {
   const sizes = useRef({ view: 0, content: 0, offset: 0 });
   const [more, setMore] = useState(false);
   const note = (change: Partial<typeof sizes.current>) => {
@@ -17,17 +31,24 @@ export function FadingScroll(props: Omit<ComponentProps<typeof ScrollView>, 'onS
     const { view, content, offset } = sizes.current;
     setMore(view > 0 && content - offset - view > marginPx);
   };
+  const backgroundImage = `linear-gradient(to bottom, ${sceneTint(ground, 0)}, ${ground})`;
   return (
-    <View style={styles.frame}>
+    <View style={frameStyle}>
       <ScrollView
         showsVerticalScrollIndicator={false}
-        {...props}
         scrollEventThrottle={100}
-        onLayout={({ nativeEvent }) => note({ view: nativeEvent.layout.height })}
+        {...props}
+        onLayout={(event) => {
+          note({ view: event.nativeEvent.layout.height });
+          props.onLayout?.(event);
+        }}
         onContentSizeChange={(_, content) => note({ content })}
-        onScroll={({ nativeEvent }) => note({ offset: nativeEvent.contentOffset.y })}
+        onScroll={(event) => {
+          note({ offset: event.nativeEvent.contentOffset.y });
+          props.onScroll?.(event);
+        }}
       />
-      <Animated.View style={[styles.edge, { opacity: useFadeOn(more) }]} />
+      <Animated.View style={[styles.edge, { backgroundImage, opacity: useFadeOn(more) }]} />
     </View>
   );
 }
@@ -39,8 +60,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: 0,
-    height: 2 * space.xxl,
+    height: space.xxxl,
     pointerEvents: 'none',
-    backgroundImage: `linear-gradient(to bottom, ${sceneTint(colors.bg, 0)}, ${colors.bg})`,
   },
 });

@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import { nextFitFontSize } from '@/foundation/fitFontSize';
 import { device } from '@/platform/device/device';
+import { evenLines, evenLinesStyle } from './evenLines';
 import { MeasuredCopy } from './MeasuredCopy';
 import { measureRounding } from './measureRounding';
 import { useFontScale } from './useFontScale';
@@ -76,7 +77,12 @@ export const FitText = memo(function FitText(props: Props) {
       style={[styles.slot, slotStyle]}
       onLayout={({ nativeEvent }) => setBudget(nativeEvent.layout.width)}
     >
-      <Text allowFontScaling={false} numberOfLines={lines} style={[look, styles.text]}>
+      <Text
+        {...evenLines}
+        allowFontScaling={false}
+        numberOfLines={lines}
+        style={[evenLinesStyle, look, styles.text]}
+      >
         {wordsOf(shown)}
       </Text>
       {budget > 0 && children !== '' && !done && (

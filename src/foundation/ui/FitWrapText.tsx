@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import { longestWord, nextWrapFontSize, wrapLineBudget } from '@/foundation/fitFontSize';
 import { device } from '@/platform/device/device';
+import { evenLines, evenLinesStyle } from './evenLines';
 import { MeasuredCopy } from './MeasuredCopy';
 import { withUnits } from './Text';
 import { useFontScale } from './useFontScale';
@@ -80,7 +81,12 @@ export const FitWrapText = memo(function FitWrapText(props: Props) {
       style={[styles.slot, slotStyle]}
       onLayout={({ nativeEvent }) => setBudget(nativeEvent.layout.width)}
     >
-      <Text allowFontScaling={false} numberOfLines={maxLines} style={[look, styles.text]}>
+      <Text
+        {...evenLines}
+        allowFontScaling={false}
+        numberOfLines={maxLines}
+        style={[evenLinesStyle, look, styles.text]}
+      >
         {children}
       </Text>
       {budget > 0 && children !== '' && !done && (
@@ -95,6 +101,7 @@ export const FitWrapText = memo(function FitWrapText(props: Props) {
           </MeasuredCopy>
           <MeasuredCopy
             key={`text${size}`}
+            even
             style={look}
             width={budget}
             onLayout={(text) => onMeasured({ textHeight: text.height })}

@@ -3,8 +3,10 @@ import {
   type HostInstance,
   Text as PlainText,
   type TextProps as PlainTextProps,
+  StyleSheet,
 } from 'react-native';
 import { fontScaleCap } from '@/tokens/layout';
+import { evenLines, evenLinesStyle } from './evenLines';
 
 export type TextProps = Omit<
   PlainTextProps,
@@ -23,9 +25,16 @@ export const withUnits = (text: string) =>
 
 /** All words on a screen. They grow with the phone's text size, as far as screens have room for it. */
 export function Text(props: TextProps) {
-  const { maxFontScale = fontScaleCap.screen, fixed = false, children, ...rest } = props;
+  const { maxFontScale = fontScaleCap.screen, fixed = false, children, style, ...rest } = props;
+  const isEven = rest.role === 'heading' || StyleSheet.flatten(style)?.textAlign === 'center';
   return (
-    <PlainText {...rest} allowFontScaling={!fixed} maxFontSizeMultiplier={maxFontScale}>
+    <PlainText
+      {...rest}
+      {...(isEven && evenLines)}
+      style={isEven ? [evenLinesStyle, style] : style}
+      allowFontScaling={!fixed}
+      maxFontSizeMultiplier={maxFontScale}
+    >
       {typeof children === 'string' ? withUnits(children) : children}
     </PlainText>
   );

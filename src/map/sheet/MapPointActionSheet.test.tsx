@@ -173,7 +173,7 @@ it('holds its height only once a busy phone has laid it out', async () => {
   await show();
   const content = screen.root?.queryAll(({ type }) => type === 'RCTScrollView').at(-1);
   if (!content) throw new Error('nothing scrolls');
-  const height = () => StyleSheet.flatten(content.props.style)?.height;
+  const height = () => StyleSheet.flatten(content.parent?.props.style)?.height;
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(height()).toBeUndefined();
   await fireEvent(content, 'layout', { nativeEvent: { layout: { height: 320 } } });

@@ -1,12 +1,13 @@
 import { type ComponentRef, useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { formatMa } from '@/cards/numberTexts';
 import type { MapPoint, SiteReading } from '@/contract/mapPoints';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { BottomSheetShell } from '@/foundation/ui/BottomSheetShell';
 import { ExpandableText } from '@/foundation/ui/ExpandableText';
+import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { Text } from '@/foundation/ui/Text';
@@ -90,13 +91,13 @@ export function MapPointActionSheet(props: MapPointActionSheetProps) {
       containerStyle={signalSheetFrameStyle(frame.height, fontScale, insets.top)}
       tab={<StrongSignalTab face={signalTabFace(t, selected)} fontScale={fontScale} />}
     >
-      <ScrollView
+      <FadingScroll
         key={hold.key}
         ref={scroll}
-        style={hold.style}
+        ground={colors.surface}
+        frameStyle={[styles.scroll, hold.style]}
         onLayout={hold.onLayout}
         {...guard.scrollProps}
-        showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}
       >
         <PointHeader point={selected} fontScale={fontScale} />
@@ -133,7 +134,7 @@ export function MapPointActionSheet(props: MapPointActionSheetProps) {
         )}
         <PointCoverageLine point={selected} />
         <PointMoreBlock point={selected} onGrow={showEnd} />
-      </ScrollView>
+      </FadingScroll>
     </BottomSheetShell>
   );
 }
@@ -220,6 +221,7 @@ function GroundTable({ point }: { point: MapPoint }) {
 const { rowGap } = sheets.point;
 
 const styles = StyleSheet.create({
+  scroll: { flexShrink: 1 },
   content: { paddingBottom: space.xs },
   distance: { height: mapHud.chipHeight, marginVertical: rowGap },
   chip: {

@@ -9,7 +9,7 @@ import { fadeTo } from '@/foundation/ui/motion';
 import { silent } from '@/foundation/ui/silent';
 import type { TextKey } from '@/i18n/textKeys';
 import { findBottomInset } from '@/tokens/dock';
-import { duration, keySlotSm } from '@/tokens/layout';
+import { duration, keySlotSm, space } from '@/tokens/layout';
 import { findScreen } from '@/tokens/screens';
 import type { BoxAction, BoxFooterPlan } from './boxFooter';
 
@@ -76,6 +76,7 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
             <FadeIn key={action} ms={duration.fast} style={styles.half}>
               <KeyButton
                 variant="secondary"
+                padX={space.sm}
                 maxFontScale={findScreen.headlineMaxFontScale}
                 label={textOf(action)}
                 icon={action === 'toMap' && primary === 'giveBack' ? 'map' : undefined}

@@ -16,7 +16,7 @@ import { isAccount, useSession } from '@/session/sessionStore';
 import { findBottomInset } from '@/tokens/dock';
 import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { findScreen, gifts, profileScreen } from '@/tokens/screens';
+import { gifts, profileScreen } from '@/tokens/screens';
 import { LoadErrorPlate } from '../LoadErrorPlate';
 import { FriendRow } from './FriendRow';
 import { openFriendSheet } from './friendSheetStore';
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
     padding: space.xxxl,
   },
   emptyText: { ...type.body, color: colors.textBody, textAlign: 'center' },
-  footer: { paddingHorizontal: findScreen.gutter },
+  footer: { paddingHorizontal: screenGutter },
   placeholder: {
     flexDirection: 'row',
     alignItems: 'center',

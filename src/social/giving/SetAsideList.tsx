@@ -1,26 +1,28 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import type { SheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { screenGutter } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
 
 type Props = { guard: SheetScrollGuard; height: number; children: ReactNode };
 
 /** Rows of set-aside spares, within their sheet. */
 export const SetAsideList = ({ guard, height, children }: Props) => (
-  <ScrollView
+  <FadingScroll
     {...guard.scrollProps}
     nestedScrollEnabled
-    showsVerticalScrollIndicator={false}
-    style={[styles.list, { height }]}
+    ground={colors.surface}
+    frameStyle={[styles.list, { height }]}
     contentContainerStyle={styles.rows}
   >
     {children}
-  </ScrollView>
+  </FadingScroll>
 );
 
 const styles = StyleSheet.create({
   // As wide as the sheet, or it would cut the shadows of the rows.
-  list: { flexGrow: 0, marginHorizontal: -screenGutter },
+  list: { flexShrink: 1, marginHorizontal: -screenGutter },
   rows: { paddingHorizontal: screenGutter, marginBottom: -gifts.pending.rowGap },
 });

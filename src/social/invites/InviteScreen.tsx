@@ -1,9 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useInvite, useMarkInviteSeen } from '@/api/inviteQuery';
 import type { InviteAnswer } from '@/contract/invites';
+import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
@@ -31,11 +32,11 @@ export function InviteScreen() {
       : { kind: 'loading' };
   return (
     <Screen title={t('invite.screen.title')}>
-      <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
+      <FadingScroll contentContainerStyle={styles.page}>
         <Pair invite={invite} />
         <CodePlate state={plate} />
         <JoinedRow count={invite?.friendsCount ?? 0} />
-      </ScrollView>
+      </FadingScroll>
       <Footer invite={invite} />
     </Screen>
   );
@@ -104,6 +105,6 @@ const styles = StyleSheet.create({
     marginTop: sizes.pairTop,
     marginBottom: sizes.blockGap,
   },
-  footer: { paddingHorizontal: findScreen.gutter, gap: space.sm },
+  footer: { paddingHorizontal: screenGutter, gap: space.sm },
   sees: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
 });

@@ -18,7 +18,7 @@ import { useSession } from '@/session/sessionStore';
 import { findBottomInset } from '@/tokens/dock';
 import { fit, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { findScreen, sheets, trades } from '@/tokens/screens';
+import { sheets, trades } from '@/tokens/screens';
 import { TradePairRow, TradePairSkeleton } from './TradePairRow';
 import { TradeSheet } from './TradeSheet';
 import { TradeShelfSheet } from './TradeShelfSheet';
@@ -274,5 +274,5 @@ const styles = StyleSheet.create({
     padding: space.xxl,
   },
   why: { ...type.body, color: colors.textBody, textAlign: 'center' },
-  foot: { paddingHorizontal: findScreen.gutter, paddingTop: screen.footGap, gap: screen.footGap },
+  foot: { paddingHorizontal: screenGutter, paddingTop: screen.footGap, gap: screen.footGap },
 });

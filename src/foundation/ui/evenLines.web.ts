@@ -1,0 +1,2 @@
+export const evenLines = {};
+export const evenLinesStyle = { textWrap: 'balance' } as const;
