@@ -101,7 +101,6 @@ export const FitWrapText = memo(function FitWrapText(props: Props) {
           </MeasuredCopy>
           <MeasuredCopy
             key={`text${size}`}
-            even
             style={look}
             width={budget}
             onLayout={(text) => onMeasured({ textHeight: text.height })}

@@ -7,8 +7,6 @@ type Props = {
   style: TextStyle;
   /** Wraps at this width; without it the text takes the room it likes. */
   width?: number;
-  /** Breaks its lines as the text does that it is a copy of. */
-  even?: boolean;
   /** Grows with the phone's text size, where the style does not hold it already. */
   followFontScale?: boolean;
   onLayout: (layout: LayoutRectangle) => void;
@@ -16,13 +14,12 @@ type Props = {
 
 /** An unseen copy of a text that tells how much room it takes, and takes none itself. */
 export function MeasuredCopy(props: Props) {
-  const { children, style, width, even, followFontScale = false, onLayout } = props;
-  const isEven = even ?? style.textAlign === 'center';
+  const { children, style, width, followFontScale = false, onLayout } = props;
   return (
     <View style={styles.clip} aria-hidden importantForAccessibility="no-hide-descendants">
       <View style={[styles.room, width !== undefined && { width }]}>
         <Text
-          {...(isEven && evenLines)}
+          {...evenLines}
           allowFontScaling={followFontScale}
           style={[style, width === undefined ? styles.oneLine : { width }]}
           onLayout={({ nativeEvent }) => onLayout(nativeEvent.layout)}

@@ -3,7 +3,6 @@ import {
   type HostInstance,
   Text as PlainText,
   type TextProps as PlainTextProps,
-  StyleSheet,
 } from 'react-native';
 import { fontScaleCap } from '@/tokens/layout';
 import { evenLines, evenLinesStyle } from './evenLines';
@@ -26,12 +25,11 @@ export const withUnits = (text: string) =>
 /** All words on a screen. They grow with the phone's text size, as far as screens have room for it. */
 export function Text(props: TextProps) {
   const { maxFontScale = fontScaleCap.screen, fixed = false, children, style, ...rest } = props;
-  const isEven = rest.role === 'heading' || StyleSheet.flatten(style)?.textAlign === 'center';
   return (
     <PlainText
       {...rest}
-      {...(isEven && evenLines)}
-      style={isEven ? [evenLinesStyle, style] : style}
+      {...evenLines}
+      style={[evenLinesStyle, style]}
       allowFontScaling={!fixed}
       maxFontSizeMultiplier={maxFontScale}
     >

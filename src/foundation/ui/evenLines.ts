@@ -1,4 +1,4 @@
-/** What a text takes whose lines come out alike, so that no word stands alone on the last one. */
+/** What every text takes: its lines come out alike, so that no word stands alone on the last one. */
 export const evenLines = { textBreakStrategy: 'balanced' } as const;
-/** Its style, for a browser. */
+/** The same, as a browser is told of it. */
 export const evenLinesStyle = {};
