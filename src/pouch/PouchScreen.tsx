@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { PouchStack } from '@/contract/pouch';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { fadingScroll } from '@/foundation/ui/FadingScroll';
 import { Screen } from '@/foundation/ui/Screen';
 import { pouchStudyItems, pouchStudyOn, pouchStudyOrder } from '@/study/studyOrder';
 import { screenGutter } from '@/tokens/layout';
@@ -58,7 +59,7 @@ export function PouchScreen({ forTrade = false }: Props) {
         keyExtractor={({ key }) => key}
         initialNumToRender={8}
         windowSize={7}
-        showsVerticalScrollIndicator={false}
+        renderScrollComponent={fadingScroll}
         contentContainerStyle={styles.list}
         ListHeaderComponent={
           <>

@@ -42,7 +42,10 @@ export function FadingScroll({ ground = colors.bg, frameStyle = styles.frame, ..
           note({ view: event.nativeEvent.layout.height });
           props.onLayout?.(event);
         }}
-        onContentSizeChange={(_, content) => note({ content })}
+        onContentSizeChange={(width, content) => {
+          note({ content });
+          props.onContentSizeChange?.(width, content);
+        }}
         onScroll={(event) => {
           note({ offset: event.nativeEvent.contentOffset.y });
           props.onScroll?.(event);
@@ -52,6 +55,11 @@ export function FadingScroll({ ground = colors.bg, frameStyle = styles.frame, ..
     </View>
   );
 }
+
+/** For a list: its `renderScrollComponent`. */
+export const fadingScroll = (props: ComponentProps<typeof ScrollView>) => (
+  <FadingScroll {...props} />
+);
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },

@@ -5,6 +5,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { TradePair } from '@/contract/trades';
 import { useSaid } from '@/foundation/say';
+import { fadingScroll } from '@/foundation/ui/FadingScroll';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
@@ -153,8 +154,7 @@ function Body({ state, fallback, onOpen }: BodyProps) {
         // A few at a time: a quick fling must not wait for a screenful of them.
         maxToRenderPerBatch={1}
         updateCellsBatchingPeriod={16}
-        showsVerticalScrollIndicator={false}
-        style={styles.body}
+        renderScrollComponent={fadingScroll}
         contentContainerStyle={styles.list}
         ListFooterComponent={listed && listed.more > 0 ? <More count={listed.more} /> : undefined}
       />
@@ -257,7 +257,6 @@ const styles = StyleSheet.create({
   head: { ...type.caption, color: colors.textMuted },
   strong: { color: colors.text },
   shelfKey: { minWidth: trades.sheet.sideKeyWidth },
-  body: { flex: 1 },
   list: {
     gap: trades.pair.rowGap,
     paddingHorizontal: screenGutter,
