@@ -184,6 +184,8 @@ export const sheets = {
   handle: { area: 48, width: 44, height: 4, top: 16 },
   titleGap: 16,
   bottomGap: 16,
+  /** Where a sheet comes up from. */
+  liftFrom: space.xxxl,
   dismissMs: 180,
   point: {
     rowGap: 12,

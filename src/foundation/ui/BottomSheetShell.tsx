@@ -17,7 +17,7 @@ import { colors, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
 import { Heading } from './Heading';
 import { mapOverlayFabStyles } from './mapOverlayFabStyles';
-import { fadeTo } from './motion';
+import { fadeTo, runTo } from './motion';
 import { noTouchScroll } from './noTouchScroll';
 import { OverScreen } from './OverScreen';
 import { Press } from './Press';
@@ -82,7 +82,7 @@ export function BottomSheetShell({
   guard.logName = logName;
   const motion = useSheetMotion({ logName, locked, scrollGuard: guard, onClose });
   const { close, offset, opacity, leaving } = motion;
-  const entrance = useFadeIn(inWindow);
+  const entrance = useEntrance();
 
   const askToClose = () => {
     if (!locked) close();
@@ -114,7 +114,7 @@ export function BottomSheetShell({
   const below = bottomInset + covered + sheets.bottomGap;
   const sheet = (
     <Animated.View
-      style={[styles.layer, { opacity: entrance }]}
+      style={[styles.layer, { opacity: entrance.opacity }]}
       onLayout={({ nativeEvent }) => setLayerHeight(nativeEvent.layout.height)}
     >
       {inWindow && (
@@ -129,7 +129,7 @@ export function BottomSheetShell({
           leaving && styles.untouchable,
           covered > 0 && styles.whole,
           containerStyle,
-          { opacity, transform: [{ translateY: Animated.add(offset, rise) }] },
+          { opacity, transform: [{ translateY: offset }, { translateY: rise }, entrance.lift] },
         ]}
       >
         {tab}
@@ -165,13 +165,19 @@ export function BottomSheetShell({
   return inWindow ? sheet : <OverScreen>{sheet}</OverScreen>;
 }
 
-/** A sheet with a window to itself fades in, together with the dark around it. */
-function useFadeIn(active: boolean) {
-  const [opacity] = useState(() => new Animated.Value(active ? 0 : 1));
+/** It fades in, together with the dark around it, and comes up the last of its way. */
+function useEntrance() {
+  const [opacity] = useState(() => new Animated.Value(0));
+  const [below] = useState(() => new Animated.Value(sheets.liftFrom));
   useEffect(() => {
-    if (active) fadeTo(opacity, 1, duration.fast).start();
-  }, [active, opacity]);
-  return opacity;
+    const run = Animated.parallel([
+      fadeTo(opacity, 1, duration.fast),
+      runTo(below, { delay: 0, dur: duration.base }, { toValue: 0 }),
+    ]);
+    run.start();
+    return () => run.stop();
+  }, [opacity, below]);
+  return { opacity, lift: { translateY: below } };
 }
 
 /** True while the screen on which the sheet appeared is the one in view. */

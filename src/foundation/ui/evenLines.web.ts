@@ -1,2 +1,3 @@
 export const evenLines = {};
-export const evenLinesStyle = { textWrap: 'balance' } as const;
+/** Not all of `textWrap`: that would let texts of one line wrap. */
+export const evenLinesStyle = { textWrapStyle: 'balance' } as const;
