@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
     boxShadow: depth.raised,
   },
   text: { ...type.bodyStrong, color: colors.plateKnockout, textAlign: 'center' },
-  nub: { position: 'absolute', top: '100%', marginTop: onboarding.coach.pad },
+  nub: { position: 'absolute', bottom: -onboarding.coach.nub.h },
   mark: { position: 'absolute' },
   ring: {
     width: sweepCoach.ring,
