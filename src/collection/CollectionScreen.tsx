@@ -18,7 +18,9 @@ import { labelTrack } from '@/cards/cardLabels';
 import type { CollectionAnswer, CollectionTrack } from '@/contract/album';
 import type { Track } from '@/contract/card';
 import { Screen } from '@/foundation/ui/Screen';
+import { SunkEdge } from '@/foundation/ui/SunkEdge';
 import { useBackKey } from '@/foundation/ui/useBackKey';
+import { space } from '@/tokens/layout';
 import { albumScreen } from '@/tokens/screens';
 import { type AlbumSubview, AlbumTrack } from './AlbumTrack';
 import { albumScreenModel } from './album/albumModel';
@@ -142,6 +144,7 @@ export function CollectionScreen() {
       )}
       {track === 'PLACE' && <PlacesTrack {...load} summary={summary} onPressCard={openCard} />}
       {track === 'BADGES' && <BadgesScreen />}
+      <SunkEdge height={space.lg} />
       <SortSheet
         visible={isSorting}
         title={t('collection.sort.title')}

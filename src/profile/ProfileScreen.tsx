@@ -8,6 +8,7 @@ import { profileNameOf } from '@/api/playerName';
 import type { MeUser } from '@/contract/account';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { Screen } from '@/foundation/ui/Screen';
+import { SunkEdge } from '@/foundation/ui/SunkEdge';
 import { Text } from '@/foundation/ui/Text';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { ActivityLogPanel } from '@/journal/ActivityLogPanel';
@@ -79,6 +80,7 @@ export function ProfileScreen() {
         <DeleteAccountSection />
         <Footer userId={me?.user.id ?? null} />
       </ScrollView>
+      <SunkEdge height={space.lg} />
       <ActivityLogPanel showFab={false} />
     </Screen>
   );

@@ -1,15 +1,7 @@
 import { type ComponentProps, useRef, useState } from 'react';
-import {
-  Animated,
-  ScrollView,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { space } from '@/tokens/layout';
-import { colors } from '@/tokens/palette';
-import { sceneTint } from '../sceneTint';
+import { SunkEdge } from './SunkEdge';
 import { useFadeOn } from './useFadeOn';
 
 /** So little below the edge is only the content's own margin. */
@@ -23,7 +15,7 @@ type Props = ComponentProps<typeof ScrollView> & {
 };
 
 /** A scroll that sinks into its ground at the lower edge while there is more below. */
-export function FadingScroll({ ground = colors.bg, frameStyle = styles.frame, ...props }: Props) {
+export function FadingScroll({ ground, frameStyle = styles.frame, ...props }: Props) {
   const sizes = useRef({ view: 0, content: 0, offset: 0 });
   const [more, setMore] = useState(false);
   const note = (change: Partial<typeof sizes.current>) => {
@@ -31,7 +23,6 @@ export function FadingScroll({ ground = colors.bg, frameStyle = styles.frame, ..
     const { view, content, offset } = sizes.current;
     setMore(view > 0 && content - offset - view > marginPx);
   };
-  const backgroundImage = `linear-gradient(to bottom, ${sceneTint(ground, 0)}, ${ground})`;
   return (
     <View style={frameStyle}>
       <ScrollView
@@ -51,7 +42,7 @@ export function FadingScroll({ ground = colors.bg, frameStyle = styles.frame, ..
           props.onScroll?.(event);
         }}
       />
-      <Animated.View style={[styles.edge, { backgroundImage, opacity: useFadeOn(more) }]} />
+      <SunkEdge height={space.xxxl} ground={ground} opacity={useFadeOn(more)} />
     </View>
   );
 }
@@ -63,12 +54,4 @@ export const fadingScroll = (props: ComponentProps<typeof ScrollView>) => (
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },
-  edge: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    bottom: 0,
-    height: space.xxxl,
-    pointerEvents: 'none',
-  },
 });
