@@ -47,7 +47,6 @@ test('a spare given by link makes friends, and one comes back in the game', asyn
   await page.goto(`${game.url}/?phone=ann`);
   await page.getByText(/: new cell$/).click();
   await expect(key(page, 'Remove friend')).toBeVisible();
-  await page.keyboard.press('Escape');
 
   await other.goto(`${game.url}/friends?phone=bo`);
   await key(other, /^\w+ \w+$/).click();

@@ -92,9 +92,12 @@ const trades = (turn: Turn) => {
   return blocked === null || blocked === 'limit';
 };
 
-/** Sees to it that somebody offers what the player lacks, for whatever the player has to spare. */
+/**
+ * Sees to it that somebody offers what the player lacks, for whatever the player has to spare. Who may not trade
+ * yet only sees that others do.
+ */
 export function stockShelves(turn: Turn): void {
-  if (!trades(turn)) return;
+  if (!trades(turn) && turn.game.spares.countOnShelves() > 0) return;
   const shelves = everybody(turn).map((one) => ({ one, shelf: shelfOf(one) }));
   for (const { one, shelf } of shelves) forgetReceived(one, shelf);
   const offered = new Set(shelves.flatMap(({ shelf }) => shelf.map(({ taxonId }) => taxonId)));

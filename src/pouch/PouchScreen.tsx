@@ -63,13 +63,11 @@ export function PouchScreen({ forTrade = false }: Props) {
         contentContainerStyle={styles.list}
         ListHeaderComponent={
           <>
-            <PouchHead pouch={pouch} failed={failed} onOpenStone={ways.openStone} />
-            <PouchTrades pouch={pouch} />
-            {studyOn && (
-              <View onLayout={samplesFirst.onPlace}>
-                <StudyHead readyCount={pouch?.readyCount ?? 0} />
-              </View>
-            )}
+            <View onLayout={samplesFirst.onAbove}>
+              <PouchHead pouch={pouch} failed={failed} onOpenStone={ways.openStone} />
+              <PouchTrades pouch={pouch} />
+            </View>
+            {studyOn && <StudyHead readyCount={pouch?.readyCount ?? 0} />}
           </>
         }
       />

@@ -52,7 +52,12 @@ export const StudyStackRow = memo(function StudyStackRow(props: Props) {
           <View style={styles.content}>
             <GiftGenusFigure genus={stack} />
             <View style={[styles.words, { width: columnWidth }]}>
-              <FitText style={styles.name} minScale={fit.minScale.chip}>
+              <FitText
+                style={styles.name}
+                // Large letters grow only as far as the name stays whole.
+                minScale={fit.minScale.chip / scale}
+                maxFontScale={study.maxFontScale}
+              >
                 {name}
               </FitText>
               <StudyStrip step={step} samples={count} need={need} />

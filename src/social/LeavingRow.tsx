@@ -7,22 +7,25 @@ type Props = {
   leaving: boolean;
   /** With the gap to the next row: once it has faded, the others close up softly. */
   height?: number;
+  /** So long it stays, for its last words to be read. */
+  readMs?: number;
   onGone: () => void;
   children: ReactNode;
 };
 
 /** A row that fades in its place once it has gone from the list. */
-export function LeavingRow({ leaving, height, onGone, children }: Props) {
+export function LeavingRow({ leaving, height, readMs = 0, onGone, children }: Props) {
   const [opacity] = useState(() => new Animated.Value(1));
   const [room] = useState(() => new Animated.Value(1));
-  const latest = useRef({ height, onGone });
-  latest.current = { height, onGone };
+  const latest = useRef({ height, readMs, onGone });
+  latest.current = { height, readMs, onGone };
 
   useEffect(() => {
     if (!leaving) return;
     const fade = fadeTo(opacity, 0, duration.base);
     const close = runTo(room, { delay: 0, dur: duration.base }, { toValue: 0, native: false });
-    const run = latest.current.height === undefined ? fade : Animated.sequence([fade, close]);
+    const away = latest.current.height === undefined ? [fade] : [fade, close];
+    const run = Animated.sequence([Animated.delay(latest.current.readMs), ...away]);
     run.start(({ finished }) => {
       if (finished) latest.current.onGone();
     });

@@ -14,6 +14,7 @@ export function useListedRows<Row extends { id: string }>(fresh: readonly Row[] 
   /** Asked for. */
   const [asked, setAsked] = useState(none);
   const [leaving, setLeaving] = useState(none);
+  const [opened, setOpened] = useState(none);
   const [shown, setShown] = useState<{ of: readonly Row[] | null; rows: readonly Row[] }>({
     of: null,
     rows: [],
@@ -21,6 +22,7 @@ export function useListedRows<Row extends { id: string }>(fresh: readonly Row[] 
   if (fresh && fresh !== shown.of) {
     setShown({ of: fresh, rows: mergePendingRows(shown.rows, fresh, asked) });
   }
+  const letGo = (ids: readonly string[]) => setLeaving((now) => new Set([...now, ...ids]));
   return {
     rows: shown.rows,
     asked,
@@ -31,7 +33,13 @@ export function useListedRows<Row extends { id: string }>(fresh: readonly Row[] 
       setAsked(leaving);
       setShown(({ rows }) => ({ of: null, rows }));
     },
-    letGo: (ids: readonly string[]) => setLeaving((now) => new Set([...now, ...ids])),
+    letGo,
+    /** Gifts that could not be taken back any more: they say so, and leave. */
+    opened,
+    letGoOpened: (id: string) => {
+      setOpened((now) => new Set([...now, id]));
+      letGo([id]);
+    },
     /** It has faded out. */
     drop: useCallback((id: string) => {
       setAsked((now) => withoutId(now, id));

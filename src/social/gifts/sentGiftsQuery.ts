@@ -58,7 +58,7 @@ export const useRevokeGift = (cardId: string | null = null) =>
     onError: (error) => {
       log(`revoke failed: ${String(error).slice(0, 80)}`);
       // It may have been opened meanwhile, or taken back although no answer came.
-      void readAgain(queryClient, MY_GIFTS_KEY);
+      invalidateGiverSide(cardId);
     },
   });
 

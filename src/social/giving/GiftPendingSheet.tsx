@@ -80,6 +80,7 @@ function GiftPendingBody({ target, frozen, onClose }: Props & { target: PendingT
                   taking={takingId === gift.id}
                   busy={takingId !== null}
                   failed={pending.failedId === gift.id}
+                  opened={pending.opened.has(gift.id)}
                   leaving={leaving.has(gift.id)}
                   last={leaving.has(gift.id) && rows.every(({ id }) => leaving.has(id))}
                   onResend={share}

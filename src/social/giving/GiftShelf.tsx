@@ -8,9 +8,10 @@ import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { Translate } from '@/i18n/translate';
-import { keySlotSm, radius, space } from '@/tokens/layout';
+import { keySlotSm, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts, study } from '@/tokens/screens';
+import { TextPill } from '../TextPill';
 import { type PouchShelfLine, pouchShelfLine } from '../trades/shelfRules';
 
 type Props = {
@@ -65,10 +66,8 @@ export const GiftShelf = memo(function GiftShelf(props: Props) {
       <CrossFade content={need} fades={differs} style={slot}>
         {(pill) =>
           pill !== '' && (
-            <View style={styles.pill}>
-              <Text style={styles.pillText} numberOfLines={1} maxFontScale={narrowFontScale}>
-                {pill}
-              </Text>
+            <View style={styles.line}>
+              <TextPill maxFontScale={narrowFontScale}>{pill}</TextPill>
             </View>
           )
         }
@@ -127,14 +126,6 @@ const styles = StyleSheet.create({
     marginLeft: row.figure + row.gap,
   },
   status: { height: keySlotSm, justifyContent: 'center', gap: gifts.shelf.lineGap },
-  pill: {
-    alignSelf: 'flex-start',
-    maxWidth: '100%',
-    paddingHorizontal: gifts.shelf.pillPadX,
-    borderRadius: radius.pill,
-    backgroundColor: colors.text,
-  },
-  pillText: { ...type.tag, color: colors.bg },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
   text: { ...type.caption, flexShrink: 1, color: colors.textMuted },
   key: { width: row.keyWidth },

@@ -23,6 +23,8 @@ export function pendingRowSizes(scale: number) {
 
 type Props = SetAside & {
   gift: SentGift;
+  /** A friend was faster. */
+  opened: boolean;
   onResend: (gift: SentGift) => void;
   onTakeBack: (id: string) => void;
 };
@@ -31,7 +33,7 @@ const isByLink = ({ way, link }: SentGift) => (way ? way === 'link' : link !== n
 
 /** A gift that still waits: how it was sent, and the keys to send it again and to take it back. */
 export const PendingRow = memo(function PendingRow(props: Props) {
-  const { gift, taking, busy, failed, leaving } = props;
+  const { gift, taking, busy, failed, opened, leaving } = props;
   const { t, i18n } = useTranslation();
   const byLink = isByLink(gift);
   const name = gift.to?.name;
@@ -44,7 +46,7 @@ export const PendingRow = memo(function PendingRow(props: Props) {
       genus={gift.genus}
       title={byLink ? t('gifts.pending.byLink') : toFriend}
       meta={t('gifts.pending.meta', { kind, date: giftDayText(gift.createdAt, i18n.language) })}
-      news={failed ? t('gifts.pending.offline') : null}
+      news={opened ? t('gifts.enter.error.taken') : failed ? t('gifts.pending.offline') : null}
     >
       <PendingKeys {...props} byLink={byLink} busy={busy || leaving} taking={taking} />
     </SetAsideRow>

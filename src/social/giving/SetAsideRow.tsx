@@ -7,7 +7,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { silent } from '@/foundation/ui/silent';
 import { fit, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
-import { gifts } from '@/tokens/screens';
+import { gifts, trades } from '@/tokens/screens';
 import { LeavingRow } from '../LeavingRow';
 
 /** How a row stands among the others, and what becomes of its spare. */
@@ -48,6 +48,7 @@ export function SetAsideRow(props: Props) {
       leaving={leaving}
       // The last one leaves nothing to close up: the sheet goes with it.
       height={last ? undefined : step}
+      readMs={news === null ? 0 : trades.shelf.tradedMs}
       onGone={() => onGone(id, last)}
     >
       <View style={styles.card}>

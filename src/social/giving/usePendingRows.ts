@@ -27,8 +27,11 @@ export function usePendingRows({ cardId, cardKey }: { cardId: string; cardKey: s
       hapticPartSnap();
       list.letGo([id]);
     } catch (error) {
-      list.leaveAlone();
-      if (classifyGiftRevokeError(error) === 'offline') failure.show(id);
+      if (classifyGiftRevokeError(error) === 'alreadyOpened') list.letGoOpened(id);
+      else {
+        list.leaveAlone();
+        failure.show(id);
+      }
     } finally {
       isTaking.current = false;
       setTakingId(null);
@@ -40,6 +43,7 @@ export function usePendingRows({ cardId, cardKey }: { cardId: string; cardKey: s
     phase: phaseOf(rows.length > 0, isFetching, mine !== undefined),
     takingId,
     leaving,
+    opened: list.opened,
     failedId: failure.id,
     takeBack: (id: string) => void takeBack(id),
     drop,

@@ -13,9 +13,10 @@ import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
 import { albumRowCover, fit, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
-import { gifts, trades } from '@/tokens/screens';
+import { trades } from '@/tokens/screens';
 import { giftKindKey } from '../gifts/giftWording';
 import { LeavingRow } from '../LeavingRow';
+import { TextPill } from '../TextPill';
 import { pairRowParts, tradePairRowHeight } from './tradePairRow';
 
 type Props = {
@@ -83,13 +84,7 @@ export const TradePairRow = memo(function TradePairRow(props: Props) {
               {kind}
             </FitText>
             <View style={styles.partner}>
-              {friend && (
-                <View style={styles.pill}>
-                  <Text style={styles.pillText} numberOfLines={1} maxFontScale={maxFontScale}>
-                    {friend}
-                  </Text>
-                </View>
-              )}
+              {friend && <TextPill maxFontScale={maxFontScale}>{friend}</TextPill>}
               <Text style={styles.who} numberOfLines={1} maxFontScale={maxFontScale}>
                 {who}
               </Text>
@@ -157,12 +152,6 @@ const styles = StyleSheet.create({
   meta: { flex: 1 },
   kind: { ...type.caption, color: colors.textBody },
   partner: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  pill: {
-    paddingHorizontal: gifts.shelf.pillPadX,
-    borderRadius: radius.pill,
-    backgroundColor: colors.text,
-  },
-  pillText: { ...type.tag, color: colors.bg },
   who: { ...type.caption, flexShrink: 1, color: colors.textMuted },
   key: { width: trades.sheet.sideKeyWidth },
   skeleton: { borderRadius: radius.lg, backgroundColor: colors.surfaceMuted },

@@ -1,13 +1,13 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
-import { Text } from '@/foundation/ui/Text';
 import { fit, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
-import { gifts, profileScreen, sheets, trades } from '@/tokens/screens';
+import { profileScreen, sheets, trades } from '@/tokens/screens';
+import { TextPill } from '../TextPill';
 
 type Props = {
   /** Waiting for the player; null while trading is not open. */
@@ -38,13 +38,7 @@ export const TradePouchBlock = memo(function TradePouchBlock({ pairs, onPress }:
       >
         {label}
       </FitText>
-      {count && (
-        <View style={styles.pill}>
-          <Text style={styles.pillText} numberOfLines={1} maxFontScale={maxFontScale}>
-            {count}
-          </Text>
-        </View>
-      )}
+      {count && <TextPill maxFontScale={maxFontScale}>{count}</TextPill>}
       <Icon name="chevron-forward" size={sheets.icon.more} color={colors.textMuted} />
     </Press>
   );
@@ -64,10 +58,4 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: colors.surfaceHigh },
   labelSlot: { flex: 1, marginLeft: space.xs },
   label: { ...type.bodyStrong, color: colors.text },
-  pill: {
-    paddingHorizontal: gifts.shelf.pillPadX,
-    borderRadius: radius.pill,
-    backgroundColor: colors.text,
-  },
-  pillText: { ...type.tag, color: colors.bg },
 });

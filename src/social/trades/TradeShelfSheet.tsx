@@ -123,7 +123,13 @@ function Row({ row, shelf, sizes, onLast }: RowProps) {
   return row.item ? (
     <ShelfRow {...common} item={row.item} traded={shelf.tradedId === id} onTake={shelf.takeOff} />
   ) : (
-    <PendingRow {...common} gift={row.gift} onResend={share} onTakeBack={shelf.takeBack} />
+    <PendingRow
+      {...common}
+      gift={row.gift}
+      opened={shelf.opened.has(id)}
+      onResend={share}
+      onTakeBack={shelf.takeBack}
+    />
   );
 }
 

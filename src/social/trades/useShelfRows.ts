@@ -125,6 +125,7 @@ export function useShelfRows(
     /** There was nothing when the sheet opened, and there is nothing now. */
     isEmpty: openedEmpty === true && list.rows.length === 0,
     leaving: list.leaving,
+    opened: list.opened,
     drop: list.drop,
     taking,
     tradedId: traded?.id ?? null,
@@ -139,8 +140,9 @@ export function useShelfRows(
         id,
         () => revoke.mutateAsync(id),
         (error) => {
+          if (classifyGiftRevokeError(error) === 'alreadyOpened') return list.letGoOpened(id);
           list.leaveAlone();
-          if (classifyGiftRevokeError(error) === 'offline') note.show(id);
+          note.show(id);
         },
       ),
     takeAll: () =>
