@@ -45,13 +45,12 @@ export function AlbumTrack(props: Props) {
         cards={early}
         windowWidth={width}
         onPressCard={openCard}
-        headerHeight={earlyHead}
-        ListHeaderComponent={
+        head={
           <View style={styles.earlyHead}>
             <AlbumCover state={{ kind: 'early', count: model?.earlyFinds.count ?? 0 }} />
           </View>
         }
-        ListEmptyComponent={<EmptyAlbum posterWidth={speciesTileWidth(width)} />}
+        empty={<EmptyAlbum posterWidth={speciesTileWidth(width)} />}
       />
     );
   }

@@ -24,7 +24,7 @@ import { space } from '@/tokens/layout';
 import { albumScreen } from '@/tokens/screens';
 import { type AlbumSubview, AlbumTrack } from './AlbumTrack';
 import { albumScreenModel } from './album/albumModel';
-import { AssembliesEntryRow, assembliesEntryRowHeight } from './assemblies/AssembliesEntryRow';
+import { AssembliesEntryRow } from './assemblies/AssembliesEntryRow';
 import { useAssemblies } from './assemblies/assembliesQuery';
 import { assembliesCount } from './assemblies/assemblyRules';
 import { CollectionHead } from './CollectionHead';
@@ -124,13 +124,12 @@ export function CollectionScreen() {
           cards={shown}
           windowWidth={width}
           onPressCard={openCard}
-          headerHeight={assembliesEntryRowHeight + gridGap}
-          ListHeaderComponent={
+          head={
             <View style={styles.entry}>
               <AssembliesEntryRow count={assemblies} onPress={openAssemblies} />
             </View>
           }
-          ListEmptyComponent={<EmptyAlbum posterWidth={speciesTileWidth(width)} />}
+          empty={<EmptyAlbum posterWidth={speciesTileWidth(width)} />}
         />
       )}
       {track === 'STRATUM' && (

@@ -1,9 +1,11 @@
-import { memo, type ReactElement, useCallback } from 'react';
-import { FlatList, StyleSheet } from 'react-native';
+import { memo, type ReactNode, useCallback, useMemo } from 'react';
+import { StyleSheet } from 'react-native';
 import type { CardVM } from '@/card/cardVM';
 import { CardPoster } from '@/cards/CardPoster';
 import { posterHeight } from '@/cards/posterGeometry';
+import type { RowPlace } from '@/foundation/drawnRows';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { LongList } from '@/foundation/ui/LongList';
 import { screenGutter, space } from '@/tokens/layout';
 import { gridColumns, gridGap, speciesTileWidth } from './speciesTile';
 
@@ -12,47 +14,51 @@ type Props = {
   cards: readonly CardVM[];
   windowWidth: number;
   onPressCard: (cardId: string) => void;
-  ListEmptyComponent?: ReactElement;
-  ListHeaderComponent?: ReactElement;
-  headerHeight?: number;
+  head?: ReactNode;
+  empty?: ReactNode;
 };
 
 /** Creatures as posters, two in a row. */
 export const SpeciesGrid = memo(function SpeciesGrid(props: Props) {
-  const { cards, windowWidth, onPressCard, headerHeight = 0, ...parts } = props;
+  const { cards, windowWidth, onPressCard, head, empty } = props;
   const diag = useDeadDragDiag('collection-species');
   const width = speciesTileWidth(windowWidth);
-  const pitch = posterHeight(width) + gridGap;
-  const renderItem = useCallback(
-    ({ item }: { item: CardVM }) => (
-      <CollectionTile card={item} width={width} onPress={onPressCard} />
-    ),
+  const places = useMemo(
+    () => cards.map((_, index) => gridPlace(index, width, windowWidth)),
+    [cards, width, windowWidth],
+  );
+  const drawRow = useCallback(
+    (card: CardVM) => <CollectionTile card={card} width={width} onPress={onPressCard} />,
     [width, onPressCard],
   );
   return (
-    <FlatList
+    <LongList
       {...diag}
-      {...parts}
-      data={cards}
-      numColumns={gridColumns}
-      keyExtractor={({ cardKey }) => cardKey}
-      renderItem={renderItem}
-      getItemLayout={(_, row) => ({
-        length: pitch,
-        offset: headerHeight + pitch * row,
-        index: row,
-      })}
-      initialNumToRender={4}
-      // One row at a time, and often: no frame is late for it, and none comes too late.
-      maxToRenderPerBatch={1}
-      updateCellsBatchingPeriod={16}
-      windowSize={7}
-      showsVerticalScrollIndicator={false}
-      columnWrapperStyle={[styles.row, { width: gridColumns * width + gridGap }]}
+      items={cards}
+      keyOf={keyOf}
+      places={places}
+      drawRow={drawRow}
+      first={4}
+      head={head}
+      empty={empty}
       contentContainerStyle={styles.content}
     />
   );
 });
+
+const keyOf = ({ cardKey }: CardVM) => cardKey;
+
+/** In the middle of a wide window; a last one that stands alone is on the left, like all others. */
+function gridPlace(index: number, width: number, windowWidth: number): RowPlace {
+  const step = width + gridGap;
+  const free = windowWidth - 2 * screenGutter - (gridColumns * step - gridGap);
+  const height = posterHeight(width) + gridGap;
+  return {
+    top: Math.floor(index / gridColumns) * height,
+    height,
+    left: free / 2 + (index % gridColumns) * step,
+  };
+}
 
 type TileProps = { card: CardVM; width: number; onPress: (cardId: string) => void };
 
@@ -81,7 +87,5 @@ const CollectionTile = memo(function CollectionTile({ card, width, onPress }: Ti
 });
 
 const styles = StyleSheet.create({
-  // As wide as its posters: a last one that stands alone begins at the left, like all others.
-  row: { alignSelf: 'center', gap: gridGap, marginBottom: gridGap },
   content: { flexGrow: 1, paddingHorizontal: screenGutter, paddingBottom: space.xxxl },
 });

@@ -10,7 +10,7 @@ import { albumScreen } from '@/tokens/screens';
 import { AlbumRow } from './album/AlbumRow';
 
 const { row } = albumScreen;
-export const STONES_ENTRY_SLOT = row.height + row.listGap;
+const STONES_ENTRY_SLOT = row.height + row.listGap;
 
 /** Its place is kept while it is not known whether the player has stones. */
 export function useStonesEntryShown(): boolean {

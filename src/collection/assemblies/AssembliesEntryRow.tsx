@@ -7,7 +7,7 @@ import { Text } from '@/foundation/ui/Text';
 import { radius, space, touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
-export const assembliesEntryRowHeight = touchMin;
+const assembliesEntryRowHeight = touchMin;
 const chevron = 20;
 
 type Props = { count: number | null; onPress: () => void };

@@ -1,11 +1,13 @@
-import { memo, type ReactNode, useCallback, useMemo, useRef } from 'react';
+import { type ComponentRef, type ReactNode, useCallback, useMemo, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import type { EraColumnModel } from '@/card/eraColumn';
 import { ERA_ORDER, eras } from '@/cards/eras';
 import { formatMa } from '@/cards/numberTexts';
 import { rockLabelKey } from '@/cards/rockCatalogue';
+import { stackedRows } from '@/foundation/drawnRows';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { LongList } from '@/foundation/ui/LongList';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 import { screenGutter } from '@/tokens/layout';
@@ -15,7 +17,7 @@ import { BranchNote, BranchRetry, BranchSkeleton } from '../branch/BranchStatus'
 import { FilterChip, FilterChipPlace } from '../branch/FilterChip';
 import { EraStrip } from '../SegStrip';
 import { EraRow } from './EraRow';
-import { type EraColumnEntry, entryLayouts, eraEntries } from './eraEntries';
+import { type EraColumnEntry, entryHeight, eraEntries } from './eraEntries';
 import { RockRow } from './RockRow';
 
 type Props = {
@@ -31,7 +33,6 @@ type Props = {
   onPressCard: (cardId: string) => void;
   /** Stands above the column. */
   topRow?: ReactNode;
-  topRowHeight?: number;
 };
 
 const headHeight = albumScreen.bodyTop + albumScreen.cover.height + chipRowSlotHeight;
@@ -39,41 +40,34 @@ const headHeight = albumScreen.bodyTop + albumScreen.cover.height + chipRowSlotH
 /** The player's rocks on the scale of time, the youngest era on top as layers lie. */
 export function EraColumn(props: Props) {
   const { column, failed, onRetry, hideEmpty, onHideEmptyChange, expanded } = props;
-  const { onToggle, onPressCard, topRow, topRowHeight = 0 } = props;
+  const { onToggle, onPressCard, topRow } = props;
   const { t, i18n } = useTranslation();
   const { language } = i18n;
   const diag = useDeadDragDiag('collection-eras');
-  const list = useRef<FlatList<EraColumnEntry>>(null);
+  const list = useRef<ComponentRef<typeof ScrollView>>(null);
 
   const entries = useMemo(
     () => eraEntries(column, { expanded, hideEmpty }),
     [column, expanded, hideEmpty],
   );
-  const layouts = useMemo(
-    () => entryLayouts(entries, headHeight + topRowHeight),
-    [entries, topRowHeight],
-  );
+  const places = useMemo(() => stackedRows(entries.map(entryHeight)), [entries]);
   const cover = useMemo(() => coverOf(t, column, failed), [t, column, failed]);
-  const renderItem = useCallback(
-    ({ item }: { item: EraColumnEntry }) => (
-      <Entry entry={item} {...{ t, language, onToggle, onPressCard }} />
-    ),
+  const drawRow = useCallback(
+    (entry: EraColumnEntry) => <Entry entry={entry} {...{ t, language, onToggle, onPressCard }} />,
     [t, language, onToggle, onPressCard],
   );
   const chip = t('collection.filter.hideEmptyEras');
 
   return (
-    <FlatList
+    <LongList
       {...diag}
       ref={list}
-      data={entries}
-      keyExtractor={({ key }) => key}
-      renderItem={renderItem}
-      getItemLayout={(_, index) => layouts[index] ?? { length: 0, offset: 0, index }}
-      initialNumToRender={18}
-      windowSize={7}
-      showsVerticalScrollIndicator={false}
-      ListHeaderComponent={
+      items={entries}
+      keyOf={keyOf}
+      places={places}
+      drawRow={drawRow}
+      first={18}
+      head={
         <>
           <View style={styles.head}>
             <BranchCover state={cover} />
@@ -84,7 +78,7 @@ export function EraColumn(props: Props) {
                   label={chip}
                   active={hideEmpty}
                   onPress={(hide) => {
-                    list.current?.scrollToOffset({ offset: 0, animated: false });
+                    list.current?.scrollTo({ y: 0, animated: false });
                     onHideEmptyChange(hide);
                   }}
                 />
@@ -95,7 +89,7 @@ export function EraColumn(props: Props) {
           {topRow}
         </>
       }
-      ListEmptyComponent={
+      empty={
         column ? (
           <BranchNote text={t('collection.stratum.allHidden')} />
         ) : failed ? (
@@ -112,6 +106,8 @@ export function EraColumn(props: Props) {
     />
   );
 }
+
+const keyOf = ({ key }: EraColumnEntry) => key;
 
 function coverOf(t: Translate, column: EraColumnModel | null, failed: boolean): BranchCoverState {
   if (!column) {
@@ -138,8 +134,7 @@ type EntryProps = Pick<Props, 'onToggle' | 'onPressCard'> & {
   language: string;
 };
 
-/** The list asks for all its rows whenever one is added: only the new one is put into words. */
-const Entry = memo(function Entry(props: EntryProps) {
+function Entry(props: EntryProps) {
   const { entry, t, language, onToggle, onPressCard } = props;
   if (entry.type === 'card') {
     const { card, token } = entry;
@@ -181,7 +176,7 @@ const Entry = memo(function Entry(props: EntryProps) {
       />
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: screenGutter, paddingBottom: screenGutter },

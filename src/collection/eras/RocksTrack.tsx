@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 import { buildEraColumn, toStratumVM } from '@/card/eraColumn';
 import type { CollectionTrack } from '@/contract/album';
-import { STONES_ENTRY_SLOT, StonesEntryRow, useStonesEntryShown } from '../StonesEntryRow';
+import { StonesEntryRow, useStonesEntryShown } from '../StonesEntryRow';
 import { EraColumn } from './EraColumn';
 
 type Props = {
@@ -40,7 +40,6 @@ export function RocksTrack({ summary, ...props }: Props) {
       expanded={expanded}
       onToggle={toggle}
       topRow={hasStones && <StonesEntryRow />}
-      topRowHeight={hasStones ? STONES_ENTRY_SLOT : 0}
     />
   );
 }

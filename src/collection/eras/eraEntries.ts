@@ -60,16 +60,8 @@ export function eraEntries(
   ];
 }
 
-type EntryLayout = { length: number; offset: number; index: number };
-
-/** Where every entry stands, so that none needs to be measured. */
-export function entryLayouts(entries: readonly EraColumnEntry[], top: number): EntryLayout[] {
+/** With the gap below it. */
+export function entryHeight({ type }: EraColumnEntry): number {
   const { era, row } = albumScreen;
-  let offset = top;
-  return entries.map(({ type }, index) => {
-    const length = (type === 'card' ? era.rockHeight : era.rowHeight) + row.listGap;
-    const layout = { length, offset, index };
-    offset += length;
-    return layout;
-  });
+  return (type === 'card' ? era.rockHeight : era.rowHeight) + row.listGap;
 }

@@ -1,8 +1,10 @@
-import { memo, useCallback, useMemo } from 'react';
+import { useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { PlaceVM } from '@/card/placeVM';
+import { stackedRows } from '@/foundation/drawnRows';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { LongList } from '@/foundation/ui/LongList';
 import type { Translate } from '@/i18n/translate';
 import { screenGutter } from '@/tokens/layout';
 import { albumScreen, chipRowSlotHeight } from '@/tokens/screens';
@@ -24,11 +26,7 @@ const { row, bodyTop, cover: coverSize } = albumScreen;
 const headHeight = bodyTop + coverSize.height + chipRowSlotHeight;
 const pitch = row.height + row.listGap;
 
-const layoutOf = (_: unknown, index: number) => ({
-  length: pitch,
-  offset: headHeight + pitch * index,
-  index,
-});
+const keyOf = ({ cardKey }: PlaceVM) => cardKey;
 
 /** The player's diary of places. */
 export function PlaceList({ cards, count, failed, onRetry, onPressCard }: Props) {
@@ -39,32 +37,28 @@ export function PlaceList({ cards, count, failed, onRetry, onPressCard }: Props)
     () => coverOf(t, { cards, count, failed, language }),
     [t, cards, count, failed, language],
   );
-  const renderItem = useCallback(
-    ({ item }: { item: PlaceVM }) => (
-      <PlaceEntry place={item} t={t} language={language} onPress={onPressCard} />
+  const places = useMemo(() => stackedRows((cards ?? none).map(() => pitch)), [cards]);
+  const drawRow = useCallback(
+    (place: PlaceVM) => (
+      <PlaceRow cardId={place.id} onPress={onPressCard} {...placeRowOf(t, place, language)} />
     ),
     [t, language, onPressCard],
   );
 
   return (
-    <FlatList
+    <LongList
       {...diag}
-      data={cards ?? none}
-      keyExtractor={({ cardKey }) => cardKey}
-      renderItem={renderItem}
-      getItemLayout={layoutOf}
-      initialNumToRender={12}
-      // Few rows at a time, and often: no frame is late for them, and none comes too late.
-      maxToRenderPerBatch={2}
-      updateCellsBatchingPeriod={16}
-      windowSize={7}
-      showsVerticalScrollIndicator={false}
-      ListHeaderComponent={
+      items={cards ?? none}
+      keyOf={keyOf}
+      places={places}
+      drawRow={drawRow}
+      first={12}
+      head={
         <View style={styles.head}>
           <BranchCover state={cover} />
         </View>
       }
-      ListEmptyComponent={
+      empty={
         cards ? (
           <BranchNote text={t('collection.place.empty')} />
         ) : failed ? (
@@ -83,22 +77,6 @@ export function PlaceList({ cards, count, failed, onRetry, onPressCard }: Props)
 }
 
 const none: readonly PlaceVM[] = [];
-
-type EntryProps = {
-  place: PlaceVM;
-  t: Translate;
-  language: string;
-  onPress: (cardId: string) => void;
-};
-
-/** The list asks for all its rows whenever one is added: only the new one is put into words. */
-const PlaceEntry = memo(function PlaceEntry({ place, t, language, onPress }: EntryProps) {
-  return (
-    <View style={styles.entry}>
-      <PlaceRow cardId={place.id} onPress={onPress} {...placeRowOf(t, place, language)} />
-    </View>
-  );
-});
 
 function coverOf(
   t: Translate,
@@ -128,5 +106,4 @@ function coverOf(
 const styles = StyleSheet.create({
   content: { paddingHorizontal: screenGutter, paddingBottom: screenGutter },
   head: { height: headHeight, paddingTop: bodyTop },
-  entry: { marginBottom: row.listGap },
 });

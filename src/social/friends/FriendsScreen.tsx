@@ -1,12 +1,14 @@
 import { router } from 'expo-router';
-import { useCallback } from 'react';
+import { useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { requestSignIn, SIGN_IN_NEED_TRIGGER } from '@/asks/askOutcomeActions';
 import type { Friend } from '@/contract/gifts';
+import { stackedRows } from '@/foundation/drawnRows';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { LongList } from '@/foundation/ui/LongList';
 import { ProfileSettingsDivider, ProfileSettingsPlate } from '@/foundation/ui/ProfileSettingsPlate';
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
@@ -30,11 +32,9 @@ const nobody: Friend[] = [];
 
 const openFriend = ({ id, name }: Friend) => openFriendSheet(id, { reply: false, name });
 
-const layoutOf = (_: unknown, index: number) => ({
-  length: row.height + (index > 0 ? stroke.hair : 0),
-  offset: index * row.height + Math.max(0, index - 1) * stroke.hair,
-  index,
-});
+const keyOf = ({ id }: Friend) => id;
+/** All but the first begin with a line. */
+const heightOf = (_: Friend, index: number) => row.height + (index > 0 ? stroke.hair : 0);
 
 /** The player's friends. */
 export function FriendsScreen() {
@@ -46,14 +46,15 @@ export function FriendsScreen() {
   const { shown, leaving, drop } = useFriendRows(data?.friends ?? nobody);
   const fallback = t('invite.nameFallback');
 
+  const places = useMemo(() => stackedRows(shown.map(heightOf)), [shown]);
   const drawRow = useCallback(
-    ({ item, index }: { item: Friend; index: number }) => (
+    (friend: Friend, index: number) => (
       <FriendRow
-        friend={item}
-        label={friendNameText(item.name, fallback, i18n.language)}
+        friend={friend}
+        label={friendNameText(friend.name, fallback, i18n.language)}
         first={index === 0}
         last={index === shown.length - 1}
-        leaving={leaving.has(item.id)}
+        leaving={leaving.has(friend.id)}
         onPress={openFriend}
         onGone={drop}
       />
@@ -64,17 +65,12 @@ export function FriendsScreen() {
   return (
     <Screen title={t('gifts.friends.title')}>
       {shown.length > 0 ? (
-        <FlatList
-          data={shown}
-          renderItem={drawRow}
-          keyExtractor={({ id }) => id}
-          getItemLayout={layoutOf}
-          initialNumToRender={16}
-          windowSize={7}
-          // A few at a time: a quick fling must not wait for a screenful of them.
-          maxToRenderPerBatch={2}
-          updateCellsBatchingPeriod={16}
-          showsVerticalScrollIndicator={false}
+        <LongList
+          items={shown}
+          keyOf={keyOf}
+          places={places}
+          drawRow={drawRow}
+          first={16}
           contentContainerStyle={[styles.list, { paddingBottom: bottom + space.xxl }]}
         />
       ) : (

@@ -1,16 +1,17 @@
 import { router } from 'expo-router';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { TradePair } from '@/contract/trades';
+import { stackedRows } from '@/foundation/drawnRows';
 import { useSaid } from '@/foundation/say';
-import { fadingScroll } from '@/foundation/ui/FadingScroll';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { LeadHome } from '@/foundation/ui/LeadTo';
+import { LongList } from '@/foundation/ui/LongList';
 import { Screen } from '@/foundation/ui/Screen';
 import { Status } from '@/foundation/ui/Status';
 import { Text } from '@/foundation/ui/Text';
@@ -33,6 +34,7 @@ import { usePairRows } from './usePairRows';
 
 const { maxFontScale, screen } = trades;
 const noPairs: TradePair[] = [];
+const keyOf = ({ partnerSampleId }: TradePair) => partnerSampleId;
 
 /** What others would give for the player's spares. */
 export function TradesScreen() {
@@ -124,17 +126,25 @@ function Body({ state, fallback, onOpen }: BodyProps) {
   const s = useFontScale(maxFontScale);
   const listed = state.phase === 'pairs' || state.phase === 'limit' ? state : null;
   const { shown, leaving, drop } = usePairRows(listed?.pairs ?? noPairs);
-  const step = tradePairRowHeight(s) + trades.pair.rowGap;
+  const height = tradePairRowHeight(s);
   const latest = useLatest(onOpen);
   const dim = state.phase === 'limit';
+  const places = useMemo(
+    () =>
+      stackedRows(
+        shown.map(() => height),
+        trades.pair.rowGap,
+      ),
+    [shown, height],
+  );
   const drawRow = useCallback(
-    ({ item }: { item: TradePair }) => (
+    (pair: TradePair) => (
       <TradePairRow
-        pair={item}
+        pair={pair}
         partnerFallback={fallback}
         s={s}
         dim={dim}
-        leaving={leaving.has(item.partnerSampleId)}
+        leaving={leaving.has(pair.partnerSampleId)}
         onOpen={latest}
         onGone={drop}
       />
@@ -144,19 +154,15 @@ function Body({ state, fallback, onOpen }: BodyProps) {
 
   if (shown.length > 0) {
     return (
-      <FlatList
-        data={shown}
-        renderItem={drawRow}
-        keyExtractor={({ partnerSampleId }) => partnerSampleId}
-        getItemLayout={(_, index) => ({ length: step, offset: index * step, index })}
-        initialNumToRender={6}
-        windowSize={5}
-        // A few at a time: a quick fling must not wait for a screenful of them.
-        maxToRenderPerBatch={1}
-        updateCellsBatchingPeriod={16}
-        renderScrollComponent={fadingScroll}
+      <LongList
+        items={shown}
+        keyOf={keyOf}
+        places={places}
+        drawRow={drawRow}
+        first={6}
+        fades
         contentContainerStyle={styles.list}
-        ListFooterComponent={listed && listed.more > 0 ? <More count={listed.more} /> : undefined}
+        foot={listed && listed.more > 0 && <More count={listed.more} />}
       />
     );
   }

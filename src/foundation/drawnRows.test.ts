@@ -1,0 +1,42 @@
+import { nextDrawnRows, type RowRange, stackedRows } from './drawnRows';
+
+const rowHeight = 100;
+const places = stackedRows(Array.from({ length: 200 }, () => rowHeight));
+const height = 600;
+
+/** Goes on until the list asks for nothing more: what is drawn then, and the most rows that came in a frame. */
+function settle(drawn: RowRange, top: number) {
+  for (let [now, most] = [drawn, 0]; ; ) {
+    const next = nextDrawnRows(places, now, { top, height });
+    if (next === now) return { drawn: now, most };
+    const kept = Math.min(now.to, next.to) - Math.max(now.from, next.from);
+    most = Math.max(most, next.to - next.from - Math.max(0, kept));
+    now = next;
+  }
+}
+
+const isSeen = ({ from, to }: RowRange, top: number) =>
+  from * rowHeight <= top && to * rowHeight >= Math.min(top + height, places.length * rowHeight);
+
+it.each([
+  ['opens', { from: 0, to: 4 }, 0],
+  ['has scrolled a little', { from: 0, to: 18 }, 300],
+  ['has leapt far down', { from: 0, to: 18 }, 12_340],
+  ['has leapt to the end', { from: 0, to: 18 }, 19_400],
+  ['has leapt back up', { from: 150, to: 180 }, 50],
+  ['has become shorter than it was scrolled', { from: 300, to: 320 }, 30_000],
+])('draws what is around the view when the list %s, few rows in a frame', (_, drawn, top) => {
+  const settled = settle(drawn, top);
+  expect(isSeen(settled.drawn, Math.min(top, 19_400))).toBe(true);
+  expect(settled.drawn.to - settled.drawn.from).toBeLessThanOrEqual(31);
+  expect(settled.most).toBeLessThanOrEqual(4);
+});
+
+it.each([20, 60, 120])('keeps ahead of a fling of %d pixels a frame, both ways', (pace) => {
+  let { drawn } = settle({ from: 0, to: 8 }, 0);
+  const stops = Array.from({ length: 150 }, (_, frame) => frame * pace);
+  for (const top of [...stops, ...stops.toReversed()]) {
+    expect(isSeen(drawn, top)).toBe(true);
+    drawn = nextDrawnRows(places, drawn, { top, height });
+  }
+});
