@@ -35,7 +35,6 @@ export const CardFinishLines = memo(function CardFinishLines({ face, kind, gift 
                 text={labelCardRarity(t, face.finish)}
                 tier={posterTier(rarityLevel(face.finish))}
                 preset="full"
-                radius={posterTagRadius}
               />
             </View>
           }

@@ -1,6 +1,6 @@
 import { memo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Animated, type ImageSourcePropType, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Kind, Tier, Track } from '@/contract/card';
 import { Press } from '@/foundation/ui/Press';
 import { colors } from '@/tokens/palette';
@@ -10,7 +10,6 @@ import {
   posterGlow,
   posterReveal,
   posterSeal,
-  posterTagRadius,
 } from '@/tokens/posterTokens';
 import { resolveAssetUrl } from './assetUrls';
 import type { AgeRange } from './cardAge';
@@ -22,6 +21,7 @@ import { Art } from './poster/Art';
 import { Figure } from './poster/Figure';
 import { Plate, plateInks } from './poster/Plate';
 import { PosterGlint } from './poster/PosterGlint';
+import { PosterGround } from './poster/PosterGround';
 import { PosterLayer } from './poster/PosterLayer';
 import { along, appear, type PosterRevealTracks } from './poster/posterTracks';
 import { RarityTag } from './poster/RarityTag';
@@ -125,122 +125,135 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
     seal,
   });
   const plate = posterPlateLayout(width, preset);
+  const inks = plateInks(tier, unset);
+  const studied = track === 'SPECIES' && !assembling && !unset;
+  const studyStep = studied ? (props.studyStep ?? 0) : 0;
+  const glows = posterFinish(tier).glow && !unset;
   // What was revealed keeps its layers: another drawing in their place would flicker.
   const moved = useRef(false);
   if (reveal) moved.current = true;
   const rests = !moved.current && !unset && track === 'SPECIES';
 
-  const poster = (
+  const rarity = (place: ViewStyle) => {
+    const tag = { text: labels.rarity, tier, preset };
+    if (rests) return !assembling && <RarityTag {...tag} style={place} />;
+    const look = appear(reveal?.rarity, posterReveal.rarity.scaleFrom);
+    return (
+      <Animated.View style={[place, look, assembling && styles.invisible]}>
+        <RarityTag {...tag} />
+      </Animated.View>
+    );
+  };
+  const card = (
     <>
-      {posterFinish(tier).glow && !unset && (
-        <PosterLayer
-          moves={!rests}
-          style={[styles.glow, corners, reveal && { opacity: reveal.glow }]}
-        />
-      )}
-      <View style={[styles.card, corners]}>
-        <Art
+      <Art
+        width={width}
+        preset={preset}
+        track={track}
+        era={era}
+        tier={tier}
+        field={field}
+        unset={unset}
+        labels={labels}
+        kindFilled={posterKindTag(kind).filled}
+        seal={seal}
+        reveal={reveal}
+        ground={
+          rests && (
+            <PosterGround
+              width={width}
+              tier={tier}
+              field={field}
+              plateFill={inks.fill}
+              studyStep={studyStep}
+              starInk={inks.muted}
+            />
+          )
+        }
+      >
+        {track === 'SPECIES' && (
+          <Figure
+            key={typeof image === 'string' ? image : 'asset'}
+            box={posterFigureBox(width)}
+            field={field}
+            content={content}
+            letter={assembling ? posterHiddenLetter : posterMonogramLetter(props.latinName || name)}
+            letterFrame={posterMonogramFrame(
+              width,
+              preset,
+              preset === 'full',
+              props.monogramTagGap,
+            )}
+            pictureFrame={posterPictureFrame(width, preset)}
+            silhouette={imageSource(silhouette)}
+            photo={imageSource(photo)}
+            imageFailed={imageFailed}
+            onError={() => setFailedImage(image)}
+            assembly={assembling}
+          />
+        )}
+      </Art>
+      <PosterLayer
+        moves={!rests}
+        style={[
+          styles.plate,
+          { top: plate.top, height: plate.height },
+          reveal && {
+            opacity: reveal.plate,
+            transform: [{ translateY: along(reveal.plate, posterReveal.plate.lift, 0) }],
+          },
+        ]}
+      >
+        <Plate
           width={width}
           preset={preset}
-          track={track}
-          era={era}
-          tier={tier}
-          field={field}
+          layout={plate}
+          inks={inks}
           unset={unset}
-          labels={labels}
-          kindFilled={posterKindTag(kind).filled}
-          seal={seal}
-          reveal={reveal}
+          name={name}
+          nameIsLatin={props.nameIsLatin === true}
+          subtitle={props.subtitle}
+          assembly={assembling}
+          extant={props.extant ? labels.extant : null}
+          copies={copies > 1 ? t('card.copies', { count: copies }) : null}
+          foot={posterFootText(t, { ...props, content })}
+          studied={studied}
+          studyStep={studyStep}
+          placeName={props.placeName}
           rests={rests}
-          plateFill={plateInks(tier, unset).fill}
-        >
-          {track === 'SPECIES' && (
-            <Figure
-              key={typeof image === 'string' ? image : 'asset'}
-              box={posterFigureBox(width)}
-              field={field}
-              content={content}
-              letter={
-                assembling ? posterHiddenLetter : posterMonogramLetter(props.latinName || name)
-              }
-              letterFrame={posterMonogramFrame(
-                width,
-                preset,
-                preset === 'full',
-                props.monogramTagGap,
-              )}
-              pictureFrame={posterPictureFrame(width, preset)}
-              silhouette={imageSource(silhouette)}
-              photo={imageSource(photo)}
-              imageFailed={imageFailed}
-              onError={() => setFailedImage(image)}
-              assembly={assembling}
-            />
-          )}
-        </Art>
-        <PosterLayer
-          moves={!rests}
-          style={[
-            styles.plate,
-            { top: plate.top, height: plate.height },
-            reveal && {
-              opacity: reveal.plate,
-              transform: [{ translateY: along(reveal.plate, posterReveal.plate.lift, 0) }],
-            },
-          ]}
-        >
-          <Plate
-            width={width}
-            preset={preset}
-            layout={plate}
-            tier={tier}
-            unset={unset}
-            name={name}
-            nameIsLatin={props.nameIsLatin === true}
-            subtitle={props.subtitle}
-            assembly={assembling}
-            extant={props.extant ? labels.extant : null}
-            copies={copies > 1 ? t('card.copies', { count: copies }) : null}
-            foot={posterFootText(t, { ...props, content })}
-            studied={track === 'SPECIES' && !assembling && !unset}
-            studyStep={props.studyStep ?? 0}
-            placeName={props.placeName}
-            shapeless={rests}
-            rarity={
-              <PosterLayer
-                moves={!rests}
-                style={[
-                  appear(reveal?.rarity, posterReveal.rarity.scaleFrom),
-                  assembling && styles.invisible,
-                ]}
-              >
-                <RarityTag
-                  text={labels.rarity}
-                  tier={tier}
-                  preset={preset}
-                  radius={posterTagRadius}
-                />
-              </PosterLayer>
-            }
-          />
-        </PosterLayer>
-        {reveal && tier === glintTier && !unset && (
-          <PosterGlint width={width} height={height} value={reveal.glint} peak={posterGlint.peak} />
-        )}
-      </View>
+          rarity={rarity}
+        />
+      </PosterLayer>
+      {reveal && tier === glintTier && !unset && (
+        <PosterGlint width={width} height={height} value={reveal.glint} peak={posterGlint.peak} />
+      )}
     </>
   );
+  const poster = rests ? (
+    card
+  ) : (
+    <>
+      {glows && (
+        <Animated.View
+          style={[styles.fill, styles.glow, corners, reveal && { opacity: reveal.glow }]}
+        />
+      )}
+      <View style={[styles.fill, styles.card, corners]}>{card}</View>
+    </>
+  );
+  const size = { width, height };
+  const look = rests ? [size, styles.card, corners, glows && styles.glow] : size;
 
   return onPress ? (
     <Press
       label={labels.a11y}
       onPress={onPress}
-      style={(pressed) => [{ width, height }, pressed && styles.pressed]}
+      style={(pressed) => [look, pressed && styles.pressed]}
     >
       {poster}
     </Press>
   ) : (
-    <View accessible role="img" aria-label={labels.a11y} style={{ width, height }}>
+    <View accessible role="img" aria-label={labels.a11y} style={look}>
       {poster}
     </View>
   );
@@ -256,8 +269,9 @@ const imageSource = (image: ImageSourcePropType | string | null): ImageSourcePro
   typeof image === 'string' ? { uri: image } : image;
 
 const styles = StyleSheet.create({
-  glow: { ...StyleSheet.absoluteFill, boxShadow: posterGlow },
-  card: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  fill: StyleSheet.absoluteFill,
+  glow: { boxShadow: posterGlow },
+  card: { overflow: 'hidden' },
   plate: { position: 'absolute', left: 0, right: 0 },
   invisible: { opacity: 0 },
   pressed: { transform: [{ scale: 0.97 }] },

@@ -27,6 +27,8 @@ export const posterPresetFor = (width: number): PosterPreset =>
 /** A size given for a poster of the reference width, at this width. */
 export const posterPx = (ref: number, width: number) => (ref / posterRefWidth) * width;
 
+export const posterTopTier = posterTiers.length;
+
 export function posterTier(level: number): number {
   if (!Number.isFinite(level)) return 1;
   return Math.min(posterTiers.length, Math.max(1, Math.round(level)));
@@ -158,11 +160,14 @@ export function posterSealRing(size: number): { radius: number; line: number } {
   return { radius: outer * posterSeal.ringR, line: outer * posterSeal.ringLine };
 }
 
-/** Room that a creature's study stars keep clear in the plate's foot. */
-export function posterStudyReserve(preset: PosterPreset): number {
-  const { star, gap, lead } = posterStudy[preset];
-  return 3 * star + 2 * gap + lead;
+export function posterStarsWidth(preset: PosterPreset): number {
+  const { star, gap } = posterStudy[preset];
+  return 3 * star + 2 * gap;
 }
+
+/** Room that a creature's study stars keep clear in the plate's foot. */
+export const posterStudyReserve = (preset: PosterPreset) =>
+  posterStarsWidth(preset) + posterStudy[preset].lead;
 
 export function posterNameSize(name: string, preset: PosterPreset): number {
   const { size, long, longAfter } = posterText[preset].name;

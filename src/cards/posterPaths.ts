@@ -17,6 +17,15 @@ function farthestCorner(cx: number, cy: number, width: number, height: number): 
   return Math.hypot(Math.max(cx, width - cx), Math.max(cy, height - cy));
 }
 
+/** A path of absolute commands, smaller or larger and elsewhere. */
+export function placedPath(path: string, x: number, y: number, scale: number): string {
+  let count = 0;
+  return path.replace(/[\d.]+/g, (number) => {
+    const from = count++ % 2 === 0 ? x : y;
+    return (from + Number(number) * scale).toFixed(2);
+  });
+}
+
 /** The name plate: a box whose top edge rises to the right. */
 export function posterPlatePath(width: number, height: number, slant: number): string {
   return `M0 ${slant}L${width} 0L${width} ${height}L0 ${height}Z`;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { Track } from '@/contract/card';
 import { Text } from '@/foundation/ui/Text';
-import { radius, space } from '@/tokens/layout';
+import { radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import {
   posterGeom,
@@ -28,13 +28,13 @@ import {
   posterSealBox,
   posterSourceBottom,
   posterTagScale,
+  posterTopTier,
 } from '../posterGeometry';
 import type { PosterLabels } from '../posterTexts';
 import { Blob } from './Blob';
 import { CornerTag } from './CornerTag';
 import { HaloAndGrid } from './HaloAndGrid';
 import { PlaceUnderlay } from './PlaceUnderlay';
-import { PosterGround } from './PosterGround';
 import { PosterLayer } from './PosterLayer';
 import { along, appear, type PosterRevealTracks, type Progress } from './posterTracks';
 import { SealRosette, sealRestRotate } from './SealRosette';
@@ -54,28 +54,25 @@ type Props = {
   kindFilled: boolean;
   seal: boolean;
   reveal?: PosterRevealTracks;
-  /** It has never been revealed: all that does not depend on the creature is one drawing. */
-  rests: boolean;
-  /** Of the name plate, which is a part of that drawing. */
-  plateFill: string;
+  /** All that does not depend on the creature as one drawing, of a poster that has never been revealed. */
+  ground?: ReactNode;
   /** The figure, where the track has one. */
   children?: ReactNode;
 };
 
-const topTier = 5;
-
 /** Everything above the name plate: field, light, figure, tags and seal. */
 export function Art(props: Props) {
-  const { width, preset, track, era, tier, field, unset, labels, seal, reveal, rests } = props;
+  const { width, preset, track, era, tier, field, unset, labels, seal, reveal, ground } = props;
+  const rests = Boolean(ground);
   const height = posterHeight(width);
   const artH = posterGeom.artH * height;
   const bleed = posterPlateLayout(width, preset).slant;
   const haloH = posterGeom.halo.h * height;
   const style = posterFinish(tier);
-  const gleams = tier === topTier && !unset;
+  const gleams = tier === posterTopTier && !unset;
   const inset = posterGeom.cornerInset * width;
   const tagScale = posterTagScale([labels.eraTag, labels.kindTag], width, preset);
-  const tag = { preset, field, radius: posterTagRadius, textScale: tagScale };
+  const tag = { preset, field, textScale: tagScale };
 
   return (
     <PosterLayer
@@ -87,9 +84,7 @@ export function Art(props: Props) {
       ]}
     >
       {gleams && <SingularField width={width} height={height} field={field} />}
-      {rests && (
-        <PosterGround width={width} tier={tier} field={field} plateFill={props.plateFill} />
-      )}
+      {ground}
       {track === 'STRATUM' && (
         <StratumUnderlay width={width} height={artH} bleed={bleed} field={field} glare={gleams} />
       )}
@@ -111,9 +106,13 @@ export function Art(props: Props) {
         <Blob width={width} height={height} field={field} opacity={style.blob} />
       )}
       {!rests && !unset && <Sparks width={width} artH={artH} tier={tier} reveal={reveal} />}
-      <View style={[styles.figure, posterFigureBox(width)]} aria-hidden>
-        {unset ? <Text style={styles.noValue}>{labels.noValue}</Text> : props.children}
-      </View>
+      {unset ? (
+        <View style={[styles.figure, posterFigureBox(width)]} aria-hidden>
+          <Text style={styles.noValue}>{labels.noValue}</Text>
+        </View>
+      ) : (
+        props.children
+      )}
       {preset === 'full' && !unset && (
         <View
           style={[
@@ -131,10 +130,13 @@ export function Art(props: Props) {
         </View>
       )}
       {seal && <Seal width={width} field={field} value={reveal?.seal} />}
-      <View style={[styles.tags, { top: inset, left: inset, right: inset }]}>
-        <CornerTag {...tag} text={labels.eraTag} filled />
-        <CornerTag {...tag} text={labels.kindTag} filled={props.kindFilled} />
-      </View>
+      <CornerTag {...tag} at={{ top: inset, left: inset }} text={labels.eraTag} filled />
+      <CornerTag
+        {...tag}
+        at={{ top: inset, right: inset }}
+        text={labels.kindTag}
+        filled={props.kindFilled}
+      />
     </PosterLayer>
   );
 }
@@ -179,11 +181,4 @@ const styles = StyleSheet.create({
   },
   sourceText: { ...type.tick, color: posterPaper },
   seal: { position: 'absolute', borderRadius: radius.pill },
-  tags: {
-    position: 'absolute',
-    flexDirection: 'row',
-    alignItems: 'flex-start',
-    justifyContent: 'space-between',
-    gap: space.xs,
-  },
 });

@@ -1,4 +1,12 @@
-import { Animated, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import {
+  Animated,
+  Image,
+  type ImageProps,
+  type ImageSourcePropType,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { Text } from '@/foundation/ui/Text';
 import { fontSerif } from '@/tokens/palette';
 import {
@@ -41,22 +49,37 @@ export function Figure({ assembly, ...props }: Props) {
     onError();
     props.onError();
   };
+  const { box, pictureFrame } = props;
+  if (covers && props.content === 'silhouette' && props.silhouette) {
+    const { left, top, width } = box;
+    const place = { left, top: top + pictureFrame.top, width, height: pictureFrame.height };
+    return <Silhouette source={props.silhouette} style={[styles.alone, place]} onError={failed} />;
+  }
   const copy = <Copy {...props} fade={fade} covers={covers} onLoad={onLoad} onError={failed} />;
-  if (props.content !== 'assembly' || !assembly) return copy;
+  if (props.content !== 'assembly' || !assembly) return <Place box={box}>{copy}</Place>;
 
   // What has been found shows at full strength, from the bottom up, over a ghost of the whole.
   const { ratio } = posterAssemblyBar(assembly.done, assembly.total);
-  const { top, height } = props.pictureFrame;
-  const hidden = top + (1 - ratio) * height;
+  const hidden = pictureFrame.top + (1 - ratio) * pictureFrame.height;
   return (
-    <>
+    <Place box={box}>
       <View style={styles.ghost}>{copy}</View>
-      <View style={[styles.found, { height: props.box.height - hidden }]}>
+      <View style={[styles.found, { height: box.height - hidden }]}>
         <Copy {...props} fade={fade} covers={covers} onError={undefined} />
       </View>
-    </>
+    </Place>
   );
 }
+
+const Place = ({ box, children }: { box: PosterBox; children: ReactNode }) => (
+  <View style={[styles.place, box]} aria-hidden>
+    {children}
+  </View>
+);
+
+const Silhouette = ({ tintColor = posterInk, ...props }: ImageProps) => (
+  <Image {...props} fadeDuration={0} resizeMode="contain" tintColor={tintColor} />
+);
 
 type CopyProps = Omit<Props, 'assembly' | 'onError'> & {
   fade: Progress;
@@ -97,11 +120,9 @@ function Copy(props: CopyProps) {
       {pictured && (
         <PosterLayer moves={!covers} style={[styles.pictures, !covers && { opacity: fade }]}>
           {silhouette && (
-            <Image
+            <Silhouette
               source={silhouette}
-              fadeDuration={0}
-              resizeMode="contain"
-              tintColor={photo ? mixInk(field, posterInk, posterPhotoUnderlayMix) : posterInk}
+              tintColor={photo ? mixInk(field, posterInk, posterPhotoUnderlayMix) : undefined}
               style={place}
               onLoad={photo ? undefined : onLoad}
               onError={photo ? undefined : onError}
@@ -127,6 +148,8 @@ function Copy(props: CopyProps) {
 const letterDrop = 0.06;
 
 const styles = StyleSheet.create({
+  place: { position: 'absolute' },
+  alone: { position: 'absolute' },
   ghost: { ...StyleSheet.absoluteFill, opacity: posterGeom.ghostAlpha },
   found: { position: 'absolute', left: 0, right: 0, bottom: 0, overflow: 'hidden' },
   copy: { position: 'absolute', left: 0, bottom: 0 },

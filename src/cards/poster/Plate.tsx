@@ -1,4 +1,5 @@
-import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Text } from '@/foundation/ui/Text';
 import { space, stroke } from '@/tokens/layout';
 import { colors, font, fontMono, fontSerif } from '@/tokens/palette';
@@ -27,7 +28,7 @@ type Props = {
   width: number;
   preset: PosterPreset;
   layout: PosterPlateLayout;
-  tier: number;
+  inks: PlateInks;
   unset: boolean;
   name: string;
   nameIsLatin: boolean;
@@ -42,15 +43,16 @@ type Props = {
   studied: boolean;
   studyStep: number;
   placeName?: string | null;
-  rarity: React.ReactNode;
-  /** Its shape is a part of the ground. */
-  shapeless?: boolean;
+  /** Draws the name of the rarity in the place that it is given. */
+  rarity: (place: ViewStyle) => ReactNode;
+  /** Its shape and stars are a part of the ground, and its words stand on the poster itself. */
+  rests: boolean;
 };
 
 /** The slanted plate with the card's name and facts. */
 export function Plate(props: Props) {
-  const { width, preset, layout, unset, assembly, extant, copies, foot, studyStep } = props;
-  const inks = plateInks(props.tier, unset);
+  const { width, preset, layout, inks, unset, assembly, extant, copies, studyStep, rests } = props;
+  const from = rests ? layout.top : 0;
   const text = posterText[preset];
   const mono = (size: number, lineHeight: number): TextStyle => ({
     fontFamily: fontMono,
@@ -68,25 +70,21 @@ export function Plate(props: Props) {
         lineHeight: layout.name.height,
         color: inks.main,
       };
-  const row = (place: { top: number; height: number }) => [
-    styles.row,
-    { ...place, left: layout.padX, right: layout.padX },
-  ];
-  const line = (top: number): TextStyle => ({
+  const line = (top: number, clear = 0): TextStyle => ({
     position: 'absolute',
-    top,
+    top: from + top,
     left: layout.padX,
-    right: layout.padX,
+    right: layout.padX + clear,
   });
   const chipLine = Math.min(text.meta.h, text.meta.chip + space.xs);
-  const footLine = { top: layout.foot.top, height: text.foot.line };
-  const studyRoom = props.studied ? posterStudyReserve(preset) : 0;
+  const footLine = text.foot.line;
+  const lastLine = layout.foot.top + footLine + text.plate.tagDrop;
   const room = width - 2 * layout.padX;
   const isLong = (words: string, size: number) => words.length * size * generousAdvance > room;
 
   return (
     <>
-      {!props.shapeless && <PlateShape width={width} plate={layout} fill={inks.fill} />}
+      {!rests && <PlateShape width={width} plate={layout} fill={inks.fill} />}
       <Line
         style={[nameStyle, line(layout.name.top)]}
         shrinks={isLong(props.name, nameStyle.fontSize ?? 0)}
@@ -102,7 +100,7 @@ export function Plate(props: Props) {
         </Line>
       ) : null}
       {!unset && (assembly || extant || copies) && (
-        <View style={row(layout.meta)}>
+        <View style={[styles.row, line(layout.meta.top), { height: layout.meta.height }]}>
           {assembly ? (
             <AssemblyBar
               {...assembly}
@@ -131,43 +129,47 @@ export function Plate(props: Props) {
           )}
         </View>
       )}
-      <View style={row(footLine)}>
-        <Line
-          style={[styles.free, mono(text.foot.size, text.foot.line), { marginRight: studyRoom }]}
+      <Line
+        style={[
+          mono(text.foot.size, footLine),
+          line(layout.foot.top, props.studied ? posterStudyReserve(preset) : 0),
+        ]}
+      >
+        {props.foot}
+      </Line>
+      {!rests && props.studied && studyStep > 0 && (
+        <View
+          style={[styles.stars, { top: layout.foot.top, right: layout.padX, height: footLine }]}
+          aria-hidden
         >
-          {foot}
-        </Line>
-        {props.studied && studyStep > 0 && (
-          <View style={styles.stars} aria-hidden>
-            <StudyStars
-              step={studyStep}
-              size={preset === 'full' ? 'md' : 'sm'}
-              color={inks.muted}
-            />
-          </View>
-        )}
-      </View>
-      <View style={row({ ...footLine, top: footLine.top + footLine.height + text.plate.tagDrop })}>
-        {props.placeName ? (
+          <StudyStars step={studyStep} size={preset === 'full' ? 'md' : 'sm'} color={inks.muted} />
+        </View>
+      )}
+      {props.placeName ? (
+        <View style={[styles.row, line(lastLine), { height: footLine }]}>
           <Line
             style={[
               styles.free,
               {
                 fontFamily: font.bold,
                 fontSize: text.foot.size,
-                lineHeight: text.foot.line,
+                lineHeight: footLine,
                 color: inks.main,
               },
             ]}
           >
             {props.placeName}
           </Line>
-        ) : null}
-        {!unset && <View style={styles.after}>{props.rarity}</View>}
-      </View>
+          {!unset && props.rarity(styles.after)}
+        </View>
+      ) : (
+        !unset && props.rarity({ position: 'absolute', top: from + lastLine, right: layout.padX })
+      )}
     </>
   );
 }
+
+export type PlateInks = ReturnType<typeof plateInks>;
 
 export function plateInks(tier: number, unset: boolean) {
   const dark = posterFinish(tier).darkPlate && !unset;
@@ -201,11 +203,11 @@ function Line({ style, shrinks = false, children }: LineProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { position: 'absolute', flexDirection: 'row', alignItems: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center' },
   free: { flex: 1 },
   // The chip keeps clear of the line below it.
   chipSlot: { flex: 1, alignSelf: 'stretch' },
   chip: { alignSelf: 'flex-start', borderRadius: posterTagRadius, marginTop: stroke.hair },
   after: { marginLeft: 'auto', paddingLeft: space.xs },
-  stars: { position: 'absolute', right: 0, top: 0, bottom: 0, justifyContent: 'center' },
+  stars: { position: 'absolute', justifyContent: 'center' },
 });

@@ -1,10 +1,19 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import Svg, { Defs, Ellipse, Path, RadialGradient, Stop } from 'react-native-svg';
-import { posterGeom, posterInk, posterLight } from '@/tokens/posterTokens';
+import { posterGeom, posterInk, posterLight, posterStudy, posterText } from '@/tokens/posterTokens';
 import { mixInk } from '../eraColors';
-import { posterFinish, posterHeight, posterPlateLayout, posterPresetFor } from '../posterGeometry';
+import {
+  type PosterPreset,
+  posterFinish,
+  posterHeight,
+  posterPlateLayout,
+  posterPresetFor,
+  posterStarsWidth,
+  posterTopTier,
+} from '../posterGeometry';
 import { posterGridPath, posterGridRadius, posterPlatePath } from '../posterPaths';
+import { studyStarsPath } from '../studyStarsPath';
 import { placedSparks, sparksPath } from './sparkPlaces';
 import { useSvgId } from './useSvgId';
 
@@ -13,6 +22,9 @@ type Props = {
   tier: number;
   field: string;
   plateFill: string;
+  /** From 1 on its stars stand at the plate's foot. */
+  studyStep: number;
+  starInk: string;
 };
 
 const lastGrid = { width: 0, path: '' };
@@ -30,13 +42,14 @@ function gridPath(width: number, artH: number): string {
  * posters, and each layer of them costs. A reveal moves the same things by themselves.
  */
 export const PosterGround = memo(function PosterGround(props: Props) {
-  const { width, tier, field, plateFill } = props;
+  const { width, tier, field, plateFill, studyStep, starInk } = props;
   const id = useSvgId();
   const height = posterHeight(width);
   const artH = posterGeom.artH * height;
   const style = posterFinish(tier);
   const { halo, grid, blob } = posterGeom;
-  const plate = posterPlateLayout(width, posterPresetFor(width));
+  const preset = posterPresetFor(width);
+  const plate = posterPlateLayout(width, preset);
   const drawn = Math.ceil(plate.height) + 1;
   const haloH = halo.h * height;
   const stops = (fadeAt: number) => [
@@ -47,7 +60,11 @@ export const PosterGround = memo(function PosterGround(props: Props) {
   const sparks = placedSparks(tier, width, artH);
   const centre = { cx: grid.cx * width, cy: grid.cy * artH };
   return (
-    <Svg width={width} height={height} style={styles.ground}>
+    <Svg
+      width={width}
+      height={height}
+      style={[styles.ground, tier !== posterTopTier && { backgroundColor: field }]}
+    >
       {(style.halo > 0 || style.grid > 0) && (
         <Defs>
           {style.halo > 0 && (
@@ -102,9 +119,21 @@ export const PosterGround = memo(function PosterGround(props: Props) {
         transform={`translate(0 ${plate.top})`}
         fill={plateFill}
       />
+      {studyStep > 0 && (
+        <Path d={starsPath(width, preset, studyStep)} fill={starInk} fillRule="evenodd" />
+      )}
     </Svg>
   );
 });
+
+/** In line with the end of the plate's texts. */
+function starsPath(width: number, preset: PosterPreset, step: number): string {
+  const { top, foot, padX } = posterPlateLayout(width, preset);
+  const { star } = posterStudy[preset];
+  const x = width - padX - posterStarsWidth(preset);
+  const y = top + foot.top + (posterText[preset].foot.line - star) / 2;
+  return studyStarsPath(step, posterStudy[preset], x, y);
+}
 
 const styles = StyleSheet.create({
   ground: { position: 'absolute', top: 0, left: 0, pointerEvents: 'none' },

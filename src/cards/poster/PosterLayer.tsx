@@ -1,8 +1,11 @@
-import type { ComponentProps } from 'react';
-import { Animated, View, type ViewProps } from 'react-native';
+import type { ComponentProps, ReactNode } from 'react';
+import { Animated } from 'react-native';
 
-type Props = ComponentProps<typeof Animated.View> & { moves: boolean };
+type Props = Omit<ComponentProps<typeof Animated.View>, 'children'> & {
+  moves: boolean;
+  children: ReactNode;
+};
 
-/** A layer that a reveal moves. A list has many posters, and at rest a plain view costs far less. */
+/** A layer that a reveal moves. At rest what is in it stands on the poster itself: a list has many posters. */
 export const PosterLayer = ({ moves, ...props }: Props) =>
-  moves ? <Animated.View {...props} /> : <View {...(props as ViewProps)} />;
+  moves ? <Animated.View {...props} /> : props.children;

@@ -1,60 +1,72 @@
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/foundation/ui/Text';
 import { stroke } from '@/tokens/layout';
 import { font } from '@/tokens/palette';
-import { posterInk, posterText } from '@/tokens/posterTokens';
+import { posterInk, posterTagRadius, posterText } from '@/tokens/posterTokens';
 import { type PosterPreset, posterFinish } from '../posterGeometry';
 import { HoloFill } from './HoloFill';
-import { posterTextStyle } from './posterTextStyle';
 
-type Props = { text: string; tier: number; preset: PosterPreset; radius: number };
+type Props = { text: string; tier: number; preset: PosterPreset; style?: StyleProp<ViewStyle> };
 
 const faces = { '600': font.bold, '700': font.extraBold };
 
 /** The name of a rarity in the look of its tier. */
-export function RarityTag({ text, tier, preset, radius }: Props) {
+export function RarityTag({ text, tier, preset, style }: Props) {
   const { fill, ink, weight } = posterFinish(tier).tag;
   const { size, line, padX, padY } = posterText[preset].rarity;
   const colored = fill.startsWith('#');
-  // A tag without a body ends where its text does, in line with what stands above it.
-  const sides = fill === 'none' ? 0 : padX;
+  const hasBody = fill === 'outline' || fill === 'holo';
+  const words = (
+    <Text
+      fixed
+      numberOfLines={1}
+      style={[
+        styles.tag,
+        {
+          fontFamily: faces[weight],
+          fontSize: size,
+          lineHeight: line,
+          color: ink,
+          // A tag without a body ends where its text does, in line with what stands above it.
+          paddingHorizontal: fill === 'none' ? 0 : padX,
+          paddingVertical: padY + around,
+        },
+        colored && { backgroundColor: fill },
+        !hasBody && style,
+      ]}
+    >
+      {text}
+    </Text>
+  );
+  if (!hasBody) return words;
   return (
-    <View style={[styles.tag, { paddingHorizontal: sides, paddingVertical: padY }]}>
-      {fill !== 'none' && (
-        <View
-          style={[
-            styles.body,
-            { borderRadius: radius },
-            colored && { backgroundColor: fill },
-            fill === 'outline' && styles.outline,
-          ]}
-        >
-          {fill === 'holo' && <HoloFill radius={radius} />}
-        </View>
-      )}
-      <Text
-        fixed
-        numberOfLines={1}
-        style={[
-          posterTextStyle,
-          { fontFamily: faces[weight], fontSize: size, lineHeight: line, color: ink },
-        ]}
-      >
-        {text}
-      </Text>
+    <View style={style}>
+      <View style={[styles.body, fill === 'outline' && styles.outline]}>
+        {fill === 'holo' && <HoloFill radius={posterTagRadius} />}
+      </View>
+      {words}
     </View>
   );
 }
 
+/** Its body reaches around the letters, not through their tails. */
+const around = stroke.hair;
+
 const styles = StyleSheet.create({
-  tag: { flexShrink: 0 },
+  tag: {
+    flexShrink: 0,
+    marginVertical: -around,
+    borderRadius: posterTagRadius,
+    includeFontPadding: false,
+    textAlignVertical: 'center',
+  },
   body: {
     position: 'absolute',
     left: 0,
     right: 0,
-    // Around the letters, not through their tails.
-    top: -stroke.hair,
-    bottom: -stroke.hair,
+    top: -around,
+    bottom: -around,
+    borderRadius: posterTagRadius,
     pointerEvents: 'none',
   },
   outline: { borderWidth: stroke.base, borderColor: posterInk },

@@ -7,6 +7,7 @@ import {
   posterSparkSet,
   posterTagsBottom,
 } from '../posterGeometry';
+import { placedPath } from '../posterPaths';
 
 /** In pixels. */
 export type PlacedSpark = { x: number; y: number; half: number; star: boolean };
@@ -34,12 +35,5 @@ function dotPath({ x, y, half }: PlacedSpark): string {
   return `M${x - half} ${y}${arc(2 * half)}${arc(-2 * half)}Z`;
 }
 
-function starPath({ x, y, half }: PlacedSpark): string {
-  const scale = (2 * half) / starBox;
-  const corner = [x - half, y - half] as const;
-  let count = 0;
-  return posterStarPath.replace(/[\d.]+/g, (number) => {
-    const from = corner[count++ % 2] ?? 0;
-    return (from + Number(number) * scale).toFixed(2);
-  });
-}
+const starPath = ({ x, y, half }: PlacedSpark) =>
+  placedPath(posterStarPath, x - half, y - half, (2 * half) / starBox);
