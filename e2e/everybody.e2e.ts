@@ -18,7 +18,9 @@ test.use({ build: 'showcase', viewport: { width: 360, height: 640 } });
 const settled = (page: Page) =>
   page.evaluate(async () => {
     const look = () => document.body.innerHTML.length;
+    const latest = Date.now() + 20_000;
     for (let calm = 0, before = -1; calm < 3; ) {
+      if (Date.now() > latest) throw new Error('The page never comes to rest');
       await new Promise((resolve) => setTimeout(resolve, 60));
       calm = look() === before ? calm + 1 : 0;
       before = look();

@@ -14,7 +14,7 @@ test.use({
 /** A text that the dictionaries lack is shown as its key. */
 const rawKey = /\b[a-z][a-zA-Z]+(\.[a-zA-Z][\w-]*)+\b/g;
 /** What looks like one and is none. */
-const plainWords = /\.example|example\.com|paleobiodb\.org/;
+const plainWords = /\.example|example\.com|paleobiodb\.org|konstantinova/;
 
 /** All that goes wrong while a case is open, under its address. */
 function watch(page: Page, origin: string) {
@@ -41,11 +41,14 @@ function watch(page: Page, origin: string) {
   };
 }
 
-/** An address whose parameters may stand in any order. */
-function partsOf(address: string): string {
-  const { pathname, searchParams } = new URL(address, 'http://showroom');
-  searchParams.sort();
-  return `${pathname}?${searchParams}`;
+/** Whether the page stands where the address leads; it may say more of itself. */
+function isAt(url: string, address: string): boolean {
+  const [open, wanted] = [new URL(url), new URL(address, url)];
+  const given = [...wanted.searchParams];
+  return (
+    open.pathname === wanted.pathname &&
+    given.every(([name, value]) => open.searchParams.get(name) === value)
+  );
 }
 
 /** The words on the screen, once there are any and no more are added. */
@@ -110,7 +113,7 @@ for (const locale of ['en-GB', 'ru-RU']) {
         await page.evaluate((to) => globalThis.showroom?.open(to), address);
         const words = await wordsOf(page);
         if (words === '') note('shows nothing');
-        if (partsOf(page.url()) !== partsOf(address)) note(`leads to ${page.url()}`);
+        if (!isAt(page.url(), address)) note(`leads to ${page.url()}`);
         for (const key of words.match(rawKey) ?? []) if (!plainWords.test(key)) note(`says ${key}`);
       }
       expect(faults).toEqual({});

@@ -32,6 +32,7 @@ function beginSession(player: AccountKind): void {
   session.setAccessToken(null);
   session.setAccessToken('a.case.player');
   session.setAccountKind(player);
+  useSession.setState({ sessionHydrated: true });
   useToastStore.getState().clear();
 }
 

@@ -33,8 +33,19 @@ const at = (address: string, names: readonly string[]): Entry[] =>
 /** One of each kind, whose sheet says what it promises. */
 const signalsToRead = ['newCell', 'rarePart', 'realFind', 'longName', 'noEra', 'gift', 'giftNoEra'];
 
+const closings = allFindFixtures
+  .filter(({ result }) => result.album?.closedNow)
+  .map(({ id }) => id);
+
 const tips = [5, 6, 7, 8, 9].map((step) => `coach${step}`);
 const introduction = DEV_ONBOARDING_FIXTURES.map(({ id }) => id);
+
+/** Pages of pieces by themselves, each with states of its own. */
+const pieces = [
+  ...['kit', 'screens', 'firstDays', 'hud', 'map', 'points', 'sweep', 'sweepPlay', 'reports'],
+  ...['cards', 'posters', 'world', 'album', 'study', 'stones', 'badges', 'wardrobe', 'walks'],
+  ...['invites', 'share', 'terms'],
+];
 
 /** Every state of the game that developers can open, each by an address of its own. */
 export const caseGroups: readonly CaseGroup[] = [
@@ -43,6 +54,7 @@ export const caseGroups: readonly CaseGroup[] = [
     entries: [
       ...at('/dev-onboarding?step=', introduction),
       { title: 'onboardGift', address: '/dev-onboarding?giftCase=onboardGift' },
+      { title: 'codes', address: '/dev-onboarding?codes=open' },
       ...at('/dev-onboarding?step=', tips),
     ],
   },
@@ -70,6 +82,7 @@ export const caseGroups: readonly CaseGroup[] = [
       address: `/dev-find?findCase=${id}`,
     })),
   },
+  { title: 'Закрытый альбом', entries: at('/album-closed?findCase=', closings) },
   {
     title: 'Карта',
     entries: [
@@ -107,12 +120,19 @@ export const caseGroups: readonly CaseGroup[] = [
       ...at('/gift-toast?toastCase=', DEV_GIFT_TOAST_CASES),
     ],
   },
-  { title: 'Обмен', entries: at('/trades?tradeCase=', DEV_TRADE_SCREEN_CASES) },
+  {
+    title: 'Обмен',
+    entries: [
+      ...at('/trades?tradeCase=', DEV_TRADE_SCREEN_CASES),
+      { title: 'box', address: '/trade-box/dev-trade' },
+    ],
+  },
   {
     title: 'Профиль',
     entries: [
       ...at('/profile?gameNameCase=', DEV_GAME_NAME_CASES),
       ...at('/profile?firstFinderCase=', Object.keys(DEV_FIRST_FINDER_PROFILE)),
+      ...at('/profile?', ['player=guest', 'sheet=language', 'sheet=hour']),
     ],
   },
   { title: 'Обновление', entries: at('/app-update?phase=', ['downloading', 'verifying']) },
@@ -125,4 +145,5 @@ export const caseGroups: readonly CaseGroup[] = [
       { title: 'long, png', address: '/share-preview?shareCase=long&png=1' },
     ],
   },
+  { title: 'Части', entries: at('/', pieces) },
 ];

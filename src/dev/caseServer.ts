@@ -23,9 +23,10 @@ export const refusedBy =
     throw new ApiError(`dev: ${code}`, status, code, null);
   };
 
-let open: CaseAnswers | null = null;
+/** No call of the showroom leaves the phone, with a case or without. */
+let open: CaseAnswers = {};
 
-/** The calls of the app go to this case from now on, and none of them leaves the phone. */
+/** The calls of the app go to this case from now on. */
 export const answerFrom = (answers: CaseAnswers): void => {
   open = answers;
 };
@@ -63,7 +64,7 @@ const fetchFromNetwork = globalThis.fetch;
 globalThis.fetch = (address, request) => {
   const url = address instanceof Request ? address.url : String(address);
   const path = /\/v1\/[^?]*/.exec(url)?.[0];
-  if (!open || !path) return fetchFromNetwork(address, request);
+  if (!path) return fetchFromNetwork(address, request);
   const { method = 'GET', body } = request ?? {};
   return respond(`${method} ${decodeURIComponent(path)}`, String(body ?? null), open);
 };

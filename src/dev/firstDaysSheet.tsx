@@ -13,7 +13,12 @@ import { Case } from './Case';
 import { devKit } from './cases/kitCases';
 import { devWeek } from './cases/newbieCases';
 import { useSample } from './samples';
-import { KitDoneCase, NewbieWeekCase } from './showcases/firstDaysCases';
+import {
+  KitDoneCase,
+  NewbieWeekCase,
+  SignedInCase,
+  SignInOfferCase,
+} from './showcases/firstDaysCases';
 
 const nothing = () => {};
 
@@ -42,6 +47,8 @@ const samples: Record<string, () => ReactNode> = {
   kitDone: () => <KitDoneCase name="xp" newbieCase="map2" />,
   weekDone: () => <NewbieWeekCase name="weekFull" />,
   poorWeekDone: () => <NewbieWeekCase name="weekNoKm" />,
+  signedIn: () => <SignedInCase name="mergedScan" />,
+  signInOffer: () => <SignInOfferCase name="nocounts" />,
   albumTip: () => <Tip id="album" place={{ left: 0, top: 300 }} />,
   kitTip: () => <Tip id="kit" place={{ right: 0, top: 40 }} />,
   stoneTip: () => <Tip id="stone" place={{ left: 100, top: 60 }} />,

@@ -35,6 +35,12 @@ export function useWalkedCases(addresses: readonly string[]): void {
   }, [namesNone, first, router]);
 }
 
+/** A page for tests alone: it leads through cases that have addresses elsewhere. */
+export function Walk({ through }: { through: readonly string[] }) {
+  useWalkedCases(through);
+  return null;
+}
+
 type Props = { names: readonly string[]; onChoose: (name: string) => void };
 
 /** Lets a person choose one. */

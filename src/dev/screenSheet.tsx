@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { QueryProvider } from '@/api/QueryProvider';
 import { clearSoftAsks, useSoftAskStore } from '@/asks/softAskStore';
 import { CollectionScreen } from '@/collection/CollectionScreen';
@@ -6,8 +6,6 @@ import { Screen } from '@/foundation/ui/Screen';
 import { Status } from '@/foundation/ui/Status';
 import { ToastHost } from '@/foundation/ui/ToastHost';
 import { NotifAskScreen } from '@/guidance/NotifAskScreen';
-import { SignedInScreen } from '@/guidance/SignedInScreen';
-import { SignInOfferScreen } from '@/guidance/SignInOfferScreen';
 import { logActivity } from '@/journal/activityLogActions';
 import { useActivityLogStore } from '@/journal/activityLogStore';
 import { DataSourcesScreen } from '@/profile/DataSourcesScreen';
@@ -16,7 +14,6 @@ import { useSession } from '@/session/sessionStore';
 import { SaveAlbumSheet } from '@/signIn/SaveAlbumSheet';
 import { SignInScreen } from '@/signIn/SignInScreen';
 import { SignInSheetHost } from '@/signIn/SignInSheetHost';
-import { useSignInOutcome } from '@/signIn/signInOutcomeStore';
 import { openSignInSheet, useSignInSheet } from '@/signIn/signInSheetStore';
 import { useSample } from './samples';
 
@@ -39,22 +36,6 @@ function SignInSheet() {
   return <SignInSheetHost />;
 }
 
-/** It reads how the sign-in went when it opens. */
-function SignedIn() {
-  const [outcome] = useState(() => ({
-    merged: { creatures: 128, level: 14 },
-    fromGuest: true,
-    looksGained: [],
-    viaNeed: false,
-  }));
-  const told = useSignInOutcome((signIn) => signIn.outcome === outcome);
-  useEffect(() => {
-    useSignInOutcome.setState({ outcome });
-    return useSignInOutcome.getState().clearOutcome;
-  }, [outcome]);
-  return told && <SignedInScreen from="elsewhere" />;
-}
-
 const callAsk = { kind: 'notifications', trigger: null } as const;
 
 /** It shows only while its question is due. */
@@ -74,8 +55,6 @@ const samples: Record<string, () => ReactNode> = {
   dataSources: () => <DataSourcesScreen />,
   signIn: () => <SignInScreen />,
   signInSheet: () => <SignInSheet />,
-  signedIn: () => <SignedIn />,
-  signInOffer: () => <SignInOfferScreen />,
   notifAsk: () => <NotifAsk />,
   saveAlbum: () => (
     <SaveAlbumSheet title="Save your album" visible logName="save-album" onDismiss={() => {}} />

@@ -27,7 +27,7 @@ function assembly({ name, kind, group, parts, resolved, copies, ageMa, at }: Beg
   const face = {
     taxon: { name, vernacularName: null },
     rarity: { tier: 'VERY_RARE', globalOccurrences: 40 },
-    silhouette: silhouette(name),
+    silhouette: group === 'generic' ? null : silhouette(name),
     attribution: { source: 'Catalogue', sourceShort: 'Catalogue' },
   } as const;
   const locality = { pbdbCollectionId: 1, name: null, formation: null, maxMa, minMa };

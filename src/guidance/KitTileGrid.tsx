@@ -132,7 +132,8 @@ const styles = StyleSheet.create({
   doneTile: { backgroundColor: colors.text },
   // The letters of the two icon fonts differ in height.
   glyph: { height: icon, justifyContent: 'center' },
-  nameSlot: { marginTop: nameGap, alignItems: 'center' },
+  // As wide as the tile, not as its words: they would be fitted anew whenever they shrink.
+  nameSlot: { alignSelf: 'stretch', marginTop: nameGap, alignItems: 'center' },
   name: { ...type.caption, textAlign: 'center' },
   ring: {
     ...StyleSheet.absoluteFill,

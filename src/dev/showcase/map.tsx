@@ -1,4 +1,5 @@
 import { useLocalSearchParams } from 'expo-router';
+import { QueryProvider } from '@/api/QueryProvider';
 import { MapSheet } from '../mapSheet';
 import type { MapCaseNames } from '../seams/useDevMapCases';
 import { MapCase } from '../showcases/MapCase';
@@ -7,5 +8,10 @@ export default function MapRoute() {
   const { signalCase, poolCase, finderCase, chargeCase, newbieCase } =
     useLocalSearchParams<MapCaseNames>();
   const isCase = signalCase ?? poolCase ?? finderCase ?? chargeCase ?? newbieCase;
-  return isCase ? <MapCase newbieCase={newbieCase} /> : <MapSheet />;
+  if (isCase) return <MapCase newbieCase={newbieCase} />;
+  return (
+    <QueryProvider>
+      <MapSheet />
+    </QueryProvider>
+  );
 }

@@ -1,15 +1,17 @@
 import { useLocalSearchParams } from 'expo-router';
-import { ProfileSheet } from '../profileSheet';
-import { ProfileCase } from '../showcases/ProfileCase';
+import { useWalkedCases } from '../samples';
+import { ProfileCase, type ProfileCaseNames } from '../showcases/ProfileCase';
 
-type Params = { gameNameCase?: string; firstFinderCase?: string };
+const walked = [
+  'gameNameCase=long',
+  'player=guest',
+  'gameNameCase=sheetLong',
+  'sheet=language',
+  'sheet=hour',
+].map((name) => `/profile?${name}`);
 
 export default function ProfileRoute() {
-  const { gameNameCase, firstFinderCase } = useLocalSearchParams<Params>();
-  const name = gameNameCase ?? firstFinderCase;
-  return name ? (
-    <ProfileCase key={name} {...{ gameNameCase, firstFinderCase }} />
-  ) : (
-    <ProfileSheet />
-  );
+  useWalkedCases(walked);
+  const names = useLocalSearchParams<ProfileCaseNames>();
+  return <ProfileCase key={JSON.stringify(names)} {...names} />;
 }

@@ -1,15 +1,31 @@
+import { useState } from 'react';
 import { applyScanAlbum } from '@/api/stores/albumStore';
 import { AlbumClosedScreen } from '@/collection/closed/AlbumClosedScreen';
 import { albumClosedParams } from '@/collection/closed/albumClosedParams';
 import type { CollectionAnswer } from '@/contract/album';
 import { Case } from '../Case';
-import { devAlbumClosedFor } from '../cases/albumClosedCase';
+import { devAlbumClosedFor, setDevAlbumClosed } from '../cases/albumClosedCase';
+import { allFindFixtures } from '../cases/scanExtraFixtures';
 
-type Params = { albumKey?: string; volume?: string; xp?: string; y?: string };
+type Params = { findCase?: string; albumKey?: string; volume?: string; xp?: string; y?: string };
+
+/** Of the case named, or of the report that was looked at last. */
+function paramsOf({ findCase, albumKey, volume, xp, y }: Params) {
+  const fixture = allFindFixtures.find(({ id }) => id === findCase);
+  const { album, scanner = null } = fixture?.result ?? {};
+  if (!album) return albumClosedParams({ key: albumKey, volume, xp, y });
+  setDevAlbumClosed(album, scanner, fixture?.closedNextY);
+  return {
+    albumKey: album.key,
+    volume: album.volume,
+    gainedXp: scanner?.gainedXp ?? null,
+    knownY: null,
+  };
+}
 
 /** The celebration that follows the report of a scan which closed a volume. */
-export function AlbumClosedCase({ albumKey, volume, xp, y }: Params) {
-  const params = albumClosedParams({ key: albumKey, volume, xp, y });
+export function AlbumClosedCase(given: Params) {
+  const [params] = useState(() => paramsOf(given));
   const data = devAlbumClosedFor(params.albumKey, params.volume);
   if (!data) return null;
   const collection: CollectionAnswer = { totals: { cards: 12 }, tracks: [], albums: data.albums };

@@ -16,20 +16,31 @@ import { DEV_GIFT_FROM } from '../cases/sampleNames';
 /** The tips follow the introduction's four steps. */
 const firstCoach = 5;
 
-type Props = { initialStep?: string; giftCase?: string };
+type Props = {
+  initialStep?: string;
+  giftCase?: string;
+  /** The player may enter a friend's code. */
+  codesOpen?: boolean;
+};
 
 /** Every state of the introduction, and the tips that come after it. */
-export function DevOnboardingShowcase({ initialStep, giftCase }: Props) {
+export function DevOnboardingShowcase({ initialStep, giftCase, codesOpen = false }: Props) {
   const [, tip] = /^coach(\d+)$/.exec(initialStep ?? '') ?? [];
   const first = Number(tip) - firstCoach;
   return COACH_ORDER[first] ? (
     <Tips first={first} />
   ) : (
-    <Introduction initialStep={initialStep} hasGift={giftCase === 'onboardGift'} />
+    <Introduction
+      initialStep={initialStep}
+      hasGift={giftCase === 'onboardGift'}
+      codesOpen={codesOpen}
+    />
   );
 }
 
-function Introduction({ initialStep, hasGift }: { initialStep?: string; hasGift: boolean }) {
+type IntroductionProps = { initialStep?: string; hasGift: boolean; codesOpen: boolean };
+
+function Introduction({ initialStep, hasGift, codesOpen }: IntroductionProps) {
   const { t } = useTranslation();
   const [index, setIndex] = useState(() =>
     Math.max(
@@ -44,7 +55,7 @@ function Introduction({ initialStep, hasGift }: { initialStep?: string; hasGift:
     mode: fixture.input.mode,
     gift: hasGift ? { from: DEV_GIFT_FROM } : null,
     invitedBy: null,
-    codesOpen: false,
+    codesOpen,
   });
   return (
     <OnboardingFrame

@@ -1,7 +1,11 @@
 import { useState } from 'react';
+import type { MeAnswer } from '@/contract/account';
+import type { WalkCallSettings } from '@/contract/profile';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { GameNameSheet } from '@/profile/GameNameSheet';
+import { LanguageSheet } from '@/profile/LanguageSheet';
 import { ProfileScreen } from '@/profile/ProfileScreen';
+import { WalkCallHourSheet } from '@/profile/WalkCallHourSheet';
 import { Case } from '../Case';
 import { endlessAnswer } from '../caseServer';
 import { DEV_FIRST_FINDER_PROFILE } from '../cases/firstFinderCases';
@@ -14,26 +18,82 @@ import {
   isDevGameNameSheetCase,
 } from '../cases/gameNameCases';
 import { caseMe } from '../cases/meCase';
+import { devScanner } from '../cases/scannerCase';
+import { sampleBadges } from '../wardrobeSamples';
 
-type Names = { gameNameCase?: string; firstFinderCase?: string };
+export type ProfileCaseNames = {
+  gameNameCase?: string;
+  firstFinderCase?: string;
+  player?: 'guest';
+  /** What the profile has opened. */
+  sheet?: 'language' | 'hour';
+};
 
-/** The profile, and the sheet to choose another name. */
-export function ProfileCase({ gameNameCase, firstFinderCase }: Names) {
+const walkCall: WalkCallSettings = {
+  available: true,
+  enabled: true,
+  hour: null,
+  defaultHour: 17,
+  minHour: 8,
+  maxHour: 21,
+  asked: true,
+};
+
+/** With a long name goes all else that takes room. */
+function longMe(): Partial<MeAnswer> {
+  const { user } = caseMe();
+  return {
+    user: { ...user, email: 'maria.konstantinova-long@example.com' },
+    admin: { scanRangeRadiusM: 5000 },
+    scanner: devScanner({
+      level: 12,
+      nextUnlocks: [
+        { level: 13, kind: 'VIEW_RADIUS', viewRadiusM: 1350 },
+        { level: 13, kind: 'LOOK', place: 'body', name: 'Amber' },
+      ],
+    }),
+    progress: {
+      collection: {
+        totals: { cards: 1284 },
+        sites: { total: 10_482 },
+        samples: 23_961,
+        firstFound: 1047,
+      },
+    },
+  };
+}
+
+function meOf(name: DevGameNameCase, { firstFinderCase, player }: ProfileCaseNames): MeAnswer {
+  const me = caseMe(name === 'long' ? longMe() : {});
+  const { collection } = me.progress;
+  const { [firstFinderCase ?? '']: firstFound = collection.firstFound } = DEV_FIRST_FINDER_PROFILE;
+  return {
+    ...me,
+    user: { ...me.user, guest: player === 'guest', gameName: devGameNameOf(name) ?? null },
+    progress: { collection: { ...collection, firstFound } },
+  };
+}
+
+const nothing = () => {};
+
+/** The profile, and what it opens. */
+export function ProfileCase(names: ProfileCaseNames) {
+  const { gameNameCase, player, sheet } = names;
   const [isOpen, setOpen] = useState(isDevGameNameSheetCase(gameNameCase));
-  const name: DevGameNameCase = isDevGameNameCase(gameNameCase) ? gameNameCase : 'normal';
+  const name = isDevGameNameCase(gameNameCase) ? gameNameCase : 'normal';
   const gameName = devGameNameOf(name);
   const lang = useLocaleStore((locale) => locale.lang);
-  const { user, progress } = caseMe();
-  const firstFound = DEV_FIRST_FINDER_PROFILE[firstFinderCase ?? ''];
-  const collection = { ...progress.collection, ...(firstFound !== undefined && { firstFound }) };
   const close = () => setOpen(false);
   return (
     <Case
-      me={{ user: { ...user, gameName: gameName ?? null }, progress: { collection } }}
+      player={player}
+      me={meOf(name, names)}
       answers={{
         ...(gameName === undefined && { 'GET /v1/me': endlessAnswer }),
         'GET /v1/me/game-name/options': () => devGameNameOptions(name),
         'POST /v1/me/game-name': (choice) => devChooseGameName(name, choice),
+        'GET /v1/badges': { badges: sampleBadges },
+        'GET /v1/me/walk-call': walkCall,
       }}
     >
       <ProfileScreen />
@@ -42,6 +102,14 @@ export function ProfileCase({ gameNameCase, firstFinderCase }: Names) {
         currentName={gameName?.[lang] ?? ''}
         onChosen={close}
         onClose={close}
+      />
+      <LanguageSheet visible={sheet === 'language'} onClose={nothing} />
+      <WalkCallHourSheet
+        {...walkCall}
+        visible={sheet === 'hour'}
+        hour={17}
+        onSelect={nothing}
+        onClose={nothing}
       />
     </Case>
   );

@@ -1,4 +1,5 @@
 import { GiftScreen } from '@/social/boxes/GiftScreen';
+import { TradeBoxScreen } from '@/social/boxes/TradeBoxScreen';
 import { FriendSheetHost } from '@/social/friends/FriendSheetHost';
 import { FriendsScreen } from '@/social/friends/FriendsScreen';
 import { openFriendSheet } from '@/social/friends/friendSheetStore';
@@ -6,6 +7,7 @@ import { Case } from '../Case';
 import { type CaseAnswers, endlessAnswer, refusedBy, withoutAnswer } from '../caseServer';
 import { devFriendsCase } from '../cases/friendsCases';
 import { DEV_GIFT_CODE, devGiftOpenCase, type GiftOpenState } from '../cases/giftOpenCases';
+import { devTradeBox } from '../cases/tradeBoxCase';
 
 /** The player's friends, and the sheet of one of them. */
 export function FriendsCase({ name }: { name: string | undefined }) {
@@ -67,3 +69,18 @@ export function GiftOpenCase({ name }: { name: string }) {
     </Case>
   );
 }
+
+/** What others have left for a spare of the player's, while the box of another trade waits. */
+export const TradeBoxCase = ({ id }: { id: string }) => (
+  <Case
+    answers={{
+      'GET /v1/me/trades/incoming': {
+        items: [id, `${id}-next`].map(devTradeBox),
+        canShelveMore: true,
+      },
+      'POST /v1/me/trades/:tradeId/seen': () => undefined,
+    }}
+  >
+    <TradeBoxScreen id={id} />
+  </Case>
+);

@@ -3,5 +3,5 @@ import { AlbumClosedCase } from '../../showcases/AlbumClosedCase';
 
 export default function AlbumClosedRoute() {
   const { key: albumKey, ...params } = useLocalSearchParams<Record<string, string>>();
-  return <AlbumClosedCase key={albumKey} albumKey={albumKey} {...params} />;
+  return <AlbumClosedCase key={`${params.findCase} ${albumKey}`} {...params} albumKey={albumKey} />;
 }
