@@ -1,6 +1,7 @@
-import { album, progress, scan } from '@/api/testing/records';
+import { progress, scan } from '@/api/testing/records';
 import type { ScanAnswer } from '@/contract/scan';
 import { cardAnswer, testAssembly, testCard } from '@/find/testAnswers';
+import { extraOf } from './cases/scanAnswerParts';
 import { allFindFixtures } from './cases/scanExtraFixtures';
 
 /** Those that tests walk through with large letters. */
@@ -35,7 +36,7 @@ const others: Record<string, ScanAnswer> = {
       finishUpgraded: true,
       previousFinish: 'COMMON',
     },
-    { ...xp, album: album(5, { outcome: 'extra', extras: 1 }) },
+    { ...xp, album: extraOf({ x: 5, extras: 1 }) },
   ),
   place: scan({
     ...xp,

@@ -155,10 +155,11 @@ describe('the first week', () => {
     applyScanNewbieDay({ cell: 3, gift }, { replayed: false });
     applyMeNewbieWeek(week(2, { legacyGifts: true }), ticket);
     expect(getNewbieWeekState()).toMatchObject({
-      week: { filled: 3, todayCounted: true, gifts: [{ cell: 3, state: 'given' }] },
+      week: { filled: 3, todayCounted: true },
       pendingFill: 3,
       legacyPending: true,
     });
+    expect(getNewbieWeekState().week?.gifts).toContainEqual({ cell: 3, ...gift });
     consumeNewbieFill();
     applyScanNewbieDay({ cell: 4, gift }, { replayed: true });
     expect(fill()).toBeNull();

@@ -6,8 +6,13 @@ import type { DeviceLook, Look } from '@/contract/looks';
 import type { ScanAnswer } from '@/contract/scan';
 import type { ScannerProgress, ScannerState } from '@/contract/scanner';
 import type { WalkTask } from '@/contract/walks';
+import { devKit } from '@/dev/cases/kitCases';
+import { caseMe } from '@/dev/cases/meCase';
+import { devWeek } from '@/dev/cases/newbieCases';
+import { albumOf, scannerOf } from '@/dev/cases/scanAnswerParts';
+import { devScanner } from '@/dev/cases/scannerCase';
 
-// Small whole records for tests; each takes what the test is about.
+// Whole records for tests, those of the showroom's cases; each takes what the test is about.
 
 export const look = (body: string, hasNew = false): DeviceLook => ({
   body: { id: body, name: body, tokens: {} },
@@ -28,47 +33,17 @@ export const wardrobeLook = (id: string, rest: Partial<Look> = {}): Look => ({
   ...rest,
 });
 
-export const scanner = (totalXp: number, rest: Partial<ScannerState> = {}): ScannerState => ({
-  level: 1,
-  totalXp,
-  levelStartXp: 0,
-  nextLevelXp: 100,
-  xpToNext: 100 - totalXp,
-  viewRadiusM: 500,
-  deviceLook: look('plain'),
-  nextLook: null,
-  nextUnlocks: [],
-  ...rest,
-});
+export const scanner = (totalXp: number, rest: Partial<ScannerState> = {}) =>
+  devScanner({
+    ...{ level: 1, totalXp, levelStartXp: 0, nextLevelXp: 100, xpToNext: 100 - totalXp },
+    ...{ viewRadiusM: 500, deviceLook: look('plain') },
+    ...rest,
+  });
 
-export const progress = (
-  totalXp: number,
-  rest: Partial<ScannerProgress> = {},
-): ScannerProgress => ({
-  ...scanner(totalXp),
-  gainedXp: 10,
-  levelBefore: 1,
-  unlocked: [],
-  looksGained: [],
-  ...rest,
-});
+export const progress = (totalXp: number, rest: Partial<ScannerProgress> = {}) =>
+  scannerOf({ ...scanner(totalXp), gainedXp: 10, levelBefore: 1, ...rest });
 
-export const album = (x: number, rest: Partial<AlbumReport> = {}): AlbumReport => ({
-  key: 'Late Jurassic|MARINE|EUR',
-  intervalKey: 'Late Jurassic',
-  envFilter: 'MARINE',
-  region: 'EUR',
-  nameQualified: false,
-  ageFromMa: 163,
-  ageToMa: 145,
-  widened: false,
-  volume: 1,
-  volumeCount: 2,
-  x,
-  y: 12,
-  extras: 0,
-  ...rest,
-});
+export const album = (x: number, rest: Partial<AlbumReport> = {}) => albumOf({ x, ...rest });
 
 export const walkTask = (done: number, rest: Partial<WalkTask> = {}): WalkTask => ({
   id: 'task',
@@ -84,14 +59,7 @@ export const walkTask = (done: number, rest: Partial<WalkTask> = {}): WalkTask =
 });
 
 export const kit = (done: number, rest: Partial<StarterKit> = {}): StarterKit => ({
-  status: 'open',
-  done,
-  total: 6,
-  items: [],
-  next: 'openStone',
-  closedAt: null,
-  screen: 'none',
-  reward: { xp: 100, lookId: 'kit' },
+  ...devKit(done),
   ...rest,
 });
 
@@ -106,37 +74,19 @@ export const badge = (key: string, rest: Partial<Badge> = {}): Badge => ({
 });
 
 export const week = (filled: number, rest: Partial<NewbieWeek> = {}): NewbieWeek => ({
-  cells: 7,
-  filled,
-  todayCounted: false,
-  gifts: [{ cell: 3, kind: 'shinyNext', state: 'ahead' }],
-  showOnMap: true,
-  screenPending: null,
-  legacyGifts: false,
+  ...devWeek(filled),
   ...rest,
 });
 
-export const me = (rest: Partial<MeAnswer> = {}): MeAnswer => ({
-  user: {
-    id: 'player',
-    email: null,
-    displayName: null,
-    gameName: null,
-    guest: true,
-    guestDemoEnded: false,
-  },
-  progress: {
-    collection: { totals: { cards: 0 }, sites: { total: 0 }, samples: 0, firstFound: null },
-  },
-  invite: null,
-  scanner: scanner(0),
-  album: album(0),
-  walkTask: walkTask(0),
-  scanCharge: { lit: 0, every: 5, stonePending: false },
-  starterKit: kit(0),
-  newbieWeek: week(0),
-  ...rest,
-});
+export const me = (rest: Partial<MeAnswer> = {}): MeAnswer =>
+  caseMe({
+    scanner: scanner(0),
+    album: album(0),
+    walkTask: walkTask(0),
+    starterKit: kit(0),
+    newbieWeek: week(0),
+    ...rest,
+  });
 
 export const scan = (rest: Partial<ScanAnswer> = {}): ScanAnswer => ({
   status: 'sample',

@@ -12,6 +12,7 @@ import { genusOf, sentGiftOf } from './giftCases';
 import { memberOf } from './memberOf';
 import { caseStacks } from './pouchCases';
 import { cityNames, DEV_GIFT_FROM, friendNames, inTurn, longName } from './sampleNames';
+import { albumOf } from './scanAnswerParts';
 
 export const DEV_GIFT_OPEN_CASES = [
   'openLoading',
@@ -74,26 +75,8 @@ const previewOf = (
   ...changes,
 });
 
-const album = (changes: Partial<AlbumReport> = {}): AlbumReport => ({
-  key: 'Late Jurassic|MARINE|EU',
-  intervalKey: 'Late Jurassic',
-  envFilter: 'MARINE',
-  region: 'EU',
-  nameQualified: false,
-  ageFromMa: 163,
-  ageToMa: 145,
-  widened: false,
-  volume: 1,
-  volumeCount: 2,
-  x: 7,
-  y: 12,
-  extras: 0,
-  outcome: 'newCell',
-  cell: { volume: 1, position: 6, taxonId: '1', state: 'open' },
-  closedNow: false,
-  next: null,
-  ...changes,
-});
+const album = (changes: Partial<AlbumReport> = {}) =>
+  albumOf({ key: 'Late Jurassic|MARINE|EU', ...changes });
 
 type Gift = Partial<Pick<GiftOpenAnswer, 'outcome' | 'study' | 'album'>> & {
   preview?: GiftPreviewAnswer;
