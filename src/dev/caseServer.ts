@@ -49,7 +49,9 @@ async function respond(call: string, body: string, answers: CaseAnswers): Promis
   if (answer === undefined) return withoutAnswer();
   try {
     const value = typeof answer === 'function' ? await answer(JSON.parse(body)) : answer;
-    return new Response(JSON.stringify(value), { headers: json });
+    return value === undefined
+      ? new Response(null, { status: 204 })
+      : new Response(JSON.stringify(value), { headers: json });
   } catch (error) {
     if (!(error instanceof ApiError)) throw error;
     const { status, code, message } = error;

@@ -53,14 +53,16 @@ export const AlbumCover = memo(function AlbumCover({ state, ...count }: Props) {
       );
     }
     case 'album':
-      return <AlbumPlate {...state} {...count} />;
+      return <AlbumPlate album={state} {...count} />;
   }
 });
 
-type AlbumPlateProps = Extract<AlbumCoverState, { kind: 'album' }> & Omit<Props, 'state'>;
+type AlbumPlateProps = Omit<Props, 'state'> & {
+  album: Extract<AlbumCoverState, { kind: 'album' }>;
+};
 
-function AlbumPlate(props: AlbumPlateProps) {
-  const { ink, name, subline, x, y, extras, shownX = x, tickKey, countTarget } = props;
+function AlbumPlate({ album, shownX, tickKey, countTarget }: AlbumPlateProps) {
+  const { ink, name, subline, x, y, extras } = album;
   const { t } = useTranslation();
   const beyond = extras > 0 && { count: extras };
   return (
@@ -74,7 +76,7 @@ function AlbumPlate(props: AlbumPlateProps) {
         <View ref={countTarget?.ref} onLayout={countTarget?.onLayout} collapsable={false}>
           <TickText
             key={tickKey}
-            value={`${shownX}/${y}`}
+            value={`${shownX ?? x}/${y}`}
             style={styles.count}
             numberOfLines={1}
             maxFontSizeMultiplier={albumScreen.maxFontScale}

@@ -58,7 +58,7 @@ export const AlbumRow = memo(function AlbumRow(props: AlbumRowProps) {
         </RowText>
         {progress && stripInk && (
           <View style={styles.strip}>
-            <AlbumSegStrip {...progress} ink={stripInk} />
+            <AlbumSegStrip x={progress.x} y={progress.y} ink={stripInk} />
           </View>
         )}
       </View>
