@@ -81,6 +81,13 @@ const scrollThrough = (page: Page, looks: boolean): Promise<number> =>
     [pace, looks] as const,
   );
 
+/** Each era shows its rocks once it is opened, from the oldest on: the keys above it stay where they are. */
+async function openEras(page: Page): Promise<void> {
+  const closed = page.locator('[aria-expanded="false"]:visible');
+  await closed.first().waitFor();
+  while ((await closed.count()) > 0) await closed.last().click();
+}
+
 async function benchList(browser: Browser, url: string, name: keyof typeof lists): Promise<void> {
   const page = await browser.newPage({ viewport });
   await page.addInitScript(() => {
@@ -96,6 +103,7 @@ async function benchList(browser: Browser, url: string, name: keyof typeof lists
   await page.route('**/v1/me/friends', (route) => route.fulfill({ json: { friends } }));
   await page.route('**/v1/me/trades', (route) => route.fulfill({ json: trades }));
   await page.goto(`${url}${lists[name].at}`);
+  if (name === 'rocks') await openEras(page);
   await page.waitForFunction(() =>
     [...document.querySelectorAll('div')].some(({ scrollHeight, clientHeight }) => {
       return clientHeight > 300 && scrollHeight > 3 * clientHeight;

@@ -2,6 +2,7 @@ import type { Kind } from '../../src/contract/card.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { addToAlbum } from '../play/albumPages.ts';
 import { receiveCreature, receiveGroundCard, receivePart } from '../play/finds.ts';
+import { rockCardKey } from '../play/groundCards.ts';
 import type { Turn } from '../play/turn.ts';
 import { completeAssembly } from '../play/whileAway.ts';
 import type { SavedCreature, SavedSite } from '../store/playerSave.ts';
@@ -61,12 +62,15 @@ export function readBefore(site: Site, at: string, whole: boolean): SavedSite {
   };
 }
 
+/** The nearest places, read to their end, with the rocks that lie there. */
 export function receivePlaces(turn: Turn, count: number): void {
   const from = turn.save.position;
   if (!from) throw new ApiFault(409, 'NO_POSITION');
   for (const { site } of sitesNear(from, widestM, count)) {
+    const { ground } = site;
     turn.save.sites[site.id] = readBefore(site, turn.now.toISOString(), true);
     receiveGroundCard(turn, 'PLACE', site.id, site, site.id);
+    if (ground) receiveGroundCard(turn, 'STRATUM', rockCardKey(ground), site, site.id);
   }
 }
 

@@ -54,6 +54,9 @@ function paleoOf(ground: Ground, at: Position): PlacePaleo | null {
   };
 }
 
+/** All ground of an age and rock is one card. */
+export const rockCardKey = ({ interval, rock }: Ground) => `${interval}|${rock.rockKey}`;
+
 const stratumKey = /^([^|]+)\|([^|]+)$/;
 
 function stratumCard(card: SavedGroundCard, shared: Card): Card {

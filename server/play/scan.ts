@@ -10,7 +10,7 @@ import { chargeEvery, chargeUp } from './charge.ts';
 import { noteScan, takeBadgeUps } from './deeds.ts';
 import { tellGains } from './experience.ts';
 import { receiveGroundCard } from './finds.ts';
-import { groundCard } from './groundCards.ts';
+import { groundCard, rockCardKey } from './groundCards.ts';
 import { welcomeGift } from './invites.ts';
 import { advanceKit } from './kit.ts';
 import { readSite, readUnderfoot } from './readGround.ts';
@@ -76,15 +76,7 @@ function groundCards(
     site !== null && turn.save.sites[site.id]?.completedAt === turn.now.toISOString();
   return {
     stratumCard: ground
-      ? record(
-          receiveGroundCard(
-            turn,
-            'STRATUM',
-            `${ground.interval}|${ground.rock.rockKey}`,
-            at,
-            siteId,
-          ),
-        )
+      ? record(receiveGroundCard(turn, 'STRATUM', rockCardKey(ground), at, siteId))
       : null,
     placeCard:
       site && justRead ? record(receiveGroundCard(turn, 'PLACE', site.id, at, siteId)) : null,
