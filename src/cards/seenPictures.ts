@@ -7,10 +7,10 @@ const asked = new Set<string>();
 export const isPictureSeen = (url: string): boolean => seen.has(url);
 export const notePictureSeen = (url: string): void => void seen.add(url);
 
-/** Loads pictures that are about to be shown, each once. */
-export function fetchPicturesAhead(urls: readonly string[]): void {
+/** Loads pictures that are about to be shown, each once. Some creatures have none. */
+export function fetchPicturesAhead(urls: readonly (string | null)[]): void {
   for (const url of urls) {
-    if (seen.has(url) || asked.has(url)) continue;
+    if (!url || seen.has(url) || asked.has(url)) continue;
     asked.add(url);
     Image.prefetch(url).then(
       () => notePictureSeen(url),

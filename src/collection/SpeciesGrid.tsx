@@ -1,8 +1,10 @@
 import { memo, type ReactNode, useCallback, useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import type { CardVM } from '@/card/cardVM';
+import { resolveAssetUrl } from '@/cards/assetUrls';
 import { CardPoster } from '@/cards/CardPoster';
 import { posterHeight } from '@/cards/posterGeometry';
+import { fetchPicturesAhead } from '@/cards/seenPictures';
 import type { RowPlace } from '@/foundation/drawnRows';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { LongList } from '@/foundation/ui/LongList';
@@ -39,6 +41,7 @@ export const SpeciesGrid = memo(function SpeciesGrid(props: Props) {
       places={places}
       drawRow={drawRow}
       first={4}
+      onNear={fetchFigures}
       head={head}
       empty={empty}
       contentContainerStyle={styles.content}
@@ -47,6 +50,9 @@ export const SpeciesGrid = memo(function SpeciesGrid(props: Props) {
 });
 
 const keyOf = ({ cardKey }: CardVM) => cardKey;
+
+const fetchFigures = (cards: readonly CardVM[]) =>
+  fetchPicturesAhead(cards.map(({ silhouetteUrl }) => resolveAssetUrl(silhouetteUrl)));
 
 /** In the middle of a wide window; a last one that stands alone is on the left, like all others. */
 function gridPlace(index: number, width: number, windowWidth: number): RowPlace {

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
+import { fetchPicturesAhead } from '@/cards/seenPictures';
 import type { GiftGenus } from '@/contract/gifts';
 import { studyStackInk } from '@/study/studyOrder';
 import { albumRowCover, radius } from '@/tokens/layout';
@@ -9,12 +10,19 @@ import { gifts } from '@/tokens/screens';
 import { initial } from './albumSlots';
 import { CellFigure } from './CellFigure';
 
-type Props = { genus: Pick<GiftGenus, 'name' | 'figure' | 'age'> };
+type Genus = Pick<GiftGenus, 'name' | 'figure' | 'age'>;
+type Props = { genus: Genus };
+
+const pictureOf = ({ figure }: Genus) => resolveAssetUrl(silhouetteImageUrl(figure, albumRowCover));
+
+/** For rows that are about to be shown. */
+export const fetchGiftFigures = (genera: readonly Genus[]) =>
+  fetchPicturesAhead(genera.map(pictureOf));
 
 /** A creature at the head of a row: its figure in the ink of its era, or its first letter. */
 export const GiftGenusFigure = memo(function GiftGenusFigure({ genus }: Props) {
-  const { name, figure, age } = genus;
-  const uri = resolveAssetUrl(silhouetteImageUrl(figure, albumRowCover));
+  const { name, age } = genus;
+  const uri = pictureOf(genus);
   return (
     <View style={styles.tile}>
       <CellFigure

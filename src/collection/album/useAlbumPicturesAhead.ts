@@ -20,9 +20,8 @@ export function useAlbumPicturesAhead(): void {
   // Whoever else reads the collection brings it.
   const { data } = useQuery({ ...collectionQuery(lang), enabled: false, select: openCells });
   useEffect(() => {
-    const urls = (data ?? []).map(({ silhouette }) =>
-      resolveAssetUrl(silhouetteImageUrl(silhouette, side)),
+    fetchPicturesAhead(
+      (data ?? []).map(({ silhouette }) => resolveAssetUrl(silhouetteImageUrl(silhouette, side))),
     );
-    fetchPicturesAhead(urls.filter((url) => url !== null));
   }, [data, side]);
 }

@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { nextFitFontSize } from '@/foundation/fitFontSize';
+import { rememberFits } from '@/foundation/rememberedFits';
 import { device } from '@/platform/device/device';
 import { evenLines, evenLinesStyle } from './evenLines';
 import { MeasuredCopy } from './MeasuredCopy';
@@ -34,6 +35,8 @@ const tolerance = 0.01;
 
 type Fitting = { key: string; size: number; done: boolean; alt: boolean; overflow: boolean };
 
+const fits = rememberFits<Fitting>();
+
 /** One line that shrinks until it fits its slot. */
 export const FitText = memo(function FitText(props: Props) {
   const { children, minScale, maxFontScale, slotStyle, fallback, maxLines } = props;
@@ -42,10 +45,12 @@ export const FitText = memo(function FitText(props: Props) {
   const style = StyleSheet.flatten(props.style) ?? {};
   const full = (style.fontSize ?? 0) * scale;
 
-  const key = JSON.stringify([children, fallback, full, budget]);
+  const { fontFamily, fontWeight, letterSpacing } = style;
+  const face = [fontFamily, fontWeight, letterSpacing];
+  const key = JSON.stringify([children, fallback, full, minScale, budget, face]);
   const start = { key, size: full, done: false, alt: false, overflow: false };
   const [latest, setFitting] = useState<Fitting>(start);
-  const fitting = latest.key === key ? latest : start;
+  const fitting = latest.key === key ? latest : (fits.of(key) ?? start);
   const { size, done } = fitting;
 
   // A text that only gets another room stands as it was while it is fitted anew.
@@ -69,7 +74,11 @@ export const FitText = memo(function FitText(props: Props) {
     const next = nextFitFontSize(step);
     if (next !== null) setFitting({ ...fitting, size: next });
     else if (measured > budget && fallback && !fitting.alt) setFitting({ ...start, alt: true });
-    else setFitting({ ...fitting, done: true, overflow: measured > budget });
+    else {
+      const fitted = { ...fitting, done: true, overflow: measured > budget };
+      fits.add(key, fitted);
+      setFitting(fitted);
+    }
   };
 
   return (

@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { longestWord, nextWrapFontSize, wrapLineBudget } from '@/foundation/fitFontSize';
+import { rememberFits } from '@/foundation/rememberedFits';
 import { device } from '@/platform/device/device';
 import { evenLines, evenLinesStyle } from './evenLines';
 import { MeasuredCopy } from './MeasuredCopy';
@@ -36,6 +37,8 @@ type Fitting = {
   textHeight?: number;
 };
 
+const fits = rememberFits<Fitting>();
+
 /** A text of several lines that shrinks until its longest word and its lines fit. */
 export const FitWrapText = memo(function FitWrapText(props: Props) {
   const { lines, minScale, maxFontScale, slotStyle, height } = props;
@@ -45,13 +48,15 @@ export const FitWrapText = memo(function FitWrapText(props: Props) {
   const style = StyleSheet.flatten(props.style) ?? {};
   const full = (style.fontSize ?? 0) * scale;
 
-  const key = JSON.stringify([children, lines, full, budget, height]);
+  const { fontFamily, fontWeight, letterSpacing, lineHeight } = style;
+  const face = [fontFamily, fontWeight, letterSpacing, lineHeight];
+  const key = JSON.stringify([children, lines, full, minScale, budget, height, face]);
   const start = { key, size: full, done: false };
   const [latest, setFitting] = useState<Fitting>(start);
-  const { size, done } = latest.key === key ? latest : start;
+  const { size, done } = latest.key === key ? latest : (fits.of(key) ?? start);
 
   // In a slot of fixed height the lines shrink with the letters.
-  const scaledLine = style.lineHeight && style.lineHeight * scale;
+  const scaledLine = lineHeight && lineHeight * scale;
   const line = scaledLine && height !== undefined ? (scaledLine * size) / full : scaledLine;
   const maxLines = height === undefined ? lines : wrapLineBudget(height, line ?? size, lines);
   const look: TextStyle = { ...style, fontSize: size, lineHeight: line };
@@ -73,7 +78,10 @@ export const FitWrapText = memo(function FitWrapText(props: Props) {
         budget,
         pixelRatio: device.pixelRatio(),
       });
-      return next === null ? { key, size, done: true } : { key, size: next, done: false };
+      if (next !== null) return { key, size: next, done: false };
+      const fitted = { key, size, done: true };
+      fits.add(key, fitted);
+      return fitted;
     });
 
   return (

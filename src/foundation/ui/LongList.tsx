@@ -22,6 +22,8 @@ type RowsProps<Item> = {
   drawRow: (item: Item, index: number) => ReactElement;
   /** How many are drawn at once when the list opens. */
   first: number;
+  /** Hears which rows come next, to fetch what they show. */
+  onNear?: (next: readonly Item[]) => void;
 };
 
 type Props<Item> = RowsProps<Item> &
@@ -40,7 +42,7 @@ type Props<Item> = RowsProps<Item> &
  * draws nothing but new ones, a few in a frame: `FlatList` goes through all of them each time.
  */
 export function LongList<Item>(props: Props<Item>) {
-  const { items, keyOf, places, drawRow, first, head, foot, empty, fades, ...rest } = props;
+  const { items, keyOf, places, drawRow, first, onNear, head, foot, empty, fades, ...rest } = props;
   const { onScroll, onLayout } = props;
   const Scroll = fades ? FadingScroll : ScrollView;
   const view = useRef<RowView>({ top: 0, height: 0 });
@@ -63,7 +65,7 @@ export function LongList<Item>(props: Props<Item>) {
     >
       {head}
       {items.length > 0 ? (
-        <Rows {...{ items, keyOf, places, drawRow, first, view, follow }} />
+        <Rows {...{ items, keyOf, places, drawRow, first, onNear, view, follow }} />
       ) : (
         empty
       )}
@@ -72,6 +74,8 @@ export function LongList<Item>(props: Props<Item>) {
   );
 }
 
+const nearRows = 12;
+
 type FollowingProps<Item> = RowsProps<Item> & {
   view: RefObject<RowView>;
   /** Called when the view has moved. */
@@ -79,7 +83,7 @@ type FollowingProps<Item> = RowsProps<Item> & {
 };
 
 function Rows<Item>(props: FollowingProps<Item>) {
-  const { items, keyOf, places, drawRow, first, view, follow } = props;
+  const { items, keyOf, places, drawRow, first, onNear, view, follow } = props;
   const [drawn, setDrawn] = useState<RowRange>({ from: 0, to: first });
   const top = useRef(0);
 
@@ -97,6 +101,8 @@ function Rows<Item>(props: FollowingProps<Item>) {
     drawMore();
     return () => cancelAnimationFrame(frame);
   }, [places, drawn, view, follow]);
+
+  useEffect(() => onNear?.(items.slice(drawn.to, drawn.to + nearRows)), [onNear, items, drawn]);
 
   const last = places.at(-1);
   return (

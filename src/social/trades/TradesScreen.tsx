@@ -3,6 +3,7 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { fetchGiftFigures } from '@/collection/album/GiftGenusFigure';
 import type { TradePair } from '@/contract/trades';
 import { stackedRows } from '@/foundation/drawnRows';
 import { useSaid } from '@/foundation/say';
@@ -35,6 +36,8 @@ import { usePairRows } from './usePairRows';
 const { maxFontScale, screen } = trades;
 const noPairs: TradePair[] = [];
 const keyOf = ({ partnerSampleId }: TradePair) => partnerSampleId;
+const fetchFigures = (pairs: readonly TradePair[]) =>
+  fetchGiftFigures(pairs.flatMap(({ mine, theirs }) => [mine.genus, theirs.genus]));
 
 /** What others would give for the player's spares. */
 export function TradesScreen() {
@@ -160,6 +163,7 @@ function Body({ state, fallback, onOpen }: BodyProps) {
         places={places}
         drawRow={drawRow}
         first={6}
+        onNear={fetchFigures}
         fades
         contentContainerStyle={styles.list}
         foot={listed && listed.more > 0 && <More count={listed.more} />}
