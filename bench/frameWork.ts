@@ -5,6 +5,7 @@ type TraceEvent = {
   pid: number;
   tid: number;
   ts: number;
+  dur?: number;
   tdur?: number;
   args?: { data?: { message?: string } };
 };
@@ -28,10 +29,11 @@ export async function workWhile(page: Page, play: () => Promise<void>): Promise<
   const beats = events.filter(({ args }) => args?.data?.message === 'frame');
   const starts = beats.map(({ ts }) => ts).sort((a, b) => a - b);
   const work = starts.map(() => 0);
-  for (const { name, pid, tid, ts, tdur = 0 } of events) {
+  for (const { name, pid, tid, ts, dur = 0, tdur = 0 } of events) {
     if (name !== 'RunTask' || pid !== beats[0]?.pid || tid !== beats[0]?.tid) continue;
     const frame = starts.findLastIndex((start) => start <= ts);
-    if (frame >= 0) work[frame] = (work[frame] ?? 0) + tdur / 1000;
+    // A virtual machine's clock of a processor leaps by 10 ms at times. No task works longer than it lasts.
+    if (frame >= 0) work[frame] = (work[frame] ?? 0) + Math.min(tdur, dur) / 1000;
   }
   return work;
 }

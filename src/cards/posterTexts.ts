@@ -80,10 +80,17 @@ export function posterLabels(
   return {
     eraTag: eraTag.kind === 'code' ? eraTag.value : t(eraTag.value),
     kindTag: t(posterKindTag(poster.kind).key),
-    source: t(posterSourceKey(content)),
     rarity,
-    extant: t('card.poster.extant'),
-    noValue: t('card.noValue'),
+    // Few posters show these.
+    get source() {
+      return t(posterSourceKey(content));
+    },
+    get extant() {
+      return t('card.poster.extant');
+    },
+    get noValue() {
+      return t('card.noValue');
+    },
     a11y: posterA11y(t, {
       name: poster.name,
       era: t(era.i18nKey),

@@ -18,9 +18,9 @@ export function stackedRows(heights: readonly number[], gap = 0): RowPlace[] {
 }
 
 /** Drawn beyond each edge of the view, in heights of it: a quick fling finds its rows there. */
-const screensAhead = 2;
+const screensAhead = 1.5;
 /** A shortage is made up for in so many frames: the quicker the fling, the more rows come in one. */
-const framesToCatchUp = 8;
+const framesToCatchUp = 6;
 
 /** Of rows that lie in the order of their tops. */
 function rowsBetween(places: readonly RowPlace[], top: number, bottom: number): RowRange {

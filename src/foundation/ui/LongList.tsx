@@ -94,7 +94,8 @@ function Rows<Item>(props: FollowingProps<Item>) {
       frame ||= requestAnimationFrame(() => {
         frame = 0;
         const { top: scrolled, height } = view.current;
-        setDrawn(nextDrawnRows(places, drawn, { top: scrolled - top.current, height }));
+        const next = nextDrawnRows(places, drawn, { top: scrolled - top.current, height });
+        if (next !== drawn) setDrawn(next);
       });
     };
     follow.current = drawMore;
