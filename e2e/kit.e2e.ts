@@ -27,6 +27,15 @@ const drawnTopOf = (target: Locator) =>
     return element.getBoundingClientRect().top;
   });
 
+/** Opens the sheet, and waits until it has come up all of its way. */
+async function openSheet(page: Page): Promise<void> {
+  await key(page, 'Open sheet').click();
+  await expect(async () => {
+    const top = await drawnTopOf(sheet(page));
+    expect(await drawnTopOf(sheet(page))).toBe(top);
+  }).toPass();
+}
+
 for (const [name, pointerOf] of Object.entries(pointers)) {
   test.describe(`with a ${name}`, () => {
     test('a key sinks while it is held, comes up again, and hears every quick tap', async ({
@@ -49,7 +58,7 @@ for (const [name, pointerOf] of Object.entries(pointers)) {
 
     test('a sheet follows without a jump, springs back, and is pulled away', async ({ page }) => {
       const pointer = await pointerOf(page);
-      await key(page, 'Open sheet').click();
+      await openSheet(page);
       const [x, y] = await middleOf(sheet(page));
       const inPlace = await topOf(sheet(page));
       const pull = async (distance: number) => {
@@ -76,7 +85,7 @@ for (const [name, pointerOf] of Object.entries(pointers)) {
 
     test('the back key ends a sheet that is being dragged', async ({ page }) => {
       const pointer = await pointerOf(page);
-      await key(page, 'Open sheet').click();
+      await openSheet(page);
       const [x, y] = await middleOf(sheet(page));
       await pointer.down(x, y);
       await pointer.move(x, y + 20);
@@ -94,7 +103,7 @@ for (const [name, pointerOf] of Object.entries(pointers)) {
 
 test('a list in a sheet scrolls without moving the sheet', async ({ page }) => {
   const finger = await pointers.finger?.(page);
-  await key(page, 'Open sheet').click();
+  await openSheet(page);
   const inPlace = await topOf(sheet(page));
   const [x, y] = await middleOf(page.getByText('Line 5', { exact: true }));
   await finger?.down(x, y);
@@ -141,7 +150,7 @@ test('a toast lets touches through, and one with an offer takes its tap once', a
 
 test('with reduced motion a sheet fades where it stands', async ({ page }) => {
   await page.evaluate(() => window.phone?.settings({ reduceMotion: true }));
-  await key(page, 'Open sheet').click();
+  await openSheet(page);
   const tops = await sheet(page).evaluate(async (handle: HTMLElement) => {
     const seen = new Set<number>();
     handle.click();
