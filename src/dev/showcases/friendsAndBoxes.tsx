@@ -65,7 +65,11 @@ export function GiftOpenCase({ name }: { name: string }) {
         'GET /v1/me/gifts': { pending: own ? [own] : [], incoming: [], opened: [] },
       }}
     >
-      <GiftScreen target={{ code: DEV_GIFT_CODE }} />
+      <GiftScreen
+        target={{ code: DEV_GIFT_CODE }}
+        // What loads for long would soon be without a connection.
+        frozen={state.phase === 'loading' ? state : undefined}
+      />
     </Case>
   );
 }
