@@ -22,6 +22,7 @@ const ownPieces = path.join(__dirname, 'src', 'platform', 'phone');
 const pieces = {
   [path.join(webLibrary, 'exports', 'Text', 'index.js')]: 'ScaledText.web.tsx',
   [path.join(webLibrary, 'modules', 'useElementLayout', 'index.js')]: 'useElementLayout.web.ts',
+  [path.join(webLibrary, 'modules', 'ImageLoader', 'index.js')]: 'pictureLoader.web.ts',
 };
 
 // Where a release hands everything back, a build of the showroom has the cases.

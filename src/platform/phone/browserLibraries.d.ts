@@ -21,3 +21,12 @@ declare module 'react-dom/client' {
 
   export function createRoot(container: Element): { render(children: ReactNode): void };
 }
+
+declare module 'react-native-web/dist/modules/ImageLoader' {
+  const ImageLoader: {
+    has(uri: string): boolean;
+    /** Gives back the number of the request. */
+    load(uri: string, onLoad: (event: object) => void, onError: () => void): number;
+  };
+  export default ImageLoader;
+}
