@@ -59,8 +59,11 @@ const scrollThrough = (page: Page, looks: boolean): Promise<number> =>
       if (!list) throw new Error('There is no list here');
       list.scrollTop = 0;
       const { top, bottom } = list.getBoundingClientRect();
-      const hasRow = (y: number) =>
-        document.elementFromPoint(innerWidth / 4, y)?.closest('[role="button"]') != null;
+      // Some rows lead nowhere, but all have a name.
+      const hasRow = (y: number) => {
+        const row = document.elementFromPoint(innerWidth / 4, y)?.closest('[aria-label]');
+        return row != null && row !== list && list.contains(row);
+      };
       let blank = 0;
       while (list.scrollTop + list.clientHeight < list.scrollHeight - 1) {
         list.scrollTop += step;
