@@ -54,13 +54,13 @@ test('the first week: a stone, the first goals, an album, a study, a gift and on
   };
   const playNextDay = async () => {
     await openNextDay();
-    await findOnTheWay('rafinesquina');
+    await findOnTheWay('bothriolepis');
     await leaveReport(page);
   };
 
   await test.step('the first card, a stone and a goal', async () => {
     await page.goto(`${game.url}/?phone=ann`);
-    await findFirst(page, game, 'rafinesquina');
+    await findFirst(page, game, 'bothriolepis');
     await leaveReport(page, /^Next: point/);
 
     await key(page, /^Starter kit: 1 of 6/).click();
@@ -79,14 +79,12 @@ test('the first week: a stone, the first goals, an album, a study, a gift and on
   });
 
   await test.step('an album is full, and the walk is over', async () => {
-    await findOnTheWay('grewingkia');
-    for (const taxonId of ['platystrophia', 'flexicalymene']) {
+    await findOnTheWay('holoptychius');
+    for (const taxonId of ['eusthenopteron', 'archaeopteris']) {
       await game.control('/dev/next-find', { taxonId, whole: true });
       await leaveReport(page, 'Next: one more scan here');
       await expect(heading(page, 'New card!')).toBeVisible();
     }
-    await leaveReport(page, /^Next: point/);
-    await findOnTheWay('glyptocrinus');
     await leaveReport(page, 'Next: album complete!');
     await expect(heading(page, 'Album complete!')).toBeVisible();
     await key(page, 'To the map').last().click();
@@ -146,7 +144,7 @@ test('the first week: a stone, the first goals, an album, a study, a gift and on
     await expect(heading(page, /^Gift from /)).toBeVisible();
     await key(page, 'Open the box').last().click();
     await key(page, 'To the map').last().click();
-    await findOnTheWay('rafinesquina');
+    await findOnTheWay('bothriolepis');
     await leaveReport(page);
   });
 
@@ -154,8 +152,8 @@ test('the first week: a stone, the first goals, an album, a study, a gift and on
     await playNextDay();
     await playNextDay();
     await expect(heading(page, 'Field week')).toBeVisible();
-    // Five of the album, and the gift.
-    await expect(page.locator('body')).toContainText(/7\s*days\s*6\s*creatures/);
+    // Four of the album, and the gift.
+    await expect(page.locator('body')).toContainText(/7\s*days\s*5\s*creatures/);
     await key(page, 'Next').click();
     await expect(heading(page, 'Field week')).toHaveCount(0);
   });

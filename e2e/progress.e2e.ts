@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { en as badge } from '../src/i18n/texts/badge.ts';
 import { expect, test } from './game.ts';
-import { leaveReport, scan, speakRussian } from './steps.ts';
+import { key, leaveReport, scan, speakRussian } from './steps.ts';
 
 /** Notes what the plates of new grades say, in their order. */
 const watchPlates = (page: Page) =>
@@ -24,6 +24,9 @@ test('the grades of one scan rise one after another, and stay readable in the jo
   game,
 }) => {
   await page.goto(game.url);
+  await expect(key(page, 'SCAN')).toBeVisible();
+  // On the first day a scan has only one of them celebrated.
+  await game.control('/dev/player', { fieldDays: 2 });
   const { badgeUp = [] } = await scan(page);
   const risen = badgeUp.filter(({ quiet }) => !quiet);
   expect(risen.length).toBeGreaterThan(1);

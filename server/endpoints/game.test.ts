@@ -90,6 +90,8 @@ test('the fifth counted scan is bright, and its stone can be opened once', async
 
   const path = `/v1/me/pouch/stones/${pouchStone.stone.id}/open`;
   const opened = (await post(path)).body;
+  // The first goals promise one.
+  expect(opened.result.kind).toBe('mineral');
   const repeated = (await post(path)).body;
   expect(repeated).toMatchObject({ result: opened.result, replayed: true });
   expect((await get('/v1/me')).scanner.totalXp).toBe(opened.scanner.totalXp);
@@ -159,6 +161,24 @@ test('a site gives the rest of what it has begun', async () => {
   }
   expect(promised).toBeGreaterThan(5);
   expect((await get('/v1/me')).progress.collection.samples).toBe(40);
+});
+
+test('a suggested creature is within a walk, wherever the player goes next', async () => {
+  await post('/v1/scan', { ...home, idempotencyKey: 'first-scan' });
+  while ((await get('/v1/me/where-to-look/target')).target === null) await scanNext();
+  for (const [north, east] of [
+    [0, 0],
+    [0.03, 0],
+    [0, 0.05],
+    [-0.03, 0],
+    [0, -0.05],
+  ] as const) {
+    await pointsAt({ lat: home.lat + north, lng: home.lng + east });
+    const { target } = await get('/v1/me/where-to-look/target');
+    expect(target.suggested).toBe(true);
+    const { points } = await get(`/v1/where-to-look?taxonId=${target.taxonId}`);
+    expect(points[0].distanceM).toBeLessThanOrEqual(1500);
+  }
 });
 
 test('changing zones brings no new day', async () => {

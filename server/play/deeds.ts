@@ -94,8 +94,11 @@ export function noteLayer({ save }: Turn, interval: string, ageMa: number): void
   raise(save, 'fullestInterval', save.met[`of:${interval}`]?.length ?? 0);
 }
 
-/** So many new grades are celebrated at once; the journal tells the others. */
-const loudBadges = 2;
+/**
+ * So many new grades are celebrated after a scan; the journal tells the others. On the first day nearly
+ * every scan reaches some, and there is much else to hear.
+ */
+const loudBadges = { firstDay: 1, later: 2 };
 const quietBadges = new Set(['firstScan', 'firstWalk']);
 
 /** Grades reached since the last look, and the looks that come with their badges. */
@@ -103,11 +106,13 @@ export function takeBadgeUps(turn: Turn): { badgeUp: BadgeUp[]; looks: (Look | n
   const { save, lang } = turn;
   const badgeUp: BadgeUp[] = [];
   const looks: (Look | null)[] = [];
+  const isFirstDay = (save.met.days ?? []).length <= 1;
+  const mostLoud = isFirstDay ? loudBadges.firstDay : loudBadges.later;
   for (const [key, grade] of Object.entries(badgeGrades(save))) {
     if (grade <= (save.badges[key]?.grade ?? 0)) continue;
     save.badges[key] = { grade, isNew: true };
     const isQuiet =
-      quietBadges.has(key) || badgeUp.filter(({ quiet }) => !quiet).length >= loudBadges;
+      quietBadges.has(key) || badgeUp.filter(({ quiet }) => !quiet).length >= mostLoud;
     badgeUp.push({ key, grade, ...(isQuiet ? { quiet: true } : {}) });
     looks.push(giveLook(save, lookOfCondition('badge', key), lang));
   }

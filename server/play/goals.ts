@@ -1,7 +1,7 @@
 import type { AlbumNext } from '../../src/contract/album.ts';
 import type { WhereToLookPoint, WhereToLookTarget } from '../../src/contract/whereToLook.ts';
 import { albumKeyOf, layerOfAlbum, volumesOf } from '../world/albums.ts';
-import type { Genus } from '../world/genera.ts';
+import { type Genus, genusById } from '../world/genera.ts';
 import type { Position } from '../world/position.ts';
 import { type Site, sitesNear } from '../world/sites.ts';
 import { siteProgress } from './siteProgress.ts';
@@ -37,6 +37,8 @@ export function missingInAlbum({ save }: Turn): { volume: number; genera: Genus[
 }
 
 const suggestFromCards = 3;
+/** The map leads to what is suggested before all else, so it lies within a walk. */
+const suggestedWithinM = 1500;
 
 /** What the album still lacks, or else whatever lies nearest and is new: on another layer. */
 function suggestion(turn: Turn, position: Position): Genus | null {
@@ -44,7 +46,7 @@ function suggestion(turn: Turn, position: Position): Genus | null {
   const isWanted = ({ id }: Genus) => !save.creatures[id] && !save.declinedTargets.includes(id);
   const missing = missingInAlbum(turn)?.genera.filter(isWanted) ?? [];
   let other: Genus | null = null;
-  for (const { site } of sitesNear(position, searchedM, mostSites)) {
+  for (const { site } of sitesNear(position, suggestedWithinM, mostSites)) {
     if (site.buried && !save.uncovered.includes(site.id)) continue;
     const wanted = siteProgress(turn, site)
       .left.map(({ genus }) => genus)
@@ -56,12 +58,20 @@ function suggestion(turn: Turn, position: Position): Genus | null {
   return other;
 }
 
+/** One made elsewhere may be found by now, or too far from here. */
+function isStillGood(turn: Turn, { taxonId }: WhereToLookTarget): boolean {
+  const { creatures, position } = turn.save;
+  const genus = genusById(taxonId);
+  if (!genus || creatures[taxonId]) return false;
+  if (!position) return true;
+  const [nearest] = sitesOf(turn, genus, position);
+  return nearest !== undefined && nearest.distanceM <= suggestedWithinM;
+}
+
 /** What the player is after, or what the game suggests once an album is under way. */
 export function currentTarget(turn: Turn): WhereToLookTarget | null {
   const { save } = turn;
-  if (save.target && !(save.target.suggested && save.creatures[save.target.taxonId])) {
-    return save.target;
-  }
+  if (save.target && (!save.target.suggested || isStillGood(turn, save.target))) return save.target;
   save.target = null;
   if (!save.position || Object.keys(save.creatures).length < suggestFromCards) return null;
   const genus = suggestion(turn, save.position);

@@ -75,8 +75,12 @@ function wishedContent(turn: Turn): StoneResult | null {
 }
 
 function contentOf(turn: Turn, rockKey: string | null): StoneResult {
-  const { chance } = turn;
-  if (rockKey === null || chance() < junkShare) return junkIn(turn, pick(junkRules, chance));
+  const { chance, save } = turn;
+  // The first goals promise a mineral.
+  const isFirst = Object.keys(save.minerals).length === 0;
+  if (rockKey === null || (!isFirst && chance() < junkShare)) {
+    return junkIn(turn, pick(junkRules, chance));
+  }
   const shelf = chance() < anyRockShare ? shelves.at(-1)! : shelfOfRock(rockKey);
   return mineralIn(turn, shelf, pick(shelf.minerals, chance));
 }

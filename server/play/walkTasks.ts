@@ -7,9 +7,13 @@ import { count, newId, type Turn } from './turn.ts';
 
 type TaskRule = Pick<WalkTask, 'kind' | 'target' | 'unit' | 'xp' | 'reason'>;
 
+/** Some take one walk, others two. */
 const tasks: readonly TaskRule[] = [
   { kind: 'scan', target: 3, unit: 'points', xp: 60, reason: null },
+  { kind: 'scan', target: 5, unit: 'points', xp: 90, reason: null },
   { kind: 'scanNew', target: 3, unit: 'points', xp: 80, reason: null },
+  { kind: 'scanNew', target: 4, unit: 'points', xp: 100, reason: null },
+  { kind: 'walk', target: 1, unit: 'km', xp: 60, reason: null },
   { kind: 'walk', target: 1.5, unit: 'km', xp: 80, reason: null },
 ];
 const weatherTask = { kind: 'weather', target: 1, unit: 'points', xp: 100 } as const;

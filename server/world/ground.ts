@@ -21,7 +21,8 @@ export const groundSource = {
   datasetName: 'Local game world (invented)',
 };
 
-const bodySizeM = 1100;
+/** Small enough that a walk of half an hour crosses several, each with creatures of its own. */
+const bodySizeM = 600;
 const regionSizeM = 9000;
 /** So many neighbouring layers of the time scale come to the surface in one region. */
 const layersInRegion = 6;

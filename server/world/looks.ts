@@ -43,7 +43,7 @@ export const looks: readonly LookRule[] = [
     'coalForest',
     'body',
     ['Coal forest', 'Угольный лес'],
-    { kind: 'level', level: 4 },
+    { kind: 'level', level: 10 },
     {
       face: '#17231d',
       disc: '#2c4436',
@@ -56,7 +56,7 @@ export const looks: readonly LookRule[] = [
     'redDesert',
     'body',
     ['Red desert', 'Красная пустыня'],
-    { kind: 'level', level: 7 },
+    { kind: 'level', level: 11 },
     {
       face: '#5a2318',
       disc: '#8c3a26',
@@ -69,7 +69,7 @@ export const looks: readonly LookRule[] = [
     'deepSea',
     'body',
     ['Deep sea', 'Глубокое море'],
-    { kind: 'level', level: 10 },
+    { kind: 'level', level: 13 },
     {
       face: '#0f2733',
       disc: '#1b4658',
@@ -128,14 +128,14 @@ export const looks: readonly LookRule[] = [
     'brassRim',
     'frame',
     ['Brass rim', 'Латунная рамка'],
-    { kind: 'level', level: 3 },
+    { kind: 'level', level: 4 },
     { rim: '#c9973f' },
   ),
   look(
     'copperRim',
     'frame',
     ['Copper rim', 'Медная рамка'],
-    { kind: 'level', level: 6 },
+    { kind: 'level', level: 8 },
     { rim: '#c8693f' },
   ),
   look(
@@ -149,7 +149,7 @@ export const looks: readonly LookRule[] = [
     'amberRim',
     'frame',
     ['Amber rim', 'Янтарная рамка'],
-    { kind: 'badge', badgeId: 'albumsClosed' },
+    { kind: 'badge', badgeId: 'wellStudied' },
     { rim: '#f2a93b' },
   ),
   look(
@@ -170,14 +170,14 @@ export const looks: readonly LookRule[] = [
     'ammoniteSticker',
     'sticker',
     ['Ammonite', 'Аммонит'],
-    { kind: 'level', level: 5 },
+    { kind: 'level', level: 6 },
     { fill: '#34b2c9', ink: '#0b1d22', glyph: 'mci:snail' },
   ),
   look(
     'hammerSticker',
     'sticker',
     ['Hammer', 'Молоток'],
-    { kind: 'badge', badgeId: 'reader' },
+    { kind: 'badge', badgeId: 'rockShelf' },
     { fill: '#fd9a52', ink: '#2b1606', glyph: 'mci:hammer' },
   ),
   look(
