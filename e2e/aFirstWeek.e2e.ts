@@ -54,13 +54,13 @@ test('the first week: a stone, the first goals, an album, a study, a gift and on
   };
   const playNextDay = async () => {
     await openNextDay();
-    await findOnTheWay('bothriolepis');
+    await findOnTheWay('cyrtospirifer');
     await leaveReport(page);
   };
 
   await test.step('the first card, a stone and a goal', async () => {
     await page.goto(`${game.url}/?phone=ann`);
-    await findFirst(page, game, 'bothriolepis');
+    await findFirst(page, game, 'cyrtospirifer');
     await leaveReport(page, /^Next: point/);
 
     await key(page, /^Starter kit: 1 of 6/).click();
@@ -79,8 +79,8 @@ test('the first week: a stone, the first goals, an album, a study, a gift and on
   });
 
   await test.step('an album is full, and the walk is over', async () => {
-    await findOnTheWay('holoptychius');
-    for (const taxonId of ['eusthenopteron', 'archaeopteris']) {
+    await findOnTheWay('clymenia');
+    for (const taxonId of ['manticoceras', 'phillipsastrea']) {
       await game.control('/dev/next-find', { taxonId, whole: true });
       await leaveReport(page, 'Next: one more scan here');
       await expect(heading(page, 'New card!')).toBeVisible();
@@ -144,7 +144,7 @@ test('the first week: a stone, the first goals, an album, a study, a gift and on
     await expect(heading(page, /^Gift from /)).toBeVisible();
     await key(page, 'Open the box').last().click();
     await key(page, 'To the map').last().click();
-    await findOnTheWay('bothriolepis');
+    await findOnTheWay('cyrtospirifer');
     await leaveReport(page);
   });
 

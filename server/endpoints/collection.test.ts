@@ -1,7 +1,8 @@
 import type { Card } from '../../src/contract/card.ts';
 import { type Guest, setTable, type Table } from '../testing/play.ts';
 
-const home = { lat: 55.7558, lng: 37.6173 };
+/** The nearest points lie on the rock of the first scan. */
+const home = { lat: 50.7252, lng: -2.9366 };
 
 let table: Table;
 let player: Guest;

@@ -177,7 +177,7 @@ test('a suggested creature is within a walk, wherever the player goes next', asy
     const { target } = await get('/v1/me/where-to-look/target');
     expect(target.suggested).toBe(true);
     const { points } = await get(`/v1/where-to-look?taxonId=${target.taxonId}`);
-    expect(points[0].distanceM).toBeLessThanOrEqual(1500);
+    expect(points[0].distanceM).toBeLessThanOrEqual(900);
   }
 });
 

@@ -37,8 +37,8 @@ export function missingInAlbum({ save }: Turn): { volume: number; genera: Genus[
 }
 
 const suggestFromCards = 3;
-/** The map leads to what is suggested before all else, so it lies within a walk. */
-const suggestedWithinM = 1500;
+/** The map leads to what is suggested before all else, so it lies a quarter of an hour away at most. */
+const suggestedWithinM = 900;
 
 /** What the album still lacks, or else whatever lies nearest and is new: on another layer. */
 function suggestion(turn: Turn, position: Position): Genus | null {

@@ -79,7 +79,7 @@ function missingOf({ albums }: PlayerSave, layer: Layer): Genus[] {
 /** So often, what the player has already met makes way for what is missing in the album. */
 const missingShare = 0.5;
 /** From so many scans on, everything does, until a first volume is full: it has to come soon everywhere. */
-const firstVolumeScans = 7;
+const firstVolumeScans = 4;
 
 function waitsForFirstVolume({ met, sites }: PlayerSave): boolean {
   if (met.closedAlbums?.length) return false;

@@ -22,10 +22,10 @@ export const groundSource = {
 };
 
 /** Small enough that a walk of half an hour crosses several, each with creatures of its own. */
-const bodySizeM = 600;
+const bodySizeM = 500;
 const regionSizeM = 9000;
 /** So many neighbouring layers of the time scale come to the surface in one region. */
-const layersInRegion = 6;
+const layersInRegion = 9;
 const unmappedShare = 0.05;
 const barrenShare = 0.08;
 /** Rock that is dated only roughly: its age reaches back into the era before. */

@@ -2,7 +2,7 @@ import { useIsFocused } from 'expo-router';
 import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSaid } from '@/foundation/say';
+import { say } from '@/foundation/say';
 import { useToastVisible } from '@/foundation/toastStore';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
@@ -61,14 +61,22 @@ export function MapCtaButton(props: Props) {
 
 type HintProps = { text: string; lines: number; bottom: number };
 
+/** At every start the phone looks for its place. A hint that passes with that is no news. */
+const SAID_AFTER_MS = 1000;
+
 /**
  * Fades in, so that one which passes at once does not flash. A toast shows in the hint's place, and
  * the hint steps back while one is there.
  */
 function Hint({ text, lines, bottom }: HintProps) {
   const covered = useToastVisible();
-  useSaid(covered ? null : text);
   const opacity = useRef(new Animated.Value(0)).current;
+
+  useEffect(() => {
+    if (covered) return;
+    const timer = setTimeout(() => say(text), SAID_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [covered, text]);
 
   useEffect(() => {
     // The toast fades first: two texts in one place cannot be read.
