@@ -40,3 +40,8 @@ it.each([20, 60, 120])('keeps ahead of a fling of %d pixels a frame, both ways',
     drawn = nextDrawnRows(places, drawn, { top, height });
   }
 });
+
+it('stays as it is while the list is out of sight', () => {
+  const drawn = { from: 20, to: 40 };
+  expect(nextDrawnRows(places, drawn, { top: 2_550, height: 0 })).toBe(drawn);
+});

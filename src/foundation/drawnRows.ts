@@ -46,6 +46,8 @@ export function nextDrawnRows(
   view: RowView,
 ): RowRange {
   const { height } = view;
+  // Out of sight, it is as it was when it comes back.
+  if (height <= 0) return drawn;
   const last = places.at(-1);
   // A list that has become shorter has yet to tell that it stands higher.
   const top = last ? Math.min(view.top, last.top + last.height - height) : 0;
