@@ -1,0 +1,243 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type Browser, chromium, type Page } from '@playwright/test';
+import { browserArgs, browserPath } from '../scripts/browser.ts';
+import { playBuild } from '../scripts/webBuild.ts';
+import { startServer } from '../server/main.ts';
+import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
+import { type LifeSigns, readLifeSigns } from './lifeSigns.ts';
+import { median } from './median.ts';
+
+const rounds = 10;
+/** Until then the browser still compiles, and caches fill. */
+const settledAfter = 3;
+/** Memory also holds what the browser compiles, and the map's tiles. */
+const growthAllowed = (sign: keyof LifeSigns) => (sign === 'MB of memory' ? 1.1 : 1.04);
+/** In two seconds. A single timer may come due at any time; more of them are a loop. */
+const stirsAllowed = 3;
+const awayMinutes = 6;
+
+type Tab = 'Map' | 'Album' | 'Profile';
+type Key = string | RegExp;
+
+/** What a player presses on a tab to come to each screen and sheet. The back key leads out of all of them. */
+const ways: [tab: Tab, ...keys: Key[]][] = [
+  ['Map'],
+  ['Map', 'Where the data comes from'],
+  ['Map', /^Pouch/],
+  ['Map', /^Pouch/, /: \d of \d samples$/],
+  ['Map', /^Pouch/, /^Study: /],
+  ['Map', /^Pouch/, 'Clean it'],
+  ['Map', /^Pouch/, /^Give, /],
+  ['Map', /^Pouch/, /^Trade/],
+  ['Map', /^Pouch/, 'To collection'],
+  ['Map', /^Level \d/],
+  ['Map', / of 5 lit$/],
+  ['Map', /^Starter kit/],
+  ['Map', /^A goal /],
+  ['Album'],
+  ['Album', 'Rocks'],
+  ['Album', 'Places'],
+  ['Album', 'Places', /\d finds?$/],
+  ['Album', 'Badges'],
+  ['Album', 'Badges', /^First Card/],
+  ['Album', 'Creatures'],
+  ['Profile'],
+  ['Profile', /^Looks/],
+  ['Profile', /^Log/],
+  ['Profile', /^Game language/],
+  ['Profile', 'Invite a friend'],
+  ['Profile', 'Friend code'],
+  ['Profile', 'Friends'],
+  ['Profile', 'How this works'],
+  ['Profile', 'Delete account'],
+];
+
+/** Keys and tabs that can be pressed now, not those of a screen beneath. */
+const keyOf = (page: Page, name: Key) =>
+  page
+    .getByRole('button', { name, exact: true })
+    .or(page.getByRole('tab', { name, exact: true }))
+    .and(page.locator(':not([inert] *, [aria-hidden="true"] *)'))
+    .last();
+
+/** Opens a tab, and leaves whatever lies over it before. */
+async function openTab(page: Page, name: Tab): Promise<void> {
+  for (let tries = 0; tries < 10; tries += 1) {
+    const isOpen = await page.evaluate((label) => {
+      const isFree = (part: Element) => !part.closest('[inert], [aria-hidden="true"]');
+      const closers = document.querySelectorAll('[aria-label="Close"], [aria-label="Cancel"]');
+      const tab = document.querySelector(`[role="tab"][aria-label="${label}"]`);
+      const { x = 0, y = 0, width = 0, height = 0 } = tab?.getBoundingClientRect() ?? {};
+      const isInFront = tab?.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+      return isInFront && ![...closers].some(isFree);
+    }, name);
+    if (isOpen) {
+      await keyOf(page, name).click();
+      return page.waitForTimeout(500);
+    }
+    await page.keyboard.press('Escape');
+    await page.waitForTimeout(300);
+  }
+  throw new Error(`The tab "${name}" is out of reach`);
+}
+
+/** Now and then a screen opens by itself and is in the way: another try comes past it. */
+async function visit(page: Page, [tab, ...keys]: (typeof ways)[number]): Promise<void> {
+  for (let tries = 1; ; tries += 1) {
+    try {
+      await openTab(page, tab);
+      for (const key of keys) {
+        await keyOf(page, key).click({ timeout: 10_000 });
+        await page.waitForTimeout(500);
+      }
+      return;
+    } catch (error) {
+      if (tries === 3) throw new Error(`No way to ${[tab, ...keys].join(' > ')}`, { cause: error });
+    }
+  }
+}
+
+/** Goes to the nearest point that was not read yet, and reads it. */
+async function scanNext(page: Page): Promise<void> {
+  const answered = page.waitForResponse(/\/v1\/map-points/);
+  await openTab(page, 'Profile');
+  await openTab(page, 'Map');
+  const { items }: MapPointsAnswer = await (await answered).json();
+  const unread = items
+    .filter(({ reading }) => !reading || reading.state === 'NOT_STARTED')
+    .sort((a, b) => a.distanceMeters - b.distanceMeters);
+  // Not every point can be read at every hour.
+  for (const { lat, lng } of unread.slice(0, 5)) {
+    await page.evaluate((fix) => window.phone?.location.set(fix), { lat, lng });
+    const scanned = page
+      .waitForResponse((answer) => answer.url().endsWith('/v1/scan'), { timeout: 10_000 })
+      .then(() => true)
+      .catch(() => false);
+    await keyOf(page, 'SCAN')
+      .click({ timeout: 5000 })
+      .catch(() => {});
+    if (await scanned) return page.waitForTimeout(3000);
+  }
+  throw new Error('No point here could be read');
+}
+
+/** How often a timer or a frame of the page runs while nobody touches it. */
+const stirsAtRest = (page: Page) =>
+  page.evaluate(async () => {
+    const pause = (ms: number) => new Promise((resume) => setTimeout(resume, ms));
+    await pause(2000);
+    const before = window.stirs;
+    await pause(2000);
+    return window.stirs - before - 1;
+  });
+
+declare global {
+  interface Window {
+    /** Timers and frames that have run. */
+    stirs: number;
+  }
+}
+
+/** A phone that is past the introduction, with an account, whose timers and frames are counted. */
+async function startPlaying(browser: Browser, url: string): Promise<Page> {
+  const viewport = { width: 412, height: 892 };
+  const page = await browser.newPage({ viewport, deviceScaleFactor: 0.25 });
+  await page.clock.install();
+  await page.addInitScript(() => {
+    window.phoneStart = { location: { permission: 'granted' } };
+    for (const [name, value] of Object.entries({ onboardingIntroSeen: '1', fastScan: 'on' })) {
+      localStorage.setItem(`yothkelva::secure:dovazerav.${name}`, value);
+    }
+    window.stirs = 0;
+    for (const name of ['setTimeout', 'setInterval', 'requestAnimationFrame'] as const) {
+      const start = window[name].bind(window) as (
+        run: (now: number) => void,
+        ms?: number,
+      ) => number;
+      const counted = (run: (now: number) => void, ms?: number) =>
+        start((now) => {
+          window.stirs += 1;
+          run(now);
+        }, ms);
+      Object.assign(window, { [name]: counted });
+    }
+  });
+  await page.goto(url);
+  await keyOf(page, 'SCAN').waitFor();
+  await openTab(page, 'Profile');
+  await keyOf(page, 'Sign in with Google').click();
+  await page.getByText('Mary Anning').click();
+  await page.getByText('Mary Anning').waitFor({ state: 'detached' });
+  await page.request.post(`${url}/dev/player`, { data: { fieldDays: 5, places: 10 } });
+  return page;
+}
+
+/** The app is put away for a while, and there is something of everything when the player comes back. */
+async function comeBack(page: Page, url: string): Promise<void> {
+  const control = (path: string, data: object) => page.request.post(`${url}/dev/${path}`, { data });
+  await page.evaluate(() => window.phone?.activity('background'));
+  await page.clock.fastForward(awayMinutes * 60_000);
+  await control('clock', { hours: awayMinutes / 60 });
+  await control('player', {
+    forgetPace: true,
+    chargeLit: 0,
+    study: 'second',
+    stones: ['home', 'walk', 'noRock'],
+    walkBrought: 'everything',
+  });
+  await page.evaluate(() => window.phone?.activity('active'));
+  await page.waitForTimeout(2000);
+}
+
+function report(signs: LifeSigns[]): void {
+  const usual = (of: LifeSigns[], sign: keyof LifeSigns) => median(of.map((each) => each[sign]));
+  for (const sign of Object.keys(signs[0]!) as (keyof LifeSigns)[]) {
+    const early = usual(signs.slice(settledAfter - 1, settledAfter + 2), sign);
+    const late = usual(signs.slice(-3), sign);
+    const ratio = late / early;
+    const allowed = growthAllowed(sign);
+    console.log(
+      `${sign} after ${signs.length} rounds through all screens: ${late}, after the first ones: ${early}, ratio ` +
+        `${ratio.toFixed(2)} (at most ${allowed}): ${ratio <= allowed ? 'kept' : 'MISSED'}`,
+    );
+  }
+}
+
+/** An hour in which every screen opens ten times: what grows from round to round was not let go of. */
+export async function benchHour(): Promise<void> {
+  const dataDir = await mkdtemp(join(tmpdir(), 'bench-'));
+  const webDir = await playBuild();
+  const server = await startServer({ port: 0, dataDir, webDir, dev: true, administrators: true });
+  const browser = await chromium.launch({ executablePath: await browserPath(), args: browserArgs });
+  const page = await startPlaying(browser, server.url);
+  const session = await page.context().newCDPSession(page);
+  await session.send('Performance.enable');
+
+  const signs: LifeSigns[] = [];
+  const restless: string[] = [];
+  for (let round = 1; round <= rounds; round += 1) {
+    await comeBack(page, server.url);
+    for (const way of ways) {
+      await visit(page, way);
+      // The signs of the map never rest while they are in view.
+      const mayRest = round === rounds && new URL(page.url()).pathname !== '/';
+      if (mayRest && (await stirsAtRest(page)) > stirsAllowed) restless.push(way.join(' > '));
+    }
+    await scanNext(page);
+    await openTab(page, 'Map');
+    await page.waitForTimeout(2000);
+    const found = await readLifeSigns(page, session);
+    signs.push(found);
+    const told = Object.entries(found).map(([sign, value]) => `${value} ${sign}`);
+    console.log(`round ${round}: ${told.join(', ')}`);
+  }
+  await browser.close();
+  await server.close();
+  await rm(dataDir, { recursive: true, force: true });
+
+  report(signs);
+  const stir = restless.length > 0 ? `MISSED by ${restless.join(', ')}` : 'kept';
+  console.log(`no loop of timers or frames on a screen at rest: ${stir}`);
+}
