@@ -3,9 +3,10 @@ import {
   type HostInstance,
   Text as PlainText,
   type TextProps as PlainTextProps,
+  StyleSheet,
 } from 'react-native';
 import { fontScaleCap } from '@/tokens/layout';
-import { evenLines, evenLinesStyle } from './evenLines';
+import { evenLines, evenLinesStyle, flowingLinesStyle } from './evenLines';
 
 export type TextProps = Omit<
   PlainTextProps,
@@ -25,11 +26,12 @@ export const withUnits = (text: string) =>
 /** All words on a screen. They grow with the phone's text size, as far as screens have room for it. */
 export function Text(props: TextProps) {
   const { maxFontScale = fontScaleCap.screen, fixed = false, children, style, ...rest } = props;
+  const isShort = rest.role === 'heading' || StyleSheet.flatten(style)?.textAlign === 'center';
   return (
     <PlainText
       {...rest}
       {...evenLines}
-      style={[evenLinesStyle, style]}
+      style={[isShort ? evenLinesStyle : flowingLinesStyle, style]}
       allowFontScaling={!fixed}
       maxFontSizeMultiplier={maxFontScale}
     >
