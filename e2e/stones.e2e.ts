@@ -124,7 +124,8 @@ test('the first stone is clean within a minute, and its mineral stands on its sh
   await finger.down(x + width / 2, y + 10);
   for (const row of [1, 3, 5, 7]) await stroke(page, finger, row / 12, 8);
   await finger.up();
-  await expect(page.getByText('Inside: Jet')).toBeVisible();
+  // The line that a screen reader speaks holds the same words for a moment.
+  await expect(page.getByText('Inside: Jet').first()).toBeVisible();
   expect(Date.now() - began).toBeLessThan(60_000);
   await key(page, 'To collection').click();
   await key(page, 'Jet').click();

@@ -149,7 +149,10 @@ test.describe('a guest who signs in keeps the album', () => {
 });
 
 test('every tab opens without network', async ({ page, game }) => {
+  // The tabs stand before the code of their screens has come.
+  const screens = page.waitForResponse(/laterParts/);
   await page.goto(game.url);
+  await (await screens).finished();
   await expect(page.getByRole('tab', { name: 'Album' })).toBeVisible();
   await page.context().setOffline(true);
   await page.getByRole('tab', { name: 'Album' }).click();
