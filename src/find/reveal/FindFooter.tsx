@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
+import { SameLetters } from '@/foundation/ui/SameLetters';
 import { findBottomInset } from '@/tokens/dock';
 import { space } from '@/tokens/layout';
 import { findScreen } from '@/tokens/screens';
@@ -36,19 +37,21 @@ export function FindFooter(props: FindFooterProps) {
         onPress={props.onPrimary}
       />
       <View style={styles.halves}>
-        <KeyButton {...halfKey} label={props.toMapLabel} onPress={props.onClose} />
-        {onShare ? (
-          <KeyButton
-            {...halfKey}
-            label={shareLabel}
-            icon={shareIcon}
-            busy={shareBusy}
-            accessibilityLabel={shareBusy ? t('share.button.preparing') : undefined}
-            onPress={onShare}
-          />
-        ) : (
-          <View style={styles.half} />
-        )}
+        <SameLetters>
+          <KeyButton {...halfKey} label={props.toMapLabel} onPress={props.onClose} />
+          {onShare ? (
+            <KeyButton
+              {...halfKey}
+              label={shareLabel}
+              icon={shareIcon}
+              busy={shareBusy}
+              accessibilityLabel={shareBusy ? t('share.button.preparing') : undefined}
+              onPress={onShare}
+            />
+          ) : (
+            <View style={styles.half} />
+          )}
+        </SameLetters>
       </View>
     </View>
   );

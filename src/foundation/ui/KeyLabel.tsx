@@ -4,6 +4,7 @@ import { longestWord, nextFitFontSize } from '@/foundation/fitFontSize';
 import { device } from '@/platform/device/device';
 import { FitWrapText } from './FitWrapText';
 import { MeasuredCopy } from './MeasuredCopy';
+import { useSameLetters } from './SameLetters';
 import { useFontScale } from './useFontScale';
 
 type Props = {
@@ -33,11 +34,12 @@ export function KeyLabel(props: Props) {
   const start = { key, size: full, done: false, tooLong: false };
   const [latest, setFitted] = useState(start);
   const { size, done, tooLong } = latest.key === key ? latest : start;
-  const look = {
+  const lookOf = (fontSize: number): TextStyle => ({
     ...style,
-    fontSize: size,
+    fontSize,
     lineHeight: style.lineHeight && style.lineHeight * scale,
-  };
+  });
+  const shared = useSameLetters(done && !tooLong ? size : null);
 
   const onMeasured = (measured: number) => {
     const step = { current: size, floor: full * minScale, measured, budget: room.width };
@@ -61,11 +63,15 @@ export function KeyLabel(props: Props) {
   }
   return (
     <>
-      <Text style={look} numberOfLines={numberOfLines} allowFontScaling={false}>
+      <Text
+        style={lookOf(Math.min(size, shared))}
+        numberOfLines={numberOfLines}
+        allowFontScaling={false}
+      >
         {children}
       </Text>
       {room.width > 0 && !done && (
-        <MeasuredCopy key={size} style={look} onLayout={({ width }) => onMeasured(width)}>
+        <MeasuredCopy key={size} style={lookOf(size)} onLayout={({ width }) => onMeasured(width)}>
           {numberOfLines > 1 ? longestWord(children) : children}
         </MeasuredCopy>
       )}

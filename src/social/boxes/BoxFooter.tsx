@@ -6,6 +6,7 @@ import { FadeIn } from '@/foundation/ui/FadeIn';
 import type { IconName } from '@/foundation/ui/iconNames';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { fadeTo } from '@/foundation/ui/motion';
+import { SameLetters } from '@/foundation/ui/SameLetters';
 import { silent } from '@/foundation/ui/silent';
 import type { TextKey } from '@/i18n/textKeys';
 import { findBottomInset } from '@/tokens/dock';
@@ -71,25 +72,27 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
         )}
       </View>
       <View style={styles.halves}>
-        {[plan.left, plan.right].map((action, index) =>
-          action && !waiting ? (
-            <FadeIn key={action} ms={duration.fast} style={styles.half}>
-              <KeyButton
-                variant="secondary"
-                padX={space.sm}
-                maxFontScale={findScreen.headlineMaxFontScale}
-                label={textOf(action)}
-                icon={action === 'toMap' && primary === 'giveBack' ? 'map' : undefined}
-                waiting={busy === action}
-                disabled={action === 'takeBack' && plan.primaryDisabled}
-                onPress={() => onAction(action)}
-              />
-            </FadeIn>
-          ) : (
-            // biome-ignore lint/suspicious/noArrayIndexKey: the place of a half key
-            <View key={index} style={styles.half} />
-          ),
-        )}
+        <SameLetters>
+          {[plan.left, plan.right].map((action, index) =>
+            action && !waiting ? (
+              <FadeIn key={action} ms={duration.fast} style={styles.half}>
+                <KeyButton
+                  variant="secondary"
+                  padX={space.sm}
+                  maxFontScale={findScreen.headlineMaxFontScale}
+                  label={textOf(action)}
+                  icon={action === 'toMap' && primary === 'giveBack' ? 'map' : undefined}
+                  waiting={busy === action}
+                  disabled={action === 'takeBack' && plan.primaryDisabled}
+                  onPress={() => onAction(action)}
+                />
+              </FadeIn>
+            ) : (
+              // biome-ignore lint/suspicious/noArrayIndexKey: the place of a half key
+              <View key={index} style={styles.half} />
+            ),
+          )}
+        </SameLetters>
       </View>
     </View>
   );
