@@ -12,8 +12,18 @@ import { median } from './median.ts';
 const rounds = 10;
 /** Until then the browser still compiles, and caches fill. */
 const settledAfter = 3;
-/** Memory also holds what the browser compiles, and the map's tiles. */
-const growthAllowed = (sign: keyof LifeSigns) => (sign === 'MB of memory' ? 1.1 : 1.04);
+/**
+ * What was not let go of shows in the functions first. All else grows a little with the player's finds, and
+ * memory also holds what the browser compiles and the map's tiles.
+ */
+const growthAllowed: LifeSigns = {
+  'MB of memory': 1.1,
+  objects: 1.08,
+  functions: 1.03,
+  listeners: 1.08,
+  elements: 1.08,
+  'entries in the phone': 1.1,
+};
 /** In two seconds. A single timer may come due at any time; more of them are a loop. */
 const stirsAllowed = 3;
 const awayMinutes = 6;
@@ -197,7 +207,7 @@ function report(signs: LifeSigns[]): void {
     const early = usual(signs.slice(settledAfter - 1, settledAfter + 2), sign);
     const late = usual(signs.slice(-3), sign);
     const ratio = late / early;
-    const allowed = growthAllowed(sign);
+    const allowed = growthAllowed[sign];
     console.log(
       `${sign} after ${signs.length} rounds through all screens: ${late}, after the first ones: ${early}, ratio ` +
         `${ratio.toFixed(2)} (at most ${allowed}): ${ratio <= allowed ? 'kept' : 'MISSED'}`,
