@@ -3,6 +3,7 @@ import '@/platform/testing/androidPhone';
 import { act, configure, render } from '@testing-library/react-native';
 import { ExpoRoot, router } from 'expo-router';
 import { getMockContext } from 'expo-router/testing-library';
+import { queryClient } from '@/api/queryClient';
 import { caseGroups } from './caseList';
 
 jest.mock('@/devSeams/useDevCharge', () => jest.requireActual('./seams/useDevCharge'));
@@ -21,6 +22,9 @@ const ofServer = '/world';
 const addresses = caseGroups
   .flatMap(({ entries }) => entries.map(({ address }) => address))
   .filter((address) => address !== ofServer);
+
+// What it keeps for minutes would hold up the end of the run.
+afterAll(() => queryClient.clear());
 
 /** The first run on a machine compiles the whole app. */
 test('every case opens on a phone, too', async () => {

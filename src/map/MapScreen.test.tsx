@@ -44,7 +44,8 @@ it('is put together once, whatever moves on it', async () => {
   ];
   // What opens over the map is there once the first points are.
   await act(async () => useMapPoints.setState({ points: [point], mapLoaded: true }));
-  await waitFor(() => expect(BadgeUpHost).toHaveBeenCalledTimes(1));
+  // Its code comes later, and on a busy machine much later.
+  await waitFor(() => expect(BadgeUpHost).toHaveBeenCalledTimes(1), { timeout: 20_000 });
   for (const step of steps) await act(async () => step());
   expect(BadgeUpHost).toHaveBeenCalledTimes(1);
   expect(MapKey).toHaveBeenCalledTimes(1);
