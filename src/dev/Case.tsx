@@ -10,7 +10,7 @@ import { type AccountKind, useSession } from '@/session/sessionStore';
 import { answerFrom, type CaseAnswers, endlessAnswer } from './caseServer';
 import { caseMe } from './cases/meCase';
 
-export type CaseState = {
+type CaseState = {
   player?: AccountKind;
   me?: Partial<MeAnswer>;
   answers?: CaseAnswers;

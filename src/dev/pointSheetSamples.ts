@@ -9,7 +9,7 @@ import {
   testRefresh,
 } from '@/points/testPoint';
 
-export type PointSample = {
+type PointSample = {
   point: MapPoint;
   place?: LivePlace;
   state?: ReadState;

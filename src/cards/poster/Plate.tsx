@@ -169,7 +169,7 @@ export function Plate(props: Props) {
   );
 }
 
-export type PlateInks = ReturnType<typeof plateInks>;
+type PlateInks = ReturnType<typeof plateInks>;
 
 export function plateInks(tier: number, unset: boolean) {
   const dark = posterFinish(tier).darkPlate && !unset;

@@ -31,7 +31,7 @@ const genera = [
 ];
 
 /** Which cells came as gifts or in trades. */
-export type AlbumRibbon = 'open' | 'gold' | 'tradeOpen' | 'tradeGold';
+type AlbumRibbon = 'open' | 'gold' | 'tradeOpen' | 'tradeGold';
 type Looks = { study: boolean; ribbon: AlbumRibbon | null };
 
 const ribbonState = { open: 'open', gold: 'gold', tradeOpen: 'open', tradeGold: 'gold' } as const;
@@ -95,7 +95,7 @@ function neighboursOf({ next }: AlbumReport): OtherAlbum[] {
   ];
 }
 
-export type AlbumClosedData = {
+type AlbumClosedData = {
   /** As the server tells them. */
   albums: CollectionAlbums;
   model: AlbumScreenModel | null;

@@ -26,7 +26,7 @@ export const DEV_CHARGE_CASES = [
   'findFifthStudy',
   'findOffline',
 ] as const;
-export type DevChargeCase = (typeof DEV_CHARGE_CASES)[number];
+type DevChargeCase = (typeof DEV_CHARGE_CASES)[number];
 export const isDevChargeCase = memberOf(DEV_CHARGE_CASES);
 
 export const isDevChargeSceneCase = (caseId: string | null | undefined): caseId is SceneCase =>

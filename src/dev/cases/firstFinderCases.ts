@@ -20,7 +20,7 @@ export const DEV_FIRST_FINDER_SHEET_CASES = [
   'sheetNoTail',
   'sheetMineSignal',
 ] as const;
-export type DevFirstFinderSheetCase = (typeof DEV_FIRST_FINDER_SHEET_CASES)[number];
+type DevFirstFinderSheetCase = (typeof DEV_FIRST_FINDER_SHEET_CASES)[number];
 export const isDevFirstFinderSheetCase = memberOf(DEV_FIRST_FINDER_SHEET_CASES);
 
 export const DEV_FIRST_FINDER_MAP_CASES = ['mapFlags', 'mapFlagsCluster', 'mapFlagAppear'] as const;

@@ -14,10 +14,10 @@ export const DEV_FRIENDS_CASES = [
   'friendSheetReply',
   'friendSheetLoading',
 ] as const;
-export type DevFriendsCase = (typeof DEV_FRIENDS_CASES)[number];
+type DevFriendsCase = (typeof DEV_FRIENDS_CASES)[number];
 export const isDevFriendsCase = memberOf(DEV_FRIENDS_CASES);
 
-export type FrozenFriend = { phase: 'ready' | 'loading'; view: FriendAnswer | null };
+type FrozenFriend = { phase: 'ready' | 'loading'; view: FriendAnswer | null };
 
 export type FriendsCase = {
   phase: 'ready' | 'loading' | 'error';

@@ -38,7 +38,7 @@ export const DEV_GIFT_CASES = [
   'pendingMixed',
   'pendingTaking',
 ] as const;
-export type DevGiftCase = (typeof DEV_GIFT_CASES)[number];
+type DevGiftCase = (typeof DEV_GIFT_CASES)[number];
 export const isDevGiftCase = memberOf(DEV_GIFT_CASES);
 
 /** The sheet that gives a sample away, as it stands in a case. */
@@ -52,9 +52,9 @@ export type FrozenGift = {
   ownName: string;
 };
 
-export type FrozenPending = { rows: SentGift[]; takingId: string | null };
+type FrozenPending = { rows: SentGift[]; takingId: string | null };
 
-export type GiftCase = {
+type GiftCase = {
   pouch: CasePouch;
   guest: boolean;
   sheet: { cardId: string; name: string; frozen: FrozenGift } | null;
@@ -71,7 +71,7 @@ export const genusOf = ({ cardKey, name, figure, age }: PouchStack): GiftGenus =
   age,
 });
 
-export const giftSampleOf = (index: number): GiftSample => ({
+const giftSampleOf = (index: number): GiftSample => ({
   sampleId: `dev-gift-sample-${index}`,
   kind: index % 3 === 2 ? 'RECONSTRUCTION' : 'FIND',
   finish: inTurn(tiers, index),

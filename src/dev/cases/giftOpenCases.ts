@@ -35,7 +35,7 @@ export const DEV_GIFT_OPEN_CASES = [
   'openLong',
   'openReconMonth',
 ] as const;
-export type DevGiftOpenCase = (typeof DEV_GIFT_OPEN_CASES)[number];
+type DevGiftOpenCase = (typeof DEV_GIFT_OPEN_CASES)[number];
 export const isDevGiftOpenCase = memberOf(DEV_GIFT_OPEN_CASES);
 
 type GiftOpenError = 'own' | 'sameDevice' | 'taken' | 'gone' | 'notFound' | 'soon' | 'offline';

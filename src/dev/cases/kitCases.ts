@@ -36,7 +36,7 @@ export function devKit(doneCount: number, withoutStone = false): StarterKit {
   };
 }
 
-export type KitReward = 'xp' | 'level' | 'none';
+type KitReward = 'xp' | 'level' | 'none';
 
 /** The screen that celebrates the first goals. */
 export const devKitDone = (

@@ -28,7 +28,7 @@ export const DEV_NEWBIE_CASES = [
   'kitClosed',
   'kitClosedOff',
 ] as const;
-export type DevNewbieCase = (typeof DEV_NEWBIE_CASES)[number];
+type DevNewbieCase = (typeof DEV_NEWBIE_CASES)[number];
 export const isDevNewbieCase = memberOf(DEV_NEWBIE_CASES);
 export const isDevNewbieKitSheetCase = memberOf(['kitSheet1', 'kitSheetOff']);
 
@@ -69,7 +69,7 @@ export function devWeek(filled: number, options: WeekOptions = {}): NewbieWeek {
   };
 }
 
-export type DevNewbieOverride = {
+type DevNewbieOverride = {
   week: NewbieWeek | null;
   /** A cell whose filling is still to be seen. */
   pendingFill: number | null;
@@ -131,7 +131,7 @@ export const DEV_NEWBIE_SCREEN_CASES = [
   'weekLevel',
   'weekLongEn',
 ] as const;
-export type DevNewbieScreenCase = (typeof DEV_NEWBIE_SCREEN_CASES)[number];
+type DevNewbieScreenCase = (typeof DEV_NEWBIE_SCREEN_CASES)[number];
 export const isDevNewbieScreenCase = memberOf(DEV_NEWBIE_SCREEN_CASES);
 
 type WeekScreen = {

@@ -16,7 +16,7 @@ export const DEV_POOL_CASES = [
   'signal',
   'afterScan',
 ] as const;
-export type DevPoolCase = (typeof DEV_POOL_CASES)[number];
+type DevPoolCase = (typeof DEV_POOL_CASES)[number];
 export const isDevPoolCase = memberOf(DEV_POOL_CASES);
 export const DEV_POOL_POINT_ID = 'dev-pool-point';
 

@@ -7,7 +7,6 @@ import { figureOf } from './figures';
 import { memberOf } from './memberOf';
 
 export const DEV_SHARE_CASES = ['long', 'short', 'gift', 'busy'] as const;
-export type DevShareCase = (typeof DEV_SHARE_CASES)[number];
 export const isDevShareCase = memberOf(DEV_SHARE_CASES);
 
 type Words = (ru: string, en: string) => string;

@@ -26,11 +26,11 @@ export const DEV_SIGNAL_CASES = [
   'gift',
   'giftNoEra',
 ] as const;
-export type DevSignalCase = (typeof DEV_SIGNAL_CASES)[number];
+type DevSignalCase = (typeof DEV_SIGNAL_CASES)[number];
 export const isDevSignalCase = memberOf(DEV_SIGNAL_CASES);
 
 /** How far a case that changes has come; the stamp makes what comes later new. */
-export type CasePhase = { step: number; stamp: number };
+type CasePhase = { step: number; stamp: number };
 
 const albumName = {
   key: 'dev|Late Cretaceous|MARINE|EU',

@@ -31,10 +31,10 @@ export const DEV_TRADE_POUCH_CASES = [
   'pouchGuest',
   'pouchIntro',
 ] as const;
-export type DevTradePouchCase = (typeof DEV_TRADE_POUCH_CASES)[number];
+type DevTradePouchCase = (typeof DEV_TRADE_POUCH_CASES)[number];
 export const isDevTradePouchCase = memberOf(DEV_TRADE_POUCH_CASES);
 
-export type FrozenShelving = FrozenGift & { shelveFailure: { kind: 'offline' } | null };
+type FrozenShelving = FrozenGift & { shelveFailure: { kind: 'offline' } | null };
 
 /** As the shelf shows them. */
 type ShelfItem = TradeShelfItem & { month: string; scannedBySelf: boolean };
@@ -45,7 +45,7 @@ export type FrozenShelf = {
   tradedId: string | null;
 };
 
-export type TradePouchCase = {
+type TradePouchCase = {
   pouch: CasePouch;
   guest: boolean;
   /** The pouch is open to choose what to trade. */

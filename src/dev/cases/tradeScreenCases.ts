@@ -28,7 +28,7 @@ export const DEV_TRADE_SCREEN_CASES = [
   'tradeOffline',
   'tradeLong',
 ] as const;
-export type DevTradeScreenCase = (typeof DEV_TRADE_SCREEN_CASES)[number];
+type DevTradeScreenCase = (typeof DEV_TRADE_SCREEN_CASES)[number];
 export const isDevTradeScreenCase = memberOf(DEV_TRADE_SCREEN_CASES);
 
 type Totals = { onShelves: number | null; myShelf: number };
@@ -51,7 +51,7 @@ export type FrozenTrade = {
   failure: { kind: 'pairTaken'; partner: false } | { kind: 'offline' } | null;
 };
 
-export type TradeScreenCase = {
+type TradeScreenCase = {
   state: TradeScreenState;
   sheet: { pair: TradePair; frozen: FrozenTrade } | null;
   /** What a tap on a pair opens. */

@@ -43,7 +43,7 @@ function sceneOf(drumCase: DevDrumCase, chargeCase: string | null): DrumFixture 
 }
 
 /** How long a pass takes that makes itself; null for passes by hand. */
-export function autoPassOf(auto: string | undefined): number | null {
+function autoPassOf(auto: string | undefined): number | null {
   const ms = Number(auto);
   if (!auto || !Number.isFinite(ms) || ms === 0) return null;
   return ms === 1 ? SWEEP_COMFORT_PASS_MS : Math.max(200, ms);

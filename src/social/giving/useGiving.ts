@@ -28,7 +28,7 @@ export type GivingTarget = {
 /** Which key has sent something. */
 export type Sending = 'main' | 'link' | 'shelf' | `friend:${string}`;
 
-export type FrozenGiving = {
+type FrozenGiving = {
   stack: GiftStackAnswer | null;
   sending: Sending | null;
   failure: GiftCreateErrorKind | null;
