@@ -1,8 +1,10 @@
+import { useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { fit, touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { FitText } from './FitText';
 import { Press } from './Press';
+import { useSameLetters } from './SameLetters';
 
 type TextKeyProps = {
   label: string;
@@ -17,6 +19,8 @@ type TextKeyProps = {
 /** A quiet key of words alone, for the way past the main one. */
 export function TextKey(props: TextKeyProps) {
   const { label, onPress, role = 'button', disabled = false, strong = false, style } = props;
+  const [fitted, setFitted] = useState<number | null>(null);
+  const largest = useSameLetters(fitted);
   return (
     <Press
       label={label}
@@ -30,6 +34,8 @@ export function TextKey(props: TextKeyProps) {
         style={[styles.label, strong && styles.strong, disabled && styles.dim]}
         minScale={fit.minScale.key}
         maxLines={2}
+        onFitted={setFitted}
+        largest={largest}
       >
         {label}
       </FitText>

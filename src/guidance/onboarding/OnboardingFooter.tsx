@@ -1,5 +1,6 @@
 import { Animated, StyleSheet, View } from 'react-native';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { SameLetters } from '@/foundation/ui/SameLetters';
 import { silent } from '@/foundation/ui/silent';
 import { TextKey } from '@/foundation/ui/TextKey';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
@@ -28,8 +29,10 @@ export function OnboardingFooter({ keys, invite, bottom, onAction }: Props) {
         onPress={() => onAction(primary.action)}
       />
       <View style={styles.links}>
-        <FooterLink label={link?.label} onPress={() => link && onAction(link.action)} />
-        {invite && <CodeLink {...invite} />}
+        <SameLetters>
+          <FooterLink label={link?.label} onPress={() => link && onAction(link.action)} />
+          {invite && <CodeLink {...invite} />}
+        </SameLetters>
       </View>
     </View>
   );
