@@ -1,14 +1,10 @@
 import { memo, useEffect, useState } from 'react';
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { nextFitFontSize } from '@/foundation/fitFontSize';
-import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
+import { Animated, StyleSheet, View } from 'react-native';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
-import { Text } from '@/foundation/ui/Text';
-import { useFontScale } from '@/foundation/ui/useFontScale';
-import { device } from '@/platform/device/device';
+import { SameLetters, SameLettersText } from '@/foundation/ui/SameLetters';
 import { duration, radius, screenGutter } from '@/tokens/layout';
-import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { colors, depth, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 
 type Props<Track extends string> = {
@@ -20,68 +16,27 @@ type Props<Track extends string> = {
 
 /** Chooses what the album tab shows. All labels have one letter size, at which each fits its place. */
 function Switch<Track extends string>({ tracks, value, onChange, label }: Props<Track>) {
-  const labels = tracks.map(label);
-  const { size, lines, done, report } = useSharedSize(labels);
-  const letters = { fontSize: size, lineHeight: lines };
   return (
     <View role="tablist" style={styles.bar}>
-      {tracks.map((track, index) => (
-        <Segment
-          key={track}
-          label={labels[index] ?? ''}
-          letters={letters}
-          active={track === value}
-          onPress={() => onChange(track)}
-          onMeasured={done ? null : (measured, budget) => report(index, measured, budget)}
-        />
-      ))}
+      <SameLetters>
+        {tracks.map((track) => (
+          <Segment
+            key={track}
+            label={label(track)}
+            active={track === value}
+            onPress={() => onChange(track)}
+          />
+        ))}
+      </SameLetters>
     </View>
   );
 }
 export const TrackSwitch = memo(Switch) as typeof Switch;
 
-type Fitting = { key: string; size: number; done: boolean };
-type Measure = { measured: number; budget: number };
+type SegmentProps = { label: string; active: boolean; onPress: () => void };
 
-function useSharedSize(labels: readonly string[]) {
-  const { width } = useWindowDimensions();
-  const scale = useFontScale();
-  const start = type.tag.fontSize * scale;
-  const key = JSON.stringify([labels, start, width]);
-  const [latest, setFitting] = useState<Fitting>({ key, size: start, done: false });
-  const fitting = latest.key === key ? latest : { key, size: start, done: false };
-  const { size, done } = fitting;
-  const [reports] = useState(() => new Map<string, Measure>());
-
-  const report = (index: number, measured: number, budget: number) => {
-    reports.set(`${key} ${size} ${index}`, { measured, budget });
-    const all = labels.map((_, each) => reports.get(`${key} ${size} ${each}`));
-    if (all.some((each) => !each)) return;
-    const next = all.flatMap((each) => {
-      const pixelRatio = device.pixelRatio();
-      const floor = start * albumScreen.switch.labelMinScale;
-      return each ? (nextFitFontSize({ current: size, floor, pixelRatio, ...each }) ?? []) : [];
-    });
-    reports.clear();
-    setFitting(
-      next.length > 0 ? { key, size: Math.min(...next), done: false } : { key, size, done: true },
-    );
-  };
-  return { size, lines: lineHeight.tag * scale, done, report };
-}
-
-type SegmentProps = {
-  label: string;
-  letters: { fontSize: number; lineHeight: number };
-  active: boolean;
-  onPress: () => void;
-  /** Wants to know how wide the label is, and how wide it may be; null once it fits. */
-  onMeasured: ((measured: number, budget: number) => void) | null;
-};
-
-function Segment({ label, letters, active, onPress, onMeasured }: SegmentProps) {
+function Segment({ label, active, onPress }: SegmentProps) {
   const [plate] = useState(() => new Animated.Value(active ? 1 : 0));
-  const [budget, setBudget] = useState(0);
   useEffect(() => {
     const fade = fadeTo(plate, active ? 1 : 0, duration.fast);
     fade.start();
@@ -96,23 +51,14 @@ function Segment({ label, letters, active, onPress, onMeasured }: SegmentProps) 
       style={styles.segment}
       onPress={onPress}
     >
-      <View
-        style={styles.face}
-        onLayout={({ nativeEvent }) => setBudget(nativeEvent.layout.width - 2 * pad)}
-      >
+      <View style={styles.face}>
         <Animated.View style={[styles.plate, { opacity: plate }]} />
-        <Text fixed numberOfLines={1} style={[styles.label, letters, active && styles.activeLabel]}>
+        <SameLettersText
+          style={[styles.label, active && styles.activeLabel]}
+          minScale={albumScreen.switch.labelMinScale}
+        >
           {label}
-        </Text>
-        {onMeasured && budget > 0 && (
-          <MeasuredCopy
-            key={`${letters.fontSize} ${budget}`}
-            style={{ ...type.tag, ...letters }}
-            onLayout={({ width }) => onMeasured(width, budget)}
-          >
-            {label}
-          </MeasuredCopy>
-        )}
+        </SameLettersText>
       </View>
     </Press>
   );

@@ -1,9 +1,19 @@
-import { createContext, type ReactNode, use, useCallback, useEffect, useId, useState } from 'react';
+import {
+  type ComponentProps,
+  createContext,
+  type ReactNode,
+  use,
+  useCallback,
+  useEffect,
+  useId,
+  useState,
+} from 'react';
+import { FitText } from './FitText';
 
 type Letters = { smallest: number; onFitted: (id: string, size: number | null) => void };
 const Group = createContext<Letters | null>(null);
 
-/** Keys side by side: where one label has to shrink, the others follow it. */
+/** Around labels side by side: where one has to shrink, the others follow it. */
 export function SameLetters({ children }: { children: ReactNode }) {
   const [sizes, setSizes] = useState<ReadonlyMap<string, number>>(new Map());
   const onFitted = useCallback((id: string, size: number | null) => {
@@ -29,4 +39,12 @@ export function useSameLetters(size: number | null): number {
     return () => onFitted?.(id, null);
   }, [id, size, onFitted]);
   return Math.min(size ?? Number.POSITIVE_INFINITY, group?.smallest ?? Number.POSITIVE_INFINITY);
+}
+
+/** A `FitText` among others. */
+export function SameLettersText(
+  props: Omit<ComponentProps<typeof FitText>, 'onFitted' | 'largest'>,
+) {
+  const [fitted, setFitted] = useState<number | null>(null);
+  return <FitText {...props} onFitted={setFitted} largest={useSameLetters(fitted)} />;
 }

@@ -1,10 +1,8 @@
-import { useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { fit, touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { FitText } from './FitText';
 import { Press } from './Press';
-import { useSameLetters } from './SameLetters';
+import { SameLettersText } from './SameLetters';
 
 type TextKeyProps = {
   label: string;
@@ -19,8 +17,6 @@ type TextKeyProps = {
 /** A quiet key of words alone, for the way past the main one. */
 export function TextKey(props: TextKeyProps) {
   const { label, onPress, role = 'button', disabled = false, strong = false, style } = props;
-  const [fitted, setFitted] = useState<number | null>(null);
-  const largest = useSameLetters(fitted);
   return (
     <Press
       label={label}
@@ -30,15 +26,13 @@ export function TextKey(props: TextKeyProps) {
       blocked={disabled}
       onPress={onPress}
     >
-      <FitText
+      <SameLettersText
         style={[styles.label, strong && styles.strong, disabled && styles.dim]}
         minScale={fit.minScale.key}
         maxLines={2}
-        onFitted={setFitted}
-        largest={largest}
       >
         {label}
-      </FitText>
+      </SameLettersText>
     </Press>
   );
 }
