@@ -17,6 +17,14 @@ async function signIn(game: Game, page: Page, phone: string, account: string, sp
   await game.control('/dev/player', { spares, fieldDays: 3 });
 }
 
+/** Two players in two windows; gives back that of the second one. */
+async function signInBoth(game: Game, page: Page): Promise<Page> {
+  const other = await page.context().newPage();
+  await signIn(game, page, 'ann', 'Mary Anning', ['triceratops']);
+  await signIn(game, other, 'bo', 'Wang Xiaoping', ['smilodon']);
+  return other;
+}
+
 async function sent(game: Game, path: string) {
   const calls = await game.calls(path);
   return calls.filter(({ method }) => method === 'POST').map(({ status }) => status);
@@ -25,12 +33,9 @@ async function sent(game: Game, path: string) {
 test('a spare given by link makes friends, and one comes back in the game', async ({
   page,
   game,
-  context,
 }) => {
   test.slow();
-  const other = await context.newPage();
-  await signIn(game, page, 'ann', 'Mary Anning', ['triceratops']);
-  await signIn(game, other, 'bo', 'Wang Xiaoping', ['smilodon']);
+  const other = await signInBoth(game, page);
 
   await page.goto(`${game.url}/pouch?phone=ann`);
   await key(page, /^Give, /).click();
@@ -60,12 +65,9 @@ test('a spare given by link makes friends, and one comes back in the game', asyn
 test('both press for the same two spares: they swap once, and each finds the box', async ({
   page,
   game,
-  context,
 }) => {
   test.slow();
-  const other = await context.newPage();
-  await signIn(game, page, 'ann', 'Mary Anning', ['triceratops']);
-  await signIn(game, other, 'bo', 'Wang Xiaoping', ['smilodon']);
+  const other = await signInBoth(game, page);
   const windows = [['ann', page, 'Triceratops'] as const, ['bo', other, 'Smilodon'] as const];
   for (const [phone, one, mine] of windows) {
     await one.goto(`${game.url}/pouch?for=trade&phone=${phone}`);
