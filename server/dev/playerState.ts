@@ -2,6 +2,7 @@ import { z } from 'zod';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { makeAskDue } from '../play/asks.ts';
+import { deedsOf } from '../play/counts.ts';
 import { takeBadgeUps } from '../play/deeds.ts';
 import { kitItemIds } from '../play/kit.ts';
 import { meet, type Turn, turnOf } from '../play/turn.ts';
@@ -143,7 +144,7 @@ const states = {
   /** Badges are one step from their next grade. Of those that count the same, the easier ones get theirs. */
   badgesNear: state(yes, (turn) => {
     const { save } = turn;
-    for (const { of, name, missing } of stepsToNextGrades(save)) {
+    for (const { of, name, missing } of stepsToNextGrades(deedsOf(save))) {
       if (of === 'tallies') save.tallies[name] = (save.tallies[name] ?? 0) + missing;
       else meet(save, name, ...Array.from({ length: missing }, (_, i) => `any-${i}`));
     }

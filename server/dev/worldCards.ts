@@ -24,7 +24,6 @@ export const worldCards = (): Card[] =>
         moment: null,
         gift: null,
         parts: [],
-        pieces: 0,
         studyStep: 3,
         samples: [],
       },

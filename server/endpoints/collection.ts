@@ -5,6 +5,7 @@ import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { collectionAlbums } from '../play/albumPages.ts';
 import { assemblyRecord, cardIn, creatureCard, creatureCardDetail } from '../play/cards.ts';
+import { countsOf } from '../play/counts.ts';
 import { groundCard } from '../play/groundCards.ts';
 import { turnOf } from '../play/turn.ts';
 import { tiers } from '../world/finish.ts';
@@ -46,7 +47,7 @@ export const collectionEndpoints = [
       const ofTrack = (track: Track) =>
         ground.filter((card) => card.track === track).sort(newestFirst);
       return {
-        totals: { cards: species.length + ground.length },
+        totals: { cards: countsOf(turn.save).cards },
         tracks: [
           trackOf('SPECIES', species, limit),
           trackOf('STRATUM', ofTrack('STRATUM'), limit),

@@ -5,6 +5,7 @@ import { type GoogleIdentity, googleIdentity } from '../auth/googleIdentity.ts';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint, type Lang, openEndpoint } from '../http/endpoint.ts';
+import { countsOf } from '../play/counts.ts';
 import { returnOwnGifts } from '../play/gifts.ts';
 import { turnOf } from '../play/turn.ts';
 import { passOnVisits } from '../play/visits.ts';
@@ -110,7 +111,7 @@ export const googleEndpoints = [
           moveAway(game, player, known.id);
           returnOwnGifts(turnOf({ ...call, player: account }));
         }
-        const creatures = Object.keys(account.save.creatures).length;
+        const { creatures } = countsOf(account.save);
         return {
           accessToken: game.tokens.issue(account.id, Date.now()),
           merged: known ? { creatures, level: levelOf(account.save.totalXp).level } : null,

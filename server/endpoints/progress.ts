@@ -2,6 +2,8 @@ import { z } from 'zod';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { offerAsk } from '../play/asks.ts';
+import { deedsOf } from '../play/counts.ts';
+import { takeBadgeUps } from '../play/deeds.ts';
 import { advanceKit } from '../play/kit.ts';
 import { turnOf } from '../play/turn.ts';
 import { finishWalk, walkState } from '../play/walks.ts';
@@ -13,10 +15,12 @@ import { latitude, longitude } from './checks.ts';
 
 export const progressEndpoints = [
   endpoint('GET /v1/badges', ({ player: { save } }) => ({
-    badges: badgeList(save, save.badges),
+    badges: badgeList(deedsOf(save), save.badges),
   })),
-  endpoint('POST /v1/badges/seen', ({ player: { save } }) => {
-    for (const badge of Object.values(save.badges)) badge.isNew = false;
+  endpoint('POST /v1/badges/seen', (call) => {
+    const turn = turnOf(call);
+    takeBadgeUps(turn);
+    for (const badge of Object.values(turn.save.badges)) badge.isNew = false;
   }),
 
   endpoint('GET /v1/looks', ({ player, lang }) => looksAnswer(player.save, lang)),

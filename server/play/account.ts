@@ -1,7 +1,7 @@
 import type { MeAnswer } from '../../src/contract/account.ts';
-import type { PlayerSave } from '../store/playerSave.ts';
 import { currentAlbumReport } from './albumPages.ts';
 import { chargeState } from './charge.ts';
+import { countsOf } from './counts.ts';
 import { scannerState } from './experience.ts';
 import { inviteBlock } from './invites.ts';
 import { kitRecord } from './kit.ts';
@@ -12,24 +12,12 @@ import { tellTask } from './walkTasks.ts';
 import { weekRecord } from './week.ts';
 import { completeOvernight } from './whileAway.ts';
 
-/** Everything that was ever found of creatures, single parts included. */
-function samplesFound({ creatures, assemblies, sites }: PlayerSave): number {
-  const whole = Object.values(creatures).map(
-    ({ copies, pieces, parts }) => copies - 1 + Math.max(pieces, parts.length),
-  );
-  const parts = Object.values(assemblies).map((assembly) => assembly.parts.length);
-  const inPieces = Object.values(sites).map(({ begun }) =>
-    begun && !assemblies[begun.taxonId] && !creatures[begun.taxonId] ? begun.samples : 0,
-  );
-  return [...whole, ...parts, ...inPieces].reduce((sum, count) => sum + count, 0);
-}
-
 /** The player, whole: an absent block would leave an old one on the phone. */
 export function meAnswer(turn: Turn): MeAnswer {
   const { player, save, lang } = turn;
   fetchHomeStone(turn);
   completeOvernight(turn);
-  const cards = Object.keys(save.creatures).length + Object.keys(save.groundCards).length;
+  const { cards, creatures, sites, scans, firstFinds } = countsOf(save);
   return {
     user: {
       id: player.id,
@@ -42,10 +30,10 @@ export function meAnswer(turn: Turn): MeAnswer {
     ...(save.adminRangeM === undefined ? {} : { admin: { scanRangeRadiusM: save.adminRangeM } }),
     progress: {
       collection: {
-        totals: { cards },
-        sites: { total: save.met.sites?.length ?? 0 },
-        samples: samplesFound(save),
-        firstFound: save.tallies.firstFinds ?? 0,
+        totals: { cards, creatures },
+        sites: { total: sites },
+        samples: scans,
+        firstFound: firstFinds,
       },
     },
     invite: inviteBlock(turn),

@@ -22,7 +22,7 @@ import type { Layer } from '../world/layers.ts';
 import { giftOf } from './cards.ts';
 import { otherLayer } from './goals.ts';
 import { studyOf } from './study.ts';
-import { meet, type Turn } from './turn.ts';
+import type { Turn } from './turn.ts';
 
 const emptyAlbum = (): SavedAlbum => ({ cells: {}, extras: [] });
 
@@ -59,15 +59,9 @@ export function addToAlbum(turn: Turn, layer: Layer, genus: Genus, kind: Kind): 
   save.albums[key] = { cells: change.cells, extras: [...change.extras] };
   save.currentAlbum = key;
 
-  meet(save, 'albums', key);
-  if (change.outcome === 'extra') meet(save, 'extras', genus.id);
   if (Object.keys(before.cells).length === 0) save.today.albumsBegun.push(key);
   if (change.closedNow) {
-    // The next volume may have been full already, waiting for this one.
-    const closed = volumesOf(layer.id, change.cells).filter((volume) => volume.closed);
-    meet(save, 'closedAlbums', ...closed.map(({ volume }) => `${key}|${volume}`));
     const all = currentVolume(volumesOf(layer.id, change.cells)) === null;
-    if (all) meet(save, 'readLayers', key);
     if (all && save.today.albumsBegun.includes(key)) save.tallies.oneDayAlbums = 1;
   }
   const next = change.closedNow ? (nextAfter(layer.id, save.albums) ?? otherLayer(turn)) : null;

@@ -7,6 +7,7 @@ import type { Site } from '../world/sites.ts';
 import { isFullMoon, isSinking, meteorNights, sunHeight, turningDays } from '../world/sky.ts';
 import { lowTideAt } from '../world/tide.ts';
 import { weatherBefore } from '../world/weather.ts';
+import { deedsOf } from './counts.ts';
 import { count, meet, raise, type Turn, weatherNow } from './turn.ts';
 import { giveLook } from './wardrobe.ts';
 
@@ -91,7 +92,6 @@ export function noteScan(
 export function noteLayer({ save }: Turn, interval: string, ageMa: number): void {
   meet(save, 'intervals', interval);
   raise(save, 'oldestMa', ageMa);
-  raise(save, 'fullestInterval', save.met[`of:${interval}`]?.length ?? 0);
 }
 
 /**
@@ -108,7 +108,7 @@ export function takeBadgeUps(turn: Turn): { badgeUp: BadgeUp[]; looks: (Look | n
   const looks: (Look | null)[] = [];
   const isFirstDay = (save.met.days ?? []).length <= 1;
   const mostLoud = isFirstDay ? loudBadges.firstDay : loudBadges.later;
-  for (const [key, grade] of Object.entries(badgeGrades(save))) {
+  for (const [key, grade] of Object.entries(badgeGrades(deedsOf(save)))) {
     if (grade <= (save.badges[key]?.grade ?? 0)) continue;
     save.badges[key] = { grade, isNew: true };
     const isQuiet =

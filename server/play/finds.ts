@@ -13,7 +13,7 @@ import { partsOf } from '../world/parts.ts';
 import type { Position } from '../world/position.ts';
 import { creatureCard } from './cards.ts';
 import { studyOf } from './study.ts';
-import { meet, newId, type Turn } from './turn.ts';
+import { newId, type Turn } from './turn.ts';
 
 /** One creature that the ground gave, and where. */
 export type Find = {
@@ -31,12 +31,7 @@ export type Find = {
   moment: FindMoment | null;
 };
 
-function newCreature(
-  { now, chance }: Turn,
-  find: Find,
-  parts: string[],
-  pieces: number,
-): SavedCreature {
+function newCreature({ now, chance }: Turn, find: Find, parts: string[]): SavedCreature {
   const at = now.toISOString();
   return {
     id: newId('card'),
@@ -55,7 +50,6 @@ function newCreature(
     moment: find.moment,
     gift: null,
     parts,
-    pieces,
     studyStep: 1,
     samples: [],
   };
@@ -111,17 +105,12 @@ function meetAgain(turn: Turn, card: SavedCreature, find: Find): Card {
 }
 
 /** Adds the creature to the collection, or one more copy of it. */
-export function receiveCreature(turn: Turn, find: Find, parts: string[] = [], pieces = 1): Card {
+export function receiveCreature(turn: Turn, find: Find, parts: string[] = []): Card {
   const { save } = turn;
-  const { genus, kind, layer } = find;
-  meet(save, 'creatures', genus.id);
-  meet(save, `of:${layer.interval}`, genus.id);
-  if (kind === 'CONFIRMED') meet(save, 'realFinds', genus.id);
-  if (genus.group === 'plant') meet(save, 'plants', genus.id);
-
+  const { genus } = find;
   const owned = save.creatures[genus.id];
   if (owned) return meetAgain(turn, owned, find);
-  const card = newCreature(turn, find, parts, pieces);
+  const card = newCreature(turn, find, parts);
   save.creatures[genus.id] = card;
   return {
     ...creatureCard(card, turn.now),

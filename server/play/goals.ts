@@ -4,6 +4,7 @@ import { albumKeyOf, layerOfAlbum, volumesOf } from '../world/albums.ts';
 import { type Genus, genusById } from '../world/genera.ts';
 import type { Position } from '../world/position.ts';
 import { type Site, sitesNear } from '../world/sites.ts';
+import { countsOf } from './counts.ts';
 import { siteProgress } from './siteProgress.ts';
 import type { Turn } from './turn.ts';
 
@@ -73,7 +74,7 @@ export function currentTarget(turn: Turn): WhereToLookTarget | null {
   const { save } = turn;
   if (save.target && (!save.target.suggested || isStillGood(turn, save.target))) return save.target;
   save.target = null;
-  if (!save.position || Object.keys(save.creatures).length < suggestFromCards) return null;
+  if (!save.position || countsOf(save).creatures < suggestFromCards) return null;
   const genus = suggestion(turn, save.position);
   if (genus) save.target = { taxonId: genus.id, suggested: true };
   return save.target;

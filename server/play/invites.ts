@@ -7,6 +7,7 @@ import type {
 import { ApiFault } from '../http/apiFault.ts';
 import type { Invitation } from '../store/invites.ts';
 import { lookOfCondition } from '../world/looks.ts';
+import { countsOf } from './counts.ts';
 import { linkOf, newCode } from './gifts.ts';
 import { nameIn } from './names.ts';
 import { newId, type Turn } from './turn.ts';
@@ -118,7 +119,7 @@ export function redeemInvite(turn: Turn, text: string, phoneName?: string): Invi
   const id = newId('invitation');
   game.invites.put({ id, playerId: player.id, hostId, code, phone, ...flags });
   // Whoever has a card already need not wait for the first one.
-  if (Object.keys(save.creatures).length > 0) welcomeGift(turn);
+  if (countsOf(save).creatures > 0) welcomeGift(turn);
   return told();
 }
 

@@ -4,6 +4,7 @@ import type {
   StarterKitItemKind,
 } from '../../src/contract/guidance.ts';
 import { lookById } from '../world/looks.ts';
+import { countsOf } from './counts.ts';
 import { gainXp } from './experience.ts';
 import type { Turn } from './turn.ts';
 import { giveLook } from './wardrobe.ts';
@@ -49,7 +50,7 @@ export function advanceKit(turn: Turn, ...reached: StarterKitItemId[]): StarterK
   const { save, now, lang } = turn;
   const { kit } = save;
   if (kit.closedAt !== null) return { ...kitRecord(turn), doneNow: [], scanner: null };
-  if (Object.keys(save.creatures).length > 0) reached.push('firstCard');
+  if (countsOf(save).creatures > 0) reached.push('firstCard');
   if (mostCells(save.albums) >= 3) reached.push('threeInAlbum');
   const doneNow = items.map(({ id }) => id).filter((id) => reached.includes(id) && !kit.done[id]);
   for (const id of doneNow) kit.done[id] = now.toISOString();

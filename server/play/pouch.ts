@@ -20,7 +20,9 @@ import {
   type MineralRule,
   shelfOfRock,
   shelves,
+  studySteps,
 } from '../world/minerals.ts';
+import { countsOf } from './counts.ts';
 import { friendsOf } from './friends.ts';
 import { needOf } from './spares.ts';
 import { studyOf } from './study.ts';
@@ -29,7 +31,6 @@ import { newId, type Turn } from './turn.ts';
 
 const pouchSize = 6;
 const dayMs = 24 * 3600 * 1000;
-export const studySteps = 3;
 
 export const rockOfGround = (ground: Ground | null): StoneRock | null =>
   ground && {
@@ -60,7 +61,7 @@ export function fetchHomeStone({ save, now }: Turn): void {
 }
 
 export function pouchSummary(save: PlayerSave): PouchSummary {
-  const count = save.stones.length;
+  const count = countsOf(save).stones;
   return { count, cap: pouchSize, full: count >= pouchSize, nextHomeStoneAt: save.nextHomeStoneAt };
 }
 

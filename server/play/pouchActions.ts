@@ -16,21 +16,15 @@ import {
   type ShelfRule,
   shelfOfRock,
   shelves,
+  studySteps,
 } from '../world/minerals.ts';
 import { sitesNear } from '../world/sites.ts';
 import { takeBadgeUps } from './deeds.ts';
 import { gainXp } from './experience.ts';
 import { advanceKit } from './kit.ts';
-import {
-  captionOf,
-  junkRecord,
-  mineralRecord,
-  pouchSummary,
-  rockOfGround,
-  studySteps,
-} from './pouch.ts';
+import { captionOf, junkRecord, mineralRecord, pouchSummary, rockOfGround } from './pouch.ts';
 import { studyFact, studyOf } from './study.ts';
-import { meet, type Turn } from './turn.ts';
+import type { Turn } from './turn.ts';
 
 const junkShare = 0.12;
 const anyRockShare = 0.2;
@@ -42,7 +36,6 @@ const otherRockWithinM = 3000;
 function junkIn({ save }: Turn, rule: JunkRule): StoneResult {
   const isNew = !save.junk.includes(rule.id);
   if (isNew) save.junk.push(rule.id);
-  meet(save, 'junk', rule.id);
   return { kind: 'junk', isNew, junk: junkRecord(rule) };
 }
 
@@ -50,9 +43,6 @@ function mineralIn({ save }: Turn, shelf: ShelfRule, rule: MineralRule): StoneRe
   const level = save.minerals[rule.id] ?? 0;
   const learns = level < studySteps;
   save.minerals[rule.id] = Math.min(studySteps, level + 1);
-  meet(save, 'minerals', rule.id);
-  if (save.minerals[rule.id] === studySteps) meet(save, 'studiedMinerals', rule.id);
-  if (shelf.minerals.every(({ id }) => save.minerals[id])) meet(save, 'fullShelves', shelf.id);
   return {
     kind: 'mineral',
     isNew: level === 0,

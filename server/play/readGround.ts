@@ -91,7 +91,7 @@ function takeFind(
   const part = isNewRare ? receivePart(turn, find) : null;
   const isWhole = part ? part.whole : candidate.collected >= candidate.required;
   const parts = part?.assembly.required;
-  const card = isWhole ? receiveCreature(turn, find, parts, part ? 1 : candidate.collected) : null;
+  const card = isWhole ? receiveCreature(turn, find, parts) : null;
   const isNew = card !== null && !card.isDuplicate;
   if (isNew && save.walk) save.walk.newCards.push(genus.id);
   noteLayer(turn, layer.interval, layer.ageToMa);

@@ -10,6 +10,7 @@ import { genusById, genusName } from '../world/genera.ts';
 import { albumTitle, rockName } from '../world/shareWords.ts';
 import { siteById } from '../world/sites.ts';
 import { cardIn, creatureCard } from './cards.ts';
+import { countsOf } from './counts.ts';
 import { groundCard } from './groundCards.ts';
 import { gameNameOf } from './names.ts';
 import type { Turn } from './turn.ts';
@@ -139,7 +140,7 @@ function ofWeek({ save, lang, now }: Turn): Told {
   const [oldest] = cards.toSorted((a, b) => (ageOf(b) ?? 0) - (ageOf(a) ?? 0));
   if (!oldest || save.week.days.length < weekCells) throw notDone();
   const name = genusName(genusById(oldest.cardKey)!, lang);
-  const [count, ageMa] = [cards.length, ageOf(oldest)];
+  const [count, ageMa] = [countsOf(save).creatures, ageOf(oldest)];
   return {
     thing: 'week',
     title: name,

@@ -7,7 +7,7 @@ import type {
 } from '../../src/contract/mapPoints.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { PlayerSave, SavedSite } from '../store/playerSave.ts';
-import { albumKeyOf, openVolume } from '../world/albums.ts';
+import { albumKeyOf, closedVolumes, openVolume } from '../world/albums.ts';
 import { type Candidate, candidatesOf, isAssembled, kindAt } from '../world/candidates.ts';
 import { pick, seededChance } from '../world/chance.ts';
 import { type Genus, genusById } from '../world/genera.ts';
@@ -81,8 +81,8 @@ const missingShare = 0.5;
 /** From so many scans on, everything does, until a first volume is full: it has to come soon everywhere. */
 const firstVolumeScans = 4;
 
-function waitsForFirstVolume({ met, sites }: PlayerSave): boolean {
-  if (met.closedAlbums?.length) return false;
+function waitsForFirstVolume({ albums, sites }: PlayerSave): boolean {
+  if (closedVolumes(albums).length > 0) return false;
   return sumOf(Object.values(sites).map(({ scans }) => scans)) >= firstVolumeScans;
 }
 

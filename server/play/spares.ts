@@ -14,7 +14,7 @@ import { genusById, genusName } from '../world/genera.ts';
 import { layerById } from '../world/layers.ts';
 import { siteById } from '../world/sites.ts';
 import { addToAlbum } from './albumPages.ts';
-import { meet, newId, type Turn } from './turn.ts';
+import { newId, type Turn } from './turn.ts';
 
 export function giftGenus(taxonId: string, lang: Turn['lang']): GiftGenus {
   const genus = genusById(taxonId)!;
@@ -165,14 +165,12 @@ export function receiveSpare(
       moment: null,
       gift,
       parts: [],
-      pieces: 1,
       studyStep: 1,
       samples: [],
     };
     save.creatures[taxonId] = card;
     // A rare creature that was begun in parts is whole now.
     delete save.assemblies[taxonId];
-    meet(save, 'creatures', taxonId);
     return { outcome: 'newCard', card, previousFinish: null, album: inItsAlbum(turn, card) };
   }
 

@@ -5,6 +5,7 @@ import { genusById, genusName } from '../world/genera.ts';
 import { lookOfCondition } from '../world/looks.ts';
 import type { Position } from '../world/position.ts';
 import { sitesNear } from '../world/sites.ts';
+import { countsOf } from './counts.ts';
 import { bringsSomething, siteProgress } from './siteProgress.ts';
 import type { Turn } from './turn.ts';
 import { giveLook } from './wardrobe.ts';
@@ -36,7 +37,7 @@ function summaryOf({ save, lang }: Turn): NonNullable<NewbieWeek['screenPending'
     .sort((a, b) => b.genus.firstMa - a.genus.firstMa)[0];
   return {
     days: save.week.days.length,
-    creatures: cards.length,
+    creatures: countsOf(save).creatures,
     shiny: cards.filter(({ finish }) => tierRank(finish) >= tierRank('RARE')).length,
     km: save.tallies.km ? Math.round(save.tallies.km * 10) / 10 : null,
     oldest: oldest

@@ -38,8 +38,6 @@ export type SavedCreature = {
   gift: { kind?: 'trade'; from: string | null; fromId?: string } | null;
   /** The names of the parts that it was put together from. */
   parts: string[];
-  /** The samples that it took to become a card, if not put together from parts. */
-  pieces: number;
   studyStep: 1 | 2 | 3;
   /** What the last study brought, for a player whose answer was lost. */
   studied?: Pick<StudyAnswer, 'xp' | 'scanner'>;

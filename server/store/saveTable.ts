@@ -84,7 +84,6 @@ const creature = mergedShape<SavedCreature>({
     [],
     further((parts: string[]) => parts.length),
   ),
-  pieces: field(1, higher),
   studyStep: field(1, higher),
   studied: field(undefined, (account, guest, own, other) =>
     own.studyStep >= other.studyStep ? account : guest,

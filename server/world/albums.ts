@@ -92,8 +92,28 @@ export function putInAlbum(
 export const openVolume = (layerId: string, cells: AlbumCells): Volume | null =>
   volumesOf(layerId, cells).find(({ closed }) => !closed) ?? null;
 
+type Albums = Record<string, AlbumContent>;
+
+const volumesOfAlbums = (albums: Albums) =>
+  Object.entries(albums).flatMap(([key, { cells }]) => {
+    const layer = layerOfAlbum(key);
+    return layer ? [{ key, volumes: volumesOf(layer.id, cells) }] : [];
+  });
+
+/** The names of all full volumes. */
+export const closedVolumes = (albums: Albums): string[] =>
+  volumesOfAlbums(albums).flatMap(({ key, volumes }) =>
+    volumes.filter(({ closed }) => closed).map(({ volume }) => `${key}|${volume}`),
+  );
+
+/** The albums in which every volume is full. */
+export const readLayers = (albums: Albums): string[] =>
+  volumesOfAlbums(albums)
+    .filter(({ volumes }) => volumes.every(({ closed }) => closed))
+    .map(({ key }) => key);
+
 /** The album to go on with once a volume is full; null when every one that was begun is. */
-export function nextAfter(layerId: string, albums: Record<string, AlbumContent>): AlbumNext | null {
+export function nextAfter(layerId: string, albums: Albums): AlbumNext | null {
   const contentOf = (layer: Layer) => albums[albumKeyOf(layer)];
   const own = openVolume(layerId, contentOf(layerById(layerId)!)?.cells ?? {});
   if (own) return { kind: 'nextVolume', volume: own.volume };

@@ -1,7 +1,7 @@
 import type { Badge } from '../../src/contract/badges.ts';
 
 /** What badges are earned by: counts, and the different things that a player has met. */
-type Deeds = { tallies: Record<string, number>; met: Record<string, readonly string[]> };
+export type Deeds = { tallies: Record<string, number>; met: Record<string, readonly string[]> };
 
 /** A tally, or how many different things were met. */
 type Measure = { of: keyof Deeds; name: string };
@@ -95,7 +95,9 @@ export const badgeGrades = (deeds: Deeds): Record<string, number> =>
 export function badgeList(deeds: Deeds, earned: EarnedBadges): Badge[] {
   return rules.map((item, i) => {
     const progress = measure(deeds, item.counts);
-    const { grade = 0, isNew = false } = earned[item.key] ?? {};
+    const { grade: told = 0, isNew = false } = earned[item.key] ?? {};
+    // What a way has earned is here at once, and celebrated after the next scan.
+    const grade = Math.max(told, gradeOf(item, progress));
     const hidden = item.secret === true && grade === 0;
     return {
       key: hidden ? `hidden-${100 + i}` : item.key,
@@ -104,7 +106,7 @@ export function badgeList(deeds: Deeds, earned: EarnedBadges): Badge[] {
       progress: hidden ? 0 : Math.round(progress * 100) / 100,
       nextThreshold: item.thresholds[grade] ?? null,
       thresholds: item.thresholds,
-      isNew,
+      isNew: isNew || grade > told,
       ...(hidden ? { hidden } : {}),
       ...(item.unit ? { unit: item.unit } : {}),
     };

@@ -16,6 +16,9 @@ const mineral = (
   facts: facts.map(([factEn, factRu]) => ({ en: factEn, ru: factRu })),
 });
 
+/** What can be learned of a mineral, one fact for each time that it is found. */
+export const studySteps = 3;
+
 /** One shelf for each family of rocks; the last holds what turns up anywhere. */
 export const shelves: readonly ShelfRule[] = [
   {

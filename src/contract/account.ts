@@ -39,8 +39,10 @@ export type MeAnswer = {
   admin?: AdminGrant;
   progress: {
     collection: {
-      totals: { cards: number };
+      /** Cards are those of creatures, rocks and places. */
+      totals: { cards: number; creatures?: number };
       sites: { total: number };
+      /** Scans that were made. */
       samples: number;
       /** Points opened as the first finder; null hides the count. */
       firstFound: number | null;

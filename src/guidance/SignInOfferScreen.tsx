@@ -19,6 +19,7 @@ import { findBottomInset } from '@/tokens/dock';
 import { hudTask, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { findScreen, guestAsks } from '@/tokens/screens';
+import { creaturesFound } from './creaturesFound';
 import { useLeaveToMap } from './useLeaveToMap';
 
 const perks = { play: 'play', friends: 'people', gift: 'gift' } as const satisfies Record<
@@ -32,7 +33,7 @@ export function SignInOfferScreen() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
   const bodyHeight = guestAsks.bodyLines * lineHeight.subtitle * useFontScale();
-  const creatures = useMe()?.progress.collection.totals.cards ?? 0;
+  const creatures = creaturesFound(useMe()) ?? 0;
   const level = useScannerState()?.level;
   const leave = useLeaveToMap();
 

@@ -18,6 +18,7 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import { findScreen } from '@/tokens/screens';
 import { ChainDevice } from './ChainDevice';
 import { ChainFooter } from './ChainFooter';
+import { creaturesFound } from './creaturesFound';
 
 type Key = Pick<ComponentProps<typeof ChainFooter>, 'icon' | 'mciIcon'> & { label: TextKey };
 
@@ -48,7 +49,7 @@ export function SignedInScreen({ from }: { from: From }) {
 
   const me = useMe();
   const scanner = useScannerState();
-  const creatures = outcome?.merged?.creatures ?? me?.progress.collection.totals.cards;
+  const creatures = outcome?.merged?.creatures ?? creaturesFound(me);
   const level = outcome?.merged?.level ?? scanner?.level;
   const look = outcome && giftLookName(outcome);
 

@@ -1,0 +1,62 @@
+import type { PlayerSave } from '../store/playerSave.ts';
+import { closedVolumes, readLayers } from '../world/albums.ts';
+import type { Deeds } from '../world/badges.ts';
+import { genusById } from '../world/genera.ts';
+import { layerById } from '../world/layers.ts';
+import { shelves, studySteps } from '../world/minerals.ts';
+
+/** What a player has, counted. Every answer takes its numbers from here, so that no two of them differ. */
+export function countsOf({ creatures, groundCards, stones, met, tallies }: PlayerSave) {
+  const species = Object.keys(creatures).length;
+  return {
+    creatures: species,
+    /** Of creatures, rocks and places. */
+    cards: species + Object.keys(groundCards).length,
+    sites: met.sites?.length ?? 0,
+    scans: tallies.scans ?? 0,
+    firstFinds: tallies.firstFinds ?? 0,
+    /** Those in the pouch, which nobody has opened yet. */
+    stones: stones.length,
+  };
+}
+
+/** What collections tell by themselves, so that it also holds for gifts, and for two that were put together. */
+function collected({ creatures, albums, minerals, junk }: PlayerSave): Deeds['met'] {
+  const cards = Object.values(creatures);
+  const idsOf = (list: typeof cards) => list.map(({ taxonId }) => taxonId);
+  const isFound = ({ id }: { id: string }) => minerals[id] !== undefined;
+  return {
+    creatures: idsOf(cards),
+    realFinds: idsOf(cards.filter(({ kind }) => kind === 'CONFIRMED')),
+    plants: idsOf(cards.filter(({ taxonId }) => genusById(taxonId)?.group === 'plant')),
+    albums: Object.keys(albums).filter((key) => Object.keys(albums[key]!.cells).length > 0),
+    extras: Object.values(albums).flatMap(({ extras }) => extras),
+    closedAlbums: closedVolumes(albums),
+    readLayers: readLayers(albums),
+    minerals: Object.keys(minerals),
+    studiedMinerals: Object.keys(minerals).filter((id) => minerals[id] === studySteps),
+    fullShelves: shelves.filter((shelf) => shelf.minerals.every(isFound)).map(({ id }) => id),
+    junk,
+  };
+}
+
+/** The most creatures of one interval. */
+function fullestInterval({ creatures }: PlayerSave): number {
+  const intervals = Object.values(creatures).map(({ layerId }) => layerById(layerId)?.interval);
+  return Math.max(
+    0,
+    ...Map.groupBy(intervals, (name) => name)
+      .values()
+      .map((of) => of.length),
+  );
+}
+
+/** All that badges are earned by: what the player has, and what was noted when it happened. */
+export function deedsOf(save: PlayerSave): Deeds {
+  const met = { ...save.met };
+  for (const [name, things] of Object.entries(collected(save))) {
+    met[name] = [...new Set([...(met[name] ?? []), ...things])];
+  }
+  const fullest = Math.max(save.tallies.fullestInterval ?? 0, fullestInterval(save));
+  return { tallies: { ...save.tallies, fullestInterval: fullest }, met };
+}
