@@ -106,7 +106,7 @@ export const ru: Russian<typeof en> = {
   },
   levelUp: {
     title: 'Уровень {{level}}!',
-    unlockRange: 'Радиус больше: {{meters}} м',
+    unlockRange: 'Новый радиус: {{meters}} м',
     unlockLook: {
       body: 'Новый корпус: {{name}}',
       frame: 'Новая рамка: {{name}}',

@@ -161,7 +161,7 @@ export const ru: Russian<typeof en> = {
     give: 'Подарить',
     needed: 'нужно другу',
     waiting: 'Ждут: {{count}}',
-    a11y: 'Подарков ждёт друзей: {{count}}',
+    a11y: 'Подарки ждут друзей: {{count}}',
   },
   sheet: {
     title: '{{name}}',
@@ -177,11 +177,11 @@ export const ru: Russian<typeof en> = {
     legacy_other: 'Ранние находки, только для изучения',
     share: 'Подарить по ссылке',
     sendTo: 'Подарить другу',
-    friendSees: 'Друг увидит: «{{name}} дарит вам подарок»',
+    friendSees: 'Друг увидит: «{{name}} дарит подарок»',
     friendWaits: 'Получит в игре: {{name}}',
     limitPending: 'Пять подарков уже ждут',
     limitDay: 'Сегодня уже десять подарков, завтра можно ещё',
-    notFriend: 'Этого друга больше нет в списке. Отправьте ссылку или выберите другого',
+    notFriend: 'Друга уже нет в списке. Выберите другого или отправьте ссылку',
     inGame: 'Или другу в игре',
     orLink: 'Или по ссылке',
     allFriends: 'Друзья',
@@ -208,7 +208,7 @@ export const ru: Russian<typeof en> = {
     },
   },
   open: {
-    title: 'Подарок: {{name}}',
+    title: '{{name}} дарит подарок',
     open: 'Открыть коробку',
     giveBack: 'Подарить в ответ',
     share: 'Отправить другу',
@@ -236,7 +236,7 @@ export const ru: Russian<typeof en> = {
     },
     gone: {
       title: 'Этого подарка больше нет',
-      body: 'Его забрали назад, но на карте есть ваши собственные находки',
+      body: 'Его забрали обратно, но на карте есть ваши собственные находки',
     },
     own: {
       title: 'Это ваш подарок',
@@ -268,10 +268,10 @@ export const ru: Russian<typeof en> = {
     },
   },
   ribbon: {
-    a11y: 'Подарок: {{name}}',
+    a11y: 'Даритель: {{name}}',
     selfFound: 'Свой скан!',
   },
-  card: { from: 'Подарок: {{name}}' },
+  card: { from: 'Даритель: {{name}}' },
   friends: {
     row: 'Друзья',
     title: 'Друзья',
@@ -299,7 +299,7 @@ export const ru: Russian<typeof en> = {
     },
   },
   onboard: {
-    line1: '{{name}} дарит вам подарок',
+    line1: '{{name}} дарит подарок',
     line2: 'Внутри существо для вашего альбома',
   },
 };

@@ -145,7 +145,7 @@ export const ru: Russian<typeof en> = {
     xp: '+{{xp}} опыта',
     next: 'Дальше',
     share: 'Поделиться',
-    milestone: 'Следующая веха: {{days}} в значке «Дни в поле»',
+    milestone: 'Следующая веха значка «Дни в поле»: {{days}}',
     shareText: 'Моя полевая неделя, существ: {{creatures}}. А что под ногами у тебя?\n{{link}}',
   },
 };

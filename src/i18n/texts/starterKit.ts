@@ -116,7 +116,7 @@ export const ru: Russian<typeof en> = {
       name: 'Очистить камень',
       hint: 'Потрите камень: внутри минерал',
       short: 'очистить камень',
-      do: 'К мешочку',
+      do: 'В мешочек',
     },
     pickTarget: {
       name: 'Выбрать цель',

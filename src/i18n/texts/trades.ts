@@ -115,7 +115,7 @@ export const ru: Russian<typeof en> = {
   },
   screen: {
     title: 'Обмен',
-    left: 'Обменов на сегодня: {{count}}',
+    left: 'Осталось обменов на сегодня: {{count}}',
     pair: 'У вас {{mine}} ↔ {{theirs}}',
     friend: 'друг',
     gold: 'станет золотой',
@@ -152,14 +152,14 @@ export const ru: Russian<typeof en> = {
     titleGenus: 'Обмен: {{name}}',
     titleShelf: 'На полку',
     fromShelf: 'с вашей полки',
-    surprise: 'Отделка — сюрприз, её покажет коробка',
+    surprise: 'Отделка — сюрприз: увидите её в коробке',
     shelf: 'Полка: {{name}}',
     swap: 'Обменять',
     taken: 'Эту пару только что забрали',
     offline: 'Для обмена нужна связь',
   },
   box: {
-    title: 'Обмен: {{name}}',
+    title: 'Партнёр по обмену: {{name}}',
     left: 'Отдано: {{name}}',
     open: 'Открыть коробку',
     next: 'Дальше',
@@ -170,8 +170,8 @@ export const ru: Russian<typeof en> = {
     toMap: 'На карту',
   },
   mark: {
-    card: 'Обмен: {{name}}',
-    a11y: 'Обмен: {{name}}',
+    card: 'Партнёр по обмену: {{name}}',
+    a11y: 'Партнёр по обмену: {{name}}',
     nameFallback: 'Игрок',
   },
   errors: {
