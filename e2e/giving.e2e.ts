@@ -79,7 +79,7 @@ test('both press for the same two spares: they swap once, and each finds the box
   for (const [phone, one] of windows) {
     await one.goto(`${game.url}/trades?phone=${phone}`);
     // Players come before those who only live in the world.
-    await key(one, /^Your .+ ↔ /)
+    await key(one, /^You give .+, you get /)
       .first()
       .click();
     await expect(swap(one)).toBeEnabled();

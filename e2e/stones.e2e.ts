@@ -5,7 +5,7 @@ import { key, signInAs } from './steps.ts';
 
 test.use({ viewport: { width: 360, height: 640 } });
 
-const pouchKey = (page: Page) => page.getByRole('button', { name: /^Pouch: \d+ stones/ });
+const pouchKey = (page: Page) => page.getByRole('button', { name: /^Pouch: \d+ stones?/ });
 const stone = (page: Page) => page.getByRole('img', { name: 'Crusted stone' });
 const clean = (page: Page) => key(page, 'Clean it');
 const inside = (page: Page) => page.getByRole('heading', { name: "What's inside" });

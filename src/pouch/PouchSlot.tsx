@@ -44,7 +44,7 @@ export const PouchSlot = memo(function PouchSlot({ side, stone, here, onPress, t
   );
   return (
     <View ref={target?.ref} onLayout={target?.onLayout} style={{ width: side }}>
-      <Press label={name} onPress={() => onPress(stone.id)}>
+      <Press label={`${t('home.stone.title')}. ${name}`} onPress={() => onPress(stone.id)}>
         <View style={[styles.square, styles.full, { height: side }]}>
           <Pebble width={side * pebbleRatio} rock={stonePaintRock(stone, here)} />
         </View>

@@ -65,7 +65,7 @@ export function ProfileNameHeader({ name, caption, onPress }: Props) {
     </>
   );
   return (
-    <View role="heading" aria-label={name ?? undefined}>
+    <View role="heading">
       {canChange ? (
         <Press label={name} accessibilityHint={t('profile.gameName.hint')} onPress={onPress}>
           {({ pressed }) => face(pressed)}

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
 import { fit, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
@@ -31,7 +32,8 @@ export const StoneBeforeLines = ({ first, second }: { first: string; second: str
 export function StoneResultLines({ face, s }: { face: StoneFace; s: number }) {
   return (
     <View style={styles.result}>
-      <View style={[styles.line, { height: lineHeight.title * s }]}>
+      {/* The stone above is called so. */}
+      <View {...silent} style={[styles.line, { height: lineHeight.title * s }]}>
         <FitText style={styles.title} minScale={fit.minScale.text} maxFontScale={maxFontScale}>
           {face.title}
         </FitText>

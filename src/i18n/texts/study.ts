@@ -25,7 +25,8 @@ export const en = {
     fullRow_one: 'Fully studied: {{count}}',
     fullRow_other: 'Fully studied: {{count}}',
     openFirst: 'Study: {{name}}',
-    fabA11y: 'Pouch: {{stones}} stones, {{ready}} ready to study',
+    fabA11y_one: 'Pouch: {{count}} stone, {{ready}} ready to study',
+    fabA11y_other: 'Pouch: {{count}} stones, {{ready}} ready to study',
   },
   scene: {
     title: 'Study',
@@ -256,7 +257,10 @@ export const ru: Russian<typeof en> = {
     fullRow_many: 'Изучено полностью: {{count}}',
     fullRow_other: 'Изучено полностью: {{count}}',
     openFirst: 'Изучить: {{name}}',
-    fabA11y: 'Мешочек. Камней: {{stones}}, можно изучить: {{ready}}',
+    fabA11y_one: 'Мешочек. Камней: {{count}}, можно изучить: {{ready}}',
+    fabA11y_few: 'Мешочек. Камней: {{count}}, можно изучить: {{ready}}',
+    fabA11y_many: 'Мешочек. Камней: {{count}}, можно изучить: {{ready}}',
+    fabA11y_other: 'Мешочек. Камней: {{count}}, можно изучить: {{ready}}',
   },
   scene: {
     title: 'Изучение',

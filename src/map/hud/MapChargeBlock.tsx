@@ -49,6 +49,7 @@ export const MapChargeBlock = memo(function MapChargeBlock(props: Props) {
       <View style={[styles.place, { top }]}>
         <Press
           label={scanChargeA11yLabel(t, lit, every)}
+          accessibilityHint={t('fifthScan.hintFirst')}
           aria-expanded={open}
           drawnWidth={scanCharge.block.width}
           onPress={() => toggleHudHint('charge')}

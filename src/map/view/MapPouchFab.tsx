@@ -16,7 +16,7 @@ export function MapPouchFab({ bottom }: { bottom: number }) {
   const { visible, stones, ready, label } = pouchFabBadge(pouch);
   const spoken =
     pouch && pouchStudyOn(pouch)
-      ? t('study.pouch.fabA11y', { stones, ready })
+      ? t('study.pouch.fabA11y', { count: stones, ready })
       : t('home.tray.fabA11y', { count: stones, cap: pouch?.cap ?? 0 });
   return (
     <OnDemandFab

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { along } from '@/cards/poster/posterTracks';
 import { Press } from '@/foundation/ui/Press';
+import { silent } from '@/foundation/ui/silent';
 import { radius } from '@/tokens/layout';
 import { colors, depth } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -40,13 +41,22 @@ export const GiftBox = memo(function GiftBox(props: Props) {
   const bands = bandsOf[variant];
   const nudge = along(motion.nudge, `${-nudgeDeg}deg`, '0deg', `${nudgeDeg}deg`);
   return (
+    // The key beneath it says and does the same: it is heard once.
     <Animated.View
+      {...silent}
       style={[
         styles.box,
         { opacity: motion.opacity, transform: [{ rotate: nudge }, { scale: motion.scale }] },
       ]}
     >
-      <Press instant label={label} blocked={disabled} style={styles.box} onPress={onPress}>
+      <Press
+        instant
+        focusable={false}
+        label={label}
+        blocked={disabled}
+        style={styles.box}
+        onPress={onPress}
+      >
         <View style={[styles.body, paint]}>
           {bands.map(({ at, width }) => (
             <View key={at} style={[styles.upright, tape, { left: middle + at, width }]} />

@@ -46,7 +46,7 @@ export const TradePairRow = memo(function TradePairRow(props: Props) {
       : t(`gifts.sheet.kind.${giftKindKey(theirs.kind)}`);
   const who = partner.name || partnerFallback;
   const friend = partner.friend ? t('trades.screen.friend') : null;
-  const label = [t('trades.screen.pair', names), kind, friend, who].filter(Boolean).join(', ');
+  const label = [t('trades.screen.pairA11y', names), kind, friend, who].filter(Boolean).join(', ');
   const blocked = dim || leaving;
   const parts = pairRowParts(s);
   return (
