@@ -44,6 +44,7 @@ test('a finger rubs a creature free, goes on to the next one, and its fact stand
   await expect(key(page, 'Study')).toBeVisible();
   await key(page, 'Study').click();
   const source = ', from the Paleobiology Database';
+  await expect(key(page, 'To the card')).toBeVisible();
   await expect(page.getByText(source.slice(2)).last()).toBeVisible();
   const told = await page.locator('body').innerText();
   await key(page, 'To the card').click();
