@@ -1,9 +1,14 @@
 import { arthropods } from './creatures/arthropods.ts';
 import { birds } from './creatures/birds.ts';
+import { cats } from './creatures/cats.ts';
 import { cephalopods } from './creatures/cephalopods.ts';
+import { coalForest } from './creatures/coalForest.ts';
 import { corals } from './creatures/corals.ts';
 import { fishes } from './creatures/fishes.ts';
+import { flatAmphibians } from './creatures/flatAmphibians.ts';
 import { flyers } from './creatures/flyers.ts';
+import { heavyMammals } from './creatures/heavyMammals.ts';
+import { lightOrnithischians } from './creatures/lightOrnithischians.ts';
 import { mammals } from './creatures/mammals.ts';
 import { ornithischians } from './creatures/ornithischians.ts';
 import { plants } from './creatures/plants.ts';
@@ -20,10 +25,15 @@ import type { Drawing } from './paint.ts';
 export const figures: Record<string, () => Drawing> = {
   ...arthropods,
   ...birds,
+  ...cats,
   ...cephalopods,
+  ...coalForest,
   ...corals,
   ...fishes,
+  ...flatAmphibians,
   ...flyers,
+  ...heavyMammals,
+  ...lightOrnithischians,
   ...mammals,
   ...ornithischians,
   ...plants,

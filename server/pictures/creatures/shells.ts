@@ -173,6 +173,15 @@ function tower({ whorls, length, base, knobs = false, bands = 2, tilt = 0.42 }: 
   ];
 }
 
+/** Of an ecphora: how high each runs, and how far it reaches. */
+const keels = [
+  { y: 76, reach: 96 },
+  { y: 140, reach: 148 },
+  { y: 194, reach: 164 },
+  { y: 248, reach: 156 },
+  { y: 298, reach: 116 },
+];
+
 export const shells = {
   rafinesquina: () => [
     ink(
@@ -414,35 +423,27 @@ export const shells = {
   ],
   turritella: () => tower({ whorls: 13, length: 470, base: 58, bands: 3 }),
   campanile: () => tower({ whorls: 9, length: 440, base: 88, knobs: true }),
+  // Its keels stand out like the rims of a wheel
   ecphora: () => [
-    // Its keels wind around it like the thread of a screw
     ink(
+      outline('300,6 318,24 330,46 322,70 278,70 270,46 282,24'),
+      outline('300,44 350,54 380,82 372,126 228,126 220,82 250,54'),
       outline(
-        `196,44! 214,24 240,20 258,34! 286,36 304,50 312,72! 360,80 398,106 418,146 422,190 410,232 382,264 346,288 318,316 300,350 290,392! 272,384
-          264,352 264,316 244,288 208,264 180,232 166,194 168,152 182,118! 172,98 176,68`,
+        '300,92 380,106 432,150 448,206 430,262 384,308 340,342 322,384 312,424! 288,430! 284,384 270,342 222,308 176,262 156,206 170,150 222,106',
       ),
-      ...(
-        [
-          [[170, 96], [236, 74], [330, 92], 12],
-          [[136, 158], [270, 112], [446, 158], 16],
-          [[138, 218], [280, 168], [450, 214], 16],
-          [[170, 272], [290, 222], [420, 264], 14],
-        ] as const
-      ).map(([from, middle, to, width]) =>
-        limb(
-          [from[0], from[1], 3],
-          [(from[0] + middle[0]) / 2, (from[1] + middle[1]) / 2 - 8, width * 0.8],
-          [middle[0], middle[1], width * 0.8],
-          [(to[0] + middle[0]) / 2, (to[1] + middle[1]) / 2 - 8, width * 0.8],
-          [to[0], to[1], 3],
-        ),
+      ...keels.map(({ y, reach }) =>
+        limb([302 - reach, y - 8, 7], [302, y + 16, 10], [302 + reach, y - 2, 7]),
       ),
     ),
     light(
-      limb([186, 116, 0], [254, 94, 4], [340, 106, 0]),
-      limb([172, 176, 0], [280, 138, 5], [412, 168, 0]),
-      limb([180, 236, 0], [284, 194, 5], [408, 226, 0]),
-      outline('300,262 334,246 372,250 368,268 334,284 308,312 292,352! 282,320 286,286'),
+      ...keels.map(
+        ({ y, reach }) =>
+          limb([318 - reach, y + 8, 0], [302, y + 30, 3.4], [286 + reach, y + 13, 0]) +
+          limb([318 - reach, y - 20, 0], [302, y + 3, 2.6], [286 + reach, y - 14, 0]),
+      ),
+      outline(
+        '396,204 414,232 402,268 366,302 334,332 316,372 306,404! 302,352 310,304 328,256 358,220',
+      ),
     ),
   ],
   // Two coins: one from outside, one broken open so that its chambers show

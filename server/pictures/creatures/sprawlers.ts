@@ -1,5 +1,6 @@
-import { ink, light, near, type Paint } from '../paint.ts';
+import { front, ink, light, near, type Paint } from '../paint.ts';
 import { disc, each, type Joint, limb, moved, outline, turned } from '../shapes.ts';
+import { pillars, pillarsBehind } from './limbs.ts';
 
 /** A spread foot with its toes. */
 const toes = (x: number, y: number, size: number, count = 5) =>
@@ -41,6 +42,16 @@ const behind = (...legs: ReturnType<typeof sprawl>[]): Paint =>
   ink(...legs.flatMap(({ joints, foot }) => [limb(...joints), foot]));
 const before = (...legs: ReturnType<typeof sprawl>[]): Paint[] =>
   legs.flatMap(({ joints, foot }) => near(joints, foot));
+
+/** The spines in an edaphosaur's sail. */
+const sailSpines = Array.from({ length: 12 }, (_, i) => {
+  const share = i / 11;
+  const angle = (-168 + share * 156) * (Math.PI / 180);
+  return {
+    root: [164 + share * 232, 210 - Math.sin(share * Math.PI) * 14] as const,
+    tip: [278 + Math.cos(angle) * 150, 172 + Math.sin(angle) * 150] as const,
+  };
+});
 
 /** Creatures whose legs stand out to the sides: amphibians, early reptiles and their like. */
 export const sprawlers = {
@@ -134,75 +145,6 @@ export const sprawlers = {
     ),
     ...before(sprawl(366, 204, 1.18, -1), sprawl(182, 200, 1.16, -1)),
   ],
-  metoposaurus: () => [
-    // Seen from above
-    ink(
-      limb([384, 138, 15], [372, 92, 11], [398, 62, 8]),
-      limb([384, 222, 15], [372, 268, 11], [398, 298, 8]),
-      limb([228, 150, 14], [204, 106, 10], [216, 72, 7]),
-      limb([228, 210, 14], [204, 254, 10], [216, 288, 7]),
-      toes(400, 58, 0.8, 4),
-      toes(400, 300, 0.8, 4),
-      toes(218, 68, 0.72),
-      toes(218, 290, 0.72),
-      outline(
-        `4,204! 46,178 94,166 146,160 200,146 262,134 330,132 388,138 424,134 440,118 470,116 512,126 556,146 586,164 598,180
-          586,196 556,214 512,234 470,244 440,242 424,226 388,222 330,228 262,226 200,214 146,202 94,200 46,210`,
-      ),
-    ),
-    light(
-      disc(540, 160, 5.5),
-      disc(540, 200, 5.5),
-      disc(584, 172, 2.5),
-      disc(584, 188, 2.5),
-      disc(478, 180, 4),
-      limb([436, 140, 0], [424, 180, 4], [436, 220, 0]),
-      limb([120, 184, 0], [260, 180, 3], [410, 180, 0]),
-      each(9, (i) =>
-        limb(
-          [214 + i * 22, 148 - Math.sin(i / 3) * 4, 0],
-          [222 + i * 22, 162, 2],
-          [224 + i * 22, 172, 0],
-        ),
-      ),
-      each(9, (i) =>
-        limb(
-          [214 + i * 22, 212 + Math.sin(i / 3) * 4, 0],
-          [222 + i * 22, 198, 2],
-          [224 + i * 22, 188, 0],
-        ),
-      ),
-    ),
-  ],
-  diplocaulus: () => [
-    ink(
-      limb([330, 166, 11], [318, 96, 8], [340, 66, 6]),
-      limb([330, 214, 11], [318, 284, 8], [340, 314, 6]),
-      limb([190, 180, 10], [168, 122, 7], [180, 92, 5]),
-      limb([190, 204, 10], [168, 260, 7], [180, 290, 5]),
-      toes(342, 62, 0.66, 4),
-      toes(342, 316, 0.66, 4),
-      toes(182, 88, 0.6),
-      toes(182, 292, 0.6),
-      outline(
-        '4,262! 40,232 86,206 136,184 190,166 250,152 314,148 372,154 402,160 402,220 372,226 314,232 250,230 190,222 136,222 86,234 40,252',
-      ),
-      outline(
-        `396,156! 388,118 368,74 340,34 328,14! 372,30 424,62 476,104 518,146 536,180 536,200 518,234 476,276 424,318 372,350 328,366!
-          340,346 368,306 388,262 396,224!`,
-      ),
-    ),
-    light(
-      disc(498, 172, 6),
-      disc(498, 208, 6),
-      limb([350, 42, 0], [420, 104, 3], [468, 158, 0]),
-      limb([350, 338, 0], [420, 276, 3], [468, 222, 0]),
-      limb([404, 150, 0], [392, 190, 4], [404, 230, 0]),
-      limb([90, 222, 0], [220, 192, 3], [378, 190, 0]),
-      disc(530, 184, 2),
-      disc(530, 196, 2),
-    ),
-  ],
   dendrerpeton: () => [
     behind(sprawl(384, 190, 0.8, 1, 4), sprawl(236, 194, 0.8, 1)),
     ink(
@@ -275,53 +217,63 @@ export const sprawlers = {
   edaphosaurus: () => [
     ink(
       outline(
-        `134,214! 146,166 172,118 206,78 250,50 300,38 350,44 392,66 420,100 432,140 430,188! 396,220 190,226`,
+        sailSpines
+          .flatMap(({ tip: [x, y] }, i) => {
+            const next = sailSpines[i + 1]?.tip;
+            return next
+              ? [`${x},${y}`, `${(x + next[0]) / 2 + (275 - x) * 0.02},${(y + next[1]) / 2 + 5}`]
+              : [`${x},${y}`];
+          })
+          .concat('424,200! 130,214!')
+          .join(' '),
       ),
     ),
-    behind(sprawl(404, 244, 0.94, 1), sprawl(222, 248, 0.94, 1)),
+    behind(sprawl(404, 248, 0.94, 1), sprawl(222, 252, 0.94, 1)),
     light(
-      ...Array.from({ length: 9 }, (_, i) => {
-        const t = i / 8;
-        const angle = -2.7 + t * 2.3;
-        const tip = [290 + Math.cos(angle) * 132, 150 + Math.sin(angle) * 98] as const;
-        const root = [176 + t * 230, 206 - Math.sin(t * Math.PI) * 18] as const;
-        const at = (k: number): [number, number] => [
-          root[0] + (tip[0] - root[0]) * k,
-          root[1] + (tip[1] - root[1]) * k,
-        ];
-        const bar = (k: number) =>
-          limb([at(k)[0] - 8, at(k)[1], 1.6], [at(k)[0] + 8, at(k)[1], 1.6]);
+      ...sailSpines.slice(1, -1).map(({ root, tip }) => {
+        const at = (k: number) =>
+          [root[0] + (tip[0] - root[0]) * k, root[1] + (tip[1] - root[1]) * k] as const;
         return (
-          limb([...root, 0], [...at(0.5), 2.6], [...tip, 1.2]) +
-          (i % 8 === 0 ? [0.4, 0.66] : [0.35, 0.58, 0.8]).map(bar).join('')
+          limb([...at(0), 0], [...at(0.5), 2.6], [...at(0.93), 1.6]) +
+          // Each spine has its crossbars
+          [0.36, 0.58, 0.8]
+            .map((k) => limb([at(k)[0] - 6, at(k)[1], 2.2], [at(k)[0] + 6, at(k)[1], 2.2]))
+            .join('')
         );
       }),
     ),
     ink(
       outline(
-        `4,270! 46,248 94,230 146,212 204,194 266,184 328,184 384,192 424,190 450,178 478,172 504,178 526,192 536,208 526,218!
-          502,220 482,220! 504,228 522,226! 502,240 468,244 430,246 394,262 336,278 272,280 212,274 160,264 108,260 52,266`,
+        `0,266! 46,248 94,230 146,212 204,196 266,190 328,190 390,196 436,206 466,210 482,202 500,198 518,202 532,212 539,221 534,229!
+          516,230 500,233 484,240 462,250 430,260 394,276 336,290 272,292 212,284 160,268 108,262 52,268`,
       ),
     ),
-    light(disc(492, 192, 5)),
-    ...before(sprawl(372, 244, 1.06, -1), sprawl(188, 242, 1.06, -1)),
+    light(disc(506, 211, 4), limb([536, 223, 0], [522, 223, 2], [510, 219, 0])),
+    ...before(sprawl(372, 250, 1.06, -1), sprawl(188, 248, 1.06, -1)),
   ],
   placerias: () => [
-    behind(sprawl(382, 250, 1.1, 1), sprawl(208, 254, 1.1, 1)),
+    pillarsBehind(
+      { from: [196, 240], to: [226, 352], widths: [44, 26, 20], bend: 12 },
+      { from: [360, 244], to: [400, 352], widths: [38, 24, 19], bend: -4 },
+    ),
     ink(
       outline(
-        `30,236! 66,202 108,174 158,150 216,134 278,128 336,132 382,138 416,120 448,92 484,76 518,84 548,106 572,138 584,172 580,200!
-          566,196 540,204 506,212 474,216 440,224 408,244 358,266 296,276 232,274 176,262 126,246 82,242`,
+        `26,262! 52,216 90,176 142,148 204,132 268,126 330,132 380,142 416,124 446,98 484,82 522,90 552,112 576,144 588,178 584,208!
+          568,202 546,208 512,216 480,222 450,238 424,264 376,288 312,302 240,302 172,290 114,268 66,262`,
       ),
     ),
-    light(
-      disc(516, 126, 5.5),
-      disc(562, 156, 3.5),
-      limb([566, 190, 0], [534, 192, 2.8], [496, 182, 0]),
-    ),
     // A tusk on either side of the beak; one is seen
-    ink(outline('520,182! 560,176! 560,214 546,252! 532,224')),
-    ...before(sprawl(348, 244, 1.3, -1), sprawl(168, 236, 1.34, -1)),
+    ...front(outline('514,190! 560,184! 562,218 548,262! 528,228')),
+    ink(outline('506,180 566,172 568,190 510,198')),
+    light(
+      disc(516, 132, 5.5),
+      disc(566, 162, 3.5),
+      limb([582, 200, 0], [556, 196, 2.8], [500, 178, 0]),
+    ),
+    ...pillars(
+      { from: [166, 216], to: [150, 358], widths: [60, 33, 23], bend: 20 },
+      { from: [348, 226], to: [334, 358], widths: [52, 30, 22], bend: -8 },
+    ),
   ],
   desmatosuchus: () => [
     behind(sprawl(402, 214, 0.86, 1), sprawl(222, 222, 0.86, 1)),
