@@ -4,7 +4,7 @@ import { gainXpQuietly } from '../play/experience.ts';
 import { currentTarget } from '../play/goals.ts';
 import { advanceKit } from '../play/kit.ts';
 import type { Turn } from '../play/turn.ts';
-import { endWalkSoon, noteWalkScan, walkState } from '../play/walks.ts';
+import { endQuietWalk, endWalkSoon, noteWalkScan } from '../play/walks.ts';
 import { sitesNear } from '../world/sites.ts';
 import { findCreatures } from './fillCollection.ts';
 import { fillPouch } from './fillPouch.ts';
@@ -22,7 +22,6 @@ function bringEverything(turn: Turn): void {
   walk.kitDone = advanceKit(turn, 'pickTarget', 'pointScan').doneNow ?? [];
   gainXpQuietly(save, 240, lang);
   fillPouch(turn, ['walk', 'walk']);
-  walk.stones = save.stones.length;
   currentTarget(turn);
 }
 
@@ -47,8 +46,6 @@ export function comeHome(turn: Turn, brought: 'everything' | 'route'): void {
   save.walk!.km = 2.4;
   if (brought === 'everything') bringEverything(turn);
   endWalkSoon(turn);
-  const { summary } = walkState(turn);
-  if (summary && brought === 'route') {
-    save.walkSummary = { ...summary, ...nothingElse };
-  }
+  endQuietWalk(turn);
+  if (save.walkSummary && brought === 'route') Object.assign(save.walkSummary, nothingElse);
 }

@@ -7,7 +7,7 @@ import { collectionAlbums } from '../play/albumPages.ts';
 import { assemblyRecord, cardIn, creatureCard, creatureCardDetail } from '../play/cards.ts';
 import { countsOf } from '../play/counts.ts';
 import { groundCard } from '../play/groundCards.ts';
-import { turnOf } from '../play/turn.ts';
+import { turnOf } from '../play/turnOf.ts';
 import { tiers } from '../world/finish.ts';
 import { inQuery } from './checks.ts';
 
@@ -59,8 +59,8 @@ export const collectionEndpoints = [
     { query: { limit: inQuery(z.int().min(1)).optional() } },
   ),
 
-  endpoint('GET /v1/assemblies', ({ player }) => {
-    const items = Object.values(player.save.assemblies)
+  endpoint('GET /v1/assemblies', (call) => {
+    const items = Object.values(turnOf(call).save.assemblies)
       .sort((a, b) => b.updatedAt.localeCompare(a.updatedAt))
       .map((assembly) => assemblyRecord(assembly, null));
     return { total: items.length, items };

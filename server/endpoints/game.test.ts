@@ -235,6 +235,24 @@ describe('a walk task', () => {
   });
 });
 
+test("the summary of yesterday's walk tells its own task, and the stones that still wait", async () => {
+  await control('player', { chargeLit: 4, walkTask: 'scan' });
+  const { pouchStone, walkTask } = await scanNext();
+  await control('player', { walkedKm: 0.5 });
+  await control('clock', { hours: 24 });
+  // The next task comes with this answer.
+  expect((await get('/v1/me')).walkTask.id).toBe(walkTask.task.id);
+  await control('clock', { hours: 0.2 });
+  expect((await get('/v1/me')).walkTask.id).not.toBe(walkTask.task.id);
+  const summary = async () => (await get('/v1/walks/summary')).summary;
+  expect(await summary()).toMatchObject({
+    walkTask: { id: walkTask.task.id, done: true },
+    broughtHome: { stones: 1 },
+  });
+  await post(`/v1/me/pouch/stones/${pouchStone.stone.id}/open`);
+  expect(await summary()).toMatchObject({ broughtHome: null });
+});
+
 test('a look is told also when its scan brings no experience', async () => {
   await control('weather', { condition: 'CLEAR', temperatureC: 12 });
   let answer = await scanNext();

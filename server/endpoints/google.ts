@@ -7,7 +7,7 @@ import { ApiFault } from '../http/apiFault.ts';
 import { endpoint, type Lang, openEndpoint } from '../http/endpoint.ts';
 import { countsOf } from '../play/counts.ts';
 import { returnOwnGifts } from '../play/gifts.ts';
-import { turnOf } from '../play/turn.ts';
+import { turnOf } from '../play/turnOf.ts';
 import { passOnVisits } from '../play/visits.ts';
 import { giveLook } from '../play/wardrobe.ts';
 import type { Player } from '../store/players.ts';

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { invitePage, keepInviteGift, redeemInvite } from '../play/invites.ts';
-import { turnOf } from '../play/turn.ts';
+import { turnOf } from '../play/turnOf.ts';
 
 export const inviteEndpoints = [
   endpoint('GET /v1/me/invite', (call) => {

@@ -5,13 +5,14 @@ import { endpoint } from '../http/endpoint.ts';
 import { cardIn } from '../play/cards.ts';
 import { pouchAnswer, pouchSummary, stonesAnswer } from '../play/pouch.ts';
 import { openStone, studyCreature } from '../play/pouchActions.ts';
-import { checkAccount, turnOf } from '../play/turn.ts';
+import { checkAccount } from '../play/turn.ts';
+import { turnOf } from '../play/turnOf.ts';
 
 const repeatMs = 10 * 60 * 1000;
 
 export const pouchEndpoints = [
   endpoint('GET /v1/me/pouch', (call) => pouchAnswer(turnOf(call))),
-  endpoint('GET /v1/me/stones', ({ player }) => stonesAnswer(player.save)),
+  endpoint('GET /v1/me/stones', (call) => stonesAnswer(turnOf(call).save)),
 
   endpoint('POST /v1/me/pouch/stones/:stoneId/open', (call) => {
     const turn = turnOf(call);

@@ -7,7 +7,7 @@ import { meAnswer } from '../play/account.ts';
 import { answersAsk } from '../play/asks.ts';
 import { leaveGame } from '../play/farewell.ts';
 import { gameNameOf } from '../play/names.ts';
-import { turnOf } from '../play/turn.ts';
+import { turnOf } from '../play/turnOf.ts';
 import { walkCallHours } from '../play/walkCall.ts';
 import { probeMessage } from '../push/messages.ts';
 import type { PlayerSave } from '../store/playerSave.ts';

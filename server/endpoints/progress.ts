@@ -5,7 +5,7 @@ import { offerAsk } from '../play/asks.ts';
 import { deedsOf } from '../play/counts.ts';
 import { takeBadgeUps } from '../play/deeds.ts';
 import { advanceKit } from '../play/kit.ts';
-import { turnOf } from '../play/turn.ts';
+import { turnOf } from '../play/turnOf.ts';
 import { finishWalk, walkState } from '../play/walks.ts';
 import { replaceTask, tellTask } from '../play/walkTasks.ts';
 import { looksAnswer } from '../play/wardrobe.ts';
@@ -14,9 +14,10 @@ import { lookById } from '../world/looks.ts';
 import { latitude, longitude } from './checks.ts';
 
 export const progressEndpoints = [
-  endpoint('GET /v1/badges', ({ player: { save } }) => ({
-    badges: badgeList(deedsOf(save), save.badges),
-  })),
+  endpoint('GET /v1/badges', (call) => {
+    const { save } = turnOf(call);
+    return { badges: badgeList(deedsOf(save), save.badges) };
+  }),
   endpoint('POST /v1/badges/seen', (call) => {
     const turn = turnOf(call);
     takeBadgeUps(turn);

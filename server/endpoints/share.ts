@@ -5,7 +5,8 @@ import { type AskedByPlayer, endpoint, publicPage } from '../http/endpoint.ts';
 import { FileAnswer } from '../http/fileAnswer.ts';
 import { jpegSize } from '../pictures/jpegSize.ts';
 import { shareDraft } from '../play/shareDraft.ts';
-import { siteOf, turnOf } from '../play/turn.ts';
+import { siteOf } from '../play/turn.ts';
+import { turnOf } from '../play/turnOf.ts';
 import { sharedPageHtml } from './sharedPageHtml.ts';
 
 const poster = { width: 1080, height: 1350, maxBytes: 2 * 1024 * 1024 };

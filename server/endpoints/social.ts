@@ -28,7 +28,8 @@ import {
   takeOffShelf,
   tradesScreen,
 } from '../play/trades.ts';
-import { type Turn, turnOf } from '../play/turn.ts';
+import type { Turn } from '../play/turn.ts';
+import { turnOf } from '../play/turnOf.ts';
 
 const viaInstall = { body: { viaInstall: z.literal(true).optional() } };
 

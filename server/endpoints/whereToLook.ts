@@ -6,7 +6,7 @@ import { silhouetteOf } from '../pictures/silhouettes.ts';
 import { findDistance } from '../play/cards.ts';
 import { currentTarget, sitesOf } from '../play/goals.ts';
 import { advanceKit } from '../play/kit.ts';
-import { turnOf } from '../play/turn.ts';
+import { turnOf } from '../play/turnOf.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
 import { genusById } from '../world/genera.ts';
 import { positionInQuery } from './checks.ts';

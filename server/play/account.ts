@@ -6,17 +6,13 @@ import { scannerState } from './experience.ts';
 import { inviteBlock } from './invites.ts';
 import { kitRecord } from './kit.ts';
 import { gameNameOf } from './names.ts';
-import { fetchHomeStone } from './pouch.ts';
 import type { Turn } from './turn.ts';
 import { tellTask } from './walkTasks.ts';
 import { weekRecord } from './week.ts';
-import { completeOvernight } from './whileAway.ts';
 
 /** The player, whole: an absent block would leave an old one on the phone. */
 export function meAnswer(turn: Turn): MeAnswer {
   const { player, save, lang } = turn;
-  fetchHomeStone(turn);
-  completeOvernight(turn);
   const { cards, creatures, sites, scans, firstFinds } = countsOf(save);
   return {
     user: {

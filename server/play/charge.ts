@@ -8,14 +8,13 @@ const brightXp = 40;
 
 /** The first scan of a site on a day charges the scanner; the fifth is bright and brings a stone. */
 export function chargeUp(turn: Turn, counted: boolean, ground: Ground | null) {
-  const { charge, walk } = turn.save;
+  const { charge } = turn.save;
   const fifth = counted && charge.lit === chargeEvery - 1;
   if (counted) charge.lit = fifth ? 0 : charge.lit + 1;
   const rock = rockOfGround(ground);
   const owed = fifth || charge.stonePending;
   const stone = owed && rock ? putStone(turn, rock) : null;
   if (owed) charge.stonePending = stone === null;
-  if (stone && walk) walk.stones += 1;
   const pending = rock ? 'pendingTrayFull' : 'pendingNoRock';
   const result: ScanChargeResult = {
     counted,

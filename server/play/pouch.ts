@@ -110,7 +110,6 @@ function stackOf(
 
 export function pouchAnswer(turn: Turn): PouchAnswer {
   const { save, lang } = turn;
-  fetchHomeStone(turn);
   const awayOf = sparesAway(turn);
   const friends = friendsOf(turn);
   const samples = Object.values(save.creatures)

@@ -38,7 +38,7 @@ export function siteOf(host: string | undefined): string {
   return `http://${isPlain ? host : 'localhost'}`;
 }
 
-export function turnOf({ game, player, lang, headers }: AskedByPlayer): Turn {
+export function beginTurn({ game, player, lang, headers }: AskedByPlayer): Turn {
   const timezone = headers['x-timezone'];
   if (timezone && timezone !== player.save.timezone && isTimezone(timezone)) {
     player.save.timezone = timezone;

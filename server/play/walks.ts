@@ -16,6 +16,7 @@ import { distanceM, type Position } from '../world/position.ts';
 import { siteById } from '../world/sites.ts';
 import { albumReportOf } from './albumPages.ts';
 import { offerAsk } from './asks.ts';
+import { countsOf } from './counts.ts';
 import { gainXpQuietly, scannerState } from './experience.ts';
 import { missingInAlbum, sitesOf } from './goals.ts';
 import { kitRecord } from './kit.ts';
@@ -38,7 +39,6 @@ const isLongEnough = (walk: SavedWalk) => walk.scans > 0 && walk.km >= shortestW
 /** Measures the way from the last known position, in kilometres. Rides and jumps do not count. */
 export function noteMove(turn: Turn, to: Position): number {
   const { save, now } = turn;
-  closeOldWalk(turn);
   const from = save.position;
   save.position = { lat: to.lat, lng: to.lng, at: now.toISOString() };
   if (!from) return 0;
@@ -88,7 +88,6 @@ export function noteWalkScan(turn: Turn, at: Position, siteId: string | null): S
       newCards: [],
       xpBefore: save.totalXp,
       kitDone: [],
-      stones: 0,
       path: [],
     };
   }
@@ -110,7 +109,11 @@ export function walkFar(turn: Turn, km = shortestWalkKm): SavedWalk {
 
 /** As if the player had gone home a while ago, after a walk worth telling. */
 export function endWalkSoon(turn: Turn): void {
-  walkFar(turn).lastAt = new Date(turn.now.getTime() - gapMs - 1000).toISOString();
+  const walk = walkFar(turn);
+  const then = new Date(turn.now.getTime() - gapMs - 1000).toISOString();
+  walk.lastAt = then;
+  if (walk.startedAt > then) walk.startedAt = then;
+  for (const stone of turn.save.stones) if (stone.createdAt > then) stone.createdAt = then;
 }
 
 export const currentWalk = ({ save }: Turn): CurrentWalk | null =>
@@ -135,7 +138,8 @@ function nextStep(turn: Turn): WalkNextStep {
   const { save } = turn;
   const kit = kitRecord(turn);
   if (kit.status === 'open' && kit.next) return { kind: 'starterKit', item: kit.next };
-  if (save.stones.length > 0) return { kind: 'openStones', stones: save.stones.length };
+  const { stones } = countsOf(save);
+  if (stones > 0) return { kind: 'openStones', stones };
   const missing = missingInAlbum(turn);
   for (const genus of save.position ? (missing?.genera ?? []) : []) {
     const [point] = sitesOf(turn, genus, save.position!);
@@ -182,6 +186,14 @@ function kitOf(turn: Turn, walk: SavedWalk): WalkSummary['starterKit'] {
     : null;
 }
 
+/** The stones that a walk has brought, and that nobody has opened yet. */
+function stonesFrom({ save }: Turn, from: string, to: string): WalkSummary['broughtHome'] {
+  const stones = save.stones.filter(
+    ({ origin, createdAt }) => origin === 'walk' && createdAt >= from && createdAt <= to,
+  );
+  return stones.length > 0 ? { stones: stones.length } : null;
+}
+
 function summaryOf(turn: Turn, walk: SavedWalk, endReason: string): WalkSummary {
   const { save, lang } = turn;
   const levelBefore = levelOf(walk.xpBefore).level;
@@ -209,28 +221,36 @@ function summaryOf(turn: Turn, walk: SavedWalk, endReason: string): WalkSummary 
     xp: gained > 0 ? { gained, levelBefore, level, totalXp, unlocked: [] } : null,
     starterKit: kitOf(turn, walk),
     walkTask: save.walkTask,
-    broughtHome: walk.stones > 0 ? { stones: walk.stones } : null,
+    broughtHome: stonesFrom(turn, walk.startedAt, walk.lastAt),
     nextGoal: save.target && { taxonId: save.target.taxonId, points: goalPoints(turn) },
     path: pathOf(walk),
     next: nextStep(turn),
   };
 }
 
-function closeOldWalk(turn: Turn): void {
+export function endQuietWalk(turn: Turn): void {
   const { save, now } = turn;
   if (!save.walk || !endedBy(save.walk, now)) return;
   if (isLongEnough(save.walk)) save.walkSummary = summaryOf(turn, save.walk, 'gap');
   save.walk = null;
 }
 
-export function walkState(turn: Turn): WalkStateAnswer {
-  closeOldWalk(turn);
-  return { current: currentWalk(turn), summary: turn.save.walkSummary, ask: offerAsk(turn) };
+/** The summary that waits. What it leads to may have been done since the walk. */
+function waitingSummary(turn: Turn): WalkSummary | null {
+  const { walkSummary: summary } = turn.save;
+  if (!summary) return null;
+  const next = summary.next.kind === 'map' ? summary.next : nextStep(turn);
+  return { ...summary, next, broughtHome: stonesFrom(turn, summary.startedAt, summary.endedAt) };
 }
+
+export const walkState = (turn: Turn): WalkStateAnswer => ({
+  current: currentWalk(turn),
+  summary: waitingSummary(turn),
+  ask: offerAsk(turn),
+});
 
 export function finishWalk(turn: Turn): WalkSummary {
   const { save } = turn;
-  closeOldWalk(turn);
   if (!save.walk) throw new ApiFault(409, 'WALK_NONE');
   if (!isLongEnough(save.walk)) throw new ApiFault(409, 'WALK_TOO_SHORT');
   const summary = summaryOf(turn, save.walk, 'player');

@@ -105,7 +105,6 @@ export type SavedWalk = {
   newCards: string[];
   xpBefore: number;
   kitDone: StarterKitItemId[];
-  stones: number;
   path: { lat: number; lng: number; at: string }[];
 };
 

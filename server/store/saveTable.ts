@@ -173,7 +173,6 @@ const walk = shape<SavedWalk>({
   newCards: first([]),
   xpBefore: first(0),
   kitDone: first([]),
-  stones: first(0),
   path: listOf(shape({ lat: first(0), lng: first(0), at: first('') })),
 });
 
