@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { QueryProvider } from '@/api/QueryProvider';
 import { clearSoftAsks, useSoftAskStore } from '@/asks/softAskStore';
 import { CollectionScreen } from '@/collection/CollectionScreen';
+import { Fault } from '@/foundation/ui/Fault';
 import { Screen } from '@/foundation/ui/Screen';
 import { Status } from '@/foundation/ui/Status';
 import { ToastHost } from '@/foundation/ui/ToastHost';
@@ -62,6 +63,11 @@ const samples: Record<string, () => ReactNode> = {
   subScreen: () => (
     <Screen title="Opened from another">
       <Status kind="failed" text="It could not be read." onRetry={() => {}} />
+    </Screen>
+  ),
+  fault: () => (
+    <Screen>
+      <Fault onRetry={() => {}} onLeave={() => {}} />
     </Screen>
   ),
 };

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { BadgeUpHost } from '@/badges/BadgeUpHost';
 import type { ScanAnswer } from '@/contract/scan';
 import { useGlossary } from '@/foundation/glossaryStore';
+import { Boundary } from '@/foundation/ui/Boundary';
 import { GlossaryHost } from '@/foundation/ui/GlossaryHost';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { useLocaleStore } from '@/i18n/localeStore';
@@ -13,7 +14,6 @@ import { reveal } from '@/tokens/reveal';
 import { plainHeadlineOf } from './findHeadline';
 import { celebrateNextOf, nextStepLabel } from './nextStep';
 import { PlainReportBody, ReportBody } from './ReportBody';
-import { ReportBoundary } from './ReportBoundary';
 import { ReportShell } from './ReportShell';
 import { FindFooter } from './reveal/FindFooter';
 import { SharingFooter } from './SharingFooter';
@@ -85,17 +85,17 @@ function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnsw
         still={answer.replayed}
         onShown={() => markShown('shell')}
       >
-        <ReportBoundary fallback={<PlainReportBody answer={answer} />}>
+        <Boundary fallback={() => <PlainReportBody answer={answer} />}>
           <ReportBody
             answer={answer}
             findShown={props.findShownInScene ?? false}
             chargeShown={props.chargeShownInScene ?? false}
             exits={exits}
           />
-        </ReportBoundary>
-        <ReportBoundary fallback={<FindFooter {...keys} />}>
+        </Boundary>
+        <Boundary fallback={() => <FindFooter {...keys} />}>
           <SharingFooter answer={answer} whenKeysOpen={whenKeysOpen} {...keys} />
-        </ReportBoundary>
+        </Boundary>
       </ReportShell>
       <GlossaryHost />
       <BadgeUpHost onBeforeOpen={exits.close} />

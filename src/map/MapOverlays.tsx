@@ -1,6 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { BadgeUpHost } from '@/badges/BadgeUpHost';
 import { WhileAway } from '@/collection/whileAway/WhileAway';
+import { Apart } from '@/foundation/ui/Apart';
 import { SaveAlbumAskHost } from '@/signIn/SaveAlbumAskHost';
 import { useMapChainLauncher } from './chain/useMapChainLauncher';
 import { coversMap, useScanRun } from './explore/scanRunStore';
@@ -13,7 +14,7 @@ import { SelectedPointSheet } from './sheet/SelectedPointSheet';
 /** What opens over the map when the player, or a scan, asks for it. */
 export function MapOverlays({ hasMap }: { hasMap: boolean }) {
   return (
-    <>
+    <Apart>
       <SelectedPointSheet />
       {hasMap && <WhereToLook />}
       <ScanScene />
@@ -23,7 +24,7 @@ export function MapOverlays({ hasMap }: { hasMap: boolean }) {
       <WhileAway />
       <Chain />
       <BadgeUpHost />
-    </>
+    </Apart>
   );
 }
 

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Apart } from '@/foundation/ui/Apart';
 import { Screen } from '@/foundation/ui/Screen';
 import { useLoginRetryHandler } from '@/session/loginWall';
 import { mapDockLayout } from '@/tokens/dock';
@@ -35,13 +36,15 @@ export function MapScreen() {
   const closeWeather = useCallback(() => weather.current?.close(), []);
   return (
     <Screen sheetInset={tabBarTop}>
-      <MapRun />
-      <MapScreenRun />
-      <MapArea body={body} onMapTouch={closeWeather} />
-      {hasMap && <LaterHud weatherRef={weather} />}
-      <NearestPoints />
-      {hasMap && <MapKey />}
-      <LaterOverlays hasMap={hasMap} />
+      <Apart>
+        <MapRun />
+        <MapScreenRun />
+        <MapArea body={body} onMapTouch={closeWeather} />
+        {hasMap && <LaterHud weatherRef={weather} />}
+        <NearestPoints />
+        {hasMap && <MapKey />}
+        <LaterOverlays hasMap={hasMap} />
+      </Apart>
     </Screen>
   );
 }

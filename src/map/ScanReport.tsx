@@ -1,4 +1,5 @@
 import { ScanResultModal } from '@/find/ScanResultModal';
+import { Boundary } from '@/foundation/ui/Boundary';
 import { useMainStep } from './explore/mainStepStore';
 import { followButton } from './explore/mapKeyActions';
 import { closeReport, reportShown } from './explore/scanReportActions';
@@ -7,7 +8,13 @@ import { type ScanReport as Report, useScanRun } from './explore/scanRunStore';
 /** The report of the last scan. Its large key leads on with what the map offers next. */
 export function ScanReport() {
   const report = useScanRun((run) => run.report);
-  return report && <OpenReport report={report} />;
+  return (
+    report && (
+      <Boundary onFault={closeReport}>
+        <OpenReport report={report} />
+      </Boundary>
+    )
+  );
 }
 
 function OpenReport({ report }: { report: Report }) {

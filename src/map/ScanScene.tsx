@@ -1,3 +1,4 @@
+import { Boundary } from '@/foundation/ui/Boundary';
 import { useScanRequest } from '@/scan/scanRequestStore';
 import { ScanSceneHost } from '@/scan/sweep/ScanSceneHost';
 import { scanScene } from './explore/scanRoadActions';
@@ -10,13 +11,14 @@ export function ScanScene() {
   const failure = useScanRequest((request) => request.lastFailure);
   if (!scene) return null;
   return (
-    <ScanSceneHost
-      key={`${scene.point.id} ${scene.generation}`}
-      point={scene.point}
-      result={result}
-      scanFailed={failure !== null}
-      scanFailure={failure}
-      {...scanScene}
-    />
+    <Boundary key={`${scene.point.id} ${scene.generation}`} onFault={scanScene.onClose}>
+      <ScanSceneHost
+        point={scene.point}
+        result={result}
+        scanFailed={failure !== null}
+        scanFailure={failure}
+        {...scanScene}
+      />
+    </Boundary>
   );
 }

@@ -7,6 +7,7 @@ import { useMeAnew } from '@/api/meQuery';
 import { profileNameOf } from '@/api/playerName';
 import type { MeUser } from '@/contract/account';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { Apart } from '@/foundation/ui/Apart';
 import { Screen } from '@/foundation/ui/Screen';
 import { SunkEdge } from '@/foundation/ui/SunkEdge';
 import { Text } from '@/foundation/ui/Text';
@@ -51,34 +52,38 @@ export function ProfileScreen() {
         contentContainerStyle={[styles.page, { paddingTop: insets.top + profileScreen.top }]}
         showsVerticalScrollIndicator={false}
       >
-        <View style={styles.player}>
-          <PlayerName user={me?.user ?? null} />
-          <ProfileLevelRow />
-          <ProfileEntryTiles
-            onOpenLooks={() => router.push('/looks')}
-            onOpenBadges={() => router.push('/badges')}
-            onOpenJournal={() => openLog(true)}
-          />
-          <ProfileStatsRow
-            found={me?.progress.collection ?? null}
-            failed={!me && isError}
-            onRetry={() => void refetch()}
-          />
-        </View>
-        {kind === 'guest' && <ProfileGuestAlbumPlate />}
-        <SettingsSection notifications={notifications} />
-        <AboutSection />
-        <InstrumentSection />
-        {kind !== 'guest' && <ProfileAccountPlate email={me?.user.email?.trim() || null} />}
-        {me?.admin && (
-          <EngineeringSection
-            admin={me.admin}
-            userId={me.user.id}
-            requestNotifications={notifications.request}
-          />
-        )}
-        <DeleteAccountSection />
-        <Footer userId={me?.user.id ?? null} />
+        <Apart>
+          <View style={styles.player}>
+            <Apart>
+              <PlayerName user={me?.user ?? null} />
+              <ProfileLevelRow />
+              <ProfileEntryTiles
+                onOpenLooks={() => router.push('/looks')}
+                onOpenBadges={() => router.push('/badges')}
+                onOpenJournal={() => openLog(true)}
+              />
+              <ProfileStatsRow
+                found={me?.progress.collection ?? null}
+                failed={!me && isError}
+                onRetry={() => void refetch()}
+              />
+            </Apart>
+          </View>
+          {kind === 'guest' && <ProfileGuestAlbumPlate />}
+          <SettingsSection notifications={notifications} />
+          <AboutSection />
+          <InstrumentSection />
+          {kind !== 'guest' && <ProfileAccountPlate email={me?.user.email?.trim() || null} />}
+          {me?.admin && (
+            <EngineeringSection
+              admin={me.admin}
+              userId={me.user.id}
+              requestNotifications={notifications.request}
+            />
+          )}
+          <DeleteAccountSection />
+          <Footer userId={me?.user.id ?? null} />
+        </Apart>
       </ScrollView>
       <SunkEdge height={space.lg} />
       <ActivityLogPanel showFab={false} />

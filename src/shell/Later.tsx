@@ -7,6 +7,7 @@ import {
   useState,
 } from 'react';
 import { createPhoneStore } from '@/foundation/phoneStore';
+import { Boundary } from '@/foundation/ui/Boundary';
 import { describeError, logWalk } from '@/foundation/walkLog';
 import type { LaterParts, laterPart } from './laterParts';
 import { WaitingLine } from './WaitingLine';
@@ -45,6 +46,10 @@ type Props<Name extends keyof LaterParts> = ComponentProps<ReturnType<LaterParts
    * rather than an empty screen.
    */
   whole?: boolean;
+  /** Has no place of its own on the screen: when it cannot be drawn, nothing stands in for it. */
+  placeless?: boolean;
+  /** The way past it when it cannot be drawn; by default the way back. */
+  onLeave?: () => void;
 };
 
 /**
@@ -53,8 +58,10 @@ type Props<Name extends keyof LaterParts> = ComponentProps<ReturnType<LaterParts
  */
 export function Later<Name extends keyof LaterParts>({
   part,
-  waiting = <WaitingLine />,
+  placeless = false,
+  waiting = placeless ? null : <WaitingLine />,
   whole = false,
+  onLeave,
   ...props
 }: Props<Name>) {
   const deferred = useDeferredValue(
@@ -66,6 +73,21 @@ export function Later<Name extends keyof LaterParts>({
   useEffect(askForParts, []);
   const open = whole && loaded ? loaded : deferred;
   if (!open) return loaded ? null : waiting;
+  const fault = (again: () => void) => {
+    const ScreenFault = open('fault');
+    return <ScreenFault onRetry={again} wayOut={onLeave} />;
+  };
+  return (
+    <Boundary fallback={placeless ? undefined : fault}>
+      <Opened open={open} part={part} props={props} />
+    </Boundary>
+  );
+}
+
+type OpenedProps = { open: typeof laterPart; part: keyof LaterParts; props: object };
+
+/** Its code runs within the boundary, too. */
+function Opened({ open, part, props }: OpenedProps) {
   const Part = open(part) as ComponentType<object>;
   return <Part {...props} />;
 }

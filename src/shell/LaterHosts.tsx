@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { Apart } from '@/foundation/ui/Apart';
 import { ToastHost } from '@/foundation/ui/ToastHost';
 import { hydrateActivityLog } from '@/journal/activityLogStore';
 import { useAfterFirstPoints } from '@/map/explore/useAfterFirstPoints';
@@ -17,14 +18,14 @@ export function LaterHosts() {
   // Wherever the player is: the answer of a scan may have been lost.
   useEffect(scanAction.watch, []);
   return (
-    <>
+    <Apart>
       <ActivityLogHydrator />
       <PushTokenRegistrar />
       <WalkSummaryWatcher />
       <HomeHoldGate />
       <LastHosts />
       <ToastHost />
-    </>
+    </Apart>
   );
 }
 

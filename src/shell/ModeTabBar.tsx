@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDeviceLook } from '@/api/stores/scannerStore';
 import { deviceSeam } from '@/foundation/lookColors';
 import { soundUiTick } from '@/foundation/sounds';
+import { Boundary } from '@/foundation/ui/Boundary';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
@@ -24,7 +25,9 @@ export function ModeTabBar({ state, descriptors, emitter, navigateToTab }: Botto
       role="tablist"
       style={[styles.bar, { bottom: mapDockLayout(insets.bottom).tabBarBottom }]}
     >
-      <TabBarSeam />
+      <Boundary>
+        <TabBarSeam />
+      </Boundary>
       {state.routes.map((route, index) => {
         const options = descriptors[route.key]?.options;
         const label = options?.tabBarLabel ?? options?.title ?? route.name;

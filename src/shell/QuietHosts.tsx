@@ -1,4 +1,5 @@
 import { CoachHost } from '@/coach/CoachHost';
+import { Apart } from '@/foundation/ui/Apart';
 import { ShareCaptureHost } from '@/share/ShareCaptureHost';
 import { LoginWallHost } from '@/signIn/LoginWallHost';
 import { SignInFollowUpHost } from '@/signIn/SignInFollowUpHost';
@@ -14,7 +15,7 @@ import { PushNotificationRouter } from './PushNotificationRouter';
 
 /** Hosts that have nothing to do in the first second: their code keeps no first scan waiting. */
 export const QuietHosts = () => (
-  <>
+  <Apart>
     <PushNotificationRouter />
     <InviteRedeemer />
     <GiftReceiver />
@@ -28,5 +29,5 @@ export const QuietHosts = () => (
     <SignInSheetHost />
     <SignInFollowUpHost />
     <AppUpdateChecker />
-  </>
+  </Apart>
 );

@@ -2,6 +2,7 @@ import { DarkTheme, Stack, ThemeProvider } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { QueryProvider } from '@/api/QueryProvider';
+import { Boundary } from '@/foundation/ui/Boundary';
 import { useFontsReady } from '@/platform/fonts/fonts';
 import { useSession } from '@/session/sessionStore';
 import { SessionHydrator } from '@/signIn/SessionHydrator';
@@ -61,17 +62,19 @@ export function RootLayout() {
         {fontsReady && hydrated ? (
           <>
             <ThemeProvider value={theme}>
-              <Stack screenOptions={screenOptions}>
-                <Stack.Screen name="(tabs)" />
-                {[...leadingRoutes, ...developerRoutes].map((name) => (
-                  <Stack.Screen key={name} name={name} options={unseen} />
-                ))}
-                {boxRoutes.map((name) => (
-                  <Stack.Screen key={name} name={name} options={boxScreen} />
-                ))}
-              </Stack>
+              <Boundary fallback={(again) => <Later part="fault" onRetry={again} wayOut={null} />}>
+                <Stack screenOptions={screenOptions}>
+                  <Stack.Screen name="(tabs)" />
+                  {[...leadingRoutes, ...developerRoutes].map((name) => (
+                    <Stack.Screen key={name} name={name} options={unseen} />
+                  ))}
+                  {boxRoutes.map((name) => (
+                    <Stack.Screen key={name} name={name} options={boxScreen} />
+                  ))}
+                </Stack>
+              </Boundary>
             </ThemeProvider>
-            <Later part="hosts" waiting={null} />
+            <Later placeless part="hosts" />
           </>
         ) : (
           <WaitingLine />

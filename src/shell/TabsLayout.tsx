@@ -3,7 +3,7 @@ import { Tabs } from 'expo-router/js-tabs';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useOnboardingGate } from '@/guidance/onboarding/onboardingGateStore';
+import { passOnboardingGate, useOnboardingGate } from '@/guidance/onboarding/onboardingGateStore';
 import { useSession } from '@/session/sessionStore';
 import { mapDockLayout } from '@/tokens/dock';
 import { colors } from '@/tokens/palette';
@@ -22,7 +22,7 @@ export function TabsLayout() {
 
   if (!signedIn) return <Later part="signIn" />;
   if (gate === 'checking') return <WaitingLine />;
-  if (gate === 'show') return <Later part="introduction" />;
+  if (gate === 'show') return <Later part="introduction" onLeave={passOnboardingGate} />;
 
   // The other tabs end above the floating bar; only the map runs on beneath it.
   const plainScene = {

@@ -1,5 +1,6 @@
 /** One entry for each: the compiler knows what the file exports, and what its component takes. */
 export const parts = {
+  fault: () => (require('./ScreenFault') as typeof import('./ScreenFault')).ScreenFault,
   hosts: () => (require('./LaterHosts') as typeof import('./LaterHosts')).LaterHosts,
   signIn: () =>
     (require('@/signIn/SignInScreen') as typeof import('@/signIn/SignInScreen')).SignInScreen,

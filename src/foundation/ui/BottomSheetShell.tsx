@@ -15,6 +15,8 @@ import { logWalk } from '@/foundation/walkLog';
 import { duration, radius, screenGutter } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
+import { Boundary } from './Boundary';
+import { Fault } from './Fault';
 import { Heading } from './Heading';
 import { mapOverlayFabStyles } from './mapOverlayFabStyles';
 import { fadeTo, runTo } from './motion';
@@ -112,6 +114,9 @@ export function BottomSheetShell({
   const [layerHeight, setLayerHeight] = useState(0);
   const { covered, rise } = useKeyboardRise(inWindow, layerHeight, bottomInset);
   const below = bottomInset + covered + sheets.bottomGap;
+  const content = (
+    <Boundary fallback={(again) => <Fault onRetry={again} onLeave={close} />}>{children}</Boundary>
+  );
   const sheet = (
     <Animated.View
       style={[styles.layer, { opacity: entrance.opacity }]}
@@ -147,7 +152,7 @@ export function BottomSheetShell({
           </View>
           {!ownTitle && <Heading style={styles.title}>{title}</Heading>}
           {scrollGuard ? (
-            children
+            content
           ) : (
             <ScrollView
               {...guard.scrollProps}
@@ -155,7 +160,7 @@ export function BottomSheetShell({
               style={[styles.scroll, { marginBottom: -below }]}
               contentContainerStyle={[styles.content, { paddingBottom: below }]}
             >
-              {children}
+              {content}
             </ScrollView>
           )}
         </View>

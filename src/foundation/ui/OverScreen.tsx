@@ -8,6 +8,7 @@ import {
   useState,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Boundary } from './Boundary';
 import { silent } from './silent';
 import { TitleFocus } from './TitleFocus';
 
@@ -47,7 +48,7 @@ export function LayerPlace({ children }: { children: ReactNode }) {
             style={styles.layer}
             {...(!layer.passing && layer !== top && silent)}
           >
-            {layer.node}
+            <Boundary>{layer.node}</Boundary>
           </View>
         ))}
     </Place>

@@ -1,5 +1,8 @@
-import { type ReactNode, useState } from 'react';
-import { Modal } from 'react-native';
+import { type ComponentProps, type ReactNode, useState } from 'react';
+import { Modal, StyleSheet, View } from 'react-native';
+import { colors } from '@/tokens/palette';
+import { Boundary } from './Boundary';
+import { Fault } from './Fault';
 import { LayerPlace } from './OverScreen';
 import { TitleFocus } from './TitleFocus';
 import { ToastLayer } from './ToastLayer';
@@ -34,10 +37,20 @@ export function ScreenModal({ visible, title, onBack, onShow, children }: Screen
     >
       {visible && (
         <TitleFocus shown={shown}>
-          <LayerPlace>{children}</LayerPlace>
+          <Boundary fallback={(again) => <LostWindow onRetry={again} onLeave={onBack} />}>
+            <LayerPlace>{children}</LayerPlace>
+          </Boundary>
           <ToastLayer />
         </TitleFocus>
       )}
     </Modal>
   );
 }
+
+const LostWindow = (props: ComponentProps<typeof Fault>) => (
+  <View style={styles.ground}>
+    <Fault {...props} />
+  </View>
+);
+
+const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: colors.bg } });

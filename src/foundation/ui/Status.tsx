@@ -6,6 +6,7 @@ import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { KeyButton } from './KeyButton';
 import { Text } from './Text';
+import { TextKey } from './TextKey';
 
 type StatusProps = {
   /** What is the matter, in a sentence. A screen reader says it without being led there. */
@@ -15,7 +16,8 @@ type StatusProps = {
   style?: StyleProp<ViewStyle>;
 } & (
   | { kind: 'loading' }
-  | { kind: 'failed'; onRetry: () => void; retryLabel?: string }
+  /** A place that has lost its own way back takes `onLeave`. */
+  | { kind: 'failed'; onRetry: () => void; retryLabel?: string; onLeave?: () => void }
   /** Nothing yet, and a key that leads to where it can be had. */
   | { kind: 'empty'; keyLabel?: string; onKey?: () => void }
 );
@@ -44,6 +46,7 @@ export function Status(props: StatusProps) {
       {children}
       <Text style={styles.text}>{text}</Text>
       {kind === 'failed' && <RetryKey label={props.retryLabel} onPress={props.onRetry} />}
+      {kind === 'failed' && props.onLeave && <BackKey onPress={props.onLeave} />}
       {kind === 'empty' && props.keyLabel !== undefined && props.onKey && (
         <KeyButton label={props.keyLabel} onPress={props.onKey} />
       )}
@@ -54,6 +57,11 @@ export function Status(props: StatusProps) {
 function RetryKey({ label, onPress }: { label?: string; onPress: () => void }) {
   const { t } = useTranslation();
   return <KeyButton variant="secondary" label={label ?? t('common.retry')} onPress={onPress} />;
+}
+
+function BackKey({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation();
+  return <TextKey label={t('common.back')} onPress={onPress} />;
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,6 @@
 import { memo, type Ref, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { Apart } from '@/foundation/ui/Apart';
 import { silent } from '@/foundation/ui/silent';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useGoal } from '@/goal/whereToLookQuery';
@@ -35,8 +36,10 @@ export const HudChips = memo(function HudChips({ top, weatherRef }: Props) {
       onLayout={({ nativeEvent }) => setTotal(nativeEvent.layout.width)}
     >
       <View style={styles.left}>
-        <MapAlbumChip row={Math.max(0, total - weather)} goal={goal} onMeasure={setAlbum} />
-        <MapGoalChip target={target} field={total} />
+        <Apart>
+          <MapAlbumChip row={Math.max(0, total - weather)} goal={goal} onMeasure={setAlbum} />
+          <MapGoalChip target={target} field={total} />
+        </Apart>
       </View>
       <MapWeatherChip ref={weatherRef} showTemp={showTemp} onTempWidth={setWeatherTemp} />
     </Animated.View>

@@ -17,6 +17,7 @@ import { MapAlbumChip } from './MapAlbumChip';
 jest.mock('expo-router', () => ({
   useIsFocused: () => true,
   useFocusEffect: () => {},
+  usePathname: () => '/',
   useRouter: () => ({}),
 }));
 jest.mock('@/platform/files/files');

@@ -15,6 +15,7 @@ import { LiveMapHud } from './LiveMapHud';
 jest.mock('expo-router', () => ({
   useIsFocused: () => true,
   useFocusEffect: () => {},
+  usePathname: () => '/',
   useRouter: () => ({}),
 }));
 jest.mock('@/platform/files/files');

@@ -2,6 +2,7 @@ import { useIsFocused } from 'expo-router';
 import { memo, type Ref, useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Apart } from '@/foundation/ui/Apart';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import type { LatLng } from '@/points/geo';
 import { mapHudLayout } from '@/tokens/dock';
@@ -37,17 +38,19 @@ export const MapHud = memo(function MapHud(props: MapHudProps) {
   const view = useMapSlotView();
   return (
     <View style={styles.hud}>
-      <MapLevelPlate top={row1Top} hintTop={row2Top} />
-      <MapChargeBlock top={row1Top} hintTop={row2Top} hold={hold} />
-      {view === 'task' ? (
-        <MapWalkTaskSlot top={row1Top} at={walkTaskAt} offline={walkTaskOffline} hold={hold} />
-      ) : (
-        <MapKitSlot top={row1Top} view={view} hold={hold} onNearestPoint={onKitNearestPoint} />
-      )}
-      <HudChips top={row2Top} weatherRef={weatherRef} />
-      <MapNewbieWeek top={belowRow2} hold={hold} />
-      <WeatherPlate top={belowRow2} />
-      <HudRun />
+      <Apart>
+        <MapLevelPlate top={row1Top} hintTop={row2Top} />
+        <MapChargeBlock top={row1Top} hintTop={row2Top} hold={hold} />
+        {view === 'task' ? (
+          <MapWalkTaskSlot top={row1Top} at={walkTaskAt} offline={walkTaskOffline} hold={hold} />
+        ) : (
+          <MapKitSlot top={row1Top} view={view} hold={hold} onNearestPoint={onKitNearestPoint} />
+        )}
+        <HudChips top={row2Top} weatherRef={weatherRef} />
+        <MapNewbieWeek top={belowRow2} hold={hold} />
+        <WeatherPlate top={belowRow2} />
+        <HudRun />
+      </Apart>
     </View>
   );
 });
