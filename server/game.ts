@@ -10,6 +10,7 @@ import { dropOldData, inTransaction, openDatabase } from './store/database.ts';
 import { createFriendStore, type FriendStore } from './store/friends.ts';
 import { createGiftStore, type GiftStore } from './store/gifts.ts';
 import { createInviteStore, type InviteStore } from './store/invites.ts';
+import { createOpenedStoneStore, type OpenedStoneStore } from './store/openedStones.ts';
 import { createPlayerStore, type PlayerStore } from './store/players.ts';
 import { createRecordStore, type RecordStore } from './store/records.ts';
 import { createSharedPageStore, type SharedPageStore } from './store/sharedPages.ts';
@@ -32,6 +33,7 @@ export type Game = {
   players: PlayerStore;
   records: RecordStore;
   answers: AnswerStore;
+  openedStones: OpenedStoneStore;
   sharedPages: SharedPageStore;
   gifts: GiftStore;
   spares: SpareStore;
@@ -95,6 +97,7 @@ export function openGame(
     players,
     records,
     answers: createAnswerStore(database),
+    openedStones: createOpenedStoneStore(database),
     sharedPages: createSharedPageStore(database),
     gifts: createGiftStore(database),
     spares: createSpareStore(database),

@@ -11,7 +11,7 @@
  * DELETE /dev/requests   empties that list
  * GET    /dev/players    {players}: id, guest, email, totalXp, latest last
  * GET    /dev/scans      {scans}: playerId and answer of every scan that was made, oldest first
- * GET    /dev/stones     {stones}: playerId, stoneId and answer of the stones opened of late
+ * GET    /dev/stones     {stones}: playerId, stoneId and answer of every stone that was opened
  * GET    /dev/spares     {spares, boxes}: where every spare lies, and what players have opened or traded
  * POST   /dev/player     puts a player into states, named in playerState.ts; playerId says whom,
  *                        else it is the player who came last. The answer names what was changed
@@ -38,7 +38,6 @@
  */
 import type { IncomingMessage } from 'node:http';
 import { z } from 'zod';
-import type { StoneOpenAnswer } from '../../src/contract/pouch.ts';
 import { latitude, longitude } from '../endpoints/checks.ts';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
@@ -120,13 +119,9 @@ export function createControls(game: Game, clockMoved: () => void): Controls {
       ),
     }),
     'GET /dev/stones': () => ({
-      stones: game.players.all().flatMap(({ id, save }) =>
-        Object.entries(save.openedStones).map(([stoneId, { answer }]) => ({
-          playerId: id,
-          stoneId,
-          answer: JSON.parse(answer) as StoneOpenAnswer,
-        })),
-      ),
+      stones: game.players
+        .all()
+        .flatMap(({ id }) => game.openedStones.of(id).map((stone) => ({ playerId: id, ...stone }))),
     }),
     'GET /dev/spares': () => whereSparesAre(game),
     'POST /dev/player': (body) => setPlayerState(game, checked(playerStateSchema, body)),

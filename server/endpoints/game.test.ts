@@ -92,6 +92,8 @@ test('the fifth counted scan is bright, and its stone can be opened once', async
   const opened = (await post(path)).body;
   // The first goals promise one.
   expect(opened.result.kind).toBe('mineral');
+  // Its answer was lost, and the player only looks into the pouch again days later.
+  await control('clock', { hours: 50 });
   const repeated = (await post(path)).body;
   expect(repeated).toMatchObject({ result: opened.result, replayed: true });
   expect((await get('/v1/me')).scanner.totalXp).toBe(opened.scanner.totalXp);

@@ -63,6 +63,7 @@ function newAccount(game: Game, identity: GoogleIdentity): Player {
 /** What the world remembers of the guest is the account's from now on. */
 function moveAway(game: Game, guest: Player, accountId: string): void {
   game.answers.move(guest.id, accountId);
+  game.openedStones.move(guest.id, accountId);
   game.sharedPages.move(guest.id, accountId);
   game.gifts.move(guest.id, accountId);
   game.spares.move(guest.id, accountId);

@@ -3,12 +3,11 @@ import type { StoneOpenAnswer } from '../../src/contract/pouch.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { cardIn } from '../play/cards.ts';
+import { kitRecord } from '../play/kit.ts';
 import { pouchAnswer, pouchSummary, stonesAnswer } from '../play/pouch.ts';
 import { openStone, studyCreature } from '../play/pouchActions.ts';
 import { checkAccount } from '../play/turn.ts';
 import { turnOf } from '../play/turnOf.ts';
-
-const repeatMs = 10 * 60 * 1000;
 
 export const pouchEndpoints = [
   endpoint('GET /v1/me/pouch', (call) => pouchAnswer(turnOf(call))),
@@ -16,13 +15,16 @@ export const pouchEndpoints = [
 
   endpoint('POST /v1/me/pouch/stones/:stoneId/open', (call) => {
     const turn = turnOf(call);
-    const { save, now } = turn;
-    const stoneId = call.params.stoneId;
-    const earlier = save.openedStones[stoneId];
-    if (earlier && now.getTime() - Date.parse(earlier.at) < repeatMs) {
+    const { game, player, save } = turn;
+    const { stoneId } = call.params;
+    const earlier = game.openedStones.find(player.id, stoneId) as StoneOpenAnswer | null;
+    if (earlier) {
+      const { starterKit: kit } = earlier;
       return {
-        ...(JSON.parse(earlier.answer) as StoneOpenAnswer),
+        ...earlier,
         pouch: pouchSummary(save),
+        // The goals may have gone on since.
+        starterKit: kit && { ...kitRecord(turn), doneNow: kit.doneNow },
         replayed: true,
       };
     }
@@ -30,12 +32,7 @@ export const pouchEndpoints = [
     const stone = save.stones.find(({ id }) => id === stoneId);
     if (!stone) throw new ApiFault(404, 'STONE_NOT_FOUND');
     const answer = openStone(turn, stone);
-    save.openedStones = Object.fromEntries(
-      Object.entries(save.openedStones).filter(
-        ([, { at }]) => now.getTime() - Date.parse(at) < repeatMs,
-      ),
-    );
-    save.openedStones[stoneId] = { at: now.toISOString(), answer: JSON.stringify(answer) };
+    game.openedStones.keep(player.id, stoneId, answer);
     return answer;
   }),
 

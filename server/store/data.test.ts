@@ -21,7 +21,12 @@ const hourMs = 3600 * 1000;
 test('data of the first version goes on, also when its players are ahead of the clock', async () => {
   const sql = readFileSync(join(__dirname, '../testing/firstVersion.sql'), 'utf8');
   const nextWeek = new Date(Date.now() + 7 * 24 * hourMs).toISOString().slice(0, 10);
-  inDatabase(sql.replaceAll('2026-12-23', nextWeek));
+  const stone = { 'stone-old': { at: '', answer: JSON.stringify({ xpGained: 30 }) } };
+  inDatabase(
+    sql
+      .replaceAll('2026-12-23', nextWeek)
+      .replace('"openedStones":{}', `"openedStones":${JSON.stringify(stone)}`),
+  );
 
   const table = await setTable({ dataDir });
   const keys = { deviceId: `yk-${'a1'.repeat(16)}`, deviceSecret: 'b2'.repeat(32) };
@@ -31,6 +36,8 @@ test('data of the first version goes on, also when its players are ahead of the 
   expect(created).toBe(false);
   const { body: collection } = await table.call('GET', '/v1/collection', { token });
   expect(collection.totals.cards).toBe(3);
+  const opened = await table.call('POST', '/v1/me/pouch/stones/stone-old/open', { token });
+  expect(opened.body).toMatchObject({ xpGained: 30, replayed: true });
   const tula = { lat: 54.2, lng: 37.62 };
   const path = `/v1/map-points?lat=${tula.lat}&lng=${tula.lng}`;
   const { point } = (await table.call('GET', path, { token })).body.nearestUnread;

@@ -1,7 +1,7 @@
 /** How something that is stored begins, and how it is read when an older version stored it. */
 export type Stored<T> = {
   first(): T;
-  /** First values take the place of fields that came later, at every depth. */
+  /** First values take the place of fields that came later, at every depth. What is no longer known is dropped. */
   complete(stored: unknown): T;
 };
 
@@ -35,7 +35,7 @@ export function shape<T extends object>(fields: Fields<T>): Stored<T> {
     first: () => build((line) => line.first()),
     complete: (stored) => {
       const known = (stored ?? {}) as T;
-      return { ...known, ...build((line, field) => line.complete(known[field])) };
+      return build((line, field) => line.complete(known[field]));
     },
   };
 }

@@ -144,6 +144,19 @@ const lastingInvitations = `
   CREATE INDEX invitations_of_host ON invitations (host_id);
 `;
 
+/** The saves held what stones had in them, and soon forgot it. */
+const openedStones = `
+  CREATE TABLE opened_stones (
+    player_id TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+    stone_id TEXT NOT NULL,
+    answer TEXT NOT NULL,
+    PRIMARY KEY (player_id, stone_id)
+  ) STRICT, WITHOUT ROWID;
+  INSERT INTO opened_stones SELECT players.id, stone.key, json_extract(stone.value, '$.answer')
+    FROM players, json_each(players.save, '$.openedStones') AS stone;
+  UPDATE players SET save = json_remove(save, '$.openedStones');
+`;
+
 /**
  * The clock that tests and the panel set forward was forgotten at every restart: players whose
  * last deed then lay in the future were refused until its day had come. Their time goes on.
@@ -169,6 +182,7 @@ const steps: readonly ((database: DatabaseSync) => void)[] = [
   (database) => database.exec(social),
   (database) => database.exec(invites),
   (database) => database.exec(lastingInvitations),
+  (database) => database.exec(openedStones),
 ];
 
 /** Brings the data of any older version up to this one. */

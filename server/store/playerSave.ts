@@ -142,7 +142,6 @@ export type PlayerSave = {
 
   charge: { lit: number; stonePending: boolean };
   stones: PouchStone[];
-  openedStones: Record<string, { at: string; answer: string }>;
   nextHomeStoneAt: string;
   minerals: Record<string, number>;
   junk: string[];

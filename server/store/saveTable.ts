@@ -292,7 +292,6 @@ const save = mergedShape<PlayerSave>({
     further(({ lit }) => lit),
   ),
   stones: merged(listOf(stone), both),
-  openedStones: field({}, all),
   nextHomeStoneAt: field('', later),
   minerals: field({}, joined<number>(higher)),
   junk: field([], union),

@@ -1,0 +1,32 @@
+import type { DatabaseSync } from 'node:sqlite';
+
+/** What each stone held. Its opening may be asked for again at any time: the answer can be lost on the way. */
+export type OpenedStoneStore = {
+  find(playerId: string, stoneId: string): object | null;
+  of(playerId: string): { stoneId: string; answer: object }[];
+  keep(playerId: string, stoneId: string, answer: object): void;
+  move(fromPlayerId: string, toPlayerId: string): void;
+};
+
+export function createOpenedStoneStore(database: DatabaseSync): OpenedStoneStore {
+  const of = database.prepare('SELECT * FROM opened_stones WHERE player_id = ?');
+  const find = database.prepare('SELECT * FROM opened_stones WHERE player_id = ? AND stone_id = ?');
+  const keep = database.prepare('INSERT INTO opened_stones VALUES (?, ?, ?)');
+  const move = database.prepare('UPDATE opened_stones SET player_id = ?2 WHERE player_id = ?1');
+  return {
+    find: (playerId, stoneId) => {
+      const row = find.get(playerId, stoneId);
+      return row ? JSON.parse(String(row.answer)) : null;
+    },
+    of: (playerId) =>
+      of
+        .all(playerId)
+        .map((row) => ({ stoneId: String(row.stone_id), answer: JSON.parse(String(row.answer)) })),
+    keep: (playerId, stoneId, answer) => {
+      keep.run(playerId, stoneId, JSON.stringify(answer));
+    },
+    move: (from, to) => {
+      move.run(from, to);
+    },
+  };
+}
