@@ -1,49 +1,13 @@
 import { seededChance } from '../world/chance.ts';
 import { keepLatest } from '../world/keepLatest.ts';
 import { bent, crossing, type Quarter, type Spot } from '../world/town/quarter.ts';
+import { hasRoad } from './roads.ts';
 import { add, type Layers, line, polygon, range, type Window } from './tileWindow.ts';
-
-/** Each square of the land has one town, somewhere around its middle. Places are counted in quarters. */
-export const townSquare = 24;
-const townReach = 7.5;
-const stray = 0.5;
-
-const towns = keepLatest<Spot>(2000);
-
-const townIn = (sheet: number, square: Spot): Spot =>
-  towns(`${sheet}.${square[0]}.${square[1]}`, () => {
-    const chance = seededChance('market', sheet, ...square);
-    const within = (start: number) => (start + (1 - stray) / 2 + chance() * stray) * townSquare;
-    return [within(square[0]), within(square[1])];
-  });
-
-const squareOf = (place: number) => Math.floor(place / townSquare);
-
-/** The town that belongs to a quarter in the corner of its square; none to the others. */
-export function townAt(sheet: number, column: number, row: number): Spot | null {
-  const isCorner = column % townSquare === 0 && row % townSquare === 0;
-  return isCorner ? townIn(sheet, [squareOf(column), squareOf(row)]) : null;
-}
-
-/** How deep in a town a place lies: 1 in its middle, 0 where its last houses stand, less outside. */
-function townDepth(sheet: number, [x, y]: Spot): number {
-  let deepest = Number.NEGATIVE_INFINITY;
-  for (const column of [-1, 0, 1]) {
-    for (const row of [-1, 0, 1]) {
-      const square: Spot = [squareOf(x) + column, squareOf(y) + row];
-      const [middleX, middleY] = townIn(sheet, square);
-      const angle = Math.atan2(y - middleY, x - middleX);
-      // It has grown farther along some of its roads than along others.
-      const reach =
-        townReach *
-        (1 + 0.22 * Math.sin(3 * angle + square[0]) + 0.12 * Math.sin(7 * angle + square[1]));
-      deepest = Math.max(deepest, 1 - Math.hypot(x - middleX, y - middleY) / reach);
-    }
-  }
-  return deepest;
-}
+import { townDepth } from './towns.ts';
 
 const villageShare = 0.05;
+/** So deep in a town the roads have become its streets. */
+const atItsEdge = 0.3;
 
 export type Setting = 'town' | 'village' | 'land';
 
@@ -52,8 +16,12 @@ const settings = keepLatest<Setting>(20_000);
 /** Whether a quarter is built up, or only crossed by lanes. */
 export const settingOf = (sheet: number, column: number, row: number): Setting =>
   settings(`${sheet}.${column}.${row}`, () => {
-    if (townDepth(sheet, [column + 0.5, row + 0.5]) > 0) return 'town';
-    return seededChance('village', sheet, column, row)() < villageShare ? 'village' : 'land';
+    const depth = townDepth(sheet, [column + 0.5, row + 0.5]);
+    if (depth > atItsEdge) return 'town';
+    const isVillage = depth <= 0 && seededChance('village', sheet, column, row)() < villageShare;
+    // No house stands on a road that leads over land.
+    if ((depth <= 0 && !isVillage) || hasRoad(sheet, column, row)) return 'land';
+    return isVillage ? 'village' : 'town';
   });
 
 /** The pieces of a road that run through towns. */

@@ -1,5 +1,6 @@
 import type { TextPair } from '../../src/contract/pouch.ts';
 import type { Lang } from '../http/endpoint.ts';
+import { toPosition } from '../world/plan.ts';
 import { districtNames, townNames } from '../world/town/names.ts';
 import {
   type AvenueClass,
@@ -8,13 +9,15 @@ import {
   isRiverRow,
   type Quarter,
   quarter,
+  quarterSizeM,
   riverAt,
   riverName,
   type Spot,
 } from '../world/town/quarter.ts';
-import { addFields, addWoods, settingOf, townAt, townSquare, withinTowns } from './countryside.ts';
+import { addFields, addWoods, settingOf, withinTowns } from './countryside.ts';
 import { addBlocks, addGreen, addStreets } from './quarterFeatures.ts';
-import type { TileId } from './tileFrame.ts';
+import { roadsIn } from './roads.ts';
+import { boundsOf, type TileId, toTile } from './tileFrame.ts';
 import {
   add,
   addName,
@@ -26,10 +29,9 @@ import {
   type Window,
   windowsOf,
 } from './tileWindow.ts';
+import { townsIn } from './towns.ts';
 import { tileExtent } from './vectorTile.ts';
 
-/** Roads that lead from town to town; from far above only some of them show. */
-const highwayEvery = (z: number) => (z === 8 ? 48 : z === 9 ? 24 : 12);
 /** Where an avenue shows that stays within its town. */
 const avenuesFrom: Record<AvenueClass, number> = { primary: 8, secondary: 10, tertiary: 12 };
 const lanesFrom = 13;
@@ -56,7 +58,6 @@ function addAvenues(layers: Layers, window: Window, names: Names): void {
   };
   const put = (across: 'column' | 'row', number: number, places: Spot[]) => {
     const { kind, name } = avenue(sheet, across, number);
-    if (number % highwayEvery(z) === 0) return draw(places, 'primary', name);
     if (z >= lanesFrom) draw(places, 'minor');
     if (z < avenuesFrom[kind]) return;
     for (const piece of withinTowns(sheet, places)) draw(piece, kind, name);
@@ -84,30 +85,50 @@ const edge = 100;
 
 const districtEvery = 3;
 
-/** From far above only some towns have room for their names. */
-const townNamedEvery = (z: number) => (z < 10 ? 3 : 1);
+/** Neighbours never share a name. */
+const inTurn = (list: readonly TextPair[], turn: number): TextPair =>
+  list[((turn % list.length) + list.length) % list.length]!;
 
 function addPlaces(layers: Layers, window: Window, names: Names): void {
-  const { tile, sheet, columns, rows, onTile } = window;
+  const { sheet, columns, rows, onTile } = window;
   const put = (kind: string, [x, y]: Spot, list: readonly TextPair[], turn: number) => {
-    const name = list[((turn % list.length) + list.length) % list.length]!;
     const at = onTile(crossing(sheet, x, y));
-    addName(layers, 'place', at, { class: kind, ...names(name) });
+    addName(layers, 'place', at, { class: kind, ...names(inTurn(list, turn)) });
   };
   for (const column of columns) {
     for (const row of rows) {
-      // Neighbours never share a name.
       const turn = (every: number) => (column / every) * 5 + (row / every) * 3 + sheet;
-      const isNamed = (column / townSquare + row / townSquare) % townNamedEvery(tile.z) === 0;
-      const town = tile.z <= 13 && isNamed && townAt(sheet, column, row);
-      if (town) put('town', town, townNames, turn(townSquare));
-      if (tile.z < 12) continue;
       const setting = settingOf(sheet, column, row);
       if (setting === 'village') put('village', [column + 0.5, row + 0.5], townNames, turn(1));
       const isDistrict = column % districtEvery === 0 && row % districtEvery === 0;
       if (setting !== 'town' || !isDistrict) continue;
       put('suburb', [column + 0.8, row + 0.8], districtNames, turn(districtEvery));
     }
+  }
+}
+
+/** From far above only large towns have room for their names. */
+const leastNamed = (z: number) => (z === 8 ? 7 : z === 9 ? 4.5 : 0);
+
+function addTowns(layers: Layers, tile: TileId, names: Names): void {
+  if (tile.z > 13) return;
+  for (const { sheet, square, middle, reach } of townsIn(boundsOf(tile), quarterSizeM)) {
+    if (reach < leastNamed(tile.z)) continue;
+    const [x, y] = crossing(sheet, ...middle);
+    const name = inTurn(townNames, square[0] + square[1] * 8 + sheet);
+    const at = toTile(tile, toPosition({ sheet, x, y }));
+    addName(layers, 'place', at, { class: 'town', ...names(name) });
+  }
+}
+
+/** The roads between the towns. From far above they lead into the middle of each. */
+function addRoads(layers: Layers, tile: TileId): void {
+  for (const { sheet, isMain, ends, way } of roadsIn(boundsOf(tile))) {
+    const bends = tile.z < 10 ? way.filter((_, i) => i % 4 === 0) : way;
+    const spots = tile.z < 10 ? [ends[0], ...bends, ends[1]] : bends;
+    const points = spots.map(([x, y]) => toTile(tile, toPosition({ sheet, x, y })));
+    const road = line(points, { class: isMain ? 'primary' : 'secondary' });
+    if (road.parts.length > 0) add(layers, 'transportation', road);
   }
 }
 
@@ -150,10 +171,12 @@ function isInTile({ onTile }: Window, { at }: Quarter): boolean {
 export function townLayers(tile: TileId, lang: Lang): Layers {
   const layers: Layers = {};
   const names: Names = (pair) => ({ name: pair[lang], 'name:en': pair.en, 'name:ru': pair.ru });
+  addRoads(layers, tile);
+  addTowns(layers, tile, names);
   for (const window of windowsOf(tile)) {
     addWoods(layers, window);
     addAvenues(layers, window, names);
-    addPlaces(layers, window, names);
+    if (tile.z >= 12) addPlaces(layers, window, names);
     addRivers(layers, window, names);
     if (tile.z < 11) continue;
     for (const row of window.rows) {

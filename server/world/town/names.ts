@@ -105,23 +105,41 @@ Willowbrook / Ивовый Ручей
 
 export const townNames = pairs(`
 Kelva / Кельва
+Amberley / Янтарное
 Yothmere / Йотмер
+Basalt Ferry / Базальтовый Перевоз
 Strataford / Пластов Брод
+Boulderwick / Валуново
 Ammonby / Аммоново
+Clayborough / Глиноград
 Oolith / Оолит
+Coral Hythe / Коралловая Пристань
 Marlport / Мергельный Порт
+Dunmarl / Мергельник
 Fernley / Папоротниково
+Eastquarry / Восточный Карьер
 Flintwick / Кремнёвка
+Gritstone / Песчаниково
 Greensand / Зеленопесье
+Ironford / Железный Брод
 Hollowell / Гулкий Колодец
+Jetby / Гагатово
 Lower Lias / Нижний Лейас
+Limeholm / Известковое
 Northstone / Северокаменск
+Mossbrook / Моховой Ручей
 Old Tarn / Старое Озеро
+Pebbleton / Галечное
 Reedham / Камышин Луг
+Redbank / Красный Берег
 Saltby / Солёное
+Shellhaven / Ракушечная Гавань
 Tidemouth / Приливное
+Slatebridge / Сланцев Мост
 Upper Chalk / Верхний Мел
+Thornmere / Терновое Озеро
 Whitecliff / Белый Обрыв
+Windmoor / Ветреная Пустошь
 `);
 
 export const riverNames = pairs(`

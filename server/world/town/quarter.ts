@@ -44,8 +44,14 @@ export type Quarter = {
   at(u: number, v: number): Spot;
 };
 
+const firstRiverRow = 3;
+
 export const isRiverRow = (row: number) =>
-  ((row % riverEveryRows) + riverEveryRows) % riverEveryRows === 3;
+  (((row - firstRiverRow) % riverEveryRows) + riverEveryRows) % riverEveryRows === 0;
+
+/** The row of the river that is nearest to a place, counted in rows. */
+export const riverRowNear = (place: number) =>
+  Math.round((place - 0.5 - firstRiverRow) / riverEveryRows) * riverEveryRows + firstRiverRow;
 
 /** Lengths of the land's waves and how far each moves a road aside, in metres. */
 const landWaves = [
