@@ -2,6 +2,7 @@ import type { SparePlaces } from '../../server/dev/whereSparesAre.ts';
 import { pick } from '../../server/world/chance.ts';
 import { expect, test } from '../game.ts';
 import { googleKey, key } from '../steps.ts';
+import { account, signInElsewhere } from './accounts.ts';
 import { looksOf, noteLooks } from './looks.ts';
 import { everydayTroubles, playRounds, type Round, withoutMap } from './rounds.ts';
 
@@ -163,8 +164,14 @@ playRounds('giving and being given', 4, async (round) => {
   }
 
   await troubles.calm();
-  if (hasAccount) await signIn(round);
-  await settle(round, playerId);
+  let owner = playerId;
+  if (!hasAccount && chance() < 0.7) {
+    // The account has every creature: whatever card the guest was given is a spare there.
+    owner = await signInElsewhere(game, account('Mary Anning', 1));
+    await game.control('/dev/player', { playerId: owner, everyCreature: true });
+    await signIn(round);
+  } else if (hasAccount) await signIn(round);
+  await settle(round, owner);
   const { spares, boxes } = await sparePlaces(round);
   const ids = [
     ...spares,
@@ -173,6 +180,6 @@ playRounds('giving and being given', 4, async (round) => {
   const places = ids.map(({ id }) => id);
   expect(new Set(places).size, 'doubled: a spare in two places').toBe(places.length);
   expect(places, 'lost: a spare that is nowhere').toEqual(expect.arrayContaining([...known]));
-  const held = boxes.filter((box) => box.playerId === playerId).map(({ path }) => path);
+  const held = boxes.filter((box) => box.playerId === owner).map(({ path }) => path);
   expect((await looksOf(phone.page)).sort(), 'each box is looked into once').toEqual(held.sort());
 });

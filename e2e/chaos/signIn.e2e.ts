@@ -2,17 +2,18 @@ import { pick } from '../../server/world/chance.ts';
 import { levelOf } from '../../server/world/levels.ts';
 import { expect, test } from '../game.ts';
 import { googleKey, key } from '../steps.ts';
+import { type Account, account, signInElsewhere } from './accounts.ts';
 import { everydayTroubles, playRounds, type Round, withoutMap } from './rounds.ts';
 
 // The list of points is lighter than the map, and this is about neither.
 test.use({ ...withoutMap, build: 'plain' });
 
 /** Somebody with a Google account, what that person has collected in all, and whether the log tells of it. */
-type Person = { name: string; email: string; sub: string; xp: number; logged: boolean };
+type Person = Account & { xp: number; logged: boolean };
 
 const person = (name: string, id: number): Person => ({
-  ...{ name, email: `${name.split(' ')[0]?.toLowerCase()}@example.com`, xp: 0, logged: false },
-  sub: `10000000000000000000${id}`,
+  ...account(name, id),
+  ...{ xp: 0, logged: false },
 });
 
 const signInPaths = ['/v1/auth/guest', '/v1/auth/google', '/v1/auth/google/link', '/v1/auth/*'];
@@ -20,14 +21,10 @@ const paths = [...signInPaths, ...signInPaths, '/v1/me'];
 
 /** The account has a past on another phone. */
 async function playElsewhere({ game, note }: Round, person: Person, xp: number): Promise<void> {
-  const { name, email, sub } = person;
-  const part = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
-  const claims = part({ iss: 'dev-stand-in', sub, email, name });
-  await game.control('/v1/auth/google', { idToken: `${part({ alg: 'none' })}.${claims}.unsigned` });
-  const player = (await game.players()).find((one) => one.email === email);
-  await game.control('/dev/player', { playerId: player?.id, totalXp: xp });
+  const playerId = await signInElsewhere(game, person);
+  await game.control('/dev/player', { playerId, totalXp: xp });
   person.xp += xp;
-  note(`${name} has ${xp} from another phone`);
+  note(`${person.name} has ${xp} from another phone`);
 }
 
 /** Whoever plays on this phone collects something, and the phone's log tells of it. */

@@ -26,6 +26,7 @@ export const worldCards = (): Card[] =>
         parts: [],
         studyStep: 3,
         samples: [],
+        received: [],
       },
       new Date(),
     ),

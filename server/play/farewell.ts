@@ -1,14 +1,13 @@
-import type { PlayerSave } from '../store/playerSave.ts';
+import { nobody, type PlayerSave } from '../store/playerSave.ts';
 import { endGiftsOf } from './gifts.ts';
-import { nobody } from './spares.ts';
 import type { Turn } from './turn.ts';
 import { passOnVisits } from './visits.ts';
 
 /** Others keep what they were given, but no longer know from whom. */
 function forget({ creatures }: PlayerSave, playerId: string): void {
-  for (const { gift, samples } of Object.values(creatures)) {
+  for (const { gift, samples, received } of Object.values(creatures)) {
     if (gift?.fromId === playerId) Object.assign(gift, { from: null, fromId: undefined });
-    for (const sample of samples) {
+    for (const sample of [...samples, ...received]) {
       if (sample.scannerId === playerId) {
         Object.assign(sample, { scanner: null, scannerId: nobody });
       }

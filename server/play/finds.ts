@@ -52,6 +52,7 @@ function newCreature({ now, chance }: Turn, find: Find, parts: string[]): SavedC
     parts,
     studyStep: 1,
     samples: [],
+    received: [],
   };
 }
 

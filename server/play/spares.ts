@@ -7,7 +7,13 @@ import type {
   SampleKind,
 } from '../../src/contract/gifts.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
-import type { PlayerSave, SavedCreature, SavedSample } from '../store/playerSave.ts';
+import {
+  nobody,
+  type PlayerSave,
+  type SavedCreature,
+  type SavedSample,
+} from '../store/playerSave.ts';
+import { partsAsSpares } from '../store/saveTable.ts';
 import type { Spare } from '../store/sparesAway.ts';
 import { tierRank } from '../world/finish.ts';
 import { genusById, genusName } from '../world/genera.ts';
@@ -111,10 +117,11 @@ export function giveable({ save, lang }: Turn, other: PlayerSave) {
   return { needs, canGiftOther: cards.length > needs.length };
 }
 
-/** In place of a player who is gone. */
-export const nobody = 'nobody';
-
 type Giver = { id: string | null; name: string | null; way?: 'trade' };
+
+/** Whose find it was stays known however often it is given on. */
+const withFinder = (sample: SavedSample, { id, name }: Giver): SavedSample =>
+  sample.scannerId === undefined ? { ...sample, scanner: name, scannerId: id ?? nobody } : sample;
 type Received = {
   outcome: 'newCard' | 'gold' | 'sample' | 'brighter';
   card: SavedCreature;
@@ -143,6 +150,7 @@ export function receiveSpare(
   const kind = sample.kind === 'FIND' ? 'CONFIRMED' : 'INFERRED';
   const need = needOf(save, taxonId, sample.kind);
   const owned = save.creatures[taxonId];
+  const begun = save.assemblies[taxonId];
   const gift = {
     ...(giver.way && { kind: giver.way }),
     from: giver.name,
@@ -166,24 +174,25 @@ export function receiveSpare(
       gift,
       parts: [],
       studyStep: 1,
-      samples: [],
+      // A rare creature that was begun in parts is whole now.
+      samples: begun ? partsAsSpares(begun.parts, begun) : [],
+      received: [withFinder(sample, giver)],
     };
     save.creatures[taxonId] = card;
-    // A rare creature that was begun in parts is whole now.
     delete save.assemblies[taxonId];
     return { outcome: 'newCard', card, previousFinish: null, album: inItsAlbum(turn, card) };
   }
 
+  owned.copies += 1;
+  owned.lastFoundAt = now.toISOString();
   const isBrighter = tierRank(sample.finish) > tierRank(owned.finish);
   const previousFinish = isBrighter ? owned.finish : null;
   if (isBrighter) owned.finish = sample.finish;
   if (need === 'gold') {
     Object.assign(owned, { kind, ...found, siteId: null, gift });
+    owned.received.push(withFinder(sample, giver));
     return { outcome: 'gold', card: owned, previousFinish, album: inItsAlbum(turn, owned) };
   }
-  // Whose find it was stays known however often it is given on.
-  const finder = sample.scannerId === undefined;
-  const { name: scanner, id } = giver;
-  owned.samples.push(finder ? { ...sample, scanner, scannerId: id ?? nobody } : sample);
+  owned.samples.push(withFinder(sample, giver));
   return { outcome: isBrighter ? 'brighter' : 'sample', card: owned, previousFinish, album: null };
 }

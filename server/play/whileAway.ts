@@ -1,4 +1,5 @@
 import type { SavedAssembly } from '../store/playerSave.ts';
+import { partsAsSpares } from '../store/saveTable.ts';
 import { localMoment } from '../world/days.ts';
 import { genusById } from '../world/genera.ts';
 import { layerById } from '../world/layers.ts';
@@ -28,6 +29,9 @@ export function completeAssembly(turn: Turn, assembly: SavedAssembly): void {
     moment: null,
   };
   const card = receiveCreature(turn, find, required);
+  // A guest who signs in brings parts that the account has already.
+  const more = assembly.parts.slice(required.length);
+  save.creatures[genus.id]!.samples.push(...partsAsSpares(more, assembly));
   // The album that the player is filling stays open.
   const { currentAlbum } = save;
   addToAlbum(turn, layer, genus, kind);
@@ -45,6 +49,7 @@ export function completeOvernight(turn: Turn): void {
   };
   for (const assembly of Object.values(save.assemblies)) {
     const missing = assembly.required.length - assembly.parts.length;
-    if (missing <= mostMissing && isFromYesterday(assembly)) completeAssembly(turn, assembly);
+    const isWhole = missing <= 0 || (missing <= mostMissing && isFromYesterday(assembly));
+    if (isWhole) completeAssembly(turn, assembly);
   }
 }

@@ -7,6 +7,9 @@ import type { WeatherNow } from '../../src/contract/weather.ts';
 
 export type SampleKind = 'FIND' | 'RECONSTRUCTION';
 
+/** In place of a player who is gone. */
+export const nobody = 'nobody';
+
 /** A spare find of a creature: for study, as a gift, or to trade. */
 export type SavedSample = {
   id: string;
@@ -42,6 +45,8 @@ export type SavedCreature = {
   /** What the last study brought, for a player whose answer was lost. */
   studied?: Pick<StudyAnswer, 'xp' | 'scanner'>;
   samples: SavedSample[];
+  /** Spares of other players that went into the card, and so lie with no others. */
+  received: SavedSample[];
 };
 
 /** A rock or a place. */

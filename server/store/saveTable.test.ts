@@ -48,5 +48,28 @@ describe('a guest who signs in to an account that existed before', () => {
     expect(merged.joinedCards['card-of-guest']).toBe(own.id);
     expect(merged.walk?.xpBefore).toBe(account.totalXp);
     expect(merged.tallies).toMatchObject({ scans: 6, oldestMa: 145 });
+    // The card that gave way is one more spare, as it was found.
+    const spares = [...own.samples, ...card.samples];
+    const found = { kind: 'RECONSTRUCTION', finish: 'RARE', foundAt: card.firstFoundAt };
+    expect(merged.creatures.araucaria!.samples).toEqual([
+      ...spares,
+      expect.objectContaining(found),
+    ]);
+    // Both had begun the same rare creature.
+    const parts = merged.assemblies.velociraptor!.parts.map(({ nameKey }) => nameKey);
+    expect(new Set(parts).size).toBe(2);
+  });
+
+  test('keeps a gift as it was given, and the parts of what the account has whole', () => {
+    const guest = played();
+    const [gift] = guest.creatures.araucaria!.samples.splice(0);
+    Object.assign(guest.creatures.araucaria!, { received: [gift] });
+    const account = { ...fresh(), creatures: played().creatures };
+    account.creatures.velociraptor = { ...account.creatures.araucaria!, taxonId: 'velociraptor' };
+    const { creatures, assemblies } = mergeSaves(account, guest);
+    expect(creatures.araucaria!.samples.at(-1)).toEqual(gift);
+    const [part] = guest.assemblies.velociraptor!.parts;
+    expect(creatures.velociraptor!.samples.map(({ id }) => id)).toContain(part!.id);
+    expect(assemblies).toEqual({});
   });
 });

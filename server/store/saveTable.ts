@@ -3,6 +3,7 @@ import type { PushRegistration } from '../../src/contract/profile.ts';
 import type { WalkTask } from '../../src/contract/walks.ts';
 import { tierRank } from '../world/finish.ts';
 import { levelOf } from '../world/levels.ts';
+import { studySteps } from '../world/minerals.ts';
 import {
   field,
   first,
@@ -16,16 +17,17 @@ import {
   type Rule,
   shape,
 } from './kept.ts';
-import type {
-  BestTally,
-  PlayerSave,
-  SavedAlbum,
-  SavedAssembly,
-  SavedCreature,
-  SavedGroundCard,
-  SavedSample,
-  SavedSite,
-  SavedWalk,
+import {
+  type BestTally,
+  nobody,
+  type PlayerSave,
+  type SavedAlbum,
+  type SavedAssembly,
+  type SavedCreature,
+  type SavedGroundCard,
+  type SavedSample,
+  type SavedSite,
+  type SavedWalk,
 } from './playerSave.ts';
 
 // Rules for a field: what the account keeps when a guest's progress goes into it.
@@ -64,6 +66,36 @@ const sample = shape<SavedSample>({
 const ofRealFind = <T>(account: T, guest: T, own: SavedCreature, other: SavedCreature): T =>
   own.kind === 'CONFIRMED' || other.kind !== 'CONFIRMED' ? account : guest;
 
+/** A card that gives way to another is one more spare: the one that was received, or the find itself. */
+const asSpares = (card: SavedCreature): SavedSample[] =>
+  card.received.length > 0
+    ? card.received
+    : [
+        {
+          id: `sample-of-${card.id}`,
+          kind: card.kind === 'CONFIRMED' ? 'FIND' : 'RECONSTRUCTION',
+          finish: card.finish,
+          foundAt: card.firstFoundAt,
+          siteId: card.siteId,
+          scanner: card.gift?.from ?? null,
+          ...(card.gift && { scannerId: card.gift.fromId ?? nobody }),
+        },
+      ];
+
+/** Parts of a creature that turns out to be whole are as good as other spares. */
+export const partsAsSpares = (
+  parts: SavedAssembly['parts'],
+  { kind, updatedAt }: SavedAssembly,
+): SavedSample[] =>
+  parts.map(({ id, siteId }) => ({
+    id,
+    kind: kind === 'CONFIRMED' ? 'FIND' : 'RECONSTRUCTION',
+    finish: 'COMMON',
+    foundAt: updatedAt,
+    siteId,
+    scanner: null,
+  }));
+
 const creature = mergedShape<SavedCreature>({
   id: field('', ofAccount),
   taxonId: field('', ofAccount),
@@ -88,8 +120,32 @@ const creature = mergedShape<SavedCreature>({
   studied: field(undefined, (account, guest, own, other) =>
     own.studyStep >= other.studyStep ? account : guest,
   ),
-  samples: merged(listOf(sample), both),
+  samples: merged(listOf(sample), (account, guest, _, other) => [
+    ...account,
+    ...guest,
+    ...asSpares(other),
+  ]),
+  received: merged(listOf(sample), ofAccount),
 });
+
+type Creatures = Record<string, SavedCreature>;
+
+/** What one has whole, the other may have begun. */
+function joinCreatures(
+  own: Creatures,
+  other: Creatures,
+  account: PlayerSave,
+  guest: PlayerSave,
+): Creatures {
+  const cards = joined(creature.merge)(own, other, own, other);
+  for (const assembly of [account, guest].flatMap((save) => Object.values(save.assemblies))) {
+    const card = cards[assembly.taxonId];
+    if (!card) continue;
+    const spares = partsAsSpares(assembly.parts, assembly);
+    cards[assembly.taxonId] = { ...card, samples: [...card.samples, ...spares] };
+  }
+  return cards;
+}
 
 const groundCard = mergedShape<SavedGroundCard>({
   id: field('', ofAccount),
@@ -114,6 +170,16 @@ const assembly = shape<SavedAssembly>({
   siteId: first(null),
   updatedAt: first(''),
 });
+
+/** Of two that were begun, the parts of the one stand in for what the other lacks. */
+const joinParts: Rule<SavedAssembly> = (account, guest) => {
+  const [more, less] =
+    account.parts.length >= guest.parts.length ? [account, guest] : [guest, account];
+  const found = more.parts.map(({ nameKey }) => nameKey);
+  const missing = more.required.filter((nameKey) => !found.includes(nameKey));
+  const others = less.parts.map((part, i) => ({ ...part, nameKey: missing[i] ?? part.nameKey }));
+  return { ...more, parts: [...more.parts, ...others] };
+};
 
 const site = shape<SavedSite>({
   scans: first(0),
@@ -267,15 +333,10 @@ const save = mergedShape<PlayerSave>({
 
   sites: merged(mapOf(site), joined(further(({ done }) => done.length))),
   uncovered: field([], union),
-  creatures: mergedMapOf(creature),
+  creatures: merged(mapOf(creature), joinCreatures),
   groundCards: mergedMapOf(groundCard),
   assemblies: merged(mapOf(assembly), (own, other, account: PlayerSave, guest: PlayerSave) => {
-    const begun = joined<SavedAssembly>(further(({ parts }) => parts.length))(
-      own,
-      other,
-      own,
-      other,
-    );
+    const begun = joined(joinParts)(own, other, own, other);
     // A creature that either of them had whole needs no more parts.
     const isWhole = (id: string) => account.creatures[id] || guest.creatures[id];
     return Object.fromEntries(Object.entries(begun).filter(([id]) => !isWhole(id)));
@@ -293,7 +354,10 @@ const save = mergedShape<PlayerSave>({
   ),
   stones: merged(listOf(stone), both),
   nextHomeStoneAt: field('', later),
-  minerals: field({}, joined<number>(higher)),
+  minerals: field(
+    {},
+    joined<number>((account, guest) => Math.min(studySteps, account + guest)),
+  ),
   junk: field([], union),
 
   looks: merged(mapOf(shape({ isNew: first(false) })), all),
