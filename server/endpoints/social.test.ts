@@ -271,7 +271,9 @@ test.each<[string, Act, Act, string, 'giver' | 'friend', 'link'?]>([
     })),
   );
   expect([mine!.gifts.pending, theirs!.gifts.incoming]).toEqual([[], []]);
-  expect(mine!.friends).toHaveLength(theirs!.friends.length);
+  // A gift that was on its way does not bring back a friend.
+  const haveParted = [first, second].some((act) => act === giverParts || act === friendParts);
+  expect([mine!.friends.length, theirs!.friends.length]).toEqual(haveParted ? [0, 0] : [1, 1]);
   // Whoever is no friend any more has no page that the news could lead to.
   const news = { id, friend: { id: mine!.friends[0]?.id ?? null } };
   expect(mine!.gifts.opened).toMatchObject(isOpened ? [news] : []);
@@ -415,6 +417,15 @@ test.each(orders)('an invitation brings each side one look: %s', async (order) =
     else for (const _ of [1, 2]) expect((await friend[step](code)).status).toBe(200);
   }
   expect(await lookIntoGifts(friend)).toEqual(['friend']);
+  for (const [other, told] of [
+    [await inviteCode(await account('max')), 'INVITE_ALREADY_REDEEMED'],
+    [await inviteCode(friend), 'INVITE_OWN_CODE'],
+    ['AAAAAA', 'INVITE_CODE_NOT_FOUND'],
+  ] as const) {
+    expect(outcome(await friend.redeem(other))).toBe(told);
+  }
+  const { friends } = (await host.call('GET', '/v1/me/friends')).body;
+  expect(friends).toHaveLength(1);
   expect(await lookIntoGifts(host)).toEqual(['host']);
 });
 
@@ -427,9 +438,9 @@ test('an invitation is for one phone, one player and a first week', async () => 
   );
   const friend = await newcomer(phone);
   await friend.redeem(code);
-  expect(outcome(await friend.redeem(await inviteCode(await account('max'))))).toBe(
-    'INVITE_ALREADY_REDEEMED',
-  );
+  const others = [await inviteCode(await account('max')), await inviteCode(host)] as const;
+  // There is no gift yet.
+  for (const other of others) expect(outcome(await friend.redeem(other))).toBe('done');
   const neighbour = await newcomer(phone);
   expect(outcome(await neighbour.redeem(code))).toBe('INVITE_DEVICE_ALREADY_GIFTED');
 

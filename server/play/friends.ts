@@ -47,9 +47,9 @@ export function friendRecord(turn: Turn, friendId: string): FriendAnswer {
 
 /** Ends a friendship. What the player has sent to the friend, and still waits, comes back. */
 export function endFriendship(turn: Turn, friendId: string): number {
-  const { game, player } = turn;
+  const { game, player, now } = turn;
   friendWith(turn, friendId);
-  game.friends.part(player.id, friendId);
+  game.friends.part(player.id, friendId, now.toISOString());
   const waiting = game.gifts
     .pendingFrom(player.id)
     .filter(({ receiverId }) => receiverId === friendId);

@@ -137,7 +137,7 @@ function openedAnswer(turn: Turn, gift: Gift, replayed: boolean): GiftOpenAnswer
 }
 
 export function openGift(turn: Turn, gift: Gift): GiftOpenAnswer {
-  const { game, player, local, lang, now } = turn;
+  const { game, player, local, lang } = turn;
   refuseOthers(turn, gift);
   if (gift.state === 'opened') return openedAnswer(turn, gift, true);
   const spare = game.spares.inGift(gift.id);
@@ -163,7 +163,7 @@ export function openGift(turn: Turn, gift: Gift): GiftOpenAnswer {
     result: JSON.stringify(result),
   } satisfies Partial<Gift>);
   game.gifts.put(gift);
-  if (gift.giverId) game.friends.join(player.id, gift.giverId, now.toISOString());
+  if (gift.giverId) game.friends.join(player.id, gift.giverId, gift.createdAt);
   return openedAnswer(turn, gift, false);
 }
 

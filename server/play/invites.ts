@@ -93,34 +93,40 @@ export function welcomeGift(turn: Turn): InviteGift | null {
   return giftOf(turn, 'friend', gifted);
 }
 
-/** The player names who brought them into the game. The same code again succeeds again. */
-export function redeemInvite(turn: Turn, text: string, phoneName?: string): InviteRedeemAnswer {
-  const { game, player, save } = turn;
-  const code = text.toUpperCase();
-  const told = (): InviteRedeemAnswer => {
-    const invitation = game.invites.of(player.id)!;
-    const isWaiting = invitation.gifted && !invitation.friendShown;
-    return {
-      invitedBy: { name: nameOf(turn, invitation.hostId) },
-      gift: isWaiting ? giftOf(turn, 'friend', invitation) : null,
-    };
-  };
-  const earlier = game.invites.of(player.id);
-  if (earlier?.code === code) return told();
-  if (earlier) throw new ApiFault(409, 'INVITE_ALREADY_REDEEMED');
+/** Whoever has no gift yet may still name somebody else. */
+function invitationBy(turn: Turn, code: string, phone: string | undefined): Invitation {
+  const { game, player } = turn;
   const hostId = game.invites.hostOf(code);
   if (!hostId) throw new ApiFault(404, 'INVITE_CODE_NOT_FOUND');
   if (hostId === player.id) throw new ApiFault(409, 'INVITE_OWN_CODE');
+  const earlier = game.invites.of(player.id);
+  if (earlier?.gifted) throw new ApiFault(409, 'INVITE_ALREADY_REDEEMED');
   if (!isOpen(turn)) throw new ApiFault(409, 'INVITE_WINDOW_CLOSED');
-  const phone = turn.phone ?? phoneName;
   if (!phone) throw new ApiFault(400, 'INVITE_DEVICE_REQUIRED');
-  if (game.invites.byPhone(phone)) throw new ApiFault(409, 'INVITE_DEVICE_ALREADY_GIFTED');
+  const other = game.invites.byPhone(phone);
+  if (other && other.id !== earlier?.id) throw new ApiFault(409, 'INVITE_DEVICE_ALREADY_GIFTED');
   const flags = { gifted: false, friendShown: false, hostShown: false };
-  const id = newId('invitation');
-  game.invites.put({ id, playerId: player.id, hostId, code, phone, ...flags });
-  // Whoever has a card already need not wait for the first one.
-  if (countsOf(save).creatures > 0) welcomeGift(turn);
-  return told();
+  const id = earlier?.id ?? newId('invitation');
+  return { id, playerId: player.id, hostId, code, phone, ...flags };
+}
+
+/** The player names who brought them into the game. The same code again succeeds again. */
+export function redeemInvite(turn: Turn, text: string, phoneName?: string): InviteRedeemAnswer {
+  const { game, player, save, now } = turn;
+  const code = text.toUpperCase();
+  if (game.invites.of(player.id)?.code !== code) {
+    const invitation = invitationBy(turn, code, turn.phone ?? phoneName);
+    game.invites.put(invitation);
+    game.friends.join(player.id, invitation.hostId!, now.toISOString());
+    // Whoever has a card already need not wait for the first one.
+    if (countsOf(save).creatures > 0) welcomeGift(turn);
+  }
+  const invitation = game.invites.of(player.id)!;
+  const isWaiting = invitation.gifted && !invitation.friendShown;
+  return {
+    invitedBy: { name: nameOf(turn, invitation.hostId) },
+    gift: isWaiting ? giftOf(turn, 'friend', invitation) : null,
+  };
 }
 
 /** A gift that was shown belongs to the player, who wears it at once. */

@@ -4,37 +4,51 @@ import type { DatabaseSync } from 'node:sqlite';
 export type FriendStore = {
   of(playerId: string): string[];
   are(playerId: string, friendId: string): boolean;
-  join(playerId: string, friendId: string, at: string): void;
-  part(playerId: string, friendId: string): void;
+  /** What began before the two have parted, such as a gift on its way, does not bring them together again. */
+  join(playerId: string, friendId: string, since: string): void;
+  part(playerId: string, friendId: string, at: string): void;
   /** A guest's friends go over to its account. */
   move(fromPlayerId: string, toPlayerId: string): void;
 };
 
 export function createFriendStore(database: DatabaseSync): FriendStore {
-  const of = database.prepare('SELECT friend_id FROM friends WHERE player_id = ? ORDER BY since');
-  const join = database.prepare('INSERT OR IGNORE INTO friends VALUES (?, ?, ?)');
-  const part = database.prepare('DELETE FROM friends WHERE player_id = ? AND friend_id = ?');
-  const since = database.prepare('SELECT friend_id, since FROM friends WHERE player_id = ?');
+  const of = database.prepare(
+    'SELECT friend_id FROM friends WHERE player_id = ? AND ended_at IS NULL ORDER BY since',
+  );
+  const join = database.prepare(`INSERT INTO friends VALUES (?, ?, ?, NULL)
+    ON CONFLICT DO UPDATE SET since = excluded.since, ended_at = NULL
+      WHERE ended_at < excluded.since`);
+  const part = database.prepare(
+    'UPDATE friends SET ended_at = ?3 WHERE player_id = ?1 AND friend_id = ?2 AND ended_at IS NULL',
+  );
+  const known = database.prepare('SELECT * FROM friends WHERE player_id = ?');
+  const moveEnded = database.prepare('INSERT OR IGNORE INTO friends VALUES (?, ?, ?, ?)');
+  const forget = database.prepare('DELETE FROM friends WHERE player_id = ?1 OR friend_id = ?1');
   const friendsOf = (playerId: string) => of.all(playerId).map((row) => String(row.friend_id));
 
   const store: FriendStore = {
     of: friendsOf,
     are: (playerId, friendId) => friendsOf(playerId).includes(friendId),
-    join: (playerId, friendId, at) => {
+    join: (playerId, friendId, since) => {
       if (playerId === friendId) return;
-      join.run(playerId, friendId, at);
-      join.run(friendId, playerId, at);
+      join.run(playerId, friendId, since);
+      join.run(friendId, playerId, since);
     },
-    part: (playerId, friendId) => {
-      part.run(playerId, friendId);
-      part.run(friendId, playerId);
+    part: (playerId, friendId, at) => {
+      part.run(playerId, friendId, at);
+      part.run(friendId, playerId, at);
     },
     move: (from, to) => {
-      for (const row of since.all(from)) {
-        const friendId = String(row.friend_id);
-        store.part(from, friendId);
-        store.join(to, friendId, String(row.since));
+      for (const { friend_id, since, ended_at } of known.all(from)) {
+        const friendId = String(friend_id);
+        if (friendId === to) continue;
+        if (ended_at === null) store.join(to, friendId, String(since));
+        else {
+          moveEnded.run(to, friendId, since!, ended_at!);
+          moveEnded.run(friendId, to, since!, ended_at!);
+        }
       }
+      forget.run(from);
     },
   };
   return store;

@@ -57,7 +57,8 @@ export function createInviteStore(database: DatabaseSync): InviteStore {
   const setNew = database.prepare('UPDATE invite_codes SET has_new = ?2 WHERE player_id = ?1');
   const put = database.prepare(`
     INSERT INTO invitations VALUES (?, ?, ?, ?, ?, ?, ?, ?)
-    ON CONFLICT (id) DO UPDATE SET gifted = excluded.gifted,
+    ON CONFLICT (id) DO UPDATE SET host_id = excluded.host_id, code = excluded.code,
+      phone = excluded.phone, gifted = excluded.gifted,
       friend_shown = excluded.friend_shown, host_shown = excluded.host_shown`);
   const end = database.prepare('DELETE FROM invitations WHERE player_id = ? AND gifted = 0');
   const move = database.prepare(

@@ -157,6 +157,18 @@ const openedStones = `
   UPDATE players SET save = json_remove(save, '$.openedStones');
 `;
 
+/** A friendship that was ended is remembered. Whoever came by an invite is a friend from now on. */
+const lastingFriends = `
+  ALTER TABLE friends ADD COLUMN ended_at TEXT;
+  INSERT OR IGNORE INTO friends
+    WITH invited AS (
+      SELECT player_id, host_id, players.created_at AS since FROM invitations
+        JOIN players ON players.id = player_id WHERE host_id <> player_id
+    )
+    SELECT player_id, host_id, since, NULL FROM invited
+    UNION SELECT host_id, player_id, since, NULL FROM invited;
+`;
+
 /**
  * The clock that tests and the panel set forward was forgotten at every restart: players whose
  * last deed then lay in the future were refused until its day had come. Their time goes on.
@@ -183,6 +195,7 @@ const steps: readonly ((database: DatabaseSync) => void)[] = [
   (database) => database.exec(invites),
   (database) => database.exec(lastingInvitations),
   (database) => database.exec(openedStones),
+  (database) => database.exec(lastingFriends),
 ];
 
 /** Brings the data of any older version up to this one. */

@@ -9,6 +9,7 @@ import { logWalk } from '@/foundation/walkLog';
 import { useSession } from '@/session/sessionStore';
 import type { CapturedCode } from '../capturedCode';
 import { normalizeInviteCode } from '../codeKinds';
+import { invalidateFriends } from '../gifts/giftChangesActions';
 import { resolveInviteDeviceId } from './inviteDeviceIdFile';
 import { classifyRedeemError, type InviteRefusalReason } from './inviteLocal';
 import {
@@ -63,6 +64,7 @@ async function redeemPending(report: Report): Promise<InviteRedeemResult> {
     log(`code accepted (${source})${gift ? ', gift now' : ''}`);
     noteInvitedBy(name);
     void readAgain(queryClient, ME_KEY);
+    invalidateFriends();
     return { kind: 'accepted', code, name, gift };
   } catch (error) {
     return followFailure(error, pending, report, useSession.getState().identity !== identity);
