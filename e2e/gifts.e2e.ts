@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Game } from './game.ts';
 import { expect, test } from './game.ts';
-import { key, leaveReport, scan } from './steps.ts';
+import { key, leaveReport, scan, signInAs } from './steps.ts';
 
 /** Somebody gives something to the player. */
 const present = (game: Game, way: 'link' | 'friend') =>
@@ -46,7 +46,15 @@ test('gifts follow one another, and what cannot be opened says why', async ({ pa
   await present(game, 'friend');
   await page.reload();
   await expect(heading(page, /^Gift from /)).toBeVisible();
+  // It does not reach the server, and opens by itself as soon as it can.
+  await game.control('/dev/troubles', { path: '/v1/me/gifts/in/*', drop: 'before', times: 99 });
   await openKey(page).click();
+  await expect(heading(page, 'No connection')).toBeVisible();
+  await game.control('/dev/troubles', undefined, 'DELETE');
+  await page.evaluate(() => {
+    window.phone?.activity('background');
+    window.phone?.activity('active');
+  });
   await key(page, 'Next').click();
   await openKey(page).click();
   await key(page, 'To the map').click();
@@ -55,4 +63,24 @@ test('gifts follow one another, and what cannot be opened says why', async ({ pa
   await expect(heading(page, 'No such gift')).toBeVisible();
   await key(page, 'To the map').click();
   await expect(page).toHaveURL(`${game.url}/`);
+});
+
+test('a session that ends on a box finds it again', async ({ page, game }) => {
+  await page.goto(`${game.url}/profile`);
+  await signInAs(page, 'mary@example.com');
+  await leaveReport(page);
+  await page.getByRole('tab', { name: 'Map' }).click();
+  await scan(page);
+  await leaveReport(page);
+  await present(game, 'friend');
+  await page.reload();
+  await expect(heading(page, /^Gift from /)).toBeVisible();
+  await game.voidTokens();
+  await page.evaluate(() => {
+    window.phone?.activity('background');
+    window.phone?.activity('active');
+  });
+  await signInAs(page, 'mary@example.com');
+  await openKey(page).click();
+  await expect(key(page, 'To the card')).toBeVisible();
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Game, test } from './game.ts';
-import { key, leaveReport, signInAs, speakRussian } from './steps.ts';
+import { key, leaveReport, scan, signInAs, speakRussian } from './steps.ts';
 
 /** The phone allows notifications; `pressed`: the one whose press has started the app. */
 const startWith = (page: Page, pressed?: Record<string, unknown>) =>
@@ -63,6 +63,23 @@ test('a message that starts the app leads to its place, and no further on the wa
   const place = /: (.*)\.$/.exec(await message.innerText())?.[1] ?? 'nowhere';
   await message.dispatchEvent('click');
   await expect(page.getByRole('dialog')).toContainText(place);
+
+  // What lies over the screens makes way, a find's report as well.
+  const pressed = (kind: string) =>
+    page.evaluate((kind) => window.phone?.notifications.tap({ kind }), kind);
+  await page.evaluate(() => window.phone?.back());
+  await scan(page);
+  await expect(page.getByRole('heading', { name: 'First card!' })).toBeVisible();
+  await pressed('homeCall');
+  await expect(page).toHaveURL(/\/pouch$/);
+  await expect(page.getByRole('heading', { name: 'First card!' })).toHaveCount(0);
+  await pressed('walkCall');
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await key(page, /^Game language/).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await pressed('walkCall');
+  await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
 test('a trade is told to its player, and to nobody on a phone that was signed out', async ({

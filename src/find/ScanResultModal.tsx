@@ -78,6 +78,7 @@ function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnsw
       visible
       title={plainHeadlineOf(t, answer)}
       onBack={onBack}
+      onMakeWay={exits.close}
       onShow={() => markShown('window')}
     >
       <ReportShell

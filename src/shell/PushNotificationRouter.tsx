@@ -1,5 +1,6 @@
 import { type Href, useRootNavigationState, useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
+import { clearTheWay } from '@/foundation/laidOverStore';
 import { logWalk } from '@/foundation/walkLog';
 import { isFirstPress } from '@/notifications/pressedMessagesFile';
 import { type PushTarget, readPushTarget } from '@/notifications/pushTarget';
@@ -43,6 +44,7 @@ export function PushNotificationRouter() {
     setTarget(null);
     // While nobody is signed in, the press has only opened the app.
     if (!useSession.getState().accessToken) return;
+    clearTheWay();
     router.navigate(addressOf(target));
     if (target.to === 'trades') void refreshIncomingTrades();
   }, [target, isReady, router]);

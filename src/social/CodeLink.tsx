@@ -1,5 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect } from 'react';
+import { clearTheWay } from '@/foundation/laidOverStore';
 import { LeadHome } from '@/foundation/ui/LeadTo';
 import type { CodeSource } from './capturedCode';
 
@@ -11,6 +12,7 @@ export function CodeLink({ capture }: Props) {
   const text = [code].flat()[0];
   useEffect(() => {
     capture(text, 'link');
+    clearTheWay();
   }, [capture, text]);
   return <LeadHome />;
 }

@@ -9,6 +9,7 @@ import { colors, depth, type } from '@/tokens/palette';
 import { BottomSheetShell } from './BottomSheetShell';
 import { Heading } from './Heading';
 import { Text } from './Text';
+import { useMakesWay } from './useMakesWay';
 
 type GlossaryHostProps = {
   /** Kept free under the sheet; by default the screen's bottom safe area. */
@@ -22,6 +23,7 @@ export function GlossaryHost({ bottomInset }: GlossaryHostProps) {
   const termKey = useGlossary((state) => state.termKey);
   const close = useGlossary((state) => state.close);
   const inFront = useIsInFront();
+  useMakesWay(termKey !== null && inFront, close);
   if (termKey === null || !inFront) return null;
 
   const texts = `glossary.${termKey}` as const;

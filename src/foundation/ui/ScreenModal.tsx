@@ -6,6 +6,7 @@ import { Fault } from './Fault';
 import { LayerPlace } from './OverScreen';
 import { TitleFocus } from './TitleFocus';
 import { ToastLayer } from './ToastLayer';
+import { useMakesWay } from './useMakesWay';
 
 type ScreenModalProps = {
   visible: boolean;
@@ -13,14 +14,18 @@ type ScreenModalProps = {
   title: string;
   /** The back key, or Escape. */
   onBack: () => void;
+  /** Makes way for what a message or a link leads to; null for what stays in front. As the back key by default. */
+  onMakeWay?: (() => void) | null;
   /** The window is on the screen. */
   onShow?: () => void;
   children: ReactNode;
 };
 
 /** A transparent window over the whole screen, system bars included. Toasts show in it too. */
-export function ScreenModal({ visible, title, onBack, onShow, children }: ScreenModalProps) {
+export function ScreenModal(props: ScreenModalProps) {
+  const { visible, title, onBack, onMakeWay = onBack, onShow, children } = props;
   const [shown, setShown] = useState(false);
+  useMakesWay(visible, onMakeWay);
   return (
     <Modal
       visible={visible}

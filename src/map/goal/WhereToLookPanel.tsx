@@ -7,6 +7,7 @@ import { Heading } from '@/foundation/ui/Heading';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useMakesWay } from '@/foundation/ui/useMakesWay';
 import { type WhereToLookPointsResult, whereToLookSubline } from '@/goal/whereToLook';
 import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
@@ -38,6 +39,7 @@ export function WhereToLookPanel(props: Props) {
   const { t, i18n } = useTranslation();
   const scale = useFontScale(homeCall.maxFontScale);
   const { tabBarTop } = mapDockLayout(useSafeAreaInsets().bottom);
+  useMakesWay(true, onClose);
   const subline = whereToLookSubline(result);
   const nearestM = subline.kind === 'points' ? subline.nearestM : null;
   const lines = homeCall.where.subLines * type.caption.lineHeight * scale;

@@ -97,7 +97,7 @@ type ShellProps = { title: string; onBack: () => void; children: ReactNode };
 
 /** It stands there at once, over everything. */
 const SweepShell = ({ title, onBack, children }: ShellProps) => (
-  <ScreenModal visible onBack={onBack} title={title}>
+  <ScreenModal visible onBack={onBack} onMakeWay={null} title={title}>
     <View style={styles.ground}>{children}</View>
   </ScreenModal>
 );

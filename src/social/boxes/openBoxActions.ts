@@ -1,5 +1,7 @@
 import { type Href, router } from 'expo-router';
 import { type GiftBoxRef, giftBoxKey, giftBoxRefOfKey } from '../gifts/giftBoxes';
+import { noteGiftBoxShown } from '../gifts/giftsStore';
+import { noteTradeBoxShown } from '../trades/tradesStore';
 
 type Box = { kind: 'gift'; key: string } | { kind: 'trade'; id: string };
 type How = {
@@ -15,8 +17,12 @@ function hrefOf(box: Box): Href {
     : { pathname: '/gift/[code]', params: { code } };
 }
 
-export const openBoxEntry = (box: Box, { replace = false }: How = {}): void =>
+export function openBoxEntry(box: Box, { replace = false }: How = {}): void {
+  // At once, before its screen is there: nobody else opens it meanwhile.
+  if (box.kind === 'gift') noteGiftBoxShown(box.key);
+  else noteTradeBoxShown(box.id);
   router[replace ? 'replace' : 'push'](hrefOf(box));
+}
 
 /** By the code of its link, or by what else names it. */
 export const openGiftBox = (gift: GiftBoxRef | string, how?: How): void =>

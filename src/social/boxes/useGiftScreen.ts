@@ -1,5 +1,5 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { openGift } from '../gifts/giftActions';
@@ -7,6 +7,7 @@ import { type GiftBoxRef, giftBoxKey, giftBoxRefOfKey, isIncomingGift } from '..
 import { classifyGiftError, isFinalGiftError, previewStateError } from '../gifts/giftErrors';
 import { giftBoxPreviewQuery, useMyGifts } from '../gifts/giftsQuery';
 import {
+  markPendingGiftAsked,
   noteGiftBoxResting,
   noteGiftBoxShown,
   noteGiftBoxUnreached,
@@ -15,6 +16,7 @@ import {
 } from '../gifts/giftsStore';
 import { setGiftUnseen, useUnseenGifts } from '../gifts/unseenGiftsStore';
 import { giftBoxState } from './boxState';
+import { useAskAgain } from './useAskAgain';
 import { useSlow } from './useSlow';
 
 const errorOf = (error: unknown) => (error ? classifyGiftError(error) : null);
@@ -55,7 +57,9 @@ export function useGiftScreen(target: GiftBoxRef | null) {
   const readyNow = useReadyNow(key, ref, seen === 'boundToYou');
   const mine = useMyGifts({ fresh: true, enabled: seen === 'own' });
   const opensByItself = seen === 'openedByYou' && !asked && request.isIdle;
-  const slow = useSlow(request.isPending || (!request.data && !preview.data && named));
+  /** Asked by itself, while the screen says that there is no connection, and goes on saying so. */
+  const [quiet, setQuiet] = useState(false);
+  const slow = useSlow(request.isPending || (!request.data && !preview.data && named)) || quiet;
   const state = giftBoxState({
     named,
     answer: request.data,
@@ -71,9 +75,12 @@ export function useGiftScreen(target: GiftBoxRef | null) {
 
   useEffect(() => {
     if (!named) return;
+    const { identity } = useSession.getState();
     noteGiftBoxShown(key);
-    // What was offered again meanwhile has been on screen.
-    return () => noteGiftBoxShown(key);
+    return () => {
+      // What was offered again meanwhile has been on screen, unless the session ended on it.
+      if (useSession.getState().identity === identity) noteGiftBoxShown(key);
+    };
   }, [named, key]);
 
   const { mutate } = request;
@@ -87,27 +94,40 @@ export function useGiftScreen(target: GiftBoxRef | null) {
   useEffect(() => {
     if (!named) return;
     if (error === 'offline') noteGiftBoxUnreached(key);
+    // Its code goes on waiting: so far the server has only been looked at.
     if (phase === 'tomorrow') noteGiftBoxResting(key);
-    if (phase !== 'tomorrow' && !isOver) return;
-    settleGiftBox(ref);
-    setGiftUnseen(key, false);
+    if (isOver) settleGiftBox(ref);
+    if (isOver || phase === 'tomorrow') setGiftUnseen(key, false);
   }, [named, key, ref, phase, error, isOver]);
 
   const busy = useRef(false);
   busy.current = request.isPending || request.data !== undefined;
+  const open = () => {
+    if (busy.current) return;
+    busy.current = true;
+    // Before it is sent: the app may be closed while the answer is on its way.
+    setGiftUnseen(key, true);
+    if (ref.code !== undefined) markPendingGiftAsked(ref.code);
+    mutate({ isNews: true });
+  };
+  const ask = () => {
+    // Pressed already: the box opens as soon as the server can be reached.
+    if (request.isError && error === 'offline') return open();
+    request.reset();
+    void preview.refetch();
+  };
+  useAskAgain(error === 'offline' && !request.isPending && !preview.isFetching, () => {
+    setQuiet(true);
+    ask();
+  });
+  const byHand = (act: () => void) => () => {
+    setQuiet(false);
+    act();
+  };
   return {
     state,
-    open: () => {
-      if (busy.current) return;
-      busy.current = true;
-      // Before it is sent: the app may be closed while the answer is on its way.
-      setGiftUnseen(key, true);
-      mutate({ isNews: true });
-    },
-    retry: () => {
-      request.reset();
-      void preview.refetch();
-    },
+    open: byHand(open),
+    retry: byHand(ask),
     /** The player sees what was in it. */
     noteSeen: () => setGiftUnseen(key, false),
   };

@@ -1,6 +1,4 @@
 import { useEffect, useState } from 'react';
-import { network } from '@/platform/network/network';
-import { nowAndOnReturn } from '../nowAndOnReturnActions';
 import { refreshIncomingTrades } from '../trades/incomingTradesQuery';
 import { tellTradeSeen } from '../trades/seenTradesFile';
 import { noteTradeBoxShown, useTradesStore } from '../trades/tradesStore';
@@ -8,6 +6,7 @@ import { noteTradeSeen } from '../trades/unseenTradesStore';
 import { tradeBoxNextStep } from './boxFooter';
 import { tradeQueueKey } from './boxQueue';
 import { tradeBoxScreenState } from './boxState';
+import { useAskAgain } from './useAskAgain';
 import { useBoxQueueNext } from './useBoxQueue';
 import { useSlow } from './useSlow';
 
@@ -25,18 +24,12 @@ export function useTradeBoxScreen(id: string) {
     setAsked('waits');
     setAsked((await refreshIncomingTrades()) ? 'answered' : 'failed');
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asks once, and again when there is hope
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asks once
   useEffect(() => {
-    if (!missing) return noteTradeBoxShown(id);
-    const stopReturns = nowAndOnReturn(() => void ask());
-    const stopNetwork = network.subscribe((online) => {
-      if (online) void ask();
-    });
-    return () => {
-      stopReturns();
-      stopNetwork();
-    };
+    if (missing) void ask();
+    else noteTradeBoxShown(id);
   }, [missing, id]);
+  useAskAgain(missing && asked === 'failed', () => void ask());
 
   return {
     state: tradeBoxScreenState(entry?.box ?? null, opened, slow || asked === 'failed'),

@@ -1,5 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
+import { clearTheWay } from '@/foundation/laidOverStore';
 import { LeadHome } from '@/foundation/ui/LeadTo';
 import { openGiftBox } from '../boxes/openBoxActions';
 import { normalizeGiftCode } from '../codeKinds';
@@ -12,6 +13,7 @@ export function GiftLink() {
   const code = normalizeGiftCode([params.code].flat()[0]);
   const [opensNow] = useState(canOpenNow);
   useEffect(() => {
+    clearTheWay();
     if (!code) return;
     captureGiftCode(code, 'link');
     if (opensNow) openGiftBox(code, { replace: true });

@@ -31,17 +31,21 @@ export type GiftBoxes = {
   incoming: readonly WaitingGift[];
   /** Were asked to open, and what is in them has not been seen. */
   unseen: readonly string[];
+  /** On their way to the player, to be opened on another day. */
+  resting: readonly string[];
   /** Had their screen in this run, with or without a code. */
   shownCodes: readonly string[];
 };
 
 /** The boxes that still wait for their screen. */
-export function giftBoxQueue({ local, incoming, unseen, shownCodes }: GiftBoxes): WaitingGift[] {
+export function giftBoxQueue(boxes: GiftBoxes): WaitingGift[] {
+  const { local, incoming, unseen } = boxes;
+  const notNow = [...boxes.shownCodes, ...boxes.resting];
   const first = local.pending ? [local.pending.code, ...unseen] : unseen;
   const all = [...first.map((key) => ({ key, at: null })), ...incoming];
   return all.filter(
     ({ key }, index) =>
-      !shownCodes.includes(key) && all.findIndex((other) => other.key === key) === index,
+      !notNow.includes(key) && all.findIndex((other) => other.key === key) === index,
   );
 }
 

@@ -9,8 +9,11 @@ import {
 
 /** What the phone remembers of gifts that come as a link. It outlives sign-outs. */
 export type GiftLocal = {
-  /** Waits to be opened; claimed once the server keeps the gift for this player. */
-  pending: (CapturedCode & { claimed?: true }) | null;
+  /**
+   * Waits to be opened. Claimed: the server keeps the gift for this player, or has refused it for good.
+   * Asked: the player has pressed to open it. Either way it is theirs, and nobody else's on this phone.
+   */
+  pending: (CapturedCode & { claimed?: true; asked?: true }) | null;
   /** Came before that one, and has its turn again once the newer one is settled. */
   behind: GiftLocal['pending'];
   /** The last code that was opened, or refused for good. */
@@ -19,8 +22,14 @@ export type GiftLocal = {
 
 function parseWaiting(stored: unknown): GiftLocal['pending'] {
   const captured = parseCapturedCode(stored);
-  const isClaimed = captured !== null && fieldsOf(stored).claimed === true;
-  return isClaimed ? { ...captured, claimed: true } : captured;
+  const { claimed, asked } = fieldsOf(stored);
+  return (
+    captured && {
+      ...captured,
+      ...(claimed === true && { claimed }),
+      ...(asked === true && { asked }),
+    }
+  );
 }
 
 /** Whatever cannot be read of the stored record counts as empty. */
@@ -45,11 +54,16 @@ export function captureGift(
   return { ...local, pending: { code, source, at }, behind: local.pending ?? local.behind };
 }
 
-/** The server keeps the gift for this player, or refuses it for good: it is not claimed again. */
-export function markGiftClaimed(local: GiftLocal, code: string): GiftLocal {
+export function markGift(local: GiftLocal, code: string, mark: 'claimed' | 'asked'): GiftLocal {
   const { pending } = local;
-  if (pending?.code !== code || pending.claimed) return local;
-  return { ...local, pending: { ...pending, claimed: true } };
+  if (pending?.code !== code || pending[mark]) return local;
+  return { ...local, pending: { ...pending, [mark]: true } };
+}
+
+/** Somebody else begins on this phone: what belonged to the last player does not wait for them. */
+export function withoutOwnedGifts(local: GiftLocal): GiftLocal {
+  const free = [local.pending, local.behind].filter((one) => !one?.claimed && !one?.asked);
+  return { ...local, pending: free[0] ?? null, behind: free[1] ?? null };
 }
 
 /** The gift was opened, waits for another day, or can never be opened. */

@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import type { IncomingGiftEntry } from '@/contract/gifts';
+import { onNextPlayer } from '@/foundation/playerStorage';
 import { GIFT_LOCAL_KEY } from '@/foundation/storageKeys';
 import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import { onPlayerChange } from '@/session/sessionStore';
@@ -15,14 +16,13 @@ import {
 import {
   captureGift,
   type GiftLocal,
-  markGiftClaimed,
+  markGift,
   parseGiftLocal,
   settleGift,
+  withoutOwnedGifts,
 } from './giftLocal';
 
 type GiftsState = Omit<GiftBoxes, 'unseen'> & {
-  /** On their way to the player, to be opened on another day. */
-  resting: readonly string[];
   /** Their screen could only say that there is no connection. */
   unreached: readonly string[];
 };
@@ -65,7 +65,12 @@ export function captureGiftCode(text: unknown, source: CodeSource): boolean {
 export const pendingGift = () => getState().local.pending;
 
 export const markPendingGiftClaimed = (code: string) =>
-  keep(markGiftClaimed(getState().local, code));
+  keep(markGift(getState().local, code, 'claimed'));
+
+export const markPendingGiftAsked = (code: string) =>
+  keep(markGift(getState().local, code, 'asked'));
+
+onNextPlayer(() => keep(withoutOwnedGifts(getState().local)));
 
 export function settleIncomingGift(ref: GiftBoxRef): void {
   const key = giftBoxKey(ref);
@@ -87,6 +92,8 @@ export const settleGiftBox = (ref: GiftBoxRef): void =>
 /** Its screen has come: it is not offered again by itself. */
 export const noteGiftBoxShown = (key: string) =>
   setState(({ shownCodes }) => ({ shownCodes: including(shownCodes, key) }));
+
+export const isGiftBoxShown = (key: string) => getState().shownCodes.includes(key);
 
 export const noteGiftBoxResting = (key: string) =>
   setState(({ resting }) => ({ resting: including(resting, key) }));

@@ -1,6 +1,7 @@
 import { openGiftBox } from '../boxes/openBoxActions';
 import { classifyEnteredCode } from '../codeKinds';
 import { submitGiftCode } from '../gifts/giftCodeActions';
+import { isGiftBoxShown } from '../gifts/giftsStore';
 import { type CodeError, giftFieldError } from './enteredCode';
 import { openInviteGiftBox } from './inviteGiftBoxActions';
 import { submitInviteCode } from './redeemInviteActions';
@@ -14,11 +15,17 @@ const nothingMore = () => {};
 export async function submitEnteredCode(text: string): Promise<EnteredCodeResult> {
   const entered = classifyEnteredCode(text);
   if (entered?.kind === 'gift') {
-    const result = await submitGiftCode(entered.code);
+    const answer = submitGiftCode(entered.code);
+    const wasShown = isGiftBoxShown(entered.code);
+    const result = await answer;
     if (result.kind === 'refused') return { error: giftFieldError(result.reason) };
     if (result.kind === 'later') return { error: 'network' };
     const { code, showNow } = result;
-    return { error: null, goOn: showNow ? () => openGiftBox({ code }) : nothingMore };
+    const open = () => {
+      // The map may have opened it while the sheet went.
+      if (wasShown || !isGiftBoxShown(code)) openGiftBox(code);
+    };
+    return { error: null, goOn: showNow ? open : nothingMore };
   }
   const result = await submitInviteCode(text);
   if (result.kind === 'refused') return { error: result.reason };
