@@ -265,7 +265,7 @@ test('a look is told also when its scan brings no experience', async () => {
   const { status, scanner } = await scanAt(answer.site);
   await control('weather', { condition: null });
   expect([status, scanner.gainedXp]).toEqual(['site_read', 0]);
-  expect(scanner.looksGained).toEqual([expect.objectContaining({ id: 'iceRim' })]);
+  expect(scanner.looksGained).toContainEqual(expect.objectContaining({ id: 'iceRim' }));
 });
 
 test('each of the first days can be brought to the moment before its end', async () => {
@@ -323,4 +323,27 @@ test('a week of scans fills seven cells, one a day', async () => {
   expect((await get('/v1/me')).newbieWeek.screenPending).toMatchObject({ days: 7 });
   await post('/v1/me/newbie-week/seen');
   expect((await get('/v1/me')).newbieWeek).toBeNull();
+});
+
+test('a goal counts for its badge only when the player has chosen it', async () => {
+  await post('/v1/scan', { ...home, idempotencyKey: 'first-scan' });
+  while ((await get('/v1/me/where-to-look/target')).target === null) await scanNext();
+  const found = async (taxonId: string) => {
+    await control('next-find', { taxonId, whole: true });
+    await scanNext();
+    const { badges } = await get('/v1/badges');
+    return badges.find(({ key }: { key: string }) => key === 'foundGoal').progress;
+  };
+  const { target } = await get('/v1/me/where-to-look/target');
+  expect(await found(target.taxonId)).toBe(0);
+  await player.call('PUT', '/v1/me/where-to-look/target', { taxonId: 'smilodon' });
+  expect(await found('smilodon')).toBe(1);
+});
+
+test('the look of a season comes with any scan of its month', async () => {
+  const now = new Date((await table.call('GET', '/dev/world')).body.now);
+  const december = Date.UTC(now.getUTCFullYear(), 11, 5);
+  await control('clock', { hours: Math.max(0, (december - now.getTime()) / 3_600_000) });
+  const { scanner } = await scanNext();
+  expect(scanner.looksGained).toContainEqual(expect.objectContaining({ id: 'firstSnow' }));
 });

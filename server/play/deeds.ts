@@ -65,7 +65,9 @@ function noteSite(turn: Turn, site: Site, lastScanAt: string | null): void {
     meet(save, 'shoreSites', site.id);
     if (lowTideAt(site, now, null).openNow) count(save, 'lowTide');
   }
-  if (save.target && save.met.targetSites?.includes(site.id)) count(save, 'reachedGoals');
+  // What the game suggests is no goal before the player chooses it.
+  const isGoal = save.target?.suggested === false && save.met.targetSites?.includes(site.id);
+  if (isGoal) count(save, 'reachedGoals');
 }
 
 export function noteScan(

@@ -96,7 +96,7 @@ function takeFind(
   if (isNew && save.walk) save.walk.newCards.push(genus.id);
   noteLayer(turn, layer.interval, layer.ageToMa);
   if (card && save.target?.taxonId === genus.id) {
-    count(save, 'foundGoals');
+    if (!save.target.suggested) count(save, 'foundGoals');
     save.target = null;
   }
   const sample: ScanSample = {

@@ -3,6 +3,7 @@ import type { SiteReading } from '../../src/contract/mapPoints.ts';
 import type { ScanAnswer, ScanGeology } from '../../src/contract/scan.ts';
 import { generaOfLayer } from '../world/genera.ts';
 import { type Ground, groundSource, nearestFossilGround } from '../world/ground.ts';
+import { lookOfCondition } from '../world/looks.ts';
 import type { Position } from '../world/position.ts';
 import type { Site } from '../world/sites.ts';
 import { findDistance, localityOf } from './cards.ts';
@@ -19,6 +20,7 @@ import type { Turn } from './turn.ts';
 import { firstFinderOf, visitsOf } from './visits.ts';
 import { currentWalk, noteMove, noteWalkScan } from './walks.ts';
 import { advanceTask } from './walkTasks.ts';
+import { giveLook } from './wardrobe.ts';
 import { fillWeekDay } from './week.ts';
 
 const geologyOf = (ground: Ground | null): ScanGeology =>
@@ -120,7 +122,9 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
   const badges = takeBadgeUps(turn);
   const xp =
     outcome.xp + (charge?.result.bonusXp ?? 0) + (task.completedNow ? task.task.xp : 0) + week.xp;
-  const scanner = tellGains(save, xp, lang, [...badges.looks, week.look]);
+  // It comes with the first scan of its month.
+  const season = giveLook(save, lookOfCondition('season', turn.local.month), lang);
+  const scanner = tellGains(save, xp, lang, [...badges.looks, week.look, season]);
   const starterKit = advanceKit(turn, ...(site ? (['pointScan'] as const) : []));
   save.walk?.kitDone.push(...(starterKit.doneNow ?? []));
 

@@ -204,7 +204,7 @@ function summaryOf(turn: Turn, walk: SavedWalk, endReason: string): WalkSummary 
     startedAt: walk.startedAt,
     endedAt: walk.lastAt,
     endReason,
-    km: Math.round(walk.km * 100) / 100,
+    km: Math.floor(walk.km * 100) / 100,
     points: walk.siteIds.length,
     pointScans: walk.scans,
     newCards: walk.newCards.flatMap((taxonId) => {

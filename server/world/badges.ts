@@ -103,7 +103,7 @@ export function badgeList(deeds: Deeds, earned: EarnedBadges): Badge[] {
       key: hidden ? `hidden-${100 + i}` : item.key,
       grade,
       maxGrade: item.thresholds.length,
-      progress: hidden ? 0 : Math.round(progress * 100) / 100,
+      progress: hidden ? 0 : Math.floor(progress * 100) / 100,
       nextThreshold: item.thresholds[grade] ?? null,
       thresholds: item.thresholds,
       isNew: isNew || grade > told,

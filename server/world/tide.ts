@@ -30,9 +30,11 @@ export function lowTideAt(position: Position, now: Date, readLastAt: string | nu
   const at = now.getTime();
   const { low, opensAt } = nextLowWater(position, at);
   const readThisTide = readLastAt !== null && Date.parse(readLastAt) >= opensAt;
+  const openNow = at >= opensAt && at <= low + openAroundLowMs;
   return {
-    openNow: at >= opensAt && at <= low + openAroundLowMs,
-    dropM,
+    openNow,
+    // At high tide nothing has dropped.
+    dropM: openNow ? dropM : null,
     lowWaterAt: new Date(low).toISOString(),
     turnAt: new Date(opensAt > at ? opensAt : opensAt + tideMs).toISOString(),
     readingPending: !readThisTide,

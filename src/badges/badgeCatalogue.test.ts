@@ -77,8 +77,8 @@ test('secret and retired grades are not earned', () => {
 });
 
 test.each([
-  ['km', 3.456, 5, 'en', '3.5', '5'],
-  ['km', 3.456, 7.5, 'ru', '3,5', '7,5'],
+  ['km', 4.996, 5, 'en', '4.9', '5'],
+  ['km', 3.456, 7.5, 'ru', '3,4', '7,5'],
   ['km', 0, 10, 'en', '0.0', '10'],
   [undefined, 999.9, 1000, 'en', '999', '1,000'],
 ])('progress in %p: %p of %p in %s', (unit, progress, nextThreshold, lang, current, target) => {

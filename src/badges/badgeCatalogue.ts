@@ -1,4 +1,5 @@
 import type { Badge } from '@/contract/badges';
+import { reachedNumber } from '@/i18n/reachedNumber';
 
 /** Never shown again, whatever the server sends. */
 const RETIRED_BADGE_KEYS = new Set(['steadyHand', 'streak', 'cleanRead', 'longPause']);
@@ -101,10 +102,9 @@ export function badgeProgressReadout(
 ): { current: string; target: string } | null {
   if (nextThreshold === null || nextThreshold === undefined) return null;
   if (unit === 'km') {
-    const digits = { maximumFractionDigits: 1 };
     return {
-      current: progress.toLocaleString(lang, { ...digits, minimumFractionDigits: 1 }),
-      target: nextThreshold.toLocaleString(lang, digits),
+      current: reachedNumber(progress, lang, 1),
+      target: nextThreshold.toLocaleString(lang, { maximumFractionDigits: 1 }),
     };
   }
   return {

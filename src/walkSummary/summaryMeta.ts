@@ -1,6 +1,6 @@
 import type { WalkSummary } from '@/contract/walks';
+import { reachedNumber } from '@/i18n/reachedNumber';
 import type { Translate } from '@/i18n/translate';
-import { writtenNumber } from '@/i18n/writtenNumber';
 
 type Walk = Pick<WalkSummary, 'endedAt' | 'km' | 'points'>;
 
@@ -10,7 +10,7 @@ export function summaryMeta(t: Translate, lang: string, { endedAt, km, points }:
   const isKnown = !Number.isNaN(end.getTime());
   return t('walkSummary.meta', {
     date: isKnown ? end.toLocaleDateString(lang, { day: 'numeric', month: 'short' }) : '',
-    distance: t('walkSummary.distance', { km: writtenNumber(km, lang, 0, 1) }),
+    distance: t('walkSummary.distance', { km: reachedNumber(km, lang, 0, 1) }),
     points: t('walkSummary.points', { count: points }),
   });
 }

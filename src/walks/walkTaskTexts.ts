@@ -1,5 +1,6 @@
 import type { WalkTask } from '@/contract/walks';
 import { clamp01 } from '@/foundation/clamp01';
+import { reachedNumber } from '@/i18n/reachedNumber';
 import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
 
@@ -8,12 +9,16 @@ export function walkTaskAmount(value: number, unit: WalkTask['unit'], lang: stri
   return unit === 'points' ? String(Math.round(value)) : writtenNumber(value, lang, 0, 1);
 }
 
+/** The same for what is done so far. */
+export const walkTaskReached = (value: number, unit: WalkTask['unit'], lang: string): string =>
+  unit === 'points' ? String(Math.floor(value)) : reachedNumber(value, lang, 0, 1);
+
 /** How far the task is, such as "2/3". */
 export function walkTaskCounter(
   { unit, target, progress }: Pick<WalkTask, 'unit' | 'target' | 'progress'>,
   lang: string,
 ): string {
-  return `${walkTaskAmount(progress, unit, lang)}/${walkTaskAmount(target, unit, lang)}`;
+  return `${walkTaskReached(progress, unit, lang)}/${walkTaskAmount(target, unit, lang)}`;
 }
 
 /** The share of the task that is done. */

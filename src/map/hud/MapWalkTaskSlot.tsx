@@ -18,7 +18,12 @@ import { reveal } from '@/tokens/reveal';
 import { useIsSwappingTask, useReplaceWalkTask } from '@/walks/useReplaceWalkTask';
 import { WalkTaskName } from '@/walks/WalkTaskName';
 import { WalkTaskSheet } from '@/walks/WalkTaskSheet';
-import { walkTaskAmount, walkTaskCounter, walkTaskFraction } from '@/walks/walkTaskTexts';
+import {
+  walkTaskAmount,
+  walkTaskCounter,
+  walkTaskFraction,
+  walkTaskReached,
+} from '@/walks/walkTaskTexts';
 import { HudSlot, HudSlotFace } from './HudSlot';
 import { closeHudSheet, openHudSheet, useHudSheet } from './hudSheetStore';
 import { useHudScale } from './useHudScale';
@@ -55,7 +60,7 @@ const TaskPlate = memo(function TaskPlate({ top, hold }: PlateProps) {
     before.id === now.id ? reduceMotion && endsNow && !before.done && now.done : swapping;
   const { progress, target, unit, done } = shown;
   const amounts = {
-    done: walkTaskAmount(progress, unit, i18n.language),
+    done: walkTaskReached(progress, unit, i18n.language),
     total: walkTaskAmount(target, unit, i18n.language),
   };
   return (
