@@ -67,30 +67,26 @@ export const findDistance = (from: Position, genus: Genus) => ({
 /** So long the record of a very rare creature is still being put in order. */
 const detailMs: Partial<Record<Tier, number>> = { VERY_RARE: 15 * 60_000, SINGULAR: 45 * 60_000 };
 
-/** Until then a card has its name, picture and rarity, and nothing else of its face. */
+/** Until then a card has its name, picture, rarity and age, and nothing else of its face. */
 function detailOf({ tier }: Genus, { firstFoundAt }: SavedCreature, face: Face, now: Date) {
   const readyAt = new Date(Date.parse(firstFoundAt) + (detailMs[tier] ?? 0));
   if (readyAt <= now) return { ...face, detail: 'READY' as const, detailReadyAt: null };
-  const early = ({
-    kind,
-    taxon,
-    rarity,
-    silhouette,
-    attribution,
-  }: ConfirmedFind | Reconstruction) => ({
-    kind,
-    taxon: { name: taxon.name, vernacularName: taxon.vernacularName },
-    rarity,
-    silhouette,
-    attribution,
-  });
+  const nameOf = ({ name, vernacularName }: Taxon) => ({ name, vernacularName });
   return {
     ...('confirmed' in face
-      ? { confirmed: early(face.confirmed) as ConfirmedFind }
-      : { reconstructed: early(face.reconstructed) as Reconstruction }),
+      ? { confirmed: { ...face.confirmed, taxon: nameOf(face.confirmed.taxon), distance: null } }
+      : { reconstructed: { ...face.reconstructed, taxon: nameOf(face.reconstructed.taxon) } }),
     detail: 'IN_PROGRESS' as const,
     detailReadyAt: readyAt.toISOString(),
   };
+}
+
+/** The middle of a card's age, as its poster writes it. */
+export function middleAge({ confirmed, reconstructed, stratum }: Card): number | undefined {
+  const { maxMa, minMa } = confirmed?.locality ?? {};
+  const age = reconstructed?.basis?.age ?? stratum?.epoch;
+  const [older, younger] = [maxMa ?? age?.bottomMa, minMa ?? age?.topMa];
+  return older && younger !== undefined ? (older + younger) / 2 : undefined;
 }
 
 type Face = { confirmed: ConfirmedFind } | { reconstructed: Reconstruction };

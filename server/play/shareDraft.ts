@@ -9,12 +9,12 @@ import { tierRank } from '../world/finish.ts';
 import { genusById, genusName } from '../world/genera.ts';
 import { albumTitle, rockName } from '../world/shareWords.ts';
 import { siteById } from '../world/sites.ts';
-import { cardIn, creatureCard } from './cards.ts';
+import { cardIn, creatureCard, middleAge } from './cards.ts';
 import { countsOf } from './counts.ts';
 import { groundCard } from './groundCards.ts';
 import { gameNameOf } from './names.ts';
 import type { Turn } from './turn.ts';
-import { weekCells } from './week.ts';
+import { oldestOf, weekCells } from './week.ts';
 
 /** All that a poster says, and what it is of. */
 type ShareDraft = Pick<
@@ -45,16 +45,8 @@ const pictured: readonly EnvironmentCode[] = [
   'VOLCANIC_SURFACE',
 ];
 
-/** The middle of the card's age, as its poster writes it. Unknown until the record is in order. */
-function ageOf({ confirmed, reconstructed, stratum }: Card): number | undefined {
-  const { maxMa, minMa } = confirmed?.locality ?? {};
-  const age = reconstructed?.basis?.age ?? stratum?.epoch;
-  const [older, younger] = [maxMa ?? age?.bottomMa, minMa ?? age?.topMa];
-  return older && younger !== undefined ? (older + younger) / 2 : undefined;
-}
-
 function creaturePhrase(card: Card, name: string): SharePhrase {
-  const ageMa = ageOf(card);
+  const ageMa = middleAge(card);
   const params = ageMa === undefined ? { name } : { name, ageMa };
   const detail = ageMa === undefined ? 'bare' : 'age';
   if (card.gift) {
@@ -96,7 +88,7 @@ function ofCard(turn: Turn, cardId: string): Told {
   if (ground?.track !== 'STRATUM') throw notFound();
   const card = groundCard(turn, ground);
   const title = rockName(card.stratum?.rockKey ?? '', lang) ?? card.name ?? '';
-  const ageMa = ageOf(card);
+  const ageMa = middleAge(card);
   const phrase = ageMa
     ? { case: 'layer.age', params: { name: title, ageMa } }
     : { case: 'layer.bare', params: { name: title } };
@@ -136,11 +128,10 @@ function ofAlbum(turn: Turn, albumId: string, number: number): Told {
 
 /** The first week is shown by its oldest creature. */
 function ofWeek({ save, lang, now }: Turn): Told {
-  const cards = Object.values(save.creatures).map((saved) => creatureCard(saved, now));
-  const [oldest] = cards.toSorted((a, b) => (ageOf(b) ?? 0) - (ageOf(a) ?? 0));
+  const oldest = oldestOf(save, now);
   if (!oldest || save.week.days.length < weekCells) throw notDone();
   const name = genusName(genusById(oldest.cardKey)!, lang);
-  const [count, ageMa] = [countsOf(save).creatures, ageOf(oldest)];
+  const [count, ageMa] = [countsOf(save).creatures, middleAge(oldest)];
   return {
     thing: 'week',
     title: name,

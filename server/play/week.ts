@@ -1,10 +1,13 @@
+import type { Card } from '../../src/contract/card.ts';
 import type { NewbieDay, NewbieGift, NewbieWeek } from '../../src/contract/guidance.ts';
 import type { Look } from '../../src/contract/looks.ts';
+import type { PlayerSave } from '../store/playerSave.ts';
 import { tierRank } from '../world/finish.ts';
 import { genusById, genusName } from '../world/genera.ts';
 import { lookOfCondition } from '../world/looks.ts';
 import type { Position } from '../world/position.ts';
 import { sitesNear } from '../world/sites.ts';
+import { creatureCard, middleAge } from './cards.ts';
 import { countsOf } from './counts.ts';
 import { bringsSomething, siteProgress } from './siteProgress.ts';
 import type { Turn } from './turn.ts';
@@ -30,23 +33,29 @@ function stateOf({ week }: Turn['save'], gift: Omit<NewbieGift, 'state'>): Newbi
   return waits ? 'waiting' : 'given';
 }
 
-function summaryOf({ save, lang }: Turn): NonNullable<NewbieWeek['screenPending']> {
-  const cards = Object.values(save.creatures);
-  const oldest = cards
-    .map((card) => ({ card, genus: genusById(card.taxonId)! }))
-    .sort((a, b) => b.genus.firstMa - a.genus.firstMa)[0];
+/** The player's oldest creature, by the age that cards tell. */
+export function oldestOf({ creatures }: PlayerSave, now: Date): Card | null {
+  const cards = Object.values(creatures).map((saved) => creatureCard(saved, now));
+  return cards.toSorted((a, b) => (middleAge(b) ?? 0) - (middleAge(a) ?? 0))[0] ?? null;
+}
+
+function summaryOf({ save, lang, now }: Turn): NonNullable<NewbieWeek['screenPending']> {
+  const finishes = Object.values(save.creatures).map(({ finish }) => tierRank(finish));
+  const oldest = oldestOf(save, now);
+  const ageMa = oldest ? middleAge(oldest) : undefined;
   return {
     days: save.week.days.length,
     creatures: countsOf(save).creatures,
-    shiny: cards.filter(({ finish }) => tierRank(finish) >= tierRank('RARE')).length,
-    km: save.tallies.km ? Math.round(save.tallies.km * 10) / 10 : null,
-    oldest: oldest
-      ? {
-          name: genusName(oldest.genus, lang),
-          ageMa: oldest.genus.firstMa,
-          kind: oldest.card.kind,
-        }
-      : null,
+    shiny: finishes.filter((rank) => rank >= tierRank('RARE')).length,
+    km: save.tallies.km ? Math.floor(save.tallies.km * 10) / 10 : null,
+    oldest:
+      oldest && ageMa !== undefined
+        ? {
+            name: genusName(genusById(oldest.cardKey)!, lang),
+            ageMa: Math.round(ageMa) || ageMa,
+            kind: oldest.kind ?? 'INFERRED',
+          }
+        : null,
   };
 }
 

@@ -1,6 +1,6 @@
 import { ageSegments } from '@/cards/eras';
 import { licenseLabel } from '@/cards/licenseLabel';
-import type { Card, PlacePaleo, PlaceSources } from '@/contract/card';
+import type { Card, ConfirmedFind, PlacePaleo, PlaceSources } from '@/contract/card';
 import { testCard } from '@/find/testAnswers';
 import { i18n } from '@/i18n/i18n';
 import { splitAtSlot } from '@/i18n/slotMark';
@@ -55,7 +55,11 @@ describe('a creature', () => {
   });
 
   it('has a row for its age only where no scale can tell it', () => {
-    const undated = detailOf({ detail: 'IN_PROGRESS', detailReadyAt: 'soon' });
+    const { locality: _, ...bare } = testCard().confirmed!;
+    const confirmed = bare as ConfirmedFind;
+    const undated = detailOf({ confirmed, detail: 'IN_PROGRESS', detailReadyAt: 'soon' });
+    // Its portrait would have to name the era.
+    expect(undated.story).toBe(t('cardStory.trait.generic'));
     expect(undated.readings.map(({ key }) => key)).toContain('age');
     expect(undated.pending).toMatchObject({ readyKey: null });
     expect(detailOf({}).readings.map(({ key }) => key)).not.toContain('age');

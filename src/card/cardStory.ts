@@ -18,6 +18,8 @@ type Told = {
   setting: string | null | undefined;
   age: AgeRange | null;
   extant: boolean;
+  /** What is not known by now will not be. */
+  isWhole: boolean;
 };
 
 /** The era as it stands in a sentence: "the Jurassic". */
@@ -27,13 +29,18 @@ export const eraPhrase = (t: Translate, age: AgeRange | null): string => {
 };
 
 /** Who the creature was, how such fossils are read, and whether it still lives. */
-export function cardStory(t: Translate, { group, setting, age, extant }: Told): string {
+export function cardStory(t: Translate, { group, setting, age, extant, isWhole }: Told): string {
   const kin = isGroup(group) ? group : 'generic';
   const era = eraPhrase(t, age);
   const fallback = t(`cardStory.portrait.${kin}.DEFAULT`, { era });
   const portrait = setting
     ? t(`cardStory.portrait.${kin}.${setting}`, { era, defaultValue: fallback })
     : fallback;
-  const sentences = [portrait, t(`cardStory.trait.${kin}`), extant && t('cardStory.extant')];
+  const isDated = age !== null || isWhole;
+  const sentences = [
+    isDated && portrait,
+    t(`cardStory.trait.${kin}`),
+    extant && t('cardStory.extant'),
+  ];
   return sentences.filter(Boolean).join(' ');
 }

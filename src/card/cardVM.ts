@@ -1,5 +1,5 @@
 import { silhouetteImageUrl } from '@/cards/assetUrls';
-import { type AgeRange, cardOwnAge, dominantEra } from '@/cards/cardAge';
+import { type AgeRange, dominantEra } from '@/cards/cardAge';
 import { cardFace } from '@/cards/cardFace';
 import { type CardFinish, cardFinishOf, rarityLevel } from '@/cards/cardFinish';
 import type { EraToken } from '@/cards/eras';
@@ -32,7 +32,7 @@ export type CardVM = {
 /** `tileWidth` chooses a picture that is sharp at that size. */
 export function toCardVM(card: Card, tileWidth: number, language: string): CardVM {
   const face = cardFace(card);
-  const age = cardOwnAge(face);
+  const { age } = face;
   const names = taxonDisplayName(face.taxon, language);
   const finish = cardFinishOf(card);
   return {

@@ -1,5 +1,5 @@
 import { silhouetteImageUrl } from '@/cards/assetUrls';
-import { type AgeRange, cardOwnAge, dominantEra } from '@/cards/cardAge';
+import { type AgeRange, dominantEra } from '@/cards/cardAge';
 import { type CardFace, cardFace } from '@/cards/cardFace';
 import { type CardFinish, cardFinishOf } from '@/cards/cardFinish';
 import type { EraToken } from '@/cards/eras';
@@ -48,8 +48,7 @@ export function creatureDetail(
 ): CreatureDetail {
   const { card, environment } = result;
   const face = cardFace(card);
-  const { taxon, taxonDetail, silhouette, confirmed } = face;
-  const age = cardOwnAge(face);
+  const { taxon, taxonDetail, silhouette, confirmed, age, detail } = face;
   const names = taxonDisplayName(taxon, language);
   const code = environment?.kind === 'UNKNOWN' ? null : environment?.kind;
   const setting = optionalLabel(t, code && `environment.${code}`);
@@ -65,7 +64,13 @@ export function creatureDetail(
     nameIsLatin: names.latin === null,
     latinName: names.latin === names.primary ? null : names.latin,
     kin: [taxonSubtitle(taxonDetail), taxonDetail?.authority].filter((line) => !!line) as string[],
-    story: cardStory(t, { group: card.partGroup, setting: code, age, extant }),
+    story: cardStory(t, {
+      group: card.partGroup,
+      setting: code,
+      age,
+      extant,
+      isWhole: detail.ready,
+    }),
     relative:
       silhouette?.match === 'FAMILY' && silhouetteImageUrl(silhouette)
         ? silhouette.matchedName

@@ -27,10 +27,10 @@ export function cardOwnAge({ confirmed, reconstructed }: Dated): AgeRange | null
   return pickAge(age?.bottomMa, age?.topMa);
 }
 
-/** The card's own age, or else that of the ground where it was found. */
-export function cardAge(card: Dated, geology: Geology | null | undefined): AgeRange | null {
+/** That of the ground where a card was found. */
+export function groundAge(geology: Geology | null | undefined): AgeRange | null {
   const ground = geology?.status === 'found' ? geology.age : null;
-  return cardOwnAge(card) ?? pickAge(ground?.bottomMa, ground?.topMa);
+  return pickAge(ground?.bottomMa, ground?.topMa);
 }
 
 export function dominantEraKey(age: AgeRange | null | undefined): EraKey | null {

@@ -1,5 +1,5 @@
 import type { ConfirmedFind, Reconstruction } from '@/contract/card';
-import { cardAge, cardOwnAge, dominantEra, pickAge } from './cardAge';
+import { cardOwnAge, dominantEra, groundAge, pickAge } from './cardAge';
 import { type CreatureRecord, cardDetailOf, cardFace } from './cardFace';
 
 const shared = {
@@ -22,13 +22,16 @@ it('reads a ready card from the block of its kind', () => {
   expect(find).toMatchObject({ kind: 'CONFIRMED', rarity: 'RARE', confirmed, reconstructed: null });
   const odd = cardFace(card({ kind: 'ELSE' as never, confirmed, reconstructed, detail: 'READY' }));
   expect(odd).toMatchObject({ kind: 'INFERRED', confirmed: null, reconstructed });
-  expect(cardOwnAge(odd)).toEqual({ olderMa: 100.5, youngerMa: 66 });
+  expect(odd.age).toEqual({ olderMa: 100.5, youngerMa: 66 });
 });
 
-it('keeps the tree and the age of an unfinished card back', () => {
-  const face = cardFace(card({ kind: 'CONFIRMED', confirmed, detail: 'IN_PROGRESS' }));
-  expect(face).toMatchObject({ taxon: shared.taxon, taxonDetail: null, confirmed: null });
-  expect(cardOwnAge(face)).toBeNull();
+it('keeps the tree of an unfinished card back, and tells its age as soon as it is known', () => {
+  const early = { kind: 'CONFIRMED', confirmed, detail: 'IN_PROGRESS' } as const;
+  const face = cardFace(card(early));
+  const age = { olderMa: 157, youngerMa: 152 };
+  expect(face).toMatchObject({ taxon: shared.taxon, taxonDetail: null, confirmed: null, age });
+  const bare = { kind: 'CONFIRMED', ...shared } as ConfirmedFind;
+  expect(cardFace(card({ ...early, confirmed: bare })).age).toBeNull();
   const at = '2026-05-01T10:00:00Z';
   expect(cardDetailOf({ detail: 'IN_PROGRESS', detailReadyAt: at })).toMatchObject({ readyAt: at });
   expect(cardDetailOf({ detail: 'IN_PROGRESS', detailReadyAt: '' })).toMatchObject({
@@ -56,7 +59,7 @@ it('dates a real find from its locality alone, and any other card from the groun
   const undated = { ...confirmed, locality: { ...locality, maxMa: Number.NaN } };
   expect(cardOwnAge({ confirmed: undated, reconstructed })).toBeNull();
   const age = { topMa: 201.4, bottomMa: 251.9 };
-  expect(dominantEra(cardAge({ confirmed: undated }, { status: 'found', age })).code).toBe('T');
-  expect(cardAge({}, { status: 'no_geology', age })).toBeNull();
+  expect(dominantEra(groundAge({ status: 'found', age })).code).toBe('T');
+  expect(groundAge({ status: 'no_geology', age })).toBeNull();
   expect(dominantEra(null).code).toBe('—');
 });

@@ -10,6 +10,7 @@ import type {
   Taxon,
   Tier,
 } from '@/contract/card';
+import { type AgeRange, cardOwnAge } from './cardAge';
 
 export type CardDetailState = { ready: true } | { ready: false; readyAt: string | null };
 
@@ -22,8 +23,10 @@ export type CardFace = {
   rarityDetail: RarityDetail;
   silhouette: Silhouette | null;
   attribution: SourceAttribution;
+  /** That of the card's own evidence. It is told as soon as the server knows it. */
+  age: AgeRange | null;
   detail: CardDetailState;
-  /** These three wait for the detail: nothing of the taxon's tree or age shows early. */
+  /** These three wait for the detail: nothing of the taxon's tree or of the find shows early. */
   taxonDetail: Taxon | null;
   confirmed: ConfirmedFind | null;
   reconstructed: Reconstruction | null;
@@ -54,6 +57,9 @@ export function cardFace(card: CreatureRecord): CardFace {
     rarityDetail: block.rarity,
     silhouette: block.silhouette ?? null,
     attribution: block.attribution,
+    age: cardOwnAge(
+      kind === 'CONFIRMED' ? { confirmed: card.confirmed } : { reconstructed: card.reconstructed },
+    ),
     detail,
     taxonDetail: detail.ready ? block.taxon : null,
     confirmed: (detail.ready && kind === 'CONFIRMED' && card.confirmed) || null,

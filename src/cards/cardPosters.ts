@@ -5,7 +5,7 @@ import type { Translate } from '@/i18n/translate';
 import { silhouetteImageUrl } from './assetUrls';
 // biome-ignore lint/style/noRestrictedImports: only the type of what is made here
 import type { CardPosterProps } from './CardPoster';
-import { cardAge, dominantEra, dominantEraKey, type Geology, pickAge } from './cardAge';
+import { dominantEra, dominantEraKey, type Geology, groundAge, pickAge } from './cardAge';
 import { type CreatureRecord, cardFace } from './cardFace';
 import { cardFinishOf } from './cardFinish';
 import { eraToken } from './eras';
@@ -19,7 +19,7 @@ export type PosterContent = Omit<CardPosterProps, 'width'>;
 /** What the posters of a whole creature and of one under way have in common. */
 export function creatureFigure(record: CreatureRecord, width: number, ground?: Geology | null) {
   const face = cardFace(record);
-  const age = cardAge(face, ground);
+  const age = face.age ?? groundAge(ground);
   return {
     face,
     figure: {

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { PartSlotMarker } from '@/card/PartSlotMarker';
 import { partName } from '@/card/partName';
-import { cardOwnAge, dominantEra, dominantEraKey } from '@/cards/cardAge';
+import { dominantEra, dominantEraKey } from '@/cards/cardAge';
 import { type CardFace, cardFace } from '@/cards/cardFace';
 import { DashedLine } from '@/cards/DashedLine';
 import type { Assembly, AssemblyPart } from '@/contract/card';
@@ -73,10 +73,8 @@ export const AssemblyBlock = memo(function AssemblyBlock(props: Props) {
 });
 
 /** The era of the creature's own time. */
-function inkOf(face: CardFace): string {
-  const age = cardOwnAge(face);
-  return dominantEraKey(age) ? dominantEra(age).ink : colors.text;
-}
+const inkOf = ({ age }: CardFace): string =>
+  dominantEraKey(age) ? dominantEra(age).ink : colors.text;
 
 const Rail = ({ confirmed }: { confirmed: boolean }) => (
   <View style={[styles.rail, confirmed && styles.confirmedRail]}>
