@@ -3,12 +3,12 @@ import type { WhereToLookTarget } from '../../src/contract/whereToLook.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
-import { findDistance } from '../play/cards.ts';
 import { currentTarget, sitesOf } from '../play/goals.ts';
 import { advanceKit } from '../play/kit.ts';
 import { turnOf } from '../play/turnOf.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
 import { genusById } from '../world/genera.ts';
+import { findDistance } from '../world/localities.ts';
 import { positionInQuery } from './checks.ts';
 
 const mostPoints = 12;

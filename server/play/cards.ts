@@ -3,6 +3,7 @@ import type {
   Card,
   ConfirmedFind,
   Kind,
+  Locality,
   Reconstruction,
   SourceAttribution,
   Taxon,
@@ -19,6 +20,7 @@ import { finishOdds } from '../world/finish.ts';
 import { type Genus, genusById } from '../world/genera.ts';
 import { groundSource, nearestFossilGround } from '../world/ground.ts';
 import { layerById, layers } from '../world/layers.ts';
+import { findDistance, localityNear } from '../world/localities.ts';
 import { bearingDeg, distanceM, type Position } from '../world/position.ts';
 import { studyFacts, studyOf } from './study.ts';
 
@@ -32,9 +34,9 @@ export function cardIn<T extends { id: string }>(
   return Object.values(cards).find(({ id }) => id === wanted) ?? null;
 }
 
-/** Ages, places and authors come from the published record; the numbers of finds are rounded. */
+/** Ages, places and authors come from the published record, except for the quarries near the player. */
 const attribution: SourceAttribution = {
-  source: 'Catalogue of the local game server, compiled from published records',
+  source: 'Catalogue of the local game server, after published records',
   sourceShort: 'Catalogue',
   license: null,
   licenseUrl: null,
@@ -54,15 +56,11 @@ const taxonOf = (genus: Genus): Taxon => ({
   lastMa: genus.lastMa,
 });
 
-export function localityOf({ site }: Genus) {
-  const { number, ...place } = site;
+/** The real find behind a card that was found there. */
+export function localityOf(from: Position, genus: Genus): Locality {
+  const { number, ...place } = localityNear(from, genus);
   return { ...place, pbdbCollectionId: number };
 }
-
-export const findDistance = (from: Position, genus: Genus) => ({
-  meters: Math.round(distanceM(from, genus.site)),
-  bearingDeg: Math.round(bearingDeg(from, genus.site)) % 360,
-});
 
 /** So long the record of a very rare creature is still being put in order. */
 const detailMs: Partial<Record<Tier, number>> = { VERY_RARE: 15 * 60_000, SINGULAR: 45 * 60_000 };
@@ -103,7 +101,7 @@ function faceOf(genus: Genus, kind: Kind, layerId: string, from: Position): Face
       confirmed: {
         kind,
         ...shared,
-        locality: localityOf(genus),
+        locality: localityOf(from, genus),
         distance: findDistance(from, genus),
       },
     };

@@ -11,6 +11,7 @@ import { driftOf } from '../world/drift.ts';
 import { generaOfLayer, genusById, genusName } from '../world/genera.ts';
 import { type Ground, groundSource } from '../world/ground.ts';
 import { rockOf } from '../world/layers.ts';
+import { localityNear } from '../world/localities.ts';
 import { distanceM, type Position } from '../world/position.ts';
 import { type Site, siteById } from '../world/sites.ts';
 import { historyOf } from './cards.ts';
@@ -36,9 +37,9 @@ const bearings = { N: 0, NE: 45, E: 90, SE: 135, S: 180, SW: 225, W: 270, NW: 31
 /** Where the ground came from, as the nearest real find on its layer tells it. */
 function paleoOf(ground: Ground, at: Position): PlacePaleo | null {
   const drift = driftOf(ground);
-  const [nearest] = [...generaOfLayer(ground.layer?.id ?? '')].sort(
-    (a, b) => distanceM(at, a.site) - distanceM(at, b.site),
-  );
+  const [nearest] = generaOfLayer(ground.layer?.id ?? '')
+    .map((genus) => localityNear(at, genus))
+    .sort((a, b) => distanceM(at, a) - distanceM(at, b));
   if (!drift || !nearest) return null;
   return {
     atMa: Math.round((ground.ageFromMa + ground.ageToMa) / 2),
@@ -47,9 +48,9 @@ function paleoOf(ground: Ground, at: Position): PlacePaleo | null {
     deepTime: drift.deepTime,
     model: worldName,
     from: {
-      distanceFromSiteM: Math.round(distanceM(at, nearest.site)),
-      formation: nearest.site.formation,
-      pbdbCollectionId: nearest.site.number,
+      distanceFromSiteM: Math.round(distanceM(at, nearest)),
+      formation: nearest.formation,
+      pbdbCollectionId: nearest.number,
     },
   };
 }

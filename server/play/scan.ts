@@ -3,10 +3,11 @@ import type { SiteReading } from '../../src/contract/mapPoints.ts';
 import type { ScanAnswer, ScanGeology } from '../../src/contract/scan.ts';
 import { generaOfLayer } from '../world/genera.ts';
 import { type Ground, groundSource, nearestFossilGround } from '../world/ground.ts';
+import { findDistance } from '../world/localities.ts';
 import { lookOfCondition } from '../world/looks.ts';
 import type { Position } from '../world/position.ts';
 import type { Site } from '../world/sites.ts';
-import { findDistance, localityOf } from './cards.ts';
+import { localityOf } from './cards.ts';
 import { chargeEvery, chargeUp } from './charge.ts';
 import { noteScan, takeBadgeUps } from './deeds.ts';
 import { tellGains } from './experience.ts';
@@ -53,15 +54,13 @@ function noteVisit(turn: Turn, site: Site): boolean {
 
 function nearestFind(at: Position, ground: Ground | null): ScanAnswer['nearest'] {
   const { ground: near } = nearestFossilGround(at);
-  const genera = [...generaOfLayer((ground?.layer ?? near.layer!).id)];
-  const closest = genera.sort(
-    (a, b) => findDistance(at, a).meters - findDistance(at, b).meters,
-  )[0]!;
-  return {
-    locality: localityOf(closest),
-    distance: findDistance(at, closest),
-    taxonCount: genera.filter(({ site }) => site.name === closest.site.name).length,
-  };
+  const finds = generaOfLayer((ground?.layer ?? near.layer!).id).map((genus) => ({
+    locality: localityOf(at, genus),
+    distance: findDistance(at, genus),
+  }));
+  const closest = finds.sort((a, b) => a.distance.meters - b.distance.meters)[0]!;
+  const there = finds.filter(({ distance }) => distance.meters === closest.distance.meters);
+  return { ...closest, taxonCount: there.length };
 }
 
 function groundCards(

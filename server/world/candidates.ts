@@ -2,6 +2,7 @@ import type { Kind, Tier } from '../../src/contract/card.ts';
 import { pick, pickWeighted, seededChance } from './chance.ts';
 import { type Genus, generaOfLayer, guestsOfLayer } from './genera.ts';
 import type { Ground } from './ground.ts';
+import { isFoundNear, localityNear } from './localities.ts';
 import { distanceM, type Position } from './position.ts';
 
 /** A creature that a site can give. */
@@ -15,21 +16,22 @@ const tierWeights: Record<Tier, number> = {
   SINGULAR: 2,
 };
 const guestChance = 0.06;
-/** Of every layer, the genera whose real finds lie nearest count as real finds here. */
+/** Of every layer, so many genera count as real finds here: those that were found nearest. */
 const realFindsPerLayer = 2;
 
 export const isAssembled = (tier: Tier): boolean => tier !== 'COMMON' && tier !== 'UNCOMMON';
 
 export function kindAt(position: Position, genus: Genus): Kind {
+  if (!isFoundNear(position, genus)) return 'INFERRED';
   const own = generaOfLayer(genus.layerId);
-  const place = own.indexOf(genus);
-  const distance = distanceM(position, genus.site);
-  // Of two at the same distance the first one counts as nearer.
+  const distanceOf = (one: Genus) => distanceM(position, localityNear(position, one));
+  const distance = distanceOf(genus);
+  // Of two from the same place the first one counts as nearer.
   const before = own.filter((other, index) => {
-    const otherDistance = distanceM(position, other.site);
-    return otherDistance < distance || (otherDistance === distance && index < place);
+    const otherDistance = distanceOf(other);
+    return otherDistance < distance || (otherDistance === distance && index < own.indexOf(genus));
   });
-  return place >= 0 && before.length < realFindsPerLayer ? 'CONFIRMED' : 'INFERRED';
+  return before.length < realFindsPerLayer ? 'CONFIRMED' : 'INFERRED';
 }
 
 /** What a site holds, and one creature more for each revival. Empty on rock without fossils. */

@@ -5,6 +5,7 @@ import { drawFinish } from './finish.ts';
 import { genera, generaOfLayer } from './genera.ts';
 import { layerById, layers } from './layers.ts';
 import { levelOf, topLevel } from './levels.ts';
+import { findDistance } from './localities.ts';
 import { distanceM } from './position.ts';
 import { siteById, sitesNear, sitesOfPart } from './sites.ts';
 import { sunHeight } from './sky.ts';
@@ -64,6 +65,16 @@ describe.each(Object.entries(towns))('around %s', (_, here) => {
       layers: new Set(open.flatMap(({ site }) => site.ground?.layer?.id ?? [])).size > 2,
     };
     expect(kinds).toEqual({ area: true, tidal: true, buried: true, layers: true });
+  });
+
+  test('some creatures are real finds, and were found nearby', () => {
+    const found = near.flatMap(({ site }) =>
+      candidatesOf(site.id, site, site.ground, site.isArea, 0).map((own) => ({ ...own, site })),
+    );
+    const real = found.filter(({ kind }) => kind === 'CONFIRMED');
+    expect(real.length / found.length).toBeGreaterThan(0.15);
+    const distances = real.map(({ site, genus }) => findDistance(site, genus).meters);
+    expect(Math.max(...distances)).toBeLessThanOrEqual(100_000);
   });
 
   test('a part of the town is the same for each of its sites, so that it has one signal', () => {
