@@ -113,3 +113,19 @@ test('a lost answer gives nothing away twice, and a waiting gift comes back', as
   await expect(key(page, 'Take back')).toHaveCount(0);
   await expect(key(page, /^Gift waiting/)).toHaveCount(0);
 });
+
+test('a guest who signs in to give goes on with the same creature of the account', async ({
+  page,
+  game,
+}) => {
+  await signIn(game, page, 'ann', 'Mary Anning', ['triceratops']);
+  await page.goto(`${game.url}/?phone=new`);
+  await expect(key(page, 'SCAN')).toBeVisible();
+  await game.control('/dev/player', { spares: ['triceratops'], fieldDays: 3 });
+  await page.goto(`${game.url}/pouch?phone=new`);
+  await key(page, /^Give, /).click();
+  await signInAs(page, 'Mary Anning');
+  await key(page, 'Continue').click();
+  await expect(heading(page, /^Triceratops/)).toBeFocused();
+  await expect(key(page, 'Gift with a link')).toBeEnabled();
+});

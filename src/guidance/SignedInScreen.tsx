@@ -33,8 +33,9 @@ const plainKeys: Record<From, Key> = {
   elsewhere: { label: 'starterKit.saved.toMap', icon: 'play' },
 };
 
+/** What was interrupted need not be on the map: a gift goes on in the pouch. */
 const pendingKey = (action: string | null, from: From): Key =>
-  (action && pendingKeys[action]) || plainKeys[from];
+  action ? (pendingKeys[action] ?? plainKeys.offer) : plainKeys[from];
 
 /** Tells a guest who has signed in that everything is kept, and leads on to what was interrupted. */
 export function SignedInScreen({ from }: { from: From }) {

@@ -9,7 +9,7 @@ import { requestTradeSignIn } from '@/social/trades/tradeSignInActions';
 import type { ShelfRows, TradeShelfTarget } from '@/social/trades/useShelfRows';
 
 type Creature = Pick<PouchStack, 'cardId' | 'cardKey' | 'name'>;
-type Gift = Partial<Omit<GivingTarget, 'onClose'>> & Pick<Creature, 'cardId' | 'name'>;
+type Gift = Partial<Omit<GivingTarget, 'onClose'>> & { cardId: string; name: string | null };
 
 /** What lies over the pouch. */
 export type PouchSheet =
@@ -66,7 +66,7 @@ export function usePouchGiving(
   useGiftLoginRetry(({ cardId }) => {
     if (cardId === null) return;
     const known = pouch?.samples?.find((stack) => stack.cardId === cardId);
-    const sheet: PouchSheet = known ? giftOf(known) : { kind: 'gift', cardId, name: '' };
+    const sheet: PouchSheet = known ? giftOf(known) : { kind: 'gift', cardId, name: null };
     setOpened({ sheet, identity: useSession.getState().identity });
   });
 

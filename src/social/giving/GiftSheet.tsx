@@ -22,8 +22,8 @@ import { type Giving, type GivingTarget, useGiving } from './useGiving';
 type Props = Partial<Omit<GivingTarget, 'cardId' | 'onClose'>> & {
   /** Null: there is no sheet. */
   cardId: string | null;
-  /** The creature's. */
-  name: string;
+  /** The creature's; null while only its spares can tell, after a sign-in into an account with other cards. */
+  name: string | null;
   /** The sheet is gone from the screen. */
   onClose: () => void;
 };
@@ -35,12 +35,14 @@ export function GiftSheet({ cardId, friend = null, trade = false, shelve = null,
   return <GiftSheetBody key={`${cardId} ${friend?.id} ${trade}`} {...target} {...rest} />;
 }
 
-function GiftSheetBody({ name, ...target }: GivingTarget & { name: string }) {
+function GiftSheetBody({ name, ...target }: GivingTarget & Pick<Props, 'name'>) {
   const { t } = useTranslation();
   const giving = useGiving(target);
   const { trade } = target;
   const { friend, sending, slot } = giving;
-  const title = trade ? t('trades.sheet.titleShelf') : t('gifts.sheet.title', { name });
+  const known = name ?? giving.stack?.genus.name;
+  const ofCreature = known ? t('gifts.sheet.title', { name: known }) : t('gifts.pouch.give');
+  const title = trade ? t('trades.sheet.titleShelf') : ofCreature;
   return (
     <SheetModal
       visible
