@@ -9,7 +9,7 @@ import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { nextStoneReadMs } from './nextStone';
 import { askForLostAnswers } from './openStoneActions';
-import { pouchWithUnseenStones, summaryWithUnseenStones } from './unseenStones';
+import { collectionAsSeen, pouchWithUnseenStones } from './unseenStones';
 import { useUnseenStones } from './unseenStonesStore';
 import { pouchAsSeen } from './unseenStudies';
 import { useUnseenStudies } from './unseenStudiesStore';
@@ -64,11 +64,8 @@ export function usePouch() {
 export function useStoneCollection() {
   const unseen = useUnseenStones(({ kept }) => kept);
   const select = useCallback(
-    (entry: StonesEntry): StonesEntry => {
-      if (!entry.available) return entry;
-      const pouch = summaryWithUnseenStones(entry.stones.pouch, unseen);
-      return { ...entry, stones: { ...entry.stones, pouch } };
-    },
+    (entry: StonesEntry): StonesEntry =>
+      entry.available ? { ...entry, stones: collectionAsSeen(entry.stones, unseen) } : entry,
     [unseen],
   );
   return useQuery({

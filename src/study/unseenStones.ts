@@ -2,6 +2,7 @@ import type {
   PouchAnswer,
   PouchStone,
   PouchSummary,
+  StoneCollectionAnswer,
   StoneOpenAnswer,
   StoneRock,
 } from '@/contract/pouch';
@@ -29,6 +30,10 @@ function openedUnseen(pouch: Pick<PouchAnswer, 'stones'>, kept: readonly UnseenS
   return kept.filter(({ stoneId }) => !pouch.stones.some(({ id }) => id === stoneId));
 }
 
+/** Another stone may have taken the place of one that is opened: it waits behind, and a pouch holds no 7 of 6. */
+const countOf = ({ count, cap }: PouchSummary, unseen: number) =>
+  Math.min(count + unseen, Math.max(count, cap));
+
 /** To the player a stone lies in the pouch until its inside has been seen, whatever was lost on the way. */
 export function pouchWithUnseenStones(
   pouch: PouchAnswer,
@@ -39,7 +44,7 @@ export function pouchWithUnseenStones(
   const stones = [...unseen, ...pouch.stones].sort(
     (a, b) => Date.parse(a.createdAt) - Date.parse(b.createdAt),
   );
-  return { ...pouch, count: pouch.count + unseen.length, stones };
+  return { ...pouch, count: countOf(pouch, unseen.length), stones };
 }
 
 /** The answers that were lost: the server no longer has the stone, and the phone not what was in it. */
@@ -48,11 +53,31 @@ export const lostAnswers = (
   kept: readonly UnseenStone[],
 ): UnseenStone[] => openedUnseen(pouch, kept).filter(({ answer }) => !answer);
 
-/** The same for its counters alone, which know the stones whose answer came. */
-export const summaryWithUnseenStones = <Summary extends PouchSummary>(
-  summary: Summary,
+/** What came out of stones that the player has not looked into stands on no shelf yet. */
+export function collectionAsSeen(
+  stones: StoneCollectionAnswer,
   kept: readonly UnseenStone[],
-): Summary => ({
-  ...summary,
-  count: summary.count + kept.filter(({ stone, answer }) => stone && answer).length,
-});
+): StoneCollectionAnswer {
+  const opened = kept.filter(({ stone, answer }) => stone && answer);
+  if (opened.length === 0) return stones;
+  const news = opened.flatMap(({ answer }) => (answer?.result.isNew ? answer.result : []));
+  const isNews = ({ id }: { id: string }) =>
+    news.some((result) => (result.kind === 'mineral' ? result.mineral : result.junk).id === id);
+  const unseen = new Set<string>();
+  const shelves = stones.shelves.map((shelf) => {
+    const hidden = shelf.minerals.filter((mineral) => mineral.found && isNews(mineral));
+    for (const { id } of hidden) unseen.add(id);
+    const minerals = shelf.minerals.map((mineral) =>
+      hidden.includes(mineral) ? { ...mineral, found: false } : mineral,
+    );
+    return { ...shelf, found: shelf.found - hidden.length, minerals };
+  });
+  const items = stones.junk.items.filter((item) => !isNews(item));
+  return {
+    ...stones,
+    shelves,
+    mineralsFound: stones.mineralsFound - unseen.size,
+    junk: { items, found: stones.junk.found - (stones.junk.items.length - items.length) },
+    pouch: { ...stones.pouch, count: countOf(stones.pouch, opened.length) },
+  };
+}
