@@ -147,11 +147,15 @@ test('a swap happens once, and gives each side what it lacked', async () => {
   const other = { ...trade, idempotencyKey: 'trade-abd-12345678901234' };
   expect(outcome(await bo.call('POST', '/v1/me/trades', other))).toBe('TRADE_PAIR_TAKEN');
 
-  const incoming = async () => (await ann.call('GET', '/v1/me/trades/incoming')).body.items;
-  const [box] = await incoming();
+  const incoming = async (player: typeof ann) =>
+    (await player.call('GET', '/v1/me/trades/incoming')).body.items;
+  const [box] = await incoming(ann);
   expect(box).toMatchObject({ genus: pair.mine.genus, gave: { name: pair.theirs.genus.name } });
+  // Each side's box waits until it was looked into, on whatever phone.
+  expect(await incoming(bo)).toEqual([made!.body.box]);
   await ann.call('POST', `/v1/me/trades/${box.id}/seen`);
-  expect(await incoming()).toEqual([]);
+  await bo.call('POST', `/v1/me/trades/${made!.body.box.id}/seen`);
+  expect([await incoming(ann), await incoming(bo)]).toEqual([[], []]);
 });
 
 /** Two players with a spare each on the shelf that the other lacks. */

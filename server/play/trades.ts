@@ -256,8 +256,8 @@ function receiveInTrade(
     day: local.day,
     createdAt,
     box: JSON.stringify(box),
-    // Whoever makes the trade sees its box at once.
-    seen: key !== null,
+    // Also for whoever makes it: the phone may forget the box before it was looked into.
+    seen: false,
   };
   game.trades.put(trade);
   return trade;

@@ -27,7 +27,7 @@ function useBoxQueue(): BoxQueueEntry[] {
   return useMemo(() => {
     const { boxes, incomingIds, shownIds } = trades;
     const ownIds = unseen.flatMap(({ tradeId }) => tradeId ?? []);
-    const waiting = [...incomingIds, ...ownIds].flatMap((id) => {
+    const waiting = [...new Set([...incomingIds, ...ownIds])].flatMap((id) => {
       const entry = shownIds.includes(id) ? undefined : boxes[id];
       return entry ? [{ id, at: entry.box.createdAt }] : [];
     });

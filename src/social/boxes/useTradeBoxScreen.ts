@@ -48,7 +48,7 @@ export function useTradeBoxScreen(id: string) {
     retry: () => void ask(),
     noteSeen: () => {
       noteTradeSeen(id);
-      if (entry?.role === 'passive') void tellTradeSeen(id);
+      void tellTradeSeen(id);
     },
   };
 }

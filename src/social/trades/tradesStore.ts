@@ -21,7 +21,7 @@ type TradesState = {
 const initial: TradesState = { boxes: {}, incomingIds: [], canShelveMore: false, shownIds: [] };
 export const useTradesStore = createPlayerStore(initial);
 
-/** What others have traded with the player. Null while trading is switched off. */
+/** The trades whose boxes wait for the player. Null while trading is switched off. */
 export function applyIncomingTrades(answer: IncomingTradesAnswer | null): void {
   const items = answer?.items ?? [];
   const incomingIds = items.map(({ id }) => id);
@@ -34,7 +34,7 @@ export function applyIncomingTrades(answer: IncomingTradesAnswer | null): void {
   if (isKnown) return;
   const fresh = items.map((box): [string, TradeBoxEntry] => [
     box.id,
-    { box, role: 'passive', morePairs: false },
+    { role: 'passive', morePairs: false, ...boxes[box.id], box },
   ]);
   useTradesStore.setState({
     boxes: { ...boxes, ...Object.fromEntries(fresh) },
