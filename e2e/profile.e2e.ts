@@ -128,7 +128,7 @@ test('a deleted account is gone from server and phone, also when the answer was 
   const id = await idOf(game);
   expect(await phoneText(page)).toContain(id);
 
-  await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', status: 500 });
+  await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', status: 500, times: 2 });
   await confirmDeletion(page);
   await expect(page.getByText('Account not deleted')).toBeVisible();
   expect(await game.players()).toHaveLength(1);
@@ -167,6 +167,17 @@ test('whoever closes the game while the account is deleted leaves nothing on the
   await reopenAfter(page, async () => {});
   await expect(key(page, 'Sign in with Google')).toBeVisible();
   expect(await phoneText(page)).not.toContain(unheard);
+
+  // It has acted, and says that it failed.
+  const denied = await begin();
+  await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', drop: 'after' });
+  await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', status: 502 });
+  await confirmDeletion(page);
+  await expect(page.getByText('Account not deleted')).toBeVisible();
+  await page.reload();
+  await expect(key(page, 'Sign in with Google')).toBeVisible();
+  await expect(page.getByText('Session expired')).toHaveCount(0);
+  expect(await phoneText(page)).not.toContain(denied);
 
   // Closed during the farewell, with the player on the way.
   const told = await begin();

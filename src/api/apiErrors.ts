@@ -50,6 +50,10 @@ export class PlayerChangedError extends Error {
   override name = 'PlayerChangedError';
 }
 
+/** The server has decided against it. Without an answer, or with a fault of its own, it may have acted. */
+export const isRefused = (error: unknown): error is ApiError =>
+  error instanceof ApiError && error.status < 500;
+
 /** The server answered with one of these. */
 export const isApiStatus = (error: unknown, ...statuses: number[]): error is ApiError =>
   error instanceof ApiError && statuses.includes(error.status);

@@ -1,7 +1,7 @@
 import { focusManager, QueryClient } from '@tanstack/react-query';
 import { appState } from '@/platform/appState/appState';
 import { useSession } from '@/session/sessionStore';
-import { ApiError } from './apiErrors';
+import { isRefused } from './apiErrors';
 
 const freshMs = 15_000;
 
@@ -9,8 +9,7 @@ const freshMs = 15_000;
  * Once more at most, since every read is already sent twice: a player on a dead network must soon see
  * that it failed. What the server refuses stays refused, and would open the login wall again.
  */
-const retry = (failures: number, error: Error) =>
-  failures < 1 && !(error instanceof ApiError && error.status < 500);
+const retry = (failures: number, error: Error) => failures < 1 && !isRefused(error);
 
 /** Sent even when the phone thinks that it is offline: a failure can be shown, a silent wait cannot. */
 const networkMode = 'always';

@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useRef } from 'react';
 import { dismissAlbumScanEvent } from '@/api/stores/albumStore';
+import { tellClosedAlbum } from '@/api/stores/closedAlbumStore';
 import {
   dismissScannerLevelUp,
   dismissScannerLooksGained,
@@ -42,9 +43,7 @@ export function useReportExits(answer: ScanAnswer, { onClose, onFollowCta }: Act
     dismissWalkTaskScanEvent();
     onClose();
     if (!album) return;
-    const { key, volume } = album;
-    const xp = scanner && { xp: String(scanner.gainedXp) };
-    router.push({ pathname: '/album-closed', params: { key, volume: String(volume), ...xp } });
+    router.push(tellClosedAlbum(album, scanner?.gainedXp));
   });
 
   const close = closeThen(() => {});

@@ -32,7 +32,10 @@ export function degreesOf(value: unknown): number | null {
   return typeof degrees === 'number' && Number.isFinite(degrees) ? degrees : null;
 }
 
-export const isPlace = ({ lat, lng }: LatLng) => Number.isFinite(lat) && Number.isFinite(lng);
+const within = (value: number, limit: number) => Number.isFinite(value) && Math.abs(value) <= limit;
+
+/** Beyond these limits a map has nothing, and may fail. */
+export const isPlace = ({ lat, lng }: LatLng) => within(lat, 90) && within(lng, 180);
 
 export function distanceMetersApprox(lat1: number, lng1: number, lat2: number, lng2: number) {
   const halfLat = radians(lat2 - lat1) / 2;

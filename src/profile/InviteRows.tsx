@@ -1,13 +1,11 @@
-import { useIsFocused, useRouter } from 'expo-router';
+import { useIsFocused } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { requestSignIn, SIGN_IN_NEED_TRIGGER } from '@/asks/askOutcomeActions';
 import type { MeInvite } from '@/contract/invites';
 import { ProfileSettingsDivider } from '@/foundation/ui/ProfileSettingsPlate';
 import { ProfileSettingsRow, RowSign } from '@/foundation/ui/ProfileSettingsRow';
-import { INVITE_WALL_ACTION, useLoginRetryHandler } from '@/session/loginWall';
-import { isAccount, useSession } from '@/session/sessionStore';
 import { openInviteCodeSheet } from '@/social/invites/inviteCodeSheetStore';
+import { openInvite } from '@/social/invites/openInviteActions';
 import { useMeInvite } from '@/social/invites/useMeInvite';
 
 /** The player's own invite, and the way to enter a friend's. Not there while the server knows no invites. */
@@ -25,19 +23,13 @@ export function InviteRows() {
 
 function InviteRow({ hasNew }: { hasNew: boolean }) {
   const { t } = useTranslation();
-  const router = useRouter();
-  const mayInvite = useSession(isAccount);
-  const open = () => router.push('/invite');
-  useLoginRetryHandler(INVITE_WALL_ACTION, open);
   return (
     <>
       <ProfileSettingsRow
         icon="gift-outline"
         label={t('invite.profile.row')}
         tag={hasNew ? t('looks.newTag') : undefined}
-        onPress={() =>
-          mayInvite ? open() : requestSignIn(SIGN_IN_NEED_TRIGGER, INVITE_WALL_ACTION)
-        }
+        onPress={openInvite}
       >
         <RowSign name="chevron-forward" />
       </ProfileSettingsRow>

@@ -1,5 +1,5 @@
 import { accountApi } from '@/api/accountApi';
-import { ApiError, NetworkError } from '@/api/apiErrors';
+import { isApiStatus, isRefused } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { useFastScanStore } from '@/api/stores/fastScanStore';
 import { createPhoneStore } from '@/foundation/phoneStore';
@@ -21,16 +21,15 @@ type Deletion = {
 
 export const useDeletion = createPhoneStore<Deletion>()(() => ({ phase: 'idle', failed: false }));
 
-const isGone = (error: unknown) =>
-  error instanceof ApiError && error.status === 401 && error.code === 'USER_NOT_FOUND';
+const isGone = (error: unknown) => isApiStatus(error, 401) && error.code === 'USER_NOT_FOUND';
 
-/** Asks once more when no answer comes: a player whom the server no longer knows is deleted. */
+/** Asks once more when no answer says what became of it: a player whom the server no longer knows is deleted. */
 async function requestAccountDeletion(): Promise<void> {
   try {
     await accountApi.deleteAccount();
   } catch (error) {
     if (isGone(error)) return;
-    if (!(error instanceof NetworkError)) throw error;
+    if (isRefused(error)) throw error;
     await accountApi.deleteAccount().catch((second: unknown) => {
       if (!isGone(second)) throw second;
     });
@@ -69,8 +68,8 @@ export async function startDeletion(): Promise<void> {
     noteDeletion(true);
     await requestAccountDeletion();
   } catch (error) {
-    // Without an answer it may have happened: the next one that comes will tell.
-    if (error instanceof ApiError) noteDeletion(false);
+    // Otherwise it may have happened: the next answer that comes will tell.
+    if (isRefused(error)) noteDeletion(false);
     setLinking(false);
     useDeletion.setState({ phase: 'idle', failed: true });
     return;

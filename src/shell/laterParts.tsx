@@ -12,9 +12,8 @@ export const parts = {
     (require('@/card/CardDetailScreen') as typeof import('@/card/CardDetailScreen'))
       .CardDetailScreen,
   albumClosed: () =>
-    (
-      require('@/collection/closed/AlbumClosedScreen') as typeof import('@/collection/closed/AlbumClosedScreen')
-    ).AlbumClosedScreen,
+    (require('@/collection/closed/ClosedAlbum') as typeof import('@/collection/closed/ClosedAlbum'))
+      .ClosedAlbum,
   profile: () =>
     (require('@/profile/ProfileScreen') as typeof import('@/profile/ProfileScreen')).ProfileScreen,
   assemblies: () =>

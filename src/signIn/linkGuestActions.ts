@@ -1,5 +1,5 @@
 import { accountApi } from '@/api/accountApi';
-import { ApiError, NetworkError } from '@/api/apiErrors';
+import { ApiError, isRefused, NetworkError } from '@/api/apiErrors';
 import { get } from '@/api/verbs';
 import type { AuthAnswer } from '@/contract/account';
 import { logWalk } from '@/foundation/walkLog';
@@ -34,7 +34,7 @@ export async function linkGuest(idToken: string, guestToken?: string): Promise<L
       return send();
     });
   } catch (error) {
-    if (!(error instanceof ApiError) || error.status >= 500) throw error;
+    if (!isRefused(error)) throw error;
     const outcome = outcomes[error.code ?? ''];
     if (!outcome) throw error;
     logWalk('auth', `link: ${error.code}`);

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { dismissAlbumScanEvent, getAlbumProgress } from '@/api/stores/albumStore';
+import type { ClosedAlbum } from '@/api/stores/closedAlbumStore';
 import { dismissScannerLevelUp, getScannerLevelState } from '@/api/stores/scannerStore';
 import { FindStars } from '@/find/reveal/FindStars';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
@@ -36,18 +37,10 @@ import { NextUpSlot, nextUpHeight } from './NextUpSlot';
 import { useCellMotion } from './useCellMotion';
 import { useClosedShow } from './useClosedShow';
 
-type Props = {
-  albumKey: string;
-  volume: number;
-  gainedXp: number | null;
-  /** How many cells the volume has, where the caller knows it. */
-  knownY: number | null;
-};
-
 const lastCellSparks = { ...reveal.sparks.first, startMs: reveal.albumClosed.lastCellMs };
 
 /** The largest moment of the game: the last cell of a volume is filled. */
-export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: Props) {
+export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: ClosedAlbum) {
   const { t, i18n } = useTranslation();
   const { language } = i18n;
   const { top } = useSafeAreaInsets();

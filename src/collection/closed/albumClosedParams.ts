@@ -1,3 +1,5 @@
+import type { ClosedAlbum } from '@/api/stores/closedAlbumStore';
+
 type Param = string | string[] | undefined;
 
 const numberOf = (param: Param): number | null => {
@@ -6,7 +8,9 @@ const numberOf = (param: Param): number | null => {
 };
 
 /** What the address of the celebration tells; whatever cannot be right counts as absent. */
-export function albumClosedParams(params: Record<'key' | 'volume' | 'xp' | 'y', Param>) {
+export function albumClosedParams(
+  params: Record<'key' | 'volume' | 'xp' | 'y', Param>,
+): ClosedAlbum {
   const [volume, y] = [numberOf(params.volume), numberOf(params.y)];
   return {
     albumKey: typeof params.key === 'string' ? params.key : '',

@@ -1,5 +1,5 @@
 import { createPhoneStore } from '@/foundation/phoneStore';
-import type { LatLng } from '@/points/geo';
+import { isPlace, type LatLng } from '@/points/geo';
 
 /** The map flies to the place whenever a request with a new token comes. */
 export type FocusCamera = LatLng & { token: string; zoom?: number };
@@ -33,6 +33,7 @@ let flights = 0;
 
 /** Without a token of its own, each call is a new flight. */
 export function flyTo({ lat, lng }: LatLng, token?: string): void {
+  if (!isPlace({ lat, lng })) return;
   if (token === undefined) flights += 1;
   useMapRequests.setState({ focusCamera: { lat, lng, token: token ?? `cta#${flights}` } });
 }

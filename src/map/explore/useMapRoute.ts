@@ -25,7 +25,7 @@ export function useMapRoute(): void {
   useEffect(() => {
     const lat = Number.parseFloat(camLat ?? '');
     const lng = Number.parseFloat(camLng ?? '');
-    if (camToken && Number.isFinite(lat) && Number.isFinite(lng)) flyTo({ lat, lng }, camToken);
+    if (camToken) flyTo({ lat, lng }, camToken);
   }, [camLat, camLng, camToken]);
 
   const { focusPointId, focusToken = '' } = params;

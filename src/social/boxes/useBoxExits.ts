@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
+import { tellClosedAlbum } from '@/api/stores/closedAlbumStore';
 import type { GiftOpenAnswer } from '@/contract/gifts';
 import { soundUiTick } from '@/foundation/sounds';
 import { duration } from '@/tokens/layout';
@@ -29,8 +30,7 @@ export function useBoxExits(state: GiftScreenState, next: BoxQueueEntry | null) 
     const carried = takeCarriedAlbum();
     const album = closed ?? carried;
     if (!album) return go();
-    const { key, volume } = album;
-    router.replace({ pathname: '/album-closed', params: { key, volume: String(volume) } });
+    router.replace(tellClosedAlbum(album));
   };
   const toMap = leaveFor(() => router.dismissTo('/'));
   const more = leaveFor(() => router.replace('/trades'));

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { refreshIncomingTrades } from '../trades/incomingTradesQuery';
 import { tellTradeSeen } from '../trades/seenTradesFile';
-import { noteTradeBoxShown, useTradesStore } from '../trades/tradesStore';
+import { noteTradeBoxShown, useTradeBox, useTradesStore } from '../trades/tradesStore';
 import { noteTradeSeen } from '../trades/unseenTradesStore';
 import { tradeBoxNextStep } from './boxFooter';
 import { tradeQueueKey } from './boxQueue';
@@ -12,7 +12,7 @@ import { useSlow } from './useSlow';
 
 /** One trade: what others have left for a spare of the player's. */
 export function useTradeBoxScreen(id: string) {
-  const entry = useTradesStore(({ boxes }) => boxes[id] ?? null);
+  const entry = useTradeBox(id);
   const canShelveMore = useTradesStore((trades) => trades.canShelveMore);
   const next = useBoxQueueNext(tradeQueueKey(id));
   const [opened, setOpened] = useState(false);

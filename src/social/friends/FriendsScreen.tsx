@@ -1,9 +1,7 @@
-import { router } from 'expo-router';
 import { useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { requestSignIn, SIGN_IN_NEED_TRIGGER } from '@/asks/askOutcomeActions';
 import type { Friend } from '@/contract/gifts';
 import { stackedRows } from '@/foundation/drawnRows';
 import { Icon } from '@/foundation/ui/Icon';
@@ -13,12 +11,11 @@ import { ProfileSettingsDivider, ProfileSettingsPlate } from '@/foundation/ui/Pr
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { INVITE_WALL_ACTION } from '@/session/loginWall';
-import { isAccount, useSession } from '@/session/sessionStore';
 import { findBottomInset } from '@/tokens/dock';
 import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts, profileScreen } from '@/tokens/screens';
+import { openInvite } from '../invites/openInviteActions';
 import { LoadErrorPlate } from '../LoadErrorPlate';
 import { FriendRow } from './FriendRow';
 import { openFriendSheet } from './friendSheetStore';
@@ -91,9 +88,6 @@ function NoFriends() {
   const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
   const s = useFontScale(gifts.maxFontScale);
-  const mayInvite = useSession(isAccount);
-  const invite = () =>
-    mayInvite ? router.push('/invite') : requestSignIn(SIGN_IN_NEED_TRIGGER, INVITE_WALL_ACTION);
   return (
     <>
       <View style={styles.empty}>
@@ -107,7 +101,7 @@ function NoFriends() {
         </Text>
       </View>
       <View style={[styles.footer, { paddingBottom: findBottomInset(bottom) }]}>
-        <KeyButton label={t('gifts.friends.invite')} icon="gift" onPress={invite} />
+        <KeyButton label={t('gifts.friends.invite')} icon="gift" onPress={openInvite} />
       </View>
     </>
   );

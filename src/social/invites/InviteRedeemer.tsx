@@ -1,8 +1,10 @@
 import { useEffect } from 'react';
+import { INVITE_WALL_ACTION, useLoginRetryHandler } from '@/session/loginWall';
 import { useSession } from '@/session/sessionStore';
 import { nowAndOnReturn } from '../nowAndOnReturnActions';
 import { captureInstallReferrer } from './installReferrerActions';
 import { usePendingInviteCode } from './inviteStore';
+import { showInvite } from './openInviteActions';
 import { redeemWaitingCodes } from './redeemInviteActions';
 import { retellSeenGifts } from './useInviteGiftBox';
 import { useMeInvite } from './useMeInvite';
@@ -21,5 +23,6 @@ export function InviteRedeemer() {
     if (code === null || !mayRedeem) return;
     return nowAndOnReturn(() => void redeemWaitingCodes());
   }, [code, mayRedeem]);
+  useLoginRetryHandler(INVITE_WALL_ACTION, showInvite);
   return null;
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -6,10 +6,12 @@ import { useInvite, useMarkInviteSeen } from '@/api/inviteQuery';
 import type { InviteAnswer } from '@/contract/invites';
 import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { LeadHome } from '@/foundation/ui/LeadTo';
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useCatalogWhileLoading } from '@/scanner/looksQuery';
+import { isAccount, useSession } from '@/session/sessionStore';
 import { findBottomInset } from '@/tokens/dock';
 import { screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
@@ -17,11 +19,21 @@ import { findScreen, invite as sizes } from '@/tokens/screens';
 import { CodePlate, type CodePlateState } from './CodePlate';
 import { catalogGift } from './catalogGift';
 import { JoinedRow } from './JoinedRow';
+import { askForInvite } from './openInviteActions';
 import { PairColumn } from './PairColumn';
 import { useShareInvite } from './useShareInvite';
 
-/** The player's own code for friends, and what an invite brings to both. */
+/** Whoever plays as a guest has no invite yet: a link that leads here asks them to sign in, over the map. */
 export function InviteScreen() {
+  const [mayInvite] = useState(() => isAccount(useSession.getState()));
+  useEffect(() => {
+    if (!mayInvite) askForInvite();
+  }, [mayInvite]);
+  return mayInvite ? <OwnInvite /> : <LeadHome />;
+}
+
+/** The player's own code for friends, and what an invite brings to both. */
+function OwnInvite() {
   const { t } = useTranslation();
   const { data: invite, isError, isFetching, refetch } = useInvite();
   useNewsSeen(invite?.hasNew === true);

@@ -21,6 +21,10 @@ type TradesState = {
 const initial: TradesState = { boxes: {}, incomingIds: [], canShelveMore: false, shownIds: [] };
 export const useTradesStore = createPlayerStore(initial);
 
+/** The id may come from a link, and be a word that every object knows. */
+export const useTradeBox = (id: string): TradeBoxEntry | null =>
+  useTradesStore(({ boxes }) => (Object.hasOwn(boxes, id) && boxes[id]) || null);
+
 /** The trades whose boxes wait for the player. Null while trading is switched off. */
 export function applyIncomingTrades(answer: IncomingTradesAnswer | null): void {
   const items = answer?.items ?? [];

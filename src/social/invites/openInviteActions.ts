@@ -1,0 +1,13 @@
+import { router } from 'expo-router';
+import { requestSignIn, SIGN_IN_NEED_TRIGGER } from '@/asks/askOutcomeActions';
+import { INVITE_WALL_ACTION } from '@/session/loginWall';
+import { isAccount, useSession } from '@/session/sessionStore';
+
+/** A guest is asked to sign in, and sees the invite after that. */
+export const askForInvite = (): void => requestSignIn(SIGN_IN_NEED_TRIGGER, INVITE_WALL_ACTION);
+
+export const showInvite = (): void => router.push('/invite');
+
+/** The player's own invite. */
+export const openInvite = (): void =>
+  isAccount(useSession.getState()) ? showInvite() : askForInvite();
