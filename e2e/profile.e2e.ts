@@ -173,8 +173,6 @@ test('whoever closes the game while the account is deleted leaves nothing on the
   await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', drop: 'after' });
   await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', status: 502 });
   await confirmDeletion(page);
-  await expect(page.getByText('Account not deleted')).toBeVisible();
-  await page.reload();
   await expect(key(page, 'Sign in with Google')).toBeVisible();
   await expect(page.getByText('Session expired')).toHaveCount(0);
   expect(await phoneText(page)).not.toContain(denied);

@@ -71,3 +71,18 @@ test('a link to badges opens the album, an unknown one the map', async ({ page, 
   await page.goto(`${game.url}/no/such/page`);
   await expect(page.getByRole('tab', { name: 'Map', selected: true })).toBeVisible();
 });
+
+test('a link leads to a place, and cannot say what has happened', async ({ page, game }) => {
+  await page.goto(`${game.url}/album-closed?key=You%20won%3A%20evil.example&xp=99999&y=12`);
+  await expect(page).toHaveURL(`${game.url}/`);
+  await expect(page.getByText(/evil|99999/)).toHaveCount(0);
+
+  await page.goto(`${game.url}/?camLat=91&camLng=10&camToken=2`);
+  await expect(page.locator('canvas')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'SCAN' })).toBeVisible();
+
+  // A guest has no invite yet.
+  await page.goto(`${game.url}/invite`);
+  await expect(page.getByRole('button', { name: 'Sign in with Google' })).toBeVisible();
+  await expect(page).toHaveURL(`${game.url}/`);
+});

@@ -35,7 +35,10 @@ export function LooksScreen() {
 
   const renderItem = useCallback(
     ({ item }: { item: LooksListItem }) => {
-      if (item.kind === 'header') return <SectionTitle {...item} scale={scale} />;
+      if (item.kind === 'header') {
+        const { key, ...section } = item;
+        return <SectionTitle key={key} {...section} scale={scale} />;
+      }
       if (item.kind === 'error') {
         return (
           <Status
@@ -107,7 +110,7 @@ function defaultHint(t: Translate, answer: LooksAnswer | undefined): string {
   return bare && next ? t('looks.empty.hint', { level: next.level }) : t('looks.hint.default');
 }
 
-type SectionProps = Extract<LooksListItem, { kind: 'header' }> & { scale: number };
+type SectionProps = Omit<Extract<LooksListItem, { kind: 'header' }>, 'key'> & { scale: number };
 
 function SectionTitle({ place, first, count, scale }: SectionProps) {
   const { t } = useTranslation();

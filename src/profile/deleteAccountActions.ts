@@ -1,8 +1,8 @@
 import { accountApi } from '@/api/accountApi';
 import { isApiStatus, isRefused } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
+import { createPlayerStore } from '@/api/stores/createPlayerStore';
 import { useFastScanStore } from '@/api/stores/fastScanStore';
-import { createPhoneStore } from '@/foundation/phoneStore';
 import { sealPlayerStorage } from '@/foundation/storageSeal';
 import { logWalk } from '@/foundation/walkLog';
 import { eraseDeletedPlayer, noteDeletion } from '@/session/deletedPlayer';
@@ -19,7 +19,8 @@ type Deletion = {
   failed: boolean;
 };
 
-export const useDeletion = createPhoneStore<Deletion>()(() => ({ phase: 'idle', failed: false }));
+const none: Deletion = { phase: 'idle', failed: false };
+export const useDeletion = createPlayerStore(none);
 
 const isGone = (error: unknown) => isApiStatus(error, 401) && error.code === 'USER_NOT_FOUND';
 
@@ -94,10 +95,7 @@ function sealDeletedAccountSession(): Promise<void> {
 
 const purgeDeletedAccount = () =>
   inSteps({
-    dropSessionToken: () => {
-      useSession.getState().setAccessToken(null);
-      useDeletion.setState({ phase: 'idle' });
-    },
+    dropSessionToken: () => useSession.getState().setAccessToken(null),
     awaitScreensUnmounted: () => new Promise((resolve) => setTimeout(resolve, 0)),
     clearQueryCache: () => queryClient.clear(),
     // The game went on during the farewell, and memory holds something of it. Only then may a guest begin.

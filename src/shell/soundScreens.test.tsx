@@ -1,0 +1,144 @@
+import '@/platform/testing/androidPhone';
+
+import { runInThisContext } from 'node:vm';
+import { act, configure, fireEvent, render, screen } from '@testing-library/react-native';
+import { ExpoRoot, router } from 'expo-router';
+import { getMockContext } from 'expo-router/testing-library';
+import type { ComponentType } from 'react';
+import { queryClient } from '@/api/queryClient';
+import { untrueWords } from '@/dev/testing/untrueWords';
+import { LeadHome } from '@/foundation/ui/LeadTo';
+import { passOnboardingGate } from '@/guidance/onboarding/onboardingGateStore';
+import { common } from '@/i18n/startTexts';
+import { config } from '@/platform/config';
+import { whereabouts } from '@/platform/testing/androidPhone';
+import { useSession } from '@/session/sessionStore';
+import { idToken, setTable, type Table } from '../../server/testing/play';
+
+/** The parameters that screens have read, by their names: so a new one joins by itself. */
+const mockRead = new Set<string>();
+jest.mock('expo-router', () => {
+  const actual = jest.requireActual('expo-router');
+  const useLocalSearchParams = () =>
+    new Proxy(actual.useLocalSearchParams(), {
+      get: (params, name) => {
+        if (typeof name === 'string') mockRead.add(name);
+        return params[name];
+      },
+    });
+  return Object.create(actual, { useLocalSearchParams: { value: useLocalSearchParams } });
+});
+
+/** A whole screen, and a piece of the head-up display, that can be made to fail. */
+const mockBroken = { now: false };
+const mockDraw = (Piece: ComponentType, props: object) => {
+  if (mockBroken.now) throw new Error('broken on purpose');
+  return <Piece {...props} />;
+};
+jest.mock('@/profile/DataSourcesScreen', () => {
+  const { DataSourcesScreen } = jest.requireActual('@/profile/DataSourcesScreen');
+  return { DataSourcesScreen: (props: object) => mockDraw(DataSourcesScreen, props) };
+});
+jest.mock('@/map/hud/MapLevelPlate', () => {
+  const { MapLevelPlate } = jest.requireActual('@/map/hud/MapLevelPlate');
+  return { MapLevelPlate: (props: object) => mockDraw(MapLevelPlate, props) };
+});
+
+const routes = getMockContext('src/routes');
+/** Every address of the app, with its parameters in brackets. */
+const addresses = () =>
+  routes
+    .keys()
+    .filter((file) => !/\/[_+]/.test(file) && routes(file).default !== LeadHome)
+    .map((file) => file.replace(/^\.|\.tsx$/g, '').replace(/\/\([^)]*\)|(?<=\/)index$/g, ''));
+
+/** As they stand in a link. */
+const odd = [
+  ...['', '..', '%', '91', '1e999', 'constructor', '__proto__', '%F0%9F%A6%96'.repeat(500)],
+];
+
+function linkTo(address: string, value: string): string {
+  const path = address.replace(/\[\w+\]/g, value);
+  const asked = [...mockRead].filter((name) => !address.includes(`[${name}]`));
+  // Given twice it arrives as a list.
+  return `${path}?${[...asked, ...asked].map((name) => `${name}=${value}`).join('&')}`;
+}
+
+let table: Table;
+beforeAll(async () => {
+  configure({ asyncUtilTimeout: 30_000 });
+  process.env.EXPO_ROUTER_IMPORT_MODE = 'sync';
+  globalThis.fetch = runInThisContext('fetch');
+  table = await setTable();
+  config.apiUrl = table.server.url;
+  whereabouts.accuracy = 'full';
+}, 600_000);
+afterAll(async () => {
+  queryClient.clear();
+  await table.close();
+});
+
+async function openApp(): Promise<void> {
+  await render(<ExpoRoot context={routes} location="/" />);
+  await signIn();
+}
+
+async function signIn(): Promise<void> {
+  const body = { idToken: idToken('mary') };
+  const answer = await table.call('POST', '/v1/auth/google', { body });
+  await act(async () => {
+    useSession.getState().setSession(answer.body.accessToken, 'account');
+    passOnboardingGate();
+  });
+  expect(await screen.findAllByRole('tab')).toHaveLength(3);
+}
+
+const hiddenToo = { includeHiddenElements: true };
+const settle = () => act(() => new Promise((resume) => setTimeout(resume, 10)));
+
+test('every link leads to a sound screen, whatever it says', async () => {
+  const faults: Record<string, unknown[]> = {};
+  let open = '/';
+  const note = (...words: unknown[]) => {
+    faults[open] = [...(faults[open] ?? []), ...words];
+  };
+  await openApp();
+  jest.spyOn(console, 'error').mockImplementation(note);
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+
+  const follow = async (link: string) => {
+    open = link.slice(0, 100);
+    await act(async () => router.push(link));
+    await settle();
+    for (const words of untrueWords()) note(words);
+    if (screen.queryAllByRole('tab', hiddenToo).length < 3) note('no tabs');
+    await act(async () => router.canDismiss() && router.dismissAll());
+  };
+  for (const address of addresses()) await follow(address);
+  for (const value of odd) {
+    for (const address of addresses()) await follow(linkTo(address, value));
+  }
+  expect(faults).toEqual({});
+}, 600_000);
+
+test('what cannot be drawn costs its own place, and has another try', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  mockBroken.now = true;
+  await openApp();
+  const scan = () => screen.findByRole('button', { name: 'SCAN' });
+  const level = () => screen.queryAllByRole('button', { name: /^Level 1/ });
+  await scan();
+  await screen.findByRole('button', { name: / lit$/ });
+  expect(level()).toHaveLength(0);
+
+  await act(async () => router.push('/data-sources'));
+  await fireEvent.press(await screen.findByRole('button', { name: 'Try again' }));
+  expect(await screen.findByText(common.en.notDrawn)).toBeTruthy();
+  mockBroken.now = false;
+  await fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+  expect(await screen.findByRole('heading', { name: 'Where the data comes from' })).toBeTruthy();
+  expect(screen.queryByText(common.en.notDrawn)).toBeNull();
+  await act(async () => router.back());
+  await scan();
+  expect(level()).toHaveLength(1);
+}, 60_000);
