@@ -10,6 +10,10 @@ const requireLater = () => ({
 const wideLibraries = ['react-native-web/dist', 'react-i18next/dist/es', '@tanstack/.*'];
 const isWide = new RegExp(`/node_modules/(${wideLibraries.join('|')})/(.*/)?index\\.js$`);
 
+/** What reads the server's answers runs when the first of them is there: the tabs stand by then. */
+const readsAnswers = /[\\/]src[\\/]api[\\/]verbs\.ts$/;
+const contract = '@/contract/calls';
+
 module.exports = (api) => {
   api.cache(true);
   return {
@@ -18,6 +22,12 @@ module.exports = (api) => {
       {
         test: (file = '') => isWide.test(file.replaceAll('\\', '/')),
         plugins: [['@babel/plugin-transform-modules-commonjs', { lazy: () => true }]],
+      },
+      {
+        test: (file = '') => readsAnswers.test(file),
+        plugins: [
+          ['@babel/plugin-transform-modules-commonjs', { lazy: (name) => name === contract }],
+        ],
       },
     ],
     env: { test: { plugins: [requireLater] } },

@@ -84,7 +84,7 @@ export function middleAge({ confirmed, reconstructed, stratum }: Card): number |
   const { maxMa, minMa } = confirmed?.locality ?? {};
   const age = reconstructed?.basis?.age ?? stratum?.epoch;
   const [older, younger] = [maxMa ?? age?.bottomMa, minMa ?? age?.topMa];
-  return older && younger !== undefined ? (older + younger) / 2 : undefined;
+  return older && younger != null ? (older + younger) / 2 : undefined;
 }
 
 type Face = { confirmed: ConfirmedFind } | { reconstructed: Reconstruction };

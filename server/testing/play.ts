@@ -3,6 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type RunningServer, type ServerOptions, startServer } from '../main.ts';
+import { holdToReaders } from './heldToReaders.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: tests read answers of every shape
 type Json = any;
@@ -61,11 +62,9 @@ export async function setTable(options: ServerOptions = {}): Promise<Table> {
     });
     const text = await response.text();
     const isJson = response.headers.get('content-type')?.includes('json');
-    return {
-      status: response.status,
-      headers: response.headers,
-      body: isJson ? JSON.parse(text) : text,
-    };
+    const answer: Json = isJson ? JSON.parse(text) : text;
+    if (response.ok) holdToReaders(method, path, answer);
+    return { status: response.status, headers: response.headers, body: answer };
   };
 
   return {

@@ -100,12 +100,12 @@ test('a replayed scan counts nothing twice', async () => {
 });
 
 test('a part that cannot be taken in costs neither the scan nor the other parts', async () => {
-  const pouch = { stones: [{ id: 'stone' }] } as unknown as PouchAnswer;
-  queryClient.setQueryData(POUCH_KEY, { available: true, pouch });
-  const broken = { ...richScan, pouchStone: { count: 2, cap: 6 } };
+  queryClient.setQueryData(POUCH_KEY, { available: true, pouch: {} as PouchAnswer });
+  const stone = { id: 'stone', origin: 'walk', createdAt: '2026-05-01T08:00:00Z', rock: null };
+  const answer = { ...richScan, pouchStone: { stone, count: 2, cap: 6 } };
   const scan = api.scan(request);
-  await (await network.sent('POST /v1/scan')).answer(broken);
-  expect(await scan).toEqual(broken);
+  await (await network.sent('POST /v1/scan')).answer(answer);
+  expect(await scan).toEqual(answer);
   expect(game()).toEqual({ ...afterScan, week: undefined });
   flushWalkLog();
   expect(walkLogFolder().file('walk.log').readText()).toContain('fold pouchStone failed');
@@ -219,7 +219,7 @@ test.each([
     body: { idToken: 'x' },
   },
 ])('asks for $what', async ({ ask, call, body }) => {
-  const asked = ask();
+  const asked = Promise.allSettled([ask()]);
   const sent = await network.sent(call);
   expect(sent.body).toEqual(body);
   await sent.answer({});

@@ -1,4 +1,5 @@
-import type { AnswerOf, CallName, Calls, ParamsOf } from '@/contract/calls';
+import { type AnswerOf, type CallName, type Calls, calls, type ParamsOf } from '@/contract/calls';
+import type { Kind } from '@/contract/reading';
 import { apiPath, apiQuery } from './apiPath';
 import { type ApiRequestOptions, apiRequest } from './apiRequest';
 
@@ -23,6 +24,14 @@ type AnySent = Omit<ApiRequestOptions, 'body'> & {
   body?: object;
 };
 
+/** Every answer is made whole here. One that lacks what the app cannot do without is none. */
+function readAnswer<Answer>(name: CallName, given: unknown): Answer {
+  const reader: Kind<unknown> | null = calls[name].answer;
+  const answer = reader?.read(given);
+  if (reader && answer === undefined) throw new Error(`Ответ API неполон (${name}).`);
+  return answer as Answer;
+}
+
 /** get('/v1/cards/:cardId', { params: { cardId } }): what goes in and what comes back stand in the contract. */
 const verb =
   <Method extends string>(method: Method) =>
@@ -32,7 +41,9 @@ const verb =
   ): Promise<AnswerOf<`${Method} ${Path}` & CallName>> => {
     const { params, query, body, ...options }: AnySent = rest[0] ?? {};
     const json = body ?? (method === 'POST' ? {} : undefined);
-    return apiRequest(apiPath(path, params) + apiQuery(query), { ...options, method, json });
+    const address = apiPath(path, params) + apiQuery(query);
+    const given = await apiRequest(address, { ...options, method, json });
+    return readAnswer(`${method} ${path}` as CallName, given);
   };
 
 export const get = verb('GET');

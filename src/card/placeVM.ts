@@ -35,8 +35,8 @@ export type PlaceVM = {
 };
 
 /** The bounds come in either order. */
-export const epochAge = (epoch: { topMa: number; bottomMa: number } | null | undefined) =>
-  pickAge(epoch?.topMa, epoch?.bottomMa);
+type Epoch = { topMa: number | null; bottomMa: number | null };
+export const epochAge = (epoch: Epoch | null | undefined) => pickAge(epoch?.topMa, epoch?.bottomMa);
 
 export function toPlaceVM(card: Pick<Card, 'id' | 'cardKey' | 'firstFoundAt' | 'place'>): PlaceVM {
   const { place } = card;

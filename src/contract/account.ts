@@ -1,61 +1,68 @@
-import type { AlbumReport } from './album.ts';
-import type { NewbieWeek, StarterKit } from './guidance.ts';
-import type { MeInvite } from './invites.ts';
-import type { Look } from './looks.ts';
-import type { GameName } from './profile.ts';
-import type { ScanCharge } from './scan.ts';
-import type { ScannerState } from './scanner.ts';
-import type { WalkTask } from './walks.ts';
+import { albumReport } from './album.ts';
+import { newbieWeek, starterKit } from './guidance.ts';
+import { meInvite } from './invites.ts';
+import { look } from './looks.ts';
+import { gameName } from './profile.ts';
+import { flag, listOf, number, type Read, record, text, word } from './reading.ts';
+import { scanCharge } from './scan.ts';
+import { scannerState } from './scanner.ts';
+import { walkTask } from './walks.ts';
 
 export type GuestKeys = { deviceId: string; deviceSecret: string };
 
-export type AuthAnswer = {
+export const authAnswer = record({
   /** Three base64url parts; the middle one holds the player's id (`sub`) and the expiry (`exp`). */
-  accessToken: string;
+  accessToken: word.needed,
   /** Guests: a new player was made, rather than the keys recognised. */
-  created?: boolean;
+  created: flag.optional,
   /** Linking: the guest's progress went into an account that existed. */
-  merged?: { creatures: number; level: number } | null;
+  merged: record({ creatures: number.needed, level: number.needed }).orNull.optional,
   /** Given for signing in. */
-  looksGained?: Look[];
-};
+  looksGained: listOf(look).optional,
+});
+export type AuthAnswer = Read<typeof authAnswer>;
 
-export type MeUser = {
-  id: string;
-  email: string | null;
-  displayName: string | null;
-  gameName: GameName | null;
-  guest: boolean;
+const meUser = record({
+  id: word.orNull,
+  email: text.orNull,
+  displayName: text.orNull,
+  gameName: gameName.orNull,
+  /** Absent: what is known of the account stays. */
+  guest: flag.optional,
   /** The guest must sign in to scan on. */
-  guestDemoEnded: boolean;
-};
+  guestDemoEnded: flag,
+});
+export type MeUser = Read<typeof meUser>;
 
 /** Administrators only: its presence alone allows fast scans. */
-export type AdminGrant = { scanRangeRadiusM: number | null };
+const adminGrant = record({ scanRangeRadiusM: number.orNull });
+export type AdminGrant = Read<typeof adminGrant>;
 
 /** The player. An absent block leaves what the phone holds; null empties it. */
-export type MeAnswer = {
-  user: MeUser;
-  admin?: AdminGrant;
-  progress: {
-    collection: {
+export const meAnswer = record({
+  user: meUser,
+  admin: adminGrant.optional,
+  /** A count that is not known is null, and not shown. */
+  progress: record({
+    collection: record({
       /** Cards are those of creatures, rocks and places. */
-      totals: { cards: number; creatures?: number };
-      sites: { total: number };
+      totals: record({ cards: number.orNull, creatures: number.optional }),
+      sites: record({ total: number.orNull }),
       /** Scans that were made. */
-      samples: number;
-      /** Points opened as the first finder; null hides the count. */
-      firstFound: number | null;
-    };
-  };
-  invite?: MeInvite | null;
+      samples: number.orNull,
+      /** Points opened as the first finder. */
+      firstFound: number.orNull,
+    }),
+  }),
+  invite: meInvite.orNull.optional,
   /** Rare creatures completed while the player was away, not yet shown. */
-  autoAssembled?: { cardIds: string[] };
-  scanner?: ScannerState | null;
-  album?: AlbumReport | null;
-  walkTask?: WalkTask | null;
+  autoAssembled: record({ cardIds: listOf(word) }).optional,
+  scanner: scannerState.orNull.optional,
+  album: albumReport.orNull.optional,
+  walkTask: walkTask.orNull.optional,
   /** Null or absent: there is none, as with `newbieWeek`. */
-  scanCharge?: ScanCharge | null;
-  starterKit?: StarterKit | null;
-  newbieWeek?: NewbieWeek | null;
-};
+  scanCharge: scanCharge.orNull.optional,
+  starterKit: starterKit.orNull.optional,
+  newbieWeek: newbieWeek.orNull.optional,
+});
+export type MeAnswer = Read<typeof meAnswer>;

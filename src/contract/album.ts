@@ -1,129 +1,172 @@
-import type { Card, CardGiftMark, Kind, Silhouette, Tier, Track } from './card.ts';
+import { card, cardGiftMark, silhouette, track } from './card.ts';
+import {
+  flag,
+  listOf,
+  name,
+  number,
+  oneBy,
+  oneOf,
+  type Read,
+  record,
+  text,
+  word,
+} from './reading.ts';
 
 /** One form everywhere: album cells, targets and queries. */
 export type TaxonId = string;
-export type EnvFilter = 'MARINE' | 'TERRESTRIAL' | 'MARGINAL' | 'ANY';
+const envFilter = oneOf('MARINE', 'TERRESTRIAL', 'MARGINAL', 'ANY').or('ANY');
+export type EnvFilter = Read<typeof envFilter>;
 
 /** What an album's name is built from. */
-export type AlbumNameFields = {
+export const albumNameFields = record({
   /** `intervalKey`, `envFilter` and `region` joined by "|". */
-  key: string;
+  key: word.needed,
   /** Such as "Late Cretaceous". */
-  intervalKey: string;
-  envFilter: EnvFilter;
+  intervalKey: word.needed,
+  envFilter,
   /** Such as "EUR", or "WORLD". */
-  region: string;
+  region: text,
   /** The name carries its environment. */
-  nameQualified: boolean;
+  nameQualified: flag,
   /** The older bound. */
-  ageFromMa: number;
-  ageToMa: number;
-};
+  ageFromMa: number.orNull,
+  ageToMa: number.orNull,
+});
+export type AlbumNameFields = Read<typeof albumNameFields>;
 
-export type AlbumNext =
-  | { kind: 'none' }
-  | { kind: 'nextVolume'; volume: number }
-  | { kind: 'otherLayer'; distanceM: number }
-  | {
-      kind: 'nextAlbum';
-      volume: number;
-      key: string;
-      intervalKey: string;
-      envFilter: EnvFilter;
-      region: string;
-      name: { nameQualified: boolean; ageFromMa: number; ageToMa: number };
-      x: number;
-      y: number;
-    };
+const albumNext = oneBy('kind', {
+  none: {},
+  nextVolume: { volume: number.needed },
+  otherLayer: { distanceM: number.needed },
+  nextAlbum: {
+    volume: number.needed,
+    key: word.needed,
+    intervalKey: word.needed,
+    envFilter,
+    region: text,
+    name: record({ nameQualified: flag, ageFromMa: number.orNull, ageToMa: number.orNull }),
+    x: number.needed,
+    y: number.needed,
+  },
+});
+export type AlbumNext = Read<typeof albumNext>;
 
-export type AlbumOutcome = 'newCell' | 'goldCell' | 'extra' | 'repeat' | 'none';
+const albumOutcome = oneOf('newCell', 'goldCell', 'extra', 'repeat', 'none');
+export type AlbumOutcome = Read<typeof albumOutcome>;
 
 /** One volume of an album: `x` of its `y` cells are filled. */
-export type AlbumReport = AlbumNameFields & {
-  widened: boolean;
-  volume: number;
-  volumeCount: number;
-  x: number;
-  y: number;
+export const albumReport = record({
+  ...albumNameFields.fields,
+  widened: flag,
+  volume: number.needed,
+  volumeCount: number.needed,
+  x: number.needed,
+  y: number.needed,
   /** Finds beyond the volume's cells. */
-  extras: number;
+  extras: number,
 
   // After a find
-  cell?: { volume: number; position: number; taxonId: TaxonId; state: 'open' | 'gold' } | null;
-  outcome?: AlbumOutcome;
-  closedNow?: boolean;
+  cell: record({
+    volume: number.needed,
+    position: number.needed,
+    taxonId: text,
+    state: oneOf('open', 'gold').needed,
+  }).orNull.optional,
+  outcome: albumOutcome.optional,
+  closedNow: flag.optional,
   /** What follows a closed volume. */
-  next?: AlbumNext | null;
-};
+  next: albumNext.orNull.optional,
+});
+export type AlbumReport = Read<typeof albumReport>;
 
-export type AlbumSlot = {
+const albumSlot = record({
   /** 1 to 12. */
-  position: number;
+  position: number.needed,
   /** Empty, filled, or filled by a real find. */
-  state: 'gray' | 'open' | 'gold';
-  taxonId: TaxonId;
-  name: string | null;
-  silhouette: Silhouette | null;
-  cardId: string | null;
-  studyStep?: number | null;
-  studyReady?: boolean;
-  gift?: CardGiftMark | null;
-};
+  state: oneOf('gray', 'open', 'gold').or('gray'),
+  taxonId: text,
+  name: text.orNull,
+  silhouette: silhouette.orNull,
+  cardId: word.orNull,
+  studyStep: number.orNull.optional,
+  studyReady: flag.optional,
+  gift: cardGiftMark.orNull.optional,
+});
+export type AlbumSlot = Read<typeof albumSlot>;
 
-export type AlbumVolume = {
-  volume: number;
-  x: number;
-  y: number;
-  closed: boolean;
+const albumVolume = record({
+  volume: number.needed,
+  x: number.needed,
+  y: number.needed,
+  closed: flag,
   /** Not yet reachable; its cells are not shown. */
-  locked: boolean;
-  cells: AlbumSlot[];
-};
+  locked: flag,
+  cells: listOf(albumSlot),
+});
+export type AlbumVolume = Read<typeof albumVolume>;
 
 /** A real find that the album does not list. */
-export type AlbumExtra = { cardId: string; name: string; gift?: CardGiftMark | null };
+const albumExtra = record({
+  cardId: word.needed,
+  name,
+  gift: cardGiftMark.orNull.optional,
+});
+export type AlbumExtra = Read<typeof albumExtra>;
 
-export type Album = AlbumNameFields & {
-  widened: boolean;
-  volumeCount: number;
+const album = record({
+  ...albumNameFields.fields,
+  widened: flag,
+  volumeCount: number.needed,
   /** Null when every volume is closed. */
-  currentVolume: number | null;
-  extras: AlbumExtra[];
-  volumes: AlbumVolume[];
-};
+  currentVolume: number.orNull,
+  extras: listOf(albumExtra),
+  volumes: listOf(albumVolume),
+});
+export type Album = Read<typeof album>;
 
-export type OtherAlbum = AlbumNameFields & {
-  widened: boolean;
-  volumeCount: number;
-  currentVolume: number | null;
-  x: number;
-  y: number;
-  extras: number;
-};
+const otherAlbum = record({
+  ...albumNameFields.fields,
+  widened: flag,
+  volumeCount: number.needed,
+  currentVolume: number.orNull,
+  x: number.needed,
+  y: number.needed,
+  extras: number,
+});
+export type OtherAlbum = Read<typeof otherAlbum>;
 
-export type CollectionAlbums = {
-  current: Album | null;
-  others: OtherAlbum[];
+const collectionAlbums = record({
+  current: album.orNull,
+  others: listOf(otherAlbum),
   /** Creatures found before albums began. */
-  earlyFinds: { count: number; cardIds: string[] };
-};
+  earlyFinds: record({ count: number, cardIds: listOf(word) }),
+});
+export type CollectionAlbums = Read<typeof collectionAlbums>;
 
-export type CollectionTrack = {
-  track: Track;
-  cards: number;
-  copies: number;
-  duplicates: number;
-  byKind: Record<Kind, number>;
-  byRarity: Record<Tier, number>;
-  items: Card[];
+const collectionTrack = record({
+  track: track.needed,
+  cards: number,
+  copies: number,
+  duplicates: number,
+  byKind: record({ CONFIRMED: number, INFERRED: number }),
+  byRarity: record({
+    COMMON: number,
+    UNCOMMON: number,
+    RARE: number,
+    VERY_RARE: number,
+    SINGULAR: number,
+  }),
+  items: listOf(card),
   /** The server holds more cards than it sent. */
-  hasMore: boolean;
-};
+  hasMore: flag,
+});
+export type CollectionTrack = Read<typeof collectionTrack>;
 
-export type CollectionAnswer = {
+export const collectionAnswer = record({
   /** Distinct cards of all tracks. */
-  totals: { cards: number };
+  totals: record({ cards: number.orNull }),
   /** A missing track is empty. */
-  tracks: CollectionTrack[];
-  albums?: CollectionAlbums | null;
-};
+  tracks: listOf(collectionTrack),
+  albums: collectionAlbums.orNull.optional,
+});
+export type CollectionAnswer = Read<typeof collectionAnswer>;

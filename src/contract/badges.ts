@@ -1,21 +1,26 @@
-export type Badge = {
-  key: string;
-  /** 0 until it is earned. */
-  grade: number;
-  /** 1 for a badge earned once. */
-  maxGrade: number;
-  hidden?: boolean;
-  /** Kilometres with a fraction when `unit` is "km", else a count. */
-  progress: number;
-  /** Null at the top grade. */
-  nextThreshold?: number | null;
-  /** One per grade. */
-  thresholds: number[];
-  unit?: string;
-  isNew?: boolean;
-};
+import { flag, listOf, number, type Read, record, text, word } from './reading.ts';
 
-export type BadgesAnswer = { badges: Badge[] };
+const badge = record({
+  key: word.needed,
+  /** 0 until it is earned. */
+  grade: number,
+  /** 1 for a badge earned once. */
+  maxGrade: number.needed,
+  hidden: flag.optional,
+  /** Kilometres with a fraction when `unit` is "km", else a count. */
+  progress: number,
+  /** Null at the top grade. */
+  nextThreshold: number.orNull.optional,
+  /** One per grade. */
+  thresholds: listOf(number),
+  unit: text.optional,
+  isNew: flag.optional,
+});
+export type Badge = Read<typeof badge>;
+
+export const badgesAnswer = record({ badges: listOf(badge) });
+export type BadgesAnswer = Read<typeof badgesAnswer>;
 
 /** A grade reached by an action. A quiet one is told in the journal only. */
-export type BadgeUp = { key: string; grade: number; quiet?: boolean };
+export const badgeUp = record({ key: word.needed, grade: number.needed, quiet: flag.optional });
+export type BadgeUp = Read<typeof badgeUp>;

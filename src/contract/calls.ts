@@ -1,192 +1,212 @@
-import type { AuthAnswer, GuestKeys, MeAnswer } from './account.ts';
-import type { CollectionAnswer, TaxonId } from './album.ts';
-import type { BadgesAnswer } from './badges.ts';
-import type { AssembliesAnswer, Card } from './card.ts';
-import type {
-  FriendAnswer,
-  FriendRemoveAnswer,
-  FriendsAnswer,
-  GiftClaimAnswer,
-  GiftCreateAnswer,
-  GiftOpenAnswer,
-  GiftPreviewAnswer,
-  GiftRevokeAnswer,
-  GiftStackAnswer,
-  MyGiftsAnswer,
+import { authAnswer, type GuestKeys, meAnswer } from './account.ts';
+import { collectionAnswer, type TaxonId } from './album.ts';
+import { badgesAnswer } from './badges.ts';
+import { assembliesAnswer, card } from './card.ts';
+import {
+  friendAnswer,
+  friendRemoveAnswer,
+  friendsAnswer,
+  giftClaimAnswer,
+  giftCreateAnswer,
+  giftOpenAnswer,
+  giftPreviewAnswer,
+  giftStackAnswer,
+  myGiftsAnswer,
 } from './gifts.ts';
-import type {
-  AskCarrierAnswer,
-  AskOutcome,
-  PlaceHereAnswer,
-  StarterKitEvent,
-  StarterKitEventAnswer,
+import {
+  type AskOutcome,
+  askCarrierAnswer,
+  placeHereAnswer,
+  type StarterKitEvent,
+  starterKitEventAnswer,
 } from './guidance.ts';
-import type { InviteAnswer, InviteRedeemAnswer, InviteRedeemRequest } from './invites.ts';
-import type { LooksAnswer } from './looks.ts';
-import type {
-  FootRouteAnswer,
-  GeoHintAnswer,
-  MapPointsAnswer,
-  PositionQuality,
-  ScanPreviewAnswer,
-  TerrainScanAnswer,
+import { type InviteRedeemRequest, inviteAnswer, inviteRedeemAnswer } from './invites.ts';
+import { looksAnswer } from './looks.ts';
+import {
+  footRouteAnswer,
+  geoHintAnswer,
+  mapPointsAnswer,
+  type PositionQuality,
+  scanPreviewAnswer,
+  terrainScanAnswer,
 } from './mapPoints.ts';
-import type { PouchAnswer, StoneCollectionAnswer, StoneOpenAnswer, StudyAnswer } from './pouch.ts';
-import type {
-  GameNameAnswer,
-  GameNameChoice,
-  GameNameOptionsAnswer,
-  PushProbeAnswer,
-  PushRegistration,
-  WalkCallChange,
-  WalkCallSettings,
+import { pouchAnswer, stoneCollectionAnswer, stoneOpenAnswer, studyAnswer } from './pouch.ts';
+import {
+  type GameNameChoice,
+  gameNameAnswer,
+  gameNameOptionsAnswer,
+  type PushRegistration,
+  pushProbeAnswer,
+  type WalkCallChange,
+  walkCallSettings,
 } from './profile.ts';
-import type { LayerSamplesAnswer, ScanAnswer, ScanRequest } from './scan.ts';
-import type {
-  ShareDraftAnswer,
-  ShareDraftRequest,
-  ShareUpload,
-  ShareUploadAnswer,
+import { type Kind, type Read, record } from './reading.ts';
+import { layerSamplesAnswer, type ScanRequest, scanAnswer } from './scan.ts';
+import {
+  type ShareDraftRequest,
+  type ShareUpload,
+  shareDraftAnswer,
+  shareUploadAnswer,
 } from './share.ts';
-import type {
-  IncomingTradesAnswer,
-  TradeMadeAnswer,
-  TradeOfferAnswer,
-  TradeRequest,
-  TradeShelfAnswer,
-  TradeShelveAnswer,
-  TradeShelveRequest,
-  TradesScreenAnswer,
-  TradeTakeAllAnswer,
-  TradeTakeAnswer,
+import {
+  incomingTradesAnswer,
+  type TradeRequest,
+  type TradeShelveRequest,
+  tradeMadeAnswer,
+  tradeOfferAnswer,
+  tradeShelfAnswer,
+  tradeShelveAnswer,
+  tradesScreenAnswer,
+  tradeTakeAllAnswer,
+  tradeTakeAnswer,
 } from './trades.ts';
-import type { WalkFinishAnswer, WalkStateAnswer, WalkTaskReplaceAnswer } from './walks.ts';
-import type { WhereToLookAnswer, WhereToLookTargetAnswer } from './whereToLook.ts';
+import { walkFinishAnswer, walkStateAnswer, walkTaskReplaceAnswer } from './walks.ts';
+import { whereToLookAnswer, whereToLookTargetAnswer } from './whereToLook.ts';
 
 type At = { lat: number; lng: number };
 /** The server counts players who installed the game for a gift. */
 type GiftVisit = { viaInstall?: true };
 
+/** What the app sends: told to the compiler only. */
+const sent = <Value extends object>() => ({}) as Value;
+
 /**
- * Every call of the app to its server: what goes into it, and what comes back. The app's calls and the
- * server's endpoints take their types from here. Of an `undefined` answer nothing is read.
+ * Every call of the app to its server: what goes into it, and what reads its answer. The app's calls and
+ * the server's endpoints take their types from here. Of an answer that has `null` nothing is read.
  */
-export type Calls = {
+export const calls = {
   // Session and account
-  'POST /v1/auth/guest': { body: GuestKeys; answer: AuthAnswer };
-  'POST /v1/auth/google': { body: { idToken: string }; answer: AuthAnswer };
-  'POST /v1/auth/google/link': { body: { idToken: string }; answer: AuthAnswer };
-  'GET /v1/me': { answer: MeAnswer };
-  'DELETE /v1/me': { answer: undefined };
-  'POST /v1/me/push-token': { body: PushRegistration; answer: undefined };
-  'DELETE /v1/me/push-token': { body: { token: string }; answer: undefined };
-  'POST /v1/me/push-token/test': { body: { delaySec: number }; answer: PushProbeAnswer };
-  'GET /v1/me/walk-call': { answer: WalkCallSettings };
-  'PUT /v1/me/walk-call': { body: WalkCallChange; answer: WalkCallSettings };
-  'GET /v1/me/game-name/options': { answer: GameNameOptionsAnswer };
-  'POST /v1/me/game-name': { body: GameNameChoice; answer: GameNameAnswer };
-  'POST /v1/me/game-name/renamed-seen': { answer: undefined };
-  'POST /v1/me/asks/outcome': { body: AskOutcome; answer: undefined };
+  'POST /v1/auth/guest': { body: sent<GuestKeys>(), answer: authAnswer },
+  'POST /v1/auth/google': { body: sent<{ idToken: string }>(), answer: authAnswer },
+  'POST /v1/auth/google/link': { body: sent<{ idToken: string }>(), answer: authAnswer },
+  'GET /v1/me': { answer: meAnswer },
+  'DELETE /v1/me': { answer: null },
+  'POST /v1/me/push-token': { body: sent<PushRegistration>(), answer: null },
+  'DELETE /v1/me/push-token': { body: sent<{ token: string }>(), answer: null },
+  'POST /v1/me/push-token/test': { body: sent<{ delaySec: number }>(), answer: pushProbeAnswer },
+  'GET /v1/me/walk-call': { answer: walkCallSettings },
+  'PUT /v1/me/walk-call': { body: sent<WalkCallChange>(), answer: walkCallSettings },
+  'GET /v1/me/game-name/options': { answer: gameNameOptionsAnswer },
+  'POST /v1/me/game-name': { body: sent<GameNameChoice>(), answer: gameNameAnswer },
+  'POST /v1/me/game-name/renamed-seen': { answer: null },
+  'POST /v1/me/asks/outcome': { body: sent<AskOutcome>(), answer: null },
 
   // Map, and where to look
-  'GET /v1/map-points': { query: At & { radiusM?: number }; answer: MapPointsAnswer };
-  'GET /v1/place-here': { query: At; answer: PlaceHereAnswer };
-  'GET /v1/geo/hint': { answer: GeoHintAnswer };
-  'POST /v1/map/terrain-scan': { body: At & PositionQuality; answer: TerrainScanAnswer };
+  'GET /v1/map-points': { query: sent<At & { radiusM?: number }>(), answer: mapPointsAnswer },
+  'GET /v1/place-here': { query: sent<At>(), answer: placeHereAnswer },
+  'GET /v1/geo/hint': { answer: geoHintAnswer },
+  'POST /v1/map/terrain-scan': { body: sent<At & PositionQuality>(), answer: terrainScanAnswer },
   'GET /v1/map/foot-route': {
-    query: { fromLat: number; fromLng: number; toLat: number; toLng: number };
-    answer: FootRouteAnswer;
-  };
+    query: sent<{ fromLat: number; fromLng: number; toLat: number; toLng: number }>(),
+    answer: footRouteAnswer,
+  },
   'GET /v1/where-to-look': {
-    query: { taxonId: TaxonId } & Partial<At>;
-    answer: WhereToLookAnswer;
-  };
-  'GET /v1/me/where-to-look/target': { answer: WhereToLookTargetAnswer };
+    query: sent<{ taxonId: TaxonId } & Partial<At>>(),
+    answer: whereToLookAnswer,
+  },
+  'GET /v1/me/where-to-look/target': { answer: whereToLookTargetAnswer },
   'PUT /v1/me/where-to-look/target': {
-    body: { taxonId: TaxonId };
-    answer: WhereToLookTargetAnswer;
-  };
-  'DELETE /v1/me/where-to-look/target': { answer: WhereToLookTargetAnswer };
+    body: sent<{ taxonId: TaxonId }>(),
+    answer: whereToLookTargetAnswer,
+  },
+  'DELETE /v1/me/where-to-look/target': { answer: whereToLookTargetAnswer },
 
   // Scans
-  'GET /v1/scan/preview': { query: At; answer: ScanPreviewAnswer };
-  'POST /v1/scan': { body: ScanRequest; answer: ScanAnswer };
-  'GET /v1/layers/:unitId/samples': { query: { limit?: number }; answer: LayerSamplesAnswer };
+  'GET /v1/scan/preview': { query: sent<At>(), answer: scanPreviewAnswer },
+  'POST /v1/scan': { body: sent<ScanRequest>(), answer: scanAnswer },
+  'GET /v1/layers/:unitId/samples': {
+    query: sent<{ limit?: number }>(),
+    answer: layerSamplesAnswer,
+  },
 
   // Collection
-  'GET /v1/collection': { query: { limit?: number }; answer: CollectionAnswer };
-  'GET /v1/assemblies': { answer: AssembliesAnswer };
-  'POST /v1/me/auto-assembled/seen': { body: { cardIds: string[] }; answer: undefined };
-  'GET /v1/cards/:cardId': { answer: Card };
+  'GET /v1/collection': { query: sent<{ limit?: number }>(), answer: collectionAnswer },
+  'GET /v1/assemblies': { answer: assembliesAnswer },
+  'POST /v1/me/auto-assembled/seen': { body: sent<{ cardIds: string[] }>(), answer: null },
+  'GET /v1/cards/:cardId': { answer: card },
 
   // Badges and looks
-  'GET /v1/badges': { answer: BadgesAnswer };
-  'POST /v1/badges/seen': { answer: undefined };
-  'GET /v1/looks': { answer: LooksAnswer };
-  'POST /v1/looks/wear': { body: { lookId: string }; answer: LooksAnswer };
-  'POST /v1/looks/seen': { answer: undefined };
+  'GET /v1/badges': { answer: badgesAnswer },
+  'POST /v1/badges/seen': { answer: null },
+  'GET /v1/looks': { answer: looksAnswer },
+  'POST /v1/looks/wear': { body: sent<{ lookId: string }>(), answer: looksAnswer },
+  'POST /v1/looks/seen': { answer: null },
 
   // Pouch, stones and study
-  'GET /v1/me/pouch': { answer: PouchAnswer };
-  'GET /v1/me/stones': { answer: StoneCollectionAnswer };
-  'POST /v1/me/pouch/stones/:stoneId/open': { answer: StoneOpenAnswer };
-  'POST /v1/me/pouch/samples/:cardId/study': { body: { targetStep: 2 | 3 }; answer: StudyAnswer };
+  'GET /v1/me/pouch': { answer: pouchAnswer },
+  'GET /v1/me/stones': { answer: stoneCollectionAnswer },
+  'POST /v1/me/pouch/stones/:stoneId/open': { answer: stoneOpenAnswer },
+  'POST /v1/me/pouch/samples/:cardId/study': {
+    body: sent<{ targetStep: 2 | 3 }>(),
+    answer: studyAnswer,
+  },
 
   // Walks and first steps
-  'GET /v1/walks/summary': { answer: WalkStateAnswer };
-  'POST /v1/walks/current/finish': { answer: WalkFinishAnswer };
-  'POST /v1/walks/:walkId/seen': { answer: undefined };
+  'GET /v1/walks/summary': { answer: walkStateAnswer },
+  'POST /v1/walks/current/finish': { answer: walkFinishAnswer },
+  'POST /v1/walks/:walkId/seen': { answer: null },
   'POST /v1/walk-task/replace': {
     /** The task that is given away. Sent twice, the call gives away no other. */
-    query: { taskId?: string };
-    body: Partial<At>;
-    answer: WalkTaskReplaceAnswer;
-  };
+    query: sent<{ taskId?: string }>(),
+    body: sent<Partial<At>>(),
+    answer: walkTaskReplaceAnswer,
+  },
   'POST /v1/me/starter-kit/events': {
-    body: { event: StarterKitEvent };
-    answer: StarterKitEventAnswer;
-  };
-  'POST /v1/me/starter-kit/screen-seen': { answer: AskCarrierAnswer };
-  'POST /v1/me/newbie-week/seen': { answer: AskCarrierAnswer };
+    body: sent<{ event: StarterKitEvent }>(),
+    answer: starterKitEventAnswer,
+  },
+  'POST /v1/me/starter-kit/screen-seen': { answer: askCarrierAnswer },
+  'POST /v1/me/newbie-week/seen': { answer: askCarrierAnswer },
 
   // Invites
-  'GET /v1/me/invite': { answer: InviteAnswer };
-  'POST /v1/me/invite/seen': { answer: undefined };
-  'POST /v1/me/invite/redeem': { body: InviteRedeemRequest; answer: InviteRedeemAnswer };
-  'POST /v1/me/invite/gifts/:giftId/shown': { answer: undefined };
+  'GET /v1/me/invite': { answer: inviteAnswer },
+  'POST /v1/me/invite/seen': { answer: null },
+  'POST /v1/me/invite/redeem': { body: sent<InviteRedeemRequest>(), answer: inviteRedeemAnswer },
+  'POST /v1/me/invite/gifts/:giftId/shown': { answer: null },
 
   // Gifts and friends
-  'GET /v1/me/gifts': { answer: MyGiftsAnswer };
-  'POST /v1/me/gifts': { body: { sampleId: string; friendId?: string }; answer: GiftCreateAnswer };
-  'GET /v1/me/gifts/stacks/:cardId': { answer: GiftStackAnswer };
-  'POST /v1/me/gifts/opened/seen': { body: { ids?: string[] }; answer: undefined };
-  'GET /v1/me/gifts/in/:giftId': { answer: GiftPreviewAnswer };
-  'POST /v1/me/gifts/in/:giftId/open': { body: GiftVisit; answer: GiftOpenAnswer };
-  'POST /v1/me/gifts/:giftId/revoke': { answer: GiftRevokeAnswer };
-  'GET /v1/gifts/:code': { answer: GiftPreviewAnswer };
-  'POST /v1/gifts/:code/open': { body: GiftVisit; answer: GiftOpenAnswer };
-  'POST /v1/gifts/:code/claim': { body: GiftVisit; answer: GiftClaimAnswer };
-  'GET /v1/me/friends': { answer: FriendsAnswer };
-  'GET /v1/me/friends/:friendId': { answer: FriendAnswer };
-  'POST /v1/me/friends/:friendId/remove': { answer: FriendRemoveAnswer };
+  'GET /v1/me/gifts': { answer: myGiftsAnswer },
+  'POST /v1/me/gifts': {
+    body: sent<{ sampleId: string; friendId?: string }>(),
+    answer: giftCreateAnswer,
+  },
+  'GET /v1/me/gifts/stacks/:cardId': { answer: giftStackAnswer },
+  'POST /v1/me/gifts/opened/seen': { body: sent<{ ids?: string[] }>(), answer: null },
+  'GET /v1/me/gifts/in/:giftId': { answer: giftPreviewAnswer },
+  'POST /v1/me/gifts/in/:giftId/open': { body: sent<GiftVisit>(), answer: giftOpenAnswer },
+  'POST /v1/me/gifts/:giftId/revoke': { answer: record({}) },
+  'GET /v1/gifts/:code': { answer: giftPreviewAnswer },
+  'POST /v1/gifts/:code/open': { body: sent<GiftVisit>(), answer: giftOpenAnswer },
+  'POST /v1/gifts/:code/claim': { body: sent<GiftVisit>(), answer: giftClaimAnswer },
+  'GET /v1/me/friends': { answer: friendsAnswer },
+  'GET /v1/me/friends/:friendId': { answer: friendAnswer },
+  'POST /v1/me/friends/:friendId/remove': { answer: friendRemoveAnswer },
 
   // Trades
-  'GET /v1/me/trades': { answer: TradesScreenAnswer };
-  'POST /v1/me/trades': { body: TradeRequest; answer: TradeMadeAnswer };
-  'GET /v1/me/trades/incoming': { answer: IncomingTradesAnswer };
+  'GET /v1/me/trades': { answer: tradesScreenAnswer },
+  'POST /v1/me/trades': { body: sent<TradeRequest>(), answer: tradeMadeAnswer },
+  'GET /v1/me/trades/incoming': { answer: incomingTradesAnswer },
   'GET /v1/me/trades/stacks/:cardId': {
-    query: { partnerSampleId?: string };
-    answer: TradeOfferAnswer;
-  };
-  'POST /v1/me/trades/:tradeId/seen': { answer: undefined };
-  'GET /v1/me/trades/shelf': { answer: TradeShelfAnswer };
-  'POST /v1/me/trades/shelf': { body: TradeShelveRequest; answer: TradeShelveAnswer };
-  'POST /v1/me/trades/shelf/:sampleId/take': { answer: TradeTakeAnswer };
-  'POST /v1/me/trades/shelf/take-all': { answer: TradeTakeAllAnswer };
+    query: sent<{ partnerSampleId?: string }>(),
+    answer: tradeOfferAnswer,
+  },
+  'POST /v1/me/trades/:tradeId/seen': { answer: null },
+  'GET /v1/me/trades/shelf': { answer: tradeShelfAnswer },
+  'POST /v1/me/trades/shelf': { body: sent<TradeShelveRequest>(), answer: tradeShelveAnswer },
+  'POST /v1/me/trades/shelf/:sampleId/take': { answer: tradeTakeAnswer },
+  'POST /v1/me/trades/shelf/take-all': { answer: tradeTakeAllAnswer },
 
   // Share posters
-  'POST /v1/share/draft': { body: ShareDraftRequest; answer: ShareDraftAnswer };
-  'POST /v1/share': { body: ShareUpload; answer: ShareUploadAnswer };
+  'POST /v1/share/draft': { body: sent<ShareDraftRequest>(), answer: shareDraftAnswer },
+  'POST /v1/share': { body: sent<ShareUpload>(), answer: shareUploadAnswer },
+} satisfies Record<string, { query?: object; body?: object; answer: Kind<unknown> | null }>;
+
+type Part<Of> = Of extends Kind<unknown> ? Read<Of> : Of extends null ? undefined : Of;
+/** The types of each call: what goes into it, and what its answer holds once it has been read. */
+export type Calls = {
+  [Name in keyof typeof calls]: {
+    [Of in keyof (typeof calls)[Name]]: Part<(typeof calls)[Name][Of]>;
+  };
 };
 
 export type CallName = keyof Calls;

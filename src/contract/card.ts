@@ -1,326 +1,415 @@
 // The card family as the server sends it, shared with the server. Codes are upper case, moments ISO
 // 8601, ages millions of years, distances metres, bearings degrees clockwise from north.
 
-import type { WeatherNow } from './weather.ts';
+import {
+  anything,
+  flag,
+  latitude,
+  listOf,
+  longitude,
+  moment,
+  name,
+  number,
+  oneBy,
+  oneOf,
+  type Read,
+  record,
+  text,
+  word,
+} from './reading.ts';
+import { weatherNow } from './weather.ts';
 
-export type Names = { ru?: string | null; en?: string | null };
-export type Track = 'SPECIES' | 'STRATUM' | 'PLACE';
+export const names = record({ ru: text.orNull.optional, en: text.orNull.optional });
+export type Names = Read<typeof names>;
+export const track = oneOf('SPECIES', 'STRATUM', 'PLACE');
+export type Track = Read<typeof track>;
 /** A real find, or a creature that could have lived here. */
-export type Kind = 'CONFIRMED' | 'INFERRED';
-export type Tier = 'COMMON' | 'UNCOMMON' | 'RARE' | 'VERY_RARE' | 'SINGULAR';
-export type EnvironmentCode =
-  | 'REEF'
-  | 'MARINE_SHALLOW'
-  | 'MARINE_DEEP'
-  | 'COASTAL_DELTAIC'
-  | 'FLUVIAL'
-  | 'LACUSTRINE'
-  | 'ARID_CONTINENTAL'
-  | 'GLACIAL'
-  | 'SUBMARINE_VOLCANIC'
-  | 'VOLCANIC_SURFACE'
-  | 'PLUTONIC_DEPTH'
-  | 'METAMORPHIC'
-  | 'SEDIMENTARY_UNDIFFERENTIATED'
-  | 'UNKNOWN';
-export type PartGroup = 'vertebrate' | 'trilobite' | 'cephalopod' | 'shell' | 'plant' | 'generic';
-export type ArealCode = 'PARK' | 'MEADOW_GRASS' | 'RIVERSIDE' | 'RECREATION_GROUND';
-export type Card = {
-  id: string;
-  track: Track;
-  /** One per creature, rock or place. */
-  cardKey: string;
-  rarity: Tier;
-  /** How often the player has met the card, this time included. */
-  copies: number;
-  firstFoundAt: string;
-  lastFoundAt: string;
-  firstLat: number | null;
-  firstLng: number | null;
-  firstMapPointId: string | null;
-  /** Rocks and places; creatures are named from their taxon. */
-  name?: string;
-  stratum?: CardStratum;
-  place?: CardPlace;
-
-  // Creatures
-  kind?: Kind;
-  confirmed?: ConfirmedFind;
-  reconstructed?: Reconstruction;
-  detail?: CardDetail;
-  detailReadyAt?: string | null;
-  finish?: Tier;
-  /** The finish drops about once in this many finds. */
-  finishOdds?: number;
-  seal?: CardSeal | null;
-  environment?: { kind: EnvironmentCode } | null;
-  partGroup?: PartGroup | null;
-  gift?: CardGiftMark | null;
-  study?: StudyProgress | null;
-
-  // In the answer to a scan
-  isDuplicate?: boolean;
-  finishUpgraded?: boolean;
-  previousFinish?: Tier | null;
-  giftRibbonCleared?: boolean;
-  sample?: CardSample | null;
-  /** The find is a gift of the player's first week. */
-  fromGift?: 'newbieWeek';
-
-  // In the answer for one card
-  parts?: AssemblyPart[];
-  find?: { weather: WeatherNow | null; moment: FindMoment | null } | null;
-  nearLayer?: { km: number; bearingDeg: number; unitName: string; source: string } | null;
-};
-
-/** What was special about the hour of the first find. */
-export type FindMoment =
-  | 'lowTide'
-  | 'snow'
-  | 'fog'
-  | 'rain'
-  | 'frost'
-  | 'eclipse'
-  | 'aurora'
-  | 'meteors'
-  | 'solstice'
-  | 'equinox';
-
+export const kind = oneOf('CONFIRMED', 'INFERRED').or('INFERRED');
+export type Kind = Read<typeof kind>;
+export const tier = oneOf('COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR').or('COMMON');
+export type Tier = Read<typeof tier>;
+export const environmentCode = oneOf(
+  'REEF',
+  'MARINE_SHALLOW',
+  'MARINE_DEEP',
+  'COASTAL_DELTAIC',
+  'FLUVIAL',
+  'LACUSTRINE',
+  'ARID_CONTINENTAL',
+  'GLACIAL',
+  'SUBMARINE_VOLCANIC',
+  'VOLCANIC_SURFACE',
+  'PLUTONIC_DEPTH',
+  'METAMORPHIC',
+  'SEDIMENTARY_UNDIFFERENTIATED',
+  'UNKNOWN',
+).or('UNKNOWN');
+export type EnvironmentCode = Read<typeof environmentCode>;
+export const partGroup = oneOf(
+  'vertebrate',
+  'trilobite',
+  'cephalopod',
+  'shell',
+  'plant',
+  'generic',
+).or('generic');
+export type PartGroup = Read<typeof partGroup>;
+const arealCode = oneOf('PARK', 'MEADOW_GRASS', 'RIVERSIDE', 'RECREATION_GROUND');
+export type ArealCode = Read<typeof arealCode>;
 /** While in progress, the block of the card's kind holds names, rarity, picture and source only. */
-type CardDetail = 'READY' | 'IN_PROGRESS';
+const cardDetail = oneOf('READY', 'IN_PROGRESS');
+
+export const cardGiftMark = record({ kind: oneOf('trade').optional, from: text.orNull });
+export type CardGiftMark = Read<typeof cardGiftMark>;
 
 /** The creature is known from few places in the world. */
-export type CardSeal = { places: number; place?: string; region?: string; country?: string };
+const cardSeal = record({
+  places: number.needed,
+  place: text.optional,
+  region: text.optional,
+  country: text.optional,
+});
+export type CardSeal = Read<typeof cardSeal>;
 
-export type CardGiftMark = { kind?: 'trade'; from: string | null };
-
-export type StudyProgress = {
-  step: 1 | 2 | 3;
-  samples: number;
-  /** Null when the study is complete. */
-  need: number | null;
-  ready: boolean;
-  /** What study has revealed so far, in the answer for one card. */
-  facts?: StudyFact[];
-};
-
+const studyStep = { step: oneOf(2, 3).needed };
 /** One fact per study step. Ecology values are codes, several joined by ",". */
-export type StudyFact = { step: 2 | 3 } & (
-  | {
-      type: 'ecology';
-      values: {
-        diet?: string;
-        habitat?: string;
-        dietFrom?: string | null;
-        habitatFrom?: string | null;
+export const studyFact = oneBy(
+  'type',
+  {
+    ecology: {
+      values: record({
+        diet: text.optional,
+        habitat: text.optional,
+        dietFrom: text.orNull.optional,
+        habitatFrom: text.orNull.optional,
         /** How it moved and where it held on: told by no sentence yet. */
-        lifeHabit?: string;
-        lifeHabitFrom?: string | null;
-      };
-    }
-  | { type: 'extant'; values: Record<string, never> }
-  | { type: 'lifespan'; values: { fromMa: number; toMa: number; spanMa: number } }
-  | { type: 'worldFinds'; values: { places: number } | { finds: number } }
-  | { type: 'described'; values: { year: number; author?: string } }
-  | { type: 'kin'; values: { rank: 'class' | 'phylum' | 'order' | 'family'; name: string } }
-  | { type: 'none'; values: Record<string, never> }
+        lifeHabit: text.optional,
+        lifeHabitFrom: text.orNull.optional,
+      }),
+    },
+    extant: { values: record({}) },
+    lifespan: {
+      values: record({ fromMa: number.needed, toMa: number.needed, spanMa: number.needed }),
+    },
+    /** One of the two. */
+    worldFinds: { values: record({ places: number.optional, finds: number.optional }) },
+    described: { values: record({ year: number.needed, author: text.optional }) },
+    kin: {
+      values: record({
+        rank: oneOf('class', 'phylum', 'order', 'family').needed,
+        name: word.needed,
+      }),
+    },
+    none: { values: record({}) },
+  },
+  studyStep,
 );
+export type StudyFact = Read<typeof studyFact>;
+
+export const studyProgress = record({
+  step: oneOf(1, 2, 3).needed,
+  samples: number,
+  /** Null when the study is complete. */
+  need: number.orNull,
+  ready: flag,
+  /** What study has revealed so far, in the answer for one card. */
+  facts: listOf(studyFact).optional,
+});
+export type StudyProgress = Read<typeof studyProgress>;
 
 /** A repeat find while study is on; nothing is added twice a day at one spot. */
-export type CardSample = {
-  added: boolean;
-  study: StudyProgress;
-  sampleId: string | null;
-  kind: 'FIND' | 'RECONSTRUCTION';
-  finish: Tier;
-};
+const cardSample = record({
+  added: flag,
+  study: studyProgress,
+  sampleId: text.orNull,
+  kind: oneOf('FIND', 'RECONSTRUCTION').or('RECONSTRUCTION'),
+  finish: tier,
+});
+export type CardSample = Read<typeof cardSample>;
 
-export type CardStratum = {
-  epoch: { label: string; topMa: number; bottomMa: number };
+const cardStratum = record({
+  epoch: record({ label: text, topMa: number.orNull, bottomMa: number.orNull }),
   /** As the geological source words it. */
-  rock: string;
-  rockKey: string;
-  environment: EnvironmentCode | null;
-};
+  rock: text,
+  rockKey: text,
+  environment: environmentCode.orNull,
+});
+export type CardStratum = Read<typeof cardStratum>;
 
-export type CardPlace = {
-  placeName: string;
-  place: PlaceName | null;
-  lat: number;
-  lng: number;
-  areal: ArealCode | null;
-  /** In the fossil source's own words. */
-  environment: string | null;
-  epoch: { topMa: number; bottomMa: number } | null;
-  paleo: PlacePaleo | null;
-  finds: PlaceFind[] | null;
-  sources: PlaceSources | null;
-};
-
-export type PlaceName = {
-  name: string;
-  localized?: Names;
+const placeName = record({
+  name: text,
+  localized: names.optional,
   /** The kind of map feature, such as "leisure=park". */
-  kind: string;
-  osmId?: string | number;
-  level: 'nearby' | 'site' | 'settlement' | 'admin';
-  distanceM?: number;
-  bearingDeg?: number;
+  kind: text,
+  osmId: anything.optional,
+  level: oneOf('nearby', 'site', 'settlement', 'admin').needed,
+  distanceM: number.optional,
+  bearingDeg: number.optional,
   /** 2 is a country, 8 or more a local district. */
-  adminLevel?: number;
-};
+  adminLevel: number.optional,
+});
+export type PlaceName = Read<typeof placeName>;
 
 /** Where the ground lay at that age. */
-export type PlacePaleo = {
-  atMa: number;
-  distanceM: number;
-  bearingDeg: number;
+const placePaleo = record({
+  atMa: number.needed,
+  distanceM: number.needed,
+  bearingDeg: number.needed,
   /** The plate models disagree: only the order of magnitude is known. */
-  deepTime: boolean;
-  model: string | null;
-  from: { distanceFromSiteM: number; formation: string | null; pbdbCollectionId: number };
-};
+  deepTime: flag,
+  model: text.orNull,
+  from: record({
+    distanceFromSiteM: number.needed,
+    formation: text.orNull,
+    pbdbCollectionId: number.needed,
+  }),
+});
+export type PlacePaleo = Read<typeof placePaleo>;
 
-export type PlaceFind = { cardKey: string; name: string; cardKind: Kind; cardId?: string };
+const placeFind = record({
+  cardKey: word.needed,
+  name: word.needed,
+  cardKind: kind,
+  cardId: word.optional,
+});
+export type PlaceFind = Read<typeof placeFind>;
 
-export type PlaceSources = {
-  placeName?: { source: string; license: string; url: string; licenseUrl: string };
-  geology?: {
-    title: string;
-    datasetName: string;
-    source: string;
-    license: string;
-    licenseUrl: string;
-  };
-  paleo?: { sourceShort: string; license: string; licenseUrl: string };
-};
+const license = { license: text, licenseUrl: text };
+const placeSources = record({
+  placeName: record({ source: text, url: text, ...license }).optional,
+  geology: record({ title: text, datasetName: text, source: text, ...license }).optional,
+  paleo: record({ sourceShort: text, ...license }).optional,
+});
+export type PlaceSources = Read<typeof placeSources>;
 
-export type ConfirmedFind = {
-  kind: 'CONFIRMED';
-  taxon: Taxon;
-  rarity: RarityDetail;
-  silhouette: Silhouette | null;
-  attribution: SourceAttribution;
-  /** Where the real find was made. Absent while the detail is in progress. */
-  locality?: Locality;
-  distance?: FindDistance | null;
-  identifiedAs?: string | null;
-  occurrenceCount?: number;
-};
+const cardPlace = record({
+  placeName: text,
+  place: placeName.orNull,
+  lat: latitude.needed,
+  lng: longitude.needed,
+  areal: arealCode.orNull,
+  /** In the fossil source's own words. */
+  environment: text.orNull,
+  epoch: record({ topMa: number.needed, bottomMa: number.needed }).orNull,
+  paleo: placePaleo.orNull,
+  finds: listOf(placeFind).orNull,
+  sources: placeSources.orNull,
+});
+export type CardPlace = Read<typeof cardPlace>;
 
-export type Reconstruction = {
-  kind: 'INFERRED';
-  taxon: Taxon;
-  rarity: RarityDetail;
-  silhouette: Silhouette | null;
-  attribution: SourceAttribution;
-  /** Why the creature was placed here. Absent while the detail is in progress. */
-  basis?: ReconstructionBasis;
-  occurrencesInPool?: number;
-};
-
-export type ReconstructionBasis = {
-  kind: 'AGE_AND_ENVIRONMENT' | 'AGE_ONLY';
-  envFilter?: string;
-  habitat?: unknown;
-  intervals?: unknown[];
-  age: {
-    topMa: number;
-    bottomMa: number;
-    spanMa?: number;
-    breadth?: string;
-    topInterval?: string;
-    bottomInterval?: string;
-    label?: string;
-  };
-};
-
-export type Taxon = {
-  pbdbTaxonId?: number;
+const taxon = record({
+  pbdbTaxonId: number.optional,
   /** The Latin name. */
-  name: string;
-  vernacularName: Names | null;
-  authority?: string | null;
-  phylum?: string | null;
-  className?: string | null;
-  order?: string | null;
-  family?: string | null;
-  extant?: boolean;
-  firstMa?: number | null;
-  lastMa?: number | null;
-};
+  name,
+  vernacularName: names.orNull,
+  authority: text.orNull.optional,
+  phylum: text.orNull.optional,
+  className: text.orNull.optional,
+  order: text.orNull.optional,
+  family: text.orNull.optional,
+  extant: flag.optional,
+  firstMa: number.orNull.optional,
+  lastMa: number.orNull.optional,
+});
+export type Taxon = Read<typeof taxon>;
 
-export type RarityDetail = { tier: Tier; globalOccurrences: number };
+const rarityDetail = record({ tier, globalOccurrences: number });
+export type RarityDetail = Read<typeof rarityDetail>;
 
-export type Locality = {
-  pbdbCollectionId: number;
-  name: string | null;
-  formation: string | null;
-  maxMa: number;
-  minMa: number;
-  lat?: number;
-  lng?: number;
-  country?: string;
-  intervalLabel?: string | null;
-  referenceLabel?: string | null;
-};
+export const locality = record({
+  pbdbCollectionId: number.orNull,
+  name: text.orNull,
+  formation: text.orNull,
+  maxMa: number.orNull,
+  minMa: number.orNull,
+  lat: number.optional,
+  lng: number.optional,
+  country: text.optional,
+  intervalLabel: text.orNull.optional,
+  referenceLabel: text.orNull.optional,
+});
+export type Locality = Read<typeof locality>;
 
 /** From the scanned spot to the locality. */
-export type FindDistance = {
-  meters: number;
-  bearingDeg: number;
-  accuracy?: string;
-  localityApproxMeters?: number;
-};
+export const findDistance = record({
+  meters: number.needed,
+  bearingDeg: number.needed,
+  accuracy: text.optional,
+  localityApproxMeters: number.optional,
+});
+export type FindDistance = Read<typeof findDistance>;
 
-export type SourceAttribution = {
-  source: string;
-  sourceShort: string;
-  license?: string | null;
-  licenseUrl?: string | null;
-  recordUrl?: string | null;
-};
-
-export type Silhouette = {
-  uuid: string;
-  /** The picture shows the creature's genus, or a relative named by `matchedName`. */
-  match: 'GENUS' | 'FAMILY';
-  matchedName: string;
-  licenseCode: string | null;
-  licenseUrl?: string | null;
-  requiresAttribution: boolean;
-  attribution: string | null;
-  vectorUrl?: string | null;
-  files: { raster?: SilhouetteFile[]; thumbnail?: SilhouetteFile[] };
-};
+const sourceAttribution = record({
+  source: text,
+  sourceShort: text,
+  license: text.orNull.optional,
+  licenseUrl: text.orNull.optional,
+  recordUrl: text.orNull.optional,
+});
+export type SourceAttribution = Read<typeof sourceAttribution>;
 
 /** An absolute address or a path on the server; `sizes` is a text such as "600x257". */
-export type SilhouetteFile = { url: string; sizes?: string };
+const silhouetteFile = record({ url: word.needed, sizes: text.optional });
+export type SilhouetteFile = Read<typeof silhouetteFile>;
 
-/** A rare creature that is put together from parts found at different spots. */
-export type Assembly = {
-  track: 'SPECIES';
-  cardKey: string;
-  name: string;
-  rarity: Tier;
-  kind: Kind;
-  detail?: CardDetail;
-  detailReadyAt?: string | null;
-  confirmed?: ConfirmedFind;
-  reconstructed?: Reconstruction;
-  group: PartGroup;
-  partsRequired: number;
-  partsResolved: number;
-  parts: AssemblyPart[];
-  /** 0 until the creature is whole. */
-  copies: number;
-  cardId: string | null;
-  startLat: number;
-  startLng: number;
-  startMapPointId?: string | null;
-  updatedAt: string;
+export const silhouette = record({
+  uuid: text,
+  /** The picture shows the creature's genus, or a relative named by `matchedName`. */
+  match: oneOf('GENUS', 'FAMILY').or('GENUS'),
+  matchedName: text,
+  licenseCode: text.orNull,
+  licenseUrl: text.orNull.optional,
+  requiresAttribution: flag,
+  attribution: text.orNull,
+  vectorUrl: text.orNull.optional,
+  files: record({
+    raster: listOf(silhouetteFile).optional,
+    thumbnail: listOf(silhouetteFile).optional,
+  }),
+});
+export type Silhouette = Read<typeof silhouette>;
+
+const faceFields = {
+  taxon,
+  rarity: rarityDetail,
+  silhouette: silhouette.orNull,
+  attribution: sourceAttribution,
 };
 
-export type AssemblyPart = { id: string; nameKey: string; index: number; resolved: boolean };
+export const confirmedFind = record({
+  kind: oneOf('CONFIRMED').or('CONFIRMED'),
+  ...faceFields,
+  /** Where the real find was made. Absent while the detail is in progress. */
+  locality: locality.optional,
+  distance: findDistance.orNull.optional,
+  identifiedAs: text.orNull.optional,
+  occurrenceCount: number.optional,
+});
+export type ConfirmedFind = Read<typeof confirmedFind>;
 
-export type AssembliesAnswer = { total: number; items: Assembly[] };
+const reconstructionBasis = record({
+  kind: oneOf('AGE_AND_ENVIRONMENT', 'AGE_ONLY').or('AGE_ONLY'),
+  envFilter: text.optional,
+  habitat: anything.optional,
+  intervals: listOf(anything).optional,
+  age: record({
+    topMa: number.needed,
+    bottomMa: number.needed,
+    spanMa: number.optional,
+    breadth: text.optional,
+    topInterval: text.optional,
+    bottomInterval: text.optional,
+    label: text.optional,
+  }),
+});
+export type ReconstructionBasis = Read<typeof reconstructionBasis>;
+
+export const reconstruction = record({
+  kind: oneOf('INFERRED').or('INFERRED'),
+  ...faceFields,
+  /** Why the creature was placed here. Absent while the detail is in progress. */
+  basis: reconstructionBasis.optional,
+  occurrencesInPool: number.optional,
+});
+export type Reconstruction = Read<typeof reconstruction>;
+
+const assemblyPart = record({
+  id: word.needed,
+  nameKey: text,
+  index: number,
+  resolved: flag,
+});
+export type AssemblyPart = Read<typeof assemblyPart>;
+
+/** What was special about the hour of the first find. */
+const findMoment = oneOf(
+  'lowTide',
+  'snow',
+  'fog',
+  'rain',
+  'frost',
+  'eclipse',
+  'aurora',
+  'meteors',
+  'solstice',
+  'equinox',
+);
+export type FindMoment = Read<typeof findMoment>;
+
+export const card = record({
+  id: word.needed,
+  track: track.needed,
+  /** One per creature, rock or place. */
+  cardKey: word.needed,
+  rarity: tier,
+  /** How often the player has met the card, this time included. */
+  copies: number.or(1),
+  firstFoundAt: text,
+  lastFoundAt: text,
+  firstLat: latitude.orNull,
+  firstLng: longitude.orNull,
+  firstMapPointId: text.orNull,
+  /** Rocks and places; creatures are named from their taxon. */
+  name: text.optional,
+  stratum: cardStratum.optional,
+  place: cardPlace.optional,
+
+  // Creatures
+  kind: kind.optional,
+  confirmed: confirmedFind.optional,
+  reconstructed: reconstruction.optional,
+  detail: cardDetail.optional,
+  detailReadyAt: moment.orNull.optional,
+  finish: tier.optional,
+  /** The finish drops about once in this many finds. */
+  finishOdds: number.optional,
+  seal: cardSeal.orNull.optional,
+  environment: record({ kind: environmentCode }).orNull.optional,
+  partGroup: partGroup.orNull.optional,
+  gift: cardGiftMark.orNull.optional,
+  study: studyProgress.orNull.optional,
+
+  // In the answer to a scan
+  isDuplicate: flag.optional,
+  finishUpgraded: flag.optional,
+  previousFinish: tier.orNull.optional,
+  giftRibbonCleared: flag.optional,
+  sample: cardSample.orNull.optional,
+  /** The find is a gift of the player's first week. */
+  fromGift: oneOf('newbieWeek').optional,
+
+  // In the answer for one card
+  parts: listOf(assemblyPart).optional,
+  find: record({ weather: weatherNow.orNull, moment: findMoment.orNull }).orNull.optional,
+  nearLayer: record({ km: number.needed, bearingDeg: number.needed, unitName: text, source: text })
+    .orNull.optional,
+});
+export type Card = Read<typeof card>;
+
+/** A rare creature that is put together from parts found at different spots. */
+export const assembly = record({
+  track: oneOf('SPECIES').or('SPECIES'),
+  cardKey: word.needed,
+  name: text,
+  rarity: tier,
+  kind,
+  detail: cardDetail.optional,
+  detailReadyAt: moment.orNull.optional,
+  confirmed: confirmedFind.optional,
+  reconstructed: reconstruction.optional,
+  group: partGroup,
+  partsRequired: number.needed,
+  partsResolved: number.needed,
+  parts: listOf(assemblyPart),
+  /** 0 until the creature is whole. */
+  copies: number,
+  cardId: text.orNull,
+  startLat: latitude.needed,
+  startLng: longitude.needed,
+  startMapPointId: text.orNull.optional,
+  updatedAt: text,
+});
+export type Assembly = Read<typeof assembly>;
+
+export const assembliesAnswer = record({ total: number, items: listOf(assembly) });
+export type AssembliesAnswer = Read<typeof assembliesAnswer>;

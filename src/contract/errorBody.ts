@@ -1,26 +1,29 @@
+import { anything, moment, number, type Read, record, text, word } from './reading.ts';
+
 /** What the player was refused, repeated once they have signed in. */
 export type LoginRetry = { action: string; [param: string]: unknown };
 
 /** The body of every answer outside 200 to 299. The code decides, not the status. */
-export type ApiErrorBody = {
-  error?: string;
-  message?: string;
+export const apiErrorBody = record({
+  error: text.optional,
+  message: text.optional,
   /** What was rejected, with BAD_BODY. */
-  details?: unknown;
+  details: anything.optional,
   /** With LOGIN_REQUIRED. */
-  retry?: LoginRetry;
-  retryAfterSec?: number;
+  retry: record({ action: word.needed }).optional,
+  retryAfterSec: number.optional,
   /** With OUT_OF_RANGE. */
-  distanceMeters?: number;
-  radiusMeters?: number;
+  distanceMeters: number.optional,
+  radiusMeters: number.optional,
   /** With TRAVEL_IMPLAUSIBLE: when the next scan is allowed. */
-  availableAt?: string;
+  availableAt: moment.optional,
   /** With a refused share upload. */
-  fallbackLink?: string;
+  fallbackLink: text.optional,
   /** With TRADE_TOO_EARLY. */
-  daysLeft?: number;
+  daysLeft: number.optional,
   /** With TRADE_PAIR_TAKEN: "partnerLimit", "pairToday" or another. */
-  reason?: string;
+  reason: text.optional,
   /** With SAMPLE_TRADED. */
-  tradeId?: string;
-};
+  tradeId: text.optional,
+});
+export type ApiErrorBody = Read<typeof apiErrorBody>;

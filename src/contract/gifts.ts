@@ -1,162 +1,200 @@
-import type { AlbumReport } from './album.ts';
-import type { Kind, Silhouette, Tier } from './card.ts';
+import { albumReport } from './album.ts';
+import { kind, silhouette, tier } from './card.ts';
+import { flag, listOf, name, number, oneOf, type Read, record, text, word } from './reading.ts';
 
 /** A real find or a reconstruction, as samples name them. */
-export type SampleKind = 'FIND' | 'RECONSTRUCTION';
+export const sampleKind = oneOf('FIND', 'RECONSTRUCTION').or('RECONSTRUCTION');
+export type SampleKind = Read<typeof sampleKind>;
 
 /** The creature that a gift or a trade is about. */
-export type GiftGenus = {
+export const giftGenus = record({
   /** Equals the card key of the pouch stack. */
-  cardKey: string;
-  name: string;
-  figure: Silhouette | null;
-  age: { firstMa: number | null; lastMa: number | null };
-};
+  cardKey: text,
+  name,
+  figure: silhouette.orNull,
+  age: record({ firstMa: number.orNull, lastMa: number.orNull }),
+});
+export type GiftGenus = Read<typeof giftGenus>;
 
-export type GiftWay = 'link' | 'inGame';
-type SamplePlace = { level: string; name: string; country: string | null };
+const giftWay = oneOf('link', 'inGame').or('link');
+export type GiftWay = Read<typeof giftWay>;
+const samplePlace = record({ level: text, name: word.needed, country: text.orNull });
 
 /** A gift that the player sent and that still waits. */
-export type SentGift = {
-  id: string;
+export const sentGift = record({
+  id: word.needed,
   /** Link gifts only, as `link` is. */
-  code: string | null;
-  link: string | null;
-  status: 'waiting' | 'bound';
-  way?: GiftWay;
-  to: { friendId: string | null; name: string | null } | null;
-  createdAt: string;
-  sampleId: string;
-  kind: SampleKind;
-  finish: Tier;
-  genus: GiftGenus;
-};
+  code: text.orNull,
+  link: text.orNull,
+  status: oneOf('waiting', 'bound').or('waiting'),
+  way: giftWay.optional,
+  to: record({ friendId: text.orNull, name: text.orNull }).orNull,
+  createdAt: text,
+  sampleId: text,
+  kind: sampleKind,
+  finish: tier,
+  genus: giftGenus,
+});
+export type SentGift = Read<typeof sentGift>;
 
-export type IncomingGiftEntry = {
-  id: string;
-  code: string | null;
-  readyNow: boolean;
-  createdAt: string;
-};
+const incomingGiftEntry = record({
+  id: word.needed,
+  code: text.orNull,
+  readyNow: flag,
+  createdAt: text,
+});
+export type IncomingGiftEntry = Read<typeof incomingGiftEntry>;
 
 /** A gift of the player's that a friend opened. */
-export type GiftOpenedNotice = {
-  id: string;
-  friend: { id: string | null; name: string | null };
-  outcome: 'newCard' | 'gold' | 'extra' | 'sample' | 'brighter';
-};
+const giftOpenedNotice = record({
+  id: word.needed,
+  friend: record({ id: text.orNull, name: text.orNull }),
+  outcome: oneOf('newCard', 'gold', 'extra', 'sample', 'brighter').or('sample'),
+});
+export type GiftOpenedNotice = Read<typeof giftOpenedNotice>;
 
-export type MyGiftsAnswer = {
-  pending: SentGift[];
-  incoming: IncomingGiftEntry[];
+export const myGiftsAnswer = record({
+  pending: listOf(sentGift),
+  incoming: listOf(incomingGiftEntry),
   /** Until marked seen. */
-  opened: GiftOpenedNotice[];
-};
+  opened: listOf(giftOpenedNotice),
+});
+export type MyGiftsAnswer = Read<typeof myGiftsAnswer>;
 
-export type GiftState =
-  'waiting' | 'boundToYou' | 'openedByYou' | 'own' | 'samePhone' | 'taken' | 'gone';
+const giftState = oneOf(
+  'waiting',
+  'boundToYou',
+  'openedByYou',
+  'own',
+  'samePhone',
+  'taken',
+  'gone',
+);
+export type GiftState = Read<typeof giftState>;
 
-export type GiftPreviewAnswer = {
-  id: string;
-  code: string | null;
-  way: GiftWay;
-  state: GiftState;
-  genus: GiftGenus;
+export const giftPreviewAnswer = record({
+  id: word.needed,
+  code: text.orNull,
+  way: giftWay,
+  state: giftState.or('waiting'),
+  genus: giftGenus,
   /** The giver's game name. */
-  from: string | null;
-};
+  from: text.orNull,
+});
+export type GiftPreviewAnswer = Read<typeof giftPreviewAnswer>;
 
-export type GiftClaimAnswer = { gift: GiftPreviewAnswer; replayed: boolean };
+export const giftClaimAnswer = record({ gift: giftPreviewAnswer, replayed: flag });
+export type GiftClaimAnswer = Read<typeof giftClaimAnswer>;
 
 /** Where, when and by whom the sample was found. The month is a text such as "2026-10". */
-export type GiftOrigin = {
-  kind: SampleKind;
-  finish: Tier;
-  scanner: string | null;
-  place: SamplePlace | null;
-  month: string | null;
-};
+export const giftOrigin = record({
+  kind: sampleKind,
+  finish: tier,
+  scanner: text.orNull,
+  place: samplePlace.orNull,
+  month: text.orNull,
+});
+export type GiftOrigin = Read<typeof giftOrigin>;
 
 /** A card that a friend lacks, or whose cell it would turn gold. */
-export type FriendNeed = { cardId: string; genus: GiftGenus; level: 'missing' | 'gold' };
+const friendNeed = record({
+  cardId: word.needed,
+  genus: giftGenus,
+  level: oneOf('missing', 'gold').or('missing'),
+});
+export type FriendNeed = Read<typeof friendNeed>;
 
-export type GiftReturnSuggest = {
-  friendId: string;
-  name: string | null;
-  more: number;
-  canGiftOther: boolean;
-  stacks: FriendNeed[];
-};
+const giftReturnSuggest = record({
+  friendId: word.needed,
+  name: text.orNull,
+  more: number,
+  canGiftOther: flag,
+  stacks: listOf(friendNeed),
+});
+export type GiftReturnSuggest = Read<typeof giftReturnSuggest>;
 
-export type GiftOpenAnswer = {
+export const giftOpenAnswer = record({
   /** Anything but "opened": bound to the player, to be opened tomorrow. */
-  state: string;
-  replayed: boolean;
-  gift: GiftPreviewAnswer;
-  origin: GiftOrigin;
-  outcome: 'newCard' | 'gold' | 'sample' | 'brighter';
-  card: { id: string; kind: Kind; finish: Tier; previousFinish: Tier | null } | null;
-  study: { step: number; samples: number; need: number | null; ready: boolean } | null;
-  album: AlbumReport | null;
-  returnSuggest: GiftReturnSuggest | null;
-};
+  state: word.needed,
+  replayed: flag,
+  gift: giftPreviewAnswer,
+  origin: giftOrigin,
+  outcome: oneOf('newCard', 'gold', 'sample', 'brighter').or('sample'),
+  card: record({ id: word.needed, kind, finish: tier, previousFinish: tier.orNull }).orNull,
+  study: record({ step: number.needed, samples: number, need: number.orNull, ready: flag }).orNull,
+  album: albumReport.orNull,
+  returnSuggest: giftReturnSuggest.orNull,
+});
+export type GiftOpenAnswer = Read<typeof giftOpenAnswer>;
 
-export type GiftSample = {
-  sampleId: string;
-  kind: SampleKind;
-  finish: Tier;
-  foundAt: string;
-  month: string | null;
-  place: SamplePlace | null;
-  scannedBySelf: boolean;
-  scanner: string | null;
-};
+export const giftSample = record({
+  sampleId: word.needed,
+  kind: sampleKind,
+  finish: tier,
+  foundAt: text,
+  month: text.orNull,
+  place: samplePlace.orNull,
+  scannedBySelf: flag,
+  scanner: text.orNull,
+});
+export type GiftSample = Read<typeof giftSample>;
 
-export type GiftLimits = {
-  pending: number;
-  maxPending: number;
-  sentToday: number;
-  maxSentPerDay: number;
-  canGift: boolean;
-};
+const giftLimits = record({
+  pending: number,
+  maxPending: number.needed,
+  sentToday: number,
+  maxSentPerDay: number.needed,
+  canGift: flag.needed,
+});
+export type GiftLimits = Read<typeof giftLimits>;
 
 /** Whether a spare may go onto the trade shelf, and what stands against it. */
-export type ShelveState = {
-  allowed: boolean;
-  reason: 'login' | 'early' | 'full' | 'device' | 'none' | null;
-};
+export const shelveState = record({
+  allowed: flag,
+  reason: oneOf('login', 'early', 'full', 'device', 'none').orNull,
+});
+export type ShelveState = Read<typeof shelveState>;
 
-export type GiftStackAnswer = {
-  cardId: string;
-  genus: GiftGenus;
-  samples: GiftSample[];
-  defaultSampleId: string | null;
+export const giftStackAnswer = record({
+  cardId: word.needed,
+  genus: giftGenus,
+  samples: listOf(giftSample),
+  defaultSampleId: text.orNull,
   /** Earlier finds that can only be studied. */
-  legacyCount: number;
-  waiting: number;
-  onShelf?: number;
-  study: { step: number; samples: number; need: number | null; afterGift: number };
-  limits: GiftLimits;
-  friends: { id: string; name: string | null; needed: boolean }[];
-  moreFriends: boolean;
-  shelve: ShelveState;
-};
+  legacyCount: number,
+  waiting: number,
+  onShelf: number.optional,
+  study: record({
+    step: number.needed,
+    samples: number,
+    need: number.orNull,
+    afterGift: number,
+  }),
+  limits: giftLimits,
+  friends: listOf(record({ id: word.needed, name: text.orNull, needed: flag })),
+  moreFriends: flag,
+  shelve: shelveState,
+});
+export type GiftStackAnswer = Read<typeof giftStackAnswer>;
 
-export type GiftCreateAnswer = { gift: SentGift; replayed: boolean };
-/** Nothing of it is read. */
-export type GiftRevokeAnswer = Record<string, unknown>;
+export const giftCreateAnswer = record({ gift: sentGift, replayed: flag });
+export type GiftCreateAnswer = Read<typeof giftCreateAnswer>;
 
-export type Friend = { id: string; name: string | null; hasNeeds?: boolean };
-export type FriendsAnswer = { friends: Friend[] };
+const friend = record({ id: word.needed, name: text.orNull, hasNeeds: flag.optional });
+export type Friend = Read<typeof friend>;
+export const friendsAnswer = record({ friends: listOf(friend) });
+export type FriendsAnswer = Read<typeof friendsAnswer>;
 
-export type FriendAnswer = {
-  id: string;
-  name: string | null;
+export const friendAnswer = record({
+  id: word.needed,
+  name: text.orNull,
   /** The player's own cards to give from. */
-  needs: FriendNeed[];
-  canGiftOther: boolean;
-  limits?: GiftLimits;
-};
+  needs: listOf(friendNeed),
+  canGiftOther: flag,
+  limits: giftLimits.optional,
+});
+export type FriendAnswer = Read<typeof friendAnswer>;
 
 /** How many of the player's waiting gifts came back. */
-export type FriendRemoveAnswer = { returned: number };
+export const friendRemoveAnswer = record({ returned: number });
+export type FriendRemoveAnswer = Read<typeof friendRemoveAnswer>;

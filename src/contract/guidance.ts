@@ -1,97 +1,120 @@
-import type { Kind } from './card.ts';
-import type { ScannerProgress } from './scanner.ts';
+import { kind } from './card.ts';
+import { flag, listOf, number, oneBy, oneOf, type Read, record, text, word } from './reading.ts';
+import { scannerProgress } from './scanner.ts';
 
-export type StarterKitItemId =
-  | 'firstCard'
-  | 'openStone'
-  | 'pickTarget'
-  | 'pointScan'
-  | 'threeInAlbum'
-  | 'openAlbum'
-  | 'strongSignal';
+export const starterKitItemId = oneOf(
+  'firstCard',
+  'openStone',
+  'pickTarget',
+  'pointScan',
+  'threeInAlbum',
+  'openAlbum',
+  'strongSignal',
+);
+export type StarterKitItemId = Read<typeof starterKitItemId>;
 /** The goal of the item, in the same order. */
-export type StarterKitItemKind =
-  | 'firstCard'
-  | 'stoneOpened'
-  | 'targetSet'
-  | 'pointScan'
-  | 'albumCells'
-  | 'albumOpened'
-  | 'strongSignal';
+const starterKitItemKind = oneOf(
+  'firstCard',
+  'stoneOpened',
+  'targetSet',
+  'pointScan',
+  'albumCells',
+  'albumOpened',
+  'strongSignal',
+);
+export type StarterKitItemKind = Read<typeof starterKitItemKind>;
 
-export type StarterKitItem = {
-  id: StarterKitItemId;
-  kind: StarterKitItemKind;
-  count: number | null;
-  done: boolean;
-  doneAt: string | null;
-  substituted: boolean;
-};
+const starterKitItem = record({
+  id: starterKitItemId.needed,
+  kind: starterKitItemKind.needed,
+  count: number.orNull,
+  done: flag,
+  doneAt: text.orNull,
+  substituted: flag,
+});
+export type StarterKitItem = Read<typeof starterKitItem>;
 
 /** The first goals, with a reward for all of them. */
-export type StarterKit = {
-  status: 'open' | 'closed';
-  done: number;
-  total: number;
-  items: StarterKitItem[];
-  next: StarterKitItemId | null;
-  closedAt: string | null;
+export const starterKit = record({
+  status: oneOf('open', 'closed').needed,
+  done: number.needed,
+  total: number.needed,
+  items: listOf(starterKitItem),
+  next: starterKitItemId.orNull,
+  closedAt: text.orNull,
   /** When the closing screen is due: "afterWalk" waits until no walk is under way. */
-  screen: 'none' | 'show' | 'afterWalk';
-  reward: { xp: number; lookId: string };
+  screen: oneOf('none', 'show', 'afterWalk').or('none'),
+  reward: record({ xp: number, lookId: text }),
 
   // After an action
-  doneNow?: StarterKitItemId[];
-  scanner?: ScannerProgress | null;
+  doneNow: listOf(starterKitItemId).optional,
+  scanner: scannerProgress.orNull.optional,
   // In a walk summary
-  doneOnWalk?: StarterKitItemId[];
-};
+  doneOnWalk: listOf(starterKitItemId).optional,
+});
+export type StarterKit = Read<typeof starterKit>;
 
-export type NewbieGiftKind = 'signal' | 'shinyNext' | 'xp' | 'cosmetic' | 'weekScreen';
-type NewbieGiftState = 'ahead' | 'waiting' | 'given';
-export type NewbieGift = {
+const newbieGiftKind = oneOf('signal', 'shinyNext', 'xp', 'cosmetic', 'weekScreen');
+export type NewbieGiftKind = Read<typeof newbieGiftKind>;
+const newbieGiftState = oneOf('ahead', 'waiting', 'given').or('ahead');
+const newbieGift = record({
   /** The cell that brings it. */
-  cell: number;
-  kind: NewbieGiftKind;
-  xp?: number | null;
-  state: NewbieGiftState;
-};
+  cell: number.needed,
+  kind: newbieGiftKind.needed,
+  xp: number.orNull.optional,
+  state: newbieGiftState,
+});
+export type NewbieGift = Read<typeof newbieGift>;
 
 /** The oldest creature of the week. */
-export type WeekOldestFind = { name: string; ageMa: number; kind: Kind };
+const weekOldestFind = record({ name: word.needed, ageMa: number.needed, kind });
+export type WeekOldestFind = Read<typeof weekOldestFind>;
 
 /** What the whole week has brought. */
-export type WeekScreenPending = {
-  days: number;
-  creatures: number;
-  shiny: number;
-  km: number | null;
-  oldest: WeekOldestFind | null;
-};
+const weekScreenPending = record({
+  days: number.needed,
+  creatures: number.needed,
+  shiny: number.needed,
+  km: number.orNull,
+  oldest: weekOldestFind.orNull,
+});
+export type WeekScreenPending = Read<typeof weekScreenPending>;
 
 /** A strip of seven cells, one filled on each of the first days of play. */
-export type NewbieWeek = {
-  cells: number;
-  filled: number;
-  todayCounted: boolean;
-  gifts: NewbieGift[];
-  showOnMap: boolean;
+export const newbieWeek = record({
+  cells: number.or(7),
+  filled: number.needed,
+  todayCounted: flag,
+  gifts: listOf(newbieGift),
+  showOnMap: flag,
   /** The week's summary, still to be shown. */
-  screenPending: WeekScreenPending | null;
+  screenPending: weekScreenPending.orNull,
   /** Gifts of an earlier scheme were granted to this player. */
-  legacyGifts: boolean;
-};
+  legacyGifts: flag,
+});
+export type NewbieWeek = Read<typeof newbieWeek>;
 
 /** The cell that a scan filled. */
-export type NewbieDay = {
-  cell: number;
-  gift: { kind: NewbieGiftKind; state: NewbieGiftState; xp?: number; lookId?: string } | null;
-};
+export const newbieDay = record({
+  cell: number.needed,
+  gift: record({
+    kind: newbieGiftKind.needed,
+    state: newbieGiftState,
+    xp: number.optional,
+    lookId: text.optional,
+  }).orNull,
+});
+export type NewbieDay = Read<typeof newbieDay>;
 
 /** An offer to ask the player for something, shown over the map at a quiet moment. */
-export type SoftAskOffer = { kind: 'notifications' } | { kind: 'signin'; trigger: string };
+export const softAskOffer = oneBy('kind', {
+  notifications: {},
+  signin: { trigger: word.needed },
+});
+export type SoftAskOffer = Read<typeof softAskOffer>;
 
-export type AskCarrierAnswer = { ask: SoftAskOffer | null };
+export const askCarrierAnswer = record({ ask: softAskOffer.orNull });
+export type AskCarrierAnswer = Read<typeof askCarrierAnswer>;
 
 export type AskOutcome =
   | { kind: 'notifications'; outcome: 'system_granted' | 'system_denied' | 'later' }
@@ -99,18 +122,21 @@ export type AskOutcome =
   | { kind: 'signin'; trigger: string; outcome: 'later' | 'signed_in' };
 
 export type StarterKitEvent = 'albumOpened';
-export type StarterKitEventAnswer = { starterKit: StarterKit | null };
+export const starterKitEventAnswer = record({ starterKit: starterKit.orNull });
+export type StarterKitEventAnswer = Read<typeof starterKitEventAnswer>;
 
 /** The ground under the player, as the first-run introduction tells it. */
-export type PlaceHere = {
+export const placeHere = record({
   /** Such as "Late Cretaceous". */
-  epochId: string | null;
-  ageMa: number;
+  epochId: text.orNull,
+  ageMa: number.needed,
   /** The older bound. */
-  ageFromMa: number;
-  ageToMa: number;
+  ageFromMa: number.needed,
+  ageToMa: number.needed,
   /** "MARINE", "MARGINAL" or "TERRESTRIAL"; any other is not told. */
-  environment: string;
-};
+  environment: text,
+});
+export type PlaceHere = Read<typeof placeHere>;
 
-export type PlaceHereAnswer = { placeHere: PlaceHere | null };
+export const placeHereAnswer = record({ placeHere: placeHere.orNull });
+export type PlaceHereAnswer = Read<typeof placeHereAnswer>;

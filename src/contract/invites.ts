@@ -1,37 +1,44 @@
-import type { Look } from './looks.ts';
+import { look } from './looks.ts';
+import { flag, listOf, number, oneOf, type Read, record, text, word } from './reading.ts';
 
-export type InviteGift = {
-  id: string;
+export const inviteGift = record({
+  id: word.needed,
   /** "host": the invited friend has a first card. "friend": the player was invited. */
-  role: 'host' | 'friend';
-  fromName?: string | null;
-  look?: Look | null;
+  role: oneOf('host', 'friend').needed,
+  fromName: text.orNull.optional,
+  look: look.orNull.optional,
   /** With "friend": the inviting player got a gift too. */
-  hostGotLook?: boolean;
-};
+  hostGotLook: flag.optional,
+});
+export type InviteGift = Read<typeof inviteGift>;
 
-export type MeInvite = {
-  hasNew: boolean;
+const inviter = record({ name: text.orNull });
+
+export const meInvite = record({
+  hasNew: flag,
   /** Open while the player may still enter somebody's code. */
-  redeem: { open: boolean };
-  invitedBy: { name: string | null } | null;
-  gifts: InviteGift[];
-};
+  redeem: record({ open: flag }),
+  invitedBy: inviter.orNull,
+  gifts: listOf(inviteGift),
+});
+export type MeInvite = Read<typeof meInvite>;
 
-export type InviteAnswer = {
+export const inviteAnswer = record({
   /** Such as "ABC-DEF". */
-  codeDisplay: string;
-  link: string;
+  codeDisplay: word.needed,
+  link: word.needed,
   /** What each side receives. */
-  pair: { friend: Look | null; host: Look | null };
-  friendsCount: number;
-  hasNew: boolean;
-  name: string | null;
-};
+  pair: record({ friend: look.orNull, host: look.orNull }),
+  friendsCount: number,
+  hasNew: flag,
+  name: text.orNull,
+});
+export type InviteAnswer = Read<typeof inviteAnswer>;
 
 export type InviteRedeemRequest = { code: string; deviceId?: string };
 
-export type InviteRedeemAnswer = {
-  invitedBy?: { name: string | null };
-  gift?: InviteGift | null;
-};
+export const inviteRedeemAnswer = record({
+  invitedBy: inviter.optional,
+  gift: inviteGift.orNull.optional,
+});
+export type InviteRedeemAnswer = Read<typeof inviteRedeemAnswer>;

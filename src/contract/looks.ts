@@ -1,54 +1,82 @@
-export type LookPlace = 'body' | 'frame' | 'sticker';
+import {
+  flag,
+  listOf,
+  name,
+  number,
+  oneBy,
+  oneOf,
+  type Read,
+  record,
+  text,
+  word,
+} from './reading.ts';
+
+export const lookPlace = oneOf('body', 'frame', 'sticker');
+export type LookPlace = Read<typeof lookPlace>;
 
 /** Colours are "#" and six hex digits. Any token may be missing. */
-export type LookTokens = {
+const lookTokens = record({
   // Body
-  face?: string;
-  disc?: string;
+  face: text.optional,
+  disc: text.optional,
   /** 2 to 4 colours, repeated 1 to 8 times. */
-  seamStops?: string[];
-  seam?: string;
-  seamRepeat?: number;
+  seamStops: listOf(text).optional,
+  seam: text.optional,
+  seamRepeat: number.optional,
   /** Body and sticker. */
-  ink?: string;
+  ink: text.optional,
   // Frame
-  rim?: string;
+  rim: text.optional,
   // Sticker
-  fill?: string;
+  fill: text.optional,
   /** "ion:" or "mci:" and the icon's name. */
-  glyph?: string;
-};
+  glyph: text.optional,
+});
+export type LookTokens = Read<typeof lookTokens>;
 
-export type LookCondition =
-  | { kind: 'starter' | 'inviteFriend' | 'inviteHost' }
-  | { kind: 'level'; level: number }
+const lookCondition = oneBy('kind', {
+  starter: {},
+  inviteFriend: {},
+  inviteHost: {},
+  level: { level: number.needed },
   /** 1 to 12. */
-  | { kind: 'season'; month: number }
-  | { kind: 'gift'; giftId: string }
-  | { kind: 'badge'; badgeId: string }
-  | { kind: 'event'; eventId: string };
+  season: { month: number.needed },
+  gift: { giftId: text },
+  badge: { badgeId: text },
+  event: { eventId: text },
+  /** One that this version does not know. */
+  other: {},
+});
+export type LookCondition = Read<typeof lookCondition>;
 
-export type WornLook = { id: string; name: string; tokens: LookTokens };
+const wornLook = record({ id: word.needed, name, tokens: lookTokens });
+export type WornLook = Read<typeof wornLook>;
 
-export type Look = WornLook & {
-  place: LookPlace;
-  isNew: boolean;
-  owned: boolean;
-  worn: boolean;
-  condition: LookCondition;
-};
+export const look = record({
+  ...wornLook.fields,
+  place: lookPlace.needed,
+  isNew: flag,
+  owned: flag,
+  worn: flag,
+  condition: lookCondition.or({ kind: 'other' }),
+});
+export type Look = Read<typeof look>;
 
-/** The looks worn on the scanner. */
-export type DeviceLook = {
-  body: WornLook;
-  frame: WornLook;
-  sticker: WornLook | null;
+const starter: WornLook = { id: '', name: '—', tokens: {} };
+
+/** The looks worn on the scanner. Those of a new scanner have no tokens. */
+export const deviceLook = record({
+  body: wornLook.or(starter),
+  frame: wornLook.or(starter),
+  sticker: wornLook.orNull,
   /** The player has looks not yet seen. */
-  hasNew: boolean;
-};
+  hasNew: flag,
+});
+export type DeviceLook = Read<typeof deviceLook>;
 
-export type LooksAnswer = {
-  looks: Look[];
-  deviceLook: DeviceLook;
-  nextLevelLook?: { level: number } & Partial<Look>;
-};
+export const looksAnswer = record({
+  looks: listOf(look),
+  deviceLook,
+  nextLevelLook: record({ level: number.needed, id: text.optional, name: text.optional }).optional,
+});
+export type LooksAnswer = Read<typeof looksAnswer>;

@@ -1,139 +1,181 @@
-import type { BadgeUp } from './badges.ts';
-import type { Silhouette, StudyFact } from './card.ts';
-import type { ShelveState } from './gifts.ts';
-import type { StarterKit } from './guidance.ts';
-import type { ScannerProgress } from './scanner.ts';
-import type { TradeBlock } from './trades.ts';
+import { badgeUp } from './badges.ts';
+import { silhouette, studyFact } from './card.ts';
+import { shelveState } from './gifts.ts';
+import { starterKit } from './guidance.ts';
+import {
+  anything,
+  flag,
+  listOf,
+  name,
+  number,
+  oneBy,
+  oneOf,
+  type Read,
+  record,
+  text,
+  word,
+} from './reading.ts';
+import { scannerProgress } from './scanner.ts';
+import { tradeBlock } from './trades.ts';
 
 /** A text in both languages. */
-export type TextPair = { ru: string; en: string };
+const textPair = record({ ru: word.needed, en: word.needed });
+const namePair = record({ ru: name, en: name });
+export type TextPair = Read<typeof textPair>;
 
-export type PouchSummary = {
-  count: number;
-  cap: number;
-  full: boolean;
-  nextHomeStoneAt: string;
-};
+const pouchSummary = record({
+  count: number.needed,
+  cap: number.needed,
+  full: flag,
+  nextHomeStoneAt: text,
+});
+export type PouchSummary = Read<typeof pouchSummary>;
 
-export type StoneRock = {
+export const stoneRock = record({
   /** A rock of the catalogue, or "CLASTIC_UNDIFF". */
-  family: string;
-  shelfId: string;
+  family: text,
+  shelfId: text,
   /** "typical", or the rock's own wording. */
-  caption: string;
-  unitName: string | null;
-  formationName: string | null;
+  caption: text,
+  unitName: text.orNull,
+  formationName: text.orNull,
   /** `topMa` is the younger bound. */
-  age: { label: string | null; topMa: number | null; bottomMa: number | null } | null;
-};
+  age: record({ label: text.orNull, topMa: number.orNull, bottomMa: number.orNull }).orNull,
+});
+export type StoneRock = Read<typeof stoneRock>;
 
-export type PouchStone = {
-  id: string;
+export const pouchStone = record({
+  id: word.needed,
   /** "home" for a stone of the home place, else where it was brought from, such as "walk". */
-  origin: string;
-  createdAt: string;
+  origin: text,
+  createdAt: text,
   /** Null for a home stone: it is of the rock the player lives on. */
-  rock: StoneRock | null;
-};
+  rock: stoneRock.orNull,
+});
+export type PouchStone = Read<typeof pouchStone>;
 
 /** The samples of one creature, gathered for study. */
-export type PouchStack = {
-  cardId: string;
-  cardKey: string;
-  name: string;
-  figure: Silhouette | null;
-  age: { firstMa: number | null; lastMa: number | null };
-  step: 1 | 2 | 3;
+const pouchStack = record({
+  cardId: word.needed,
+  cardKey: text,
+  name,
+  figure: silhouette.orNull,
+  age: record({ firstMa: number.orNull, lastMa: number.orNull }),
+  step: oneOf(1, 2, 3).needed,
   /** Gathered towards the next step. */
-  count: number;
+  count: number,
   /** Null when the study is complete. */
-  need: number | null;
-  ready: boolean;
-  finds: number;
-  reconstructions: number;
+  need: number.orNull,
+  ready: flag,
+  finds: number,
+  reconstructions: number,
   /** A number on any stack turns gifting on. */
-  giftWaiting?: number;
-  onShelf?: number;
+  giftWaiting: number.optional,
+  onShelf: number.optional,
   /** Friends who lack the card. */
-  neededBy?: string[];
-  shelve?: ShelveState | null;
-};
+  neededBy: listOf(text).optional,
+  shelve: shelveState.orNull.optional,
+});
+export type PouchStack = Read<typeof pouchStack>;
 
-export type PouchAnswer = PouchSummary & {
-  stones: PouchStone[];
+export const pouchAnswer = record({
+  ...pouchSummary.fields,
+  stones: listOf(pouchStone),
   /** The rock at the player's last known position. */
-  here: StoneRock | null;
+  here: stoneRock.orNull,
   /** Absent while study is off. */
-  samples?: PouchStack[];
+  samples: listOf(pouchStack).optional,
   /** Stacks that can be studied now. */
-  readyCount: number;
+  readyCount: number,
   /** Absent while trading is off. */
-  trade?: TradeBlock;
-};
+  trade: tradeBlock.optional,
+});
+export type PouchAnswer = Read<typeof pouchAnswer>;
 
-export type StoneMineral = {
-  id: string;
-  found?: boolean;
-  name: TextPair;
-  scientific: string;
-  caption: string;
-  studyLevel: number;
-  studySteps?: number;
+const stoneMineral = record({
+  id: word.needed,
+  found: flag.optional,
+  name: namePair,
+  scientific: text,
+  caption: text,
+  studyLevel: number,
+  studySteps: number.optional,
   /** One per level reached. */
-  facts: TextPair[];
-};
+  facts: listOf(textPair),
+});
+export type StoneMineral = Read<typeof stoneMineral>;
 
-export type StoneJunk = { id: string; icon: string | null; name: TextPair; fact: TextPair };
+const stoneJunk = record({
+  id: word.needed,
+  icon: text.orNull,
+  name: namePair,
+  fact: textPair.or({ ru: '', en: '' }),
+});
+export type StoneJunk = Read<typeof stoneJunk>;
 
-export type StoneShelf = {
-  id: string;
+const stoneShelf = record({
+  id: word.needed,
   /** "anyRock" for the shelf of any rock. */
-  caption: string;
-  name: TextPair;
-  found: number;
-  total: number;
-  minerals: StoneMineral[];
-};
+  caption: text,
+  name: namePair,
+  found: number,
+  total: number,
+  minerals: listOf(stoneMineral),
+});
+export type StoneShelf = Read<typeof stoneShelf>;
 
-export type StoneCollectionAnswer = {
-  pouch: PouchSummary;
-  mineralsFound: number;
-  shelves: StoneShelf[];
-  junk: { found: number; items: StoneJunk[] };
-};
+export const stoneCollectionAnswer = record({
+  pouch: pouchSummary,
+  mineralsFound: number,
+  shelves: listOf(stoneShelf),
+  junk: record({ found: number, items: listOf(stoneJunk) }),
+});
+export type StoneCollectionAnswer = Read<typeof stoneCollectionAnswer>;
 
-export type StoneResult = {
-  /** The first of its kind. */
-  isNew: boolean;
-  /** Present when this opening unlocked a fact. */
-  factUnlocked?: unknown;
-} & ({ kind: 'mineral'; mineral: StoneMineral } | { kind: 'junk'; junk: StoneJunk });
+const stoneResult = oneBy(
+  'kind',
+  { mineral: { mineral: stoneMineral }, junk: { junk: stoneJunk } },
+  {
+    /** The first of its kind. */
+    isNew: flag,
+    /** Present when this opening unlocked a fact. */
+    factUnlocked: anything.optional,
+  },
+);
+export type StoneResult = Read<typeof stoneResult>;
 
-export type StoneOpenAnswer = {
-  stone: { id: string };
-  pouch: PouchSummary;
-  result: StoneResult;
-  replayed: boolean;
-  xpGained: number;
-  rock: StoneRock | null;
+export const stoneOpenAnswer = record({
+  stone: record({ id: word.needed }),
+  pouch: pouchSummary.orNull,
+  result: stoneResult.needed,
+  replayed: flag,
+  xpGained: number,
+  rock: stoneRock.orNull,
   /** A map point that stands on another rock. */
-  nextOtherRock: { pointId: string; distanceM: number } | null;
-  badgeUp?: BadgeUp[];
-  scanner: ScannerProgress | null;
-  starterKit?: StarterKit | null;
-};
+  nextOtherRock: record({ pointId: word.needed, distanceM: number.needed }).orNull,
+  badgeUp: listOf(badgeUp).optional,
+  scanner: scannerProgress.orNull,
+  starterKit: starterKit.orNull.optional,
+});
+export type StoneOpenAnswer = Read<typeof stoneOpenAnswer>;
 
-export type StudyAnswer = {
+export const studyAnswer = record({
   /** The step now reached. */
-  step: 2 | 3;
-  study: { samples: number; need: number | null; ready: boolean };
-  fact: StudyFact;
-  xp: { gained: number };
+  step: oneOf(2, 3).needed,
+  study: record({ samples: number, need: number.orNull, ready: flag }),
+  fact: studyFact.or({ type: 'none', step: 2, values: {} }),
+  xp: record({ gained: number }),
   /** The card of another stack that can be studied. */
-  nextReady: string | null;
-  replayed: boolean;
-  scanner: ScannerProgress | null;
-};
+  nextReady: text.orNull,
+  replayed: flag,
+  scanner: scannerProgress.orNull,
+});
+export type StudyAnswer = Read<typeof studyAnswer>;
 
 /** A stone that a scan put into the pouch, and the pouch after it. */
-export type ScanPouchStone = { stone: PouchStone; count: number; cap: number };
+export const scanPouchStone = record({
+  stone: pouchStone,
+  count: number.needed,
+  cap: number.needed,
+});
+export type ScanPouchStone = Read<typeof scanPouchStone>;

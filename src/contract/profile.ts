@@ -1,18 +1,29 @@
-/** The generated name under which other players see this one. */
-export type GameName = {
-  ru: string;
-  en: string;
-  /** The name was changed for the player, who has not been told yet. */
-  renamedNotice: boolean;
-  adj: string;
-  noun: string;
-  chosen: boolean;
-};
+import { flag, listOf, number, type Read, record, text, word } from './reading.ts';
 
-export type GameNameOption = { adj: string; noun: string; ru: string; en: string };
-export type GameNameOptionsAnswer = { options: GameNameOption[] };
+/** The generated name under which other players see this one. */
+export const gameName = record({
+  ru: word.needed,
+  en: word.needed,
+  /** The name was changed for the player, who has not been told yet. */
+  renamedNotice: flag,
+  adj: text,
+  noun: text,
+  chosen: flag,
+});
+export type GameName = Read<typeof gameName>;
+
+const gameNameOption = record({
+  adj: word.needed,
+  noun: word.needed,
+  ru: word.needed,
+  en: word.needed,
+});
+export type GameNameOption = Read<typeof gameNameOption>;
+export const gameNameOptionsAnswer = record({ options: listOf(gameNameOption) });
+export type GameNameOptionsAnswer = Read<typeof gameNameOptionsAnswer>;
 export type GameNameChoice = { adj: string; noun: string };
-export type GameNameAnswer = { gameName: GameName };
+export const gameNameAnswer = record({ gameName });
+export type GameNameAnswer = Read<typeof gameNameAnswer>;
 
 export type PushRegistration = {
   token: string;
@@ -25,18 +36,20 @@ export type PushRegistration = {
 };
 
 /** How many devices the test was sent to. */
-export type PushProbeAnswer = { delivered: number };
+export const pushProbeAnswer = record({ delivered: number });
+export type PushProbeAnswer = Read<typeof pushProbeAnswer>;
 
 /** A daily call to go for a walk, at an hour of the player's day. */
-export type WalkCallSettings = {
-  available: boolean;
-  enabled: boolean;
-  hour: number | null;
-  defaultHour: number;
-  minHour: number;
-  maxHour: number;
-  asked: boolean;
-};
+export const walkCallSettings = record({
+  available: flag,
+  enabled: flag,
+  hour: number.orNull,
+  defaultHour: number.needed,
+  minHour: number.needed,
+  maxHour: number.needed,
+  asked: flag,
+});
+export type WalkCallSettings = Read<typeof walkCallSettings>;
 
 /** Without an hour the chosen one stays. */
 export type WalkCallChange = { enabled: boolean; hour?: number };

@@ -1,28 +1,40 @@
-import type { AlbumReport } from './album.ts';
-import type { BadgeUp } from './badges.ts';
-import type {
-  Assembly,
-  Card,
-  EnvironmentCode,
-  FindDistance,
-  Kind,
-  Locality,
-  Tier,
-  Track,
+import { albumReport } from './album.ts';
+import { badgeUp } from './badges.ts';
+import {
+  assembly,
+  card,
+  environmentCode,
+  findDistance,
+  kind,
+  locality,
+  tier,
+  track,
 } from './card.ts';
-import type { NewbieDay, StarterKit } from './guidance.ts';
-import type { InviteGift } from './invites.ts';
-import type {
-  DrumCandidate,
-  FirstFinder,
-  PointPreview,
-  PositionQuality,
-  ScanCoverage,
-  SiteReading,
+import { newbieDay, starterKit } from './guidance.ts';
+import { inviteGift } from './invites.ts';
+import {
+  drumCandidate,
+  firstFinder,
+  type PositionQuality,
+  pointPreview,
+  scanCoverage,
+  siteReading,
 } from './mapPoints.ts';
-import type { ScanPouchStone } from './pouch.ts';
-import type { ScannerProgress } from './scanner.ts';
-import type { CurrentWalk, WalkTaskAction } from './walks.ts';
+import { scanPouchStone } from './pouch.ts';
+import {
+  anything,
+  flag,
+  listOf,
+  number,
+  oneOf,
+  type Read,
+  record,
+  text,
+  wholeListOf,
+  word,
+} from './reading.ts';
+import { scannerProgress } from './scanner.ts';
+import { currentWalk, walkTaskAction } from './walks.ts';
 
 export type ScanRequest = PositionQuality & {
   /** Absent for the ground underfoot. */
@@ -33,105 +45,115 @@ export type ScanRequest = PositionQuality & {
   idempotencyKey: string;
 };
 
-export type ScanStatus = 'card' | 'sample' | 'site_read' | 'no_content';
-type NoContentReason =
-  'no_geology' | 'no_age' | 'unfossiliferous_rock' | 'empty_pool' | 'dataset_unavailable';
+const scanStatus = oneOf('card', 'sample', 'site_read', 'no_content');
+export type ScanStatus = Read<typeof scanStatus>;
 
-export type ScanGeology = {
+const scanGeology = record({
   /** "found", or why there is none, with `source` and `reason`. */
-  status: string;
-  source?: string;
-  reason?: string;
-  age?: { topMa: number; bottomMa: number };
-  unit?: {
-    name: string;
-    nameKind: string;
-    formationName: string | null;
-    lithology: string | null;
-  };
-  environment?: { kind: EnvironmentCode };
-  attribution?: { source: string; datasetName: string | null };
-};
+  status: text,
+  source: text.optional,
+  reason: text.optional,
+  age: record({ topMa: number.needed, bottomMa: number.needed }).optional,
+  unit: record({
+    name: text,
+    nameKind: text,
+    formationName: text.orNull,
+    lithology: text.orNull,
+  }).optional,
+  environment: record({ kind: environmentCode }).optional,
+  attribution: record({ source: text, datasetName: text.orNull }).optional,
+});
+export type ScanGeology = Read<typeof scanGeology>;
 
-export type ScanSample = {
-  id: string;
-  ordinal: number;
+const scanSample = record({
+  id: text,
+  ordinal: number,
   /** The `ordinal` of an entry of the reading's candidates. */
-  candidateOrdinal: number;
-  kind: Kind;
-  track: Track;
-  rarity: Tier;
+  candidateOrdinal: number,
+  kind,
+  track: track.or('SPECIES'),
+  rarity: tier,
   /** A part of a rare creature, such as "part.vertebrate.vertebra". */
-  part: { nameKey: string } | null;
-  name: string | null;
+  part: record({ nameKey: word.needed }).orNull,
+  name: text.orNull,
   /** A clean readout. */
-  calibrated: boolean;
-};
+  calibrated: flag,
+});
+export type ScanSample = Read<typeof scanSample>;
 
 /** 1 to 4 creatures of the site, the find among them. */
-export type ScanDrum = { plates: DrumCandidate[]; winnerIndex: number };
+const scanDrum = record({ plates: wholeListOf(drumCandidate), winnerIndex: number.needed });
+export type ScanDrum = Read<typeof scanDrum>;
 
 /** Every so many counted scans one is bright and brings a stone. */
-export type ScanCharge = { lit: number; every: number; stonePending: boolean };
+export const scanCharge = record({
+  lit: number.needed,
+  every: number.needed,
+  stonePending: flag,
+});
+export type ScanCharge = Read<typeof scanCharge>;
 
-export type ScanChargeResult = {
-  counted: boolean;
+const scanChargeResult = record({
+  counted: flag,
   /** This scan completed the gauge. */
-  fifth: boolean;
-  every: number;
-  lit: number;
-  bonusXp: number;
-  stone: 'given' | 'pendingNoRock' | 'pendingTrayFull' | null;
-};
+  fifth: flag,
+  every: number.needed,
+  lit: number.needed,
+  bonusXp: number,
+  stone: oneOf('given', 'pendingNoRock', 'pendingTrayFull').orNull,
+});
+export type ScanChargeResult = Read<typeof scanChargeResult>;
 
-export type ScanAnswer = {
-  status: ScanStatus;
-  /** With "no_content". */
-  reason?: NoContentReason;
+export const scanAnswer = record({
+  status: scanStatus.needed,
+  /** With "no_content": "no_geology", "no_age", "unfossiliferous_rock", "empty_pool" or another. */
+  reason: text.optional,
   /** The server gave the answer of an earlier request with the same key. */
-  replayed: boolean;
-  site: {
-    siteKey: string;
+  replayed: flag,
+  site: record({
+    siteKey: text,
     /** Null for the ground underfoot. */
-    mapPointId: string | null;
-    lat: number;
-    lng: number;
-    playerLat: number;
-    playerLng: number;
-  };
-  geology: ScanGeology;
-  layerStats: { samples: number; missing: string[] } | null;
-  coverage?: ScanCoverage | null;
-  dataset?: object | null;
+    mapPointId: text.orNull,
+    lat: number,
+    lng: number,
+    playerLat: number,
+    playerLng: number,
+  }),
+  geology: scanGeology,
+  layerStats: record({ samples: number, missing: listOf(text) }).orNull,
+  coverage: scanCoverage.orNull.optional,
+  dataset: anything.optional,
 
   // What was found
-  sample?: ScanSample;
-  card?: Card;
-  assembly?: Assembly | null;
-  drum?: ScanDrum;
-  calibration?: { savedMinutes: number };
-  placeCard?: Card | null;
-  stratumCard?: Card | null;
+  sample: scanSample.optional,
+  card: card.optional,
+  assembly: assembly.orNull.optional,
+  drum: scanDrum.optional,
+  calibration: record({ savedMinutes: number }).optional,
+  placeCard: card.orNull.optional,
+  stratumCard: card.orNull.optional,
   /** With "no_content": the nearest real find. */
-  nearest?: { locality: Locality; distance: FindDistance; taxonCount: number } | null;
+  nearest: record({ locality, distance: findDistance, taxonCount: number.needed }).orNull.optional,
 
   // The point after the scan
-  reading?: SiteReading;
-  preview?: PointPreview | null;
-  firstFinder?: FirstFinder | null;
+  reading: siteReading.optional,
+  preview: pointPreview.orNull.optional,
+  firstFinder: firstFinder.orNull.optional,
 
   // The player after the scan
   /** Null when no experience was given. */
-  scanner?: ScannerProgress | null;
-  album?: AlbumReport | null;
-  badgeUp?: BadgeUp[];
-  walkTask?: WalkTaskAction | null;
-  walk?: CurrentWalk | null;
-  pouchStone?: ScanPouchStone | null;
-  scanCharge?: ScanChargeResult | null;
-  newbieDay?: NewbieDay | null;
-  starterKit?: StarterKit | null;
-  invite?: { gift: InviteGift | null } | null;
-};
+  scanner: scannerProgress.orNull.optional,
+  album: albumReport.orNull.optional,
+  badgeUp: listOf(badgeUp).optional,
+  walkTask: walkTaskAction.orNull.optional,
+  walk: currentWalk.orNull.optional,
+  pouchStone: scanPouchStone.orNull.optional,
+  scanCharge: scanChargeResult.orNull.optional,
+  newbieDay: newbieDay.orNull.optional,
+  starterKit: starterKit.orNull.optional,
+  invite: record({ gift: inviteGift.orNull }).orNull.optional,
+});
+export type ScanAnswer = Read<typeof scanAnswer>;
 
-export type LayerSamplesAnswer = { samples: ScanSample[] };
+export const layerSamplesAnswer = record({ samples: listOf(scanSample) });
+export type LayerSamplesAnswer = Read<typeof layerSamplesAnswer>;

@@ -1,4 +1,5 @@
-import type { Card, EnvironmentCode } from './card.ts';
+import { card, environmentCode } from './card.ts';
+import { number, type Read, record, text, word } from './reading.ts';
 
 export type ShareRequest =
   | { source: 'scan' | 'card'; cardId: string }
@@ -8,41 +9,44 @@ export type ShareRequest =
 
 export type ShareDraftRequest = ShareRequest & { locale: 'ru' | 'en' };
 
-export type SharePhrase = {
-  case: string;
-  params: {
-    name?: string;
-    ageMa?: number;
-    env?: EnvironmentCode;
-    album?: string;
-    volume?: number;
-    done?: number;
-    total?: number;
-    count?: number;
-  };
-};
+const sharePhrase = record({
+  case: text,
+  params: record({
+    name: text.optional,
+    ageMa: number.optional,
+    env: environmentCode.optional,
+    album: text.optional,
+    volume: number.optional,
+    done: number.optional,
+    total: number.optional,
+    count: number.optional,
+  }),
+});
+export type SharePhrase = Read<typeof sharePhrase>;
 
-export type ShareDraftAnswer = {
+export const shareDraftAnswer = record({
   /** A page for this share exists already: nothing is uploaded. */
-  existing?: { link: string } | null;
+  existing: record({ link: word.needed }).orNull.optional,
   /** Used when no page can be made. */
-  fallbackLink: string;
+  fallbackLink: word.needed,
   /** Sent back with the upload, as `variantKey` is. */
-  locale: string;
-  variantKey: string;
-  playerName: string | null;
-  phrase: SharePhrase;
-  card: Card;
-  place: { name: string } | null;
+  locale: text,
+  variantKey: text,
+  playerName: text.orNull,
+  phrase: sharePhrase,
+  card,
+  place: record({ name: word.needed }).orNull,
   /** Such as "2026-10". */
-  month: string | null;
+  month: text.orNull,
   /** "trade", or another kind for a gift. */
-  ribbon: { kind: string; from: string | null } | null;
+  ribbon: record({ kind: text, from: text.orNull }).orNull,
   /** The share site's name in the poster's foot. */
-  domain: string | null;
-};
+  domain: text.orNull,
+});
+export type ShareDraftAnswer = Read<typeof shareDraftAnswer>;
 
 /** The image is a JPEG in Base64. */
 export type ShareUpload = ShareRequest & { locale: string; variantKey: string; image: string };
 
-export type ShareUploadAnswer = { link: string };
+export const shareUploadAnswer = record({ link: word.needed });
+export type ShareUploadAnswer = Read<typeof shareUploadAnswer>;

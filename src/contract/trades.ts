@@ -1,85 +1,114 @@
-import type { AlbumReport } from './album.ts';
-import type { Kind, Tier } from './card.ts';
-import type { GiftGenus, GiftOrigin, GiftSample, SampleKind } from './gifts.ts';
+import { albumReport } from './album.ts';
+import { kind, tier } from './card.ts';
+import { giftGenus, giftOrigin, giftSample, sampleKind } from './gifts.ts';
+import { anything, flag, listOf, number, oneOf, type Read, record, text, word } from './reading.ts';
 
-export type TradeBlocked = 'login' | 'early' | 'device' | 'limit';
+const tradeBlocked = oneOf('login', 'early', 'device', 'limit');
+export type TradeBlocked = Read<typeof tradeBlocked>;
 
-export type TradeStatus = {
-  signedIn: boolean;
+const tradeStatus = record({
+  signedIn: flag.needed,
   /** Days in the field before trading opens. */
-  fieldDays: { days: number; need: number; left: number };
+  fieldDays: record({ days: number, need: number, left: number }),
   /** Whose trading account the phone carries: "mine", "free" or another's. */
-  device: string;
-  today: { used: number; max: number; left: number };
-  shelf: { count: number; max: number };
-};
+  device: text,
+  today: record({ used: number, max: number, left: number }),
+  shelf: record({ count: number, max: number }),
+});
+export type TradeStatus = Read<typeof tradeStatus>;
 
 /** The trade block of the pouch. */
-export type TradeBlock = TradeStatus & { blocked: TradeBlocked | null; pairs: number | null };
+export const tradeBlock = record({
+  ...tradeStatus.fields,
+  blocked: tradeBlocked.orNull,
+  pairs: number.orNull,
+});
+export type TradeBlock = Read<typeof tradeBlock>;
 
-export type TradePair = {
+const tradePair = record({
   /** Names the pair everywhere. */
-  partnerSampleId: string;
-  mine: { cardId: string; genus: GiftGenus; onShelf?: boolean };
-  theirs: { genus: GiftGenus; kind: SampleKind; outcome: 'newCard' | 'gold' };
-  partner: { name: string | null; friend: boolean };
-};
+  partnerSampleId: word.needed,
+  mine: record({ cardId: word.needed, genus: giftGenus, onShelf: flag.optional }),
+  theirs: record({
+    genus: giftGenus,
+    kind: sampleKind,
+    outcome: oneOf('newCard', 'gold').or('newCard'),
+  }),
+  partner: record({ name: text.orNull, friend: flag }),
+});
+export type TradePair = Read<typeof tradePair>;
 
-export type TradesScreenAnswer = {
-  pairs: TradePair[];
+export const tradesScreenAnswer = record({
+  pairs: listOf(tradePair),
   /** May exceed the list. */
-  total: number;
-  blocked: TradeBlocked | null;
-  status: TradeStatus;
+  total: number,
+  blocked: tradeBlocked.orNull,
+  status: tradeStatus,
   /** Spares on all players' shelves. */
-  onShelvesNow: number;
+  onShelvesNow: number,
   /** The player's own spares that could go there. */
-  repeats: number;
-};
+  repeats: number,
+});
+export type TradesScreenAnswer = Read<typeof tradesScreenAnswer>;
 
-export type TradeShelfItem = {
-  sampleId: string;
-  cardId: string;
-  genus: GiftGenus;
-  kind: SampleKind;
-  finish: Tier;
-  shelvedAt: string;
-};
+const tradeShelfItem = record({
+  sampleId: word.needed,
+  cardId: word.needed,
+  genus: giftGenus,
+  kind: sampleKind,
+  finish: tier,
+  shelvedAt: text,
+});
+export type TradeShelfItem = Read<typeof tradeShelfItem>;
 
-export type TradeShelfAnswer = { items: TradeShelfItem[] };
+export const tradeShelfAnswer = record({ items: listOf(tradeShelfItem) });
+export type TradeShelfAnswer = Read<typeof tradeShelfAnswer>;
 /** With a card, the server picks the spare. */
 export type TradeShelveRequest = { sampleId: string } | { cardId: string };
-export type TradeShelveAnswer = { replayed: boolean };
+export const tradeShelveAnswer = record({ replayed: flag });
+export type TradeShelveAnswer = Read<typeof tradeShelveAnswer>;
 /** Not returned when the sample was no longer on the shelf. */
-export type TradeTakeAnswer = { sampleId: string; returned: boolean };
-export type TradeTakeAllAnswer = { returned: unknown[] };
+export const tradeTakeAnswer = record({ sampleId: text, returned: flag });
+export type TradeTakeAnswer = Read<typeof tradeTakeAnswer>;
+export const tradeTakeAllAnswer = record({ returned: listOf(anything) });
+export type TradeTakeAllAnswer = Read<typeof tradeTakeAllAnswer>;
 
-export type TradeOfferSample = GiftSample & { onShelf: boolean };
+const tradeOfferSample = record({ ...giftSample.fields, onShelf: flag });
+export type TradeOfferSample = Read<typeof tradeOfferSample>;
 
-export type TradeOfferAnswer = {
-  cardId: string;
-  genus: GiftGenus;
-  samples: TradeOfferSample[];
-  defaultSampleId: string | null;
-  study: { step: number; samples: number; need: number | null; afterTrade: number };
-};
+export const tradeOfferAnswer = record({
+  cardId: word.needed,
+  genus: giftGenus,
+  samples: listOf(tradeOfferSample),
+  defaultSampleId: text.orNull,
+  study: record({
+    step: number.needed,
+    samples: number,
+    need: number.orNull,
+    afterTrade: number,
+  }),
+});
+export type TradeOfferAnswer = Read<typeof tradeOfferAnswer>;
 
 export type TradeRequest = { partnerSampleId: string; idempotencyKey: string } & (
   | { sampleId: string }
   | { cardId: string }
 );
 
-export type TradeBox = {
-  id: string;
-  createdAt: string;
-  genus: GiftGenus;
-  from: string | null;
-  gave: { name: string } | null;
-  origin: GiftOrigin;
-  outcome: 'newCard' | 'gold';
-  card: { id: string; kind: Kind; finish: Tier } | null;
-  album: AlbumReport | null;
-};
+const tradeBox = record({
+  id: word.needed,
+  createdAt: text,
+  genus: giftGenus,
+  from: text.orNull,
+  gave: record({ name: word.needed }).orNull,
+  origin: giftOrigin,
+  outcome: oneOf('newCard', 'gold').or('newCard'),
+  card: record({ id: word.needed, kind, finish: tier }).orNull,
+  album: albumReport.orNull,
+});
+export type TradeBox = Read<typeof tradeBox>;
 
-export type TradeMadeAnswer = { box: TradeBox; morePairs: boolean; replayed: boolean };
-export type IncomingTradesAnswer = { items: TradeBox[]; canShelveMore: boolean };
+export const tradeMadeAnswer = record({ box: tradeBox, morePairs: flag, replayed: flag });
+export type TradeMadeAnswer = Read<typeof tradeMadeAnswer>;
+export const incomingTradesAnswer = record({ items: listOf(tradeBox), canShelveMore: flag });
+export type IncomingTradesAnswer = Read<typeof incomingTradesAnswer>;

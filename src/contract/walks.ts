@@ -1,99 +1,133 @@
-import type { AlbumReport, TaxonId } from './album.ts';
-import type { Kind, Silhouette, Tier } from './card.ts';
-import type { SoftAskOffer, StarterKit, StarterKitItemId } from './guidance.ts';
-import type { LevelUnlock } from './scanner.ts';
+import { albumReport } from './album.ts';
+import { kind, silhouette, tier } from './card.ts';
+import { softAskOffer, starterKit, starterKitItemId } from './guidance.ts';
+import {
+  flag,
+  latitude,
+  listOf,
+  longitude,
+  name,
+  number,
+  oneBy,
+  oneOf,
+  type Read,
+  record,
+  text,
+  word,
+} from './reading.ts';
+import { levelUnlock } from './scanner.ts';
 
-export type WalkTask = {
-  id: string;
-  issuedAt: string;
-  kind: 'scan' | 'scanNew' | 'walk' | 'weather';
-  progress: number;
-  target: number;
-  unit: 'points' | 'km';
-  done: boolean;
+export const walkTask = record({
+  id: word.needed,
+  issuedAt: text,
+  kind: oneOf('scan', 'scanNew', 'walk', 'weather').needed,
+  progress: number.needed,
+  target: number.needed,
+  unit: oneOf('points', 'km').needed,
+  done: flag,
   /** With "weather": what set the task, such as "frost". */
-  reason: string | null;
-  xp: number;
-};
+  reason: text.orNull,
+  xp: number,
+});
+export type WalkTask = Read<typeof walkTask>;
 
 /** The walk task after a scan. */
-export type WalkTaskAction = {
-  task: WalkTask;
-  progressBefore?: number;
-  advanced: boolean;
-  completedNow: boolean;
-  issuedNow: boolean;
-};
+export const walkTaskAction = record({
+  task: walkTask,
+  progressBefore: number.optional,
+  advanced: flag,
+  completedNow: flag,
+  issuedNow: flag,
+});
+export type WalkTaskAction = Read<typeof walkTaskAction>;
 
-export type WalkTaskReplaceAnswer = { walkTask: WalkTask };
+export const walkTaskReplaceAnswer = record({ walkTask });
+export type WalkTaskReplaceAnswer = Read<typeof walkTaskReplaceAnswer>;
 
 /** The walk under way. */
-export type CurrentWalk = { canFinish: boolean };
+export const currentWalk = record({ canFinish: flag });
+export type CurrentWalk = Read<typeof currentWalk>;
 
-export type WalkCard = {
-  id: string;
-  cardKey: string;
-  cardKind: Kind;
-  name: string;
-  rarity: Tier;
-  finish?: Tier;
-  silhouette: Silhouette | null;
-};
+const walkCard = record({
+  id: word.needed,
+  cardKey: text,
+  cardKind: kind,
+  name,
+  rarity: tier,
+  finish: tier.optional,
+  silhouette: silhouette.orNull,
+});
+export type WalkCard = Read<typeof walkCard>;
 
-export type WalkPathPoint = {
-  lat: number;
-  lng: number;
-  at: string;
-  epoch: {
-    intervalKey: string | null;
-    label: string | null;
-    topMa: number | null;
-    bottomMa: number | null;
-  } | null;
-};
+const walkPathPoint = record({
+  lat: latitude.needed,
+  lng: longitude.needed,
+  at: text,
+  epoch: record({
+    intervalKey: text.orNull,
+    label: text.orNull,
+    topMa: number.orNull,
+    bottomMa: number.orNull,
+  }).orNull,
+});
+export type WalkPathPoint = Read<typeof walkPathPoint>;
 
-export type WalkNextStep =
-  | { kind: 'map' }
-  | {
-      kind: 'albumNear';
-      albumKey: string;
-      volume: number;
-      missing: number;
-      point: { id: string; lat: number; lng: number; distanceM: number };
-    }
-  | { kind: 'starterKit'; item: StarterKitItemId }
-  | { kind: 'openStones'; stones: number };
+const walkNextStep = oneBy('kind', {
+  map: {},
+  albumNear: {
+    albumKey: word.needed,
+    volume: number.needed,
+    missing: number.needed,
+    point: record({
+      id: word.needed,
+      lat: latitude.needed,
+      lng: longitude.needed,
+      distanceM: number.needed,
+    }),
+  },
+  starterKit: { item: starterKitItemId.needed },
+  openStones: { stones: number.needed },
+});
+export type WalkNextStep = Read<typeof walkNextStep>;
 
-export type WalkSummary = {
-  id: string;
-  startedAt: string;
-  endedAt: string;
-  endReason: string;
-  km: number;
-  points: number;
-  pointScans: number;
-  newCards: WalkCard[];
-  albums: (AlbumReport & { xBefore: number; missingAfter: number })[];
-  xp: {
-    gained: number;
-    levelBefore: number;
-    level: number;
-    totalXp: number;
-    unlocked: LevelUnlock[];
-  } | null;
-  starterKit: (StarterKit & { doneOnWalk: StarterKitItemId[] }) | null;
-  walkTask: WalkTask | null;
-  broughtHome: { stones: number } | null;
-  nextGoal: { taxonId: TaxonId; points: number } | null;
-  path: { points: WalkPathPoint[]; epochCount: number };
-  next: WalkNextStep;
-};
+export const walkSummary = record({
+  id: word.needed,
+  startedAt: text,
+  endedAt: text,
+  endReason: text,
+  km: number,
+  points: number,
+  pointScans: number,
+  newCards: listOf(walkCard),
+  albums: listOf(
+    record({ ...albumReport.fields, xBefore: number.needed, missingAfter: number.needed }),
+  ),
+  xp: record({
+    gained: number.needed,
+    levelBefore: number.needed,
+    level: number.needed,
+    totalXp: number.needed,
+    unlocked: listOf(levelUnlock),
+  }).orNull,
+  starterKit: record({ ...starterKit.fields, doneOnWalk: listOf(starterKitItemId) }).orNull,
+  walkTask: walkTask.orNull,
+  broughtHome: record({ stones: number.needed }).orNull,
+  nextGoal: record({ taxonId: word.needed, points: number }).orNull,
+  path: record({ points: listOf(walkPathPoint), epochCount: number }),
+  next: walkNextStep.or({ kind: 'map' }),
+});
+export type WalkSummary = Read<typeof walkSummary>;
 
-export type WalkStateAnswer = {
-  current: CurrentWalk | null;
+export const walkStateAnswer = record({
+  current: currentWalk.orNull,
   /** A finished walk still to be shown. */
-  summary: WalkSummary | null;
-  ask?: SoftAskOffer | null;
-};
+  summary: walkSummary.orNull,
+  ask: softAskOffer.orNull.optional,
+});
+export type WalkStateAnswer = Read<typeof walkStateAnswer>;
 
-export type WalkFinishAnswer = { summary: WalkSummary; ask?: SoftAskOffer | null };
+export const walkFinishAnswer = record({
+  summary: walkSummary,
+  ask: softAskOffer.orNull.optional,
+});
+export type WalkFinishAnswer = Read<typeof walkFinishAnswer>;

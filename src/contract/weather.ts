@@ -1,12 +1,18 @@
-export type WeatherCondition =
-  | 'CLEAR'
-  | 'CLOUDY'
-  | 'FOG'
-  | 'DRIZZLE'
-  | 'RAIN'
-  | 'HEAVY_RAIN'
-  | 'SNOW'
-  | 'THUNDERSTORM'
-  | 'UNKNOWN';
+import { number, oneOf, type Read, record } from './reading.ts';
 
-export type WeatherNow = { condition: WeatherCondition; temperatureC: number | null };
+export const weatherNow = record({
+  condition: oneOf(
+    'CLEAR',
+    'CLOUDY',
+    'FOG',
+    'DRIZZLE',
+    'RAIN',
+    'HEAVY_RAIN',
+    'SNOW',
+    'THUNDERSTORM',
+    'UNKNOWN',
+  ).or('UNKNOWN'),
+  temperatureC: number.orNull,
+});
+export type WeatherNow = Read<typeof weatherNow>;
+export type WeatherCondition = WeatherNow['condition'];

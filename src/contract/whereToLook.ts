@@ -1,26 +1,35 @@
-import type { TaxonId } from './album.ts';
-import type { Silhouette } from './card.ts';
-import type { StarterKit } from './guidance.ts';
+import { silhouette } from './card.ts';
+import { starterKit } from './guidance.ts';
+import { flag, latitude, listOf, longitude, number, type Read, record, word } from './reading.ts';
 
 /** The ids are those of map points. */
-export type WhereToLookPoint = { id: string; lat: number; lng: number; distanceM: number };
+const whereToLookPoint = record({
+  id: word.needed,
+  lat: latitude.needed,
+  lng: longitude.needed,
+  distanceM: number.needed,
+});
+export type WhereToLookPoint = Read<typeof whereToLookPoint>;
 
-export type WhereToLookAnswer = {
-  points: WhereToLookPoint[];
-  count: number;
-  nearestFindKm?: number | null;
-  starterKit?: StarterKit | null;
-};
+export const whereToLookAnswer = record({
+  points: listOf(whereToLookPoint),
+  count: number,
+  nearestFindKm: number.orNull.optional,
+  starterKit: starterKit.orNull.optional,
+});
+export type WhereToLookAnswer = Read<typeof whereToLookAnswer>;
 
 /** The creature the player is after. A suggested one was not chosen by the player. */
-export type WhereToLookTarget = {
-  taxonId: TaxonId;
-  suggested: boolean;
+const whereToLookTarget = record({
+  taxonId: word.needed,
+  suggested: flag,
   /** Its album may not be begun, and then nothing else shows what it looks like. */
-  silhouette?: Silhouette | null;
-};
+  silhouette: silhouette.orNull.optional,
+});
+export type WhereToLookTarget = Read<typeof whereToLookTarget>;
 
-export type WhereToLookTargetAnswer = {
-  target: WhereToLookTarget | null;
-  starterKit?: StarterKit | null;
-};
+export const whereToLookTargetAnswer = record({
+  target: whereToLookTarget.orNull,
+  starterKit: starterKit.orNull.optional,
+});
+export type WhereToLookTargetAnswer = Read<typeof whereToLookTargetAnswer>;

@@ -94,7 +94,7 @@ export function SignedInScreen({ from }: { from: From }) {
   );
 }
 
-function Figure({ value, caption }: { value: number | undefined; caption: string }) {
+function Figure({ value, caption }: { value: number | null | undefined; caption: string }) {
   return (
     <View style={styles.figure} accessible>
       <Text style={styles.value} maxFontScale={1}>

@@ -14,7 +14,7 @@ import { PhoneProbe, ServerProbe } from './NotificationProbes';
 
 type Props = {
   admin: AdminGrant;
-  userId: string;
+  userId: string | null;
   /** Asks for the permission to notify, where it is still to be had. */
   requestNotifications: () => Promise<boolean>;
 };
@@ -47,7 +47,7 @@ export function EngineeringSection({ admin, userId, requestNotifications }: Prop
         <PhoneProbe request={requestNotifications} />
         <ServerProbe request={requestNotifications} />
         <Text style={styles.id} selectable>
-          {t('profile.userId', { id: userId })}
+          {userId && t('profile.userId', { id: userId })}
         </Text>
       </View>
     </View>

@@ -35,7 +35,7 @@ export function ProfileStatsRow({ found, failed, onRetry }: Props) {
       {(!found || typeof firsts === 'number') && (
         <Chip
           label={t('profile.counterFirsts')}
-          value={firsts ?? undefined}
+          value={firsts}
           icon="flag"
           said={
             typeof firsts === 'number' ? t('firstFinder.profile.openedTile', { n: firsts }) : null
@@ -47,17 +47,22 @@ export function ProfileStatsRow({ found, failed, onRetry }: Props) {
   );
 }
 
-type ChipProps = { label: string; value?: number; icon?: IconName; said?: string | null };
+type ChipProps = {
+  label: string;
+  value: number | null | undefined;
+  icon?: IconName;
+  said?: string | null;
+};
 
 function Chip({ label, value, icon, said = null }: ChipProps) {
   const { t } = useTranslation();
-  const text = value === undefined ? t('card.noValue') : String(value);
+  const text = value == null ? t('card.noValue') : String(value);
   return (
     <View style={styles.chip} accessible role="img" aria-label={said ?? `${label}: ${text}`}>
       <View style={styles.value}>
         {icon && <Icon name={icon} size={flagSize} color={colors.textMuted} />}
         <Text
-          style={[styles.number, value === undefined && styles.noValue]}
+          style={[styles.number, value == null && styles.noValue]}
           numberOfLines={1}
           adjustsFontSizeToFit
           minimumFontScale={fit.minScale.text}

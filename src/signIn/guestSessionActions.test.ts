@@ -1,5 +1,6 @@
 import { QueryObserver } from '@tanstack/react-query';
 import { queryClient } from '@/api/queryClient';
+import { me } from '@/api/testing/records';
 import { accessToken, answer, dropped, scriptedServer } from '@/api/testing/scriptedServer';
 import { get } from '@/api/verbs';
 import { onNextPlayer } from '@/foundation/playerStorage';
@@ -169,8 +170,9 @@ describe('a guest whom the server refuses', () => {
     expect(playerChanged).not.toHaveBeenCalled();
   });
 
+  const g1 = me();
   test.each([
-    ['sees after all what could not be read', [refused, answer(200, { id: 'g1' })], { id: 'g1' }],
+    ['sees after all what could not be read', [refused, answer(200, g1)], g1],
     ['is not asked for without end when no token will do', [refused], undefined],
   ])('%s', async (_, replies, data) => {
     server.on(signInCall, guest('g1'), guest('g2', false), guest('g3', false), guest('g4', false));

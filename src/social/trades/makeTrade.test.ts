@@ -1,4 +1,5 @@
 import { accessToken, answer, dropped, scriptedServer } from '@/api/testing/scriptedServer';
+import { devTradeBox } from '@/dev/cases/tradeBoxCase';
 import { useSession } from '@/session/sessionStore';
 import { askForLostTrades, makeTrade, type TradeToMake } from './makeTradeActions';
 import { useTradesStore } from './tradesStore';
@@ -9,11 +10,7 @@ jest.mock('@/platform/files/files');
 
 const server = scriptedServer();
 const call = 'POST /v1/me/trades';
-const made = answer(200, {
-  box: { id: 'trade', outcome: 'newCard', card: { id: 'theirs' } },
-  morePairs: true,
-  replayed: true,
-});
+const made = answer(200, { box: devTradeBox('trade'), morePairs: true, replayed: true });
 const taken = answer(409, { error: 'TRADE_PAIR_TAKEN' });
 const trade = (sampleId: string): TradeToMake => ({
   partnerSampleId: 'partner',

@@ -1,0 +1,43 @@
+import { type CallName, calls } from '../../src/contract/calls.ts';
+
+const patterns = Object.keys(calls).map((name) => ({
+  name: name as CallName,
+  // An exact name before one with an id in it.
+  ids: name.split(':').length,
+  pattern: new RegExp(`^${name.replace(/:\w+/g, '[^/]+')}$`),
+}));
+patterns.sort((one, other) => one.ids - other.ids);
+
+/** Each with one field less, or with something odd in it. One item stands for its list. */
+function* damaged(value: unknown): Generator<unknown> {
+  if (typeof value !== 'object' || value === null) return;
+  const isList = Array.isArray(value);
+  const put = (name: string, part: unknown) => (isList ? [part] : { ...value, [name]: part });
+  for (const [name, part] of Object.entries(isList ? value.slice(0, 1) : value)) {
+    for (const odd of [undefined, null, 'odd', -7.5, [null], {}]) yield put(name, odd);
+    for (const worse of damaged(part)) yield put(name, worse);
+  }
+}
+
+const checked = new Set<CallName>();
+
+/**
+ * The app's readers give back every answer of this server as it came. From a damaged one they make
+ * something whole, which they would give back as well, or nothing.
+ */
+export function holdToReaders(method: string, path: string, answer: unknown): void {
+  const call = `${method} ${path.split('?')[0]}`;
+  const name = patterns.find(({ pattern }) => pattern.test(call))?.name;
+  const reader = name && calls[name].answer;
+  if (!reader) return;
+  if (reader.read(answer) !== answer) {
+    throw new Error(`The app would not read this answer to ${call}: ${JSON.stringify(answer)}`);
+  }
+  if (checked.has(name)) return;
+  checked.add(name);
+  for (const odd of damaged(answer)) {
+    const whole: unknown = reader.read(odd);
+    if (whole === undefined || reader.read(whole) === whole) continue;
+    throw new Error(`The app would take in this answer to ${call}: ${JSON.stringify(odd)}`);
+  }
+}

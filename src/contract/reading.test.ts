@@ -1,0 +1,76 @@
+import {
+  anything,
+  flag,
+  type Kind,
+  latitude,
+  listOf,
+  longitude,
+  moment,
+  number,
+  oneBy,
+  oneOf,
+  pairOf,
+  record,
+  text,
+  wholeListOf,
+  word,
+} from './reading';
+
+const find = record({ id: word.needed, copies: number.or(1), at: moment.orNull });
+const fact = oneBy('kind', { none: {}, age: { ma: number.needed } }, { step: number });
+const whole = { id: 'a', copies: 3, at: '2026-05-01T08:00:00Z' };
+
+test.each<[what: string, kind: Kind<unknown>, given: unknown, read: unknown]>([
+  ['a text', text, '', ''],
+  ['no text', text, 4, undefined],
+  ['a blank word', word, ' ', undefined],
+  ['no number', number, '4', undefined],
+  ['more than a number holds', number, JSON.parse('1e999'), undefined],
+  ['no flag', flag, 'true', undefined],
+  ['a moment', moment, '2026-05-01T08:00:00.000Z', '2026-05-01T08:00:00.000Z'],
+  ['no moment', moment, 'soon', undefined],
+  ['a pole', latitude, -90, -90],
+  ['beyond the pole', latitude, 90.1, undefined],
+  ['beyond the date line', longitude, -181, undefined],
+  ['a place', pairOf(longitude, latitude), [180, 90], [180, 90]],
+  ['half a place', pairOf(longitude, latitude), [180], undefined],
+  ['a choice', oneOf('a', 2), 2, 2],
+  ['another choice', oneOf('a', 2), 'constructor', undefined],
+
+  ['a list with what is none of it', listOf(find), [null, whole, 'odd', {}], [whole]],
+  ['a list that means something by its places', wholeListOf(number), [1, null], undefined],
+  ['no list', wholeListOf(number), null, undefined],
+
+  ['no record', find, [], undefined],
+  ['a record without what it needs', find, { copies: 2 }, undefined],
+  ['a record with little else', find, { id: 'a', copies: null }, { id: 'a', copies: 1, at: null }],
+  ['fields that nobody names', find, { ...whole, more: 1 }, { ...whole, more: 1 }],
+  ['one of several', fact, { kind: 'age', ma: 5 }, { kind: 'age', ma: 5, step: 0 }],
+  ['one without its own', fact, { kind: 'age', step: 1 }, undefined],
+  ['one that is not known', fact, { kind: 'toString', step: 1 }, undefined],
+])('reads %s', (_, kind, given, read) => {
+  expect(kind.read(given)).toEqual(read);
+});
+
+test('what is whole comes back as it was, and what is not stays untouched', () => {
+  const list = [whole];
+  expect(listOf(find).read(list)).toBe(list);
+  const odd = Object.freeze({ id: 'a' });
+  expect(find.read(odd)).toEqual({ id: 'a', copies: 1, at: null });
+});
+
+test('absent and null are told apart where they differ', () => {
+  const me = record({
+    kit: find.orNull.optional,
+    grant: find.optional,
+    rest: anything.optional,
+  });
+  expect(me.read({ kit: null })).toEqual({ kit: null });
+  expect(me.read({ kit: 'odd', grant: null })).toEqual({ kit: undefined, grant: undefined });
+});
+
+test('a record that is absent holds what stands for its fields, unless it needs one', () => {
+  const counts = record({ totals: record({ cards: number, marks: listOf(text) }) });
+  expect(record({ counts }).read({})).toEqual({ counts: { totals: { cards: 0, marks: [] } } });
+  expect(record({ find }).read({})).toBeUndefined();
+});

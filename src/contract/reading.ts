@@ -1,0 +1,182 @@
+// What comes from outside is made whole here. A record is written once, as its fields and what each of
+// them holds; its type follows from that: `type Look = Read<typeof look>`.
+//
+// A field that is missing, null or of another type counts as absent. What stands for it then is said by
+// its kind: "" for a text, 0 for a number, false for a flag, an empty list, a record of absent fields.
+// Where that would say something untrue, `or`, `orNull` and `optional` name something else. Without a
+// field that is `needed` the whole record counts as absent. What is whole already comes back as it was.
+
+/** Tells what is of its kind: anything else is undefined. */
+export class Kind<Value> {
+  readonly read: (given: unknown) => Value | undefined;
+
+  constructor(read: (given: unknown) => Value | undefined) {
+    this.read = read;
+  }
+
+  or(absent: Value): Field<Value> {
+    return new Field(this.read, () => absent);
+  }
+
+  /** Without it there is no record. */
+  get needed(): Field<Value> {
+    return new Field(this.read, nothing);
+  }
+
+  get orNull(): Field<Value | null> {
+    const { read } = this;
+    return new Field<Value | null>(
+      (given) => (given === null ? null : read(given)),
+      () => null,
+    );
+  }
+
+  /** Left out where it is absent. After `orNull`, null remains, and means something else. */
+  get optional(): OptionalField<Value> {
+    return new OptionalField(this.read, nothing);
+  }
+}
+
+const nothing = () => undefined;
+
+/** A kind that knows what stands for it where it is absent. */
+export class Field<Value> extends Kind<Value> {
+  readonly absent: () => Value | undefined;
+
+  constructor(read: (given: unknown) => Value | undefined, absent: () => Value | undefined) {
+    super(read);
+    this.absent = absent;
+  }
+}
+
+class OptionalField<Value> extends Field<Value> {
+  readonly isOptional = true;
+}
+
+export type Read<Of extends Kind<unknown>> = Exclude<ReturnType<Of['read']>, undefined>;
+
+type Fields = Record<string, Field<unknown>>;
+type OptionalNames<Of extends Fields> = {
+  [Name in keyof Of]: Of[Name] extends OptionalField<unknown> ? Name : never;
+}[keyof Of];
+type Values<Of extends Fields> = { [Name in keyof Of]: Read<Of[Name]> };
+/** Written out, as the compiler's messages then show it. */
+type Flat<Of> = Of extends infer All ? { [Name in keyof All]: All[Name] } : never;
+type RecordOf<Of extends Fields> = Flat<
+  Values<Omit<Of, OptionalNames<Of>>> & Partial<Values<Pick<Of, OptionalNames<Of>>>>
+>;
+
+const kind = <Value>(isOne: (given: unknown) => boolean): Kind<Value> =>
+  new Kind((given) => (isOne(given) ? (given as Value) : undefined));
+
+export const text = kind<string>((given) => typeof given === 'string').or('');
+/** A text that says something, such as an id. */
+export const word = kind<string>((given) => typeof given === 'string' && given.trim() !== '');
+/** What a sentence or a heading names. A dash says that it is not known. */
+export const name = word.or('—');
+export const number = kind<number>(Number.isFinite).or(0);
+export const flag = kind<boolean>((given) => typeof given === 'boolean').or(false);
+/** ISO 8601. */
+export const moment = kind<string>(
+  (given) => typeof given === 'string' && !Number.isNaN(Date.parse(given)),
+);
+const within = (most: number) =>
+  kind<number>((given) => typeof given === 'number' && Math.abs(given) <= most);
+export const latitude = within(90);
+export const longitude = within(180);
+/** Not looked into here. */
+export const anything = new Kind<unknown>((given) => given);
+
+export const oneOf = <const Choices extends readonly (string | number)[]>(
+  ...choices: Choices
+): Kind<Choices[number]> => kind((given) => (choices as readonly unknown[]).includes(given));
+
+/** What is none of its kind is left out, null as well. */
+export function listOf<Value>({ read }: Kind<Value>): Field<Value[]> {
+  return new Field(
+    (given) => {
+      if (!Array.isArray(given)) return undefined;
+      const items = given.map((item) => read(item));
+      const isWhole = items.every((item, index) => item !== undefined && item === given[index]);
+      return isWhole ? given : (items.filter((item) => item !== undefined) as Value[]);
+    },
+    () => [],
+  );
+}
+
+/** All of it or nothing, where an item means something by its place. */
+export function wholeListOf<Value>(item: Kind<Value>): Field<Value[]> {
+  const { read, absent } = listOf(item);
+  return new Field((given) => {
+    const items = read(given);
+    return items?.length === (given as unknown[])?.length ? items : undefined;
+  }, absent);
+}
+
+export const pairOf = <One, Other>(one: Kind<One>, other: Kind<Other>): Kind<[One, Other]> =>
+  kind(
+    (given) =>
+      Array.isArray(given) &&
+      one.read(given[0]) !== undefined &&
+      other.read(given[1]) !== undefined,
+  );
+
+type Given = Record<string, unknown>;
+
+function readFields(fields: Fields, given: Given): Given | undefined {
+  let whole = given;
+  for (const name in fields) {
+    const field = fields[name]!;
+    let value = field.read(given[name]);
+    if (value === undefined) value = field.absent();
+    if (value === undefined && !(field instanceof OptionalField)) return undefined;
+    if (value === given[name]) continue;
+    if (whole === given) whole = { ...given };
+    whole[name] = value;
+  }
+  return whole;
+}
+
+const isRecord = (given: unknown): given is Given =>
+  typeof given === 'object' && given !== null && !Array.isArray(given);
+
+class RecordField<Of extends Fields> extends Field<RecordOf<Of>> {
+  /** They can go into a larger record. */
+  readonly fields: Of;
+
+  constructor(fields: Of) {
+    const read = (given: unknown) =>
+      isRecord(given) ? (readFields(fields, given) as RecordOf<Of> | undefined) : undefined;
+    super(read, () => read({}));
+    this.fields = fields;
+  }
+}
+
+/** Fields that are not named here stay, and nobody reads them. */
+export const record = <Of extends Fields>(fields: Of): RecordField<Of> => new RecordField(fields);
+
+type OneOfCases<
+  Name extends string,
+  Cases extends Record<string, Fields>,
+  Shared extends Fields,
+> = {
+  [Case in keyof Cases]: Flat<{ [By in Name]: Case } & RecordOf<Cases[Case]> & RecordOf<Shared>>;
+}[keyof Cases];
+
+/** One of several records, told apart by the field `name`; `shared` holds what all of them have. */
+export const oneBy = <
+  Name extends string,
+  Cases extends Record<string, Fields>,
+  Shared extends Fields = Record<never, never>,
+>(
+  name: Name,
+  cases: Cases,
+  shared?: Shared,
+): Kind<OneOfCases<Name, Cases, Shared>> =>
+  new Kind((given) => {
+    const by = isRecord(given) ? given[name] : undefined;
+    if (typeof by !== 'string' || !Object.hasOwn(cases, by)) return undefined;
+    const whole = readFields(cases[by]!, given as Given);
+    const all = whole && shared ? readFields(shared, whole) : whole;
+    return all as OneOfCases<Name, Cases, Shared> | undefined;
+  });
