@@ -21,7 +21,13 @@ const hourMs = 3600 * 1000;
 test('data of the first version goes on, also when its players are ahead of the clock', async () => {
   const sql = readFileSync(join(__dirname, '../testing/firstVersion.sql'), 'utf8');
   const nextWeek = new Date(Date.now() + 7 * 24 * hourMs).toISOString().slice(0, 10);
-  const stone = { 'stone-old': { at: '', answer: JSON.stringify({ xpGained: 30 }) } };
+  const name = { ru: 'Болт', en: 'Bolt' };
+  const answer = {
+    stone: { id: 'stone-old' },
+    result: { kind: 'junk', isNew: true, junk: { id: 'bolt', icon: null, name, fact: name } },
+    ...{ xpGained: 30, rock: null, nextOtherRock: null, scanner: null },
+  };
+  const stone = { 'stone-old': { at: '', answer: JSON.stringify(answer) } };
   inDatabase(
     sql
       .replaceAll('2026-12-23', nextWeek)
