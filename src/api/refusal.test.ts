@@ -49,7 +49,7 @@ test.each([
   [['openStone'], null],
   [undefined, null],
 ])('the action to repeat after signing in: %j', (retry, expected) => {
-  const body = { error: 'LOGIN_REQUIRED', retry } as Parameters<typeof readLoginRequired>[1];
+  const { body } = refusal(403, { error: 'LOGIN_REQUIRED', retry });
   expect(readLoginRequired(403, body)).toEqual({ retry: expected });
   expect(readLoginRequired(401, body)).toBeNull();
 });

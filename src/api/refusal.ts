@@ -1,5 +1,4 @@
-import type { ApiErrorBody } from '@/contract/errorBody';
-import { fieldsOf } from '@/contract/fieldsOf';
+import { type ApiErrorBody, apiErrorBody } from '@/contract/errorBody';
 import type { LoginRetry } from '@/session/loginWall';
 import { ApiError, LOGIN_REQUIRED } from './apiErrors';
 import type { HttpAnswer } from './exchange';
@@ -19,21 +18,18 @@ export function readLoginRequired(
   body: ApiErrorBody | null,
 ): { retry: LoginRetry | null } | null {
   if (status !== 403 || body?.error !== LOGIN_REQUIRED) return null;
-  const { action, ...params } = fieldsOf(body.retry);
-  return { retry: typeof action === 'string' && action ? { action, params } : null };
+  if (!body.retry) return { retry: null };
+  const { action, ...params } = body.retry;
+  return { retry: { action, params } };
 }
 
 function parseBody(text: string): ApiErrorBody | null {
   try {
-    const value: unknown = JSON.parse(text);
-    return typeof value === 'object' ? value : null;
+    return apiErrorBody.read(JSON.parse(text)) ?? null;
   } catch {
     return null;
   }
 }
-
-const textOr = <Other>(value: unknown, other: Other) =>
-  typeof value === 'string' && value !== '' ? value : other;
 
 const notOurServer = (url: string, server: string) =>
   `HTTP 404 по адресу ${url}. Проверьте ${server}/health: он должен ответить JSON-объектом с полем ok. ` +
@@ -41,10 +37,10 @@ const notOurServer = (url: string, server: string) =>
   'В настройке базового адреса стоит только база, без /v1.';
 
 function messageOf(answer: HttpAnswer, body: ApiErrorBody | null): string {
-  if (body?.error === 'BAD_BODY' && body.details !== undefined && !textOr(body.message, '')) {
+  if (body?.error === 'BAD_BODY' && body.details !== undefined && !body.message) {
     return `Запрос отклонён (400): ${JSON.stringify(body.details)}`;
   }
-  return textOr(body?.message, answer.text || answer.statusText);
+  return body?.message || answer.text || answer.statusText;
 }
 
 function withRetryAfter(answer: HttpAnswer, body: ApiErrorBody | null): ApiErrorBody | null {
@@ -56,7 +52,7 @@ function withRetryAfter(answer: HttpAnswer, body: ApiErrorBody | null): ApiError
 /** The error that stands for an answer outside 200 to 299. */
 export function readRefusal(answer: HttpAnswer, url: string, server: string): ApiError {
   const body = parseBody(answer.text);
-  const code = textOr(body?.error, null);
+  const code = body?.error || null;
   const message =
     answer.status === 404 && !code ? notOurServer(url, server) : messageOf(answer, body);
   return new ApiError(message, answer.status, code, withRetryAfter(answer, body));

@@ -1,4 +1,4 @@
-import { parseSoftAsk } from './softAsk';
+import { askCarrierAnswer } from '@/contract/guidance';
 import {
   clearSoftAsks,
   dropSignInSoftAsks,
@@ -11,8 +11,8 @@ import {
 
 jest.mock('@/platform/secureStore/secureStore');
 
-const signIn = { kind: 'signin', trigger: 'album' };
-const notifications = { kind: 'notifications', trigger: null };
+const signIn = { kind: 'signin', trigger: 'album' } as const;
+const notifications = { kind: 'notifications', trigger: null } as const;
 const asks = () => useSoftAskStore.getState();
 
 beforeEach(clearSoftAsks);
@@ -26,7 +26,8 @@ test.each([
   [null, null],
   ['signin', null],
 ])('the offer %j is read as %j', (offer, ask) => {
-  expect(parseSoftAsk(offer)).toEqual(ask);
+  offerSoftAsk(askCarrierAnswer.read({ ask: offer })?.ask, softAskTicket());
+  expect(asks().queued).toEqual(ask);
 });
 
 test('the more important ask waits; the one that is shown is not disturbed', () => {

@@ -1,4 +1,4 @@
-import { fieldsOf } from '@/contract/fieldsOf';
+import type { SoftAskOffer } from '@/contract/guidance';
 
 /** What the server suggests asking the player for. */
 export type SoftAsk =
@@ -13,12 +13,8 @@ export type SoftAskState = {
 
 const rank: Record<SoftAsk['kind'], number> = { notifications: 0, signin: 1 };
 
-export function parseSoftAsk(offer: unknown): SoftAsk | null {
-  const { kind, trigger } = fieldsOf(offer);
-  if (kind === 'notifications') return { kind, trigger: null };
-  if (kind === 'signin' && typeof trigger === 'string' && trigger !== '') return { kind, trigger };
-  return null;
-}
+export const askOf = (offer: SoftAskOffer): SoftAsk =>
+  offer.kind === 'signin' ? offer : { kind: offer.kind, trigger: null };
 
 /** While one is shown no other is taken; a waiting one gives way only to a more important one. */
 export function withOffer(state: SoftAskState, ask: SoftAsk): SoftAskState {

@@ -1,6 +1,7 @@
 import { create } from 'zustand';
+import type { SoftAskOffer } from '@/contract/guidance';
 import { onPlayerChange } from '@/session/sessionStore';
-import { parseSoftAsk, type SoftAsk, type SoftAskState, withOffer } from './softAsk';
+import { askOf, type SoftAsk, type SoftAskState, withOffer } from './softAsk';
 
 const none: SoftAskState = { queued: null, current: null };
 
@@ -12,9 +13,12 @@ let ticket = 0;
 /** Taken before a request whose answer may carry an ask, and handed back with the answer. */
 export const softAskTicket = (): number => ticket;
 
-export function offerSoftAsk(offer: unknown, ticketAtRequest: number): void {
-  const ask = parseSoftAsk(offer);
-  if (ask && ticketAtRequest === ticket) useSoftAskStore.setState((state) => withOffer(state, ask));
+export function offerSoftAsk(
+  offer: SoftAskOffer | null | undefined,
+  ticketAtRequest: number,
+): void {
+  if (!offer || ticketAtRequest !== ticket) return;
+  useSoftAskStore.setState((state) => withOffer(state, askOf(offer)));
 }
 
 /** The moment has come: the waiting ask may show. */

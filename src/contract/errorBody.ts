@@ -1,15 +1,12 @@
 import { anything, moment, number, type Read, record, text, word } from './reading.ts';
 
-/** What the player was refused, repeated once they have signed in. */
-export type LoginRetry = { action: string; [param: string]: unknown };
-
 /** The body of every answer outside 200 to 299. The code decides, not the status. */
 export const apiErrorBody = record({
   error: text.optional,
   message: text.optional,
   /** What was rejected, with BAD_BODY. */
   details: anything.optional,
-  /** With LOGIN_REQUIRED. */
+  /** With LOGIN_REQUIRED: what the player was refused, with its ids, repeated once they have signed in. */
   retry: record({ action: word.needed }).optional,
   retryAfterSec: number.optional,
   /** With OUT_OF_RANGE. */

@@ -238,7 +238,11 @@ export const mapPointsAnswer = record({
 export type MapPointsAnswer = Read<typeof mapPointsAnswer>;
 
 /** What the phone knows of its position's quality. */
-export type PositionQuality = { accuracyM?: number; mocked?: true };
+export const positionQuality = record({
+  accuracyM: number.optional,
+  mocked: oneOf(true).optional,
+});
+export type PositionQuality = Read<typeof positionQuality>;
 
 export const terrainScanAnswer = record({
   ...around,

@@ -87,7 +87,7 @@ export const longitude = within(180);
 /** Not looked into here. */
 export const anything = new Kind<unknown>((given) => given);
 
-export const oneOf = <const Choices extends readonly (string | number)[]>(
+export const oneOf = <const Choices extends readonly (string | number | boolean)[]>(
   ...choices: Choices
 ): Kind<Choices[number]> => kind((given) => (choices as readonly unknown[]).includes(given));
 
@@ -154,6 +154,10 @@ class RecordField<Of extends Fields> extends Field<RecordOf<Of>> {
 
 /** Fields that are not named here stay, and nobody reads them. */
 export const record = <Of extends Fields>(fields: Of): RecordField<Of> => new RecordField(fields);
+
+/** The first of the two that it is. */
+export const either = <One, Other>(one: Kind<One>, other: Kind<Other>): Kind<One | Other> =>
+  new Kind<One | Other>((given) => one.read(given) ?? other.read(given));
 
 type OneOfCases<
   Name extends string,

@@ -15,8 +15,8 @@ import { inviteGift } from './invites.ts';
 import {
   drumCandidate,
   firstFinder,
-  type PositionQuality,
   pointPreview,
+  positionQuality,
   scanCoverage,
   siteReading,
 } from './mapPoints.ts';
@@ -24,7 +24,9 @@ import { scanPouchStone } from './pouch.ts';
 import {
   anything,
   flag,
+  latitude,
   listOf,
+  longitude,
   number,
   oneOf,
   type Read,
@@ -36,14 +38,16 @@ import {
 import { scannerProgress } from './scanner.ts';
 import { currentWalk, walkTaskAction } from './walks.ts';
 
-export type ScanRequest = PositionQuality & {
+export const scanRequest = record({
+  ...positionQuality.fields,
   /** Absent for the ground underfoot. */
-  mapPointId?: string;
-  lat: number;
-  lng: number;
+  mapPointId: word.optional,
+  lat: latitude.needed,
+  lng: longitude.needed,
   /** Made on the phone and reused when the scan is sent again. */
-  idempotencyKey: string;
-};
+  idempotencyKey: word.needed,
+});
+export type ScanRequest = Read<typeof scanRequest>;
 
 const scanStatus = oneOf('card', 'sample', 'site_read', 'no_content');
 export type ScanStatus = Read<typeof scanStatus>;

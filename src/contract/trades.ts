@@ -1,7 +1,18 @@
 import { albumReport } from './album.ts';
 import { kind, tier } from './card.ts';
 import { giftGenus, giftOrigin, giftSample, sampleKind } from './gifts.ts';
-import { anything, flag, listOf, number, oneOf, type Read, record, text, word } from './reading.ts';
+import {
+  anything,
+  either,
+  flag,
+  listOf,
+  number,
+  oneOf,
+  type Read,
+  record,
+  text,
+  word,
+} from './reading.ts';
 
 const tradeBlocked = oneOf('login', 'early', 'device', 'limit');
 export type TradeBlocked = Read<typeof tradeBlocked>;
@@ -90,10 +101,12 @@ export const tradeOfferAnswer = record({
 });
 export type TradeOfferAnswer = Read<typeof tradeOfferAnswer>;
 
-export type TradeRequest = { partnerSampleId: string; idempotencyKey: string } & (
-  | { sampleId: string }
-  | { cardId: string }
+const tradeKeys = { partnerSampleId: word.needed, idempotencyKey: word.needed };
+export const tradeRequest = either(
+  record({ ...tradeKeys, sampleId: word.needed }),
+  record({ ...tradeKeys, cardId: word.needed }),
 );
+export type TradeRequest = Read<typeof tradeRequest>;
 
 const tradeBox = record({
   id: word.needed,

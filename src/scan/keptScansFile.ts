@@ -1,15 +1,17 @@
-import type { ScanAnswer, ScanRequest } from '@/contract/scan';
+import { listOf, number, type Read, record } from '@/contract/reading';
+import { scanAnswer, scanRequest } from '@/contract/scan';
 import { openPlayerEntry } from '@/foundation/playerStorage';
 import { STORED_SCAN_KEY } from '@/foundation/storageKeys';
 import { describeError, logWalk } from '@/foundation/walkLog';
 
 /** A scan whose outcome the player has not seen yet. */
-export type KeptScan = {
-  body: ScanRequest;
-  at: number;
+const keptScan = record({
+  body: scanRequest,
+  at: number,
   /** What the server has said, until its report has been seen. */
-  answer: ScanAnswer | null;
-};
+  answer: scanAnswer.orNull,
+});
+export type KeptScan = Read<typeof keptScan>;
 
 /** For so long a server remembers the key of a request. Later the same request would be a new scan. */
 const askedForMs = 24 * 60 * 60_000;
@@ -23,12 +25,7 @@ const entry = openPlayerEntry(STORED_SCAN_KEY, () => {
 function read(): KeptScan[] {
   const stored = entry.read();
   // Earlier versions kept a single scan, and only until it was answered.
-  const list = (Array.isArray(stored) ? stored : [stored]) as (Partial<KeptScan> | null)[];
-  return list.flatMap((scan) =>
-    scan?.body?.idempotencyKey
-      ? { body: scan.body, at: scan.at ?? 0, answer: scan.answer ?? null }
-      : [],
-  );
+  return listOf(keptScan).read(Array.isArray(stored) ? stored : [stored]) ?? [];
 }
 
 /** Oldest first. They wait for the player who made them, over restarts and sessions. */

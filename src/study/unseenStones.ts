@@ -1,29 +1,24 @@
-import type {
-  PouchAnswer,
-  PouchStone,
-  PouchSummary,
-  StoneCollectionAnswer,
-  StoneOpenAnswer,
-  StoneRock,
+import {
+  type PouchAnswer,
+  type PouchSummary,
+  pouchStone,
+  type StoneCollectionAnswer,
+  stoneOpenAnswer,
+  stoneRock,
 } from '@/contract/pouch';
+import { type Read, record, word } from '@/contract/reading';
 
 /** A stone that the player began to clean, and whose inside has not been seen yet. */
-export type UnseenStone = {
-  stoneId: string;
+export const unseenStone = record({
+  stoneId: word.needed,
   /** Null for one that a link has opened and no pouch has listed. */
-  stone: PouchStone | null;
+  stone: pouchStone.orNull,
   /** The rock on which it was opened. */
-  here: StoneRock | null;
+  here: stoneRock.orNull,
   /** What the server has said is inside. */
-  answer: StoneOpenAnswer | null;
-};
-
-const isUnseen = (entry: Partial<UnseenStone> | null): entry is UnseenStone =>
-  typeof entry?.stoneId === 'string' && entry.stoneId !== '';
-
-/** As the phone has stored them. */
-export const readUnseenStones = (stored: unknown): UnseenStone[] =>
-  Array.isArray(stored) ? stored.filter(isUnseen) : [];
+  answer: stoneOpenAnswer.orNull,
+});
+export type UnseenStone = Read<typeof unseenStone>;
 
 /** Those that the server has opened, and the player has not. */
 function openedUnseen(pouch: Pick<PouchAnswer, 'stones'>, kept: readonly UnseenStone[]) {

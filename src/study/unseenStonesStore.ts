@@ -1,13 +1,14 @@
 import { create } from 'zustand';
+import { listOf } from '@/contract/reading';
 import { keepForPlayer } from '@/foundation/playerStorage';
 import { UNSEEN_STONES_KEY } from '@/foundation/storageKeys';
-import { readUnseenStones, type UnseenStone } from './unseenStones';
+import { unseenStone as storedStone, type UnseenStone } from './unseenStones';
 
 /** Outlives the run, so that a closed app loses no stone. */
 export const useUnseenStones = create<{ kept: readonly UnseenStone[] }>()(() => ({ kept: [] }));
 
 keepForPlayer(useUnseenStones, UNSEEN_STONES_KEY, {
-  load: (stored) => ({ kept: readUnseenStones(stored) }),
+  load: (stored) => ({ kept: listOf(storedStone).read(stored) ?? [] }),
   save: ({ kept }) => kept,
 });
 

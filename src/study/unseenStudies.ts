@@ -1,18 +1,20 @@
 import type { StudyProgress } from '@/contract/card';
-import type { PouchAnswer, PouchStack, StudyAnswer } from '@/contract/pouch';
+import { type PouchAnswer, type PouchStack, studyAnswer } from '@/contract/pouch';
+import { number, oneOf, type Read, record, word } from '@/contract/reading';
 
 /**
  * A study that the server may have made, and whose outcome the player has not seen. Until then the
  * creature stands everywhere as it did before, ready to be studied.
  */
-export type UnseenStudy = {
-  cardId: string;
-  targetStep: 2 | 3;
+export const unseenStudy = record({
+  cardId: word.needed,
+  targetStep: oneOf(2, 3).needed,
   /** What the star took. */
-  samples: number;
-  need: number;
-  answer: StudyAnswer | null;
-};
+  samples: number,
+  need: number.needed,
+  answer: studyAnswer.orNull,
+});
+export type UnseenStudy = Read<typeof unseenStudy>;
 
 type Unseen = readonly UnseenStudy[];
 

@@ -1,8 +1,8 @@
 import { create } from 'zustand';
-import { fieldsOf } from '@/contract/fieldsOf';
+import { listOf } from '@/contract/reading';
 import { keepForPlayer } from '@/foundation/playerStorage';
 import { UNSEEN_STUDIES_KEY } from '@/foundation/storageKeys';
-import type { UnseenStudy } from './unseenStudies';
+import { unseenStudy as storedStudy, type UnseenStudy } from './unseenStudies';
 
 const mostKept = 20;
 
@@ -11,13 +11,8 @@ export const useUnseenStudies = create<{ studies: readonly UnseenStudy[] }>(() =
   studies: [],
 }));
 
-const isStudy = (stored: unknown): stored is UnseenStudy => {
-  const { cardId, targetStep } = fieldsOf(stored);
-  return typeof cardId === 'string' && (targetStep === 2 || targetStep === 3);
-};
-
 keepForPlayer(useUnseenStudies, UNSEEN_STUDIES_KEY, {
-  load: (stored) => ({ studies: Array.isArray(stored) ? stored.filter(isStudy) : [] }),
+  load: (stored) => ({ studies: listOf(storedStudy).read(stored) ?? [] }),
   save: ({ studies }) => studies,
 });
 

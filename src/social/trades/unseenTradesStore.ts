@@ -1,28 +1,24 @@
 import { create } from 'zustand';
-import { fieldsOf } from '@/contract/fieldsOf';
-import type { TradeRequest } from '@/contract/trades';
+import { listOf, type Read, record, text } from '@/contract/reading';
+import { tradeRequest } from '@/contract/trades';
 import { keepForPlayer } from '@/foundation/playerStorage';
 import { UNSEEN_TRADES_KEY } from '@/foundation/storageKeys';
 
 /** A trade that the player has asked for. The same request is the same trade, however often it is sent. */
-export type UnseenTrade = {
-  request: TradeRequest;
+const unseenTrade = record({
+  request: tradeRequest.needed,
   /** The card that a spare is given of. */
-  mineCardId: string | null;
+  mineCardId: text.orNull,
   /** Null until the server has answered. */
-  tradeId: string | null;
-};
+  tradeId: text.orNull,
+});
+export type UnseenTrade = Read<typeof unseenTrade>;
 
 /** They wait for the player until what came of them has been seen, over restarts and sessions. */
 export const useUnseenTrades = create<{ trades: readonly UnseenTrade[] }>(() => ({ trades: [] }));
 
-const isTrade = (stored: unknown): stored is UnseenTrade => {
-  const { partnerSampleId, idempotencyKey } = fieldsOf(fieldsOf(stored).request);
-  return typeof partnerSampleId === 'string' && typeof idempotencyKey === 'string';
-};
-
 keepForPlayer(useUnseenTrades, UNSEEN_TRADES_KEY, {
-  load: (stored) => ({ trades: Array.isArray(stored) ? stored.filter(isTrade) : [] }),
+  load: (stored) => ({ trades: listOf(unseenTrade).read(stored) ?? [] }),
   save: ({ trades }) => trades,
 });
 
