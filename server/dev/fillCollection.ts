@@ -20,7 +20,7 @@ function findOf({ save }: Turn, genus: Genus, kind: Kind = 'INFERRED') {
   const layer = layerById(genus.layerId)!;
   const { lat, lng } = save.position ?? genus.site;
   const [{ environment }] = layer.rocks as [(typeof layer.rocks)[number]];
-  const found = { siteId: null, bright: false, weather: null, moment: null };
+  const found = { siteId: null, weather: null, moment: null };
   return { genus, kind, layer, environment, at: { lat, lng }, ...found };
 }
 

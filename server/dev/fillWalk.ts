@@ -19,7 +19,7 @@ function bringEverything(turn: Turn): void {
   const known = new Set(Object.keys(save.creatures));
   findCreatures(turn, known.size + creatures);
   walk.newCards = Object.keys(save.creatures).filter((id) => !known.has(id));
-  walk.kitDone = advanceKit(turn, 'pickTarget', 'pointScan').doneNow ?? [];
+  advanceKit(turn, 'pickTarget', 'pointScan');
   gainXpQuietly(save, 240, lang);
   fillPouch(turn, ['walk', 'walk']);
   currentTarget(turn);

@@ -6,6 +6,8 @@ import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint, type Lang, openEndpoint } from '../http/endpoint.ts';
 import { countsOf } from '../play/counts.ts';
+import { giveBadgeLooks } from '../play/deeds.ts';
+import { giveLevelLooks } from '../play/experience.ts';
 import { returnOwnGifts } from '../play/gifts.ts';
 import { turnOf } from '../play/turnOf.ts';
 import { passOnVisits } from '../play/visits.ts';
@@ -102,6 +104,8 @@ export const googleEndpoints = [
         if (!player) throw new ApiFault(401, 'USER_NOT_FOUND');
         if (player.googleSub !== null) throw new ApiFault(409, 'ALREADY_LINKED');
         const known = game.players.byGoogle(identity.sub);
+        // What time has brought to either comes first.
+        if (known) for (const one of [known, player]) turnOf({ ...call, player: one });
         const account = known
           ? { ...known, save: mergeSaves(known.save, player.save) }
           : asAccount(player, identity);
@@ -109,6 +113,9 @@ export const googleEndpoints = [
         const looksGained = giveSignInLook(account, lang);
         game.players.put(account);
         if (known) {
+          // Together they may have reached what neither had.
+          giveLevelLooks(account.save, 0, lang);
+          giveBadgeLooks({ save: account.save, lang });
           moveAway(game, player, known.id);
           returnOwnGifts(turnOf({ ...call, player: account }));
         }

@@ -1,27 +1,29 @@
-import type { ScanChargeResult } from '../../src/contract/scan.ts';
+import type { ScanCharge, ScanChargeResult } from '../../src/contract/scan.ts';
 import type { Ground } from '../world/ground.ts';
 import { pouchSummary, putStone, rockOfGround } from './pouch.ts';
 import type { Turn } from './turn.ts';
 
 export const chargeEvery = 5;
-const brightXp = 40;
 
-/** The first scan of a site on a day charges the scanner; the fifth is bright and brings a stone. */
-export function chargeUp(turn: Turn, counted: boolean, ground: Ground | null) {
+/**
+ * The first scan of a site on a day charges the scanner. The fifth is bright: it brings a stone, and what was
+ * found counts twice.
+ */
+export function chargeUp(turn: Turn, counted: boolean, ground: Ground | null, xp: number) {
   const { charge } = turn.save;
   const fifth = counted && charge.lit === chargeEvery - 1;
   if (counted) charge.lit = fifth ? 0 : charge.lit + 1;
   const rock = rockOfGround(ground);
-  const owed = fifth || charge.stonePending;
-  const stone = owed && rock ? putStone(turn, rock) : null;
-  if (owed) charge.stonePending = stone === null;
+  if (fifth) charge.stonesOwed += 1;
+  const stone = charge.stonesOwed > 0 && rock ? putStone(turn, rock) : null;
+  if (stone) charge.stonesOwed -= 1;
   const pending = rock ? 'pendingTrayFull' : 'pendingNoRock';
   const result: ScanChargeResult = {
     counted,
     fifth,
     every: chargeEvery,
     lit: charge.lit,
-    bonusXp: fifth ? brightXp : 0,
+    bonusXp: fifth ? xp : 0,
     stone: fifth ? (stone ? 'given' : pending) : null,
   };
   const pouch = pouchSummary(turn.save);
@@ -29,4 +31,8 @@ export function chargeUp(turn: Turn, counted: boolean, ground: Ground | null) {
   return { result, pouchStone };
 }
 
-export const chargeState = ({ save }: Turn) => ({ ...save.charge, every: chargeEvery });
+export const chargeState = ({ save: { charge } }: Turn): ScanCharge => ({
+  lit: charge.lit,
+  every: chargeEvery,
+  stonePending: charge.stonesOwed > 0,
+});

@@ -1,8 +1,7 @@
 import type { PlayerSave } from '../store/playerSave.ts';
-import { closedVolumes, readLayers } from '../world/albums.ts';
+import { closedVolumes, layerOfAlbum, readLayers } from '../world/albums.ts';
 import type { Deeds } from '../world/badges.ts';
 import { genusById } from '../world/genera.ts';
-import { layerById } from '../world/layers.ts';
 import { shelves, studySteps } from '../world/minerals.ts';
 
 /** What a player has, counted. Every answer takes its numbers from here, so that no two of them differ. */
@@ -40,15 +39,12 @@ function collected({ creatures, albums, minerals, junk }: PlayerSave): Deeds['me
   };
 }
 
-/** The most creatures of one interval. */
-function fullestInterval({ creatures }: PlayerSave): number {
-  const intervals = Object.values(creatures).map(({ layerId }) => layerById(layerId)?.interval);
-  return Math.max(
-    0,
-    ...Map.groupBy(intervals, (name) => name)
-      .values()
-      .map((of) => of.length),
-  );
+/** The most creatures of one interval, as its albums show them. */
+function fullestInterval({ albums }: PlayerSave): number {
+  const inAlbum = (key: string) => [...Object.keys(albums[key]!.cells), ...albums[key]!.extras];
+  const intervals = Map.groupBy(Object.keys(albums), (key) => layerOfAlbum(key)?.interval);
+  const counts = intervals.values().map((keys) => new Set(keys.flatMap(inAlbum)).size);
+  return Math.max(0, ...counts);
 }
 
 /** All that badges are earned by: what the player has, and what was noted when it happened. */

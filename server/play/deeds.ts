@@ -121,6 +121,13 @@ export function takeBadgeUps(turn: Turn): { badgeUp: BadgeUp[]; looks: (Look | n
   return { badgeUp, looks };
 }
 
+/** Looks whose badges were earned without a deed, by two who were put together. */
+export function giveBadgeLooks({ save, lang }: Pick<Turn, 'save' | 'lang'>): void {
+  for (const [key, grade] of Object.entries(badgeGrades(deedsOf(save)))) {
+    if (grade > 0) giveLook(save, lookOfCondition('badge', key), lang);
+  }
+}
+
 /** How far somebody can have come since the last scan, at the speed of an aeroplane. */
 const fastestMps = 270;
 const freeMoveM = 2000;

@@ -25,7 +25,7 @@ export function scannerState(save: PlayerSave, lang: Lang): ScannerState {
 }
 
 /** The looks of the levels above one, up to the one reached. */
-function giveLevelLooks(save: PlayerSave, above: number, lang: Lang): Look[] {
+export function giveLevelLooks(save: PlayerSave, above: number, lang: Lang): Look[] {
   const levels = Array.from(
     { length: levelOf(save.totalXp).level - above },
     (_, i) => above + 1 + i,

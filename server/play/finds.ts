@@ -23,8 +23,8 @@ export type Find = {
   environment: EnvironmentCode;
   at: Position;
   siteId: string | null;
-  /** The bright scan of a full charge. */
-  bright: boolean;
+  /** Its finish is drawn by chance, but never plainer. */
+  least?: Tier;
   /** Drawn by chance when it is not set. */
   finish?: Tier;
   weather: WeatherNow | null;
@@ -43,7 +43,7 @@ function newCreature({ now, chance }: Turn, find: Find, parts: string[]): SavedC
     copies: 1,
     firstFoundAt: at,
     lastFoundAt: at,
-    finish: find.finish ?? drawFinish(chance, find.bright),
+    finish: find.finish ?? drawFinish(chance, find.least),
     layerId: find.layer.id,
     environment: find.environment,
     weather: find.weather,
@@ -84,7 +84,7 @@ function meetAgain(turn: Turn, card: SavedCreature, find: Find): Card {
     // From now on the card tells of the real find, and of the place where it was met.
     Object.assign(card, { kind: find.kind, ...find.at, layerId: find.layer.id });
   }
-  const finish = find.finish ?? drawFinish(turn.chance, find.bright);
+  const finish = find.finish ?? drawFinish(turn.chance, find.least);
   const previous = card.finish;
   const upgraded = tierRank(finish) > tierRank(previous);
   if (upgraded) card.finish = finish;

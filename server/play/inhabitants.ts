@@ -72,7 +72,7 @@ function putOnShelf(turn: Turn, genus: Genus): void {
   const sample = {
     id: newId('sample'),
     kind: 'RECONSTRUCTION' as const,
-    finish: drawFinish(chance, false),
+    finish: drawFinish(chance),
     foundAt: now.toISOString(),
     siteId: null,
     scanner: null,

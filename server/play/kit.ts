@@ -54,6 +54,7 @@ export function advanceKit(turn: Turn, ...reached: StarterKitItemId[]): StarterK
   if (mostCells(save.albums) >= 3) reached.push('threeInAlbum');
   const doneNow = items.map(({ id }) => id).filter((id) => reached.includes(id) && !kit.done[id]);
   for (const id of doneNow) kit.done[id] = now.toISOString();
+  save.walk?.kitDone.push(...doneNow);
   if (items.some(({ id }) => !kit.done[id])) {
     return { ...kitRecord(turn), doneNow, scanner: null };
   }

@@ -143,7 +143,7 @@ function savedSite(turn: Turn, site: Site): SavedSite {
   return save.sites[site.id]!;
 }
 
-export function readSite(turn: Turn, progress: SiteProgress, bright: boolean): Outcome {
+export function readSite(turn: Turn, progress: SiteProgress, least: Tier): Outcome {
   const { site, candidates, refresh } = progress;
   if (candidates.length === 0 || !site.ground?.layer) return emptyOutcome(progress);
   const saved = savedSite(turn, site);
@@ -157,7 +157,7 @@ export function readSite(turn: Turn, progress: SiteProgress, bright: boolean): O
     environment: site.ground.rock.environment,
     at: { lat: site.lat, lng: site.lng },
     siteId: site.id,
-    bright,
+    least,
     weather: weatherNow(turn, site),
     moment: momentOf(turn, site, site),
   };
@@ -200,7 +200,6 @@ export function readUnderfoot(turn: Turn, at: Position): Outcome & { ground: Gro
     environment: ground.rock.environment,
     at,
     siteId: null,
-    bright: false,
     weather: weatherNow(turn, at),
     moment: momentOf(turn, at, null),
   };

@@ -96,9 +96,13 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
   noteWalkScan(turn, player, site?.id ?? null);
 
   const underfoot = before ? null : readUnderfoot(turn, player);
-  const outcome = before ? readSite(turn, before, bright || save.week.shinyWaiting) : underfoot!;
+  const least = save.week.shinyWaiting ? 'RARE' : bright ? 'UNCOMMON' : 'COMMON';
+  const outcome = before ? readSite(turn, before, least) : underfoot!;
   const ground = site ? site.ground : underfoot!.ground;
-  if (outcome.card) save.week.shinyWaiting = false;
+  if (outcome.card && save.week.shinyWaiting) {
+    outcome.card.fromGift = 'newbieWeek';
+    save.week.shinyWaiting = false;
+  }
   save.firstScanDone = true;
   if (site) {
     if (firstToday) save.today.scanned.push(site.id);
@@ -110,7 +114,7 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
   const justFound = site ? noteVisit(turn, site) : false;
   const cards = groundCards(turn, ground, before, site ?? player);
 
-  const charge = site ? chargeUp(turn, firstToday, ground) : null;
+  const charge = site ? chargeUp(turn, firstToday, ground, outcome.xp) : null;
   const task = advanceTask(turn, {
     points: firstToday ? 1 : 0,
     newPoints: newSite ? 1 : 0,
@@ -125,7 +129,6 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
   const season = giveLook(save, lookOfCondition('season', turn.local.month), lang);
   const scanner = tellGains(save, xp, lang, [...badges.looks, week.look, season]);
   const starterKit = advanceKit(turn, ...(site ? (['pointScan'] as const) : []));
-  save.walk?.kitDone.push(...(starterKit.doneNow ?? []));
 
   const after = site && siteProgress(turn, site);
   const reading: SiteReading | null = after && readingOf(turn, after);

@@ -78,6 +78,16 @@ export const holderOf = (save: PlayerSave, sampleId: string): SavedCreature | nu
   Object.values(save.creatures).find(({ samples }) => samples.some(({ id }) => id === sampleId)) ??
   null;
 
+/** The card may tell of a real find in another layer, where a reconstruction has no place. */
+function layerFor(
+  { taxonId, kind, layerId, environment }: SavedCreature,
+  sample: SavedSample,
+): Pick<Spare['found'], 'layerId' | 'environment'> {
+  const home = layerById(genusById(taxonId)?.layerId ?? '');
+  if (!home || sample.kind === 'FIND' || kind !== 'CONFIRMED') return { layerId, environment };
+  return { layerId: home.id, environment: home.rocks[0]!.environment };
+}
+
 /** Takes a spare out of the pouch; null when it does not lie there. */
 export function takeSpare(
   save: PlayerSave,
@@ -87,8 +97,8 @@ export function takeSpare(
   const sample = card?.samples.find(({ id }) => id === sampleId);
   if (!card || !sample) return null;
   card.samples = card.samples.filter((other) => other !== sample);
-  const { taxonId, layerId, environment, lat, lng } = card;
-  return { taxonId, sample, found: { layerId, environment, lat, lng } };
+  const { taxonId, lat, lng } = card;
+  return { taxonId, sample, found: { ...layerFor(card, sample), lat, lng } };
 }
 
 export function putSpareBack(save: PlayerSave, taxonId: string, { sample }: Spare): void {

@@ -24,7 +24,6 @@ export function completeAssembly(turn: Turn, assembly: SavedAssembly): void {
     environment: layer.rocks[0]!.environment,
     at: { lat, lng },
     siteId,
-    bright: false,
     weather: null,
     moment: null,
   };

@@ -182,6 +182,12 @@ function catchUpWithPlayers(database: DatabaseSync): void {
   database.prepare(`INSERT INTO records VALUES ('clock', 'aheadMs', ?)`).run(String(aheadMs));
 }
 
+/** Of the stones that were promised for later, only the last one was remembered. */
+const stonesOwed = `
+  UPDATE players SET save = json_set(save, '$.charge.stonesOwed', 1)
+    WHERE json_extract(save, '$.charge.stonePending');
+`;
+
 /**
  * Each step leads from one version of the tables to the next. Data folders out there have passed
  * the older ones, so a change is a new step at the end. Fields of a save need no step: their first
@@ -194,6 +200,7 @@ const steps: readonly ((database: DatabaseSync) => void)[] = [
   (database) => database.exec(social),
   (database) => database.exec(invites),
   (database) => database.exec(lastingInvitations),
+  (database) => database.exec(stonesOwed),
   (database) => database.exec(openedStones),
   (database) => database.exec(lastingFriends),
 ];

@@ -145,7 +145,8 @@ export type PlayerSave = {
   /** Creatures that the player does not want to be led to. */
   declinedTargets: string[];
 
-  charge: { lit: number; stonePending: boolean };
+  /** Stones are owed until there is rock to take them from, and room for them. */
+  charge: { lit: number; stonesOwed: number };
   stones: PouchStone[];
   nextHomeStoneAt: string;
   minerals: Record<string, number>;

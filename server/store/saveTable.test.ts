@@ -46,7 +46,10 @@ describe('a guest who signs in to an account that existed before', () => {
       copies: 4,
     });
     expect(merged.joinedCards['card-of-guest']).toBe(own.id);
-    expect(merged.walk?.xpBefore).toBe(account.totalXp);
+    // Whoever was out with both phones has made one walk. What the account had before is no gain of it.
+    expect(merged.walk).toMatchObject({ scans: 2 * account.walk!.scans, xpBefore: 0 });
+    const another = mergeSaves({ ...account, walk: null }, guest);
+    expect(another.walk?.xpBefore).toBe(account.totalXp);
     expect(merged.tallies).toMatchObject({ scans: 6, oldestMa: 145 });
     // The card that gave way is one more spare, as it was found.
     const spares = [...own.samples, ...card.samples];

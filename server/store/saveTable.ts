@@ -40,7 +40,7 @@ const sum = (account: number, guest: number) => account + guest;
 const either = (account: boolean, guest: boolean) => account || guest;
 const earlier = (account: string, guest: string) => (account < guest ? account : guest);
 const later = (account: string, guest: string) => (account < guest ? guest : account);
-const union = (account: string[], guest: string[]) => [...new Set([...account, ...guest])];
+const union = <T>(account: T[], guest: T[]): T[] => [...new Set([...account, ...guest])];
 const both = <T>(account: T[], guest: T[]): T[] => [...account, ...guest];
 const all = <T>(account: T, guest: T): T => ({ ...guest, ...account });
 /** All of the one that went further: its fields only make sense together. */
@@ -229,25 +229,41 @@ const walkTask = shape<WalkTask>({
   xp: first(0),
 });
 
-const walk = shape<SavedWalk>({
-  id: first(''),
-  startedAt: first(''),
-  lastAt: first(''),
-  km: first(0),
-  siteIds: first([]),
-  scans: first(0),
-  newCards: first([]),
-  xpBefore: first(0),
-  kitDone: first([]),
-  path: listOf(shape({ lat: first(0), lng: first(0), at: first('') })),
+/** The task under way, unless only the account's one is done. */
+const taskOf = (account: WalkTask | null, guest: WalkTask | null): WalkTask | null =>
+  guest && (guest.done || !account?.done) ? guest : account;
+
+const walk = mergedShape<SavedWalk>({
+  id: field('', ofGuest),
+  startedAt: field('', earlier),
+  lastAt: field('', later),
+  km: field(0, sum),
+  siteIds: field([], union),
+  scans: field(0, sum),
+  newCards: field([], union),
+  xpBefore: field(0, sum),
+  kitDone: field([], union),
+  path: merged(listOf(shape({ lat: first(0), lng: first(0), at: first('') })), both),
 });
 
-/** The guest's walk goes on. What the account had before is not its gain. */
-const walkOn = (
-  account: SavedWalk | null,
-  guest: SavedWalk | null,
-  { totalXp }: PlayerSave,
-): SavedWalk | null => (guest ? { ...guest, xpBefore: guest.xpBefore + totalXp } : account);
+/** The walk under way goes on; two of them were one. What either had before is no gain of it. */
+function walkOn(
+  own: SavedWalk | null,
+  other: SavedWalk | null,
+  account: PlayerSave,
+  guest: PlayerSave,
+): SavedWalk | null {
+  const one = own ?? other;
+  if (!one) return null;
+  const joined =
+    own && other
+      ? walk.merge(own, other, own, other)
+      : { ...one, xpBefore: one.xpBefore + (own ? guest : account).totalXp };
+  const wasKnown = ({ creatures }: PlayerSave, to: SavedWalk | null, id: string) =>
+    creatures[id] !== undefined && to?.newCards.includes(id) !== true;
+  const isNew = (id: string) => !wasKnown(account, own, id) && !wasKnown(guest, other, id);
+  return { ...joined, newCards: joined.newCards.filter(isNew) };
+}
 
 const pushToken = shape<PushRegistration>({
   token: first(''),
@@ -348,10 +364,10 @@ const save = mergedShape<PlayerSave>({
   target: field(null, accountFirst),
   declinedTargets: field([], union),
 
-  charge: merged(
-    shape({ lit: first(0), stonePending: first(false) }),
-    further(({ lit }) => lit),
-  ),
+  charge: merged(shape({ lit: first(0), stonesOwed: first(0) }), (account, guest) => ({
+    lit: higher(account.lit, guest.lit),
+    stonesOwed: account.stonesOwed + guest.stonesOwed,
+  })),
   stones: merged(listOf(stone), both),
   nextHomeStoneAt: field('', later),
   minerals: field(
@@ -398,10 +414,12 @@ const save = mergedShape<PlayerSave>({
     }),
     further(({ days }) => days.length),
   ),
-  walkTask: merged(orNull(walkTask), guestFirst),
+  // What was done today is still to be told.
+  walkTask: merged(orNull(walkTask), taskOf),
   walkTaskEnd: merged(
     orNull(shape({ day: first(''), toldAt: first<string | null>(null) })),
-    (own, other, _, guest: PlayerSave) => (guest.walkTask ? other : own),
+    (own, other, account: PlayerSave, guest: PlayerSave) =>
+      taskOf(account.walkTask, guest.walkTask) === guest.walkTask ? other : own,
   ),
   walk: merged(orNull(walk), walkOn),
   walkSummary: field(null, (account: PlayerSave['walkSummary'], guest) =>

@@ -13,9 +13,9 @@ export const finishOdds: Record<Tier, number> = {
   SINGULAR: 500,
 };
 
-/** The bright fifth scan never gives a plain card. */
-export function drawFinish(chance: Chance, bright: boolean): Tier {
+/** Some scans promise a finish that is no plainer than `least`. */
+export function drawFinish(chance: Chance, least: Tier = 'COMMON'): Tier {
   const roll = chance();
   const drawn = [...tiers].reverse().find((tier) => roll < 1 / finishOdds[tier]) ?? 'COMMON';
-  return bright && drawn === 'COMMON' ? 'UNCOMMON' : drawn;
+  return tierRank(drawn) < tierRank(least) ? least : drawn;
 }

@@ -158,13 +158,13 @@ test('a locked volume does not close, and no full one comes next', () => {
 });
 
 test.each([
-  [0.9, false, 'COMMON'],
-  [0.9, true, 'UNCOMMON'],
-  [0.19, false, 'UNCOMMON'],
-  [0.04, false, 'RARE'],
-  [0.001, true, 'SINGULAR'],
-])('a roll of %f (bright: %s) gives %s', (roll, bright, finish) => {
-  expect(drawFinish(() => roll, bright)).toBe(finish);
+  [0.9, 'COMMON', 'COMMON'],
+  [0.9, 'UNCOMMON', 'UNCOMMON'],
+  [0.19, 'COMMON', 'UNCOMMON'],
+  [0.19, 'RARE', 'RARE'],
+  [0.001, 'UNCOMMON', 'SINGULAR'],
+] as const)('a roll of %f that promises %s gives %s', (roll, least, finish) => {
+  expect(drawFinish(() => roll, least)).toBe(finish);
 });
 
 test('rested ground revives by weather, but not at once', () => {
