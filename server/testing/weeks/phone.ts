@@ -1,0 +1,77 @@
+import type { AnswerOf, CallName, Calls, ParamsOf } from '../../../src/contract/calls.ts';
+import type { Chance } from '../../world/chance.ts';
+
+/** The server has said no. */
+export class Refusal extends Error {
+  readonly code: string;
+
+  constructor(name: string, status: number, code: string) {
+    super(`${name} was refused: ${status} ${code}`);
+    this.code = code;
+  }
+}
+
+type Sent<Name extends CallName> = Omit<Calls[Name], 'answer'> &
+  (keyof ParamsOf<Name> extends never ? unknown : { params: ParamsOf<Name> });
+type Rest<Name extends CallName> =
+  object extends Sent<Name> ? [sent?: Sent<Name>] : [sent: Sent<Name>];
+type AnySent = { params?: Record<string, string>; query?: Record<string, unknown>; body?: object };
+
+/** The app sends these again when their answer was lost, and then hears of the same deed. */
+const sentAgain: readonly CallName[] = [
+  'POST /v1/scan',
+  'POST /v1/me/pouch/stones/:stoneId/open',
+  'POST /v1/me/pouch/samples/:cardId/study',
+  'POST /v1/me/gifts',
+  'POST /v1/gifts/:code/open',
+  'POST /v1/me/gifts/in/:giftId/open',
+  'POST /v1/me/trades',
+  'POST /v1/me/trades/shelf',
+  'POST /v1/me/invite/redeem',
+];
+const lostShare = 0.05;
+
+/** Makes the app's calls, by their names in the contract. */
+export type Phone = {
+  /** Names the phone to the server, which sees to it that nobody trades with themselves. */
+  key: string;
+  timezone: string;
+  token: string | null;
+  call<Name extends CallName>(name: Name, ...rest: Rest<Name>): Promise<AnswerOf<Name>>;
+};
+
+export function newPhone(url: string, key: string, timezone: string, chance: Chance): Phone {
+  const phone: Phone = {
+    key,
+    timezone,
+    token: null,
+    call: async (name, ...rest) => {
+      const { params = {}, query = {}, body }: AnySent = rest[0] ?? {};
+      const [method, path = ''] = name.split(' ');
+      const address = new URL(
+        path.replace(/:(\w+)/g, (_, id: string) => encodeURIComponent(params[id]!)),
+        url,
+      );
+      for (const [field, value] of Object.entries(query)) {
+        if (value !== undefined) address.searchParams.set(field, String(value));
+      }
+      const send = () =>
+        fetch(address, {
+          method,
+          headers: {
+            'content-type': 'application/json',
+            'x-device-key': key,
+            'x-timezone': timezone,
+            ...(phone.token && { authorization: `Bearer ${phone.token}` }),
+          },
+          body: method === 'GET' ? undefined : JSON.stringify(body ?? {}),
+        });
+      if (sentAgain.includes(name) && chance() < lostShare) await (await send()).arrayBuffer();
+      const answer = await send();
+      const json = await answer.json();
+      if (!answer.ok) throw new Refusal(name, answer.status, json.error);
+      return json;
+    },
+  };
+  return phone;
+}
