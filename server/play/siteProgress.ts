@@ -9,13 +9,14 @@ import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { PlayerSave, SavedSite } from '../store/playerSave.ts';
 import { albumKeyOf, closedVolumes, openVolume } from '../world/albums.ts';
 import { type Candidate, candidatesOf, isAssembled, kindAt } from '../world/candidates.ts';
-import { pick, seededChance } from '../world/chance.ts';
+import { type Chance, pick, seededChance } from '../world/chance.ts';
 import { type Genus, genusById } from '../world/genera.ts';
 import type { Layer } from '../world/layers.ts';
 import { partsOf } from '../world/parts.ts';
 import type { Site } from '../world/sites.ts';
 import { lowTideAt } from '../world/tide.ts';
 import { weatherEventSince } from '../world/weather.ts';
+import { countsOf } from './counts.ts';
 import type { Turn } from './turn.ts';
 
 /** Walking this far around a read site uncovers something new. */
@@ -70,21 +71,17 @@ export function refreshOf(
   return { ...quiet, available: true, cause, revivalReason: reasons[cause.code], coverageShare: 1 };
 }
 
-/** The cells that the layer's album still lacks in the volume that is being filled. */
-function missingOf({ albums }: PlayerSave, layer: Layer): Genus[] {
+/** Of the volume that is being filled in the layer's album: all creatures, and those that it still lacks. */
+function volumeUnderWay({ albums }: PlayerSave, layer: Layer) {
   const cells = albums[albumKeyOf(layer)]?.cells ?? {};
-  return openVolume(layer.id, cells)?.genera.filter(({ id }) => !cells[id]) ?? [];
+  const genera = openVolume(layer.id, cells)?.genera ?? [];
+  return { genera, missing: genera.filter(({ id }) => !cells[id]) };
 }
 
 /** So often, what the player has already met makes way for what is missing in the album. */
 const missingShare = 0.5;
 /** From so many scans on, everything does, until a first volume is full: it has to come soon everywhere. */
 const firstVolumeScans = 4;
-
-function waitsForFirstVolume({ albums, sites }: PlayerSave): boolean {
-  if (closedVolumes(albums).length > 0) return false;
-  return sumOf(Object.values(sites).map(({ scans }) => scans)) >= firstVolumeScans;
-}
 
 /**
  * What a site holds for this player. A rare creature that was begun on a layer goes on there: its
@@ -103,22 +100,31 @@ function candidatesFor(
   const begun = saved?.begun;
   const read = [...(saved?.done ?? []), ...(begun ? [begun] : [])];
   const here = new Set([...found.map(({ genus }) => genus.id), ...read.map((own) => own.taxonId)]);
-  const isLate = waitsForFirstVolume(save);
-  const lacked = new Set(isLate && layer ? missingOf(save, layer).map(({ id }) => id) : []);
+  const volume = layer ? volumeUnderWay(save, layer) : { genera: [], missing: [] };
+  const isFirst = closedVolumes(save.albums).length === 0;
+  const isLate = isFirst && countsOf(save).scans >= firstVolumeScans;
+  const isElsewhere = ({ id }: Genus) => !here.has(id);
+  /** What may come in the place of a creature. */
+  const betterThan = (genus: Genus, chance: Chance): Genus[] => {
+    // In the first days everything found has its place in the volume that the player sees.
+    const isBeyond = isFirst && !volume.genera.includes(genus);
+    const isKnown = save.creatures[genus.id] !== undefined && chance() < missingShare;
+    if (!isBeyond && !(isLate ? !volume.missing.includes(genus) : isKnown)) return [];
+    const missing = volume.missing.filter(isElsewhere);
+    return isBeyond && missing.length === 0 ? volume.genera.filter(isElsewhere) : missing;
+  };
   return found.map((candidate) => {
     const known = read.find(({ ordinal }) => ordinal === candidate.ordinal);
     const genus = known && genusById(known.taxonId);
     if (genus) return { ...candidate, genus, kind: known === begun ? begun.kind : candidate.kind };
     const chance = seededChance('missing', site.id, candidate.ordinal);
-    const isOwned = save.creatures[candidate.genus.id] !== undefined;
-    const makesWay = isLate ? !lacked.has(candidate.genus.id) : isOwned && chance() < missingShare;
-    const wanted =
-      layer && makesWay ? missingOf(save, layer).filter(({ id }) => !here.has(id)) : [];
+    const wanted = betterThan(candidate.genus, chance);
     if (wanted.length > 0) {
       const genus = pick(wanted, chance);
       here.add(genus.id);
       return { ...candidate, genus, kind: kindAt(site, genus) };
     }
+    const isOwned = save.creatures[candidate.genus.id] !== undefined;
     if (isOwned || !isAssembled(candidate.genus.tier)) return candidate;
     const other = started.find(
       ({ taxonId, parts }) => !here.has(taxonId) && !parts.some((part) => part.siteId === site.id),

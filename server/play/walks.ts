@@ -169,10 +169,10 @@ function albumsOf(save: PlayerSave, walk: SavedWalk): WalkSummary['albums'] {
     .flatMap(([key, { cells }]) => {
       const layer = layerOfAlbum(key);
       if (!layer) return [];
-      return volumesOf(layer.id, cells).flatMap(({ volume, genera, x, y, locked }) => {
+      return volumesOf(layer.id, cells).flatMap(({ volume, genera, x, y }) => {
         const added = genera.filter(({ id }) => found.has(id) && cells[id]).length;
         const report = albumReportOf(save, layer, volume);
-        return added > 0 && !locked ? [{ ...report, xBefore: x - added, missingAfter: y - x }] : [];
+        return added > 0 ? [{ ...report, xBefore: x - added, missingAfter: y - x }] : [];
       });
     })
     .sort((a, b) => b.x - b.xBefore - (a.x - a.xBefore));

@@ -34,18 +34,21 @@ export const albumNameFields = (layer: Layer): AlbumNameFields => ({
   ageToMa: layer.ageToMa,
 });
 
-/** The common genera fill the first volume. The next opens when it is full, and closes no sooner. */
+/**
+ * The common genera fill the first volume. The next opens when it is full, and closes no sooner. What was found
+ * for a later one opens it as well: a card can be looked at wherever it stands.
+ */
 export function volumesOf(layerId: string, cells: AlbumCells): Volume[] {
   const genera = generaOfLayer(layerId);
   const count = Math.ceil(genera.length / mostCells);
   const size = Math.ceil(genera.length / count);
-  let open = true;
+  let areFull = true;
   return Array.from({ length: count }, (_, i) => {
     const own = genera.slice(i * size, (i + 1) * size);
     const x = own.filter((genus) => cells[genus.id]).length;
-    const locked = !open;
-    const closed = x === own.length && !locked;
-    open = open && closed;
+    const locked = !areFull && x === 0;
+    const closed = areFull && x === own.length;
+    areFull = closed;
     return { volume: i + 1, genera: own, x, y: own.length, closed, locked };
   });
 }

@@ -142,13 +142,13 @@ describe('an album', () => {
   });
 });
 
-test('a locked volume does not close, and no full one comes next', () => {
+test('a volume closes after the ones before it, and no full one comes next', () => {
   const layer = layers[0]!;
   const [first, second] = volumesOf(layer.id, {});
   const last = first!.genera[0]!.id;
   const all = [...first!.genera, ...second!.genera].map(({ id }) => [id, 'open' as const]);
   const cells = Object.fromEntries(all.filter(([id]) => id !== last));
-  expect(volumesOf(layer.id, cells)[1]).toMatchObject({ locked: true, closed: false });
+  expect(volumesOf(layer.id, cells)[1]).toMatchObject({ locked: false, closed: false });
   const change = putInAlbum(layer.id, { cells, extras: [] }, last, 'INFERRED');
   expect(change.closedNow).toBe(true);
   expect(volumesOf(layer.id, change.cells)[1]?.closed).toBe(true);
