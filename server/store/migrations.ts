@@ -200,9 +200,9 @@ const steps: readonly ((database: DatabaseSync) => void)[] = [
   (database) => database.exec(social),
   (database) => database.exec(invites),
   (database) => database.exec(lastingInvitations),
-  (database) => database.exec(stonesOwed),
   (database) => database.exec(openedStones),
   (database) => database.exec(lastingFriends),
+  (database) => database.exec(stonesOwed),
 ];
 
 /** Brings the data of any older version up to this one. */
