@@ -1,3 +1,4 @@
+import { localeOf } from '@/i18n/localeOf';
 import type { Translate } from '@/i18n/translate';
 
 const clock = { hour: '2-digit', minute: '2-digit' } as const;
@@ -11,7 +12,10 @@ function moment(isoText: unknown): Date | null {
 export function whenValue(isoText: unknown, language: string, t: Translate): string | null {
   const at = moment(isoText);
   if (!at) return null;
-  const [date, time] = [at.toLocaleDateString(language), at.toLocaleTimeString(language, clock)];
+  const [date, time] = [
+    at.toLocaleDateString(localeOf(language)),
+    at.toLocaleTimeString(localeOf(language), clock),
+  ];
   return t('card.dateTime', { date, time });
 }
 
@@ -20,6 +24,6 @@ export function readyByLabel(readyAt: unknown, language: string): string | null 
   const at = moment(readyAt);
   if (!at) return null;
   return at.toDateString() === new Date().toDateString()
-    ? at.toLocaleTimeString(language, clock)
-    : at.toLocaleString(language, { day: 'numeric', month: 'short', ...clock });
+    ? at.toLocaleTimeString(localeOf(language), clock)
+    : at.toLocaleString(localeOf(language), { day: 'numeric', month: 'short', ...clock });
 }

@@ -3,6 +3,8 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { CardVM } from '@/card/cardVM';
 import type { OtherAlbum } from '@/contract/album';
 import { soundUiTick } from '@/foundation/sounds';
+import { silent } from '@/foundation/ui/silent';
+import { colors } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 import { AlbumCover } from './album/AlbumCover';
 import { AlbumScreenBody } from './album/AlbumScreenBody';
@@ -39,30 +41,16 @@ export function AlbumTrack(props: Props) {
     return cards.filter(({ id }) => ids.has(id));
   }, [cards, model]);
 
-  if (subview === 'early') {
-    return (
-      <SpeciesGrid
-        cards={early}
-        windowWidth={width}
-        onPressCard={openCard}
-        head={
-          <View style={styles.earlyHead}>
-            <AlbumCover state={{ kind: 'early', count: model?.earlyFinds.count ?? 0 }} />
-          </View>
-        }
-        empty={<EmptyAlbum posterWidth={speciesTileWidth(width)} />}
-      />
-    );
-  }
   const open = (next: AlbumSubview) => {
     soundUiTick();
     onOpen(next);
   };
-  return (
+  const album = (other: OtherAlbum | null, covered: boolean) => (
     <AlbumScreenBody
       model={model}
       failed={props.failed}
-      other={props.other}
+      other={other}
+      covered={covered}
       windowWidth={width}
       onRetry={props.onRetry}
       onOpenCard={openCard}
@@ -77,8 +65,35 @@ export function AlbumTrack(props: Props) {
       }}
     />
   );
+  const above =
+    subview === 'early' ? (
+      <SpeciesGrid
+        cards={early}
+        windowWidth={width}
+        onPressCard={openCard}
+        head={
+          <View style={styles.earlyHead}>
+            <AlbumCover state={{ kind: 'early', count: model?.earlyFinds.count ?? 0 }} />
+          </View>
+        }
+        empty={<EmptyAlbum posterWidth={speciesTileWidth(width)} />}
+      />
+    ) : (
+      props.other && album(props.other, false)
+    );
+  return (
+    <View style={styles.track}>
+      {/* It stays where it is while another album lies over it: the player comes back to the same row. */}
+      <View style={styles.track} {...(above && silent)}>
+        {album(null, above !== null)}
+      </View>
+      {above && <View style={styles.above}>{above}</View>}
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
+  track: { flex: 1 },
+  above: { ...StyleSheet.absoluteFill, backgroundColor: colors.bg },
   earlyHead: { height: earlyHead, paddingTop: bodyTop },
 });

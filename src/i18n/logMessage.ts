@@ -1,3 +1,4 @@
+import type { AppLang } from './language';
 import type { TextKey } from './textKeys';
 import type { Translate } from './translate';
 
@@ -6,7 +7,9 @@ export type KnownMessage = { key: TextKey; params?: LogParams };
 /** A key made of a code from outside may have no text: its fallback is shown then. */
 export type LogMessage =
   (KnownMessage & { fallback?: undefined }) | { key: string; params?: LogParams; fallback: string };
-export type LogParams = { [name: string]: string | number | LogMessage };
+export type LogParams = { [name: string]: string | number | LogMessage | InEach };
+/** A word from outside, such as a creature's name, as each language has it. */
+export type InEach = Record<AppLang, string>;
 
 /** Messages inside messages are followed this far. */
 const MAX_DEPTH = 3;
@@ -14,15 +17,19 @@ const MAX_DEPTH = 3;
 export function translateLogMessage(t: Translate, message: LogMessage, depth = 0): string {
   const params: Record<string, unknown> = {};
   for (const [name, value] of Object.entries(message.params ?? {})) {
-    params[name] =
-      typeof value === 'object' && depth < MAX_DEPTH
-        ? translateLogMessage(t, value, depth + 1)
-        : value;
+    params[name] = paramText(t, value, depth);
   }
   const { key, fallback } = message;
   if (fallback === undefined) return t(key, params);
   const text = t(key, { ...params, defaultValue: fallback });
   return text === key ? fallback : text;
+}
+
+/** What a message puts into its text. */
+export function paramText(t: Translate, value: LogParams[string], depth = 0): string | number {
+  if (typeof value !== 'object') return value;
+  if (isInEach(value)) return value[t('common.languageCode') as AppLang];
+  return depth < MAX_DEPTH ? translateLogMessage(t, value, depth + 1) : '';
 }
 
 /** Whether a value from storage is a message that can be translated. */
@@ -37,9 +44,13 @@ export function isLogMessage(value: unknown, depth = 0): value is LogMessage {
     (param) =>
       typeof param === 'string' ||
       Number.isFinite(param) ||
+      isInEach(param) ||
       (depth < MAX_DEPTH && isLogMessage(param, depth + 1)),
   );
 }
+
+const isInEach = (value: unknown): value is InEach =>
+  isRecord(value) && typeof value.en === 'string' && typeof value.ru === 'string';
 
 function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && !Array.isArray(value);

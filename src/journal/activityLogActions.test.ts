@@ -44,13 +44,17 @@ test('a line is read again in the language of today, with the texts inside it', 
     name: { key: 'no.such.badge', fallback: 'WALKER' },
     grade: 'II',
   });
+  logActivity('activityLog.scanCardNamed', { name: { en: 'Ammonite', ru: 'Аммонит' } });
   logActivity('activityLog.welcome');
   expect(texts()).toEqual([
     'Instrument ready. Entries are kept here.',
+    'Card assembled: Ammonite.',
     'Badge “WALKER” — grade II.',
   ]);
+  flushActivityLog();
   await i18n.changeLanguage('ru');
-  const [welcome] = entries();
+  const [welcome, found] = readEntries(file.read(), Date.now());
+  expect(found && logEntryText(lookup, found)).toContain('Аммонит');
   expect(welcome && logEntryText(lookup, welcome)).toBe(i18n.t('activityLog.welcome'));
   expect(logEntryText(lookup, { ...stored('gone', 0), key: 'no.such.key' })).toBe('gone');
 });

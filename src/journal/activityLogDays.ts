@@ -1,4 +1,5 @@
 import type { AppLang } from '@/i18n/language';
+import { localeOf } from '@/i18n/localeOf';
 import type { Translate } from '@/i18n/translate';
 import type { ActivityLogEntry } from './activityLogEntry';
 
@@ -43,8 +44,8 @@ export function formatDay(
   const day = new Date(dayStartMs);
   const sameYear = day.getFullYear() === new Date(referenceMs).getFullYear();
   const year = sameYear ? undefined : 'numeric';
-  return day.toLocaleDateString(lang, { day: 'numeric', month: 'long', year });
+  return day.toLocaleDateString(localeOf(lang), { day: 'numeric', month: 'long', year });
 }
 
 export const formatLogTime = (at: number, lang: AppLang): string =>
-  new Date(at).toLocaleTimeString(lang, { hour: '2-digit', minute: '2-digit' });
+  new Date(at).toLocaleTimeString(localeOf(lang), { hour: '2-digit', minute: '2-digit' });

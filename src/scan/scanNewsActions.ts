@@ -3,7 +3,6 @@ import { invalidateGameQueries } from '@/api/gameQueries';
 import { queryClient } from '@/api/queryClient';
 import type { ScanAnswer } from '@/contract/scan';
 import { logWalk } from '@/foundation/walkLog';
-import { useLocaleStore } from '@/i18n/localeStore';
 import { logActivity } from '@/journal/activityLogActions';
 import { flushActivityLog } from '@/journal/activityLogFile';
 import { useLowTideReminder } from '@/notifications/lowTideReminderStore';
@@ -14,9 +13,7 @@ export function tellOfScan(answer: ScanAnswer): void {
   logWalk('scan', scanLogLine(answer));
   foldAnswer({
     journal: () => {
-      for (const { key, params } of scanJournal(answer, useLocaleStore.getState().lang)) {
-        logActivity(key, params);
-      }
+      for (const { key, params } of scanJournal(answer)) logActivity(key, params);
       // Nothing tells of it again when the app is closed now.
       flushActivityLog();
     },

@@ -2,7 +2,7 @@ import { cardFace } from '@/cards/cardFace';
 import { taxonDisplayName } from '@/cards/taxonNames';
 import type { ScanAnswer, ScanStatus } from '@/contract/scan';
 import type { AppLang } from '@/i18n/language';
-import type { KnownMessage } from '@/i18n/logMessage';
+import type { InEach, KnownMessage } from '@/i18n/logMessage';
 import type { TextKey } from '@/i18n/textKeys';
 
 /** The line that the diagnostic log keeps of a scan. */
@@ -24,14 +24,16 @@ const statusKeys: Partial<Record<ScanStatus, TextKey>> = {
   site_read: 'activityLog.scanSiteRead',
 };
 
-function foundName({ status, card }: ScanAnswer, lang: AppLang): string {
+function foundName({ status, card }: ScanAnswer): InEach | null {
   const face = status === 'card' && card ? cardFace(card) : null;
-  return face ? taxonDisplayName(face.taxon, lang).primary.trim() : '';
+  if (!face?.taxon.name) return null;
+  const nameIn = (lang: AppLang) => taxonDisplayName(face.taxon, lang).primary.trim();
+  return { en: nameIn('en'), ru: nameIn('ru') };
 }
 
 /** What the journal tells of a scan: what was found, then the place that came with it. */
-export function scanJournal(answer: ScanAnswer, lang: AppLang): KnownMessage[] {
-  const name = foundName(answer, lang);
+export function scanJournal(answer: ScanAnswer): KnownMessage[] {
+  const name = foundName(answer);
   const lines: KnownMessage[] = [
     name
       ? { key: 'activityLog.scanCardNamed', params: { name } }

@@ -1,8 +1,8 @@
+import { formatCount } from '@/cards/numberTexts';
 import type { StarterKit } from '@/contract/guidance';
 import type { WalkNextStep } from '@/contract/walks';
 import { kitItemAction, kitItemTextId, kitNextItem } from '@/guidance/starterKit';
 import type { Translate } from '@/i18n/translate';
-import { writtenNumber } from '@/i18n/writtenNumber';
 
 export type SummaryWay =
   { kind: 'map' } | { kind: 'album' } | { kind: 'pouch' } | { kind: 'point'; pointId: string };
@@ -33,7 +33,7 @@ export function nextStep(
       };
     }
     case 'albumNear': {
-      const distance = writtenNumber(next.point.distanceM, lang, 0);
+      const distance = formatCount(next.point.distanceM, lang);
       return {
         label: t('walkSummary.next.album', { left: next.missing, distance }),
         go: { kind: 'point', pointId: next.point.id },

@@ -1,4 +1,5 @@
 import type { WalkSummary } from '@/contract/walks';
+import { localeOf } from '@/i18n/localeOf';
 import { reachedNumber } from '@/i18n/reachedNumber';
 import type { Translate } from '@/i18n/translate';
 
@@ -9,7 +10,7 @@ export function summaryMeta(t: Translate, lang: string, { endedAt, km, points }:
   const end = new Date(endedAt);
   const isKnown = !Number.isNaN(end.getTime());
   return t('walkSummary.meta', {
-    date: isKnown ? end.toLocaleDateString(lang, { day: 'numeric', month: 'short' }) : '',
+    date: isKnown ? end.toLocaleDateString(localeOf(lang), { day: 'numeric', month: 'short' }) : '',
     distance: t('walkSummary.distance', { km: reachedNumber(km, lang, 0, 1) }),
     points: t('walkSummary.points', { count: points }),
   });

@@ -20,6 +20,8 @@ type Props = {
   failed: boolean;
   /** Stands alone in place of the album that is being filled. */
   other: OtherAlbum | null;
+  /** Another album lies over it. */
+  covered: boolean;
   windowWidth: number;
   onRetry: () => void;
   onOpenCard: (cardId: string) => void;
@@ -36,9 +38,9 @@ const none: readonly OtherAlbum[] = [];
 
 /** The album that the player is filling, with the way to all others. */
 export function AlbumScreenBody(props: Props) {
-  const { model, failed, other, windowWidth, onOpenCard, onOpenOther } = props;
+  const { model, failed, other, covered, windowWidth, onOpenCard, onOpenOther } = props;
   const { t, i18n } = useTranslation();
-  const inView = useIsFocused();
+  const inView = useIsFocused() && !covered;
   const [chosen, setChosen] = useState<ChosenVolume | null>(null);
   const [missing, setMissing] = useState<AlbumSlot | null>(null);
 
@@ -46,7 +48,7 @@ export function AlbumScreenBody(props: Props) {
     () => albumSummaryOf(t, { model, failed, other, chosen }),
     [t, model, failed, other, chosen],
   );
-  const own = summary.kind === 'album' && summary.cells ? summary : null;
+  const own = !covered && summary.kind === 'album' && summary.cells ? summary : null;
   const tips = useAlbumTips(own && (model?.current ?? null), own);
   const diag = useDeadDragDiag('collection-album');
 

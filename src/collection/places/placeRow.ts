@@ -1,6 +1,7 @@
 import type { PlaceVM } from '@/card/placeVM';
 import { placeOwnName } from '@/cards/placeName';
 import { placeHeadlineOf } from '@/cards/placeWording';
+import { localeOf } from '@/i18n/localeOf';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 
@@ -23,7 +24,7 @@ let dates = { language: '', format: new Intl.DateTimeFormat() };
 export function dayText(t: Translate, foundAt: number, language: string): string {
   if (foundAt <= 0) return t('card.noValue');
   if (dates.language !== language) {
-    dates = { language, format: new Intl.DateTimeFormat(language) };
+    dates = { language, format: new Intl.DateTimeFormat(localeOf(language)) };
   }
   return dates.format.format(foundAt);
 }

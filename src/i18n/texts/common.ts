@@ -1,6 +1,8 @@
 import type { Russian } from '../russian';
 
 export const en = {
+  /** Of the dictionary itself, for what is kept in all languages. */
+  languageCode: 'en',
   meterAbbr: 'm',
   kilometerAbbr: 'km',
   back: 'Back',
@@ -15,6 +17,7 @@ export const en = {
 };
 
 export const ru: Russian<typeof en> = {
+  languageCode: 'ru',
   meterAbbr: 'м',
   kilometerAbbr: 'км',
   back: 'Назад',

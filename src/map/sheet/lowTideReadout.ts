@@ -1,5 +1,5 @@
 import type { LowTide } from '@/contract/mapPoints';
-import { type KnownMessage, translateLogMessage } from '@/i18n/logMessage';
+import { type KnownMessage, paramText, translateLogMessage } from '@/i18n/logMessage';
 import type { NameIn, TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
@@ -79,10 +79,10 @@ export function refreshText(t: Translate, text: ReadoutText): string {
 const mark = '\0';
 
 export function readoutSegments(t: Translate, { key, params = {} }: ReadoutText): ReadoutSegment[] {
-  const marked = Object.entries(params).map(([name, value]) => {
-    const text = typeof value === 'object' ? translateLogMessage(t, value) : String(value);
-    return [name, mark + text + mark];
-  });
+  const marked = Object.entries(params).map(([name, value]) => [
+    name,
+    mark + paramText(t, value) + mark,
+  ]);
   return t(key, Object.fromEntries(marked))
     .split(mark)
     .map((text, index) => ({ text, measured: index % 2 === 1 }))

@@ -1,6 +1,7 @@
 import { pickAge } from '@/cards/cardAge';
 import type { GiftGenus, GiftLimits, SampleKind, SentGift } from '@/contract/gifts';
 import type { PouchAnswer, PouchStack } from '@/contract/pouch';
+import { localeOf } from '@/i18n/localeOf';
 import { gifts } from '@/tokens/screens';
 import { mergeRowsById } from '../listRows';
 import type { GiftCreateErrorKind } from './giftErrors';
@@ -30,7 +31,7 @@ export function giftDayText(
   const day = new Date(time);
   return Number.isNaN(day.getTime())
     ? ''
-    : day.toLocaleDateString(language, { day: 'numeric', month });
+    : day.toLocaleDateString(localeOf(language), { day: 'numeric', month });
 }
 
 /** The spare that is shown first. */
