@@ -61,7 +61,7 @@ export function tradeBlocked({
   today,
 }: TradeStatus): TradeBlocked | null {
   if (!signedIn) return 'login';
-  if (fieldDays.left > 0) return 'early';
+  if (fieldDays.days < fieldDays.need) return 'early';
   if (device === 'taken') return 'device';
   return today.left === 0 ? 'limit' : null;
 }

@@ -17,7 +17,8 @@ export function readingsRows(
   { face, hasAge, setting }: Read,
   language: string,
 ): ReadoutTableRow[] {
-  const count = formatCount(face.globalOccurrences, language);
+  const found = face.globalOccurrences;
+  const count = found > 0 ? formatCount(found, language) : null;
   const rows: ReadoutTableRow[] = [
     {
       key: 'environment',

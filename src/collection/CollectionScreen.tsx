@@ -81,7 +81,7 @@ export function CollectionScreen() {
   const cards = useCreatures(track === 'SPECIES' ? summary : null);
   const hasFilters = isGrid && cards.length > 0;
   const shown = useShownCards(cards, hasFilters ? filter : 'ALL', sort);
-  const total = answer?.totals.cards ?? 0;
+  const total = answer?.totals.cards ?? cards.length;
 
   const chooseTrack = (next: CollectionTrackName) => {
     setTrack(next);

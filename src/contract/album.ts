@@ -1,5 +1,6 @@
 import { card, cardGiftMark, silhouette, track } from './card.ts';
 import {
+  countOf,
   flag,
   listOf,
   name,
@@ -139,7 +140,7 @@ const collectionAlbums = record({
   current: album.orNull,
   others: listOf(otherAlbum),
   /** Creatures found before albums began. */
-  earlyFinds: record({ count: number, cardIds: listOf(word) }),
+  earlyFinds: record({ cardIds: listOf(word), count: countOf('cardIds') }),
 });
 export type CollectionAlbums = Read<typeof collectionAlbums>;
 

@@ -8,7 +8,7 @@ const badge = record({
   maxGrade: number.needed,
   hidden: flag.optional,
   /** Kilometres with a fraction when `unit` is "km", else a count. */
-  progress: number,
+  progress: number.needed,
   /** Null at the top grade. */
   nextThreshold: number.orNull.optional,
   /** One per grade. */

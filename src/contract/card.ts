@@ -3,6 +3,7 @@
 
 import {
   anything,
+  countOf,
   flag,
   latitude,
   listOf,
@@ -108,7 +109,7 @@ export type StudyFact = Read<typeof studyFact>;
 
 export const studyProgress = record({
   step: oneOf(1, 2, 3).needed,
-  samples: number,
+  samples: number.needed,
   /** Null when the study is complete. */
   need: number.orNull,
   ready: flag,
@@ -411,5 +412,5 @@ export const assembly = record({
 });
 export type Assembly = Read<typeof assembly>;
 
-export const assembliesAnswer = record({ total: number, items: listOf(assembly) });
+export const assembliesAnswer = record({ items: listOf(assembly), total: countOf('items') });
 export type AssembliesAnswer = Read<typeof assembliesAnswer>;

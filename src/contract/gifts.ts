@@ -141,10 +141,11 @@ export type GiftSample = Read<typeof giftSample>;
 
 const giftLimits = record({
   pending: number,
-  maxPending: number.needed,
+  maxPending: number,
   sentToday: number,
-  maxSentPerDay: number.needed,
-  canGift: flag.needed,
+  maxSentPerDay: number,
+  /** The server has the last word on it. */
+  canGift: flag.or(true),
 });
 export type GiftLimits = Read<typeof giftLimits>;
 
@@ -165,10 +166,10 @@ export const giftStackAnswer = record({
   waiting: number,
   onShelf: number.optional,
   study: record({
-    step: number.needed,
+    step: number,
     samples: number,
     need: number.orNull,
-    afterGift: number,
+    afterGift: number.orNull,
   }),
   limits: giftLimits,
   friends: listOf(record({ id: word.needed, name: text.orNull, needed: flag })),

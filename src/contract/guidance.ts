@@ -1,5 +1,16 @@
 import { kind } from './card.ts';
-import { flag, listOf, number, oneBy, oneOf, type Read, record, text, word } from './reading.ts';
+import {
+  countOf,
+  flag,
+  listOf,
+  number,
+  oneBy,
+  oneOf,
+  type Read,
+  record,
+  text,
+  word,
+} from './reading.ts';
 import { scannerProgress } from './scanner.ts';
 
 export const starterKitItemId = oneOf(
@@ -38,8 +49,8 @@ export type StarterKitItem = Read<typeof starterKitItem>;
 export const starterKit = record({
   status: oneOf('open', 'closed').needed,
   done: number.needed,
-  total: number.needed,
   items: listOf(starterKitItem),
+  total: countOf('items'),
   next: starterKitItemId.orNull,
   closedAt: text.orNull,
   /** When the closing screen is due: "afterWalk" waits until no walk is under way. */

@@ -41,8 +41,8 @@ const lookCondition = oneBy('kind', {
   level: { level: number.needed },
   /** 1 to 12. */
   season: { month: number.needed },
-  gift: { giftId: text },
-  badge: { badgeId: text },
+  gift: { giftId: word.needed },
+  badge: { badgeId: word.needed },
   event: { eventId: text },
   /** One that this version does not know. */
   other: {},

@@ -4,11 +4,13 @@ import { environmentCode, kind, names, silhouette, tier, track } from './card.ts
 import { placeHere } from './guidance.ts';
 import {
   anything,
+  countOf,
   flag,
   latitude,
   listOf,
   longitude,
   moment,
+  name,
   number,
   oneOf,
   pairOf,
@@ -85,10 +87,15 @@ const lowTide = record({
 });
 export type LowTide = Read<typeof lowTide>;
 
+const completedOf = (candidates: unknown) =>
+  ((candidates ?? []) as ReadingCandidate[]).filter(({ completed }) => completed).length;
+
 export const siteReading = record({
   state: readState.needed,
-  candidateCount: number,
-  completedCount: number,
+  /** In the answer to a scan, as `lowTide` is. */
+  candidates: listOf(readingCandidate).optional,
+  candidateCount: countOf('candidates'),
+  completedCount: number.orFrom(({ candidates }) => completedOf(candidates)),
   samplesCollected: number,
   samplesRequired: number,
   scanCount: number,
@@ -96,10 +103,7 @@ export const siteReading = record({
   /** A point by the sea. */
   tidal: flag,
   scannedToday: flag.optional,
-
-  // In the answer to a scan
   lowTide: lowTide.orNull.optional,
-  candidates: listOf(readingCandidate).optional,
 });
 export type SiteReading = Read<typeof siteReading>;
 
@@ -128,7 +132,7 @@ export type PointRefresh = Read<typeof pointRefresh>;
 
 export const drumCandidate = record({
   /** The Latin name. */
-  taxonName: text,
+  taxonName: name,
   vernacularName: names.orNull,
   kind,
   silhouette: silhouette.orNull,
@@ -149,7 +153,7 @@ export const pointPreview = record({
   next: poolEntry.orNull,
   /** May be shorter than `poolTotal`. */
   pool: listOf(poolEntry),
-  poolTotal: number.needed,
+  poolTotal: countOf('pool'),
   /** How many of them the player does not own. */
   poolNew: number.orNull,
   lowTide: lowTide.orNull,

@@ -4,8 +4,10 @@ import { shelveState } from './gifts.ts';
 import { starterKit } from './guidance.ts';
 import {
   anything,
+  countOf,
   flag,
   listOf,
+  moment,
   name,
   number,
   oneBy,
@@ -27,7 +29,7 @@ const pouchSummary = record({
   count: number.needed,
   cap: number.needed,
   full: flag,
-  nextHomeStoneAt: text,
+  nextHomeStoneAt: moment.orNull,
 });
 export type PouchSummary = Read<typeof pouchSummary>;
 
@@ -63,7 +65,7 @@ const pouchStack = record({
   age: record({ firstMa: number.orNull, lastMa: number.orNull }),
   step: oneOf(1, 2, 3).needed,
   /** Gathered towards the next step. */
-  count: number,
+  count: number.needed,
   /** Null when the study is complete. */
   need: number.orNull,
   ready: flag,
@@ -98,10 +100,10 @@ const stoneMineral = record({
   name: namePair,
   scientific: text,
   caption: text,
-  studyLevel: number,
-  studySteps: number.optional,
   /** One per level reached. */
   facts: listOf(textPair),
+  studyLevel: countOf('facts'),
+  studySteps: number.optional,
 });
 export type StoneMineral = Read<typeof stoneMineral>;
 
@@ -113,22 +115,26 @@ const stoneJunk = record({
 });
 export type StoneJunk = Read<typeof stoneJunk>;
 
+const foundAmong = (minerals: StoneMineral[]) => minerals.filter(({ found }) => found).length;
+
 const stoneShelf = record({
   id: word.needed,
   /** "anyRock" for the shelf of any rock. */
   caption: text,
   name: namePair,
-  found: number,
-  total: number,
   minerals: listOf(stoneMineral),
+  found: number.orFrom(({ minerals }) => foundAmong(minerals as StoneMineral[])),
+  total: countOf('minerals'),
 });
 export type StoneShelf = Read<typeof stoneShelf>;
 
 export const stoneCollectionAnswer = record({
   pouch: pouchSummary,
-  mineralsFound: number,
   shelves: listOf(stoneShelf),
-  junk: record({ found: number, items: listOf(stoneJunk) }),
+  mineralsFound: number.orFrom(({ shelves }) =>
+    (shelves as StoneShelf[]).reduce((sum, { found }) => sum + found, 0),
+  ),
+  junk: record({ items: listOf(stoneJunk), found: countOf('items') }),
 });
 export type StoneCollectionAnswer = Read<typeof stoneCollectionAnswer>;
 

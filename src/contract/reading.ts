@@ -6,6 +6,8 @@
 // Where that would say something untrue, `or`, `orNull` and `optional` name something else. Without a
 // field that is `needed` the whole record counts as absent. What is whole already comes back as it was.
 
+type Given = Record<string, unknown>;
+
 /** Tells what is of its kind: anything else is undefined. */
 export class Kind<Value> {
   readonly read: (given: unknown) => Value | undefined;
@@ -16,6 +18,11 @@ export class Kind<Value> {
 
   or(absent: Value): Field<Value> {
     return new Field(this.read, () => absent);
+  }
+
+  /** What the fields before it tell, which are whole by then. */
+  orFrom(absent: (rest: Given) => Value): Field<Value> {
+    return new Field(this.read, absent);
   }
 
   /** Without it there is no record. */
@@ -41,9 +48,12 @@ const nothing = () => undefined;
 
 /** A kind that knows what stands for it where it is absent. */
 export class Field<Value> extends Kind<Value> {
-  readonly absent: () => Value | undefined;
+  readonly absent: (rest: Given) => Value | undefined;
 
-  constructor(read: (given: unknown) => Value | undefined, absent: () => Value | undefined) {
+  constructor(
+    read: (given: unknown) => Value | undefined,
+    absent: (rest: Given) => Value | undefined,
+  ) {
     super(read);
     this.absent = absent;
   }
@@ -75,6 +85,9 @@ export const word = kind<string>((given) => typeof given === 'string' && given.t
 /** What a sentence or a heading names. A dash says that it is not known. */
 export const name = word.or('—');
 export const number = kind<number>(Number.isFinite).or(0);
+/** How many there are: where it is absent, as many as the list of that name holds. */
+export const countOf = (list: string): Field<number> =>
+  number.orFrom(({ [list]: items }) => (Array.isArray(items) ? items.length : 0));
 export const flag = kind<boolean>((given) => typeof given === 'boolean').or(false);
 /** ISO 8601. */
 export const moment = kind<string>(
@@ -121,14 +134,12 @@ export const pairOf = <One, Other>(one: Kind<One>, other: Kind<Other>): Kind<[On
       other.read(given[1]) !== undefined,
   );
 
-type Given = Record<string, unknown>;
-
 function readFields(fields: Fields, given: Given): Given | undefined {
   let whole = given;
   for (const name in fields) {
     const field = fields[name]!;
     let value = field.read(given[name]);
-    if (value === undefined) value = field.absent();
+    if (value === undefined) value = field.absent(whole);
     if (value === undefined && !(field instanceof OptionalField)) return undefined;
     if (value === given[name]) continue;
     if (whole === given) whole = { ...given };

@@ -73,7 +73,7 @@ const scanSample = record({
   id: text,
   ordinal: number,
   /** The `ordinal` of an entry of the reading's candidates. */
-  candidateOrdinal: number,
+  candidateOrdinal: number.or(-1),
   kind,
   track: track.or('SPECIES'),
   rarity: tier,

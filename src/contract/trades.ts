@@ -3,6 +3,7 @@ import { kind, tier } from './card.ts';
 import { giftGenus, giftOrigin, giftSample, sampleKind } from './gifts.ts';
 import {
   anything,
+  countOf,
   either,
   flag,
   listOf,
@@ -18,9 +19,9 @@ const tradeBlocked = oneOf('login', 'early', 'device', 'limit');
 export type TradeBlocked = Read<typeof tradeBlocked>;
 
 const tradeStatus = record({
-  signedIn: flag.needed,
+  signedIn: flag,
   /** Days in the field before trading opens. */
-  fieldDays: record({ days: number, need: number, left: number }),
+  fieldDays: record({ days: number, need: number, left: number.orNull }),
   /** Whose trading account the phone carries: "mine", "free" or another's. */
   device: text,
   today: record({ used: number, max: number, left: number }),
@@ -52,13 +53,13 @@ export type TradePair = Read<typeof tradePair>;
 export const tradesScreenAnswer = record({
   pairs: listOf(tradePair),
   /** May exceed the list. */
-  total: number,
+  total: countOf('pairs'),
   blocked: tradeBlocked.orNull,
   status: tradeStatus,
   /** Spares on all players' shelves. */
-  onShelvesNow: number,
+  onShelvesNow: number.orNull,
   /** The player's own spares that could go there. */
-  repeats: number,
+  repeats: number.orNull,
 });
 export type TradesScreenAnswer = Read<typeof tradesScreenAnswer>;
 
@@ -93,10 +94,10 @@ export const tradeOfferAnswer = record({
   samples: listOf(tradeOfferSample),
   defaultSampleId: text.orNull,
   study: record({
-    step: number.needed,
+    step: number,
     samples: number,
     need: number.orNull,
-    afterTrade: number,
+    afterTrade: number.orNull,
   }),
 });
 export type TradeOfferAnswer = Read<typeof tradeOfferAnswer>;

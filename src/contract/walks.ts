@@ -95,8 +95,8 @@ export const walkSummary = record({
   startedAt: text,
   endedAt: text,
   endReason: text,
-  km: number,
-  points: number,
+  km: number.orNull,
+  points: number.orNull,
   pointScans: number,
   newCards: listOf(walkCard),
   albums: listOf(

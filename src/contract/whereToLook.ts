@@ -1,6 +1,16 @@
 import { silhouette } from './card.ts';
 import { starterKit } from './guidance.ts';
-import { flag, latitude, listOf, longitude, number, type Read, record, word } from './reading.ts';
+import {
+  countOf,
+  flag,
+  latitude,
+  listOf,
+  longitude,
+  number,
+  type Read,
+  record,
+  word,
+} from './reading.ts';
 
 /** The ids are those of map points. */
 const whereToLookPoint = record({
@@ -13,7 +23,7 @@ export type WhereToLookPoint = Read<typeof whereToLookPoint>;
 
 export const whereToLookAnswer = record({
   points: listOf(whereToLookPoint),
-  count: number,
+  count: countOf('points'),
   nearestFindKm: number.orNull.optional,
   starterKit: starterKit.orNull.optional,
 });

@@ -119,14 +119,12 @@ function partSlot(t: Translate, { assembly, geology }: ScanAnswer, width: number
 }
 
 function siteReadPlate(t: Translate, { reading }: ScanAnswer): FindSlot {
-  const note =
-    reading &&
-    t('scan.readingProgress', { completed: reading.completedCount, total: reading.candidateCount });
+  const { completedCount: completed, candidateCount: total = 0 } = reading ?? {};
   return {
     kind: 'plate',
     icon: 'checkmark-done',
     text: t('scan.outcome.siteRead'),
-    note: note ?? null,
+    note: total > 0 ? t('scan.readingProgress', { completed, total }) : null,
   };
 }
 

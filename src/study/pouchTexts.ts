@@ -15,6 +15,7 @@ export function pouchStatusText(
   if (pouch.full) return t('home.tray.full');
   if (pending) return t('fifthScan.pouchPending');
   if (pouch.count === 0) return t('home.tray.empty');
+  if (pouch.nextHomeStoneAt === null) return '';
   return t('home.tray.next', { when: formatRelative(t, pouch.nextHomeStoneAt, nowMs) });
 }
 

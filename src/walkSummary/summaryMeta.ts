@@ -9,9 +9,10 @@ type Walk = Pick<WalkSummary, 'endedAt' | 'km' | 'points'>;
 export function summaryMeta(t: Translate, lang: string, { endedAt, km, points }: Walk): string {
   const end = new Date(endedAt);
   const isKnown = !Number.isNaN(end.getTime());
-  return t('walkSummary.meta', {
-    date: isKnown ? end.toLocaleDateString(localeOf(lang), { day: 'numeric', month: 'short' }) : '',
-    distance: t('walkSummary.distance', { km: reachedNumber(km, lang, 0, 1) }),
-    points: t('walkSummary.points', { count: points }),
-  });
+  const parts = [
+    isKnown && end.toLocaleDateString(localeOf(lang), { day: 'numeric', month: 'short' }),
+    km !== null && t('walkSummary.distance', { km: reachedNumber(km, lang, 0, 1) }),
+    points !== null && t('walkSummary.points', { count: points }),
+  ];
+  return parts.filter(Boolean).join(' · ');
 }

@@ -51,10 +51,12 @@ export function giftDotsMode(pages: number): 'none' | 'dots' | 'page' {
 }
 
 /** What giving costs: nothing once the creature is fully studied. */
-export const giftPriceLine = ({ need, after }: { need: number | null; after: number }) =>
-  need === null
-    ? { kind: 'free' as const }
+export function giftPriceLine({ need, after }: { need: number | null; after: number | null }) {
+  if (need === null) return { kind: 'free' as const };
+  return after === null
+    ? null
     : { kind: 'left' as const, left: Math.min(need, Math.max(0, after)), need };
+}
 
 type GiftLimit = 'limitPending' | 'limitDay';
 

@@ -209,7 +209,7 @@ function Price({ trading: { offer, chosen } }: { trading: Trading }) {
   const price = offer && giftPriceLine({ need: offer.study.need, after: offer.study.afterTrade });
   const cost = () =>
     price?.kind === 'left' ? t('gifts.sheet.price', price) : t('gifts.sheet.priceFree');
-  const text = chosen.spare?.onShelf ? t('trades.sheet.fromShelf') : cost();
+  const text = chosen.spare?.onShelf ? t('trades.sheet.fromShelf') : price && cost();
   return (
     <FitText
       style={styles.note}
@@ -217,7 +217,7 @@ function Price({ trading: { offer, chosen } }: { trading: Trading }) {
       minScale={fit.minScale.text}
       maxFontScale={maxFontScale}
     >
-      {offer && chosen.spare ? text : ''}
+      {(offer && chosen.spare && text) || ''}
     </FitText>
   );
 }

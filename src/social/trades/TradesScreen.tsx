@@ -84,8 +84,8 @@ function Bar({ state, onShelf }: { state: TradesScreenState; onShelf: () => void
   const { t } = useTranslation();
   const { phase, myShelf } = state;
   const isLimit = phase === 'limit';
-  const text =
-    phase === 'pairs' ? t('trades.screen.left', { count: state.leftToday }) : limitText();
+  const left = phase === 'pairs' ? state.leftToday : null;
+  const text = left === null ? limitText() : t('trades.screen.left', { count: left });
   useSaid(text || null);
   const hasShelf = myShelf > 0 && phase !== 'guest';
   if (text === '' && !hasShelf) return null;

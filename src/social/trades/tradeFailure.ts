@@ -107,10 +107,10 @@ export type TradesScreenState = {
 } & (
   | { phase: 'loading' | 'offline' | 'disabled' | 'guest' | 'error' }
   | { phase: 'device' | 'emptyShelf' | 'noRepeats' }
-  | { phase: 'pairs'; pairs: TradePair[]; more: number; leftToday: number }
+  | { phase: 'pairs'; pairs: TradePair[]; more: number; leftToday: number | null }
   | { phase: 'limit'; pairs: TradePair[]; more: number }
   | { phase: 'waiting'; shelf: number }
-  | { phase: 'early'; daysLeft: number }
+  | { phase: 'early'; daysLeft: number | null }
 );
 
 const withoutAnswer = { onShelves: null, myShelf: 0 };
@@ -133,13 +133,22 @@ export function tradesScreenState(
   const more = Math.max(0, total - pairs.length);
   switch (blocked) {
     case null:
-      if (pairs.length > 0) return { ...known, phase: 'pairs', pairs, more, leftToday: today.left };
+      if (pairs.length > 0)
+        return {
+          ...known,
+          phase: 'pairs',
+          pairs,
+          more,
+          leftToday: today.left > 0 ? today.left : null,
+        };
       if (shelf.count > 0) return { ...known, phase: 'waiting', shelf: shelf.count };
-      return { ...known, phase: repeats > 0 ? 'emptyShelf' : 'noRepeats' };
+      return { ...known, phase: repeats === 0 ? 'noRepeats' : 'emptyShelf' };
     case 'login':
       return { ...known, phase: 'guest' };
-    case 'early':
-      return { ...known, phase: 'early', daysLeft: Math.max(1, fieldDays.left) };
+    case 'early': {
+      const { left } = fieldDays;
+      return { ...known, phase: 'early', daysLeft: left === null ? null : Math.max(1, left) };
+    }
     case 'device':
       return { ...known, phase: 'device' };
     default:

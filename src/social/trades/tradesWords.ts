@@ -58,7 +58,9 @@ export function stateBlock(t: Translate, state: TradesScreenState): StateBlock |
         icon: 'calendar-outline',
         text: lines(
           t('trades.screen.state.early'),
-          t('trades.screen.state.daysLeft', { count: state.daysLeft }),
+          ...(state.daysLeft === null
+            ? []
+            : [t('trades.screen.state.daysLeft', { count: state.daysLeft })]),
         ),
       };
     case 'guest':
