@@ -1,4 +1,4 @@
-import type { Card, CardPlace, PlaceName } from '@/contract/card';
+import { type Card, type CardPlace, card, type PlaceName } from '@/contract/card';
 import { sortCards, toCardVM } from './cardVM';
 import { buildEraColumn, toStratumVM } from './eraColumn';
 import { toPlaceVM } from './placeVM';
@@ -12,7 +12,7 @@ const met = {
 } as const;
 
 const placeOf = (place: Partial<CardPlace>) =>
-  toPlaceVM({ ...met, place: { lat: 55.75, lng: -3.2, ...place } as CardPlace });
+  toPlaceVM(card.read({ ...met, track: 'PLACE', place: { lat: 55.75, lng: -3.2, ...place } })!);
 
 describe('places', () => {
   it.each<[string, Partial<PlaceName>, object | null]>([

@@ -8,25 +8,25 @@ export type PlaceNameVM = { name: string; localized: Names; kind: string } & (
   | { level: 'settlement' | 'admin'; adminLevel: number | null }
 );
 
-const finite = (value: unknown) =>
-  typeof value === 'number' && Number.isFinite(value) ? value : null;
-
 /** Null without a usable name: something nearby has to say how far it is. */
 export function placeNameOf(record: PlaceName | null | undefined): PlaceNameVM | null {
-  const name = record?.name?.trim();
+  const name = record?.name.trim();
   if (!record || !name) return null;
   const { kind, level } = record;
   const named = { name, localized: record.localized ?? {}, kind };
   if (level === 'site') return { ...named, level };
   if (level !== 'nearby') {
-    const adminLevel = finite(record.adminLevel);
-    return { ...named, level, adminLevel: adminLevel === null ? null : Math.trunc(adminLevel) };
+    const { adminLevel } = record;
+    return {
+      ...named,
+      level,
+      adminLevel: adminLevel === undefined ? null : Math.trunc(adminLevel),
+    };
   }
-  const distanceM = finite(record.distanceM);
-  if (distanceM === null) return null;
-  const deg = finite(record.bearingDeg);
+  const { distanceM, bearingDeg: deg } = record;
+  if (distanceM === undefined) return null;
   const bearing =
-    deg === null
+    deg === undefined
       ? { known: false as const }
       : { known: true as const, deg: ((deg % 360) + 360) % 360 };
   return { ...named, level, distanceM, bearing };

@@ -10,7 +10,6 @@ import {
   listOf,
   longitude,
   moment,
-  name,
   number,
   oneOf,
   pairOf,
@@ -132,7 +131,7 @@ export type PointRefresh = Read<typeof pointRefresh>;
 
 export const drumCandidate = record({
   /** The Latin name. */
-  taxonName: name,
+  taxonName: text,
   vernacularName: names.orNull,
   kind,
   silhouette: silhouette.orNull,

@@ -41,11 +41,11 @@ export function whereToLookSubline(result: Result): WhereToLookSubline {
   if (result?.kind !== 'ok') return { kind: 'empty' };
   const { count, points, nearestFindKm } = result.data;
   if (count > 0) {
-    const nearestM = nearestWhereToLookPoints(points, 1)[0]?.distanceM;
-    return { kind: 'points', count, nearestM: Number.isFinite(nearestM) ? nearestM! : null };
+    const [nearest] = nearestWhereToLookPoints(points, 1);
+    return { kind: 'points', count, nearestM: nearest?.distanceM ?? null };
   }
-  const isKnown = typeof nearestFindKm === 'number' && Number.isFinite(nearestFindKm);
-  return { kind: 'none', farKm: isKnown ? Math.max(1, Math.round(nearestFindKm)) : null };
+  const farKm = nearestFindKm == null ? null : Math.max(1, Math.round(nearestFindKm));
+  return { kind: 'none', farKm };
 }
 
 /** Null when the album does not list the creature. */

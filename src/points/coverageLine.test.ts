@@ -1,4 +1,4 @@
-import type { ScanCoverage } from '@/contract/mapPoints';
+import { type ScanCoverage, scanCoverage } from '@/contract/mapPoints';
 import { i18n } from '@/i18n/i18n';
 import { coverageDirectionKey, coverageLine } from './coverageLine';
 
@@ -14,7 +14,7 @@ const coverage = (rest: Partial<ScanCoverage>): ScanCoverage => ({
 });
 const near = { step: 'NEAR_LAYER', nearKm: 5 };
 const said = (given: Partial<ScanCoverage> | null, lang = 'en') =>
-  coverageLine(i18n.getFixedT(lang), given && coverage(given), lang);
+  coverageLine(i18n.getFixedT(lang), given && scanCoverage.read(coverage(given)), lang);
 
 it.each<[string, Partial<ScanCoverage> | null, string | null]>([
   ['no record', null, null],

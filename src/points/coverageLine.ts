@@ -18,8 +18,6 @@ export function coverageDistance(t: Translate, km: number, lang: string): string
   return t('map.target.distanceKm', { value });
 }
 
-const isNumber = (value: number | null): value is number => Number.isFinite(value);
-
 /** What the geological map says of the ground underfoot, and where its nearest layer lies. */
 export function coverageParts(
   t: Translate,
@@ -31,9 +29,9 @@ export function coverageParts(
   const nearStep = step === 'NEAR_LAYER';
   const plainStep = nearStep || step == null;
   let nearLayer: string | null = null;
-  if (nearStep && isNumber(nearKm)) {
+  if (nearStep && nearKm !== null) {
     const distance = coverageDistance(t, nearKm, lang);
-    const direction = isNumber(bearingDeg) ? t(coverageDirectionKey(bearingDeg)) : '';
+    const direction = bearingDeg === null ? '' : t(coverageDirectionKey(bearingDeg));
     nearLayer = t('coverage.nearLayer', { distance, direction }).trim();
   }
   return { underfoot: underfootText(t, coverage, plainStep), nearLayer };

@@ -27,7 +27,6 @@ function drawn(first: FirstFinder | null, seen: PointTraces | null, lang = 'en')
 it.each<[string, FirstFinder | null, PointTraces | null, string[] | null]>([
   ['no record of anyone', null, traces(3), null],
   ['no traces', finder('me'), null, null],
-  ['traces without a number', finder('me'), { stepped: false } as never, null],
   [
     'nobody yet',
     finder('none'),

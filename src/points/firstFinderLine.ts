@@ -30,7 +30,7 @@ export function firstFinderSheetLine(
   firstFinder: FirstFinder | null | undefined,
   traces: PointTraces | null | undefined,
 ): FirstFinderLine | null {
-  if (!firstFinder || !traces || typeof traces.count !== 'number') return null;
+  if (!firstFinder || !traces) return null;
   const { stepped, count: n } = traces;
   const count = t(stepped ? 'map.traces.stepped' : 'map.traces.count', { n });
 

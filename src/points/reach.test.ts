@@ -1,3 +1,4 @@
+import { type MapPoint, mapPointsAnswer } from '@/contract/mapPoints';
 import { livePlaceOf, pointHasFind, pointIsTarget, reachOf, revivalReasonOf } from './reach';
 import { ctaHapticStep } from './reachHaptic';
 import {
@@ -9,13 +10,17 @@ import {
   testRefresh,
 } from './testPoint';
 
+/** As the server's answer brings it. */
+const told = (rest: Partial<MapPoint>) =>
+  mapPointsAnswer.read({ items: [testPoint('a', rest)] })!.items[0]!;
+
 it.each([
   ['its own', 40, null, 40],
   ['widened', 40, 500, 500],
   ['never narrowed', 40, 20, 40],
   ['none where it is not a number', Number.NaN, null, 0],
 ])('the reach of a point is %s', (_name, radiusMeters, relaxed, expected) => {
-  expect(reachOf(testPoint('a', { radiusMeters }), relaxed)).toBe(expected);
+  expect(reachOf(told({ radiusMeters }), relaxed)).toBe(expected);
 });
 
 it('tells how far a point is, and whether the scanner reaches it', () => {
@@ -66,7 +71,7 @@ it.each([
   ['a reason of a later version', { available: true, revivalReason: 'volcano' as never }, null],
   ['nothing told', { available: true }, null],
 ])('why a site woke up: %s', (_name, refresh, expected) => {
-  expect(revivalReasonOf(testRefresh(refresh))).toBe(expected);
+  expect(revivalReasonOf(told({ refresh: testRefresh(refresh) }).refresh)).toBe(expected);
 });
 
 describe('the haptic of a point in reach', () => {

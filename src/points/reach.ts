@@ -8,7 +8,7 @@ export type RevivalReason = NonNullable<PointRefresh['revivalReason']>;
 
 /** How close a player must come, in metres. An administrator's range only ever widens it. */
 export function reachOf(point: MapPoint, relaxedRangeM: number | null): number {
-  const own = Number.isFinite(point.radiusMeters) ? point.radiusMeters : 0;
+  const own = point.radiusMeters;
   return relaxedRangeM === null ? own : Math.max(own, relaxedRangeM);
 }
 
@@ -31,7 +31,7 @@ export function pointRevived(point: MapPoint): boolean {
 
 export function pointHasFind({ paleo, preview }: MapPoint): boolean {
   if (typeof paleo?.hasSomeoneToFind === 'boolean') return paleo.hasSomeoneToFind;
-  if (preview) return preview.next != null || preview.poolTotal > 0;
+  if (preview) return preview.next !== null || preview.poolTotal > 0;
   return paleo ? paleo.hasGeology : true;
 }
 
@@ -40,17 +40,11 @@ export function pointIsTarget(point: MarkerPoint): boolean {
   return pointRevived(point) || (point.readState !== 'COMPLETED' && pointHasFind(point));
 }
 
-const reasonOfCause: Record<string, RevivalReason> = {
-  WASHOUT: 'rain',
-  FROST_HEAVE: 'frost',
-  COVERAGE: 'walk',
-};
-const reasons = new Set<string>(Object.values(reasonOfCause));
+const reasonOfCause = { WASHOUT: 'rain', FROST_HEAVE: 'frost', COVERAGE: 'walk' } as const;
 
-/** Why a read site can be read again. A reason that this build does not know counts as none. */
+/** Why a read site can be read again. */
 export function revivalReasonOf(refresh: PointRefresh | null | undefined): RevivalReason | null {
   if (!refresh?.available) return null;
-  const named = refresh.revivalReason;
-  if (named) return reasons.has(named) ? named : null;
-  return reasonOfCause[refresh.cause?.code ?? ''] ?? null;
+  const { revivalReason, cause } = refresh;
+  return revivalReason ?? (cause && reasonOfCause[cause.code]);
 }

@@ -1,10 +1,10 @@
 import '@/i18n/allTexts';
-import type { StudyFact } from '@/contract/card';
+import { studyFact } from '@/contract/card';
 import { i18n } from '@/i18n/i18n';
 import { studyFactText } from './studyFactText';
 
 const worded = (language: string, type: string, values: object, compact = false) =>
-  studyFactText(i18n.getFixedT(language), { step: 2, type, values } as StudyFact, {
+  studyFactText(i18n.getFixedT(language), studyFact.read({ step: 2, type, values }), {
     language,
     compact,
   });

@@ -92,35 +92,28 @@ function hasTwoGroups(t: Translate, { type, values }: StudyFact): boolean {
   return Boolean(diet && habitat && dietFrom && habitatFrom && dietFrom !== habitatFrom);
 }
 
-function lifespanText(t: Translate, values: FactOf<'lifespan'>, language: string): string | null {
-  const { fromMa, toMa, spanMa } = values;
-  if (![fromMa, toMa, spanMa].every(Number.isFinite)) return null;
+function lifespanText(t: Translate, values: FactOf<'lifespan'>, language: string): string {
   return t('study.fact.lifespan', {
-    fromMa: formatMa(fromMa, language),
-    toMa: formatMa(toMa, language),
-    spanMa: formatMa(spanMa, language),
+    fromMa: formatMa(values.fromMa, language),
+    toMa: formatMa(values.toMa, language),
+    spanMa: formatMa(values.spanMa, language),
   });
 }
 
-function worldFindsText(t: Translate, values: FactOf<'worldFinds'>): string | null {
-  const [form, count] =
-    'places' in values ? (['places', values.places] as const) : (['finds', values.finds] as const);
-  return Number.isFinite(count) ? t(`study.fact.worldFinds.${form}`, { count }) : null;
+function worldFindsText(t: Translate, { places, finds }: FactOf<'worldFinds'>): string | null {
+  if (places !== undefined) return t('study.fact.worldFinds.places', { count: places });
+  return finds === undefined ? null : t('study.fact.worldFinds.finds', { count: finds });
 }
 
-function describedText(t: Translate, values: FactOf<'described'>): string | null {
-  const { year } = values;
-  const author = trimmed(values.author);
-  if (!year) return null;
+function describedText(t: Translate, { year, author: by }: FactOf<'described'>): string {
+  const author = trimmed(by);
   return author
     ? t('study.fact.described', { year, author })
     : t('study.fact.describedYear', { year });
 }
 
-function kinText(t: Translate, { rank, name }: FactOf<'kin'>): string | null {
-  if (!name) return null;
+function kinText(t: Translate, { rank, name }: FactOf<'kin'>): string {
   if (rank === 'order' || rank === 'family') return t(`study.fact.kin.${rank}`, { name });
-  if (rank !== 'class' && rank !== 'phylum') return null;
   const common = optionalLabel(t, `study.kin.${rank}.${name}`);
   return common
     ? t(`study.fact.kin.${rank}Named`, { common, name })

@@ -55,8 +55,7 @@ test('a route keeps its shape far north, and across the 180th meridian', () => {
   expect(west!.y - north!.y).toBeCloseTo(across, 0);
 });
 
-test('a few steps are not blown up, and a place without coordinates is left out', () => {
-  const dots = walkPathDots([at(50, 8), at(Number.NaN, 8), at(50.0001, 8)], frame);
-  expect(dots).toHaveLength(2);
+test('a few steps are not blown up', () => {
+  const dots = walkPathDots([at(50, 8), at(50.0001, 8)], frame);
   expect(dots[0]!.y - dots[1]!.y).toBeLessThan(6);
 });

@@ -13,23 +13,22 @@ export function walkPathDots(
   points: readonly WalkPathPoint[],
   { width, height, pad, minSpanM }: Frame,
 ): WalkPathDot[] {
-  const placed = points.filter(({ lat, lng }) => Number.isFinite(lat) && Number.isFinite(lng));
-  const [first] = placed;
+  const [first] = points;
   if (!first) return [];
 
   // Across the 180th meridian the next place lies a step further on, not on the other side of the world.
-  const lngs = placed.map(({ lng }) => lng - 360 * Math.round((lng - first.lng) / 360));
-  const meanLat = placed.reduce((sum, { lat }) => sum + lat, 0) / placed.length;
+  const lngs = points.map(({ lng }) => lng - 360 * Math.round((lng - first.lng) / 360));
+  const meanLat = points.reduce((sum, { lat }) => sum + lat, 0) / points.length;
   const narrowing = Math.cos((meanLat * Math.PI) / 180);
   const east = lngs.map((lng) => lng * metresPerDegree * narrowing);
-  const north = placed.map(({ lat }) => lat * metresPerDegree);
+  const north = points.map(({ lat }) => lat * metresPerDegree);
 
   const scale = Math.min(
     Math.max(0, width - 2 * pad) / Math.max(span(east), minSpanM),
     Math.max(0, height - 2 * pad) / Math.max(span(north), minSpanM),
   );
   const [midEast, midNorth] = [middle(east), middle(north)];
-  return placed.map(({ epoch }, index) => ({
+  return points.map(({ epoch }, index) => ({
     x: width / 2 + (east[index]! - midEast) * scale,
     y: height / 2 - (north[index]! - midNorth) * scale,
     intervalKey: epoch?.intervalKey ?? null,

@@ -13,30 +13,31 @@ export const getInviteGifts = () => useInviteGiftStore.getState().gifts;
 /** The very same queue when nothing new came. */
 function mergeInviteGifts(
   queue: InviteGift[],
-  incoming: readonly (InviteGift | null)[] | null | undefined,
+  incoming: readonly InviteGift[],
   shownIds: readonly string[],
 ): InviteGift[] {
   const known = new Set([...shownIds, ...queue.map(({ id }) => id)]);
   const added: InviteGift[] = [];
-  for (const gift of incoming ?? []) {
-    if (typeof gift?.id !== 'string' || known.has(gift.id)) continue;
+  for (const gift of incoming) {
+    if (known.has(gift.id)) continue;
     known.add(gift.id);
     added.push(gift);
   }
   return added.length > 0 ? [...queue, ...added] : queue;
 }
 
-function queueGifts(incoming: readonly (InviteGift | null)[] | null | undefined): void {
+function queueGifts(incoming: readonly InviteGift[]): void {
   useInviteGiftStore.setState(({ gifts, shownGiftIds }) => ({
     gifts: mergeInviteGifts(gifts, incoming, shownGiftIds),
   }));
 }
 
 export const applyMeInviteGifts = (invite: MeInvite | null | undefined) =>
-  queueGifts(invite?.gifts);
+  queueGifts(invite?.gifts ?? []);
 export const applyScanInviteGift = (invite: { gift: InviteGift | null } | null | undefined) =>
-  queueGifts([invite?.gift ?? null]);
-export const applyRedeemGift = (gift: InviteGift | null | undefined) => queueGifts([gift ?? null]);
+  applyRedeemGift(invite?.gift);
+export const applyRedeemGift = (gift: InviteGift | null | undefined) =>
+  queueGifts(gift ? [gift] : []);
 
 export function takeInviteGift(id: string): void {
   useInviteGiftStore.setState(({ gifts, shownGiftIds }) => ({

@@ -1,6 +1,6 @@
 import { forgetPlayer } from '@/api/testing/forgetPlayer';
 import { kit, walkTask, week } from '@/api/testing/records';
-import type { InviteGift, MeInvite } from '@/contract/invites';
+import { type InviteGift, meInvite } from '@/contract/invites';
 import type { MapPoint } from '@/contract/mapPoints';
 import type { WalkSummary, WalkTask, WalkTaskAction } from '@/contract/walks';
 import {
@@ -191,8 +191,8 @@ describe('the starter kit', () => {
 });
 
 test('an invite gift is shown once, however often the server tells of it', () => {
-  const gift = (id: unknown) => ({ id, role: 'host' }) as InviteGift;
-  const invite = { gifts: [gift('a'), gift('b'), gift('a'), gift(7)] } as MeInvite;
+  const gift = (id: string): InviteGift => ({ id, role: 'host' });
+  const invite = meInvite.read({ gifts: [gift('a'), gift('b'), gift('a'), { id: 7 }] });
   applyMeInviteGifts(invite);
   applyScanInviteGift({ gift: gift('a') });
   applyScanInviteGift({ gift: null });

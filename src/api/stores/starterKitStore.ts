@@ -20,11 +20,11 @@ export const starterKitReadTicket = () => readTicket;
 
 export function applyMeStarterKit(
   kit: StarterKit | null | undefined,
-  demoEnded: boolean | undefined,
+  demoEnded: boolean,
   ticket: number,
 ): void {
   const isNewest = kit !== undefined && ticket === readTicket;
-  useStarterKitStore.setState({ demoEnded: demoEnded === true, ...(isNewest && { kit }) });
+  useStarterKitStore.setState({ demoEnded, ...(isNewest && { kit }) });
 }
 
 /** Goals are never undone, so fewer of them come from an older answer. */

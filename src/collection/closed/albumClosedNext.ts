@@ -9,9 +9,6 @@ import type { AlbumScreenVolume } from '../album/albumModel';
 type ClosedAlbumName = { intervalKey: string; envFilter: string };
 type Next = AlbumNext | null | undefined;
 
-const isDistance = (meters: unknown): meters is number =>
-  typeof meters === 'number' && Number.isFinite(meters) && meters >= 0;
-
 /** What the large key says, and a shorter way to say it for when that is too long. */
 export type GoOnLabel = { full: string; short: string | null };
 
@@ -36,7 +33,7 @@ export function goOnLabel(
         short: t('albumClosed.next.albumShort'),
       };
     case 'otherLayer':
-      if (!isDistance(next.distanceM)) break;
+      if (next.distanceM < 0) break;
       return {
         full: t('albumClosed.next.otherLayer', {
           distance: distanceText(t, next.distanceM, language),
@@ -48,7 +45,7 @@ export function goOnLabel(
 }
 
 const nextAlbumName = (t: Translate, next: Extract<AlbumNext, { kind: 'nextAlbum' }>) =>
-  albumNameOf(t, { ...next, nameQualified: next.name?.nameQualified === true });
+  albumNameOf(t, { ...next, ...next.name });
 
 type KeyRoom = GoOnLabel & {
   /** How wide the whole label is; null while that is not known. */
@@ -98,7 +95,7 @@ export function nextUpLine(
       };
     }
     case 'otherLayer': {
-      if (!isDistance(next.distanceM)) return null;
+      if (next.distanceM < 0) return null;
       const km = formatCount(nextUpKm(next.distanceM), language);
       return layerDone(t, t('albumClosed.nextUp.otherLayer', { km }));
     }
@@ -119,7 +116,7 @@ const layerDone = (t: Translate, tail: string): NextUpLine => ({
 type Fill = { have: number; size: number };
 
 function fillOf({ x, y }: { x: number; y: number }): Fill | null {
-  if (!Number.isInteger(y) || y < 1 || !Number.isFinite(x)) return null;
+  if (!Number.isInteger(y) || y < 1) return null;
   return { have: Math.min(y, Math.max(0, Math.floor(x))), size: y };
 }
 

@@ -19,7 +19,7 @@ export function logPointsAnswer(tag: 'map' | 'terrain', answer: LoggedAnswer): v
   const { items, terrainPulses, osmFillPending } = answer;
   const previews = items.filter((point) => point.preview).length;
   const counts = `points=${items.length} previews=${previews} pulses=${terrainPulses?.length ?? 0}`;
-  logWalk(tag, `${counts} osmFillPending=${osmFillPending === true}`);
+  logWalk(tag, `${counts} osmFillPending=${osmFillPending}`);
 }
 
 /** Points that were asked for before there was a map. What it has asked for itself is newer. */

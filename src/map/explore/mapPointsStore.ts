@@ -60,7 +60,7 @@ export function takeMapPoints(answer: PointsPart, rest: Partial<MapPointsState> 
 
 /** Whether the ground underfoot may be scanned, as the first one of all. */
 export const offersFirstScan = ({ firstScanHere }: Pick<MapPointsAnswer, 'firstScanHere'>) =>
-  firstScanHere === true && !useMapPoints.getState().hasScanned;
+  firstScanHere && !useMapPoints.getState().hasScanned;
 
 export const noteScanned = (): void =>
   useMapPoints.setState({ firstScanHere: false, hasScanned: true });

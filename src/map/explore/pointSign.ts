@@ -174,7 +174,7 @@ export function mapReadoutProperties(point: MapPoint, view: PointSignView): Poin
     shadow: flagOf(!(completed && stratum)),
     glyph: stratum ? stratumGlyph : '',
     area: flagOf(view.drawAsField && isAreaSign(point.placement)),
-    radiusM: Number.isFinite(point.radiusMeters) ? point.radiusMeters : 0,
+    radiusM: point.radiusMeters,
     readState: view.readState,
     revival: revived ? (revivalReasonOf(refresh) ?? 'alive') : '',
     tidal: flagOf(point.reading?.tidal),
