@@ -136,7 +136,10 @@ export async function readSummary(player: Player): Promise<void> {
   });
   agree('points of a walk', { summary: summary.points, reached: walked.points.size });
   agree('scans of a walk', { summary: summary.pointScans, made: walked.scans });
-  agree('length of a walk', { 'off by 50 m': Math.abs(summary.km - walked.km) > 0.05, no: false });
+  agree('length of a walk', {
+    'off by 50 m': Math.abs((summary.km ?? 0) - walked.km) > 0.05,
+    no: false,
+  });
   agree('experience of a walk', {
     summary: summary.xp?.gained ?? 0,
     told: walked.xp - walked.xpBefore,
