@@ -65,6 +65,23 @@ test('gifts follow one another, and what cannot be opened says why', async ({ pa
   await expect(page).toHaveURL(`${game.url}/`);
 });
 
+test('a typed code opens its box once', async ({ page, game }) => {
+  await page.goto(game.url);
+  await scan(page);
+  await leaveReport(page);
+  const { code = '' } = await present(game, 'link');
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await key(page, 'Friend code').click();
+  await page.getByRole('textbox').fill(code);
+  await page.keyboard.press('Enter');
+  await expect(heading(page, /^Gift from /)).toBeVisible();
+  await page.evaluate(() => window.phone?.back());
+  await expect(heading(page, /^Gift from /)).toHaveCount(0);
+  await page.getByRole('tab', { name: 'Map' }).click();
+  await expect(key(page, /^(SCAN|GO TO THE POINT)$/)).toBeVisible();
+  await expect(heading(page, /^Gift from /)).toHaveCount(0);
+});
+
 test('a session that ends on a box finds it again', async ({ page, game }) => {
   await page.goto(`${game.url}/profile`);
   await signInAs(page, 'mary@example.com');
