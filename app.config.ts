@@ -1,4 +1,6 @@
+import { relative } from 'node:path';
 import type { ConfigContext, ExpoConfig } from 'expo/config';
+import { systemIcons } from './plugins/iconLetters.js';
 import { withPlainHttp } from './plugins/plainHttp.ts';
 import { withReleaseSigning } from './plugins/releaseSigning.ts';
 
@@ -16,7 +18,6 @@ const webLinks = ['/i/', '/g/'].map((pathPrefix) => ({
 }));
 
 const manrope = '@expo-google-fonts/manrope';
-const icons = '@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts';
 
 /**
  * Known to the system before the app's code runs: the typeface's three weights, under the names that
@@ -30,7 +31,7 @@ const fonts = [
     path: `${manrope}/800ExtraBold/Manrope_800ExtraBold.ttf`,
     weight: 800,
   },
-  { fontFamily: 'ionicons', path: `${icons}/Ionicons.ttf`, weight: 400 },
+  { fontFamily: 'ionicons', path: relative('node_modules', systemIcons()), weight: 400 },
 ].map(({ fontFamily, path, weight }) => ({
   fontFamily,
   fontDefinitions: [{ path: `./node_modules/${path}`, weight }],
