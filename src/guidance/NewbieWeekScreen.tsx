@@ -22,6 +22,7 @@ import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { LeadHome } from '@/foundation/ui/LeadTo';
 import { Screen } from '@/foundation/ui/Screen';
+import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { config } from '@/platform/config';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
@@ -29,7 +30,6 @@ import { useEntrance } from '@/reveal/useEntrance';
 import { useMoments } from '@/reveal/useMoments';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { useSharePoster } from '@/share/useSharePoster';
-import { findBottomInset } from '@/tokens/dock';
 import { fit, levelUpPlateHeight, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -172,12 +172,11 @@ const nextDays = 14;
 
 function Footer({ creatures, onLeave }: { creatures: number; onLeave: () => void }) {
   const { t } = useTranslation();
-  const insets = useSafeAreaInsets();
   const { busy, share } = useSharePoster();
   const plainText = () =>
     t('newbieWeek.screen.shareText', { creatures, link: knownInviteLink() ?? config.siteUrl });
   return (
-    <View style={[styles.footer, { paddingBottom: findBottomInset(insets.bottom) }]}>
+    <ScreenFooter style={styles.footer}>
       <KeyButton label={t('newbieWeek.screen.next')} icon="play" onPress={onLeave} />
       <View style={styles.halves}>
         <View accessible style={[styles.half, styles.milestone]}>
@@ -202,7 +201,7 @@ function Footer({ creatures, onLeave }: { creatures: number; onLeave: () => void
           onPress={() => share({ source: 'week' }, plainText)}
         />
       </View>
-    </View>
+    </ScreenFooter>
   );
 }
 

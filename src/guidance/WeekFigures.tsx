@@ -5,6 +5,7 @@ import type { WeekOldestFind, WeekScreenPending } from '@/contract/guidance';
 import { isMotionReduced } from '@/foundation/reduceMotion';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
+import { SameLetters } from '@/foundation/ui/SameLetters';
 import { Text } from '@/foundation/ui/Text';
 import type { RevealState } from '@/reveal/revealState';
 import { useEntrance } from '@/reveal/useEntrance';
@@ -35,9 +36,11 @@ export function WeekFigures({ summary, state }: Props) {
   return (
     <View style={styles.figures}>
       <View style={styles.tiles}>
-        {tiles.map(([value, label], index) => (
-          <NumberTile key={label} {...{ value, label, index, state }} />
-        ))}
+        <SameLetters>
+          {tiles.map(([value, label], index) => (
+            <NumberTile key={label} {...{ value, label, index, state }} />
+          ))}
+        </SameLetters>
       </View>
       <Rising index={tiles.length} state={state} style={styles.plate}>
         <Oldest find={summary.oldest} />
@@ -93,7 +96,7 @@ function Oldest({ find }: { find: WeekOldestFind | null }) {
         </Text>
       </View>
       <View style={styles.grow}>
-        <Text style={styles.words} numberOfLines={1}>
+        <Text style={styles.words} numberOfLines={2}>
           {find.name}
         </Text>
         <Text style={[styles.kind, isConfirmed && styles.confirmed]} numberOfLines={1}>

@@ -95,7 +95,7 @@ export function AlbumScreenBody(props: Props) {
             <AlbumRow
               id={item.key}
               title={names.get(item.key)?.name ?? albumNameOf(t, item)}
-              caption={summaryCaption(t, item, names.get(item.key)?.ageRange ?? null)}
+              caption={summaryCaption(t, item, names.get(item.key))}
               value={complete ? t('album.closedTag') : `${item.x}/${item.y}`}
               valueIsTag={complete}
               ink={albumInk(item.intervalKey)}
