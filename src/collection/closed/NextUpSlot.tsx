@@ -1,8 +1,10 @@
 import { Animated, StyleSheet, View } from 'react-native';
+import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { RevealState } from '@/reveal/revealState';
 import { useEntrance } from '@/reveal/useEntrance';
+import { fit } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen } from '@/tokens/screens';
@@ -24,13 +26,14 @@ export function NextUpSlot({ line, width, state }: Props) {
 
 function Line({ lead, count, tail, strip, state }: NextUpLine & { state: RevealState }) {
   const entrance = useEntrance(state, reveal.summaryRows);
+  const scale = useFontScale();
   const label = `${lead}${count ?? ''}${tail ? ` · ${tail}` : ''}`;
   return (
     <Animated.View accessible aria-label={label} style={entrance}>
       <View style={styles.lead}>
-        <Text style={[styles.text, styles.name]} numberOfLines={1}>
+        <FitText style={styles.text} slotStyle={styles.name} minScale={fit.minScale.chip / scale}>
           {lead}
-        </Text>
+        </FitText>
         {count !== null && (
           <Text style={[styles.text, styles.count]} numberOfLines={1}>
             {count}

@@ -5,6 +5,7 @@ import { Text } from '@/foundation/ui/Text';
 import { fit, space, stroke } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import {
+  captureBracketArm,
   sweepFooterAnswerGap,
   sweepFooterAnswerHeight,
   sweepFooterAnswerSize,
@@ -193,7 +194,13 @@ const styles = StyleSheet.create({
     transform: [{ rotate: '90deg' }],
   },
   bracketText: { ...type.micro, color: colors.textDim },
-  credit: { height: sweepCreditSlot, justifyContent: 'flex-end', pointerEvents: 'none' },
+  credit: {
+    height: sweepCreditSlot,
+    justifyContent: 'flex-end',
+    // Between the frame's lower brackets, which stand a little outside at first.
+    paddingHorizontal: captureBracketArm,
+    pointerEvents: 'none',
+  },
   creditText: { ...type.attribution, color: colors.textDim, textAlign: 'right' },
   corridor: { justifyContent: 'flex-end', pointerEvents: 'none' },
   summary: { minHeight: sweepSummaryHeight, marginTop: space.xs, alignItems: 'center' },
