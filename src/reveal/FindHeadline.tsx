@@ -23,7 +23,8 @@ export function FindHeadline({ text, state, lines = 1 }: Props) {
       <Heading
         style={styles.text}
         maxFontScale={findScreen.headlineMaxFontScale}
-        fit={{ minScale: fit.minScale.chip, lines, height }}
+        // Two lines at the least size reach no further than the room around the headline.
+        fit={{ minScale: fit.minScale.chip, lines, height, maxLines: 2 }}
       >
         {text}
       </Heading>
