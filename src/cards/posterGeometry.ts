@@ -87,7 +87,10 @@ export function posterPlateLayout(width: number, preset: PosterPreset): PosterPl
   const nameTop = slant + plate.padTop;
   const subTop = nameTop + name.line + plate.gap;
   const footHeight = 2 * foot.line;
-  const footTop = height - plate.padBottom - footHeight;
+  // On the smallest posters the name needs some of the room below the foot.
+  const usualFoot = height - plate.padBottom - footHeight;
+  const lowestFoot = usualFoot + plate.padBottom / 2;
+  const footTop = Math.max(usualFoot, Math.min(lowestFoot, nameTop + name.line));
   // Lines may touch: their letters keep clear of one another.
   const aboveFoot = (row: PlateRow) => (row.top + row.height <= footTop + plate.gap ? row : null);
   return {
