@@ -7,7 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { nextFitFontSize } from '@/foundation/fitFontSize';
+import { nextFitFontSize, wrappedShare } from '@/foundation/fitFontSize';
 import { rememberFits } from '@/foundation/rememberedFits';
 import { device } from '@/platform/device/device';
 import { evenLines, evenLinesStyle } from './evenLines';
@@ -77,7 +77,13 @@ export const FitText = memo(function FitText(props: Props) {
     if (next !== null) setFitting({ ...fitting, size: next });
     else if (measured > budget && fallback && !fitting.alt) setFitting({ ...start, alt: true });
     else {
-      const fitted = { ...fitting, done: true, overflow: measured > budget };
+      const overflow = measured > budget;
+      const words = wordsOf(fitting);
+      const share =
+        overflow && maxLines && maxLines > 1
+          ? wrappedShare({ words, measured, budget, maxLines })
+          : 1;
+      const fitted = { ...fitting, size: size * share, done: true, overflow };
       fits.add(key, fitted);
       setFitting(fitted);
     }
