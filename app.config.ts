@@ -1,7 +1,7 @@
 import { relative } from 'node:path';
 import type { ConfigContext, ExpoConfig } from 'expo/config';
+import { withApplication } from './plugins/application.ts';
 import { systemIcons } from './plugins/iconLetters.js';
-import { withPlainHttp } from './plugins/plainHttp.ts';
 import { withReleaseSigning } from './plugins/releaseSigning.ts';
 
 /** Every setting that a build fixes comes from the environment; `.env.example` explains them. */
@@ -137,4 +137,4 @@ const app = (config: Partial<ExpoConfig>): ExpoConfig => ({
 const addresses = ['API_URL', 'MAP_STYLE_URL', 'MAP_TILES_URL', 'MAP_GLYPHS_URL'].map(setting);
 
 export default ({ config }: ConfigContext): ExpoConfig =>
-  withReleaseSigning(withPlainHttp(app(config), addresses));
+  withReleaseSigning(withApplication(app(config), addresses));

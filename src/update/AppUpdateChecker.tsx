@@ -21,7 +21,7 @@ export function AppUpdateChecker() {
   const percent = useAppUpdate((update) => update.percent);
   useEffect(() => void checkForUpdate(), []);
 
-  const words = phase === 'verifying' ? 'appUpdate.verifying' : 'appUpdate.downloading';
+  const words = phase === 'verifying' ? 'appUpdate.checking' : 'appUpdate.downloading';
   // Said once for each step, not at every percent.
   useSaid(phase === 'idle' ? null : t(words, { percent: 0 }));
   const place = useFreePlace();
