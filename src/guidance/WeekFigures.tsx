@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { WeekOldestFind, WeekScreenPending } from '@/contract/guidance';
 import { isMotionReduced } from '@/foundation/reduceMotion';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { SameLetters } from '@/foundation/ui/SameLetters';
 import { Text } from '@/foundation/ui/Text';
+import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
-import { useEntrance } from '@/reveal/useEntrance';
 import { fit, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -118,11 +118,10 @@ type RisingProps = {
 
 function Rising({ index, state, label, style, children }: RisingProps) {
   const delayMs = reveal.newbieWeek.screen.numbersMs + (isMotionReduced() ? 0 : index * staggerMs);
-  const entrance = useEntrance(state, { delayMs, inMs, rise });
   return (
-    <Animated.View accessible aria-label={label} style={[style, entrance]}>
+    <Entrance accessible aria-label={label} {...{ state, delayMs, inMs, rise, style }}>
       {children}
-    </Animated.View>
+    </Entrance>
   );
 }
 
