@@ -192,12 +192,11 @@ function sentGift(turn: Turn, gift: Gift): SentGift {
 /** Sends a spare as a gift. The same spare sent again to the same friend is the same gift. */
 export function sendGift(turn: Turn, sampleId: string, friendId: string | null) {
   const { game, player, save, now, local, phone } = turn;
-  const earlier = game.gifts.ofSample(sampleId);
+  // Whoever was given it may have given it back, and then it lies in the pouch again.
+  const earlier = holderOf(save, sampleId) ? null : game.gifts.ofSample(sampleId);
   if (earlier?.giverId === player.id) {
     const isSame = friendId === null ? earlier.way === 'link' : earlier.receiverId === friendId;
     if (isSame) return { gift: sentGift(turn, earlier), replayed: true };
-    // Whoever was given it may have given it back, and then it lies in the pouch again.
-    if (earlier.state !== 'opened') throw new ApiFault(409, 'SAMPLE_NOT_GIFTABLE');
   }
   if (friendId !== null && !game.friends.are(player.id, friendId)) {
     throw new ApiFault(409, 'GIFT_NOT_FRIEND');

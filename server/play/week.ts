@@ -5,8 +5,8 @@ import type { PlayerSave } from '../store/playerSave.ts';
 import { tierRank } from '../world/finish.ts';
 import { genusById, genusName } from '../world/genera.ts';
 import { lookOfCondition } from '../world/looks.ts';
-import type { Position } from '../world/position.ts';
-import { sitesNear } from '../world/sites.ts';
+import { distanceM, type Position } from '../world/position.ts';
+import { type Site, siteById, sitesNear } from '../world/sites.ts';
 import { creatureCard, middleAge } from './cards.ts';
 import { countsOf } from './counts.ts';
 import { bringsSomething, siteProgress } from './siteProgress.ts';
@@ -77,16 +77,26 @@ export function weekRecord(turn: Turn): NewbieWeek | null {
 }
 
 const signalWithinM = 1200;
+/** The map may not reach so far. */
+const signalLostM = 2 * signalWithinM;
 
-/** The week's gift signal needs a site nearby that still has something new. */
+function hasSomethingNew(turn: Turn, site: Site): boolean {
+  if (site.buried) return false;
+  const { next, state } = siteProgress(turn, site);
+  const isNew = next !== null && !turn.save.creatures[next.genus.id];
+  return isNew && state !== 'COMPLETED' && bringsSomething(next);
+}
+
+/** The week's gift signal needs a site nearby that still has something new, also later and elsewhere. */
 export function placeGiftSignal(turn: Turn, at: Position): void {
-  const { save } = turn;
-  if (!save.week.signalWaiting) return;
-  const spot = sitesNear(at, signalWithinM, 100).find(({ site }) => {
-    const next = site.buried ? null : siteProgress(turn, site).next;
-    return next !== null && bringsSomething(next) && !save.creatures[next.genus.id];
-  });
-  if (spot) Object.assign(save.week, { signalWaiting: false, signalSite: spot.site.id });
+  const { week } = turn.save;
+  const site = siteById(week.signalSite ?? '');
+  if (site && (distanceM(site, at) > signalLostM || !hasSomethingNew(turn, site))) {
+    Object.assign(week, { signalWaiting: true, signalSite: null });
+  }
+  if (!week.signalWaiting) return;
+  const spot = sitesNear(at, signalWithinM, 100).find((near) => hasSomethingNew(turn, near.site));
+  if (spot) Object.assign(week, { signalWaiting: false, signalSite: spot.site.id });
 }
 
 /** The first scan of a day fills a cell. Its experience and look are for the caller to add. */
