@@ -37,7 +37,7 @@ async function playAll(players = 100, days = 30, first = 1): Promise<void> {
       console.log(`village ${village}: ${played.at(-1)!.faults.length} faults`);
     }
   };
-  await Promise.all(Array.from({ length: Math.ceil(availableParallelism() / 2) }, playOn));
+  await Promise.all(Array.from({ length: availableParallelism() }, playOn));
   report(played);
 }
 

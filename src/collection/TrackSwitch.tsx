@@ -1,9 +1,8 @@
 import { memo, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { FitText } from '@/foundation/ui/FitText';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
-import { SameLetters } from '@/foundation/ui/SameLetters';
+import { SameLetters, SameLettersText } from '@/foundation/ui/SameLetters';
 import { duration, radius, screenGutter } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
@@ -54,12 +53,12 @@ function Segment({ label, active, onPress }: SegmentProps) {
     >
       <View style={styles.face}>
         <Animated.View style={[styles.plate, { opacity: plate }]} />
-        <FitText
+        <SameLettersText
           style={[styles.label, active && styles.activeLabel]}
           minScale={albumScreen.switch.labelMinScale}
         >
           {label}
-        </FitText>
+        </SameLettersText>
       </View>
     </Press>
   );

@@ -7,9 +7,7 @@ import { useMe } from '@/api/meQuery';
 import { useScannerState } from '@/api/stores/scannerStore';
 import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
-import { SameLetters } from '@/foundation/ui/SameLetters';
 import { Screen } from '@/foundation/ui/Screen';
-import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { FindHeadline } from '@/reveal/FindHeadline';
@@ -17,6 +15,7 @@ import { LoginFooter } from '@/signIn/LoginFooter';
 import { markLoginOfferShown, setLoginOfferActive } from '@/signIn/loginOfferStore';
 import { PerkRow } from '@/signIn/PerkRow';
 import { useSignInOutcome } from '@/signIn/signInOutcomeStore';
+import { findBottomInset } from '@/tokens/dock';
 import { hudTask, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { findScreen, guestAsks } from '@/tokens/screens';
@@ -62,21 +61,19 @@ export function SignInOfferScreen() {
             : t('starterKit.signIn.bodyNoCount')}
         </Text>
         <View style={styles.perks}>
-          <SameLetters>
-            {perkNames.map((name) => (
-              <PerkRow
-                key={name}
-                style={styles.perk}
-                figure={<Icon name={perks[name]} size={hudTask.icon} color={colors.text} />}
-                text={t(`loginOffer.perk.${name}`)}
-              />
-            ))}
-          </SameLetters>
+          {perkNames.map((name) => (
+            <PerkRow
+              key={name}
+              style={styles.perk}
+              figure={<Icon name={perks[name]} size={hudTask.icon} color={colors.text} />}
+              text={t(`loginOffer.perk.${name}`)}
+            />
+          ))}
         </View>
       </View>
-      <ScreenFooter style={styles.footer}>
+      <View style={[styles.footer, { paddingBottom: findBottomInset(insets.bottom) }]}>
         <LoginFooter onNotNow={leave} />
-      </ScreenFooter>
+      </View>
     </Screen>
   );
 }

@@ -40,9 +40,8 @@ export function MapScreen() {
         <MapRun />
         <MapScreenRun />
         <MapArea body={body} onMapTouch={closeWeather} />
-        <NearestPoints />
-        {/* Over the list: what a chip explains has no other place. */}
         {hasMap && <LaterHud weatherRef={weather} />}
+        <NearestPoints />
         {hasMap && <MapKey />}
         <LaterOverlays hasMap={hasMap} />
       </Apart>

@@ -1,9 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { PouchAnswer } from '@/contract/pouch';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { firstReadyStack, pouchMainKey } from '@/study/studyOrder';
+import { findBottomInset } from '@/tokens/dock';
 import { screenGutter } from '@/tokens/layout';
 import { findScreen } from '@/tokens/screens';
 import type { usePouchWays } from './usePouchWays';
@@ -20,6 +21,7 @@ type Props = {
 /** The next thing to do with the pouch, and the way to what was in its stones. */
 export function PouchFooter({ pouch, failed, reading, ways, onRetry }: Props) {
   const { t } = useTranslation();
+  const { bottom } = useSafeAreaInsets();
   const stone = pouch?.stones[0];
   const ready = firstReadyStack(pouch);
   const keys = {
@@ -37,7 +39,7 @@ export function PouchFooter({ pouch, failed, reading, ways, onRetry }: Props) {
     toMap: <KeyButton label={t('home.tray.toMap')} icon="map" onPress={ways.toMap} />,
   };
   return (
-    <ScreenFooter style={styles.footer}>
+    <View style={[styles.footer, { paddingBottom: findBottomInset(bottom) }]}>
       {keys[pouchMainKey(pouch, failed)]}
       <KeyButton
         variant="secondary"
@@ -45,7 +47,7 @@ export function PouchFooter({ pouch, failed, reading, ways, onRetry }: Props) {
         icon="diamond-outline"
         onPress={ways.toShelf}
       />
-    </ScreenFooter>
+    </View>
   );
 }
 

@@ -1,11 +1,11 @@
-import { StyleSheet } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import { Heading } from '@/foundation/ui/Heading';
 import { fit } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen } from '@/tokens/screens';
-import { Entrance } from './Entrance';
 import type { RevealState } from './revealState';
+import { useEntrance } from './useEntrance';
 
 type Props = {
   text: string;
@@ -17,17 +17,17 @@ type Props = {
 /** The words at the top of a find screen. */
 export function FindHeadline({ text, state, lines = 1 }: Props) {
   const height = lines * lineHeight.display;
+  const entrance = useEntrance(state, reveal.headline);
   return (
-    <Entrance state={state} {...reveal.headline} style={[styles.slot, { height }]}>
+    <Animated.View style={[styles.slot, { height }, entrance]}>
       <Heading
         style={styles.text}
         maxFontScale={findScreen.headlineMaxFontScale}
-        // Two lines at the least size reach no further than the room around the headline.
-        fit={{ minScale: fit.minScale.chip, lines, height, maxLines: 2 }}
+        fit={{ minScale: fit.minScale.chip, lines, height }}
       >
         {text}
       </Heading>
-    </Entrance>
+    </Animated.View>
   );
 }
 

@@ -46,8 +46,9 @@ function hearGiven(player: Player, cardKey: string, { outcome, origin, card, alb
   hearAlbum(player, cardKey, album);
 }
 
-function befriend(one: Ledger, other: Ledger): void {
-  if (one === other) return;
+/** A gift that was on its way when two have parted does not bring them together again. */
+function befriend(one: Ledger, other: Ledger, since: number): void {
+  if (one === other || (one.parted.get(other) ?? 0) >= since) return;
   one.friends.add(other);
   other.friends.add(one);
 }
@@ -87,12 +88,13 @@ export async function give(player: Player): Promise<string | null> {
     held.spares.push(spare);
     return null;
   }
-  ledger.sent.set(gift.id, { taxonId, spare });
+  const to = [...ledger.friends].find(({ playerId }) => playerId === friend?.id) ?? null;
+  ledger.sent.set(gift.id, { taxonId, spare, to, at: player.clock.now().getTime() });
   return gift.code;
 }
 
-/** The boxes of friends, and of links that somebody has sent. */
-export async function openGifts(player: Player, codes: string[], all: Ledger[]): Promise<void> {
+/** The boxes of friends, and of links that somebody has sent: `mail` holds their codes. */
+export async function openGifts(player: Player, mail: string[], all: Ledger[]): Promise<void> {
   const { phone, ledger } = player;
   const { incoming } = await phone.call('GET /v1/me/gifts');
   const boxes = [
@@ -102,19 +104,27 @@ export async function openGifts(player: Player, codes: string[], all: Ledger[]):
         const sent = { params: { giftId }, body: {} };
         return phone.call('POST /v1/me/gifts/in/:giftId/open', sent);
       }),
-    ...codes.map((code) => async () => {
+    ...mail.splice(0).map((code) => async () => {
       const { state } = await phone.call('GET /v1/gifts/:code', { params: { code } });
+      // A link that the player has sent is for somebody else.
+      if (state === 'own' || state === 'samePhone') mail.push(code);
       if (state !== 'waiting') return null;
       return phone.call('POST /v1/gifts/:code/open', { params: { code }, body: {} });
     }),
   ];
   for (const open of boxes) {
     const answer = await open();
-    if (answer?.state !== 'opened') continue;
-    hearGiven(player, answer.gift.genus.cardKey, answer);
+    if (!answer) continue;
     const giver = all.find(({ sent }) => sent.has(answer.gift.id));
-    giver?.sent.delete(answer.gift.id);
-    if (giver) befriend(giver, ledger);
+    const sent = giver?.sent.get(answer.gift.id);
+    // Only so many are opened on a day. The others are kept for their receiver.
+    if (sent) sent.to = ledger;
+    if (answer.state !== 'opened') continue;
+    hearGiven(player, answer.gift.genus.cardKey, answer);
+    if (!giver || !sent) continue;
+    giver.sent.delete(answer.gift.id);
+    giver.opened.set(answer.gift.id, answer.outcome);
+    befriend(giver, ledger, sent.at);
   }
 }
 

@@ -1,7 +1,8 @@
 import type { Tier } from '../../../src/contract/card.ts';
 import type { SampleKind } from '../../../src/contract/gifts.ts';
 import { pick } from '../../world/chance.ts';
-import { hearKit, hearMe, hearPouch, hearStone, hearStudy } from './hear.ts';
+import { hearKit, hearMe } from './hear.ts';
+import { hearPouch, hearStone, hearStudy } from './hearPouch.ts';
 import type { Held, Spare } from './ledger.ts';
 import { hourMs, type Player } from './player.ts';
 import { endWalk, rest } from './walking.ts';
@@ -103,6 +104,13 @@ export async function dressUp({ phone, ledger, agree, chance }: Player): Promise
   const { badges } = await phone.call('GET /v1/badges');
   for (const { key, grade, isNew } of badges) if (isNew) ledger.badges[key] = grade;
   await phone.call('POST /v1/badges/seen');
+}
+
+/** The celebrations that wait over the map. */
+export async function celebrate({ phone }: Player): Promise<void> {
+  const { newbieWeek, starterKit } = await phone.call('GET /v1/me');
+  if (newbieWeek?.screenPending) await phone.call('POST /v1/me/newbie-week/seen');
+  if (starterKit?.screen !== 'none') await phone.call('POST /v1/me/starter-kit/screen-seen');
 }
 
 export async function swapTask(player: Player): Promise<void> {

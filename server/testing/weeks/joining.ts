@@ -11,6 +11,7 @@ import {
   sampleKind,
   type Walk,
 } from './ledger.ts';
+import { moveGifts } from './parting.ts';
 import type { Player } from './player.ts';
 import { endQuietWalk } from './walking.ts';
 
@@ -73,7 +74,8 @@ const mineralSteps = 3;
 const higher = (a: number, b: number) => Math.max(a, b);
 
 /** What a guest has belongs to the account that it signs in to: nothing of either is lost. */
-function joinLedgers(own: Ledger, guest: Ledger): void {
+function joinLedgers(own: Ledger, guest: Ledger, now: string): void {
+  const homeStones = [own, guest].map(({ nextHomeStoneAt }) => nextHomeStoneAt ?? now);
   const creatures = joinMaps(own.creatures, guest.creatures, joinHeld);
   const begun = joinMaps(own.begun, guest.begun, joinBegun);
   for (const [key, held] of Object.entries(creatures)) {
@@ -82,6 +84,10 @@ function joinLedgers(own: Ledger, guest: Ledger): void {
     delete begun[key];
   }
   const gold = (a: 'open' | 'gold', b: 'open' | 'gold') => (b === 'gold' ? b : a);
+  for (const [friend, at] of guest.parted) {
+    own.parted.set(friend, at);
+    friend.parted.set(own, at);
+  }
   for (const friend of guest.friends) {
     friend.friends.delete(guest);
     if (friend === own) continue;
@@ -105,7 +111,7 @@ function joinLedgers(own: Ledger, guest: Ledger): void {
     lit: Math.max(own.lit, guest.lit),
     owedStones: own.owedStones + guest.owedStones,
     stones: union(own.stones, guest.stones),
-    nextHomeStoneAt: [own.nextHomeStoneAt, guest.nextHomeStoneAt].sort().at(-1),
+    nextHomeStoneAt: homeStones.find((at) => at <= now) ?? homeStones.sort().at(-1),
     // Each time a mineral was found is a step of its study.
     minerals: joinMaps(own.minerals, guest.minerals, (a, b) => Math.min(mineralSteps, a + b)),
     junk: union(own.junk, guest.junk),
@@ -134,13 +140,14 @@ export async function signUp(player: Player): Promise<void> {
 }
 
 /** The player has played on another phone as a guest, and now signs in there. */
-export async function signInAgain(player: Player, elsewhere: Player): Promise<void> {
+export async function signInAgain(player: Player, elsewhere: Player, all: Ledger[]): Promise<void> {
   const { ledger, agree, name } = player;
   const twice = Object.keys(elsewhere.ledger.creatures).filter((key) => ledger.creatures[key]);
   for (const one of [player, elsewhere]) endQuietWalk(one);
   const body = { idToken: idToken(name) };
   const { merged } = await elsewhere.phone.call('POST /v1/auth/google/link', { body });
-  joinLedgers(ledger, elsewhere.ledger);
+  joinLedgers(ledger, elsewhere.ledger, player.clock.now().toISOString());
+  moveGifts(all, elsewhere.ledger, ledger);
   player.at = elsewhere.at;
   const count = Object.keys(ledger.creatures).length;
   agree('creatures put together', { answer: merged?.creatures, told: count });

@@ -35,6 +35,8 @@ export type Walk = {
 };
 
 type Away = { taxonId: string; spare: Spare };
+/** `to`: the friend whom it is for. A link is for whoever comes first. */
+type Sent = Away & { to: Ledger | null; at: number };
 
 /**
  * What one player would write down: only what answers have told of each deed, never what the server
@@ -72,16 +74,23 @@ export type Ledger = {
   kitDone: Set<StarterKitItemId>;
   kitClosed: boolean;
   weekCells: number;
+  /** Gifts of the first week that are still to show: a strong signal, and a card that shines. */
+  signalOwed: boolean;
+  shineOwed: boolean;
   goal: string | null;
   goalsFound: number;
   walk: Walk | null;
   /** The last one that was worth a summary, until that has been read. */
   walked: Walk | null;
   friends: Set<Ledger>;
+  /** When a friendship has ended. */
+  parted: Map<Ledger, number>;
   invitedBy: Ledger | null;
   invited: Set<Ledger>;
   /** Gifts of this player's that nobody has opened yet. */
-  sent: Map<string, Away>;
+  sent: Map<string, Sent>;
+  /** What became of the others, as their receivers were told. */
+  opened: Map<string, string>;
   shelf: Map<string, Away>;
 };
 
@@ -126,14 +135,18 @@ export const newLedger = (playerId: string): Ledger => ({
   kitDone: new Set(),
   kitClosed: false,
   weekCells: 0,
+  signalOwed: false,
+  shineOwed: false,
   goal: null,
   goalsFound: 0,
   walk: null,
   walked: null,
   friends: new Set(),
+  parted: new Map(),
   invitedBy: null,
   invited: new Set(),
   sent: new Map(),
+  opened: new Map(),
   shelf: new Map(),
 });
 

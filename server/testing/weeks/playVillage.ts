@@ -3,11 +3,13 @@ import type { Position } from '../../world/position.ts';
 import { newGuestKeys, setTable, type Table } from '../play.ts';
 import { compareDay } from './compare.ts';
 import { give, openGifts, openTrades, shelve, swap } from './giving.ts';
-import { hearMe, hearPouch } from './hear.ts';
-import { dressUp, openAlbum, openStones, readSummary, study, swapTask } from './home.ts';
+import { hearMe } from './hear.ts';
+import { hearPouch } from './hearPouch.ts';
+import { celebrate, dressUp, openAlbum, openStones, readSummary, study, swapTask } from './home.ts';
 import { enterCode, openInviteGifts } from './inviting.ts';
 import { signInAgain, signUp } from './joining.ts';
 import { newLedger } from './ledger.ts';
+import { endFriendship, leaveGame } from './parting.ts';
 import { newPhone, Refusal } from './phone.ts';
 import { type Clock, hourMs, type Player } from './player.ts';
 import { playFromSeed } from './sameWeeks.ts';
@@ -35,6 +37,8 @@ type Village = {
   chance: Chance;
   agree(player: Player): Player['agree'];
   players: Player[];
+  /** Codes of gifts that were sent by a link: whoever looks first has them. */
+  mail: string[];
 };
 
 async function clockOf(table: Table): Promise<Clock> {
@@ -77,13 +81,18 @@ async function playElsewhere(village: Village, player: Player, day: number): Pro
   const elsewhere = await beginToPlay(village, `${name}-${day}`, at, phone.timezone);
   await goForWalk(elsewhere, 1 + Math.floor(chance() * 6));
   await openStones(elsewhere);
+  const all = village.players.map((other) => other.ledger);
+  if (Object.keys(elsewhere.ledger.creatures).length > 0) {
+    await openGifts(elsewhere, village.mail, all);
+  }
   endQuietWalk(player);
   await openStones(player);
-  await signInAgain(player, elsewhere);
+  await signInAgain(player, elsewhere, all);
 }
 
-async function playDay(village: Village, player: Player, day: number, mail: string[]) {
+async function playDay(village: Village, player: Player, day: number): Promise<void> {
   const { chance, ledger, phone } = player;
+  const { mail } = village;
   const others = village.players.filter((other) => other !== player && !other.ledger.guest);
   const maybe = async (odds: number, deed: (player: Player) => Promise<unknown>) => {
     if (chance() < odds) await deed(player);
@@ -99,14 +108,15 @@ async function playDay(village: Village, player: Player, day: number, mail: stri
   await goForWalk(player, 2 + Math.floor(chance() * 8));
   await rest(player, chance() * hourMs);
 
-  const codes = mail.splice(0);
   const ledgers = village.players.map((other) => other.ledger);
-  if (Object.keys(ledger.creatures).length > 0) await openGifts(player, codes, ledgers);
+  if (Object.keys(ledger.creatures).length > 0) await openGifts(player, mail, ledgers);
   await maybe(0.8, openStones);
   await maybe(0.7, study);
   await maybe(0.5, openAlbum);
   await maybe(0.3, dressUp);
   await maybe(0.2, swapTask);
+  await maybe(0.2, celebrate);
+  await maybe(0.02, endFriendship);
   await maybe(0.5, shelve);
   await maybe(0.5, swap);
   for (let gifts = 0; gifts < 2; gifts += 1) {
@@ -143,22 +153,28 @@ export async function playVillage(number: number, days: number): Promise<Fault[]
           }
         },
       players: [],
+      mail: [],
     };
-    const mail: string[] = [];
     for (; day <= days; day += 1) {
       if (village.players.length < villagers) {
         const { timezone, ...home } = pick(homes, chance);
-        const name = `player-${number}-${village.players.length + 1}`;
+        const name = `player-${number}-${day}`;
         village.players.push(await beginToPlay(village, name, home, timezone));
       }
       const morning = village.clock.now().getTime();
       for (const player of shuffled(village.players, chance)) {
         if (chance() < 0.15) continue;
-        await playDay(village, player, day, mail).catch((error: unknown) => {
+        await playDay(village, player, day).catch((error: unknown) => {
           if (!(error instanceof Refusal)) throw error;
           faults.push({ what: error.message, tellings: {}, who: player.name, day });
         });
         await compareDay(player);
+        if (chance() > 0.01) continue;
+        village.players = village.players.filter((other) => other !== player);
+        await leaveGame(
+          player,
+          village.players.map(({ ledger }) => ledger),
+        );
       }
       const next = morning + 24 * hourMs - village.clock.now().getTime();
       await village.clock.pass(Math.max(hourMs, next));

@@ -2,7 +2,8 @@ import type { MapPoint } from '../../../src/contract/mapPoints.ts';
 import type { ScanAnswer, ScanRequest } from '../../../src/contract/scan.ts';
 import { pick } from '../../world/chance.ts';
 import { distanceM, type Position } from '../../world/position.ts';
-import { hearBadges, hearGains, hearMe, hearScan, hearTask, hearWay } from './hear.ts';
+import { hearBadges, hearGains, hearMe, hearTask, hearWay } from './hear.ts';
+import { hearScan } from './hearScan.ts';
 import { newWalk } from './ledger.ts';
 import { minuteMs, type Player } from './player.ts';
 
@@ -92,6 +93,7 @@ async function scanPoint(player: Player, { id, ...place }: MapPoint): Promise<Ma
     map: preview?.next?.taxonName ?? null,
     scan: answer.sample?.name ?? null,
   });
+  if (signal?.gift) ledger.signalOwed = false;
   if (signal) {
     const kept = {
       newCell: answer.album?.outcome === 'newCell' || answer.status === 'sample',

@@ -72,7 +72,7 @@ export function Art(props: Props) {
   const gleams = tier === posterTopTier && !unset;
   const inset = posterGeom.cornerInset * width;
   const tagScale = posterTagScale([labels.eraTag, labels.kindTag], width, preset);
-  const tag = { preset, field, textScale: tagScale ?? 1 };
+  const tag = { preset, field, textScale: tagScale };
 
   return (
     <PosterLayer
@@ -131,14 +131,12 @@ export function Art(props: Props) {
       )}
       {seal && <Seal width={width} field={field} value={reveal?.seal} />}
       <CornerTag {...tag} at={{ top: inset, left: inset }} text={labels.eraTag} filled />
-      {tagScale !== null && (
-        <CornerTag
-          {...tag}
-          at={{ top: inset, right: inset }}
-          text={labels.kindTag}
-          filled={props.kindFilled}
-        />
-      )}
+      <CornerTag
+        {...tag}
+        at={{ top: inset, right: inset }}
+        text={labels.kindTag}
+        filled={props.kindFilled}
+      />
     </PosterLayer>
   );
 }

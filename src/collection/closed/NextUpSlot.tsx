@@ -1,17 +1,13 @@
-import { StyleSheet, View } from 'react-native';
-import { FitText } from '@/foundation/ui/FitText';
+import { Animated, StyleSheet, View } from 'react-native';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
-import { fit } from '@/tokens/layout';
+import { useEntrance } from '@/reveal/useEntrance';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen } from '@/tokens/screens';
 import { AlbumSegStrip } from '../SegStrip';
 import type { NextUpLine } from './albumClosedNext';
-
-const { inMs, rise } = reveal.summaryRows;
 
 type Props = { line: NextUpLine | null; width: number; state: RevealState };
 
@@ -27,14 +23,14 @@ export function NextUpSlot({ line, width, state }: Props) {
 }
 
 function Line({ lead, count, tail, strip, state }: NextUpLine & { state: RevealState }) {
-  const scale = useFontScale();
+  const entrance = useEntrance(state, reveal.summaryRows);
   const label = `${lead}${count ?? ''}${tail ? ` · ${tail}` : ''}`;
   return (
-    <Entrance accessible aria-label={label} state={state} inMs={inMs} rise={rise}>
+    <Animated.View accessible aria-label={label} style={entrance}>
       <View style={styles.lead}>
-        <FitText style={styles.text} slotStyle={styles.name} minScale={fit.minScale.chip / scale}>
+        <Text style={[styles.text, styles.name]} numberOfLines={1}>
           {lead}
-        </FitText>
+        </Text>
         {count !== null && (
           <Text style={[styles.text, styles.count]} numberOfLines={1}>
             {count}
@@ -51,7 +47,7 @@ function Line({ lead, count, tail, strip, state }: NextUpLine & { state: RevealS
           <AlbumSegStrip {...strip} />
         </View>
       )}
-    </Entrance>
+    </Animated.View>
   );
 }
 

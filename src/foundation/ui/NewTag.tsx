@@ -15,13 +15,13 @@ export const NewPill = ({ text, style }: PillProps) => (
   </View>
 );
 
-/** The same on the corner of a tile, clear of what is drawn in it. */
+/** The same in the corner of a tile. */
 export const NewTag = ({ text, side = 'left' }: { text: string; side?: 'left' | 'right' }) => (
   <NewPill text={text} style={[styles.corner, { [side]: space.xs }]} />
 );
 
 const styles = StyleSheet.create({
-  corner: { position: 'absolute', top: -space.sm },
+  corner: { position: 'absolute', top: space.xs },
   pill: {
     height: lookTile.newTagHeight,
     justifyContent: 'center',

@@ -9,7 +9,6 @@ import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { useNewbieChipRoom } from '@/guidance/useNewbieChipOnMap';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { distanceText } from '@/points/distanceReadout';
 import { bearingDeg, type LatLng } from '@/points/geo';
@@ -38,11 +37,10 @@ function PointKeys({ coords }: { coords: LatLng }) {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
   const fontScale = useFontScale();
-  const weekChip = useNewbieChipRoom();
   const points = useNearest(coords);
   if (points.length === 0) return null;
   const place = {
-    top: mapHudLayout(insets.top).cameraTop + weekChip,
+    top: mapHudLayout(insets.top).cameraTop,
     bottom:
       mapDockLayout(insets.bottom).cameraBottom +
       MAP_HINT_LINES * type.subtitle.lineHeight * fontScale,

@@ -253,8 +253,6 @@ export function MapScreenMapBody(props: MapBodyProps) {
           entries={signals}
           map={map}
           facts={facts}
-          player={coords}
-          distanceAt={chipPlace}
           hidden={pointSheetOpen || search !== null}
           reduceMotion={reduceMotion}
           onPress={camera.showPlace}

@@ -1,18 +1,13 @@
 import { Alert } from 'react-native';
-import { inARow } from './inARow';
+import type { SystemAlert } from './systemAlertTypes';
 
-export const systemAlert = inARow(([title, message, keys = [{ text: 'OK' }]], gone) =>
+export const systemAlert: SystemAlert = (title, message, keys) =>
   Alert.alert(
     title,
     message,
-    keys.map(({ text, onPress, cancel }) => ({
+    keys?.map(({ text, onPress, cancel }) => ({
       text,
-      onPress: () => {
-        gone();
-        onPress?.();
-      },
+      onPress,
       style: cancel ? 'cancel' : 'default',
     })),
-    { onDismiss: gone },
-  ),
-);
+  );

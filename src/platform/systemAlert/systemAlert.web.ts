@@ -1,19 +1,14 @@
 import { record } from '../phone/phoneState.web';
 import { showSystemDialog } from '../phone/systemDialog.web';
 import { systemWord } from '../phone/systemWords.web';
-import { inARow } from './inARow';
+import type { SystemAlert } from './systemAlertTypes';
 
-let closeOpen = () => {};
-
-export const systemAlert = inARow(([title, message, keys], gone) => {
+export const systemAlert: SystemAlert = (title, message, keys = []) => {
   record('alerts', { kind: 'alert', title, message });
-  // As on a phone, where no more than one alert is open.
-  closeOpen();
-  const buttons = keys?.map((key) => key.text) ?? [systemWord('ok')];
-  const { choice, close } = showSystemDialog({ title, message, buttons, cancelable: false });
-  closeOpen = close;
-  choice.then((chosen) => {
-    gone();
-    if (chosen !== null) keys?.[chosen]?.onPress?.();
-  });
-});
+  const buttons = keys.length > 0 ? keys.map((key) => key.text) : [systemWord('ok')];
+  showSystemDialog({ title, message, buttons, cancelable: keys.length === 0 }).choice.then(
+    (choice) => {
+      if (choice !== null) keys[choice]?.onPress?.();
+    },
+  );
+};

@@ -1,7 +1,7 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
-import { Entrance } from '@/reveal/Entrance';
+import { useEntrance } from '@/reveal/useEntrance';
 import { FactWords } from '@/study/FactWords';
 import { studyFactHeight } from '@/study/studyRules';
 import { useLiveReveal } from '@/study/useLiveReveal';
@@ -22,19 +22,14 @@ type Props = {
   onOverflow?: () => void;
 };
 
-const { factDelayMs, factRise } = study.scene;
+const { factDelayMs: delayMs, factRise: rise } = study.scene;
 
 /** What the new star tells of the creature. */
 export const StudyFactLines = memo(function StudyFactLines(props: Props) {
   const { text, source, muted, live, s, onOverflow } = props;
+  const entrance = useEntrance(useLiveReveal(live), { delayMs, inMs: duration.base, rise });
   return (
-    <Entrance
-      state={useLiveReveal(live)}
-      delayMs={factDelayMs}
-      inMs={duration.base}
-      rise={factRise}
-      style={styles.block}
-    >
+    <Animated.View style={[styles.block, entrance]}>
       <View style={{ height: studyFactHeight(s) }}>
         <FactWords text={text} style={muted ? styles.none : styles.fact} onOverflow={onOverflow} />
       </View>
@@ -47,7 +42,7 @@ export const StudyFactLines = memo(function StudyFactLines(props: Props) {
           {source}
         </FitText>
       )}
-    </Entrance>
+    </Animated.View>
   );
 });
 

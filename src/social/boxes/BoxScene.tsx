@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import { eraFieldColor } from '@/cards/eraColors';
@@ -12,7 +12,6 @@ import { useReduceMotion } from '@/foundation/reduceMotion';
 import { useSaid } from '@/foundation/say';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Screen } from '@/foundation/ui/Screen';
-import { TellingScroll } from '@/foundation/ui/TellingScroll';
 import { useBackKey } from '@/foundation/ui/useBackKey';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { FindHeadline } from '@/reveal/FindHeadline';
@@ -102,11 +101,11 @@ export function BoxScene(props: BoxSceneProps) {
   }, [picture]);
   return (
     <Screen>
-      <TellingScroll
+      <ScrollView
         {...taps}
         style={styles.body}
-        barPx={insets.top}
         contentContainerStyle={[styles.content, { paddingTop: insets.top + findScreen.top }]}
+        showsVerticalScrollIndicator={false}
       >
         <FindHeadline key={title && 'title'} text={title} state="playing" />
         <Animated.View style={{ opacity: useFadeAway(leaving) }}>
@@ -143,7 +142,7 @@ export function BoxScene(props: BoxSceneProps) {
             enterAtMs={show.enterMs}
           />
         </Animated.View>
-      </TellingScroll>
+      </ScrollView>
       <BoxFooter
         plan={plan}
         kind={kind}

@@ -9,9 +9,9 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { LongList } from '@/foundation/ui/LongList';
 import { ProfileSettingsDivider, ProfileSettingsPlate } from '@/foundation/ui/ProfileSettingsPlate';
 import { Screen } from '@/foundation/ui/Screen';
-import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { findBottomInset } from '@/tokens/dock';
 import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts, profileScreen } from '@/tokens/screens';
@@ -86,6 +86,7 @@ export function FriendsScreen() {
 /** How friends come about, and the way to invite one. */
 function NoFriends() {
   const { t } = useTranslation();
+  const { bottom } = useSafeAreaInsets();
   const s = useFontScale(gifts.maxFontScale);
   return (
     <>
@@ -99,9 +100,9 @@ function NoFriends() {
           {t('gifts.friends.empty')}
         </Text>
       </View>
-      <ScreenFooter style={styles.footer}>
+      <View style={[styles.footer, { paddingBottom: findBottomInset(bottom) }]}>
         <KeyButton label={t('gifts.friends.invite')} icon="gift" onPress={openInvite} />
-      </ScreenFooter>
+      </View>
     </>
   );
 }

@@ -1,9 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { StarterKitItemId } from '@/contract/guidance';
 import { CrossFade } from '@/foundation/ui/CrossFade';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
+import { findBottomInset } from '@/tokens/dock';
 import { duration } from '@/tokens/layout';
 import { findScreen } from '@/tokens/screens';
 
@@ -18,8 +19,9 @@ type Props = {
 /** Opens the box, and then leads on. */
 export function InviteGiftFooter({ step, shown, onPress }: Props) {
   const { t } = useTranslation();
+  const { bottom } = useSafeAreaInsets();
   return (
-    <ScreenFooter style={styles.footer}>
+    <View style={[styles.footer, { paddingBottom: findBottomInset(bottom) }]}>
       <CrossFade content={shown} fades={() => true} ms={duration.fast}>
         {(leadsOn) =>
           leadsOn ? (
@@ -33,7 +35,7 @@ export function InviteGiftFooter({ step, shown, onPress }: Props) {
           )
         }
       </CrossFade>
-    </ScreenFooter>
+    </View>
   );
 }
 

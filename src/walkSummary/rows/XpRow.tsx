@@ -3,11 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import type { ScannerState } from '@/contract/scanner';
 import type { WalkSummary } from '@/contract/walks';
 import { deviceBodyOf } from '@/foundation/lookColors';
-import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
 import type { RevealState } from '@/reveal/revealState';
 import { XpBar } from '@/scanner/XpBar';
-import { fit, hudLevel, space } from '@/tokens/layout';
+import { hudLevel, space } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
 import { walkXpProgress } from '../walkXpProgress';
 import { rowStyles } from './rowStyles';
@@ -39,9 +38,9 @@ export function XpRow({ xp, scanner, atMs, state }: Props) {
         </Text>
       </View>
       <View style={styles.words}>
-        <FitText style={rowStyles.title} minScale={fit.minScale.text}>
+        <Text style={rowStyles.title} numberOfLines={1}>
           {title}
-        </FitText>
+        </Text>
         <XpBar
           progress={to}
           level={level}

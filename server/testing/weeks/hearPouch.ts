@@ -1,0 +1,51 @@
+import type { PouchAnswer, StoneOpenAnswer, StudyAnswer } from '../../../src/contract/pouch.ts';
+import { hearBadges, hearGains, hearKit } from './hear.ts';
+import type { Player } from './player.ts';
+
+export function hearStones({ ledger, agree, clock }: Player, count: number | undefined): void {
+  // One from home may have come since the pouch was read.
+  if (new Date(ledger.nextHomeStoneAt ?? 0) <= clock.now()) return;
+  agree('stones after a deed', { answer: count, told: ledger.stones.size });
+}
+
+export function hearStone(player: Player, { stone, result, ...answer }: StoneOpenAnswer): void {
+  const { ledger, agree } = player;
+  ledger.stones.delete(stone.id);
+  hearStones(player, answer.pouch?.count);
+  if (result.kind === 'junk') {
+    const isNew = !ledger.junk.has(result.junk.id);
+    agree('an oddity is new', { answer: result.isNew, told: isNew });
+    ledger.junk.add(result.junk.id);
+  } else {
+    const { id, studyLevel, studySteps = 3 } = result.mineral;
+    const before = ledger.minerals[id] ?? 0;
+    const level = Math.min(studySteps, before + 1);
+    agree('a mineral is new', { answer: result.isNew, told: before === 0 });
+    agree('what is known of a mineral', { answer: studyLevel, told: level });
+    ledger.minerals[id] = level;
+  }
+  hearBadges(player, answer.badgeUp);
+  hearGains(player, answer.scanner);
+  hearKit(player, answer.starterKit);
+}
+
+export function hearStudy(player: Player, cardKey: string, answer: StudyAnswer): void {
+  const held = player.ledger.creatures[cardKey];
+  if (held) held.step = answer.step;
+  hearGains(player, answer.scanner);
+}
+
+/** A stone comes from home by itself: once it is due, if there is room. */
+export function hearPouch({ ledger, agree, clock }: Player, pouch: PouchAnswer): void {
+  const known = pouch.stones.filter(({ id }) => ledger.stones.has(id));
+  const come = pouch.stones.filter(({ id }) => !ledger.stones.has(id));
+  const isDue = ledger.nextHomeStoneAt === null || new Date(ledger.nextHomeStoneAt) <= clock.now();
+  const hasRoom = come.length > 0 || known.length < pouch.cap;
+  agree('stones that come by themselves', {
+    pouch: come.map(({ origin }) => origin),
+    'due from home': isDue && hasRoom ? ['home'] : [],
+  });
+  agree('stones that lay in the pouch', { pouch: known.length, told: ledger.stones.size });
+  ledger.stones = new Set(pouch.stones.map(({ id }) => id));
+  ledger.nextHomeStoneAt = pouch.nextHomeStoneAt;
+}
