@@ -2,6 +2,7 @@ const fs = require('node:fs');
 const path = require('node:path');
 const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
+const { iconLetters } = require('./plugins/iconLetters.js');
 
 const config = getDefaultConfig(__dirname);
 // The browser's code holds the build's settings, which the cache does not know of by itself.
@@ -31,9 +32,15 @@ const [released, withCases] = ['devSeams', 'dev/seams'].map((folder) =>
 );
 const isShowroom = Boolean(process.env.ROUTES_ROOT?.trim());
 
+// While the app is developed, new icons come and go without a new start.
+const letters = process.env.NODE_ENV === 'production' ? iconLetters() : {};
+
 config.resolver.resolveRequest = (context, name, platform) => {
   const found = context.resolveRequest(context, name, platform);
   const { filePath } = found;
+  const [typeface] = found.filePaths ?? [];
+  if (letters[typeface]) return { ...found, filePaths: [letters[typeface]] };
+  if (letters[filePath]) return { ...found, filePath: letters[filePath] };
   if (isShowroom && filePath?.startsWith(released)) {
     return { ...found, filePath: filePath.replace(released, withCases) };
   }
@@ -56,7 +63,8 @@ const served = {
 for (const [folder, files] of Object.entries(served)) {
   fs.mkdirSync(path.join(__dirname, 'public', folder), { recursive: true });
   for (const file of files) {
-    const from = path.join(__dirname, 'node_modules', file);
+    const whole = path.join(__dirname, 'node_modules', file);
+    const from = letters[whole] ?? whole;
     const to = path.join(__dirname, 'public', folder, path.basename(file));
     if (!fs.existsSync(to) || fs.statSync(to).size !== fs.statSync(from).size) {
       fs.copyFileSync(from, to);

@@ -50,7 +50,9 @@ test('the first week: a stone, the first goals, an album, a study, a gift and on
   const findOnTheWay = walkerOf(page, game);
   const openNextDay = async () => {
     await game.control('/dev/clock', { hours: 24 });
-    await page.goto(`${game.url}/?phone=ann`);
+    const open = () => page.goto(`${game.url}/?phone=ann`);
+    // The way back that was pressed last may still be under way, and ends what begins meanwhile.
+    await open().catch(open);
   };
   const playNextDay = async () => {
     await openNextDay();

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
+import { pointers } from './pointer.ts';
 
 test.use({ build: 'showcase', viewport: { width: 360, height: 640 } });
 
@@ -72,6 +73,38 @@ test('a tap ends the reveal, and does not open the card', async ({ page, game })
   await page.clock.runFor(frames);
   expect(await shown(page, 'Dazzling')).toBe(1);
   expect(page.url()).toContain('/reports');
+});
+
+/** How much of what the find has brought lies under the key below it. */
+const hiddenPx = async (page: Page) => {
+  const won = await page.getByText('found 1.8 km from here').boundingBox();
+  const key = await page.getByRole('button', { name: 'Next: point' }).boundingBox();
+  return won && key ? won.y + won.height - key.y : Number.NaN;
+};
+
+test('a small screen comes to what the find has brought, unless the player scrolls it', async ({
+  page,
+  game,
+}) => {
+  await page.addInitScript(() => {
+    window.phoneStart = { settings: { insets: { top: 24, right: 0, bottom: 48, left: 0 } } };
+  });
+  await openReport(page, game.url, 'newConfirmed');
+  await page.clock.runFor(400);
+  const before = await hiddenPx(page);
+  expect(before).toBeGreaterThan(50);
+  await page.clock.runFor(2500);
+  expect(await hiddenPx(page)).toBeLessThan(0);
+
+  await page.getByRole('button', { name: 'To the map' }).click();
+  await page.getByText('newConfirmed', { exact: true }).click();
+  await page.clock.runFor(400);
+  const finger = await pointers.finger?.(page);
+  await finger?.down(180, 300);
+  for (const y of [280, 260, 280, 300]) await finger?.move(180, y);
+  await finger?.up();
+  await page.clock.runFor(2500);
+  expect(await hiddenPx(page)).toBeGreaterThan(before - 25);
 });
 
 test.describe('with reduced motion', () => {

@@ -11,8 +11,13 @@ type ListedAlbum = AlbumNameFields & {
   ageToMa?: number | null;
 };
 
-/** `ageRange` tells albums of one name apart. */
-export type AlbumListName = { name: string; ageRange: string | null };
+export type AlbumListName = {
+  name: string;
+  /** Tells albums of one name and continent apart. */
+  ageRange: string | null;
+  /** Another continent has an album of this name. */
+  isElsewhere: boolean;
+};
 
 const epochs: readonly [EraKey, string[]][] = [
   ['QUATERNARY', ['Holocene', 'Pleistocene']],
@@ -97,12 +102,17 @@ export function albumListNames(
     return { album, name, pair: JSON.stringify([name, album.region]) };
   });
   const counts = new Map<string, number>();
-  for (const { pair } of named) counts.set(pair, (counts.get(pair) ?? 0) + 1);
+  const count = (text: string) => counts.set(text, (counts.get(text) ?? 0) + 1);
+  for (const { name, pair } of named) {
+    count(name);
+    count(pair);
+  }
   return new Map(
     named.map(({ album: { key, ageFromMa, ageToMa }, name, pair }) => {
       const alone = counts.get(pair) === 1 || ageFromMa == null || ageToMa == null;
       const ageRange = alone ? null : albumAgeRange(t, { ageFromMa, ageToMa }, language);
-      return [key, { name, ageRange }];
+      const isElsewhere = counts.get(name) !== counts.get(pair);
+      return [key, { name, ageRange, isElsewhere }];
     }),
   );
 }

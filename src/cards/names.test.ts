@@ -104,10 +104,10 @@ it('adds ages only to albums that share name and region', () => {
     ],
     'en',
   );
-  expect([...names.values()].map(({ ageRange }) => ageRange)).toEqual([
-    '163 to 145',
-    '174.1 to 145',
-    null,
+  expect([...names.values()].map(({ ageRange, isElsewhere }) => [ageRange, isElsewhere])).toEqual([
+    ['163 to 145', true],
+    ['174.1 to 145', true],
+    [null, true],
   ]);
 });
 

@@ -1,4 +1,5 @@
 import {
+  type PosterPlateLayout,
   posterFigureBox,
   posterHeight,
   posterMonogramFrame,
@@ -27,13 +28,18 @@ it('grows from tile to full', () => {
 it('lays the plate out', () => {
   const tile = posterPlateLayout(160, 'tile');
   expect(tile.top).toBeCloseTo(134.4);
-  expect(
-    [tile.name.top, tile.sub.top, tile.meta.top, tile.foot.top].map((y) => +y.toFixed(3)),
-  ).toEqual([10.168, 29.168, 43.168, 58.6]);
+  const tops = ({ name, sub, meta, foot }: PosterPlateLayout) =>
+    [name, sub, meta, foot].map((row) => row && +row.top.toFixed(3));
+  expect(tops(tile)).toEqual([10.168, 29.168, 43.168, 58.6]);
   const full = posterPlateLayout(290, 'full');
-  expect(
-    [full.name.top, full.sub.top, full.meta.top, full.foot.top].map((y) => +y.toFixed(3)),
-  ).toEqual([20.992, 52.992, 73.992, 116.4]);
+  expect(tops(full)).toEqual([20.992, 52.992, 73.992, 116.4]);
+  // Rows that would lie over the foot of a smaller poster are left out.
+  const rows = [154, 134, 114].map((width) => posterPlateLayout(width, 'tile'));
+  expect(rows.map(({ sub, meta }) => [sub !== null, meta !== null])).toEqual([
+    [true, true],
+    [true, false],
+    [false, false],
+  ]);
 });
 
 it('fits the letter between the tags of a full poster', () => {

@@ -1,4 +1,4 @@
-import { fit, space } from '@/tokens/layout';
+import { space } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 import {
   type PosterTierStyle,
@@ -71,8 +71,9 @@ export type PosterPlateLayout = {
   slant: number;
   padX: number;
   name: PlateRow;
-  sub: PlateRow;
-  meta: PlateRow;
+  /** Null where a small poster has no room for it above the foot. */
+  sub: PlateRow | null;
+  meta: PlateRow | null;
   /** Two lines. */
   foot: PlateRow;
   bottomInset: number;
@@ -86,15 +87,21 @@ export function posterPlateLayout(width: number, preset: PosterPreset): PosterPl
   const nameTop = slant + plate.padTop;
   const subTop = nameTop + name.line + plate.gap;
   const footHeight = 2 * foot.line;
+  // On the smallest posters the name needs some of the room below the foot.
+  const usualFoot = height - plate.padBottom - footHeight;
+  const lowestFoot = usualFoot + plate.padBottom / 2;
+  const footTop = Math.max(usualFoot, Math.min(lowestFoot, nameTop + name.line));
+  // Lines may touch: their letters keep clear of one another.
+  const aboveFoot = (row: PlateRow) => (row.top + row.height <= footTop + plate.gap ? row : null);
   return {
     top: posterH - height,
     height,
     slant,
     padX: posterGeom.plate.padX * width,
     name: { top: nameTop, height: name.line },
-    sub: { top: subTop, height: sub.line },
-    meta: { top: subTop + sub.line + plate.gap, height: meta.h },
-    foot: { top: height - plate.padBottom - footHeight, height: footHeight },
+    sub: aboveFoot({ top: subTop, height: sub.line }),
+    meta: aboveFoot({ top: subTop + sub.line + plate.gap, height: meta.h }),
+    foot: { top: footTop, height: footHeight },
     bottomInset: plate.padBottom,
   };
 }
@@ -174,15 +181,25 @@ export function posterNameSize(name: string, preset: PosterPreset): number {
   return [...name].length > longAfter ? long : size;
 }
 
-/** Generous for every monospace face a phone or browser may have. */
-const monoAdvance = 0.61;
+/** A letter's share of its size: generous for every monospace face a phone or browser may have. */
+export const monoAdvance = 0.61;
 
-/** The one scale at which the two corner tags fit side by side. Monospace needs no measuring. */
-export function posterTagScale(texts: string[], width: number, preset: PosterPreset): number {
+/** Smaller letters on a tag are no words any more. */
+const leastTagLetter = 7;
+
+/**
+ * The one scale at which the corner tags fit side by side; null where they don't. Monospace needs no
+ * measuring.
+ */
+export function posterTagScale(
+  texts: string[],
+  width: number,
+  preset: PosterPreset,
+): number | null {
   const { size, spacing, padX } = posterText[preset].tag;
   const letters = texts.reduce((sum, text) => sum + [...text].length, 0);
   const row = (1 - 2 * posterGeom.cornerInset) * width;
   const room = row - space.xs * (texts.length - 1) - 2 * padX * texts.length;
-  const scale = room / (letters * (monoAdvance * size + spacing));
-  return Math.min(1, Math.max(fit.minScale.chip, scale));
+  const scale = Math.min(1, room / (letters * (monoAdvance * size + spacing)));
+  return scale * size < leastTagLetter ? null : scale;
 }

@@ -1,8 +1,9 @@
 import { memo, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { FitText } from '@/foundation/ui/FitText';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
-import { SameLetters, SameLettersText } from '@/foundation/ui/SameLetters';
+import { SameLetters } from '@/foundation/ui/SameLetters';
 import { duration, radius, screenGutter } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
@@ -53,12 +54,12 @@ function Segment({ label, active, onPress }: SegmentProps) {
     >
       <View style={styles.face}>
         <Animated.View style={[styles.plate, { opacity: plate }]} />
-        <SameLettersText
+        <FitText
           style={[styles.label, active && styles.activeLabel]}
           minScale={albumScreen.switch.labelMinScale}
         >
           {label}
-        </SameLettersText>
+        </FitText>
       </View>
     </Press>
   );

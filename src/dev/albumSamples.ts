@@ -86,6 +86,17 @@ const other = (more: Partial<OtherAlbum>): OtherAlbum => ({
   ...more,
 });
 
+/** Two of one name, of the same continent. */
+const cretaceousLand = (intervalKey: string, ageFromMa: number, ageToMa: number) =>
+  other({
+    intervalKey,
+    key: `${intervalKey}|TERRESTRIAL|NOA`,
+    envFilter: 'TERRESTRIAL',
+    region: 'NOA',
+    ageFromMa,
+    ageToMa,
+  });
+
 const rock = (id: string, environment: EnvironmentCode, topMa: number, bottomMa: number) => ({
   id,
   cardKey: id,
@@ -153,6 +164,8 @@ export function collectionSample(lang: AppLang, whole = false): CollectionAnswer
       others: [
         other({ intervalKey: 'Late Jurassic', extras: 2 }),
         other({ intervalKey: 'Middle Ordovician', currentVolume: null, x: 12 }),
+        cretaceousLand('Late Cretaceous', 100.5, 66),
+        cretaceousLand('Early Cretaceous', 143.1, 100.5),
       ],
       earlyFinds: { count: 7, cardIds: [] },
     },

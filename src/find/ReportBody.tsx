@@ -1,6 +1,6 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getAlbumProgress } from '@/api/stores/albumStore';
 import { getScanCharge } from '@/api/stores/scanChargeStore';
@@ -9,6 +9,7 @@ import { getWalkTaskState } from '@/api/stores/walkTaskStore';
 import type { ScanAnswer } from '@/contract/scan';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { deviceBodyOf } from '@/foundation/lookColors';
+import { TellingScroll } from '@/foundation/ui/TellingScroll';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
@@ -123,14 +124,14 @@ const usePosterWidth = () => findPosterWidth(useSafeAreaFrame(), useSafeAreaInse
 function BodyScroll({ children, ...taps }: { children: ReactNode }) {
   const { top } = useSafeAreaInsets();
   return (
-    <ScrollView
+    <TellingScroll
       {...taps}
       style={styles.body}
+      barPx={top}
       contentContainerStyle={[styles.content, { paddingTop: top + findScreen.top }]}
-      showsVerticalScrollIndicator={false}
     >
       {children}
-    </ScrollView>
+    </TellingScroll>
   );
 }
 

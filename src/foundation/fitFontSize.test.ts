@@ -1,4 +1,10 @@
-import { longestWord, nextFitFontSize, nextWrapFontSize, wrapLineBudget } from './fitFontSize';
+import {
+  longestWord,
+  nextFitFontSize,
+  nextWrapFontSize,
+  wrapLineBudget,
+  wrappedShare,
+} from './fitFontSize';
 
 it.each([
   [{ measured: 200 }, 14.4],
@@ -30,4 +36,12 @@ it('counts the lines that fit, and the letters that must', () => {
     2, 2, 1, 1, 3,
   ]);
   expect(longestWord('a north-east wind')).toBe('north-');
+});
+
+it.each([
+  ['fits on two lines as it is', 'Gift from Amber Heron', 170, 1],
+  ['has a word that is too long', 'Gift from Parapachydiscusseppen', 310, 0.44],
+  ['breaks badly', 'aaaaaaaa bbbbbbbbbb cccccccc', 280, 0.49],
+])('shrinks a text that %s', (_, words, measured, share) => {
+  expect(wrappedShare({ words, measured, budget: 100, maxLines: 2 })).toBeCloseTo(share, 1);
 });

@@ -56,3 +56,33 @@ export function longestWord(text: string): string {
   const words = text.replace(/-/g, '- ').trim().split(/\s+/);
   return words.reduce((longest, word) => (word.length > longest.length ? word : longest), '');
 }
+
+/** Letters differ in width. */
+const uneven = 1.08;
+
+/** How many lines a text takes that breaks after so many letters. */
+function linesAt(letters: number, words: readonly string[]): number {
+  let lines = 1;
+  let used = -1;
+  for (const { length } of words) {
+    if (used + 1 + length > letters) {
+      lines += 1;
+      used = length;
+    } else used += 1 + length;
+  }
+  return lines;
+}
+
+/** How much smaller a text has to get that is so wide on one line, to fit on several. */
+export function wrappedShare(text: {
+  words: string;
+  measured: number;
+  budget: number;
+  maxLines: number;
+}): number {
+  const { measured, budget, maxLines } = text;
+  const words = text.words.trim().split(/\s+/);
+  let longestLine = Math.max(...words.map(({ length }) => length));
+  while (linesAt(longestLine, words) > maxLines) longestLine += 1;
+  return Math.min(1, (budget * text.words.length) / (measured * longestLine * uneven));
+}

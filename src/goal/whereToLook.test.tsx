@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { mapApi } from '@/api/mapApi';
 import { queryClient } from '@/api/queryClient';
 import { useSession } from '@/session/sessionStore';
@@ -36,7 +36,8 @@ test('a read that was under way does not bring the old goal back', async () => {
     await result.current.set.mutateAsync('new');
     answer(goalOf('old'));
   });
-  expect(result.current.goal?.taxonId).toBe('new');
+  // Readers hear of it a moment later.
+  await waitFor(() => expect(result.current.goal?.taxonId).toBe('new'));
 });
 
 const at = (id: string, distanceM: number) => ({ id, lat: 0, lng: 0, distanceM });

@@ -1,12 +1,11 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSaid } from '@/foundation/say';
 import { FadeIn } from '@/foundation/ui/FadeIn';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { Text } from '@/foundation/ui/Text';
 import { TextKey } from '@/foundation/ui/TextKey';
-import { findBottomInset } from '@/tokens/dock';
 import { keySlotSm } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { findScreen } from '@/tokens/screens';
@@ -23,14 +22,13 @@ type ChainFooterProps = Pick<
 
 /** The key at the bottom of the screens that follow one another over the map: always in one place. */
 export function ChainFooter({ link, hint, ...key }: ChainFooterProps) {
-  const insets = useSafeAreaInsets();
   return (
-    <View style={[styles.footer, { paddingBottom: findBottomInset(insets.bottom) }]}>
+    <ScreenFooter style={styles.footer}>
       <KeyButton {...key} />
       <View style={styles.second}>
         {hint ? <Hint>{hint}</Hint> : link && <TextKey {...link} role="link" />}
       </View>
-    </View>
+    </ScreenFooter>
   );
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { knownInviteLink } from '@/api/inviteQuery';
 import { getNewbieWeekState } from '@/api/stores/newbieWeekStore';
@@ -15,21 +15,21 @@ import { LevelUpPlate } from '@/find/summary/LevelUpPlate';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { deviceBodyOf } from '@/foundation/lookColors';
 import { isMotionReduced } from '@/foundation/reduceMotion';
-import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { LeadHome } from '@/foundation/ui/LeadTo';
 import { Screen } from '@/foundation/ui/Screen';
+import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
+import { TellingScroll } from '@/foundation/ui/TellingScroll';
 import { config } from '@/platform/config';
+import { Entrance } from '@/reveal/Entrance';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
-import { useEntrance } from '@/reveal/useEntrance';
 import { useMoments } from '@/reveal/useMoments';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { useSharePoster } from '@/share/useSharePoster';
-import { findBottomInset } from '@/tokens/dock';
 import { fit, levelUpPlateHeight, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -113,7 +113,8 @@ function WholeWeek(data: NewbieWeekScreenData) {
   return (
     <Screen>
       <View style={styles.body} {...tap}>
-        <FadingScroll
+        <TellingScroll
+          barPx={insets.top}
           contentContainerStyle={[styles.content, { paddingTop: insets.top + findScreen.top }]}
         >
           <FindHeadline state={state} text={t('newbieWeek.screen.title')} />
@@ -128,7 +129,7 @@ function WholeWeek(data: NewbieWeekScreenData) {
             {playing && <LastDay week={week} width={width} stamped={stamped} />}
           </View>
           <WeekFigures summary={summary} state={state} />
-        </FadingScroll>
+        </TellingScroll>
         <View style={styles.xp}>{xpShown && <Reward {...data} state={state} />}</View>
         <Footer creatures={summary.creatures} onLeave={leave} />
       </View>
@@ -150,11 +151,10 @@ function useCelebratedLevel(levelUp: NewbieWeekScreenData['levelUp']): void {
 function Reward({ week, scanner, levelUp, state }: NewbieWeekScreenData & { state: RevealState }) {
   const { t } = useTranslation();
   const { inMs, rise } = summaryRows;
-  const entrance = useEntrance(state, { inMs, rise });
   const xp = weekScreenXp(week);
   const plate = { cover: true, still: true, disc: deviceBodyOf(scanner) };
   return (
-    <Animated.View style={[styles.reward, entrance]}>
+    <Entrance {...{ state, inMs, rise }} style={styles.reward}>
       {levelUp ? (
         <LevelUpPlate {...plate} up={levelUp} flash={state === 'playing'} />
       ) : (
@@ -163,7 +163,7 @@ function Reward({ week, scanner, levelUp, state }: NewbieWeekScreenData & { stat
           <LevelPlate {...plate} level={scanner.level} title={t('newbieWeek.screen.xp', { xp })} />
         )
       )}
-    </Animated.View>
+    </Entrance>
   );
 }
 
@@ -172,12 +172,11 @@ const nextDays = 14;
 
 function Footer({ creatures, onLeave }: { creatures: number; onLeave: () => void }) {
   const { t } = useTranslation();
-  const insets = useSafeAreaInsets();
   const { busy, share } = useSharePoster();
   const plainText = () =>
     t('newbieWeek.screen.shareText', { creatures, link: knownInviteLink() ?? config.siteUrl });
   return (
-    <View style={[styles.footer, { paddingBottom: findBottomInset(insets.bottom) }]}>
+    <ScreenFooter style={styles.footer}>
       <KeyButton label={t('newbieWeek.screen.next')} icon="play" onPress={onLeave} />
       <View style={styles.halves}>
         <View accessible style={[styles.half, styles.milestone]}>
@@ -202,7 +201,7 @@ function Footer({ creatures, onLeave }: { creatures: number; onLeave: () => void
           onPress={() => share({ source: 'week' }, plainText)}
         />
       </View>
-    </View>
+    </ScreenFooter>
   );
 }
 

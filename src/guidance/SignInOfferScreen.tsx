@@ -7,7 +7,9 @@ import { useMe } from '@/api/meQuery';
 import { useScannerState } from '@/api/stores/scannerStore';
 import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
+import { SameLetters } from '@/foundation/ui/SameLetters';
 import { Screen } from '@/foundation/ui/Screen';
+import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { FindHeadline } from '@/reveal/FindHeadline';
@@ -15,7 +17,6 @@ import { LoginFooter } from '@/signIn/LoginFooter';
 import { markLoginOfferShown, setLoginOfferActive } from '@/signIn/loginOfferStore';
 import { PerkRow } from '@/signIn/PerkRow';
 import { useSignInOutcome } from '@/signIn/signInOutcomeStore';
-import { findBottomInset } from '@/tokens/dock';
 import { hudTask, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { findScreen, guestAsks } from '@/tokens/screens';
@@ -61,19 +62,21 @@ export function SignInOfferScreen() {
             : t('starterKit.signIn.bodyNoCount')}
         </Text>
         <View style={styles.perks}>
-          {perkNames.map((name) => (
-            <PerkRow
-              key={name}
-              style={styles.perk}
-              figure={<Icon name={perks[name]} size={hudTask.icon} color={colors.text} />}
-              text={t(`loginOffer.perk.${name}`)}
-            />
-          ))}
+          <SameLetters>
+            {perkNames.map((name) => (
+              <PerkRow
+                key={name}
+                style={styles.perk}
+                figure={<Icon name={perks[name]} size={hudTask.icon} color={colors.text} />}
+                text={t(`loginOffer.perk.${name}`)}
+              />
+            ))}
+          </SameLetters>
         </View>
       </View>
-      <View style={[styles.footer, { paddingBottom: findBottomInset(insets.bottom) }]}>
+      <ScreenFooter style={styles.footer}>
         <LoginFooter onNotNow={leave} />
-      </View>
+      </ScreenFooter>
     </Screen>
   );
 }

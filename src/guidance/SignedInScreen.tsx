@@ -78,7 +78,7 @@ export function SignedInScreen({ from }: { from: From }) {
           text={t(outcome?.merged ? 'starterKit.merged.title' : 'starterKit.saved.title')}
         />
         <ChainDevice scanner={scanner} />
-        <Text style={styles.look} numberOfLines={1}>
+        <Text style={styles.look} numberOfLines={2}>
           {look && t('starterKit.saved.look', { name: look })}
         </Text>
         <View style={styles.figures}>

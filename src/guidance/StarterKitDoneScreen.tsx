@@ -16,16 +16,17 @@ import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { deviceBodyOf } from '@/foundation/lookColors';
 import { isMotionReduced } from '@/foundation/reduceMotion';
 import { soundCelebrateAssembled } from '@/foundation/sounds';
-import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { LeadHome } from '@/foundation/ui/LeadTo';
 import { jumpTo, runTo } from '@/foundation/ui/motion';
 import { Screen } from '@/foundation/ui/Screen';
+import { TellingScroll } from '@/foundation/ui/TellingScroll';
 import { useCallReadyHour } from '@/notifications/useCallReadyHour';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { useFadeAt } from '@/reveal/useFadeAt';
 import { useMoments } from '@/reveal/useMoments';
+import { useSeenAt } from '@/reveal/useSeenAt';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import type { StickerLayer } from '@/scanner/DeviceSticker';
 import { levelUpPlateHeight, space } from '@/tokens/layout';
@@ -97,7 +98,8 @@ function DoneKit({ kit }: { kit: StarterKit }) {
   return (
     <Screen>
       <View style={styles.body} {...tap}>
-        <FadingScroll
+        <TellingScroll
+          barPx={insets.top}
           contentContainerStyle={[styles.content, { paddingTop: insets.top + findScreen.top }]}
         >
           <FindHeadline state={state} text={t('starterKit.closed.title')} />
@@ -107,10 +109,10 @@ function DoneKit({ kit }: { kit: StarterKit }) {
             overlay={playing && <SparkBurst burst={burst} ink={sparkInk} />}
           />
           <View style={styles.rows}>
-            <KitTileGrid items={items} width={width} />
+            <Goals items={items} width={width} state={state} />
             {week && <NewbieWeekStrip week={week} width={width} footer="kitClosed" />}
           </View>
-        </FadingScroll>
+        </TellingScroll>
       </View>
       <View style={styles.reward}>
         {rewardShown && title && (
@@ -127,6 +129,15 @@ function DoneKit({ kit }: { kit: StarterKit }) {
     </Screen>
   );
 }
+
+type GoalsProps = Pick<StarterKit, 'items'> & { width: number; state: RevealState };
+
+/** They are what is celebrated: a small screen comes to them as soon as the sticker is on. */
+const Goals = ({ items, width, state }: GoalsProps) => (
+  <View ref={useSeenAt(state, xpMs, reveal.summaryRows.inMs)}>
+    <KitTileGrid items={items} width={width} />
+  </View>
+);
 
 function celebrate(): void {
   soundCelebrateAssembled();

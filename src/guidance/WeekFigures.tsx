@@ -1,13 +1,14 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { WeekOldestFind, WeekScreenPending } from '@/contract/guidance';
 import { isMotionReduced } from '@/foundation/reduceMotion';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
+import { SameLetters } from '@/foundation/ui/SameLetters';
 import { Text } from '@/foundation/ui/Text';
+import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
-import { useEntrance } from '@/reveal/useEntrance';
 import { fit, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -35,9 +36,11 @@ export function WeekFigures({ summary, state }: Props) {
   return (
     <View style={styles.figures}>
       <View style={styles.tiles}>
-        {tiles.map(([value, label], index) => (
-          <NumberTile key={label} {...{ value, label, index, state }} />
-        ))}
+        <SameLetters>
+          {tiles.map(([value, label], index) => (
+            <NumberTile key={label} {...{ value, label, index, state }} />
+          ))}
+        </SameLetters>
       </View>
       <Rising index={tiles.length} state={state} style={styles.plate}>
         <Oldest find={summary.oldest} />
@@ -93,7 +96,7 @@ function Oldest({ find }: { find: WeekOldestFind | null }) {
         </Text>
       </View>
       <View style={styles.grow}>
-        <Text style={styles.words} numberOfLines={1}>
+        <Text style={styles.words} numberOfLines={2}>
           {find.name}
         </Text>
         <Text style={[styles.kind, isConfirmed && styles.confirmed]} numberOfLines={1}>
@@ -115,11 +118,10 @@ type RisingProps = {
 
 function Rising({ index, state, label, style, children }: RisingProps) {
   const delayMs = reveal.newbieWeek.screen.numbersMs + (isMotionReduced() ? 0 : index * staggerMs);
-  const entrance = useEntrance(state, { delayMs, inMs, rise });
   return (
-    <Animated.View accessible aria-label={label} style={[style, entrance]}>
+    <Entrance accessible aria-label={label} {...{ state, delayMs, inMs, rise, style }}>
       {children}
-    </Animated.View>
+    </Entrance>
   );
 }
 

@@ -40,8 +40,9 @@ export function MapScreen() {
         <MapRun />
         <MapScreenRun />
         <MapArea body={body} onMapTouch={closeWeather} />
-        {hasMap && <LaterHud weatherRef={weather} />}
         <NearestPoints />
+        {/* Over the list: what a chip explains has no other place. */}
+        {hasMap && <LaterHud weatherRef={weather} />}
         {hasMap && <MapKey />}
         <LaterOverlays hasMap={hasMap} />
       </Apart>

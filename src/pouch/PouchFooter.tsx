@@ -1,10 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet } from 'react-native';
 import type { PouchAnswer } from '@/contract/pouch';
 import { KeyButton } from '@/foundation/ui/KeyButton';
+import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { firstReadyStack, pouchMainKey } from '@/study/studyOrder';
-import { findBottomInset } from '@/tokens/dock';
 import { screenGutter } from '@/tokens/layout';
 import { findScreen } from '@/tokens/screens';
 import type { usePouchWays } from './usePouchWays';
@@ -21,7 +20,6 @@ type Props = {
 /** The next thing to do with the pouch, and the way to what was in its stones. */
 export function PouchFooter({ pouch, failed, reading, ways, onRetry }: Props) {
   const { t } = useTranslation();
-  const { bottom } = useSafeAreaInsets();
   const stone = pouch?.stones[0];
   const ready = firstReadyStack(pouch);
   const keys = {
@@ -39,7 +37,7 @@ export function PouchFooter({ pouch, failed, reading, ways, onRetry }: Props) {
     toMap: <KeyButton label={t('home.tray.toMap')} icon="map" onPress={ways.toMap} />,
   };
   return (
-    <View style={[styles.footer, { paddingBottom: findBottomInset(bottom) }]}>
+    <ScreenFooter style={styles.footer}>
       {keys[pouchMainKey(pouch, failed)]}
       <KeyButton
         variant="secondary"
@@ -47,7 +45,7 @@ export function PouchFooter({ pouch, failed, reading, ways, onRetry }: Props) {
         icon="diamond-outline"
         onPress={ways.toShelf}
       />
-    </View>
+    </ScreenFooter>
   );
 }
 

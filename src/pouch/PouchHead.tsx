@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useCoachTarget } from '@/coach/useCoachTarget';
 import type { PouchAnswer } from '@/contract/pouch';
 import { Heading } from '@/foundation/ui/Heading';
+import { SameLettersInRows } from '@/foundation/ui/SameLetters';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
@@ -44,16 +45,18 @@ export function PouchHead({ pouch, failed, onOpenStone }: Props) {
         count={pouch ? t('home.tray.count', { count: pouch.count, cap: pouch.cap }) : ''}
       />
       <View style={styles.grid}>
-        {places.map((place) => (
-          <PouchSlot
-            key={place}
-            side={side}
-            stone={stones[place] ?? null}
-            here={here}
-            onPress={onOpenStone}
-            target={place === 0 ? target : undefined}
-          />
-        ))}
+        <SameLettersInRows columns={columns}>
+          {places.map((place) => (
+            <PouchSlot
+              key={place}
+              side={side}
+              stone={stones[place] ?? null}
+              here={here}
+              onPress={onOpenStone}
+              target={place === 0 ? target : undefined}
+            />
+          ))}
+        </SameLettersInRows>
       </View>
       <Text
         style={[styles.status, { minHeight: statusLines * lineHeight.caption * s }]}

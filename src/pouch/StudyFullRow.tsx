@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
-import { Text } from '@/foundation/ui/Text';
-import { mapDock, radius } from '@/tokens/layout';
+import { fit, mapDock, radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
 import { studyPlate, studyRow } from './studyPlate';
@@ -21,9 +21,9 @@ export const StudyFullRow = memo(function StudyFullRow({ count, open, onPress }:
         <View style={styles.figure}>
           <Icon name="star" size={mapDock.icon} color={colors.text} />
         </View>
-        <Text style={styles.text} numberOfLines={1}>
+        <FitText style={styles.text} slotStyle={styles.words} minScale={fit.minScale.text}>
           {text}
-        </Text>
+        </FitText>
         <Icon
           name={open ? 'chevron-up' : 'chevron-down'}
           size={mapDock.icon}
@@ -46,5 +46,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.sm,
     backgroundColor: colors.surfaceMuted,
   },
-  text: { ...type.bodyStrong, flex: 1, color: colors.text },
+  words: { flex: 1 },
+  text: { ...type.bodyStrong, color: colors.text },
 });

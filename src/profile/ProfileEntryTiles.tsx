@@ -10,6 +10,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { NewTag } from '@/foundation/ui/NewTag';
 import { Press } from '@/foundation/ui/Press';
+import { SameLetters } from '@/foundation/ui/SameLetters';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { usePressScale } from '@/foundation/ui/usePressScale';
 import { useActivityLogStore } from '@/journal/activityLogStore';
@@ -32,37 +33,39 @@ export function ProfileEntryTiles({ onOpenLooks, onOpenBadges, onOpenJournal }: 
   const entries = useActivityLogStore((log) => log.entries.length);
   return (
     <View style={styles.tiles}>
-      <EntryTile
-        label={t('profile.entry.looks')}
-        subline={look?.body.name ?? ''}
-        tag={look?.hasNew ? t('looks.newTag') : null}
-        onPress={onOpenLooks}
-      >
-        <LevelSquare size="entry" scanner={null} look={deviceLookColors(look)} />
-      </EntryTile>
-      <EntryTile
-        label={t('profile.entry.badges')}
-        subline={badges ? t('profile.entry.badgesCount', badgesCount(badges)) : ''}
-        onPress={onOpenBadges}
-      >
-        {badge ? (
-          <BadgeSigil
-            badgeKey={badge.key}
-            grade={badge.grade}
-            maxGrade={badge.maxGrade}
-            context="event"
-          />
-        ) : (
-          <View style={styles.noBadge} />
-        )}
-      </EntryTile>
-      <EntryTile
-        label={t('profile.entry.journal')}
-        subline={t('profile.entry.journalCount', { count: entries })}
-        onPress={onOpenJournal}
-      >
-        <Icon name="journal-outline" size={entry.icon} color={colors.text} />
-      </EntryTile>
+      <SameLetters>
+        <EntryTile
+          label={t('profile.entry.looks')}
+          subline={look?.body.name ?? ''}
+          tag={look?.hasNew ? t('looks.newTag') : null}
+          onPress={onOpenLooks}
+        >
+          <LevelSquare size="entry" scanner={null} look={deviceLookColors(look)} />
+        </EntryTile>
+        <EntryTile
+          label={t('profile.entry.badges')}
+          subline={badges ? t('profile.entry.badgesCount', badgesCount(badges)) : ''}
+          onPress={onOpenBadges}
+        >
+          {badge ? (
+            <BadgeSigil
+              badgeKey={badge.key}
+              grade={badge.grade}
+              maxGrade={badge.maxGrade}
+              context="event"
+            />
+          ) : (
+            <View style={styles.noBadge} />
+          )}
+        </EntryTile>
+        <EntryTile
+          label={t('profile.entry.journal')}
+          subline={t('profile.entry.journalCount', { count: entries })}
+          onPress={onOpenJournal}
+        >
+          <Icon name="journal-outline" size={entry.icon} color={colors.text} />
+        </EntryTile>
+      </SameLetters>
     </View>
   );
 }

@@ -5,6 +5,7 @@ import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
 import { Press } from '@/foundation/ui/Press';
+import { SameLetters } from '@/foundation/ui/SameLetters';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { fit, radius, space } from '@/tokens/layout';
@@ -30,19 +31,21 @@ export function ProfileStatsRow({ found, failed, onRetry }: Props) {
   const firsts = found?.firstFound;
   return (
     <View style={[styles.row, height]}>
-      <Chip label={t('profile.counterCards')} value={found?.totals.cards} />
-      <Chip label={t('profile.counterSites')} value={found?.sites.total} />
-      {(!found || typeof firsts === 'number') && (
-        <Chip
-          label={t('profile.counterFirsts')}
-          value={firsts}
-          icon="flag"
-          said={
-            typeof firsts === 'number' ? t('firstFinder.profile.openedTile', { n: firsts }) : null
-          }
-        />
-      )}
-      <Chip label={t('profile.counterSamples')} value={found?.samples} />
+      <SameLetters>
+        <Chip label={t('profile.counterCards')} value={found?.totals.cards} />
+        <Chip label={t('profile.counterSites')} value={found?.sites.total} />
+        {(!found || typeof firsts === 'number') && (
+          <Chip
+            label={t('profile.counterFirsts')}
+            value={firsts}
+            icon="flag"
+            said={
+              typeof firsts === 'number' ? t('firstFinder.profile.openedTile', { n: firsts }) : null
+            }
+          />
+        )}
+        <Chip label={t('profile.counterSamples')} value={found?.samples} />
+      </SameLetters>
     </View>
   );
 }

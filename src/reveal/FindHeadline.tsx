@@ -1,11 +1,11 @@
-import { Animated, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Heading } from '@/foundation/ui/Heading';
 import { fit } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen } from '@/tokens/screens';
+import { Entrance } from './Entrance';
 import type { RevealState } from './revealState';
-import { useEntrance } from './useEntrance';
 
 type Props = {
   text: string;
@@ -17,17 +17,17 @@ type Props = {
 /** The words at the top of a find screen. */
 export function FindHeadline({ text, state, lines = 1 }: Props) {
   const height = lines * lineHeight.display;
-  const entrance = useEntrance(state, reveal.headline);
   return (
-    <Animated.View style={[styles.slot, { height }, entrance]}>
+    <Entrance state={state} {...reveal.headline} style={[styles.slot, { height }]}>
       <Heading
         style={styles.text}
         maxFontScale={findScreen.headlineMaxFontScale}
-        fit={{ minScale: fit.minScale.chip, lines, height }}
+        // Two lines at the least size reach no further than the room around the headline.
+        fit={{ minScale: fit.minScale.chip, lines, height, maxLines: 2 }}
       >
         {text}
       </Heading>
-    </Animated.View>
+    </Entrance>
   );
 }
 

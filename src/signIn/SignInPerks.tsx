@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
+import { SameLetters } from '@/foundation/ui/SameLetters';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { lookAloneColors } from '@/scanner/levelLook';
 import { useLooks } from '@/scanner/looksQuery';
@@ -27,21 +28,23 @@ export function SignInPerks({ trade = false, shiny = false }: SignInPerksProps) 
   const glyph = (name: IconName) => <Icon name={name} size={mapDock.icon} color={colors.text} />;
   return (
     <View style={styles.block}>
-      <PerkRow text={t('softAsk.signin.perk.move')} figure={glyph('phone-portrait-outline')} />
-      {trade && <PerkRow text={t('softAsk.signin.perk.trade')} figure={glyph('gift-outline')} />}
-      <PerkRow
-        text={giftText()}
-        figure={
-          <>
-            {gift ? (
-              <LevelSquare size="plate" scanner={null} look={lookAloneColors(gift)} />
-            ) : (
-              glyph('color-palette-outline')
-            )}
-            {shiny && <ShinySeal />}
-          </>
-        }
-      />
+      <SameLetters>
+        <PerkRow text={t('softAsk.signin.perk.move')} figure={glyph('phone-portrait-outline')} />
+        {trade && <PerkRow text={t('softAsk.signin.perk.trade')} figure={glyph('gift-outline')} />}
+        <PerkRow
+          text={giftText()}
+          figure={
+            <>
+              {gift ? (
+                <LevelSquare size="plate" scanner={null} look={lookAloneColors(gift)} />
+              ) : (
+                glyph('color-palette-outline')
+              )}
+              {shiny && <ShinySeal />}
+            </>
+          }
+        />
+      </SameLetters>
     </View>
   );
 }

@@ -157,6 +157,8 @@ export const mapRoute = {
   chipHeight: lineHeight.tag + space.sm,
   chipPadX: 8,
   chipMaxOffset: 96,
+  /** From its middle to its ends, with a distance in it. */
+  chipReach: 32,
 };
 
 // Badge lenses

@@ -1,8 +1,13 @@
+import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSaid } from '@/foundation/say';
 import { Text } from '@/foundation/ui/Text';
+import { useToastFloorHeight } from '@/foundation/ui/toastFloor';
+import { useNewbieChipRoom } from '@/guidance/useNewbieChipOnMap';
+import { mapDockLayout, mapHudLayout } from '@/tokens/dock';
 import { space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { appUpdate } from '@/tokens/screens';
@@ -16,12 +21,13 @@ export function AppUpdateChecker() {
   const percent = useAppUpdate((update) => update.percent);
   useEffect(() => void checkForUpdate(), []);
 
-  const words = phase === 'verifying' ? 'appUpdate.verifying' : 'appUpdate.downloading';
+  const words = phase === 'verifying' ? 'appUpdate.checking' : 'appUpdate.downloading';
   // Said once for each step, not at every percent.
   useSaid(phase === 'idle' ? null : t(words, { percent: 0 }));
+  const place = useFreePlace();
   if (phase === 'idle') return null;
   return (
-    <View style={styles.plate}>
+    <View style={[styles.plate, place]}>
       <ActivityIndicator color={colors.text} />
       <Text style={styles.text} numberOfLines={1}>
         {t(words, { percent })}
@@ -30,12 +36,20 @@ export function AppUpdateChecker() {
   );
 }
 
+/** It stays for a while: on the map below the head-up display, elsewhere above the keys and the tabs. */
+function useFreePlace() {
+  const { top, bottom } = useSafeAreaInsets();
+  const weekChip = useNewbieChipRoom();
+  const floor = useToastFloorHeight();
+  if (usePathname() === '/') return { top: mapHudLayout(top).belowRow2 + weekChip };
+  return { bottom: Math.max(mapDockLayout(bottom).attributionBottom, floor + space.sm) };
+}
+
 const styles = StyleSheet.create({
   plate: {
     position: 'absolute',
     left: space.lg,
     right: space.lg,
-    bottom: space.xxxl,
     zIndex: appUpdate.layer,
     elevation: appUpdate.layer,
     pointerEvents: 'none',

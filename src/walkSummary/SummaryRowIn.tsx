@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { Animated, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
-import { useEntrance } from '@/reveal/useEntrance';
 import { radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -10,17 +10,27 @@ import { walkSummary } from '@/tokens/screens';
 type Props = {
   index: number;
   state: RevealState;
+  /** When it has something to tell, in milliseconds after the screen has opened. */
+  toldAtMs?: number;
   /** Draws the row on a ground of its own. */
   plate?: boolean;
   children: ReactNode;
 };
 
-const { staggerMs, ...entrance } = reveal.summaryRows;
+const { staggerMs, inMs, rise } = reveal.summaryRows;
 
 /** Brings a row in, after those above it. */
-export function SummaryRowIn({ index, state, plate = false, children }: Props) {
-  const rising = useEntrance(state, { ...entrance, delayMs: index * staggerMs });
-  return <Animated.View style={[plate && styles.plate, rising]}>{children}</Animated.View>;
+export function SummaryRowIn({ index, state, toldAtMs, plate = false, children }: Props) {
+  return (
+    <Entrance
+      {...{ state, inMs, rise }}
+      delayMs={index * staggerMs}
+      seenAtMs={state === 'playing' && toldAtMs !== undefined ? toldAtMs : null}
+      style={plate && styles.plate}
+    >
+      {children}
+    </Entrance>
+  );
 }
 
 const styles = StyleSheet.create({

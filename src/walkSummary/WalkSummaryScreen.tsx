@@ -7,8 +7,8 @@ import { useScannerState } from '@/api/stores/scannerStore';
 import type { ScannerState } from '@/contract/scanner';
 import type { WalkSummary } from '@/contract/walks';
 import { useReduceMotion } from '@/foundation/reduceMotion';
-import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { Screen } from '@/foundation/ui/Screen';
+import { TellingScroll } from '@/foundation/ui/TellingScroll';
 import { Text } from '@/foundation/ui/Text';
 import { useBackKey } from '@/foundation/ui/useBackKey';
 import { ChainFooter } from '@/guidance/ChainFooter';
@@ -64,13 +64,13 @@ function Told({ summary, scanner }: Telling) {
             </Text>
           </SummaryRowIn>
         </View>
-        <FadingScroll contentContainerStyle={styles.rows}>
+        <TellingScroll contentContainerStyle={styles.rows}>
           <Rows
             {...{ summary, scanner, times, state }}
             onPouch={() => follow({ kind: 'pouch' })}
             onGoal={toGoal}
           />
-        </FadingScroll>
+        </TellingScroll>
       </View>
       <ChainFooter
         label={step?.label ?? t('walkSummary.next.map')}
@@ -113,13 +113,14 @@ function Rows({ summary, scanner, times, state, onPouch, onGoal }: RowsProps) {
   const width = useWindowDimensions().width - 2 * (findScreen.gutter + walkSummary.rowPad);
   const stones = broughtHome?.stones ?? 0;
 
-  const rows: { name: string; plate?: boolean; row: ReactNode }[] = [];
-  const add = (name: string, row: ReactNode, plate = true) => rows.push({ name, row, plate });
+  const rows: { name: string; row: ReactNode; plate: boolean; toldAtMs?: number }[] = [];
+  const add = (name: string, row: ReactNode, plate = true, toldAtMs?: number) =>
+    rows.push({ name, row, plate, toldAtMs });
   if (newCards.length > 0)
     add('creatures', <CreaturesRow cards={newCards} {...{ width, state }} />);
   if (albums.length > 0) add('albums', <AlbumsRow {...{ albums, fills, state }} />, false);
-  if (xp && xp.gained > 0) add('xp', <XpRow {...{ xp, scanner, state }} atMs={xpAt} />);
-  if (starterKit) add('kit', <KitRow kit={starterKit} atMs={kitAt} state={state} />);
+  if (xp && xp.gained > 0) add('xp', <XpRow {...{ xp, scanner, state }} atMs={xpAt} />, true, xpAt);
+  if (starterKit) add('kit', <KitRow kit={starterKit} atMs={kitAt} state={state} />, true, kitAt);
   else if (walkTask) add('task', <TaskRow task={walkTask} />);
   if (stones > 0 || studyReady.length > 0) {
     add('home', <HomeRow {...{ stones, studyReady }} onPress={onPouch} />, false);
@@ -133,8 +134,8 @@ function Rows({ summary, scanner, times, state, onPouch, onGoal }: RowsProps) {
     const atMs = walkSummary.fill.startMs;
     add('path', <PathRow {...{ path, width, state, atMs }} drawMs={endAt - atMs} />);
   }
-  return rows.map(({ name, row, plate }, index) => (
-    <SummaryRowIn key={name} {...{ index, state, plate }}>
+  return rows.map(({ name, row, ...told }, index) => (
+    <SummaryRowIn key={name} {...{ index, state }} {...told}>
       {row}
     </SummaryRowIn>
   ));

@@ -72,7 +72,7 @@ export function Art(props: Props) {
   const gleams = tier === posterTopTier && !unset;
   const inset = posterGeom.cornerInset * width;
   const tagScale = posterTagScale([labels.eraTag, labels.kindTag], width, preset);
-  const tag = { preset, field, textScale: tagScale };
+  const tag = { preset, field, textScale: tagScale ?? 1 };
 
   return (
     <PosterLayer
@@ -131,12 +131,14 @@ export function Art(props: Props) {
       )}
       {seal && <Seal width={width} field={field} value={reveal?.seal} />}
       <CornerTag {...tag} at={{ top: inset, left: inset }} text={labels.eraTag} filled />
-      <CornerTag
-        {...tag}
-        at={{ top: inset, right: inset }}
-        text={labels.kindTag}
-        filled={props.kindFilled}
-      />
+      {tagScale !== null && (
+        <CornerTag
+          {...tag}
+          at={{ top: inset, right: inset }}
+          text={labels.kindTag}
+          filled={props.kindFilled}
+        />
+      )}
     </PosterLayer>
   );
 }

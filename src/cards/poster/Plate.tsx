@@ -12,6 +12,7 @@ import {
   posterText,
 } from '@/tokens/posterTokens';
 import {
+  monoAdvance,
   type PosterPlateLayout,
   type PosterPreset,
   posterFinish,
@@ -82,6 +83,12 @@ export function Plate(props: Props) {
   const room = width - 2 * layout.padX;
   const isLong = (words: string, size: number) => words.length * size * generousAdvance > room;
 
+  // An age is never cut: it takes the room of stars that are not there, and shrinks beside those that are.
+  const footLetters = props.foot.length * monoAdvance;
+  const forStars = props.studied ? posterStudyReserve(preset) : 0;
+  const isTight = footLetters * text.foot.size > room - forStars;
+  const clear = isTight && studyStep === 0 ? 0 : forStars;
+
   return (
     <>
       {!rests && <PlateShape width={width} plate={layout} fill={inks.fill} />}
@@ -91,7 +98,7 @@ export function Plate(props: Props) {
       >
         {props.name}
       </Line>
-      {!unset && props.subtitle ? (
+      {!unset && layout.sub && props.subtitle ? (
         <Line
           style={[mono(text.sub.size, text.sub.line), line(layout.sub.top)]}
           shrinks={isLong(props.subtitle, text.sub.size)}
@@ -99,7 +106,7 @@ export function Plate(props: Props) {
           {props.subtitle}
         </Line>
       ) : null}
-      {!unset && (assembly || extant || copies) && (
+      {!unset && layout.meta && (assembly || extant || copies) && (
         <View style={[styles.row, line(layout.meta.top), { height: layout.meta.height }]}>
           {assembly ? (
             <AssemblyBar
@@ -131,8 +138,8 @@ export function Plate(props: Props) {
       )}
       <Line
         style={[
-          mono(text.foot.size, footLine),
-          line(layout.foot.top, props.studied ? posterStudyReserve(preset) : 0),
+          mono(Math.min(text.foot.size, (room - clear) / footLetters), footLine),
+          line(layout.foot.top, clear),
         ]}
       >
         {props.foot}

@@ -122,7 +122,7 @@ function Drawn(props: AlbumCellProps) {
             </FitText>
           </View>
         ) : (
-          met && <CellName ink={look.name}>{name?.trim() ?? ''}</CellName>
+          met && side >= leastNamed && <CellName ink={look.name}>{name?.trim() ?? ''}</CellName>
         )}
       </View>
     </>
@@ -144,6 +144,8 @@ function CellName({ ink, children }: { ink?: string; children: string }) {
   );
 }
 
+/** Under a smaller cell most names would be cut, or too small to read. */
+const leastNamed = 60;
 const { dot, inset } = study;
 /** How far a name may reach beyond its cell: two neighbours still stand apart. */
 const nameReach = albumScreen.grid.gap / 2 - 1;

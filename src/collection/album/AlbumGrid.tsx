@@ -1,6 +1,7 @@
 import { type ComponentProps, memo, type Ref } from 'react';
 import { Animated, type HostInstance, StyleSheet, View } from 'react-native';
 import type { AlbumExtra, AlbumSlot, TaxonId } from '@/contract/album';
+import { SameLettersInRows } from '@/foundation/ui/SameLetters';
 import { silent } from '@/foundation/ui/silent';
 import { albumGrid, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
@@ -38,25 +39,27 @@ export const AlbumGrid = memo(function AlbumGrid(props: Props) {
   const isTarget = (cell: AlbumSlot) => cell === firstGray;
   return (
     <View style={styles.grid}>
-      {cells.map((cell) => (
-        <Animated.View
-          key={`${gridKey}:${cell.position}:${cell.taxonId}`}
-          ref={isTarget(cell) ? firstGrayTarget?.ref : undefined}
-          onLayout={isTarget(cell) ? firstGrayTarget?.onLayout : undefined}
-          collapsable={false}
-          style={[{ width: side }, motion?.get(cell.position)]}
-        >
-          <GridCell
-            cell={cell}
-            side={side}
-            ink={ink}
-            goal={goalMark(cell, goal)}
-            from={rise?.from.get(cell.position)}
-            progress={rise?.progress.get(cell.position)}
-            onPressCell={onPressCell}
-          />
-        </Animated.View>
-      ))}
+      <SameLettersInRows columns={albumGrid.columns}>
+        {cells.map((cell) => (
+          <Animated.View
+            key={`${gridKey}:${cell.position}:${cell.taxonId}`}
+            ref={isTarget(cell) ? firstGrayTarget?.ref : undefined}
+            onLayout={isTarget(cell) ? firstGrayTarget?.onLayout : undefined}
+            collapsable={false}
+            style={[{ width: side }, motion?.get(cell.position)]}
+          >
+            <GridCell
+              cell={cell}
+              side={side}
+              ink={ink}
+              goal={goalMark(cell, goal)}
+              from={rise?.from.get(cell.position)}
+              progress={rise?.progress.get(cell.position)}
+              onPressCell={onPressCell}
+            />
+          </Animated.View>
+        ))}
+      </SameLettersInRows>
     </View>
   );
 });
@@ -137,24 +140,26 @@ export const AlbumExtrasGrid = memo(function AlbumExtrasGrid(props: ExtrasProps)
   const { extras, side, ink, onPress, firstRef } = props;
   return (
     <View style={styles.grid}>
-      {extras.map((extra, index) => (
-        <View
-          key={extra.cardId}
-          ref={index === 0 ? firstRef : undefined}
-          collapsable={false}
-          style={{ width: side }}
-        >
-          <AlbumCell
-            state="gold"
-            side={side}
-            name={extra.name}
-            silhouette={null}
-            ink={ink}
-            gift={extra.gift}
-            onPress={onPress && (() => onPress(extra))}
-          />
-        </View>
-      ))}
+      <SameLettersInRows columns={albumGrid.columns}>
+        {extras.map((extra, index) => (
+          <View
+            key={extra.cardId}
+            ref={index === 0 ? firstRef : undefined}
+            collapsable={false}
+            style={{ width: side }}
+          >
+            <AlbumCell
+              state="gold"
+              side={side}
+              name={extra.name}
+              silhouette={null}
+              ink={ink}
+              gift={extra.gift}
+              onPress={onPress && (() => onPress(extra))}
+            />
+          </View>
+        ))}
+      </SameLettersInRows>
     </View>
   );
 });

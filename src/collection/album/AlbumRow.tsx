@@ -29,6 +29,8 @@ type AlbumRowProps = {
   /** For a row without an ink. */
   progressInk?: string;
   extras?: number;
+  /** Of the caption's letters, where the rows around it need smaller ones. */
+  captionSize?: number;
   onPress: (id: string) => void;
 };
 
@@ -37,6 +39,7 @@ export const AlbumRow = memo(function AlbumRow(props: AlbumRowProps) {
   const { id, title, caption, value, valueIsTag = false, ink = null, closed = false } = props;
   const { icon = 'albums-outline', progress, extras = 0, onPress } = props;
   const more = extras > 0 ? `+${extras}` : '';
+  const { captionSize = type.caption.fontSize } = props;
   const end = valueIsTag ? tagEnd : undefined;
   const stripInk = ink ?? props.progressInk;
   return (
@@ -53,7 +56,7 @@ export const AlbumRow = memo(function AlbumRow(props: AlbumRowProps) {
         <RowText style={styles.title} end={end}>
           {title}
         </RowText>
-        <RowText style={styles.caption} end={end}>
+        <RowText style={{ ...styles.caption, fontSize: captionSize }} end={end}>
           {caption}
         </RowText>
         {progress && stripInk && (

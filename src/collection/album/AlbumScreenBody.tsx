@@ -6,7 +6,9 @@ import { albumInk, albumListNames, albumNameOf } from '@/cards/albumNames';
 import type { AlbumSlot, OtherAlbum } from '@/contract/album';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { screenGutter, space } from '@/tokens/layout';
+import { type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
+import { useRowSize } from '../RowText';
 import { AlbumGraySheet } from './AlbumGraySheet';
 import { AlbumPage, AlbumSection } from './AlbumPage';
 import { AlbumRow } from './AlbumRow';
@@ -77,6 +79,16 @@ export function AlbumScreenBody(props: Props) {
   const early = listed?.earlyFinds.count ?? 0;
   const assemblies = props.assembliesCount ?? 0;
   const names = useMemo(() => albumListNames(t, others, i18n.language), [t, others, i18n.language]);
+  const rows = useMemo(
+    () =>
+      others.map((item) => ({
+        ...item,
+        text: summaryCaption(t, item, names.get(item.key)),
+        value: item.currentVolume === null ? t('album.closedTag') : `${item.x}/${item.y}`,
+      })),
+    [t, others, names],
+  );
+  const captionSize = useRowSize(type.caption.fontSize, rows);
 
   return (
     <View ref={tips.body} collapsable={false} style={styles.body}>
@@ -87,7 +99,7 @@ export function AlbumScreenBody(props: Props) {
           diag.onScroll(event);
           tips.offset.current = event.nativeEvent.contentOffset.y;
         }}
-        data={others}
+        data={rows}
         keyExtractor={({ key }) => key}
         renderItem={({ item }) => {
           const complete = item.currentVolume === null;
@@ -95,8 +107,9 @@ export function AlbumScreenBody(props: Props) {
             <AlbumRow
               id={item.key}
               title={names.get(item.key)?.name ?? albumNameOf(t, item)}
-              caption={summaryCaption(t, item, names.get(item.key)?.ageRange ?? null)}
-              value={complete ? t('album.closedTag') : `${item.x}/${item.y}`}
+              caption={item.text}
+              captionSize={captionSize}
+              value={item.value}
               valueIsTag={complete}
               ink={albumInk(item.intervalKey)}
               closed={complete}

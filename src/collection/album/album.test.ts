@@ -1,4 +1,4 @@
-import type { CollectionAlbums } from '@/contract/album';
+import type { CollectionAlbums, OtherAlbum } from '@/contract/album';
 import { collectionSample } from '@/dev/albumSamples';
 import { i18n } from '@/i18n/i18n';
 import { albumScreenModel } from './albumModel';
@@ -45,10 +45,21 @@ test('a player without an album, and one whose album has no volumes, are told so
 
 test('another album is captioned with its volume, its place and, among namesakes, its age', () => {
   const [other] = albums().others;
-  expect(summaryCaption(i18n.t, other!, '201–145 million years')).toBe(
-    'volume 1 · Somewhere on Earth · 201–145 million years',
-  );
-  expect(summaryCaption(i18n.t, { ...other!, volumeCount: 1 }, null)).toBe('Somewhere on Earth');
+  const ageRange = '201–145 million years';
+  const caption = (
+    ...[more, listed]: [Partial<OtherAlbum>?, Parameters<typeof summaryCaption>[2]?]
+  ) => summaryCaption(i18n.t, { ...other!, ...more }, listed);
+  expect([
+    caption(),
+    caption({ volumeCount: 1 }),
+    caption({}, { ageRange, isElsewhere: false }),
+    caption({}, { ageRange, isElsewhere: true }),
+  ]).toEqual([
+    'volume 1 · Somewhere on Earth',
+    'Somewhere on Earth',
+    `${ageRange} · volume 1`,
+    `${ageRange} · Somewhere on Earth`,
+  ]);
 });
 
 type State = 'gray' | 'open' | 'gold';

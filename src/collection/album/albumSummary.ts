@@ -1,4 +1,10 @@
-import { albumInk, albumNameOf, albumSubline, albumVolumeName } from '@/cards/albumNames';
+import {
+  type AlbumListName,
+  albumInk,
+  albumNameOf,
+  albumSubline,
+  albumVolumeName,
+} from '@/cards/albumNames';
 import type { AlbumExtra, AlbumSlot, OtherAlbum } from '@/contract/album';
 import type { Translate } from '@/i18n/translate';
 import type { AlbumScreenAlbum, AlbumScreenModel, AlbumScreenVolume } from './albumModel';
@@ -116,8 +122,16 @@ export function summaryState(t: Translate, album: OtherAlbum): AlbumSummary {
   };
 }
 
-/** What stands under the name of another album in the list. */
-export function summaryCaption(t: Translate, album: OtherAlbum, ageRange: string | null): string {
+/** What stands under the name of another album in the list: first, and alone, what tells it from others. */
+export function summaryCaption(
+  t: Translate,
+  album: OtherAlbum,
+  listed?: Omit<AlbumListName, 'name'>,
+): string {
   const volume = album.volumeCount > 1 ? t('album.volume', { n: volumeOf(album) }) : null;
-  return [volume, albumSubline(t, album.region), ageRange].filter(Boolean).join(' · ');
+  const region = albumSubline(t, album.region);
+  const parts = listed?.ageRange
+    ? [listed.ageRange, listed.isElsewhere ? region : volume]
+    : [volume, region];
+  return parts.filter(Boolean).join(' · ');
 }

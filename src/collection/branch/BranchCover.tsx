@@ -56,13 +56,15 @@ function ReadyCover(props: Extract<BranchCoverState, { kind: 'ready' }>) {
   const scale = useFontScale();
   const free = cover.height - lineHeight.title * scale - (strip ? stripRoom : 0);
   const sublines = Math.max(1, Math.floor(free / (lineHeight.caption * scale)));
+  // Large letters may go back to the size that they have without the phone's setting.
+  const minScale = fit.minScale.text / scale;
   return (
     <View accessible aria-label={a11y} style={[styles.plate, styles.ready]}>
       <View style={styles.words}>
-        <FitText style={styles.title} minScale={fit.minScale.text}>
+        <FitText style={styles.title} minScale={minScale}>
           {title}
         </FitText>
-        <FitText style={styles.subline} minScale={fit.minScale.text} maxLines={sublines}>
+        <FitText style={styles.subline} minScale={minScale} maxLines={sublines}>
           {subline}
         </FitText>
         {strip && <View style={styles.strip}>{strip}</View>}

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { getScannerLevelState, useScannerState } from '@/api/stores/scannerStore';
 import { LevelPlate } from '@/find/summary/LevelPlate';
 import { LevelUpPlate } from '@/find/summary/LevelUpPlate';
 import { deviceBodyOf } from '@/foundation/lookColors';
+import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
-import { useEntrance } from '@/reveal/useEntrance';
 import { reveal } from '@/tokens/reveal';
 
 /** The level that the closing scan has reached, as it was when the screen opened. */
@@ -18,6 +18,8 @@ export function useClosingLevelUp() {
   return levelUp;
 }
 
+const { inMs, rise } = reveal.summaryRows;
+
 type Props = {
   levelUp: ReturnType<typeof useClosingLevelUp>;
   gainedXp: number | null;
@@ -28,17 +30,16 @@ type Props = {
 export function ClosedXpRow({ levelUp, gainedXp, state }: Props) {
   const { t } = useTranslation();
   const scanner = useScannerState();
-  const entrance = useEntrance(state, reveal.summaryRows);
   const disc = deviceBodyOf(scanner);
   const plate = { disc, cover: true, still: state === 'finished' };
   const xp = scanner && gainedXp !== null && gainedXp > 0 ? gainedXp : null;
   return (
-    <Animated.View style={[styles.fill, entrance]}>
+    <Entrance state={state} inMs={inMs} rise={rise} style={styles.fill}>
       {levelUp && <LevelUpPlate {...plate} up={levelUp} flash={state === 'playing'} />}
       {!levelUp && scanner && xp !== null && (
         <LevelPlate {...plate} level={scanner.level} title={t('albumClosed.xp', { xp })} />
       )}
-    </Animated.View>
+    </Entrance>
   );
 }
 

@@ -1,13 +1,17 @@
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
-import { useEntrance } from '@/reveal/useEntrance';
+import { fit } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen } from '@/tokens/screens';
 import { AlbumSegStrip } from '../SegStrip';
 import type { NextUpLine } from './albumClosedNext';
+
+const { inMs, rise } = reveal.summaryRows;
 
 type Props = { line: NextUpLine | null; width: number; state: RevealState };
 
@@ -23,14 +27,14 @@ export function NextUpSlot({ line, width, state }: Props) {
 }
 
 function Line({ lead, count, tail, strip, state }: NextUpLine & { state: RevealState }) {
-  const entrance = useEntrance(state, reveal.summaryRows);
+  const scale = useFontScale();
   const label = `${lead}${count ?? ''}${tail ? ` · ${tail}` : ''}`;
   return (
-    <Animated.View accessible aria-label={label} style={entrance}>
+    <Entrance accessible aria-label={label} state={state} inMs={inMs} rise={rise}>
       <View style={styles.lead}>
-        <Text style={[styles.text, styles.name]} numberOfLines={1}>
+        <FitText style={styles.text} slotStyle={styles.name} minScale={fit.minScale.chip / scale}>
           {lead}
-        </Text>
+        </FitText>
         {count !== null && (
           <Text style={[styles.text, styles.count]} numberOfLines={1}>
             {count}
@@ -47,7 +51,7 @@ function Line({ lead, count, tail, strip, state }: NextUpLine & { state: RevealS
           <AlbumSegStrip {...strip} />
         </View>
       )}
-    </Animated.View>
+    </Entrance>
   );
 }
 

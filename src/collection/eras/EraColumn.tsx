@@ -8,6 +8,7 @@ import { rockLabelKey } from '@/cards/rockCatalogue';
 import { stackedRows } from '@/foundation/drawnRows';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { LongList } from '@/foundation/ui/LongList';
+import { capitalized } from '@/i18n/capitalized';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 import { screenGutter } from '@/tokens/layout';
@@ -143,7 +144,7 @@ function Entry(props: EntryProps) {
       <View style={styles.entry}>
         <RockRow
           cardId={card.id}
-          name={t(rockLabelKey(card.rockKey))}
+          name={capitalized(t(rockLabelKey(card.rockKey)))}
           token={token}
           envLabel={optionalLabel(t, environmentCode && `environment.${environmentCode}`)}
           onPress={onPressCard}

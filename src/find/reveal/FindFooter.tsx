@@ -1,9 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
 import { SameLetters } from '@/foundation/ui/SameLetters';
-import { findBottomInset } from '@/tokens/dock';
+import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { space } from '@/tokens/layout';
 import { findScreen } from '@/tokens/screens';
 
@@ -25,10 +24,9 @@ export type FindFooterProps = {
 /** The keys that lead out of a find screen: a large one over two halves. */
 export function FindFooter(props: FindFooterProps) {
   const { t } = useTranslation();
-  const { bottom } = useSafeAreaInsets();
   const { shareLabel = '', shareIcon = 'share-social-outline', onShare, shareBusy } = props;
   return (
-    <View style={[styles.footer, { paddingBottom: findBottomInset(bottom) }]}>
+    <ScreenFooter style={styles.footer}>
       <KeyButton
         label={props.primaryLabel}
         icon={props.primaryIcon}
@@ -53,7 +51,7 @@ export function FindFooter(props: FindFooterProps) {
           )}
         </SameLetters>
       </View>
-    </View>
+    </ScreenFooter>
   );
 }
 

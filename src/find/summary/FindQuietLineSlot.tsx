@@ -1,9 +1,9 @@
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
+import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
-import { useFadeAt } from '@/reveal/useFadeAt';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen, firstFinder } from '@/tokens/screens';
@@ -19,11 +19,14 @@ type Props = {
 
 /** One muted line under the find row. Its place is kept without one. */
 export function FindQuietLineSlot({ line, state, enterAtMs, onOpenCard }: Props) {
-  const opacity = useFadeAt(state, enterAtMs, reveal.summaryRows.inMs);
   return (
-    <Animated.View style={[styles.slot, { opacity }]}>
-      {line && <QuietLine line={line} onOpenCard={onOpenCard} />}
-    </Animated.View>
+    <View style={styles.slot}>
+      {line && (
+        <Entrance state={state} delayMs={enterAtMs} inMs={reveal.summaryRows.inMs}>
+          <QuietLine line={line} onOpenCard={onOpenCard} />
+        </Entrance>
+      )}
+    </View>
   );
 }
 

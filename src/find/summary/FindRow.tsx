@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
-import { useEntrance } from '@/reveal/useEntrance';
 import { radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -37,13 +37,14 @@ type Props = {
   label?: string | null;
 };
 
+const { inMs, rise } = reveal.summaryRows;
+
 /** One row under a find: what it did for album or study, the scan charge, and experience. */
 export function FindRow(props: Props) {
   const { state, enterAtMs, accentAtMs, plates, charge, gainedXp } = props;
-  const entrance = useEntrance(state, { ...reveal.summaryRows, delayMs: enterAtMs });
   return (
     <View style={styles.slot}>
-      <Animated.View style={[styles.cells, entrance]}>
+      <Entrance {...{ state, inMs, rise }} delayMs={enterAtMs} style={styles.cells}>
         <View style={styles.main}>{props.chip ?? <MainChip {...props} />}</View>
         {charge?.slot && (
           <View style={styles.charge}>
@@ -55,7 +56,7 @@ export function FindRow(props: Props) {
         <View style={styles.xp}>
           {gainedXp != null && gainedXp > 0 && <FindXpChip gained={gainedXp} />}
         </View>
-      </Animated.View>
+      </Entrance>
       <FindRowPlates plates={plates} state={state} />
     </View>
   );

@@ -25,6 +25,7 @@ import { OverScreen } from './OverScreen';
 import { Press } from './Press';
 import { DEAD_DRAG_PX } from './sheetMotion';
 import { type SheetScrollGuard, useSheetScrollGuard } from './sheetScrollGuard';
+import { useToastFloor } from './toastFloor';
 import { useBackKey } from './useBackKey';
 import { useKeyboardRise } from './useKeyboardRise';
 import { useSheetMotion } from './useSheetMotion';
@@ -85,6 +86,7 @@ export function BottomSheetShell({
   const motion = useSheetMotion({ logName, locked, scrollGuard: guard, onClose });
   const { close, offset, opacity, leaving } = motion;
   const entrance = useEntrance();
+  const keepToastsAbove = useToastFloor();
 
   const askToClose = () => {
     if (!locked) close();
@@ -128,7 +130,10 @@ export function BottomSheetShell({
       {dismissOnTapOutside && !leaving && <OutsideLayer logName={logName} onTap={askToClose} />}
       <Animated.View
         {...(!inWindow && { role: 'dialog', 'aria-modal': true, 'aria-label': title })}
-        onLayout={({ nativeEvent }) => onHeight?.(nativeEvent.layout.height)}
+        onLayout={(event) => {
+          keepToastsAbove(event);
+          onHeight?.(event.nativeEvent.layout.height);
+        }}
         style={[
           styles.frame,
           leaving && styles.untouchable,

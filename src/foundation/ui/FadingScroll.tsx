@@ -1,34 +1,52 @@
 import { type ComponentProps, useRef, useState } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { space } from '@/tokens/layout';
+import { colors } from '@/tokens/palette';
 import { SunkEdge } from './SunkEdge';
-import { useFadeOn } from './useFadeOn';
 
-/** So little below the edge is only the content's own margin. */
+/** The most that an edge covers. */
+const edgePx = space.xxxl;
+/** So little below the lower edge is only the content's own margin. */
 const marginPx = space.lg;
+
+/** How high something has to stand above the lower edge to be clear of it, with so much content below it. */
+export const clearOfEdge = (belowPx: number) =>
+  Math.min(edgePx, Math.max(space.sm, (belowPx - marginPx) / 3));
 
 type Props = ComponentProps<typeof ScrollView> & {
   /** The colour that it lies on. */
   ground?: string;
+  /** How much of its upper end lies beneath the system's bar. */
+  barPx?: number;
   /** Without it the scroll fills its place. */
   frameStyle?: StyleProp<ViewStyle>;
 };
 
-/** A scroll that sinks into its ground at the lower edge while there is more below. */
-export function FadingScroll({ ground, frameStyle = styles.frame, ...props }: Props) {
+/** A scroll that sinks into its ground at each end while there is more beyond it. */
+export function FadingScroll(props: Props) {
+  const { ground, barPx = 0, frameStyle = styles.frame, ...rest } = props;
   const sizes = useRef({ view: 0, content: 0, offset: 0 });
-  const [more, setMore] = useState(false);
+  const top = useEdge();
+  const bottom = useEdge();
   const note = (change: Partial<typeof sizes.current>) => {
     Object.assign(sizes.current, change);
     const { view, content, offset } = sizes.current;
-    setMore(view > 0 && content - offset - view > marginPx);
+    top.hide(offset);
+    bottom.hide(view > 0 ? content - offset - view - marginPx : 0);
   };
   return (
     <View style={frameStyle}>
       <ScrollView
         showsVerticalScrollIndicator={false}
-        scrollEventThrottle={100}
-        {...props}
+        scrollEventThrottle={16}
+        {...rest}
         onLayout={(event) => {
           note({ view: event.nativeEvent.layout.height });
           props.onLayout?.(event);
@@ -42,9 +60,25 @@ export function FadingScroll({ ground, frameStyle = styles.frame, ...props }: Pr
           props.onScroll?.(event);
         }}
       />
-      <SunkEdge height={space.xxxl} ground={ground} opacity={useFadeOn(more)} />
+      {barPx > 0 && (
+        <View style={[styles.bar, { height: barPx, backgroundColor: ground ?? colors.bg }]} />
+      )}
+      <SunkEdge top={barPx} height={edgePx} ground={ground} share={top.share} />
+      <SunkEdge height={edgePx} ground={ground} share={bottom.share} />
     </View>
   );
+}
+
+/** How much of an edge there is. It never covers more than half of what it hints at. */
+function useEdge() {
+  const [share] = useState(() => new Animated.Value(0));
+  const latest = useRef(0);
+  const hide = (px: number) => {
+    const next = Math.min(1, Math.max(0, px) / 2 / edgePx);
+    if (next !== latest.current) share.setValue(next);
+    latest.current = next;
+  };
+  return { hide, share };
 }
 
 /** For a list: its `renderScrollComponent`. */
@@ -54,4 +88,5 @@ export const fadingScroll = (props: ComponentProps<typeof ScrollView>) => (
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },
+  bar: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
 });

@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo, useRef, useState } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -7,12 +7,13 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { nextFitFontSize } from '@/foundation/fitFontSize';
+import { nextFitFontSize, wrappedShare } from '@/foundation/fitFontSize';
 import { rememberFits } from '@/foundation/rememberedFits';
 import { device } from '@/platform/device/device';
 import { evenLines, evenLinesStyle } from './evenLines';
 import { MeasuredCopy } from './MeasuredCopy';
 import { measureRounding } from './measureRounding';
+import { useSameLetters } from './SameLetters';
 import { useFontScale } from './useFontScale';
 
 type Props = {
@@ -28,10 +29,6 @@ type Props = {
   fallback?: string;
   /** Lines allowed when nothing else helps. */
   maxLines?: number;
-  /** Hears at which size the text fits. */
-  onFitted?: (size: number) => void;
-  /** Its letters are no larger than this, although there would be room. */
-  largest?: number;
 };
 
 /** A slot that is only as wide as its text fits it, however both are calculated. */
@@ -41,10 +38,9 @@ type Fitting = { key: string; size: number; done: boolean; alt: boolean; overflo
 
 const fits = rememberFits<Fitting>();
 
-/** One line that shrinks until it fits its slot. */
+/** One line that shrinks until it fits its slot, together with those beside it within `SameLetters`. */
 export const FitText = memo(function FitText(props: Props) {
   const { children, minScale, maxFontScale, slotStyle, fallback, maxLines } = props;
-  const { onFitted, largest = Number.POSITIVE_INFINITY } = props;
   const [budget, setBudget] = useState(0);
   const scale = useFontScale(maxFontScale);
   const style = StyleSheet.flatten(props.style) ?? {};
@@ -57,9 +53,7 @@ export const FitText = memo(function FitText(props: Props) {
   const [latest, setFitting] = useState<Fitting>(start);
   const fitting = latest.key === key ? latest : (fits.of(key) ?? start);
   const { size, done } = fitting;
-  useEffect(() => {
-    if (done) onFitted?.(size);
-  }, [done, size, onFitted]);
+  const shared = useSameLetters(full, done ? size : null);
 
   // A text that only gets another room stands as it was while it is fitted anew.
   const settled = useRef<{ children: string; fitting: Fitting } | null>(null);
@@ -74,7 +68,7 @@ export const FitText = memo(function FitText(props: Props) {
     lineHeight: style.lineHeight && style.lineHeight * scale * lineScale,
   });
   // Several lines stand as close as their letters are small: the slot was made for one.
-  const look = lookOf(Math.min(shown.size, largest), lines > 1 ? shown.size / full : 1);
+  const look = lookOf(Math.min(shown.size, shared), lines > 1 ? shown.size / full : 1);
 
   const onMeasured = (measured: number) => {
     const pixelRatio = device.pixelRatio();
@@ -83,7 +77,13 @@ export const FitText = memo(function FitText(props: Props) {
     if (next !== null) setFitting({ ...fitting, size: next });
     else if (measured > budget && fallback && !fitting.alt) setFitting({ ...start, alt: true });
     else {
-      const fitted = { ...fitting, done: true, overflow: measured > budget };
+      const overflow = measured > budget;
+      const words = wordsOf(fitting);
+      const share =
+        overflow && maxLines && maxLines > 1
+          ? wrappedShare({ words, measured, budget, maxLines })
+          : 1;
+      const fitted = { ...fitting, size: size * share, done: true, overflow };
       fits.add(key, fitted);
       setFitting(fitted);
     }

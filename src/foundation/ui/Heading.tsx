@@ -7,8 +7,11 @@ import { useTitlePlace } from './TitleFocus';
 
 type HeadingProps = Pick<TextProps, 'style' | 'numberOfLines' | 'maxFontScale'> & {
   children: string;
-  /** Shrinks the letters until they fit: down to this share, on so many lines, in this height. */
-  fit?: { minScale: number; lines?: number; height?: number };
+  /**
+   * Shrinks the letters until they fit: down to this share, on so many lines, in this height. A single line
+   * may become `maxLines` when nothing else helps.
+   */
+  fit?: { minScale: number; lines?: number; height?: number; maxLines?: number };
   slotStyle?: StyleProp<ViewStyle>;
 };
 
@@ -20,13 +23,15 @@ export function Heading({ fit, slotStyle, ...props }: HeadingProps) {
   const place = useTitlePlace();
   if (!fit) return <Text {...props} ref={place} role="heading" />;
 
-  const { lines = 1, minScale, height } = fit;
+  const { lines = 1, minScale, height, maxLines } = fit;
   const { children, style, maxFontScale } = props;
   const fitted = { style, minScale, maxFontScale };
   return (
     <View ref={place} accessible role="heading" aria-label={children} style={slotStyle}>
       {lines === 1 ? (
-        <FitText {...fitted}>{children}</FitText>
+        <FitText {...fitted} maxLines={maxLines}>
+          {children}
+        </FitText>
       ) : (
         <FitWrapText {...fitted} lines={lines} height={height}>
           {children}

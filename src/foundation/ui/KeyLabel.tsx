@@ -39,7 +39,7 @@ export function KeyLabel(props: Props) {
     fontSize,
     lineHeight: style.lineHeight && style.lineHeight * scale,
   });
-  const shared = useSameLetters(done && !tooLong ? size : null);
+  const shared = useSameLetters(full, done && !tooLong ? size : null);
 
   const onMeasured = (measured: number) => {
     const step = { current: size, floor: full * minScale, measured, budget: room.width };

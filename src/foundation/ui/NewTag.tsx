@@ -15,13 +15,13 @@ export const NewPill = ({ text, style }: PillProps) => (
   </View>
 );
 
-/** The same in the corner of a tile. */
+/** The same on the corner of a tile, clear of what is drawn in it. */
 export const NewTag = ({ text, side = 'left' }: { text: string; side?: 'left' | 'right' }) => (
   <NewPill text={text} style={[styles.corner, { [side]: space.xs }]} />
 );
 
 const styles = StyleSheet.create({
-  corner: { position: 'absolute', top: space.xs },
+  corner: { position: 'absolute', top: -space.sm },
   pill: {
     height: lookTile.newTagHeight,
     justifyContent: 'center',

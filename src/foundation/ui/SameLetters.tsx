@@ -1,50 +1,65 @@
 import {
-  type ComponentProps,
+  Children,
   createContext,
   type ReactNode,
   use,
   useCallback,
   useEffect,
   useId,
+  useMemo,
   useState,
 } from 'react';
-import { FitText } from './FitText';
 
-type Letters = { smallest: number; onFitted: (id: string, size: number | null) => void };
+/** A text that has `full` as its size, and fits at `size`. */
+type Fitted = { full: number; size: number };
+type Letters = {
+  smallest: (full: number) => number;
+  onFitted: (id: string, fitted: Fitted | null) => void;
+};
 const Group = createContext<Letters | null>(null);
 
-/** Around labels side by side: where one has to shrink, the others follow it. */
+/**
+ * Around texts side by side that shrink to fit: where one has to, the others of its kind follow. Texts are
+ * of one kind when their full size is the same.
+ */
 export function SameLetters({ children }: { children: ReactNode }) {
-  const [sizes, setSizes] = useState<ReadonlyMap<string, number>>(new Map());
-  const onFitted = useCallback((id: string, size: number | null) => {
-    setSizes((before) => {
+  const [fitted, setFitted] = useState<ReadonlyMap<string, Fitted>>(new Map());
+  const onFitted = useCallback<Letters['onFitted']>((id, one) => {
+    setFitted((before) => {
       const now = new Map(before);
-      if (size === null) now.delete(id);
-      else now.set(id, size);
+      if (one === null) now.delete(id);
+      else now.set(id, one);
       return now;
     });
   }, []);
-  const smallest = Math.min(...sizes.values());
-  return <Group value={{ smallest, onFitted }}>{children}</Group>;
+  const letters = useMemo(() => {
+    const sizesOf = (full: number) =>
+      Array.from(fitted.values(), (one) => (one.full === full ? one.size : full));
+    return { smallest: (full: number) => Math.min(full, ...sizesOf(full)), onFitted };
+  }, [fitted, onFitted]);
+  return <Group value={letters}>{children}</Group>;
 }
 
-/** The letter size for a label that fits its own key at `size`; null while that is not known. */
-export function useSameLetters(size: number | null): number {
+/** The size for a text that fits its own place at `size`; null while that is not known. */
+export function useSameLetters(full: number, size: number | null): number {
   const id = useId();
   const group = use(Group);
   const onFitted = group?.onFitted;
   useEffect(() => {
     if (size === null) return;
-    onFitted?.(id, size);
+    onFitted?.(id, { full, size });
     return () => onFitted?.(id, null);
-  }, [id, size, onFitted]);
-  return Math.min(size ?? Number.POSITIVE_INFINITY, group?.smallest ?? Number.POSITIVE_INFINITY);
+  }, [id, full, size, onFitted]);
+  return Math.min(size ?? full, group?.smallest(full) ?? full);
 }
 
-/** A `FitText` among others. */
-export function SameLettersText(
-  props: Omit<ComponentProps<typeof FitText>, 'onFitted' | 'largest'>,
-) {
-  const [fitted, setFitted] = useState<number | null>(null);
-  return <FitText {...props} onFitted={setFitted} largest={useSameLetters(fitted)} />;
-}
+type RowsProps = { columns: number; children: ReactNode };
+
+/** The same for each row of a grid that wraps after so many children. */
+export const SameLettersInRows = ({ columns, children }: RowsProps) => {
+  const cells = Children.toArray(children);
+  return Array.from({ length: Math.ceil(cells.length / columns) }, (_, row) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place in the grid
+    <SameLetters key={row}>{cells.slice(row * columns, (row + 1) * columns)}</SameLetters>
+  ));
+};

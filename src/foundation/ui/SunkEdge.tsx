@@ -6,23 +6,30 @@ type Props = {
   height: number;
   /** The colour of what lies beneath. */
   ground?: string;
-  opacity?: Animated.Value;
+  /** For the upper edge: how far it lies below the top. */
+  top?: number;
+  /** How much of the height it takes. */
+  share?: Animated.Value;
 };
 
-/** Lets what scrolls out of view sink into its ground at the lower edge, where it would end in a hard line. */
-export const SunkEdge = ({ height, ground = colors.bg, opacity }: Props) => (
-  <Animated.View
-    style={[
-      styles.edge,
-      {
-        height,
-        opacity,
-        backgroundImage: `linear-gradient(to bottom, ${sceneTint(ground, 0)}, ${ground})`,
-      },
-    ]}
-  />
-);
+/** Lets what scrolls out of view sink into its ground at an edge, where it would end in a hard line. */
+export function SunkEdge({ height, ground = colors.bg, top, share }: Props) {
+  const side = top === undefined ? 'bottom' : 'top';
+  return (
+    <Animated.View
+      style={[
+        styles.edge,
+        {
+          [side]: top ?? 0,
+          height,
+          backgroundImage: `linear-gradient(to ${side}, ${sceneTint(ground, 0)}, ${ground})`,
+        },
+        share && { transformOrigin: side, transform: [{ scaleY: share }] },
+      ]}
+    />
+  );
+}
 
 const styles = StyleSheet.create({
-  edge: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'none' },
+  edge: { position: 'absolute', left: 0, right: 0, pointerEvents: 'none' },
 });

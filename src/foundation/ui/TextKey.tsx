@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { fit, touchMin } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { FitText } from './FitText';
 import { Press } from './Press';
-import { SameLettersText } from './SameLetters';
 
 type TextKeyProps = {
   label: string;
@@ -26,13 +26,13 @@ export function TextKey(props: TextKeyProps) {
       blocked={disabled}
       onPress={onPress}
     >
-      <SameLettersText
+      <FitText
         style={[styles.label, strong && styles.strong, disabled && styles.dim]}
         minScale={fit.minScale.key}
         maxLines={2}
       >
         {label}
-      </SameLettersText>
+      </FitText>
     </Press>
   );
 }

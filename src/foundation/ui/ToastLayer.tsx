@@ -1,6 +1,6 @@
 import { usePathname } from 'expo-router';
 import { useEffect, useId } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { create } from 'zustand';
 import { useSpeech } from '@/foundation/say';
@@ -13,9 +13,12 @@ import { gifts } from '@/tokens/screens';
 import { Icon } from './Icon';
 import { Press } from './Press';
 import { Text } from './Text';
+import { useToastFloorHeight } from './toastFloor';
 import { useFadingContent } from './useFadingContent';
 
 const ABOVE_ALL = 9999;
+/** For a toast of a few lines over a sheet that is as high as the screen. */
+const leastRoom = 4 * lineHeight.body;
 
 /** Every open window has a layer; the newest one draws the toast. */
 const useLayers = create<string[]>()(() => []);
@@ -37,18 +40,17 @@ function Toast() {
   const { shown, opacity } = useFadingContent(toast.message === null ? null : toast);
   const insets = useSafeAreaInsets();
   const onMap = usePathname() === '/';
+  const floor = useToastFloorHeight();
+  const { height } = useWindowDimensions();
   if (!shown) return null;
 
   const dock = mapDockLayout(insets.bottom);
+  const usual = onMap ? dock.hintBottom : dock.attributionBottom;
+  const highest = height - insets.top - leastRoom;
+  const marginBottom = Math.max(usual, Math.min(highest, floor + space.sm));
   return (
     <View style={[styles.layer, toast.message === null && styles.untouchable]}>
-      <View
-        style={
-          onMap
-            ? [styles.overMap, { marginBottom: dock.hintBottom }]
-            : [styles.elsewhere, { marginBottom: dock.attributionBottom }]
-        }
-      >
+      <View style={[onMap ? styles.overMap : styles.elsewhere, { marginBottom }]}>
         <Animated.View style={[styles.plate, !onMap && styles.narrow, { opacity }]}>
           <ToastContent {...shown} />
         </Animated.View>

@@ -8,6 +8,8 @@ export const en = {
   install: 'Install',
   downloading: 'Downloading the update… {{percent}}%',
   verifying: 'Checking the file… {{percent}}%',
+  /** A check is over before a number would have moved. */
+  checking: 'Checking the file…',
   permissionTitle: 'Install permission',
   permissionBody:
     'Android installs updates only with the “Install unknown apps” permission. Open settings and grant it; the download goes on meanwhile.',
@@ -25,6 +27,7 @@ export const ru: Russian<typeof en> = {
   install: 'Установить',
   downloading: 'Скачиваем обновление… {{percent}}%',
   verifying: 'Проверяем файл… {{percent}}%',
+  checking: 'Проверяем файл…',
   permissionTitle: 'Разрешение на установку',
   permissionBody:
     'Android ставит обновления только с разрешением «Установка неизвестных приложений». Откройте настройки и дайте его, а загрузка пока продолжится.',

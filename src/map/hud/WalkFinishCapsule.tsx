@@ -4,7 +4,7 @@ import { soundUiTick } from '@/foundation/sounds';
 import { FadeIn } from '@/foundation/ui/FadeIn';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
-import { duration, mapHud, radius, space } from '@/tokens/layout';
+import { duration, mapHud, radius, space, touchBox } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { hudSlotBlock } from './hudSlotBlock';
 import { useHudScale } from './useHudScale';
@@ -20,7 +20,6 @@ export function WalkFinishCapsule({ finishing, onPress, onWidth }: Props) {
       <Press
         label={t('walkSummary.endButton')}
         accessibilityHint={t('walkSummary.endButtonA11y')}
-        drawnHeight={mapHud.taskRow2}
         aria-busy={finishing}
         blocked={finishing}
         style={styles.reach}
@@ -44,8 +43,13 @@ export function WalkFinishCapsule({ finishing, onPress, onWidth }: Props) {
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', right: 0 },
-  // To the plate's edge: beside it a finger would open the plate instead.
-  reach: { paddingLeft: space.xs, paddingRight: space.md },
+  // To the plate's edge and down beyond it. Upwards lies the middle of the plate, which is to open it.
+  reach: {
+    justifyContent: 'flex-start',
+    paddingRight: space.md,
+    paddingBottom: touchBox - mapHud.taskRow2,
+    marginBottom: mapHud.taskRow2 - touchBox,
+  },
   capsule: {
     height: mapHud.taskRow2,
     justifyContent: 'center',

@@ -9,6 +9,7 @@ import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useNewbieChipRoom } from '@/guidance/useNewbieChipOnMap';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { distanceText } from '@/points/distanceReadout';
 import { bearingDeg, type LatLng } from '@/points/geo';
@@ -37,10 +38,11 @@ function PointKeys({ coords }: { coords: LatLng }) {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
   const fontScale = useFontScale();
+  const weekChip = useNewbieChipRoom();
   const points = useNearest(coords);
   if (points.length === 0) return null;
   const place = {
-    top: mapHudLayout(insets.top).cameraTop,
+    top: mapHudLayout(insets.top).cameraTop + weekChip,
     bottom:
       mapDockLayout(insets.bottom).cameraBottom +
       MAP_HINT_LINES * type.subtitle.lineHeight * fontScale,

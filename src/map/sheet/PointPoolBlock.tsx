@@ -6,6 +6,7 @@ import { useReduceMotion } from '@/foundation/reduceMotion';
 import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { fadeTo } from '@/foundation/ui/motion';
+import { SameLetters } from '@/foundation/ui/SameLetters';
 import { Text } from '@/foundation/ui/Text';
 import { useFadeOnChange } from '@/foundation/ui/useFadeOnChange';
 import { duration, fit, radius, space } from '@/tokens/layout';
@@ -113,9 +114,11 @@ function Pool({ preview, fontScale }: { preview: PointPreview; fontScale: number
         )}
       </View>
       <View style={[styles.names, { height: lineHeight.caption * fontScale }]}>
-        {items.map(({ item, key }) => (
-          <PoolName key={key} item={item} inkMs={inkMs} />
-        ))}
+        <SameLetters>
+          {items.map(({ item, key }) => (
+            <PoolName key={key} item={item} inkMs={inkMs} />
+          ))}
+        </SameLetters>
       </View>
       <Text numberOfLines={1} style={styles.credit}>
         {[...credits].join(' · ')}

@@ -6,9 +6,9 @@ import { monogram, taxonDisplayName } from '@/cards/taxonNames';
 import type { PoolEntry } from '@/contract/mapPoints';
 import { FitText } from '@/foundation/ui/FitText';
 import { useFadeOnChange } from '@/foundation/ui/useFadeOnChange';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
 import type { Translate } from '@/i18n/translate';
-import { fit } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
 
@@ -55,18 +55,22 @@ export function PoolPlate({ item, inkMs, side = plate, named = false }: PlatePro
   );
 }
 
+/** Enough for "Stenopterygius", which a plate is too narrow for otherwise. */
+const leastName = 0.6;
+
 /** The name under a plate; empty until the player owns the creature. */
 export function PoolName({ item, inkMs }: { item: PoolEntry; inkMs: number }) {
   const { primary } = useShownName(item);
   const name = isOwned(item) ? primary : '';
   const opacity = useFadeOnChange(name, inkMs);
+  const scale = useFontScale();
   return (
     <Animated.View
       aria-hidden
       importantForAccessibility="no-hide-descendants"
       style={[styles.name, { opacity }]}
     >
-      <FitText style={styles.nameText} minScale={fit.minScale.chip}>
+      <FitText style={styles.nameText} minScale={leastName / scale}>
         {name}
       </FitText>
     </Animated.View>

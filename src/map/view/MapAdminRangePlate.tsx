@@ -2,18 +2,17 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/foundation/ui/Text';
-import { useNewbieChipOnMap } from '@/guidance/useNewbieChipOnMap';
+import { useNewbieChipRoom } from '@/guidance/useNewbieChipOnMap';
 import { targetDistanceReadout } from '@/points/distanceReadout';
 import { mapHudLayout } from '@/tokens/dock';
 import { radius, screenGutter, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
-import { newbieWeek } from '@/tokens/screens';
 
 /** How far an administrator's scans reach while the wider range is on. */
 export function MapAdminRangePlate({ scanRangeM }: { scanRangeM: number }) {
   const { t, i18n } = useTranslation();
   const { belowRow2 } = mapHudLayout(useSafeAreaInsets().top);
-  const weekChip = useNewbieChipOnMap() ? newbieWeek.chip.height + space.sm : 0;
+  const weekChip = useNewbieChipRoom();
   const { key, value } = targetDistanceReadout(scanRangeM, i18n.language);
   const label = t('map.adminRange');
   const range = t(key, { value });

@@ -253,6 +253,8 @@ export function MapScreenMapBody(props: MapBodyProps) {
           entries={signals}
           map={map}
           facts={facts}
+          player={coords}
+          distanceAt={chipPlace}
           hidden={pointSheetOpen || search !== null}
           reduceMotion={reduceMotion}
           onPress={camera.showPlace}

@@ -145,6 +145,16 @@ export function useMapCamera(input: Input) {
       showPlace: (place: LatLng) => {
         if (!fitPlayerAnd(place, true)) centreOn(place);
       },
+      /** Something new hangs over the upper part of the map: the player comes out from under it. */
+      clearPlayer: (target: LatLng | null) => {
+        const { coords, facts, padding } = latest.current;
+        const { x, y } = offsetPx(facts.center, coords, facts.zoom, facts.bearing);
+        const down = facts.height / 2 + y;
+        const isInView = Math.abs(x) < facts.width / 2 && down > 0;
+        const isOnItsWay = Date.now() < movesUntil.current;
+        if (!isOnItsWay && (!isInView || down >= padding.top)) return;
+        if (!target || !fitPlayerAnd(target, true)) centreOn(coords);
+      },
       /** Moves only when something lies over the place. */
       uncover: (place: LatLng) => {
         if (isCovered(place)) centreOn(place);
@@ -198,6 +208,14 @@ export function useMapCamera(input: Input) {
     if (Date.now() < rangeUntil.current) return;
     if (!camera.fitPlayerAnd(target, true) && sheet) camera.uncover(target);
   }, [loaded, hasPreciseFix, target?.id, placed, isOpen, waits, camera]);
+
+  const covered = useRef(input.padding.top);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only what covers more of the map moves it
+  useEffect(() => {
+    const isMore = input.padding.top > covered.current;
+    covered.current = input.padding.top;
+    if (isMore && loaded && hasPreciseFix) camera.clearPlayer(target);
+  }, [input.padding.top, camera]);
 
   const flown = useRef<string | null>(null);
   useEffect(() => {

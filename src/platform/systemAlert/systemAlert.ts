@@ -1,13 +1,18 @@
 import { Alert } from 'react-native';
-import type { SystemAlert } from './systemAlertTypes';
+import { inARow } from './inARow';
 
-export const systemAlert: SystemAlert = (title, message, keys) =>
+export const systemAlert = inARow(([title, message, keys = [{ text: 'OK' }]], gone) =>
   Alert.alert(
     title,
     message,
-    keys?.map(({ text, onPress, cancel }) => ({
+    keys.map(({ text, onPress, cancel }) => ({
       text,
-      onPress,
+      onPress: () => {
+        gone();
+        onPress?.();
+      },
       style: cancel ? 'cancel' : 'default',
     })),
-  );
+    { onDismiss: gone },
+  ),
+);

@@ -1,14 +1,19 @@
 import { record } from '../phone/phoneState.web';
 import { showSystemDialog } from '../phone/systemDialog.web';
 import { systemWord } from '../phone/systemWords.web';
-import type { SystemAlert } from './systemAlertTypes';
+import { inARow } from './inARow';
 
-export const systemAlert: SystemAlert = (title, message, keys = []) => {
+let closeOpen = () => {};
+
+export const systemAlert = inARow(([title, message, keys], gone) => {
   record('alerts', { kind: 'alert', title, message });
-  const buttons = keys.length > 0 ? keys.map((key) => key.text) : [systemWord('ok')];
-  showSystemDialog({ title, message, buttons, cancelable: keys.length === 0 }).choice.then(
-    (choice) => {
-      if (choice !== null) keys[choice]?.onPress?.();
-    },
-  );
-};
+  // As on a phone, where no more than one alert is open.
+  closeOpen();
+  const buttons = keys?.map((key) => key.text) ?? [systemWord('ok')];
+  const { choice, close } = showSystemDialog({ title, message, buttons, cancelable: false });
+  closeOpen = close;
+  choice.then((chosen) => {
+    gone();
+    if (chosen !== null) keys?.[chosen]?.onPress?.();
+  });
+});

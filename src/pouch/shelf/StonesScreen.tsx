@@ -8,6 +8,7 @@ import { BranchNote, BranchRetry } from '@/collection/branch/BranchStatus';
 import type { StoneCollectionAnswer } from '@/contract/pouch';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { Heading } from '@/foundation/ui/Heading';
+import { SameLetters } from '@/foundation/ui/SameLetters';
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
 import { useLocaleStore } from '@/i18n/localeStore';
@@ -55,16 +56,18 @@ export function StonesScreen() {
         <SectionHead {...item} />
       ) : (
         <View style={[styles.row, item.first && styles.firstRow]}>
-          {item.cells.map((content, place) => (
-            <ShelfCell
-              // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place on the shelf
-              key={place}
-              side={side}
-              content={content}
-              onPress={show}
-              marked={content.kind === 'found' && content.id === focus}
-            />
-          ))}
+          <SameLetters>
+            {item.cells.map((content, place) => (
+              <ShelfCell
+                // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place on the shelf
+                key={place}
+                side={side}
+                content={content}
+                onPress={show}
+                marked={content.kind === 'found' && content.id === focus}
+              />
+            ))}
+          </SameLetters>
         </View>
       ),
     [side, show, focus],

@@ -1,7 +1,7 @@
 import { memo } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
-import { useEntrance } from '@/reveal/useEntrance';
+import { Entrance } from '@/reveal/Entrance';
 import { FactWords } from '@/study/FactWords';
 import { studyFactHeight } from '@/study/studyRules';
 import { useLiveReveal } from '@/study/useLiveReveal';
@@ -22,14 +22,19 @@ type Props = {
   onOverflow?: () => void;
 };
 
-const { factDelayMs: delayMs, factRise: rise } = study.scene;
+const { factDelayMs, factRise } = study.scene;
 
 /** What the new star tells of the creature. */
 export const StudyFactLines = memo(function StudyFactLines(props: Props) {
   const { text, source, muted, live, s, onOverflow } = props;
-  const entrance = useEntrance(useLiveReveal(live), { delayMs, inMs: duration.base, rise });
   return (
-    <Animated.View style={[styles.block, entrance]}>
+    <Entrance
+      state={useLiveReveal(live)}
+      delayMs={factDelayMs}
+      inMs={duration.base}
+      rise={factRise}
+      style={styles.block}
+    >
       <View style={{ height: studyFactHeight(s) }}>
         <FactWords text={text} style={muted ? styles.none : styles.fact} onOverflow={onOverflow} />
       </View>
@@ -42,7 +47,7 @@ export const StudyFactLines = memo(function StudyFactLines(props: Props) {
           {source}
         </FitText>
       )}
-    </Animated.View>
+    </Entrance>
   );
 });
 

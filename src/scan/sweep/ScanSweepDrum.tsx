@@ -17,6 +17,8 @@ import type { DrumView } from './sweepRunStore';
 type Props = {
   drum: DrumView | null;
   shown: boolean;
+  /** Follows how much of the row is in view. */
+  strip: Animated.Value;
   left: number;
   top: number;
   width: number;
@@ -36,9 +38,9 @@ export const ScanSweepDrum = memo(function ScanSweepDrum(props: Props) {
 });
 
 function DrumStrip({ drum, ...props }: Props & { drum: DrumView }) {
-  const { left, top, width, height, reduceMotion } = props;
+  const { strip, left, top, width, height, reduceMotion } = props;
   const { plates } = drum;
-  const { strip, rings, outs } = useDrumLights(drum, props.shown, reduceMotion);
+  const { rings, outs } = useDrumLights(drum, strip, props.shown, reduceMotion);
   const lefts = useMemo(() => drumPlateLefts(plates.length, width), [plates.length, width]);
   return (
     <Animated.View style={[styles.strip, { left, top, width, height, opacity: strip }]}>
@@ -104,7 +106,7 @@ const DrumPlate = memo(function DrumPlate({ plate }: { plate: DrumCandidate }) {
   );
 });
 
-type Lights = { strip: Animated.Value; rings: Animated.Value[]; outs: Animated.Value[] };
+type Lights = { rings: Animated.Value[]; outs: Animated.Value[] };
 
 /** What the row has shown so far. */
 type Followed = {
@@ -116,9 +118,13 @@ type Followed = {
   fadeOut: Animated.CompositeAnimation | null;
 };
 
-function useDrumLights(drum: DrumView, shown: boolean, reduceMotion: boolean): Lights {
+function useDrumLights(
+  drum: DrumView,
+  strip: Animated.Value,
+  shown: boolean,
+  reduceMotion: boolean,
+): Lights {
   const [lights] = useState<Lights>(() => ({
-    strip: new Animated.Value(0),
     rings: drum.plates.map(() => new Animated.Value(0)),
     outs: drum.plates.map(() => new Animated.Value(0)),
   }));
@@ -146,7 +152,7 @@ function useDrumLights(drum: DrumView, shown: boolean, reduceMotion: boolean): L
     if (shown && !followed.visible) {
       followed.visible = true;
       followed.fadeOut?.stop();
-      fadeTo(lights.strip, 1, fadeMs).start();
+      fadeTo(strip, 1, fadeMs).start();
     }
     const entranceMs = first ? fadeMs : 0;
     const changesMs = Math.max(
@@ -165,11 +171,17 @@ function useDrumLights(drum: DrumView, shown: boolean, reduceMotion: boolean): L
       delay: Math.max(0, until - performance.now()),
       dur: duration.base,
     };
-    followed.fadeOut = fadeTo(lights.strip, 0, step);
+    followed.fadeOut = fadeTo(strip, 0, step);
     followed.fadeOut.start();
-  }, [lights, followed, shown, litIndex, outIndexes, fixed, reduceMotion]);
+  }, [lights, strip, followed, shown, litIndex, outIndexes, fixed, reduceMotion]);
 
-  useEffect(() => () => followed.fadeOut?.stop(), [followed]);
+  useEffect(
+    () => () => {
+      followed.fadeOut?.stop();
+      jumpTo(strip, 0).start();
+    },
+    [followed, strip],
+  );
   return lights;
 }
 

@@ -1,9 +1,11 @@
-import { memo } from 'react';
+import { memo, useMemo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
-import { space, stroke } from '@/tokens/layout';
+import { fit, space, stroke } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import {
+  captureBracketArm,
   sweepFooterAnswerGap,
   sweepFooterAnswerHeight,
   sweepFooterAnswerSize,
@@ -35,9 +37,16 @@ export const ScanSweepFooter = memo(function ScanSweepFooter(props: FooterProps)
     <View style={styles.footer}>
       {bracket !== null && <KnownBracket label={bracket} />}
       <View style={styles.answer}>
-        <Text fixed numberOfLines={1} style={styles.epoch}>
-          {epoch ?? ''}
-        </Text>
+        {epoch !== null && (
+          <FitText
+            style={styles.epoch}
+            minScale={fit.minScale.chip}
+            maxFontScale={1}
+            fallback={labelled(epoch).value}
+          >
+            {epoch}
+          </FitText>
+        )}
       </View>
       <View style={styles.supports}>
         <Support line={rock} {...support} />
@@ -49,6 +58,13 @@ export const ScanSweepFooter = memo(function ScanSweepFooter(props: FooterProps)
 
 const separator = ' · ';
 
+function labelled(line: string): { label: string; value: string } {
+  const cut = line.indexOf(separator);
+  return cut > 0
+    ? { label: line.slice(0, cut), value: line.slice(cut + separator.length) }
+    : { label: '', value: line };
+}
+
 function Support({
   line,
   rows,
@@ -58,18 +74,16 @@ function Support({
   rows: number;
   known: string | null;
 }) {
-  const cut = line?.indexOf(separator) ?? -1;
-  const label = cut > 0 ? line?.slice(0, cut) : null;
-  const value = cut > 0 ? line?.slice(cut + separator.length) : line;
+  const { label, value } = labelled(line ?? '');
   return (
     <View style={[styles.support, { height: rows * sweepFooterRowHeight }]}>
-      {label && (
+      {label !== '' && (
         <Text fixed style={styles.label}>
           {label}
           {separator}
         </Text>
       )}
-      {value && (
+      {value !== '' && (
         <Text fixed numberOfLines={rows} ellipsizeMode="clip" style={styles.value}>
           {known === null ? value : value + separator + known}
         </Text>
@@ -104,16 +118,26 @@ export const ScanSweepCredit = memo(function ScanSweepCredit({ text }: { text: s
   );
 });
 
-type CorridorProps = { height: number; summary: string | null; reveal: Animated.Value };
+type CorridorProps = {
+  height: number;
+  summary: string | null;
+  reveal: Animated.Value;
+  /** How much the row of candidates is in view, which has the same place. */
+  drum: Animated.Value;
+};
 
 /** Between name and pad: what the data has said nothing about. */
 export const ScanSweepCorridor = memo(function ScanSweepCorridor(props: CorridorProps) {
-  const { height, summary, reveal } = props;
+  const { height, summary, reveal, drum } = props;
+  const opacity = useMemo(
+    () => Animated.multiply(reveal, Animated.subtract(1, drum)),
+    [reveal, drum],
+  );
   if (height <= 0) return null;
   return (
     <View style={[styles.corridor, { height }]}>
-      <Animated.View style={[styles.summary, { opacity: reveal }]}>
-        <Text fixed numberOfLines={1} style={styles.summaryText}>
+      <Animated.View style={[styles.summary, { opacity }]}>
+        <Text fixed numberOfLines={2} style={styles.summaryText}>
           {summary ?? ''}
         </Text>
       </Animated.View>
@@ -170,9 +194,15 @@ const styles = StyleSheet.create({
     transform: [{ rotate: '90deg' }],
   },
   bracketText: { ...type.micro, color: colors.textDim },
-  credit: { height: sweepCreditSlot, justifyContent: 'flex-end', pointerEvents: 'none' },
+  credit: {
+    height: sweepCreditSlot,
+    justifyContent: 'flex-end',
+    // Between the frame's lower brackets, which stand a little outside at first.
+    paddingHorizontal: captureBracketArm,
+    pointerEvents: 'none',
+  },
   creditText: { ...type.attribution, color: colors.textDim, textAlign: 'right' },
   corridor: { justifyContent: 'flex-end', pointerEvents: 'none' },
-  summary: { height: sweepSummaryHeight, marginTop: space.xs, alignItems: 'center' },
+  summary: { minHeight: sweepSummaryHeight, marginTop: space.xs, alignItems: 'center' },
   summaryText: { ...type.micro, color: colors.textDim, textAlign: 'center' },
 });

@@ -5,22 +5,29 @@ import { Text } from '@/foundation/ui/Text';
 import { radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
-type Props = { label: string; note: string | null; onPress: () => void };
+type Props = {
+  label: string;
+  note: string | null;
+  /** Another one stands beside it: its note is only said. */
+  half: boolean;
+  onPress: () => void;
+};
 
 /** A quiet key over the name's place, for as long as there is no name. */
-export const ScanSweepOffer = memo(function ScanSweepOffer({ label, note, onPress }: Props) {
+export const ScanSweepOffer = memo(function ScanSweepOffer(props: Props) {
+  const { label, note, half, onPress } = props;
   return (
     <Press
       instant
       label={label}
       accessibilityHint={note ?? undefined}
       onPress={onPress}
-      style={(pressed) => [styles.key, pressed && styles.pressed]}
+      style={(pressed) => [styles.key, half && styles.half, pressed && styles.pressed]}
     >
-      <Text numberOfLines={1} maxFontScale={1} style={styles.label}>
+      <Text numberOfLines={half ? 2 : 1} maxFontScale={1} style={styles.label}>
         {label}
       </Text>
-      {note !== null && (
+      {note !== null && !half && (
         <Text numberOfLines={2} maxFontScale={1} style={styles.note}>
           {note}
         </Text>
@@ -38,6 +45,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
     backgroundColor: colors.surfaceMuted,
   },
+  half: { flex: 1 },
   pressed: { backgroundColor: colors.surfaceHigh },
   label: { ...type.bodyStrong, color: colors.textBody, textAlign: 'center' },
   note: { ...type.attribution, color: colors.textDim, textAlign: 'center' },

@@ -64,7 +64,13 @@ export const ScanSweepRail = memo(function ScanSweepRail(props: Props) {
 
 const styles = StyleSheet.create({
   rail: { flexDirection: 'row', gap: space.xs, pointerEvents: 'none' },
-  numbers: { flex: 1, justifyContent: 'space-between', alignItems: 'flex-end' },
+  // Five digits are wider than the room beside the strip: they reach into the screen's edge.
+  numbers: {
+    flex: 1,
+    marginLeft: -space.md,
+    justifyContent: 'space-between',
+    alignItems: 'flex-end',
+  },
   number: { ...type.tick, color: colors.textMuted },
   strip: {
     width: eraStripHeight,

@@ -24,12 +24,15 @@ export function SweepOffers(props: Props) {
   const { state, offersFinish, skip, resweep } = scene;
   const canResweep = state.sweep.canResweep && !(coached && offersFinish);
   if (state.act === 'done' || state.skipped || !(offersFinish || canResweep)) return null;
+  // One under the other they would reach over the candidates below.
+  const both = offersFinish && canResweep;
   return (
-    <View {...touches} style={[styles.offers, noTouchScroll, { top, left }]}>
+    <View {...touches} style={[styles.offers, both && styles.both, noTouchScroll, { top, left }]}>
       {offersFinish && (
         <ScanSweepOffer
           label={t('scan.sweep.finish')}
           note={canAlwaysFinish ? t('scan.sweep.finishNote') : null}
+          half={both}
           onPress={skip}
         />
       )}
@@ -37,6 +40,7 @@ export function SweepOffers(props: Props) {
         <ScanSweepOffer
           label={t('scan.sweep.replay')}
           note={t('scan.sweep.replayNote')}
+          half={both}
           onPress={resweep}
         />
       )}
@@ -49,6 +53,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     right: screenGutter,
     alignItems: 'center',
-    gap: space.xs,
   },
+  both: { flexDirection: 'row', alignItems: 'stretch', gap: space.sm },
 });

@@ -8,7 +8,7 @@ import {
   useState,
 } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Image, StyleSheet, View } from 'react-native';
+import { Animated, Image, StyleSheet, View } from 'react-native';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import { labelCardKind } from '@/cards/cardLabels';
 import { agesInk } from '@/cards/eraColors';
@@ -141,6 +141,7 @@ export function SweepStage(props: SweepStageProps) {
   const hasSilhouette = silhouetteImageUrl(shownSilhouette(scene), layout.pictureHeight) !== null;
   const summary = sweepSummary(t, told, outcome, hasSilhouette);
   const drumVisible = drum?.visible === true && !coached;
+  const [drumStrip] = useState(() => new Animated.Value(0));
   const rockOnly = outcome?.kind === 'noTaxon' && !hasMoment;
 
   useSweepAnnouncements({ told, view, done, waiting, outcome: outcomeSpoken() });
@@ -209,7 +210,12 @@ export function SweepStage(props: SweepStageProps) {
           kindLabel={find ? labelCardKind(t, find.kind) : ''}
           reduceMotion={reduceMotion}
         />
-        <ScanSweepCorridor height={layout.corridorHeight} summary={summary} reveal={show.reveal} />
+        <ScanSweepCorridor
+          height={layout.corridorHeight}
+          summary={summary}
+          reveal={show.reveal}
+          drum={drumStrip}
+        />
         <View ref={padBox} onLayout={touches.measure} style={{ width: layout.width }}>
           <ScanSweepPad
             width={layout.width}
@@ -224,6 +230,7 @@ export function SweepStage(props: SweepStageProps) {
       <ScanSweepDrum
         drum={drum}
         shown={drumVisible && !nameShown && !(settled && summary !== null)}
+        strip={drumStrip}
         left={pad.left}
         top={stage.corridorTop}
         width={layout.width}

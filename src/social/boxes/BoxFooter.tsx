@@ -1,15 +1,14 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FadeIn } from '@/foundation/ui/FadeIn';
 import type { IconName } from '@/foundation/ui/iconNames';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { fadeTo } from '@/foundation/ui/motion';
 import { SameLetters } from '@/foundation/ui/SameLetters';
+import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { silent } from '@/foundation/ui/silent';
 import type { TextKey } from '@/i18n/textKeys';
-import { findBottomInset } from '@/tokens/dock';
 import { duration, keySlotSm, space } from '@/tokens/layout';
 import { findScreen } from '@/tokens/screens';
 import type { BoxAction, BoxFooterPlan } from './boxFooter';
@@ -49,14 +48,13 @@ type Props = {
 /** The keys under a box: a large one over two halves, whose places are always kept. */
 export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
   const { t } = useTranslation();
-  const { bottom } = useSafeAreaInsets();
   const primary = waiting ? 'open' : plan.primary;
   const textOf = (action: BoxAction) => t((kind === 'trade' ? tradeLabels : labels)[action]);
   const boxIcon = kind === 'gift' ? 'gift' : 'swap-horizontal';
   const [hasWaited, setHasWaited] = useState(false);
   if (waiting && !hasWaited) setHasWaited(true);
   return (
-    <View style={[styles.footer, { paddingBottom: findBottomInset(bottom) }]}>
+    <ScreenFooter style={styles.footer}>
       <View>
         <KeyButton
           label={textOf(primary)}
@@ -94,7 +92,7 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
           )}
         </SameLetters>
       </View>
-    </View>
+    </ScreenFooter>
   );
 }
 

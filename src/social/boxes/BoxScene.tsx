@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import { eraFieldColor } from '@/cards/eraColors';
@@ -12,6 +12,7 @@ import { useReduceMotion } from '@/foundation/reduceMotion';
 import { useSaid } from '@/foundation/say';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Screen } from '@/foundation/ui/Screen';
+import { TellingScroll } from '@/foundation/ui/TellingScroll';
 import { useBackKey } from '@/foundation/ui/useBackKey';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { FindHeadline } from '@/reveal/FindHeadline';
@@ -101,11 +102,11 @@ export function BoxScene(props: BoxSceneProps) {
   }, [picture]);
   return (
     <Screen>
-      <ScrollView
+      <TellingScroll
         {...taps}
         style={styles.body}
+        barPx={insets.top}
         contentContainerStyle={[styles.content, { paddingTop: insets.top + findScreen.top }]}
-        showsVerticalScrollIndicator={false}
       >
         <FindHeadline key={title && 'title'} text={title} state="playing" />
         <Animated.View style={{ opacity: useFadeAway(leaving) }}>
@@ -142,7 +143,7 @@ export function BoxScene(props: BoxSceneProps) {
             enterAtMs={show.enterMs}
           />
         </Animated.View>
-      </ScrollView>
+      </TellingScroll>
       <BoxFooter
         plan={plan}
         kind={kind}

@@ -9,9 +9,9 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { LongList } from '@/foundation/ui/LongList';
 import { ProfileSettingsDivider, ProfileSettingsPlate } from '@/foundation/ui/ProfileSettingsPlate';
 import { Screen } from '@/foundation/ui/Screen';
+import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { findBottomInset } from '@/tokens/dock';
 import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { gifts, profileScreen } from '@/tokens/screens';
@@ -86,7 +86,6 @@ export function FriendsScreen() {
 /** How friends come about, and the way to invite one. */
 function NoFriends() {
   const { t } = useTranslation();
-  const { bottom } = useSafeAreaInsets();
   const s = useFontScale(gifts.maxFontScale);
   return (
     <>
@@ -100,9 +99,9 @@ function NoFriends() {
           {t('gifts.friends.empty')}
         </Text>
       </View>
-      <View style={[styles.footer, { paddingBottom: findBottomInset(bottom) }]}>
+      <ScreenFooter style={styles.footer}>
         <KeyButton label={t('gifts.friends.invite')} icon="gift" onPress={openInvite} />
-      </View>
+      </ScreenFooter>
     </>
   );
 }

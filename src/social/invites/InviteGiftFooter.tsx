@@ -1,10 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet } from 'react-native';
 import type { StarterKitItemId } from '@/contract/guidance';
 import { CrossFade } from '@/foundation/ui/CrossFade';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { findBottomInset } from '@/tokens/dock';
+import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { duration } from '@/tokens/layout';
 import { findScreen } from '@/tokens/screens';
 
@@ -19,9 +18,8 @@ type Props = {
 /** Opens the box, and then leads on. */
 export function InviteGiftFooter({ step, shown, onPress }: Props) {
   const { t } = useTranslation();
-  const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.footer, { paddingBottom: findBottomInset(bottom) }]}>
+    <ScreenFooter style={styles.footer}>
       <CrossFade content={shown} fades={() => true} ms={duration.fast}>
         {(leadsOn) =>
           leadsOn ? (
@@ -35,7 +33,7 @@ export function InviteGiftFooter({ step, shown, onPress }: Props) {
           )
         }
       </CrossFade>
-    </View>
+    </ScreenFooter>
   );
 }
 

@@ -1,13 +1,14 @@
 import { router } from 'expo-router';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import type { InviteGift } from '@/contract/invites';
 import { soundUiTick } from '@/foundation/sounds';
 import { LeadHome } from '@/foundation/ui/LeadTo';
 import { Screen } from '@/foundation/ui/Screen';
+import { TellingScroll } from '@/foundation/ui/TellingScroll';
 import { useBackKey } from '@/foundation/ui/useBackKey';
 import { kitItemAction, kitItemTextId, kitNextItem } from '@/guidance/starterKit';
 import { FindHeadline } from '@/reveal/FindHeadline';
@@ -86,11 +87,11 @@ function Box({ gift, onOpen }: { gift: InviteGift; onOpen: () => void }) {
   const title = role === 'host' ? 'hostTitle' : 'title';
   return (
     <Screen>
-      <ScrollView
+      <TellingScroll
         {...tap}
         style={styles.body}
+        barPx={top}
         contentContainerStyle={[styles.content, { paddingTop: top + findScreen.top }]}
-        showsVerticalScrollIndicator={false}
       >
         <FindHeadline
           text={t(`invite.gift.${title}`, { name: fromName || t('invite.nameFallback') })}
@@ -107,7 +108,7 @@ function Box({ gift, onOpen }: { gift: InviteGift; onOpen: () => void }) {
           />
           <InviteGiftWords gift={gift} shown={seen.words} finished={phase === 'open'} />
         </View>
-      </ScrollView>
+      </TellingScroll>
       <InviteGiftFooter step={step} shown={seen.words} onPress={() => press(goOn)} />
       {phase === 'opening' && seen.look && <ScreenFlash ink={inks.flash} />}
     </Screen>

@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { InviteGift } from '@/contract/invites';
 import { useSaid } from '@/foundation/say';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { Translate } from '@/i18n/translate';
+import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
-import { useEntrance } from '@/reveal/useEntrance';
 import { fit, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -23,6 +23,7 @@ type Props = { gift: InviteGift; shown: boolean; finished: boolean };
 
 const { maxFontScale } = invite;
 const lines = 2;
+const { staggerMs, inMs, rise } = reveal.summaryRows;
 
 /** What was in the box, and whom it is from. Their places are kept before they come. */
 export function InviteGiftWords({ gift, shown, finished }: Props) {
@@ -40,16 +41,14 @@ function Words({ gift, state }: { gift: InviteGift; state: RevealState }) {
   const name = gift.look ? t('invite.gift.look', { name: gift.look.name }) : '';
   const line = lineOf(t, gift);
   useSaid([name, line].filter(Boolean).join('. '));
-  const nameLook = useEntrance(state, reveal.summaryRows);
-  const lineLook = useEntrance(state, { ...reveal.summaryRows, delayMs: staggerMs });
   return (
     <>
-      <Animated.View style={nameLook}>
+      <Entrance {...{ state, inMs, rise }}>
         <Text style={styles.name} numberOfLines={1} maxFontScale={maxFontScale}>
           {name}
         </Text>
-      </Animated.View>
-      <Animated.View style={lineLook}>
+      </Entrance>
+      <Entrance {...{ state, inMs, rise }} delayMs={staggerMs}>
         <FitWrapText
           style={styles.line}
           lines={lines}
@@ -59,12 +58,10 @@ function Words({ gift, state }: { gift: InviteGift; state: RevealState }) {
         >
           {line}
         </FitWrapText>
-      </Animated.View>
+      </Entrance>
     </>
   );
 }
-
-const { staggerMs } = reveal.summaryRows;
 
 const styles = StyleSheet.create({
   slot: { marginTop: findScreen.quietGap, gap: space.xs },

@@ -1,18 +1,17 @@
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useInvite, useMarkInviteSeen } from '@/api/inviteQuery';
 import type { InviteAnswer } from '@/contract/invites';
 import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { LeadHome } from '@/foundation/ui/LeadTo';
 import { Screen } from '@/foundation/ui/Screen';
+import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useCatalogWhileLoading } from '@/scanner/looksQuery';
 import { isAccount, useSession } from '@/session/sessionStore';
-import { findBottomInset } from '@/tokens/dock';
 import { screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { findScreen, invite as sizes } from '@/tokens/screens';
@@ -90,12 +89,11 @@ function Pair({ invite }: InviteProps) {
 
 function Footer({ invite }: InviteProps) {
   const { t } = useTranslation();
-  const { bottom } = useSafeAreaInsets();
   const share = useShareInvite();
   const height = 2 * lineHeight.caption * useFontScale(sizes.maxFontScale);
   const name = invite?.name || t('invite.nameFallback');
   return (
-    <View style={[styles.footer, { paddingBottom: findBottomInset(bottom) }]}>
+    <ScreenFooter style={styles.footer}>
       <KeyButton
         label={t('invite.screen.shareButton')}
         icon="share-social"
@@ -105,7 +103,7 @@ function Footer({ invite }: InviteProps) {
       <Text style={[styles.sees, { height }]} numberOfLines={2} maxFontScale={sizes.maxFontScale}>
         {invite && t('invite.screen.friendSees', { name })}
       </Text>
-    </View>
+    </ScreenFooter>
   );
 }
 

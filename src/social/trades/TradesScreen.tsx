@@ -2,7 +2,6 @@ import { router } from 'expo-router';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { fetchGiftFigures } from '@/collection/album/GiftGenusFigure';
 import type { TradePair } from '@/contract/trades';
 import { stackedRows } from '@/foundation/drawnRows';
@@ -14,11 +13,11 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { LeadHome } from '@/foundation/ui/LeadTo';
 import { LongList } from '@/foundation/ui/LongList';
 import { Screen } from '@/foundation/ui/Screen';
+import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { Status } from '@/foundation/ui/Status';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useSession } from '@/session/sessionStore';
-import { findBottomInset } from '@/tokens/dock';
 import { fit, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { sheets, trades } from '@/tokens/screens';
@@ -225,7 +224,6 @@ type FootProps = { state: TradesScreenState; reading: boolean; onRetry: () => vo
 
 function Foot({ state, reading, onRetry }: FootProps) {
   const { t } = useTranslation();
-  const { bottom } = useSafeAreaInsets();
   const { onShelves } = state;
   const { action, label, icon, variant } = mainKeyOf(state);
   const actions = {
@@ -235,7 +233,7 @@ function Foot({ state, reading, onRetry }: FootProps) {
     toMap: () => router.dismissTo('/'),
   };
   return (
-    <View style={[styles.foot, { paddingBottom: findBottomInset(bottom) }]}>
+    <ScreenFooter style={styles.foot}>
       <FitText
         style={styles.quiet}
         slotStyle={{ height: lineHeight.caption * useFontScale(maxFontScale) }}
@@ -251,7 +249,7 @@ function Foot({ state, reading, onRetry }: FootProps) {
         waiting={action === 'retry' && reading}
         onPress={actions[action]}
       />
-    </View>
+    </ScreenFooter>
   );
 }
 

@@ -3,10 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import type { ScannerState } from '@/contract/scanner';
 import type { WalkSummary } from '@/contract/walks';
 import { deviceBodyOf } from '@/foundation/lookColors';
+import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
 import type { RevealState } from '@/reveal/revealState';
 import { XpBar } from '@/scanner/XpBar';
-import { hudLevel, space } from '@/tokens/layout';
+import { fit, hudLevel, space } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
 import { walkXpProgress } from '../walkXpProgress';
 import { rowStyles } from './rowStyles';
@@ -38,9 +39,9 @@ export function XpRow({ xp, scanner, atMs, state }: Props) {
         </Text>
       </View>
       <View style={styles.words}>
-        <Text style={rowStyles.title} numberOfLines={1}>
+        <FitText style={rowStyles.title} minScale={fit.minScale.text}>
           {title}
-        </Text>
+        </FitText>
         <XpBar
           progress={to}
           level={level}

@@ -1,10 +1,10 @@
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useNewbieChipOnMap } from '@/guidance/useNewbieChipOnMap';
-import type { MapHandle } from '@/platform/map/mapTypes';
+import type { MapHandle, MapLngLat } from '@/platform/map/mapTypes';
 import type { LatLng } from '@/points/geo';
 import { mapDockLayout, mapHudLayout } from '@/tokens/dock';
-import { mapDock, touchMin } from '@/tokens/layout';
+import { mapDock, mapPlayer, mapRoute, touchMin } from '@/tokens/layout';
 import type { MapFacts } from '../mapFacts';
 import { normalizeBearing } from '../viewGeometry';
 import { type PipSpots, SignalPip } from './SignalPip';
@@ -15,6 +15,9 @@ type Props = {
   entries: readonly SignalEntry[];
   map: RefObject<MapHandle | null>;
   facts: MapFacts;
+  /** No pip lies over the player, nor over the distance on the way to the target. */
+  player: LatLng;
+  distanceAt: MapLngLat | null;
   /** The point sheet is open. */
   hidden: boolean;
   reduceMotion: boolean;
@@ -23,7 +26,7 @@ type Props = {
 
 /** Signs on the edge of the free part of the screen that point at the strong signals beyond it. */
 export function SignalEdgePips(props: Props) {
-  const { entries, facts, hidden, reduceMotion, onPress } = props;
+  const { entries, facts, player, hidden, reduceMotion, onPress } = props;
   const insets = useSafeAreaInsets();
   const newbieChip = useNewbieChipOnMap();
   const latest = useRef({ ...props, insets, newbieChip });
@@ -54,7 +57,7 @@ export function SignalEdgePips(props: Props) {
   }, [spots]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other signals or another zone
-  useEffect(() => void place(), [entries, insets, newbieChip, place]);
+  useEffect(() => void place(), [entries, insets, newbieChip, player, place]);
   useEffect(() => {
     facts.listeners.add(place);
     return () => void facts.listeners.delete(place);
@@ -75,7 +78,8 @@ export function SignalEdgePips(props: Props) {
 type Place = Props & { insets: { top: number; bottom: number }; newbieChip: boolean };
 
 /** The upper left corner of the pip of each signal outside the free part; null while nobody can tell. */
-async function signalsOutside({ entries, map, facts, insets, newbieChip }: Place) {
+async function signalsOutside(all: Place) {
+  const { entries, map, facts, player, distanceAt, insets, newbieChip } = all;
   const staying = entries.filter(({ leaveAt }) => leaveAt === null);
   const { width, height } = facts;
   const hud = mapHudLayout(insets.top);
@@ -84,19 +88,25 @@ async function signalsOutside({ entries, map, facts, insets, newbieChip }: Place
   const zone = signalEdgeZone(hud, dock, width, height, { compass, newbieChip });
   if (!zone || !map.current || !facts.seen || staying.length === 0) return null;
   const { project } = map.current;
-  const points = await Promise.all(
-    staying.map(async ({ lng, lat }) => {
-      const known = pointOnScreen({ lat, lng }, facts);
-      if (known) return known;
-      const point = await project([lng, lat]);
-      return point && { x: point[0], y: point[1] };
-    }),
-  );
+  const seen = async ({ lng, lat }: LatLng) => {
+    const known = pointOnScreen({ lat, lng }, facts);
+    if (known) return known;
+    const point = await project([lng, lat]);
+    return point && { x: point[0], y: point[1] };
+  };
+  const points = await Promise.all(staying.map(seen));
+  const [lng, lat] = distanceAt ?? [];
+  const dot = await seen(player);
+  const distance = lng === undefined || lat === undefined ? null : await seen({ lng, lat });
+  const things = [
+    ...(dot ? [{ ...dot, r: mapPlayer.halo / 2 }] : []),
+    ...(distance ? [{ ...distance, r: mapRoute.chipReach }] : []),
+  ];
   if (points.every((point) => point === null)) return null;
   const corners: PipSpots['corners'] = new Map();
   for (const [i, { signalId }] of staying.entries()) {
     const point = points[i];
-    const center = point && signalEdgePipCenter(point, zone);
+    const center = point && signalEdgePipCenter(point, zone, things);
     if (center) corners.set(signalId, { x: center.x - touchMin / 2, y: center.y - touchMin / 2 });
   }
   return corners;

@@ -15,6 +15,19 @@ it.each([
   expect(signalEdgePipCenter(point, zone)).toEqual(pip);
 });
 
+it('has a pip give way to the player and to the distance that is told', () => {
+  const right = { x: 900, y: 250 };
+  const dot = { x: 320, y: 250, r: 17 };
+  const far = (place: { x: number; y: number } | null) =>
+    Math.hypot((place?.x ?? 0) - dot.x, (place?.y ?? 0) - dot.y);
+  const pip = signalEdgePipCenter(right, zone, [dot]);
+  expect(pip?.x).toBeCloseTo(326);
+  expect(far(pip)).toBeGreaterThan(17 + 16);
+  expect(far(pip)).toBeLessThan(60);
+  // Where nothing is free it points the right way all the same.
+  expect(signalEdgePipCenter(right, zone, [{ ...dot, r: 999 }])).toEqual({ x: 326, y: 250 });
+});
+
 it('leaves the HUD, the keys and the buttons over them free', () => {
   const hud = mapHudLayout(24);
   const dock = mapDockLayout(0);

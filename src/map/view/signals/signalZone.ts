@@ -1,4 +1,4 @@
-import type { LatLng } from '@/points/geo';
+import { type LatLng, radians } from '@/points/geo';
 import type { MapDockLayout, MapHudLayout } from '@/tokens/dock';
 import { mapDock, mapPoint, screenGutter, space } from '@/tokens/layout';
 import { newbieWeek } from '@/tokens/screens';
@@ -59,21 +59,44 @@ export function pointOnScreen(place: LatLng, look: MapLook): ScreenPoint | null 
   return { x: width / 2 + x, y: height / 2 + y * Math.cos((pitch * Math.PI) / 180) };
 }
 
-/** Where on the zone's edge a pip points at a signal outside it; null for one inside. */
+/** Something on the map that is read or stands for the player: its middle, and how far it reaches. */
+export type KeptFree = ScreenPoint & { r: number };
+
+const clearance = pip.r + mapPoint.edge + space.xs;
+const stepDeg = 4;
+/** First none, then ever further to both sides. */
+const turns = [0, ...Array.from({ length: 180 / stepDeg }, (_, i) => (i + 1) * stepDeg)].flatMap(
+  (turn) => [radians(turn), radians(-turn)],
+);
+
+/**
+ * Where on the zone's edge a pip points at a signal outside it; null for one inside. It gives way to what
+ * is kept free.
+ */
 export function signalEdgePipCenter(
   { x, y }: ScreenPoint,
   { left, top, right, bottom }: SignalEdgeZone,
-  pipR: number = pip.r,
+  keptFree: readonly KeptFree[] = [],
 ): ScreenPoint | null {
   if (!Number.isFinite(x) || !Number.isFinite(y)) return null;
   if (x >= left && x <= right && y >= top && y <= bottom) return null;
   const middle = { x: (left + right) / 2, y: (top + bottom) / 2 };
-  const dx = x - middle.x;
-  const dy = y - middle.y;
   const reach = (extent: number, along: number) =>
-    along === 0 ? Number.POSITIVE_INFINITY : Math.max(0, extent / 2 - pipR) / Math.abs(along);
-  const scale = Math.min(reach(right - left, dx), reach(bottom - top, dy));
-  return { x: middle.x + dx * scale, y: middle.y + dy * scale };
+    along === 0 ? Number.POSITIVE_INFINITY : Math.max(0, extent / 2 - pip.r) / Math.abs(along);
+  const towards = (turn: number): ScreenPoint => {
+    const [sin, cos] = [Math.sin(turn), Math.cos(turn)];
+    const dx = (x - middle.x) * cos - (y - middle.y) * sin;
+    const dy = (x - middle.x) * sin + (y - middle.y) * cos;
+    const scale = Math.min(reach(right - left, dx), reach(bottom - top, dy));
+    return { x: middle.x + dx * scale, y: middle.y + dy * scale };
+  };
+  const isClear = (place: ScreenPoint) =>
+    keptFree.every((one) => Math.hypot(one.x - place.x, one.y - place.y) >= one.r + clearance);
+  for (const turn of turns) {
+    const place = towards(turn);
+    if (isClear(place)) return place;
+  }
+  return towards(0);
 }
 
 /** The sign's pop-in as a table, for animations that run beside the app's own code. */

@@ -1,11 +1,14 @@
 import type { ExpoConfig } from 'expo/config';
 import { AndroidConfig, withAndroidManifest } from 'expo/config-plugins';
 
-/** Android refuses addresses that begin with "http:" in a release, unless the app asks for them. */
-export const withPlainHttp = (config: ExpoConfig, addresses: string[]): ExpoConfig =>
+/** What Android is told of the app as a whole. `addresses` are those that it asks. */
+export const withApplication = (config: ExpoConfig, addresses: string[]): ExpoConfig =>
   withAndroidManifest(config, (project) => {
     const app = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
+    // A release reaches addresses that begin with "http:" only when it asks for them.
     const isPlain = addresses.some((address) => address.startsWith('http:'));
     app.$['android:usesCleartextTraffic'] = isPlain ? 'true' : 'false';
+    // From Android 16 on, large screens turn every app on its side but games.
+    Object.assign(app.$, { 'android:appCategory': 'game' });
     return project;
   });

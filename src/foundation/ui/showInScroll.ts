@@ -1,0 +1,11 @@
+import { createContext, useContext } from 'react';
+import type { HostInstance } from 'react-native';
+
+/** Brings a view within the scroll into sight, in `ms`. */
+export type ShowInScroll = (view: HostInstance | null, ms: number) => void;
+
+/** What a `TellingScroll` offers to all that it holds. */
+export const ShowInScrollContext = createContext<ShowInScroll | null>(null);
+
+/** Null where nothing around it scrolls by itself. */
+export const useShowInScroll = () => useContext(ShowInScrollContext);

@@ -1,0 +1,25 @@
+import { inARow } from './inARow';
+
+const mockActivity = { active: true, tell: () => {} };
+jest.mock('../appState/appState', () => ({
+  appState: {
+    isActive: () => mockActivity.active,
+    subscribe: (tell: () => void) => {
+      mockActivity.tell = tell;
+    },
+  },
+}));
+
+test('an alert waits until the one before is gone, and the app is in front', () => {
+  const open: { title: string; gone: () => void }[] = [];
+  const alert = inARow(([title], gone) => open.push({ title, gone }));
+  alert('location refused', '');
+  alert('update', '');
+  expect(open.map(({ title }) => title)).toEqual(['location refused']);
+  mockActivity.active = false;
+  open[0]?.gone();
+  expect(open).toHaveLength(1);
+  mockActivity.active = true;
+  mockActivity.tell();
+  expect(open[1]?.title).toBe('update');
+});
