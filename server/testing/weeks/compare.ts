@@ -1,13 +1,18 @@
 import { compareBadges, compareLooks } from './compareBadges.ts';
-import { compareAlbums, comparePouch } from './compareCollection.ts';
+import { compareAlbums, compareFinds, comparePouch } from './compareCollection.ts';
 import { comparePromises } from './comparePromises.ts';
 import { hearPouch } from './hearPouch.ts';
-import type { Player, Tellings } from './player.ts';
+import { hourMs, type Player, type Tellings } from './player.ts';
 import { type Read, readAll, size, species, sum } from './readAll.ts';
 
+/** Texts say so: trading opens on the third day, and codes work in the first week. */
+const tradeDays = 3;
+const codeMs = 7 * 24 * hourMs;
+
 /** One line for each thing: every place that tells of it, and what the player was told. */
-function compareNumbers(read: Read, { ledger, agree }: Player): void {
-  const { me, collection, assemblies, trades, friends, invite } = read;
+function compareNumbers(read: Read, { ledger, agree, clock }: Player): void {
+  const { me, collection, assemblies, trades, pouch, friends, invite } = read;
+  const isNew = clock.now().getTime() - ledger.beganAt < codeMs;
   const { scanner, newbieWeek, progress } = me;
   const week = newbieWeek?.screenPending;
   const lines: Record<string, Tellings> = {
@@ -37,7 +42,16 @@ function compareNumbers(read: Read, { ledger, agree }: Player): void {
       account: scanner?.xpToNext,
       told: scanner?.nextLevelXp && scanner.nextLevelXp - ledger.xp,
     },
+    scans: { account: progress.collection.samples, made: ledger.scans },
     'days in the field': { trades: trades.status.fieldDays.days, told: ledger.days.size },
+    'who may trade': {
+      trades: ['login', 'early'].find((reason) => reason === trades.blocked) ?? null,
+      told: ledger.guest ? 'login' : ledger.days.size < tradeDays ? 'early' : null,
+    },
+    'pairs to swap': {
+      trades: trades.blocked ? undefined : trades.total,
+      pouch: pouch.trade?.pairs ?? undefined,
+    },
     'days of the first week': { account: newbieWeek?.filled, told: Math.min(7, ledger.weekCells) },
     'first goals': { account: me.starterKit?.done, told: ledger.kitDone.size },
     'the charge of the scanner': { account: me.scanCharge?.lit, told: ledger.lit },
@@ -48,6 +62,10 @@ function compareNumbers(read: Read, { ledger, agree }: Player): void {
     friends: {
       list: friends.map(({ id }) => id).sort(),
       told: [...ledger.friends].map(({ playerId }) => playerId).sort(),
+    },
+    'a friend code can be entered': {
+      account: me.invite?.redeem.open,
+      told: isNew && !ledger.invitedBy,
     },
     'friends through an invite': { invite: invite?.friendsCount, told: ledger.invited.size },
   };
@@ -60,6 +78,7 @@ export async function compareDay(player: Player): Promise<void> {
   hearPouch(player, read.pouch);
   compareNumbers(read, player);
   compareAlbums(read, player);
+  compareFinds(read, player);
   comparePouch(read, player);
   compareBadges(read, player);
   compareLooks(read, player);

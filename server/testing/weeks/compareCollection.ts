@@ -21,6 +21,11 @@ export function compareAlbums(read: Read, { ledger, agree }: Player): void {
     counter: sum(open.map(({ x }) => x)),
     cells: filled.length,
   });
+  const seen = new Set(filled.map(({ taxonId }) => taxonId));
+  agree('creatures that went into the album and are not to be seen there', {
+    album: Object.keys(ledger.cells[current.key] ?? {}).filter((id) => !seen.has(id)),
+    expected: [],
+  });
   for (const { taxonId, cardId, studyStep, state } of cells) {
     const held = ledger.creatures[taxonId];
     const quietly = ledger.completed.has(taxonId) ? state : 'gray';
@@ -30,6 +35,16 @@ export function compareAlbums(read: Read, { ledger, agree }: Player): void {
       told: [held?.cardId ?? null, held?.step ?? null, told],
     });
   }
+}
+
+/** Palaeontologists have found it around here, as a friend is told. */
+const nearM = 100_000;
+
+export function compareFinds(read: Read, { agree }: Player): void {
+  const far = species(read)?.items.filter(
+    ({ kind, confirmed }) => kind === 'CONFIRMED' && (confirmed?.distance?.meters ?? 0) > nearM,
+  );
+  agree('real finds from far away', { album: far?.map(({ cardKey }) => cardKey), expected: [] });
 }
 
 export function comparePouch(read: Read, { ledger, agree }: Player): void {

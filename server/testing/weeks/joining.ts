@@ -95,6 +95,7 @@ function joinLedgers(own: Ledger, guest: Ledger, now: string): void {
     own.friends.add(friend);
   }
   Object.assign(own, {
+    scans: own.scans + guest.scans,
     xp: own.xp + guest.xp,
     level: Math.max(own.level, guest.level),
     creatures,

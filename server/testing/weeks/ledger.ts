@@ -45,6 +45,8 @@ type Sent = Away & { to: Ledger | null; at: number };
 export type Ledger = {
   playerId: string;
   guest: boolean;
+  beganAt: number;
+  scans: number;
   xp: number;
   /** The highest level that was celebrated. */
   level: number;
@@ -107,9 +109,11 @@ export const newWalk = ({ xp }: Ledger): Walk => ({
   lastAt: 0,
 });
 
-export const newLedger = (playerId: string): Ledger => ({
+export const newLedger = (playerId: string, beganAt: number): Ledger => ({
   playerId,
   guest: true,
+  beganAt,
+  scans: 0,
   xp: 0,
   level: 1,
   creatures: {},

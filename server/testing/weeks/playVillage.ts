@@ -63,7 +63,7 @@ async function beginToPlay(village: Village, name: string, home: Position, timez
   const player: Player = {
     name,
     phone,
-    ledger: newLedger(user.id ?? ''),
+    ledger: newLedger(user.id ?? '', clock.now().getTime()),
     at: { lat: home.lat, lng: home.lng },
     invite: null,
     clock,

@@ -14,10 +14,11 @@ export async function readAll(player: Player) {
     assemblies: await phone.call('GET /v1/assemblies'),
     badges: (await phone.call('GET /v1/badges')).badges,
     wardrobe: await phone.call('GET /v1/looks'),
+    // Others put something on their shelves for whoever looks there.
+    trades: await phone.call('GET /v1/me/trades'),
     pouch: await phone.call('GET /v1/me/pouch'),
     stones: await phone.call('GET /v1/me/stones'),
     gifts: await phone.call('GET /v1/me/gifts'),
-    trades: await phone.call('GET /v1/me/trades'),
     friends: (await phone.call('GET /v1/me/friends')).friends,
     invite: player.ledger.guest ? null : await phone.call('GET /v1/me/invite'),
   };

@@ -74,6 +74,7 @@ export async function scan(player: Player, point: MapPoint | null): Promise<Scan
   const answer = await phone.call('POST /v1/scan', { body });
   if (!answer.walkTask?.completedNow) hearWay(player, answer.walkTask?.task);
   ledger.walk ??= newWalk(ledger);
+  ledger.scans += 1;
   ledger.walk.scans += 1;
   ledger.walk.lastAt = clock.now().getTime();
   if (point) ledger.walk.points.add(point.id);
