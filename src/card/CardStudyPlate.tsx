@@ -27,7 +27,7 @@ const factCellHeight = (fontScale: number) =>
 /** What studying its samples has told of a creature, and what it still will. */
 export const CardStudyPlate = memo(function CardStudyPlate({ cardId, ...props }: Props) {
   const { t } = useTranslation();
-  const unseen = useUnseenStudies(({ studies }) => studies);
+  const unseen = useUnseenStudies(({ kept }) => kept);
   const progress = progressAsSeen(cardId, props.progress, unseen);
   const height = factCellHeight(useFontScale(maxFontScale));
   return (

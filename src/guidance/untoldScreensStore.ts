@@ -1,4 +1,5 @@
-import { createPhoneStore } from '@/foundation/phoneStore';
+import { create } from 'zustand';
+import { listOf, oneOf } from '@/contract/reading';
 import { keepForPlayer } from '@/foundation/playerStorage';
 import { UNTOLD_SCREENS_KEY } from '@/foundation/storageKeys';
 
@@ -6,15 +7,12 @@ import { UNTOLD_SCREENS_KEY } from '@/foundation/storageKeys';
 export type OnceScreen = 'kit' | 'week';
 
 /** Seen by the player, while the server may still take them for due. */
-export const useUntoldScreens = createPhoneStore<{ screens: readonly OnceScreen[] }>(() => ({
+export const useUntoldScreens = create<{ screens: readonly OnceScreen[] }>()(() => ({
   screens: [],
 }));
 
-const isOnceScreen = (screen: unknown): screen is OnceScreen =>
-  screen === 'kit' || screen === 'week';
-
 keepForPlayer(useUntoldScreens, UNTOLD_SCREENS_KEY, {
-  load: (stored) => ({ screens: Array.isArray(stored) ? stored.filter(isOnceScreen) : [] }),
+  load: (stored) => ({ screens: listOf(oneOf('kit', 'week')).read(stored) ?? [] }),
   save: ({ screens }) => screens,
 });
 

@@ -1,4 +1,5 @@
 import { api } from '@/api/api';
+import { newRequestKey } from '@/api/requestKey';
 import type { MapPoint } from '@/contract/mapPoints';
 import type { ScanAnswer } from '@/contract/scan';
 import { appState } from '@/platform/appState/appState';
@@ -12,13 +13,7 @@ import type { ScanFailure } from './scanFailure';
 import { tellOfScan } from './scanNewsActions';
 import { scanRequestAtRest, useScanRequest } from './scanRequestStore';
 
-const keyLetters = '0123456789abcdefghijklmnopqrstuvwxyz';
-
-/** Unique, not secret: it only lets the server see that two requests are one scan. */
-export function newIdempotencyKey(): string {
-  const letter = () => keyLetters[Math.floor(Math.random() * keyLetters.length)];
-  return `scan-${Date.now().toString(36)}-${Array.from({ length: 14 }, letter).join('')}`;
-}
+export const newIdempotencyKey = () => newRequestKey('scan');
 
 type Owner = {
   /** `awaited`: the player is waiting for this very scan. Other answers were lost on their way at first. */

@@ -42,7 +42,7 @@ const useSignedIn = () => useSession((session) => session.accessToken !== null);
 export function usePouch() {
   const lang = useLocaleStore((state) => state.lang);
   const stones = useUnseenStones(({ kept }) => kept);
-  const studies = useUnseenStudies((unseen) => unseen.studies);
+  const studies = useUnseenStudies(({ kept }) => kept);
   const select = useCallback(
     (entry: PouchEntry): PouchEntry =>
       entry.available

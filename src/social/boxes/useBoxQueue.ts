@@ -15,14 +15,14 @@ import { type BoxQueueEntry, boxQueueAfter, dueBoxEntry, mergeBoxQueue } from '.
 
 export function useWaitingGifts() {
   const gifts = useGiftsStore();
-  const unseen = useUnseenGifts(({ keys }) => keys);
+  const unseen = useUnseenGifts(({ kept }) => kept);
   return useMemo(() => giftBoxQueue({ ...gifts, unseen }), [gifts, unseen]);
 }
 
 function useBoxQueue(): BoxQueueEntry[] {
   const gifts = useWaitingGifts();
   const trades = useTradesStore();
-  const unseen = useUnseenTrades((state) => state.trades);
+  const unseen = useUnseenTrades(({ kept }) => kept);
   const trading = useSession(canTrade);
   return useMemo(() => {
     const { boxes, incomingIds, shownIds } = trades;

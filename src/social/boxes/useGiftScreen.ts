@@ -14,7 +14,7 @@ import {
   settleGiftBox,
   useGiftsStore,
 } from '../gifts/giftsStore';
-import { setGiftUnseen, useUnseenGifts } from '../gifts/unseenGiftsStore';
+import { dropGift, keepGift, useUnseenGifts } from '../gifts/unseenGiftsStore';
 import { giftBoxState } from './boxState';
 import { useAskAgain } from './useAskAgain';
 import { useSlow } from './useSlow';
@@ -41,7 +41,7 @@ export function useGiftScreen(target: GiftBoxRef | null) {
   const named = target !== null;
   const lang = useLocaleStore((state) => state.lang);
   const signedIn = useSession((session) => session.accessToken !== null);
-  const asked = useUnseenGifts(({ keys }) => keys.includes(key));
+  const asked = useUnseenGifts(({ kept }) => kept.includes(key));
   const preview = useQuery({
     ...giftBoxPreviewQuery(ref, lang),
     enabled: signedIn && named,
@@ -97,7 +97,7 @@ export function useGiftScreen(target: GiftBoxRef | null) {
     // Its code goes on waiting: so far the server has only been looked at.
     if (phase === 'tomorrow') noteGiftBoxResting(key);
     if (isOver) settleGiftBox(ref);
-    if (isOver || phase === 'tomorrow') setGiftUnseen(key, false);
+    if (isOver || phase === 'tomorrow') dropGift(key);
   }, [named, key, ref, phase, error, isOver]);
 
   const busy = useRef(false);
@@ -106,7 +106,7 @@ export function useGiftScreen(target: GiftBoxRef | null) {
     if (busy.current) return;
     busy.current = true;
     // Before it is sent: the app may be closed while the answer is on its way.
-    setGiftUnseen(key, true);
+    keepGift(key);
     if (ref.code !== undefined) markPendingGiftAsked(ref.code);
     mutate({ isNews: true });
   };
@@ -129,7 +129,7 @@ export function useGiftScreen(target: GiftBoxRef | null) {
     open: byHand(open),
     retry: byHand(ask),
     /** The player sees what was in it. */
-    noteSeen: () => setGiftUnseen(key, false),
+    noteSeen: () => dropGift(key),
   };
 }
 

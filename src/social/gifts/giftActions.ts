@@ -17,7 +17,7 @@ import {
   settleGiftBox,
   useGiftsStore,
 } from './giftsStore';
-import { setGiftUnseen } from './unseenGiftsStore';
+import { dropGift } from './unseenGiftsStore';
 
 const lang = () => useLocaleStore.getState().lang;
 const log = (line: string) => logWalk('gifts', line);
@@ -82,7 +82,7 @@ export async function openGift(ref: GiftBoxRef): Promise<GiftOpenAnswer> {
   const key = giftBoxKey(ref);
   const isOver = () => {
     settleGiftBox(ref);
-    setGiftUnseen(key, false);
+    dropGift(key);
   };
   try {
     const answer =

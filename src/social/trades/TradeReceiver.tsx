@@ -49,8 +49,8 @@ function useLateBox(): void {
   const isLaidOver = useIsLaidOver();
   const looks = usePathname() === '/trades' && !isLaidOver;
   const { boxes, shownIds } = useTradesStore();
-  const late = useUnseenTrades(({ trades }) =>
-    trades.find(({ tradeId }) => tradeId && boxes[tradeId] && !shownIds.includes(tradeId)),
+  const late = useUnseenTrades(({ kept }) =>
+    kept.find(({ tradeId }) => tradeId && boxes[tradeId] && !shownIds.includes(tradeId)),
   )?.tradeId;
   useEffect(() => {
     if (!looks || !late) return;

@@ -1,4 +1,5 @@
 import { queryClient } from '@/api/queryClient';
+import { newRequestKey } from '@/api/requestKey';
 import { socialApi } from '@/api/socialApi';
 import type { TradeMadeAnswer, TradePair, TradesScreenAnswer } from '@/contract/trades';
 import { logWalk } from '@/foundation/walkLog';
@@ -10,14 +11,7 @@ import { TRADE_OFFER_KEY, TRADES_SCREEN_KEY } from './tradeKeys';
 import { rememberDoneTrade } from './tradesStore';
 import { dropTrade, keepTrade, type UnseenTrade, unseenTrades } from './unseenTradesStore';
 
-const keyLength = 14;
-
-/** Names one trade, so that the server makes it once however often it is asked. */
-export function newTradeRequestKey(): string {
-  let letters = '';
-  while (letters.length < keyLength) letters += Math.random().toString(36).slice(2);
-  return `trade-${Date.now().toString(36)}-${letters.slice(0, keyLength)}`;
-}
+export const newTradeRequestKey = () => newRequestKey('trade');
 
 /** One spare of the player's for one on somebody's shelf. With a card, the server picks the spare. */
 export type TradeToMake = {
