@@ -65,7 +65,7 @@ function UpPlate({ event, opacity, onBeforeOpen }: PlateProps) {
   const open = () => {
     dismissBadgeUp();
     onBeforeOpen?.();
-    router.push({ pathname: '/badges', params: { badge: event.key } });
+    router.navigate({ pathname: '/badges', params: { badge: event.key } });
   };
 
   return (

@@ -100,7 +100,7 @@ function StudyKey({ cardId, progress: { need, ready } }: Props) {
   }
   if (ready) {
     const open = () =>
-      router.push({ pathname: '/study/[cardId]', params: { cardId, from: 'card' } });
+      router.navigate({ pathname: '/study/[cardId]', params: { cardId, from: 'card' } });
     return <KeyButton label={t('study.action')} fitMinScale={fit.minScale.text} onPress={open} />;
   }
   return (

@@ -29,13 +29,13 @@ export function PlaceCardDetail({ detail: card }: { detail: Card }) {
   const openFind = useCallback(
     (id: string) => {
       soundUiTick();
-      router.push({ pathname: '/card/[id]', params: { id } });
+      router.navigate({ pathname: '/card/[id]', params: { id } });
     },
     [router],
   );
   const openAll = useCallback(() => {
     soundUiTick();
-    router.push('/data-sources');
+    router.navigate('/data-sources');
   }, [router]);
   return (
     <View>

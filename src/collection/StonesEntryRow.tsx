@@ -34,7 +34,7 @@ export const StonesEntryRow = memo(function StonesEntryRow() {
           icon="diamond-outline"
           progress={{ x: stones.pouch.count, y: stones.pouch.cap }}
           progressInk={colors.text}
-          onPress={() => router.push('/stones')}
+          onPress={() => router.navigate('/stones')}
         />
       ) : (
         <View {...silent} style={styles.blank} />

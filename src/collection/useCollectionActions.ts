@@ -11,9 +11,9 @@ export function useCollectionActions() {
     () => ({
       openCard: (id: string) => {
         soundUiTick();
-        router.push({ pathname: '/card/[id]', params: { id } });
+        router.navigate({ pathname: '/card/[id]', params: { id } });
       },
-      openAssemblies: () => router.push('/assemblies'),
+      openAssemblies: () => router.navigate('/assemblies'),
       /** The map looks for points around the player. */
       searchGround: () => {
         soundUiTick();

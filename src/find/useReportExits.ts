@@ -43,7 +43,7 @@ export function useReportExits(answer: ScanAnswer, { onClose, onFollowCta }: Act
     dismissWalkTaskScanEvent();
     onClose();
     if (!album) return;
-    router.push(tellClosedAlbum(album, scanner?.gainedXp));
+    router.navigate(tellClosedAlbum(album, scanner?.gainedXp));
   });
 
   const close = closeThen(() => {});
@@ -58,8 +58,8 @@ export function useReportExits(answer: ScanAnswer, { onClose, onFollowCta }: Act
       onFollowCta();
     }),
     openCard: (id: string) =>
-      closeThen(() => router.push({ pathname: '/card/[id]', params: { id } }))(),
-    openAssemblies: closeThen(() => router.push('/assemblies')),
+      closeThen(() => router.navigate({ pathname: '/card/[id]', params: { id } }))(),
+    openAssemblies: closeThen(() => router.navigate('/assemblies')),
   };
 }
 

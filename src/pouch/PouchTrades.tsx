@@ -7,7 +7,7 @@ import { TradePouchBlock } from '@/social/trades/TradePouchBlock';
 import { markTradeIntroShown, tradeIntroShown } from '@/social/trades/tradeIntroStore';
 import { trades } from '@/tokens/screens';
 
-const openTrades = () => router.push('/trades');
+const openTrades = () => router.navigate('/trades');
 
 /** The way to the trades, and once a word about them. Nothing while there is nothing to trade. */
 export function PouchTrades({ pouch }: { pouch: PouchAnswer | null }) {

@@ -10,15 +10,16 @@ export function usePouchWays() {
     () => ({
       openStone: (id: string) => {
         doneCoach('stone');
-        router.push({ pathname: '/stone/[id]', params: { id } });
+        router.navigate({ pathname: '/stone/[id]', params: { id } });
       },
-      openCard: (id: string) => router.push({ pathname: '/card/[id]', params: { id } }),
-      study: (cardId: string) => router.push({ pathname: '/study/[cardId]', params: { cardId } }),
+      openCard: (id: string) => router.navigate({ pathname: '/card/[id]', params: { id } }),
+      study: (cardId: string) =>
+        router.navigate({ pathname: '/study/[cardId]', params: { cardId } }),
       toMap: () => router.dismissTo('/'),
       toShelf: () => {
         const { routes = [], index = 0 } = navigation.getState() ?? {};
         if (routes[index - 1]?.name === 'stones') router.back();
-        else router.push('/stones');
+        else router.navigate('/stones');
       },
     }),
     [router, navigation],

@@ -39,7 +39,7 @@ export function AboutSection() {
         <ProfileSettingsRow
           icon="library-outline"
           label={t('profile.dataSources')}
-          onPress={() => router.push('/data-sources')}
+          onPress={() => router.navigate('/data-sources')}
         >
           <RowSign name="chevron-forward" />
         </ProfileSettingsRow>

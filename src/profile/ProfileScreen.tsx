@@ -58,8 +58,8 @@ export function ProfileScreen() {
               <PlayerName user={me?.user ?? null} />
               <ProfileLevelRow />
               <ProfileEntryTiles
-                onOpenLooks={() => router.push('/looks')}
-                onOpenBadges={() => router.push('/badges')}
+                onOpenLooks={() => router.navigate('/looks')}
+                onOpenBadges={() => router.navigate('/badges')}
                 onOpenJournal={() => openLog(true)}
               />
               <ProfileStatsRow

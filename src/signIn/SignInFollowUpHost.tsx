@@ -16,7 +16,7 @@ export function SignInFollowUpHost() {
     handled.current = outcome;
     if (isLoginOfferActive()) return;
     const isWorthTelling = outcome.merged || (outcome.fromGuest && !outcome.viaNeed);
-    if (isWorthTelling) router.push('/signed-in?from=elsewhere');
+    if (isWorthTelling) router.navigate('/signed-in?from=elsewhere');
     else confirmSignIn();
   }, [outcome, isWallOpen]);
 

@@ -58,7 +58,7 @@ export function useMapChainLauncher(): void {
       setOpened((now) => withScreen(now, next, facts));
       spend();
       if (next === 'inviteGift') openInviteGiftBox();
-      else if (next !== 'box') router.push(routes[next]);
+      else if (next !== 'box') router.navigate(routes[next]);
       else if (facts.box) openBoxEntry(facts.box);
     };
     if (next !== 'newbieWeek') return open();

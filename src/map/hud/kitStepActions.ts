@@ -14,7 +14,7 @@ function selectSignal(): void {
 export function goToKitItem(item: StarterKitItem, nearestPoint: () => void): void {
   const ways: Record<StarterKitItemAction, () => void> = {
     map: () => {},
-    pouch: () => router.push('/pouch'),
+    pouch: () => router.navigate('/pouch'),
     album: () => router.navigate('/collection'),
     nearestPoint,
   };

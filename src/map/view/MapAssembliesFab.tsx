@@ -49,7 +49,7 @@ function AssembliesFab({ bottom }: Props) {
       bottom={bottom}
       label={distance ? `${spoken}, ${distance}` : spoken}
       badge={String(count)}
-      onPress={() => router.push('/assemblies')}
+      onPress={() => router.navigate('/assemblies')}
     >
       <Icon name="extension-puzzle" size={mapDock.icon} color={colors.text} />
       {distance && (

@@ -16,7 +16,7 @@ const miss = Math.max(0, (touchBox - height) / 2);
 
 function openDataSources(): void {
   soundUiTick();
-  router.push('/data-sources');
+  router.navigate('/data-sources');
 }
 
 /** Who made the map; a press tells where all data comes from. */

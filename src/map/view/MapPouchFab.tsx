@@ -25,7 +25,7 @@ export function MapPouchFab({ bottom }: { bottom: number }) {
       bottom={bottom}
       label={spoken}
       badge={label}
-      onPress={() => router.push('/pouch')}
+      onPress={() => router.navigate('/pouch')}
     >
       <MaterialIcon name="sack" size={mapDock.icon} color={colors.text} />
     </OnDemandFab>

@@ -92,7 +92,7 @@ export function StonesScreen() {
               failed={failed}
               status={pouchStatus}
               count={stones ? t('home.tray.count', stones.pouch) : ''}
-              onPress={() => router.push('/pouch')}
+              onPress={() => router.navigate('/pouch')}
             />
             {stones && entries.length === 0 && (
               <View style={styles.under}>

@@ -57,7 +57,7 @@ export function useBoxExits(state: GiftScreenState, next: BoxQueueEntry | null) 
 
   const toCard = () => {
     const id = result?.card?.id;
-    if (id) router.push({ pathname: '/card/[id]', params: { id } });
+    if (id) router.navigate({ pathname: '/card/[id]', params: { id } });
   };
   return { leaving, toMap, more, putMore, next: goOn, toCard };
 }

@@ -9,7 +9,7 @@ import {
   useFriendSheetStore,
 } from './friendSheetStore';
 
-const toPouch = () => router.push('/pouch');
+const toPouch = () => router.navigate('/pouch');
 
 /** The sheet of a friend, and that of a gift for him, wherever they were opened. */
 export function FriendSheetHost() {

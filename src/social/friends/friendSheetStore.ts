@@ -36,4 +36,4 @@ export const closeFriendSheet = () => setState({ sheet: null });
 export const openFriendGift = (gift: FriendGiftRequest) => setState({ sheet: null, gift });
 export const closeFriendGift = () => setState({ gift: null });
 
-export const openFriendsScreen = () => router.push('/friends');
+export const openFriendsScreen = () => router.navigate('/friends');

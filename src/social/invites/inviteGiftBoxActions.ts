@@ -13,7 +13,7 @@ export const inviteGiftBoxBusy = (): boolean => getState().busy !== null;
 export function openInviteGiftBox(): void {
   if (inviteGiftBoxBusy()) return;
   setState({ busy: 'opening' });
-  router.push('/invite-gift');
+  router.navigate('/invite-gift');
 }
 
 /** The screen is there, or gone. */

@@ -6,7 +6,7 @@ import { isAccount, useSession } from '@/session/sessionStore';
 /** A guest is asked to sign in, and sees the invite after that. */
 export const askForInvite = (): void => requestSignIn(SIGN_IN_NEED_TRIGGER, INVITE_WALL_ACTION);
 
-export const showInvite = (): void => router.push('/invite');
+export const showInvite = (): void => router.navigate('/invite');
 
 /** The player's own invite. */
 export const openInvite = (): void =>

@@ -227,7 +227,7 @@ function Foot({ state, reading, onRetry }: FootProps) {
   const { onShelves } = state;
   const { action, label, icon, variant } = mainKeyOf(state);
   const actions = {
-    pick: () => router.push({ pathname: '/pouch', params: { for: 'trade' } }),
+    pick: () => router.navigate({ pathname: '/pouch', params: { for: 'trade' } }),
     signIn: () => requestTradeSignIn(),
     retry: onRetry,
     toMap: () => router.dismissTo('/'),

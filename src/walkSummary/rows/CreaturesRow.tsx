@@ -62,7 +62,7 @@ function CreatureCell({ card, index, state }: CellProps) {
         label={name}
         drawnHeight={summaryCellSide}
         drawnWidth={summaryCellSide}
-        onPress={() => router.push({ pathname: '/card/[id]', params: { id } })}
+        onPress={() => router.navigate({ pathname: '/card/[id]', params: { id } })}
       >
         <View style={styles.cell}>
           <CellFigure
