@@ -6,14 +6,15 @@ import { useScanRun } from './explore/scanRunStore';
 
 /** The scene in which a scan is played. */
 export function ScanScene() {
-  const scene = useScanRun((run) => run.scene);
+  const point = useScanRun((run) => run.scene?.point);
+  const openedAt = useScanRun((run) => run.scene?.openedAt);
   const result = useScanRun((run) => run.lastScanResult);
   const failure = useScanRequest((request) => request.lastFailure);
-  if (!scene) return null;
+  if (!point) return null;
   return (
-    <Boundary key={`${scene.point.id} ${scene.generation}`} onFault={scanScene.onClose}>
+    <Boundary key={`${point.id} ${openedAt}`} onFault={scanScene.onClose}>
       <ScanSceneHost
-        point={scene.point}
+        point={point}
         result={result}
         scanFailed={failure !== null}
         scanFailure={failure}

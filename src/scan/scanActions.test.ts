@@ -85,28 +85,27 @@ async function start() {
     ...action,
     close,
     run: async (...args: Parameters<typeof action.run>) => {
-      action.run(...args);
+      const key = action.run(...args);
       await pass();
+      return key;
     },
   };
 }
 
 it('sends the point, the place and what is known of the position, and hands on the answer', async () => {
   const action = await start();
-  await action.run(pointA, here, { accuracyM: 12 });
-  expect(sent).toEqual([
-    { mapPointId: 'a', ...here, idempotencyKey: expect.any(String), accuracyM: 12 },
-  ]);
-  expect(sent[0]?.idempotencyKey).toMatch(/^scan-[0-9a-z]+-[0-9a-z]{14}$/);
+  const key = await action.run(pointA, here, { accuracyM: 12 });
+  expect(sent).toEqual([{ mapPointId: 'a', ...here, idempotencyKey: key, accuracyM: 12 }]);
+  expect(key).toMatch(/^scan-[0-9a-z]+-[0-9a-z]{14}$/);
   expect(onResult).toHaveBeenCalledTimes(1);
-  expect(onResult).toHaveBeenCalledWith(good.body, true);
+  expect(onResult).toHaveBeenCalledWith(good.body, key);
   expect(state()).toMatchObject({ isPending: false, hasPendingAction: false });
 });
 
 it('tries a lost scan three times with one key, tells of it once, and goes on asking', async () => {
   replies = ['lost'];
   const action = await start();
-  await action.run(pointA, here);
+  const key = await action.run(pointA, here);
   await pass(899);
   expect(sent).toHaveLength(1);
   await pass(1);
@@ -131,7 +130,7 @@ it('tries a lost scan three times with one key, tells of it once, and goes on as
   expect(sent).toHaveLength(tries + 1);
   expect(keys()).toBe(1);
   expect(onFailure).toHaveBeenCalledTimes(1);
-  expect(onResult).toHaveBeenCalledWith(scan({ replayed: false }), false);
+  expect(onResult).toHaveBeenCalledWith(scan({ replayed: false }), key);
   expect(useActivityLogStore.getState().entries).not.toHaveLength(0);
   await pass(5 * 60_000);
   expect(sent).toHaveLength(tries + 1);
@@ -164,14 +163,14 @@ it('sends one scan at a time, the waits between tries included', async () => {
 it('does not let one point wait for another, and shows both finds in the end', async () => {
   replies = ['lost'];
   const action = await start();
-  await action.run(pointA, here);
+  const first = await action.run(pointA, here);
   await pass(untilGivenUp);
   replies = [good];
   sent = [];
-  await action.run(pointB, there);
+  const second = await action.run(pointB, there);
   await pass();
   expect(sent.map(({ mapPointId }) => mapPointId)).toEqual(['b', 'a']);
-  expect(onResult.mock.calls.map(([, awaited]) => awaited)).toEqual([true, false]);
+  expect(onResult.mock.calls.map(([, key]) => key)).toEqual([second, first]);
 });
 
 it('joins a scan that is asked for again when the player scans its point once more', async () => {
@@ -182,11 +181,11 @@ it('joins a scan that is asked for again when the player scans its point once mo
   replies = [good];
   sent = [];
   networkChanged(true);
-  await action.run(pointA, there);
+  const key = await action.run(pointA, there);
   await pass();
   expect(sent).toHaveLength(1);
   expect(onResult).toHaveBeenCalledTimes(1);
-  expect(onResult).toHaveBeenCalledWith(expect.anything(), true);
+  expect(onResult).toHaveBeenCalledWith(expect.anything(), key);
 });
 
 it('makes no second scan for a player who has not seen what came of the first', async () => {
@@ -198,10 +197,10 @@ it('makes no second scan for a player who has not seen what came of the first', 
   networkChanged(true);
   await pass();
   sent = [];
-  await action.run(pointA, there);
+  const key = await action.run(pointA, there);
   expect(sent).toHaveLength(0);
-  const [[late], [again, awaited]] = onResult.mock.calls;
-  expect([again === late, awaited]).toEqual([true, true]);
+  const [[late], [again, keyAgain]] = onResult.mock.calls;
+  expect([again === late, keyAgain]).toEqual([true, key]);
   expect(state().isPending).toBe(false);
   action.reportSeen(again);
   await action.run(pointA, there);

@@ -16,8 +16,8 @@ import { scanRequestAtRest, useScanRequest } from './scanRequestStore';
 export const newIdempotencyKey = () => newRequestKey('scan');
 
 type Owner = {
-  /** `awaited`: the player is waiting for this very scan. Other answers were lost on their way at first. */
-  onResult: (answer: ScanAnswer, awaited: boolean) => void;
+  /** `key` tells of which scan, as `run` has given it. It may have been given up for lost before. */
+  onResult: (answer: ScanAnswer, key: string) => void;
   onFailure: (failure: ScanFailure) => void;
 };
 
@@ -57,10 +57,9 @@ export function createScanAction() {
     unseen.set(answer, idempotencyKey);
     // First of all: the scan is spent, and its report must come whatever else goes wrong.
     keepScan({ ...scan, answer });
-    const isAwaited = awaited?.body.idempotencyKey === idempotencyKey;
-    if (isAwaited) rest();
+    if (awaited?.body.idempotencyKey === idempotencyKey) rest();
     tellOfScan(answer);
-    tell(({ onResult }) => onResult(answer, isAwaited));
+    tell(({ onResult }) => onResult(answer, idempotencyKey));
   };
 
   const play = async (scan: KeptScan) => {
@@ -88,7 +87,7 @@ export function createScanAction() {
     await null;
     if (awaited !== scan) return;
     rest();
-    tell(({ onResult }) => onResult(answer, true));
+    tell(({ onResult }) => onResult(answer, scan.body.idempotencyKey));
   };
 
   const catchUp = async () => {
@@ -125,7 +124,7 @@ export function createScanAction() {
       if (!answer || unseen.has(answer)) continue;
       unseen.set(answer, body.idempotencyKey);
       api.foldScan(answer);
-      owner.onResult(answer, false);
+      owner.onResult(answer, body.idempotencyKey);
     }
   };
 
@@ -165,22 +164,23 @@ export function createScanAction() {
         if (owner === listener) owner = null;
       };
     },
-    /** False, and nothing is sent, while another scan is under way. */
-    run: (point: MapPoint | null, coords: LatLng, signals: FixSignals = {}): boolean => {
-      if (awaited) return false;
+    /** Gives the key of the scan. Null, and nothing is sent, while another one is under way. */
+    run: (point: MapPoint | null, coords: LatLng, signals: FixSignals = {}): string | null => {
+      if (awaited) return null;
       const id = point?.id;
       const isSame = ({ body }: KeptScan) => body.mapPointId === id;
       const kept = keptScans().find(isSame);
       if (kept?.answer) {
         void tellAgain(kept, kept.answer);
-        return true;
+        return kept.body.idempotencyKey;
       }
-      const again = held && isSame(held) ? held : kept;
       const place = id === undefined ? {} : { mapPointId: id };
       const idempotencyKey = newIdempotencyKey();
       const body = { ...place, ...coords, idempotencyKey, ...signals };
-      void play(again ?? { body, at: Date.now(), answer: null });
-      return true;
+      const again = held && isSame(held) ? held : kept;
+      const scan = again ?? { body, at: Date.now(), answer: null };
+      void play(scan);
+      return scan.body.idempotencyKey;
     },
     retryPending: (): void => {
       if (!awaited && held) void play(held);

@@ -122,6 +122,12 @@ export function createMapPointsLoader(where: () => LatLng | null): MapPointsLoad
 /** The map tab's own. */
 export const mapPointsLoader = createMapPointsLoader(() => usePlayerPlace.getState().coords);
 
+/** Something else got no answer. The network may be there all the same: the points tell at once. */
+export function noteLostAnswer(): void {
+  useMapPoints.setState({ networkDown: true });
+  mapPointsLoader.load();
+}
+
 /**
  * A refusal leaves the held points as they are. Without any it counts as no connection, so that the
  * screen offers another try.

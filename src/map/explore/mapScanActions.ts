@@ -8,17 +8,17 @@ import { type MarkerPoint, pointRevived } from '@/points/reach';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { scanAction } from '@/scan/scanActions';
 import { type ScanFailure, scanFailureMessage, scanFailureTone } from '@/scan/scanFailure';
-import { mapPointsLoader } from './mapPointsActions';
+import { mapPointsLoader, noteLostAnswer } from './mapPointsActions';
 import { noteScanned, patchScannedPoint, useMapPoints } from './mapPointsStore';
 import { showFirstFlag } from './mapRequestsStore';
 import { markerPoint } from './markerPointsStore';
 import { setSelectedId } from './selectionStore';
 import { scanNeedsMapRefetch, useSiteReadings } from './siteReadingsStore';
 
-/** Scans the point, or the ground underfoot. False when no scan could start. */
-export function sendScan(point: MarkerPoint | null): boolean {
+/** Scans the point, or the ground underfoot. Gives the key of the scan, or null when none could start. */
+export function sendScan(point: MarkerPoint | null): string | null {
   const { coords, fixMeta, trusted } = usePlayerPlace.getState();
-  return coords !== null && trusted && scanAction.run(point, coords, fixSignals(fixMeta));
+  return coords && trusted ? scanAction.run(point, coords, fixSignals(fixMeta)) : null;
 }
 
 /** Lets the map know what a scan has brought. */
@@ -49,7 +49,7 @@ export function takeScanFailure(failure: ScanFailure, { buttonExplains = false }
     const message = scanFailureMessage(failure, useLocaleStore.getState().lang);
     toastAndLogMessage(message, scanFailureTone(failure));
   }
-  if (code === 'NETWORK') useMapPoints.setState({ networkDown: true });
+  if (code === 'NETWORK') noteLostAnswer();
   if (code === 'MAP_POINT_NOT_FOUND') setSelectedId(null);
   if (code === 'MAP_POINT_NOT_FOUND' || code === 'MAP_POINT_REQUIRED') mapPointsLoader.load();
 }

@@ -15,35 +15,10 @@ import { useScanRequest } from '@/scan/scanRequestStore';
 import { onPlayerChange } from '@/session/sessionStore';
 import { duration } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
-import { type ScanRun, type SweepRecord, scanRunAtRest, useScanRun } from './scanRunStore';
+import { changeScanRun, endScanRun, type ScanRun, type SweepRecord, scanRun } from './scanRunStore';
 import { hideSheetOf, setSelectedId } from './selectionStore';
 
-/** What the scene under way has shown by itself. Answers are told apart by identity. */
-type ShownInScene = { revealed: ScanAnswer | null; charged: ScanAnswer | null };
-const nothing: ShownInScene = { revealed: null, charged: null };
-
-let shown = nothing;
-let liesOverScene = false;
-/** The last answer that became a report. */
-let handled: ScanAnswer | null = null;
 let latchTimer: ReturnType<typeof setTimeout> | undefined;
-
-const now = () => useScanRun.getState();
-const change = (part: Partial<ScanRun>) => useScanRun.setState(part);
-
-export const sceneShows = {
-  onRevealed: (revealed: ScanAnswer | null): void => {
-    shown = { ...shown, revealed };
-  },
-  onChargeShown: (charged: ScanAnswer): void => {
-    shown = { ...shown, charged };
-  },
-};
-
-export function forgetLastScene(): void {
-  shown = nothing;
-  liesOverScene = false;
-}
 
 export const stopLatch = (): void => clearTimeout(latchTimer);
 
@@ -52,14 +27,16 @@ const isClean = (answer: ScanAnswer) => found(answer) && answer.sample?.calibrat
 const noteClean = (clean: boolean) => useCleanReadoutStore.getState().noteScanResult(clean);
 
 function showReport(result: ScanAnswer, part: Partial<ScanRun> = {}): void {
-  handled = result;
-  const findShown = findShownInScene(shown.revealed, result);
-  const chargeShown = shown.charged === result;
-  change({ ...part, phase: 'idle', report: { result, findShown, chargeShown } });
+  const { scene } = scanRun();
+  const findShown = findShownInScene(scene?.revealed ?? null, result);
+  const chargeShown = scene?.charged === result;
+  const report = { result, findShown, chargeShown };
+  changeScanRun({ ...part, phase: 'idle', awaited: null, handled: result, report });
   if (!result.replayed) enqueueBadgeUps(result.badgeUp);
 }
 
-function openReportNow(result: ScanAnswer): void {
+/** A scene stays beneath the report until that is drawn, or the map would flash through. */
+export function openReportNow(result: ScanAnswer): void {
   stopLatch();
   if (!result.replayed) noteClean(isClean(result));
   showReport(result, { sweep: null });
@@ -79,7 +56,7 @@ function latch(result: ScanAnswer, sweep: SweepRecord): void {
     if (clean) soundScanLatchCalibrated();
     else soundScanLatch();
     if (isMotionReduced()) return open();
-    change({ phase: 'latch', sweep: { ...sweep, latchedAt: Date.now() } });
+    changeScanRun({ phase: 'latch', sweep: { ...sweep, latchedAt: Date.now() } });
     latchTimer = setTimeout(open, duration.base);
   };
   latchTimer = setTimeout(strike, latchHoldMs(sweep.startedAt, Date.now(), duration.scanSweep));
@@ -87,30 +64,24 @@ function latch(result: ScanAnswer, sweep: SweepRecord): void {
 
 /** Takes a scan from its answer to its report. */
 export function reportScan(result: ScanAnswer) {
+  const { handled, phase, sweep } = scanRun();
   if (result === handled) return;
-  handled = result;
-  const { phase, sweep } = now();
+  changeScanRun({ handled: result });
   if (result.replayed || phase !== 'sweep' || !sweep) openReportNow(result);
   else latch(result, sweep);
 }
 
-/** The scene stays beneath the report until that is drawn, or the map would flash through. */
-export function openReportOverScene(result: ScanAnswer): void {
-  liesOverScene = true;
-  openReportNow(result);
-}
-
 /** Shows what a scan has brought whose answer was lost at first. */
 export function openLateReport(): void {
-  const [answer, ...late] = now().late;
+  const [answer, ...late] = scanRun().late;
   if (!answer) return;
-  change({ lastScanResult: answer, late });
+  changeScanRun({ lastScanResult: answer, late });
   withdrawFailure();
   openReportNow(answer);
 }
 
 /** "Try again" is no longer true once the answer is there, and would lie over its report. */
-function withdrawFailure(): void {
+export function withdrawFailure(): void {
   const { lastFailure } = useScanRequest.getState();
   if (!lastFailure) return;
   withdrawToast(translateNow(scanFailureMessage(lastFailure, useLocaleStore.getState().lang)));
@@ -118,14 +89,14 @@ function withdrawFailure(): void {
 
 /** Takes the report away, and leaves the map as it is. */
 export function dismissReport(): void {
-  const { report } = now();
+  const { report } = scanRun();
   if (report) scanAction.reportSeen(report.result);
-  change({ lastScanResult: null, report: null });
+  changeScanRun({ lastScanResult: null, report: null });
 }
 
 export function closeReport(): void {
   dismissReport();
-  change({ ...scanRunAtRest, late: now().late });
+  endScanRun();
   // The map shows the next step now, not the point that was just read.
   setSelectedId(null);
   hideSheetOf(null);
@@ -133,12 +104,12 @@ export function closeReport(): void {
 
 /** The report covers the screen. */
 export function reportShown(): void {
-  if (liesOverScene) change({ scene: null });
-  liesOverScene = false;
-  const { report } = now();
+  const { report } = scanRun();
+  if (!report) return;
+  changeScanRun({ scene: null });
   // From then on the player may leave it, and has seen it also when the app is closed instead.
   setTimeout(() => {
-    if (report && now().report === report) scanAction.reportSeen(report.result);
+    if (scanRun().report === report) scanAction.reportSeen(report.result);
   }, reveal.findKeysFromMs.first);
 }
 

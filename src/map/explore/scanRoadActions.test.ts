@@ -1,3 +1,4 @@
+import { NetworkError } from '@/api/apiErrors';
 import { enqueueBadgeUps } from '@/badges/badgeUpStore';
 import type { ScanAnswer } from '@/contract/scan';
 import * as haptics from '@/foundation/haptics';
@@ -7,6 +8,7 @@ import { testPoint } from '@/points/testPoint';
 import { notePosition, usePlayerPlace } from '@/position/playerPlaceStore';
 import { classifyScanError } from '@/scan/scanFailure';
 import { scanOpensScene } from '@/scan/scanGate';
+import { useScanRequest } from '@/scan/scanRequestStore';
 import { resetMapPoints, useMapPoints } from './mapPointsStore';
 import { sendScan } from './mapScanActions';
 import { markerPoint } from './markerPointsStore';
@@ -28,6 +30,7 @@ jest.mock('@/scan/scanGate', () => ({
 }));
 
 const point = testPoint('here-is-one');
+const scanKey = 'scan-1';
 const run = () => useScanRun.getState();
 const hiddenSheet = () => useMapSelection.getState().hiddenSheetId;
 
@@ -39,8 +42,8 @@ beforeEach(() => {
   jest.clearAllMocks();
   jest.mocked(isMotionReduced).mockReturnValue(false);
   jest.mocked(scanOpensScene).mockReturnValue(false);
-  jest.mocked(sendScan).mockReturnValue(true);
-  closeReport();
+  jest.mocked(sendScan).mockReturnValue(scanKey);
+  useScanRun.setState(scanRunAtRest);
   // The player stands on the point, and has chosen it.
   const fixMeta = { source: 'gps', accuracyM: 5, mocked: false, headingDeg: null } as const;
   const coords = { lat: point.lat, lng: point.lng };
@@ -58,7 +61,7 @@ test.each([
   expect(sendScan).toHaveBeenCalledTimes(1);
   jest.advanceTimersByTime(times.answeredAfterMs);
   const result = answer();
-  scanOutcome.onResult(result, true);
+  scanOutcome.onResult(result, scanKey);
   jest.advanceTimersByTime(times.reportAfterMs - 1);
   expect(run().phase).toBe('latch');
   jest.advanceTimersByTime(1);
@@ -70,17 +73,19 @@ test('reduced motion opens the report without the latch', () => {
   jest.mocked(isMotionReduced).mockReturnValue(true);
   startScan();
   jest.advanceTimersByTime(1000);
-  scanOutcome.onResult(answer(), true);
+  scanOutcome.onResult(answer(), scanKey);
   jest.advanceTimersByTime(0);
   expect(run().report).not.toBeNull();
 });
 
 test('an answer makes one report, and a replayed one makes it at once and silently', () => {
   const result = answer({ replayed: true, badgeUp: [{ key: 'firstCard', grade: 1 }] });
-  scanOutcome.onResult(result, true);
+  startScan();
+  jest.clearAllMocks();
+  scanOutcome.onResult(result, scanKey);
   expect(run().report?.result).toBe(result);
   closeReport();
-  scanOutcome.onResult(result, true);
+  scanOutcome.onResult(result, scanKey);
   expect(run().report).toBeNull();
   expect(haptics.hapticScanLatch).not.toHaveBeenCalled();
   expect(enqueueBadgeUps).not.toHaveBeenCalled();
@@ -97,7 +102,7 @@ test('a refused scan leaves the map as it was', () => {
 });
 
 test('a scan that could not be sent starts no sweep', () => {
-  jest.mocked(sendScan).mockReturnValue(false);
+  jest.mocked(sendScan).mockReturnValue(null);
   startScan();
   expect(run()).toEqual(scanRunAtRest);
 });
@@ -122,10 +127,26 @@ describe('with the sweep scene', () => {
     expect(run()).toMatchObject({ scene: null, phase: 'sweep' });
   });
 
+  test('takes the answer to its own scan that was given up for lost, and no other', () => {
+    startScan();
+    scanScene.onFirstPass();
+    const lastFailure = classifyScanError(new NetworkError('lost', '/v1/scan'));
+    useScanRequest.setState({ lastFailure });
+    scanOutcome.onFailure(lastFailure);
+    const [own, other] = [answer(), answer()];
+    scanOutcome.onResult(other, 'scan-0');
+    expect(run()).toMatchObject({ lastScanResult: null, late: [other] });
+    scanOutcome.onResult(own, scanKey);
+    expect(useScanRequest.getState().lastFailure).toBeNull();
+    expect(run().lastScanResult).toBe(own);
+    scanScene.onClose();
+    expect(run().report?.result).toBe(own);
+  });
+
   test('stays beneath its report until that is drawn', () => {
     startScan();
     scanScene.onFirstPass();
-    scanOutcome.onResult(answer(), true);
+    scanOutcome.onResult(answer(), scanKey);
     expect(run().report).toBeNull();
     scanScene.onClose();
     expect(run().scene).not.toBeNull();

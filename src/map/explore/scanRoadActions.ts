@@ -21,14 +21,8 @@ import { useScanRequest } from '@/scan/scanRequestStore';
 import { ctaRefusalOf } from './ctaRefusal';
 import { sendScan, takeScanAnswer, takeScanFailure } from './mapScanActions';
 import { markerPoint } from './markerPointsStore';
-import {
-  forgetLastScene,
-  openReportOverScene,
-  reportScan,
-  sceneShows,
-  stopLatch,
-} from './scanReportActions';
-import { type ScanRun, useScanRun } from './scanRunStore';
+import { openReportNow, reportScan, stopLatch, withdrawFailure } from './scanReportActions';
+import { changeScanRun, endScanRun, noteScene, scanRun } from './scanRunStore';
 import { hideSheetOf, setSelectedId, useSelectedPoint } from './selectionStore';
 
 /**
@@ -48,19 +42,9 @@ export function offerScenes(): () => void {
 
 const fastScan = () => sceneDrawers === 0 || useFastScanStore.getState().enabled;
 
-/** Whether the open scene has sent its scan, or may not. */
-let take: 'none' | 'blocked' | 'sent' = 'none';
-let generation = 0;
-let scannedId: string | null = null;
-/** The scan came with its point, rather than from the sheet of the selected one. */
-let broughtPoint = false;
-
-const now = () => useScanRun.getState();
-const change = (part: Partial<ScanRun>) => useScanRun.setState(part);
-
 function startSweep(point: MarkerPoint): void {
   stopLatch();
-  change({ phase: 'sweep', sweep: { point, startedAt: Date.now(), latchedAt: null } });
+  changeScanRun({ phase: 'sweep', sweep: { point, startedAt: Date.now(), latchedAt: null } });
   hapticScanStart();
   soundScanStart();
 }
@@ -78,9 +62,11 @@ function readiness(point: MarkerPoint) {
 }
 
 function send(point: MarkerPoint): boolean {
-  if (point.id === HERE_POINT_ID) return sendScan(null);
-  setSelectedId(point.id);
-  return sendScan(point);
+  const isHere = point.id === HERE_POINT_ID;
+  if (!isHere) setSelectedId(point.id);
+  const awaited = sendScan(isHere ? null : point);
+  if (awaited !== null) changeScanRun({ awaited });
+  return awaited !== null;
 }
 
 function openScene(point: MarkerPoint): void {
@@ -88,11 +74,9 @@ function openScene(point: MarkerPoint): void {
     setSelectedId(point.id);
     hideSheetOf(point.id);
   }
-  take = 'none';
-  forgetLastScene();
   scanAction.clearFailure();
-  generation += 1;
-  change({ lastScanResult: null, scene: { point, generation } });
+  const scene = { point, openedAt: Date.now(), isTaken: false, revealed: null, charged: null };
+  changeScanRun({ lastScanResult: null, scene });
 }
 
 /** Scans the given point, or the selected one. */
@@ -106,59 +90,68 @@ export function startScan(given?: MarkerPoint) {
   }
   // Whoever scans a point has walked to it.
   if (point.id !== HERE_POINT_ID) endShownCoach('walk');
-  scannedId = point.id;
-  broughtPoint = given !== undefined;
-  if (scanOpensScene(fastScan())) return openScene(point);
-  if (!send(point)) return;
-  // A scan from the main button opens no sheet; one from a sheet keeps it, with its readout.
-  if (given) hideSheetOf(point.id);
-  startSweep(point);
+  const isBrought = given !== undefined;
+  if (scanOpensScene(fastScan())) {
+    openScene(point);
+  } else if (send(point)) {
+    // A scan from the main button opens no sheet; one from a sheet keeps it, with its readout.
+    if (isBrought) hideSheetOf(point.id);
+    startSweep(point);
+  } else return;
+  changeScanRun({ scanned: { pointId: point.id, isBrought } });
 }
 
 /** After a scan that came to nothing the map is as it was before. */
 function putBack(): void {
+  const { scanned, refusal } = scanRun();
   stopLatch();
-  change({ phase: 'idle', sweep: null, scene: null, report: null });
+  endScanRun({ refusal });
   hideSheetOf(null);
-  if (broughtPoint) setSelectedId(null);
+  if (scanned?.isBrought) setSelectedId(null);
 }
 
-/** What comes of each scan that was sent. */
+/** What comes of each scan that was sent, told by the key of its request. */
 export const scanOutcome = {
-  onResult: (answer: ScanAnswer, awaited: boolean): void => {
-    const late = now().late.filter((other) => other !== answer);
-    if (awaited) change({ lastScanResult: answer, late });
-    else change({ late: [...late, answer] });
+  onResult: (answer: ScanAnswer, key: string): void => {
+    const { awaited, late, scene } = scanRun();
+    const others = late.filter((other) => other !== answer);
+    if (key !== awaited) {
+      changeScanRun({ late: [...others, answer] });
+      takeScanAnswer(answer);
+      return;
+    }
+    // It may have been given up for lost while its scene is still playing.
+    withdrawFailure();
+    scanAction.clearFailure();
+    changeScanRun({ lastScanResult: answer, late: others });
     takeScanAnswer(answer);
-    if (!awaited) return;
     // A scene hands its answer over when it closes.
-    if (!now().scene) reportScan(answer);
+    if (!scene) reportScan(answer);
   },
   onFailure: (failure: ScanFailure): void => {
-    const { phase } = now();
+    const { phase, scanned } = scanRun();
     if (phase !== 'idle') {
       putBack();
       hapticScanMiss();
     }
     // The main button explains a distance by itself; a scan from the sheet has no button in view.
-    takeScanFailure(failure, { buttonExplains: broughtPoint });
+    takeScanFailure(failure, { buttonExplains: scanned?.isBrought });
   },
 };
 
 /** The scene's first pass, or its end, sends the scan: once. */
 function takeScan(): void {
-  const point = now().scene?.point;
-  if (!point) return;
+  const { scene } = scanRun();
+  if (!scene) return;
+  const { point, isTaken } = scene;
   const { inRange, ...context } = readiness(markerPoint(point.id) ?? point);
-  const decided = take !== 'none';
-  const decision = dispatchScanTake({ id: point.id, inRange }, { ...context, decided });
+  const decision = dispatchScanTake({ id: point.id, inRange }, { ...context, decided: isTaken });
   if (decision.kind === 'blocked') {
     // Nothing will answer this scene, and the message would lie beneath it.
-    take = 'blocked';
     putBack();
     toastReply(decision.reasonKey);
   } else if (decision.kind === 'scan' && send(point)) {
-    take = 'sent';
+    noteScene({ isTaken: true });
   }
 }
 
@@ -168,13 +161,14 @@ export const scanScene = {
   onDone: (end: TakeEnd): void => {
     if (takeStruckPoint(end)) takeScan();
   },
-  ...sceneShows,
+  onRevealed: (revealed: ScanAnswer | null): void => noteScene({ revealed }),
+  onChargeShown: (charged: ScanAnswer): void => noteScene({ charged }),
   onClose: () => {
-    const { scene, lastScanResult } = now();
+    const { scene, lastScanResult } = scanRun();
     const { lastFailure } = useScanRequest.getState();
-    if (!scene || take !== 'sent' || lastFailure) return putBack();
-    if (lastScanResult) return openReportOverScene(lastScanResult);
-    change({ scene: null });
+    if (!scene?.isTaken || lastFailure) return putBack();
+    if (lastScanResult) return openReportNow(lastScanResult);
+    changeScanRun({ scene: null });
     startSweep(scene.point);
   },
 };
@@ -185,9 +179,13 @@ let refusalTimer: ReturnType<typeof setTimeout> | undefined;
 useScanRequest.subscribe(({ lastFailure }, before) => {
   if (lastFailure === before.lastFailure) return;
   clearTimeout(refusalTimer);
-  const refusal = lastFailure && ctaRefusalOf(lastFailure, scannedId, Date.now());
-  change({ refusal });
+  const pointId = scanRun().scanned?.pointId ?? null;
+  const refusal = lastFailure && ctaRefusalOf(lastFailure, pointId, Date.now());
+  changeScanRun({ refusal });
   const until = refusal?.until ?? null;
   if (until === null) return;
-  refusalTimer = setTimeout(() => change({ refusal: null }), Math.max(0, until - Date.now()));
+  refusalTimer = setTimeout(
+    () => changeScanRun({ refusal: null }),
+    Math.max(0, until - Date.now()),
+  );
 });

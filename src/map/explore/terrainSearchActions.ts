@@ -9,7 +9,7 @@ import { toastActivity, toastAndLogMessage } from '@/journal/activityLogActions'
 import { fixSignals } from '@/points/fix';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { classifyScanError, scanFailureMessage, scanFailureTone } from '@/scan/scanFailure';
-import { logPointsAnswer, mapPointsLoader } from './mapPointsActions';
+import { logPointsAnswer, mapPointsLoader, noteLostAnswer } from './mapPointsActions';
 import { takeMapPoints, useMapPoints } from './mapPointsStore';
 import { sendTerrainWave } from './mapRequestsStore';
 
@@ -24,7 +24,7 @@ function tell(answer: TerrainScanAnswer): void {
 
 function tellFailure(error: unknown): void {
   const failure = classifyScanError(error);
-  if (failure.code === 'NETWORK') useMapPoints.setState({ networkDown: true });
+  if (failure.code === 'NETWORK') noteLostAnswer();
   logWalk('terrain', `refused code=${failure.code}`);
   // The login wall is already open, and says what to do.
   if (failure.code === 'LOGIN_REQUIRED') return;

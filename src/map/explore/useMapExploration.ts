@@ -59,8 +59,8 @@ export function useMapExploration() {
     activeRelaxedRangeM: useRelaxedRangeStore(relaxedRangeM),
     scan: { ...request, ...scanAction },
     /** Scans the given point, or the selected one. */
-    runScan: (point = useSelectedPoint.getState()) => point !== null && sendScan(point),
-    runScanHere: () => sendScan(null),
+    runScan: (point = useSelectedPoint.getState()) => point !== null && sendScan(point) !== null,
+    runScanHere: () => sendScan(null) !== null,
     canScan: useCanScan(),
     canTerrainScan: trusted && !searching,
     terrainScanBlockedReason: blockedReason({ coords, trusted }, searching),

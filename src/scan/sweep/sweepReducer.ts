@@ -162,6 +162,7 @@ function growShort(state: SweepState, gain: number): SweepState {
   };
 }
 
+/** An answer may come after it was given up for lost. Then it is the one that counts. */
 function answered(state: SweepState, answer: SweepAnswer): SweepState {
   const { sweep, settlePasses } = state;
   const short = sweep.mode === 'short';
@@ -171,7 +172,7 @@ function answered(state: SweepState, answer: SweepAnswer): SweepState {
       : state.resolvePasses;
   const shortCount = resolvePasses === null ? null : settlePasses + resolvePasses;
   const now = withView(
-    { ...state, answer, resolvePasses, liveHold: liveHoldOf(state) },
+    { ...state, answer, answerLost: false, resolvePasses, liveHold: liveHoldOf(state) },
     { waiting: false, passCount: short ? shortCount : sweep.passCount },
   );
   return settleGate({ ...now, silhouette: silhouetteOf(now) });

@@ -190,6 +190,15 @@ describe('a full sweep', () => {
     }
   });
 
+  it('takes an answer that was given up for lost', () => {
+    const game = play(2);
+    earn(game, 1);
+    game.act({ type: 'answer/lost' });
+    game.act({ type: 'answer', answer: taxon });
+    expect(earn(game, 1)).toMatchObject({ act: 'sweep' });
+    expect(earn(game, 1)).toMatchObject({ take: { ending: 'completed' } });
+  });
+
   it('is finished by the instrument when asked', () => {
     const game = play(2);
     expect(game.act({ type: 'skip' }).sweep).toMatchObject({ progress: 0.75, waiting: true });
