@@ -87,14 +87,18 @@ describe('zoom', () => {
 });
 
 describe('a rough position', () => {
-  const fix = (source: FixMeta['source']): FixMeta => ({
+  const fix = (source: FixMeta['source'], accuracyM: number | null = null): FixMeta => ({
     source,
-    accuracyM: null,
+    accuracyM,
     mocked: false,
     headingDeg: null,
   });
 
-  it('is only one that came from the network', () => {
+  it('is one that came from the network, or that tells no more than the area', () => {
+    expect([500, 2000].map((accuracyM) => approxFixRadiusM(fix('gps', accuracyM)))).toEqual([
+      null,
+      2000,
+    ]);
     expect([null, fix('gps'), fix('lastKnown'), fix('ip')].map(approxFixRadiusM)).toEqual([
       null,
       null,

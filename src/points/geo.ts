@@ -112,9 +112,14 @@ export function zoomForScreenSpan(lat: number, screenPx: number, spanM: number) 
   return clamp(zoom ?? MAP_ZOOM_MIN, MAP_ZOOM_MIN, MAP_ZOOM_MAX);
 }
 
-/** Only a position that came from the network is drawn as a wide circle. */
+/** From here on a position tells the area and not the place, as it does when the player allows no more. */
+const AREA_ACCURACY_M = 1000;
+
+/** How wide a circle stands for the player; null for a position that can be drawn as a dot. */
 export function approxFixRadiusM(fix: FixMeta | null) {
-  return fix?.source === 'ip' ? GEO_IP_APPROX_RADIUS_M : null;
+  if (fix?.source === 'ip') return GEO_IP_APPROX_RADIUS_M;
+  const accuracyM = fix?.accuracyM ?? 0;
+  return accuracyM >= AREA_ACCURACY_M ? accuracyM : null;
 }
 
 export function showsPlayerFixMarker(fix: FixMeta | null) {

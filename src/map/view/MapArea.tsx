@@ -60,6 +60,7 @@ type PlacedMapProps = Touched & { coords: LatLng; Body: ComponentType<MapBodyPro
 /** Works out what the map shows from the state of the map tab. */
 function PlacedMap({ coords, Body, onMapTouch }: PlacedMapProps) {
   const { fixMeta, trusted } = usePlayerPlace();
+  const areaRadiusM = approxFixRadiusM(fixMeta);
   const { terrainRadii, peerPulses } = useMapPoints();
   const viewRadiusM = useScannerState()?.viewRadiusM ?? null;
   const requests = useMapRequests();
@@ -99,8 +100,8 @@ function PlacedMap({ coords, Body, onMapTouch }: PlacedMapProps) {
       onSelectPoint={selectPoint}
       showRouteLine={routeLineOn && selected !== null}
       playerHeadingDeg={fixMeta?.headingDeg ?? null}
-      hasPreciseFix={fixMeta !== null && fixMeta.source !== 'ip'}
-      approxFixRadiusM={approxFixRadiusM(fixMeta)}
+      hasPreciseFix={fixMeta !== null && areaRadiusM === null}
+      approxFixRadiusM={areaRadiusM}
       routeFixTrusted={trusted}
       adminScanRangeM={useRelaxedRangeStore(relaxedRangeM)}
       terrainScanRadiusM={terrainRadii?.radiusM ?? viewRadiusM}

@@ -102,6 +102,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
     coords,
     hasPreciseFix: props.hasPreciseFix,
     isApproxFix: approxFixRadiusM !== null,
+    isTrustedFix: props.routeFixTrusted,
     followZoom,
     windowWidth: frame.windowWidth,
     padding: frame.padding,
@@ -147,7 +148,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
     map,
     regionEvents: view.regionEvents,
     onTouch: () => {
-      camera.touched();
+      camera.stay();
       onMapTouch?.();
     },
   });

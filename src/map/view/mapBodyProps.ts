@@ -25,7 +25,7 @@ export type MapBodyProps = {
   showRouteLine: boolean;
   onSelectPoint: (id: string) => void;
   playerHeadingDeg: number | null;
-  /** The position does not come from the network address. */
+  /** The position is a place, and not only an area. */
   hasPreciseFix: boolean;
   approxFixRadiusM: number | null;
   routeFixTrusted: boolean;

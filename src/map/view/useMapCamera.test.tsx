@@ -25,6 +25,7 @@ async function renderCamera(rest: Partial<Parameters<typeof useMapCamera>[0]> = 
     coords: player,
     hasPreciseFix: true,
     isApproxFix: false,
+    isTrustedFix: true,
     followZoom: 15,
     windowWidth: 400,
     padding,
@@ -63,7 +64,7 @@ test.each([
   ['a target in view', { target: { ...north(200), id: 'near' } }, false],
 ])('%s ends the corrections', async (_, rest, touches) => {
   const { result, take } = await renderCamera(rest);
-  if (touches) result.current.touched();
+  if (touches) result.current.stay();
   take();
   await wait(2000);
   expect(take()).toEqual([]);
@@ -124,6 +125,25 @@ test('a flight to a point whose sheet is open ends beside the sheet', async () =
   const focusCamera = { ...target, token: 'a' };
   const { take } = await renderCamera({ target, focusCamera, sheet: { height: 400 } });
   expect(take().at(-1)).toEqual(expect.objectContaining({ padding }));
+});
+
+test.each([
+  ['comes to the player', false, 2],
+  ['stays where the player has led it', true, 0],
+])('when the phone is first sure of its position the camera %s', async (_, leads, moved) => {
+  const target = { ...north(200), id: 'near' };
+  const { rerender, result, take } = await renderCamera({ isTrustedFix: false, target });
+  if (leads) result.current.stay();
+  take();
+  const coords = north(740);
+  await rerender({ isTrustedFix: true, coords });
+  const moves = take();
+  expect(moves).toHaveLength(moved);
+  if (moved) expect(moves[0]).toMatchObject({ center: [coords.lng, coords.lat] });
+  // It is looked for anew when the player comes back to the app.
+  await rerender({ isTrustedFix: false, coords });
+  await rerender({ isTrustedFix: true, coords: player });
+  expect(take()).toEqual([]);
 });
 
 test('the first precise position after a rough one comes with its own zoom', async () => {

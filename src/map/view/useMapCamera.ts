@@ -23,6 +23,8 @@ type Input = {
   coords: LatLng;
   hasPreciseFix: boolean;
   isApproxFix: boolean;
+  /** The position is good enough to scan with. */
+  isTrustedFix: boolean;
   followZoom: number;
   windowWidth: number;
   /** Keeps a sign and its glow where nothing lies over the map. */
@@ -48,6 +50,8 @@ export function useMapCamera(input: Input) {
   latest.current = input;
   /** The first centring is still being corrected; any other move or a touch ends that. */
   const settling = useRef(true);
+  /** The player, or a link, has led the camera somewhere. */
+  const isLed = useRef(false);
   /** Until then the camera is on its way. */
   const movesUntil = useRef(0);
   /** Until then the camera shows the scanner's range, which a search has just lit up. */
@@ -125,8 +129,10 @@ export function useMapCamera(input: Input) {
       recentreOnPlayer,
       showAll,
       fitPlayerAnd,
-      touched: () => {
+      /** From then on the camera does not go to where the player turns out to be. */
+      stay: () => {
         settling.current = false;
+        isLed.current = true;
       },
       openCluster: ([lng = 0, lat = 0]: readonly number[], zoom: number) =>
         go({ center: [lng, lat], zoom, durationMs: moveMs.cluster, easing: 'fly' }),
@@ -143,6 +149,7 @@ export function useMapCamera(input: Input) {
       },
       /** The player and the place together, or the place alone when they are too far apart. */
       showPlace: (place: LatLng) => {
+        isLed.current = true;
         if (!fitPlayerAnd(place, true)) centreOn(place);
       },
       /** Something new hangs over the upper part of the map: the player comes out from under it. */
@@ -162,7 +169,7 @@ export function useMapCamera(input: Input) {
     };
   }, []);
 
-  const { styleLoad, hasPreciseFix, isApproxFix, target, sheet } = input;
+  const { styleLoad, hasPreciseFix, isApproxFix, isTrustedFix, target, sheet } = input;
   const { focusCamera, whereToLookFit } = input;
   const loaded = styleLoad > 0;
 
@@ -181,18 +188,23 @@ export function useMapCamera(input: Input) {
 
   const wasApprox = useRef(isApproxFix);
   if (isApproxFix) wasApprox.current = true;
-  const preciseAt = useRef(0);
-  useEffect(() => {
-    if (styleLoad === 0 || !hasPreciseFix || preciseAt.current === styleLoad) return;
-    preciseAt.current = styleLoad;
-    camera.recentreOnPlayer(
-      moveMs.centre,
-      wasApprox.current ? latest.current.followZoom : undefined,
-    );
-    wasApprox.current = false;
-  }, [styleLoad, hasPreciseFix, camera]);
-
+  const wasTrusted = useRef(isTrustedFix);
+  if (isTrustedFix) wasTrusted.current = true;
+  const isSure = wasTrusted.current;
   const fitted = useRef<string | null>(null);
+  const found = useRef({ styleLoad: 0, isSure: false });
+  useEffect(() => {
+    if (styleLoad === 0 || !hasPreciseFix) return;
+    // A phone's first position may be streets away from the one that it is sure of.
+    const turnsOut = isSure && !found.current.isSure && !isLed.current;
+    if (found.current.styleLoad === styleLoad && !turnsOut) return;
+    found.current = { styleLoad, isSure };
+    if (turnsOut) fitted.current = null;
+    const zoom = wasApprox.current ? latest.current.followZoom : undefined;
+    wasApprox.current = false;
+    camera.recentreOnPlayer(moveMs.centre, zoom);
+  }, [styleLoad, hasPreciseFix, isSure, camera]);
+
   const placed = target !== null && isPlace(target);
   // A sheet covers much of the map: only once it is laid out can its point be kept in view above it.
   const isOpen = sheet !== null;
@@ -207,7 +219,7 @@ export function useMapCamera(input: Input) {
     fitted.current = target.id;
     if (Date.now() < rangeUntil.current) return;
     if (!camera.fitPlayerAnd(target, true) && sheet) camera.uncover(target);
-  }, [loaded, hasPreciseFix, target?.id, placed, isOpen, waits, camera]);
+  }, [loaded, hasPreciseFix, isSure, target?.id, placed, isOpen, waits, camera]);
 
   const covered = useRef(input.padding.top);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only what covers more of the map moves it
@@ -227,6 +239,7 @@ export function useMapCamera(input: Input) {
       lng,
       zoom = zoomForScreenSpan(lat, windowWidth, FOLLOW_SPAN_M.target),
     } = focusCamera;
+    camera.stay();
     const flight: MapMove = { center: [lng, lat], zoom, durationMs: moveMs.fit };
     // A link opens the point's sheet as well, perhaps before the map is there.
     camera.go(sheet ? { ...flight, padding } : flight);
@@ -239,6 +252,7 @@ export function useMapCamera(input: Input) {
     const { coords, hasPreciseFix, padding } = latest.current;
     const places = [...whereToLookFit.points, ...(hasPreciseFix ? [coords] : [])].filter(isPlace);
     if (places.length === 0) return;
+    camera.stay();
     camera.showAll(places, { ...padding, bottom: whereToLookFit.bottom + mapPoint.glow });
   }, [loaded, whereToLookFit, camera]);
 
