@@ -9,7 +9,7 @@ import { networkPosition } from './networkPositionQuery';
 
 jest.mock('@/platform/location/location', () => ({ location: {} }));
 jest.mock('@/platform/links/links', () => ({ links: {} }));
-jest.mock('@/platform/systemAlert/systemAlert', () => ({ systemAlert: jest.fn() }));
+jest.mock('@/platform/systemAlert/systemAlert', () => ({ systemAlert: jest.fn(async () => {}) }));
 jest.mock('./networkPositionQuery', () => ({ networkPosition: jest.fn() }));
 
 const at = (lat: number, rest: Partial<DevicePosition> = {}): DevicePosition => ({
@@ -91,6 +91,17 @@ beforeEach(() => {
 afterEach(() => {
   locator.stop();
   jest.useRealTimers();
+});
+
+// The first of all: a refusal is explained once in a run of the app.
+it('neither asks nor tells a player who has just answered elsewhere', async () => {
+  permission = 'denied';
+  markGeoPermissionSettled();
+  locator.start();
+  await pass();
+  expect(location.requestPermission).not.toHaveBeenCalled();
+  expect(systemAlert).not.toHaveBeenCalled();
+  expect(told.permission).toBe('denied');
 });
 
 it('shows the remembered position, then a fresh one, then every step', async () => {
@@ -177,15 +188,6 @@ it('does not ask a player again who returns without having changed their mind', 
   await pass(600_000);
   await locator.playerReturned();
   expect(location.requestPermission).toHaveBeenCalledTimes(1);
-});
-
-it('does not ask a player who has just answered elsewhere', async () => {
-  permission = 'denied';
-  markGeoPermissionSettled();
-  locator.start();
-  await pass();
-  expect(location.requestPermission).not.toHaveBeenCalled();
-  expect(told.permission).toBe('denied');
 });
 
 it('explains a refusal once, stands in with a rough position, and follows a change of mind', async () => {

@@ -1,9 +1,9 @@
 import { markGeoPermissionSettled, useGeoPermissionGate } from '@/asks/geoPermissionGateStore';
+import { alertPlayer } from '@/foundation/alertPlayer';
 import { logWalk } from '@/foundation/walkLog';
 import { i18n } from '@/i18n/i18n';
 import { location } from '@/platform/location/location';
 import type { DevicePosition, LocationPermission } from '@/platform/location/locationTypes';
-import { systemAlert } from '@/platform/systemAlert/systemAlert';
 import type { FixSource } from '@/points/fix';
 import { type Located, locatedBy } from './located';
 import { openAppSettings, switchLocationOn } from './locationSettingsActions';
@@ -59,7 +59,7 @@ let loggedAt = 0;
 function explainDenial(): void {
   if (denialExplained) return;
   denialExplained = true;
-  systemAlert(i18n.t('geo.title'), i18n.t('geo.nativeDenied'));
+  void alertPlayer(i18n.t('geo.title'), i18n.t('geo.nativeDenied'));
 }
 
 function logFix(source: FixSource, { lat, lng, accuracyM }: DevicePosition): void {
@@ -148,7 +148,8 @@ export function createLocator(listener: LocatorListener) {
     }
   };
 
-  const start = async (request: PermissionSource['request']) => {
+  /** `isTold`: the player has just read elsewhere what the game does without a place. */
+  const start = async (request: PermissionSource['request'], isTold = false) => {
     endRun();
     const mine = run;
     const isCurrent = () => run === mine;
@@ -169,7 +170,7 @@ export function createLocator(listener: LocatorListener) {
     if (access && access !== 'denied') return follow(isCurrent);
     const given = permission !== null && isGiven(permission);
     logWalk('geo', given ? 'services off' : `permission ${permission?.status ?? 'unanswered'}`);
-    if (permission && !given) explainDenial();
+    if (permission && !given && !isTold) explainDenial();
     await locateRoughly();
   };
 
@@ -190,7 +191,7 @@ export function createLocator(listener: LocatorListener) {
       live = true;
       // Whoever has just refused in the introduction is not asked again for coming to the map.
       const isAnswered = useGeoPermissionGate.getState().settled;
-      void start(isAnswered ? location.getPermission : location.requestPermission);
+      void start(isAnswered ? location.getPermission : location.requestPermission, isAnswered);
     },
     /** The position is forgotten with its last screen, so the next one takes even a rough place. */
     stop: () => {

@@ -1,3 +1,4 @@
+import { alertPlayer } from '@/foundation/alertPlayer';
 import { INSTALL_PERMISSION_ASKED_KEY } from '@/foundation/storageKeys';
 import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import { describeError, logWalk } from '@/foundation/walkLog';
@@ -6,7 +7,6 @@ import { appPackage } from '@/platform/appPackage/appPackage';
 import type { PackageFile } from '@/platform/appPackage/appPackageTypes';
 import { appState } from '@/platform/appState/appState';
 import { config } from '@/platform/config';
-import { systemAlert } from '@/platform/systemAlert/systemAlert';
 import { type AppUpdateState, useAppUpdate } from './appUpdateStore';
 import {
   fetchManifest,
@@ -27,7 +27,7 @@ const writeInstallPermissionAsked = () => writeStoredText(INSTALL_PERMISSION_ASK
 /** An alert that leads to the system's permission page. Ends when the player is past both. */
 function offerSettings(title: string, message: string): Promise<void> {
   return new Promise((resolve) => {
-    systemAlert(title, message, [
+    void alertPlayer(title, message, [
       { text: i18n.t('appUpdate.later'), cancel: true, onPress: resolve },
       {
         text: i18n.t('appUpdate.openSettings'),
@@ -83,7 +83,7 @@ async function install({ apkUrl, manifest }: Offer): Promise<void> {
     logWalk('update', `not ready for installation: ${describeError(error)}`);
     const isDamaged = error instanceof UpdateIntegrityError;
     const message = i18n.t(isDamaged ? 'appUpdate.integrity' : 'appUpdate.failed');
-    systemAlert(i18n.t('appUpdate.title'), message);
+    void alertPlayer(i18n.t('appUpdate.title'), message);
   }
 }
 
@@ -105,7 +105,7 @@ export async function checkForUpdate(): Promise<void> {
   });
   if (offer.kind === 'none') return;
   const { version } = offer.manifest;
-  systemAlert(i18n.t('appUpdate.title'), i18n.t('appUpdate.offer', { version }), [
+  void alertPlayer(i18n.t('appUpdate.title'), i18n.t('appUpdate.offer', { version }), [
     { text: i18n.t('appUpdate.later'), cancel: true },
     { text: i18n.t('appUpdate.install'), onPress: () => void install(offer) },
   ]);

@@ -13,8 +13,8 @@ jest.mock('../appState/appState', () => ({
 test('an alert waits until the one before is gone, and the app is in front', () => {
   const open: { title: string; gone: () => void }[] = [];
   const alert = inARow(([title], gone) => open.push({ title, gone }));
-  alert('location refused', '');
-  alert('update', '');
+  void alert('location refused', '');
+  void alert('update', '');
   expect(open.map(({ title }) => title)).toEqual(['location refused']);
   mockActivity.active = false;
   open[0]?.gone();

@@ -10,21 +10,23 @@ type Open = (alert: Alert, gone: () => void) => void;
  * before is gone, and the app is in front.
  */
 export function inARow(open: Open): SystemAlert {
-  const waiting: Alert[] = [];
+  const waiting: { alert: Alert; gone: () => void }[] = [];
   let isOpen = false;
   const showNext = () => {
     if (isOpen || !appState.isActive()) return;
-    const alert = waiting.shift();
-    if (!alert) return;
+    const next = waiting.shift();
+    if (!next) return;
     isOpen = true;
-    open(alert, () => {
+    open(next.alert, () => {
       isOpen = false;
+      next.gone();
       showNext();
     });
   };
   appState.subscribe(showNext);
-  return (...alert) => {
-    waiting.push(alert);
-    showNext();
-  };
+  return (...alert) =>
+    new Promise((gone) => {
+      waiting.push({ alert, gone });
+      showNext();
+    });
 }

@@ -1,4 +1,8 @@
 type SystemAlertKey = { text: string; onPress?: () => void; cancel?: boolean };
 
-/** A dialog of the phone itself. Without keys it has the phone's own single key to close it. */
-export type SystemAlert = (title: string, message: string, keys?: SystemAlertKey[]) => void;
+/** A dialog of the phone itself. Without keys it has a single one to close it. Resolves once it is gone. */
+export type SystemAlert = (
+  title: string,
+  message: string,
+  keys?: SystemAlertKey[],
+) => Promise<void>;
