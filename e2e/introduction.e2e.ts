@@ -49,11 +49,23 @@ test('whoever refuses is told so, and can go on to the map, which asks no second
   await system(page, 'Don’t allow');
   await expect(title(page, 'The scanner is blind without a location')).toBeVisible();
   await key(page, 'To the map').click();
-  // What the map does without it; no second question.
-  await expect(page.getByRole('alertdialog')).toContainText('Without location access');
-  await system(page, 'OK');
   await expect(key(page, 'TURN ON LOCATION')).toBeVisible();
-  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  // No second question, and no second explanation.
+  expect(await page.evaluate(() => window.phone?.alerts.length)).toBe(1);
+});
+
+test('whoever allows the area alone is asked for the place by the first scan, which then is made', async ({
+  page,
+  game,
+}) => {
+  await begin(page, game);
+  await key(page, 'Allow').click();
+  await system(page, 'Approximate only');
+  await key(page, 'Scan right here').click();
+  await system(page, 'Keep approximate');
+  await key(page, 'ALLOW PRECISE LOCATION').click();
+  await system(page, 'Change to precise');
+  await expect(title(page, 'First card!')).toBeVisible();
 });
 
 test('each thing that keeps the place from the game is named, and once mended goes on by itself', async ({

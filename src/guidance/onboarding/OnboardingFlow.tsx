@@ -69,8 +69,10 @@ export function OnboardingFlow(props: Props) {
     },
     geoRequest: geo.request,
     geoSettings: geo.openSettings,
-    scanHere: () => {
-      if (place.state.kind === 'ready') finish('scanHere');
+    scanHere: async () => {
+      if (place.state.kind !== 'ready') return;
+      await geo.requestPrecise();
+      finish('scanHere');
     },
     toPoint: () => finish('toPoint'),
     toMap: () => finish('map'),

@@ -106,6 +106,7 @@ it.each([
   ['scanHere', 'firstScanHere', 26, 5, 'drop'],
   ['scanHere', 'firstScanHere', 61, null, 'drop'],
   ['scanHere', 'noPermission', 3, null, 'wait from 3'],
+  ['scanHere', 'approximate', 30, null, 'wait'],
   ['toPoint', 'readHere', 1, null, 'fire'],
   ['toPoint', 'firstScanHere', 1, null, 'wait from 1'],
 ] as const)(

@@ -16,7 +16,7 @@ export const ONBOARDING_HANDOFF_WAIT_MS = 60_000;
 export const ONBOARDING_HANDOFF_SETTLE_MS = 20_000;
 
 type Offer = MapCtaState['kind'];
-const notReady = new Set<Offer>(['locating', 'loadingPoints', 'offline']);
+const notReady = new Set<Offer>(['approximate', 'locating', 'loadingPoints', 'offline']);
 const matching: Record<OnboardingHandoffRequest['kind'], readonly Offer[]> = {
   scanHere: ['firstScanHere'],
   toPoint: ['toPoint', 'readHere'],

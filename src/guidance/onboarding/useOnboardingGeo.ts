@@ -10,7 +10,7 @@ async function readStatus(asked: boolean): Promise<OnboardingGeoStatus> {
   const servicesOn = await location.servicesEnabled().catch(() => true);
   const permission = await location.getPermission().catch(() => null);
   if (!permission) return 'ask';
-  // The area alone is a beginning; the map asks for the precise place.
+  // The area alone is a beginning; the first scan asks for the precise place.
   if (permission.status === 'granted' || permission.status === 'approximate') {
     return servicesOn ? 'granted' : 'off';
   }
@@ -18,10 +18,16 @@ async function readStatus(asked: boolean): Promise<OnboardingGeoStatus> {
   return permission.canAskAgain ? 'denied' : 'blocked';
 }
 
+async function askForPrecise(): Promise<void> {
+  const held = await location.getPermission().catch(() => null);
+  if (held?.status === 'approximate') await location.requestPermission().catch(() => null);
+}
+
 /** Whether the phone tells the game where it is, also after the player was in its settings. */
 export function useOnboardingGeo() {
   const [status, setStatus] = useState<OnboardingGeoStatus>('checking');
   const asked = useRef(false);
+  const precise = useRef<Promise<void>>(undefined);
 
   const recheck = useCallback(async () => {
     const now = await readStatus(asked.current);
@@ -49,11 +55,17 @@ export function useOnboardingGeo() {
     await recheck();
   };
 
+  /** To scan takes more than the area. Asked once: whoever keeps to the area goes on without. */
+  const requestPrecise = () => {
+    precise.current ??= askForPrecise();
+    return precise.current;
+  };
+
   const openSettings = async () => {
     if (status !== 'off') return openAppSettings();
     await switchLocationOn();
     await recheck();
   };
 
-  return { status, recheck, request, openSettings };
+  return { status, recheck, request, requestPrecise, openSettings };
 }

@@ -53,9 +53,10 @@ export function scanSelected(): void {
 
 /** Takes the step that the main button offers. */
 export function followButton() {
-  // A first move that still waited for the map is made, or overtaken, by this one.
-  useOnboardingHandoff.getState().clear();
   const step = useMainStep.getState();
+  // A first move that still waited for the map is made, or overtaken, by this one. Only for the precise
+  // place it waits on: that is what it needs.
+  if (step.kind !== 'approximate') useOnboardingHandoff.getState().clear();
   if (ctaRefusalApplies(useScanRun.getState().refusal, step)?.blocked) return;
   const wallRetry = guestWallKnown() ? ctaWallRetry(step) : null;
   if (wallRetry) return openLoginWall(wallRetry);
