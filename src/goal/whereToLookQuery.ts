@@ -5,7 +5,7 @@ import { collectionQuery } from '@/api/collectionQuery';
 import { mapApi } from '@/api/mapApi';
 import { onceAtATime } from '@/api/onceAtATime';
 import { queryClient } from '@/api/queryClient';
-import { readAgain } from '@/api/readAgain';
+import { readOutcome } from '@/api/readAgain';
 import type { TaxonId } from '@/contract/album';
 import type { Silhouette } from '@/contract/card';
 import type { WhereToLookTarget, WhereToLookTargetAnswer } from '@/contract/whereToLook';
@@ -19,6 +19,7 @@ export const WHERE_TO_LOOK_TARGET_KEY = ['whereToLook', 'target'] as const;
 const targetFreshMs = 300_000;
 const pointsFreshMs = 60_000;
 const collectionFreshMs = 10_000;
+const pointsAgainMs = 10_000;
 
 /** Not available: the server has no goals for this player. */
 type CachedTarget = { available: boolean; target: WhereToLookTarget | null };
@@ -72,12 +73,18 @@ export function useWhereToLookPoints(
     queryFn: () => readPoints(taxonId ?? '', anchor),
     staleTime: pointsFreshMs,
     enabled: allowed && taxonId !== null,
+    // The phone tells when its network is back, but not when the server is.
+    refetchInterval: ({ state }) => state.status === 'error' && pointsAgainMs,
     // The points of another creature would be wrong, those around the last place are merely old.
     placeholderData: (held, before) => (before?.queryKey[2] === taxonId ? held : undefined),
   });
 }
 
 const stopReads = () => queryClient.cancelQueries({ queryKey: WHERE_TO_LOOK_TARGET_KEY });
+
+/** The goal as far as it is known now. */
+export const knownGoalId = (): TaxonId | null =>
+  queryClient.getQueryData<CachedTarget>(WHERE_TO_LOOK_TARGET_KEY)?.target?.taxonId ?? null;
 
 /** A read that is under way would bring back what was true before the change. */
 function useTargetChange<Input>(change: (input: Input) => Promise<WhereToLookTargetAnswer>) {
@@ -91,7 +98,7 @@ function useTargetChange<Input>(change: (input: Input) => Promise<WhereToLookTar
       queryClient.setQueryData(WHERE_TO_LOOK_TARGET_KEY, now);
     },
     // Its answer may have been lost on the way back.
-    onError: () => void readAgain(queryClient, WHERE_TO_LOOK_TARGET_KEY),
+    onError: () => readOutcome(queryClient, WHERE_TO_LOOK_TARGET_KEY),
   });
   return { ...mutation, mutate: onceAtATime(WHERE_TO_LOOK_TARGET_KEY, mutation.mutate) };
 }

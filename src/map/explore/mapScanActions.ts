@@ -1,14 +1,12 @@
 import { foldAnswer } from '@/api/foldAnswer';
 import type { ScanAnswer } from '@/contract/scan';
-import { logWalk } from '@/foundation/walkLog';
-import { useLocaleStore } from '@/i18n/localeStore';
-import { toastAndLogMessage } from '@/journal/activityLogActions';
 import { fixSignals } from '@/points/fix';
 import { type MarkerPoint, pointRevived } from '@/points/reach';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { scanAction } from '@/scan/scanActions';
-import { type ScanFailure, scanFailureMessage, scanFailureTone } from '@/scan/scanFailure';
-import { mapPointsLoader, noteLostAnswer } from './mapPointsActions';
+import type { ScanFailure } from '@/scan/scanFailure';
+import { tellFailure } from './failureActions';
+import { mapPointsLoader } from './mapPointsActions';
 import { noteScanned, patchScannedPoint, useMapPoints } from './mapPointsStore';
 import { showFirstFlag } from './mapRequestsStore';
 import { markerPoint } from './markerPointsStore';
@@ -43,13 +41,7 @@ export function takeScanAnswer(answer: ScanAnswer): void {
 
 export function takeScanFailure(failure: ScanFailure, { buttonExplains = false } = {}): void {
   const { code } = failure;
-  logWalk('scan', `refused code=${code}`);
-  // The login wall explains itself.
-  if (code !== 'LOGIN_REQUIRED' && !(code === 'OUT_OF_RANGE' && buttonExplains)) {
-    const message = scanFailureMessage(failure, useLocaleStore.getState().lang);
-    toastAndLogMessage(message, scanFailureTone(failure));
-  }
-  if (code === 'NETWORK') noteLostAnswer();
+  tellFailure('scan', failure, code === 'OUT_OF_RANGE' && buttonExplains);
   if (code === 'MAP_POINT_NOT_FOUND') setSelectedId(null);
   if (code === 'MAP_POINT_NOT_FOUND' || code === 'MAP_POINT_REQUIRED') mapPointsLoader.load();
 }

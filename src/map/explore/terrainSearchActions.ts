@@ -3,13 +3,12 @@ import { PlayerChangedError } from '@/api/apiErrors';
 import { takePreviousViewRadius } from '@/api/stores/scannerStore';
 import { enqueueBadgeUps } from '@/badges/badgeUpStore';
 import type { TerrainScanAnswer } from '@/contract/mapPoints';
-import { logWalk } from '@/foundation/walkLog';
-import { useLocaleStore } from '@/i18n/localeStore';
-import { toastActivity, toastAndLogMessage } from '@/journal/activityLogActions';
+import { toastActivity } from '@/journal/activityLogActions';
 import { fixSignals } from '@/points/fix';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
-import { classifyScanError, scanFailureMessage, scanFailureTone } from '@/scan/scanFailure';
-import { logPointsAnswer, mapPointsLoader, noteLostAnswer } from './mapPointsActions';
+import { classifyScanError } from '@/scan/scanFailure';
+import { tellFailure } from './failureActions';
+import { logPointsAnswer, mapPointsLoader } from './mapPointsActions';
 import { takeMapPoints, useMapPoints } from './mapPointsStore';
 import { sendTerrainWave } from './mapRequestsStore';
 
@@ -20,16 +19,6 @@ function tell(answer: TerrainScanAnswer): void {
   else if (answer.osmFillPending) toastActivity('activityLog.terrainFillPending');
   else if (answer.items.length === 0) toastActivity('activityLog.terrainNoSignals');
   else toastActivity('activityLog.terrainDone', { count: answer.items.length });
-}
-
-function tellFailure(error: unknown): void {
-  const failure = classifyScanError(error);
-  if (failure.code === 'NETWORK') noteLostAnswer();
-  logWalk('terrain', `refused code=${failure.code}`);
-  // The login wall is already open, and says what to do.
-  if (failure.code === 'LOGIN_REQUIRED') return;
-  const message = scanFailureMessage(failure, useLocaleStore.getState().lang);
-  toastAndLogMessage(message, scanFailureTone(failure));
 }
 
 /** Asks the server to mark places around the player, and takes the points that it found. */
@@ -53,7 +42,7 @@ export async function searchTerrain(): Promise<void> {
     enqueueBadgeUps(answer.badgeUp ?? []);
     tell(answer);
   } catch (error) {
-    if (!(error instanceof PlayerChangedError)) tellFailure(error);
+    if (!(error instanceof PlayerChangedError)) tellFailure('terrain', classifyScanError(error));
   } finally {
     // The next player may have begun a search of their own.
     if (useMapPoints.getState().terrainSearch === mine) {

@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useMemo, useRef, useState } from 'react';
+import { PlayerChangedError } from '@/api/apiErrors';
 import {
   nearestWhereToLookPoints,
   nextAnchor,
@@ -7,6 +8,7 @@ import {
   whereToLookPointIds,
 } from '@/goal/whereToLook';
 import {
+  knownGoalId,
   useClearWhereToLookTarget,
   useSetWhereToLookTarget,
   useTaxonSilhouette,
@@ -16,8 +18,10 @@ import {
 import { closeWhereToLook, useWhereToLookStore } from '@/goal/whereToLookStore';
 import type { LatLng } from '@/points/geo';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { classifyScanError } from '@/scan/scanFailure';
 import { space } from '@/tokens/layout';
 import { homeCall } from '@/tokens/screens';
+import { tellFailure } from '../explore/failureActions';
 
 /** What the map shows of the player's goal, and the panel of a creature that is asked for. */
 export function useWhereToLookMap() {
@@ -48,6 +52,7 @@ export function useWhereToLookMap() {
   const clear = useClearWhereToLookTarget();
   const silhouette = useTaxonSilhouette(panelId);
   const isGoal = goalId === panelId;
+  const isGoalNow = () => knownGoalId() === panelId;
   const panel =
     panelId === null
       ? null
@@ -57,8 +62,12 @@ export function useWhereToLookMap() {
           isGoal,
           isSuggested: isGoal && target?.suggested === true,
           pending: set.isPending || clear.isPending,
-          onMakeGoal: () => set.mutate(panelId, { onSuccess: closeWhereToLook }),
-          onClearGoal: () => clear.mutate(undefined, { onSuccess: closeWhereToLook }),
+          onMakeGoal: () => set.mutate(panelId, closing(isGoalNow)),
+          onClearGoal: () =>
+            clear.mutate(
+              undefined,
+              closing(() => !isGoalNow()),
+            ),
           onPickOther: () => {
             closeWhereToLook();
             router.navigate('/collection');
@@ -69,6 +78,16 @@ export function useWhereToLookMap() {
   const ringPointIds = panelId === null ? goalPointIds : lookedIds;
   return { goalPointIds, ringPointIds, fit, token, panel };
 }
+
+/** The panel closes with the change that was pressed, also when only its answer was lost. */
+const closing = (isMade: () => boolean) => ({
+  onSuccess: closeWhereToLook,
+  onError: (error: Error) => {
+    if (error instanceof PlayerChangedError) return;
+    if (isMade()) closeWhereToLook();
+    else tellFailure('goal', classifyScanError(error));
+  },
+});
 
 /** Where the points are asked around. Draws the caller again only when the player has gone on for a while. */
 function useWhereToLookAnchor(): LatLng | null {
