@@ -10,8 +10,8 @@ import { useMainStep } from './mainStepStore';
 import { useMapPoints } from './mapPointsStore';
 import { useScanRun } from './scanRunStore';
 
-/** What the map's main button says now. */
-export function useMainButton() {
+/** What the map's main button says now. `secondsLeft`: until a refused scan may be tried again. */
+export function useMainButton(secondsLeft: number | null = null) {
   const { t } = useTranslation();
   const lang = useLocaleStore((state) => state.lang);
   const walled = useGuestWallKnown();
@@ -30,7 +30,9 @@ export function useMainButton() {
     const { code, until } = refused.refusal;
     if (code === 'OUT_OF_RANGE') return t('map.cta.tooFarHint');
     if (code === 'TRAVEL_IMPLAUSIBLE' && until === null) return t('map.cta.locating.hint');
-    return lastFailure && localizeScanFailure(lastFailure, t, lang);
+    if (!lastFailure) return null;
+    const retryAfterSec = secondsLeft ?? lastFailure.retryAfterSec;
+    return localizeScanFailure({ ...lastFailure, retryAfterSec }, t, lang);
   };
   const refusalHint = refusalText();
   const locked = walled && ctaWallRetry(step) !== null;
@@ -44,6 +46,8 @@ export function useMainButton() {
   return {
     refused: refusalHint !== null,
     label: t(copy.labelKey),
+    /** The hint counts a wait down. */
+    counting: refusalHint !== null && refused?.blocked === true,
     hint: refusalHint ?? (copy.hintKey && t(copy.hintKey)),
     accessibilityHint: refusalHint ?? t(copy.a11yHintKey),
     icon: locked ? ('lock-closed' as const) : (mapCtaIcon(step) ?? undefined),

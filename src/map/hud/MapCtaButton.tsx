@@ -18,6 +18,8 @@ type Props = {
   hint: string | null;
   /** The hint tells why a scan was refused. */
   refused: boolean;
+  /** The hint changes by itself, with the time that is left. */
+  counting: boolean;
   accessibilityHint: string;
   icon?: ComponentProps<typeof KeyButton>['icon'];
   active: boolean;
@@ -29,7 +31,8 @@ type Props = {
 
 /** The map's one large key, with the line above it that says why. */
 export function MapCtaButton(props: Props) {
-  const { label, hint, refused, accessibilityHint, icon, active, pulsing, working } = props;
+  const { label, hint, refused, counting, accessibilityHint, icon, active, pulsing, working } =
+    props;
   const { hintBottom } = mapDockLayout(useSafeAreaInsets().bottom);
   const inView = useIsFocused();
   return (
@@ -37,6 +40,7 @@ export function MapCtaButton(props: Props) {
       {hint ? (
         <Hint
           text={hint}
+          counting={counting}
           lines={refused ? MAP_REFUSAL_LINES : MAP_HINT_LINES}
           bottom={hintBottom}
         />
@@ -59,7 +63,7 @@ export function MapCtaButton(props: Props) {
   );
 }
 
-type HintProps = { text: string; lines: number; bottom: number };
+type HintProps = { text: string; counting: boolean; lines: number; bottom: number };
 
 /** At every start the phone looks for its place. A hint that passes with that is no news. */
 const SAID_AFTER_MS = 1000;
@@ -68,15 +72,20 @@ const SAID_AFTER_MS = 1000;
  * Fades in, so that one which passes at once does not flash. A toast shows in the hint's place, and
  * the hint steps back while one is there.
  */
-function Hint({ text, lines, bottom }: HintProps) {
+function Hint({ text, counting, lines, bottom }: HintProps) {
   const covered = useToastVisible();
   const opacity = useRef(new Animated.Value(0)).current;
 
+  const latest = useRef(text);
+  latest.current = text;
+  // A wait is told once, and not with every second of it.
+  const news = counting ? 'wait' : text;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what is said is the latest text
   useEffect(() => {
     if (covered) return;
-    const timer = setTimeout(() => say(text), SAID_AFTER_MS);
+    const timer = setTimeout(() => say(latest.current), SAID_AFTER_MS);
     return () => clearTimeout(timer);
-  }, [covered, text]);
+  }, [covered, news]);
 
   useEffect(() => {
     // The toast fades first: two texts in one place cannot be read.

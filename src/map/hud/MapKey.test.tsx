@@ -1,6 +1,11 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
+import { ApiError } from '@/api/apiErrors';
 import { Phone } from '@/api/testing/Phone';
 import { notePosition } from '@/position/playerPlaceStore';
+import { classifyScanError } from '@/scan/scanFailure';
+import { useScanRequest } from '@/scan/scanRequestStore';
+import { useMapPoints } from '../explore/mapPointsStore';
+import { changeScanRun } from '../explore/scanRunStore';
 import { MapKey } from './MapKey';
 
 jest.mock('expo-router', () => ({ useIsFocused: () => true }));
@@ -12,4 +17,28 @@ it('offers to turn location on where not even a rough place is known', async () 
   notePosition({ permission: 'denied', unresolved: true });
   await render(<MapKey />, { wrapper: Phone });
   expect(screen.getByRole('button', { name: /turn on location/i })).toBeTruthy();
+});
+
+it('says how long a refused scan still has to wait', async () => {
+  const fixMeta = { source: 'gps', accuracyM: 5, mocked: false, headingDeg: null } as const;
+  notePosition({ permission: 'granted', fixMeta, coords: { lat: 0, lng: 0 }, current: true });
+  useMapPoints.setState({ mapLoaded: true, firstScanHere: true });
+  await render(<MapKey />, { wrapper: Phone });
+  jest.useFakeTimers();
+  await act(async () => {
+    changeScanRun({ scanned: { pointId: 'here', isBrought: true } });
+    const lastFailure = classifyScanError(
+      new ApiError('', 429, 'RATE_LIMITED', { retryAfterSec: 61 }),
+    );
+    useScanRequest.setState({ lastFailure });
+  });
+  for (const [seconds, left] of [
+    [0, '1 min'],
+    [2.1, '59 s'],
+    [50, '9 s'],
+  ] as const) {
+    await act(async () => jest.advanceTimersByTime(seconds * 1000));
+    expect(screen.getByText(`Too often. Next scan in ${left}.`)).toBeTruthy();
+  }
+  jest.useRealTimers();
 });

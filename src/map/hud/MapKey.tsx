@@ -3,6 +3,7 @@ import { followButton } from '../explore/mapKeyActions';
 import { isScanning, useScanRun } from '../explore/scanRunStore';
 import { useSheetPoint } from '../explore/selectionStore';
 import { useMainButton } from '../explore/useMainButton';
+import { useSecondsLeft } from '../explore/useSecondsLeft';
 import { ScanReadingRow } from '../sheet/ScanReadingRow';
 import { MapCtaButton } from './MapCtaButton';
 
@@ -12,10 +13,10 @@ import { MapCtaButton } from './MapCtaButton';
  */
 export function MapKey() {
   const { t } = useTranslation();
-  const { phase, sweep } = useScanRun();
+  const { phase, sweep, refusal } = useScanRun();
   const scanning = useScanRun(isScanning);
   const sheetOpen = useSheetPoint((point) => point !== null);
-  const button = useMainButton();
+  const button = useMainButton(useSecondsLeft(refusal?.until ?? null));
   if (sheetOpen) return null;
   if (!scanning) return <MapCtaButton {...button} onPress={followButton} />;
   return (
