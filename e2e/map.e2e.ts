@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { expect, test } from './game.ts';
-import { speakRussian } from './steps.ts';
+import { key, speakRussian } from './steps.ts';
 
 const middle = { x: 206, y: 446 };
 const credit = (page: Page) => page.getByRole('button', { name: 'Where the data comes from' });
@@ -63,7 +63,10 @@ const opensByTap = (page: Page) =>
 test.describe('on a map that stands still', () => {
   test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
-  test('a tap on a sign opens its point, and a drag does not', async ({ page, game }) => {
+  test('a tap on a sign opens its point, and a drag does not; back leads from its way to its sheet', async ({
+    page,
+    game,
+  }) => {
     await openOverPoint(page, game.url);
     await page.mouse.move(middle.x, middle.y);
     await page.mouse.down();
@@ -74,6 +77,11 @@ test.describe('on a map that stands still', () => {
     await comesToRest(page);
     await expect(sheet(page)).toHaveCount(0);
     await opensByTap(page);
+
+    await key(page, 'Show the walking route to the point').click();
+    await expect(sheet(page)).toHaveCount(0);
+    await page.keyboard.press('Escape');
+    await expect(sheet(page)).toBeVisible();
   });
 
   test('the map works without its ground', async ({ page, game }) => {

@@ -113,6 +113,28 @@ test('the back key leaves a sweep that has not begun, and no scan is made', asyn
   expect(await game.calls('/v1/scan')).toHaveLength(0);
 });
 
+test('the back key asks before it leaves a sweep that has begun, and takes the question back', async ({
+  page,
+  game,
+}) => {
+  await openSweep(page, game);
+  const finger = await pointers.finger!(page);
+  const box = await pad(page).boundingBox();
+  await finger.down((box?.x ?? 0) + 20, (box?.y ?? 0) + 150);
+  // The first whole pass sends the scan.
+  for (let pass = 0; (await game.calls('/v1/scan')).length === 0; pass += 1) {
+    await stroke(page, finger, 600, pass % 2 === 0);
+  }
+  await finger.up();
+  const question = page.getByRole('dialog', { name: 'Close?' });
+  for (const shown of [1, 0, 1]) {
+    await page.keyboard.press('Escape');
+    await expect(question).toHaveCount(shown);
+  }
+  await key(page, 'Close').last().click();
+  await expect(firstCard(page)).toBeVisible();
+});
+
 test.describe('when the answer', () => {
   for (const { what, trouble, told } of [
     { what: 'is late', trouble: { delayMs: 5000 }, told: null },

@@ -1,5 +1,7 @@
+import { useIsFocused } from 'expo-router';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
+import { useBackKey } from '@/foundation/ui/useBackKey';
 import type { MarkerPoint } from '@/points/reach';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { useScanRequest } from '@/scan/scanRequestStore';
@@ -19,6 +21,11 @@ import { MapPointActionSheet } from './MapPointActionSheet';
 /** The sheet of the point that the player has chosen on the map. */
 export function SelectedPointSheet() {
   const point = useSheetPoint();
+  // The sheet has made room for the way: back leads to the sheet.
+  const showsWay = useMapSelection(
+    ({ selectedId, routePointId }) => routePointId !== null && routePointId === selectedId,
+  );
+  useBackKey(useIsFocused() && showsWay, toggleRouteLine);
   return point && <OpenSheet key={point.id} point={point} />;
 }
 

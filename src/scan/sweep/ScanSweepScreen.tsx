@@ -66,8 +66,8 @@ function PlayedSweep(props: PlayedProps) {
     else setAsks(true);
   }, [scene.run, scene.leave]);
   const back = () => {
-    if (asks) return;
-    if (resolved || outcome?.kind === 'queued') scene.leave();
+    if (asks) setAsks(false);
+    else if (resolved || outcome?.kind === 'queued') scene.leave();
     else leave();
   };
   const close = () => {
