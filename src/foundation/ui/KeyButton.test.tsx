@@ -1,7 +1,11 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
+import { useReduceMotion } from '@/foundation/reduceMotion';
+import { colors } from '@/tokens/palette';
 import { KeyButton, type KeyButtonProps } from './KeyButton';
 
 jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
+jest.mock('@/foundation/reduceMotion');
 jest.mock('@expo/vector-icons/MaterialCommunityIcons', () => 'Icon');
 
 test.each<[Partial<KeyButtonProps>, { presses: number; disabled: boolean; busy: boolean }]>([
@@ -22,4 +26,13 @@ test.each<[Partial<KeyButtonProps>, { presses: number; disabled: boolean; busy: 
   await fireEvent.press(key);
   expect(onPress).toHaveBeenCalledTimes(presses);
   expect(key.props.accessibilityState).toMatchObject(state);
+});
+
+test('a key that waits looks like one that can be pressed only while it pulses', async () => {
+  const ink = () => StyleSheet.flatten(screen.getByText('Scan').props.style).color;
+  await render(<KeyButton label="Scan" onPress={() => {}} waiting />);
+  expect(ink()).toBe(colors.onAction);
+  jest.mocked(useReduceMotion).mockReturnValue(true);
+  await screen.rerender(<KeyButton label="Scan" onPress={() => {}} waiting caps />);
+  expect(ink()).toBe(colors.textMuted);
 });

@@ -92,8 +92,8 @@ export const KeyButton = memo(function KeyButton({
   const blocked = waiting || sunk || busy || working !== undefined;
   const reacts = !disabled && !blocked;
   const motion = useKeyMotion(primary ? keyCap.edge : keyCap.edgeSm, sunk, reacts);
-  const opacity = useWaitingPulse(waiting);
-  const look = faceLook(primary, destructive, disabled, motion.touched || sunk);
+  const { opacity, isStill } = useWaitingPulse(waiting);
+  const look = faceLook(primary, destructive, disabled || isStill, motion.touched || sunk);
   const showsIndicator = spinner || busy;
   const sign = { size: iconSize, color: look.ink };
   const labelLook = [labelType(primary, caps), styles.label, labelStyle, { color: look.ink }];

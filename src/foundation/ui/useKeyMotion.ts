@@ -43,7 +43,10 @@ export function useKeyMotion(edge: number, sunk: boolean, reacts: boolean) {
   };
 }
 
-/** The opacity of a key that waits. */
+/**
+ * The opacity of a key that waits. `isStill`: it may not pulse, and has to tell by its look that it takes
+ * no press.
+ */
 export function useWaitingPulse(waiting: boolean) {
   const opacity = useRef(new Animated.Value(1)).current;
   const reduceMotion = useReduceMotion();
@@ -58,5 +61,5 @@ export function useWaitingPulse(waiting: boolean) {
     };
   }, [waiting, reduceMotion, opacity]);
 
-  return opacity;
+  return { opacity, isStill: waiting && reduceMotion };
 }
