@@ -48,22 +48,22 @@ test('what is set holds over a restart, and what was refused shows what the serv
   await expect(key(page, 'Во сколько, 19:00')).toBeVisible();
 });
 
-test('a new name stands at once, and one that was refused changes nothing', async ({
+test('a new name stands at once, though its answer is lost, and one that was refused changes nothing', async ({
   page,
   game,
 }) => {
   await page.goto(`${game.url}/profile`);
-  const player = page.getByRole('heading').first();
-  await expect(player).toHaveAccessibleName(/\w/);
-  const before = (await player.getAttribute('aria-label')) ?? '';
-  await key(page, before).click();
+  await page.getByRole('heading').first().getByRole('button').click();
   const names = page.getByRole('dialog').getByRole('button');
   await expect(names).toHaveCount(6);
   const chosen = (await names.nth(1).getAttribute('aria-label')) ?? '';
   await game.control('/dev/troubles', { path: '/v1/me/game-name', status: 500 });
   await names.nth(1).click();
   await expect(page.getByText("Couldn't save. Try again").first()).toBeVisible();
+  const lost = { path: '/v1/me/game-name', method: 'POST', drop: 'after', times: 9 };
+  await game.control('/dev/troubles', lost);
   await names.nth(1).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByRole('heading', { name: chosen })).toBeVisible();
 });
 

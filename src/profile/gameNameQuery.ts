@@ -5,9 +5,9 @@ import { ApiError } from '@/api/apiErrors';
 import { ME_KEY } from '@/api/meQuery';
 import { onceAtATime } from '@/api/onceAtATime';
 import { queryClient } from '@/api/queryClient';
-import { readAgain } from '@/api/readAgain';
+import { readAgain, readOutcome } from '@/api/readAgain';
 import type { MeAnswer } from '@/contract/account';
-import type { GameName } from '@/contract/profile';
+import type { GameName, GameNameAnswer, GameNameChoice } from '@/contract/profile';
 
 const GAME_NAME_OPTIONS_KEY = ['gameNameOptions'] as const;
 const CHOOSE_KEY = ['gameName', 'choose'] as const;
@@ -35,13 +35,30 @@ function changeGameName(change: (name: GameName | null) => GameName | null): voi
   );
 }
 
+/** The name may be the player's though the answer that says so was lost. */
+async function choose(choice: GameNameChoice): Promise<GameNameAnswer> {
+  try {
+    return await api.chooseGameName(choice);
+  } catch (error) {
+    await readOutcome(queryClient, ME_KEY);
+    const held = queryClient.getQueriesData<MeAnswer>({ queryKey: ME_KEY });
+    const gameName = held
+      .map(([, me]) => me?.user?.gameName)
+      .find((name) => name?.adj === choice.adj && name.noun === choice.noun);
+    if (!gameName) throw error;
+    return { gameName };
+  }
+}
+
 export function useChooseGameName() {
   const choice = useMutation({
     mutationKey: CHOOSE_KEY,
-    mutationFn: api.chooseGameName,
-    onSuccess: ({ gameName }) => changeGameName(() => gameName),
-    // An answer under way holds the old name; one that was lost may have brought the new one.
-    onSettled: () => void readAgain(queryClient, ME_KEY),
+    mutationFn: choose,
+    onSuccess: ({ gameName }) => {
+      changeGameName(() => gameName);
+      // An answer under way holds the old name.
+      void readAgain(queryClient, ME_KEY);
+    },
   });
   return { ...choice, mutate: onceAtATime(CHOOSE_KEY, choice.mutate) };
 }

@@ -8,6 +8,7 @@ import { Heading } from '@/foundation/ui/Heading';
 import { fadeTo, jumpTo } from '@/foundation/ui/motion';
 import { TapArea } from '@/foundation/ui/TapArea';
 import { Text } from '@/foundation/ui/Text';
+import { TextKey } from '@/foundation/ui/TextKey';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useSession } from '@/session/sessionStore';
 import { findBottomInset } from '@/tokens/dock';
@@ -15,6 +16,7 @@ import { duration, eraStripHeight, radius, screenGutter, space, touchMin } from 
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { authScreen } from '@/tokens/screens';
 import { GoogleSignInControls } from './GoogleSignInControls';
+import { retryGuestSession } from './guestSessionActions';
 
 /** What stands in place of the tabs while nobody is signed in. */
 export function SignInScreen() {
@@ -60,9 +62,16 @@ export function SignInScreen() {
       </View>
       <GoogleSignInControls note={note ? t(note) : null} />
       {/* Where the sign-in sheets have their "not now": the key stands in the same place. */}
-      <View style={styles.notNowSlot} />
+      <View style={styles.notNowSlot}>{unreachable && <TryAgain />}</View>
     </TapArea>
   );
+}
+
+/** The game goes on trying by itself; the player need not wait for it. */
+function TryAgain() {
+  const { t } = useTranslation();
+  const isTrying = useSession((session) => session.guestStart === 'pending');
+  return <TextKey label={t('common.retry')} disabled={isTrying} onPress={retryGuestSession} />;
 }
 
 /** The guest could not be let in. Stays true while it is tried again, so that the note does not blink. */
