@@ -62,6 +62,7 @@ test('no bad package reaches the installer or stays on the phone', async ({ page
   for (const bad of ['short', 'changed', 'endless', 'older', 'foreign', 'forged']) {
     await startWith(page, game, bad);
     await press(page, 'App update', 'Install');
+    await press(page, 'Install permission', 'Later');
     await expect(page.getByText(/download was damaged/), bad).toBeVisible();
     expect(await opened(page), bad).toEqual([]);
     await expect.poll(() => keptPackages(page), bad).toEqual([]);
@@ -73,6 +74,7 @@ test('a lost network is told, and the next start tries again', async ({ page, ga
   await expect(offer(page)).toBeVisible();
   await page.evaluate(() => window.phone?.settings({ online: false }));
   await press(page, 'App update', 'Install');
+  await press(page, 'Install permission', 'Later');
   await expect(page.getByText(/Could not get the update/)).toBeVisible();
   await page.evaluate(() => window.phone?.settings({ online: true }));
   await page.reload();
