@@ -152,3 +152,23 @@ test('the first precise position after a rough one comes with its own zoom', asy
   await rerender({ hasPreciseFix: true, isApproxFix: false, followZoom: 16 });
   expect(take()).toEqual([expect.objectContaining({ zoom: 16, durationMs: 400 })]);
 });
+
+test('what comes to hang over the player has the camera show him below it, unless he is elsewhere', async () => {
+  const target = { ...north(-150), id: 'near' } as never;
+  const { rerender, take, facts } = await renderCamera({ target });
+  await wait(2000);
+  take();
+  // The player is near the upper edge of what was free.
+  facts.center = north(-100);
+  const covered = { ...padding, top: 420 };
+  await rerender({ padding: covered });
+  await wait(0);
+  expect(take()).toEqual([
+    expect.objectContaining({ padding: { ...covered, bottom: covered.bottom + hintHeight } }),
+  ]);
+  await rerender({ padding });
+  facts.center = north(5000);
+  await rerender({ padding: covered });
+  await wait(0);
+  expect(take()).toEqual([]);
+});

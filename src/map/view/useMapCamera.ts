@@ -158,8 +158,7 @@ export function useMapCamera(input: Input) {
         const { x, y } = offsetPx(facts.center, coords, facts.zoom, facts.bearing);
         const down = facts.height / 2 + y;
         const isInView = Math.abs(x) < facts.width / 2 && down > 0;
-        const isOnItsWay = Date.now() < movesUntil.current;
-        if (!isOnItsWay && (!isInView || down >= padding.top)) return;
+        if (!isInView || down >= padding.top) return;
         if (!target || !fitPlayerAnd(target, true)) centreOn(coords);
       },
       /** Moves only when something lies over the place. */
@@ -226,7 +225,11 @@ export function useMapCamera(input: Input) {
   useEffect(() => {
     const isMore = input.padding.top > covered.current;
     covered.current = input.padding.top;
-    if (isMore && loaded && hasPreciseFix) camera.clearPlayer(target);
+    if (!isMore || !loaded || !hasPreciseFix) return;
+    // Where the camera is going is known once it is there.
+    const arrivesIn = Math.max(0, movesUntil.current - Date.now());
+    const timer = setTimeout(() => camera.clearPlayer(latest.current.target), arrivesIn);
+    return () => clearTimeout(timer);
   }, [input.padding.top, camera]);
 
   const flown = useRef<string | null>(null);
