@@ -21,6 +21,7 @@ import { colors, type } from '@/tokens/palette';
 import { selectPoint } from '../explore/mapKeyActions';
 import { useMarkerPoints } from '../explore/markerPointsStore';
 import { epochText, pointNames } from '../sheet/pointNames';
+import { useTipBottom } from '../useTipBottom';
 
 const shown = 10;
 /** Finer directions are hard to follow by ear. */
@@ -39,10 +40,11 @@ function PointKeys({ coords }: { coords: LatLng }) {
   const insets = useSafeAreaInsets();
   const fontScale = useFontScale();
   const weekChip = useNewbieChipRoom();
+  const tipBottom = useTipBottom(insets.top);
   const points = useNearest(coords);
   if (points.length === 0) return null;
   const place = {
-    top: mapHudLayout(insets.top).cameraTop + weekChip,
+    top: Math.max(mapHudLayout(insets.top).cameraTop + weekChip, tipBottom + space.sm),
     bottom:
       mapDockLayout(insets.bottom).cameraBottom +
       MAP_HINT_LINES * type.subtitle.lineHeight * fontScale,

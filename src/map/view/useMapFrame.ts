@@ -1,27 +1,16 @@
 import { useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { coachPlateHeight } from '@/coach/coachMarks';
-import { useCoachStore } from '@/coach/coachStore';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { MapPadding } from '@/platform/map/mapTypes';
 import { approxFixCameraSpanM, FOLLOW_SPAN_M, type LatLng, zoomForScreenSpan } from '@/points/geo';
 import { MAP_HINT_LINES, mapDockLayout, mapHudLayout } from '@/tokens/dock';
-import { mapHudHeight, mapPoint, screenGutter } from '@/tokens/layout';
+import { mapPoint, screenGutter } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
-import { findScreen, onboarding } from '@/tokens/screens';
+import { findScreen } from '@/tokens/screens';
+import { useTipBottom } from '../useTipBottom';
 
 const side = screenGutter + mapPoint.glow;
-
-/** Where the tip ends that hangs below a row of the HUD; 0 without one. */
-function useTipBottom(safeTop: number): number {
-  const { fontScale } = useWindowDimensions();
-  const tip = useCoachStore(({ shown }) => shown);
-  const { row1Top, row2Bottom } = mapHudLayout(safeTop);
-  const control = { kit: row1Top + mapHudHeight, walk: row2Bottom };
-  if (tip !== 'kit' && tip !== 'walk') return 0;
-  return control[tip] + onboarding.coach.gap + coachPlateHeight(fontScale);
-}
 
 type Covered = {
   /** By a sheet over the map; 0 without one. */
