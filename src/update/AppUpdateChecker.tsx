@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTipBottom } from '@/coach/useTipBottom';
 import { useSaid } from '@/foundation/say';
 import { Text } from '@/foundation/ui/Text';
 import { useToastFloorHeight } from '@/foundation/ui/toastFloor';
@@ -41,7 +42,10 @@ function useFreePlace() {
   const { top, bottom } = useSafeAreaInsets();
   const weekChip = useNewbieChipRoom();
   const floor = useToastFloorHeight();
-  if (usePathname() === '/') return { top: mapHudLayout(top).belowRow2 + weekChip };
+  const tipBottom = useTipBottom(top);
+  if (usePathname() === '/') {
+    return { top: Math.max(mapHudLayout(top).belowRow2 + weekChip, tipBottom + space.sm) };
+  }
   return { bottom: Math.max(mapDockLayout(bottom).attributionBottom, floor + space.sm) };
 }
 

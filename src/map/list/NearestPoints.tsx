@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTipBottom } from '@/coach/useTipBottom';
 import { compassI18nKey } from '@/foundation/compassPoint';
 import { useScreenReader } from '@/foundation/screenReader';
 import { Heading } from '@/foundation/ui/Heading';
@@ -21,7 +22,6 @@ import { colors, type } from '@/tokens/palette';
 import { selectPoint } from '../explore/mapKeyActions';
 import { useMarkerPoints } from '../explore/markerPointsStore';
 import { epochText, pointNames } from '../sheet/pointNames';
-import { useTipBottom } from '../useTipBottom';
 
 const shown = 10;
 /** Finer directions are hard to follow by ear. */

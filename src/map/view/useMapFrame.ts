@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTipBottom } from '@/coach/useTipBottom';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { MapPadding } from '@/platform/map/mapTypes';
 import { approxFixCameraSpanM, FOLLOW_SPAN_M, type LatLng, zoomForScreenSpan } from '@/points/geo';
@@ -8,7 +9,6 @@ import { MAP_HINT_LINES, mapDockLayout, mapHudLayout } from '@/tokens/dock';
 import { mapPoint, screenGutter } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 import { findScreen } from '@/tokens/screens';
-import { useTipBottom } from '../useTipBottom';
 
 const side = screenGutter + mapPoint.glow;
 

@@ -1,11 +1,11 @@
 import { useWindowDimensions } from 'react-native';
-import { coachPlateHeight } from '@/coach/coachMarks';
-import { useCoachStore } from '@/coach/coachStore';
 import { mapHudLayout } from '@/tokens/dock';
 import { mapHudHeight } from '@/tokens/layout';
 import { onboarding } from '@/tokens/screens';
+import { coachPlateHeight } from './coachMarks';
+import { useCoachStore } from './coachStore';
 
-/** Where the tip ends that hangs below a row of the HUD; 0 without one. */
+/** Where the tip ends that hangs below a row of the map's head-up display; 0 without one. */
 export function useTipBottom(safeTop: number): number {
   const { fontScale } = useWindowDimensions();
   const tip = useCoachStore(({ shown }) => shown);
