@@ -7,7 +7,7 @@ import type {
 } from '../../src/contract/mapPoints.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { PlayerSave, SavedSite } from '../store/playerSave.ts';
-import { albumKeyOf, closedVolumes, openVolume } from '../world/albums.ts';
+import { albumKeyOf, hasClosedVolume, openVolume } from '../world/albums.ts';
 import { type Candidate, candidatesOf, isAssembled, kindAt } from '../world/candidates.ts';
 import { type Chance, pick, seededChance } from '../world/chance.ts';
 import { type Genus, genusById } from '../world/genera.ts';
@@ -101,7 +101,7 @@ function candidatesFor(
   const read = [...(saved?.done ?? []), ...(begun ? [begun] : [])];
   const here = new Set([...found.map(({ genus }) => genus.id), ...read.map((own) => own.taxonId)]);
   const volume = layer ? volumeUnderWay(save, layer) : { genera: [], missing: [] };
-  const isFirst = closedVolumes(save.albums).length === 0;
+  const isFirst = !hasClosedVolume(save.albums);
   const isLate = isFirst && countsOf(save).scans >= firstVolumeScans;
   const isElsewhere = ({ id }: Genus) => !here.has(id);
   /** What may come in the place of a creature. */

@@ -132,6 +132,7 @@ type Giver = { id: string | null; name: string | null; way?: 'trade' };
 /** Whose find it was stays known however often it is given on. */
 const withFinder = (sample: SavedSample, { id, name }: Giver): SavedSample =>
   sample.scannerId === undefined ? { ...sample, scanner: name, scannerId: id ?? nobody } : sample;
+
 type Received = {
   outcome: 'newCard' | 'gold' | 'sample' | 'brighter';
   card: SavedCreature;

@@ -103,6 +103,13 @@ const volumesOfAlbums = (albums: Albums) =>
     return layer ? [{ key, volumes: volumesOf(layer.id, cells) }] : [];
   });
 
+/** Told for every point of a map, and so without a list of them all. */
+export const hasClosedVolume = (albums: Albums): boolean =>
+  Object.entries(albums).some(([key, { cells }]) => {
+    const layer = layerOfAlbum(key);
+    return layer !== null && volumesOf(layer.id, cells)[0]!.closed;
+  });
+
 /** The names of all full volumes. */
 export const closedVolumes = (albums: Albums): string[] =>
   volumesOfAlbums(albums).flatMap(({ key, volumes }) =>

@@ -2,8 +2,8 @@ import type { Kind, Tier } from '../../src/contract/card.ts';
 import { pick, pickWeighted, seededChance } from './chance.ts';
 import { type Genus, generaOfLayer, guestsOfLayer } from './genera.ts';
 import type { Ground } from './ground.ts';
-import { isFoundNear, localityNear } from './localities.ts';
-import { distanceM, type Position } from './position.ts';
+import { foundNear } from './localities.ts';
+import type { Position } from './position.ts';
 
 /** A creature that a site can give. */
 export type Candidate = { ordinal: number; genus: Genus; kind: Kind };
@@ -21,18 +21,8 @@ const realFindsPerLayer = 2;
 
 export const isAssembled = (tier: Tier): boolean => tier !== 'COMMON' && tier !== 'UNCOMMON';
 
-export function kindAt(position: Position, genus: Genus): Kind {
-  if (!isFoundNear(position, genus)) return 'INFERRED';
-  const own = generaOfLayer(genus.layerId);
-  const distanceOf = (one: Genus) => distanceM(position, localityNear(position, one));
-  const distance = distanceOf(genus);
-  // Of two from the same place the first one counts as nearer.
-  const before = own.filter((other, index) => {
-    const otherDistance = distanceOf(other);
-    return otherDistance < distance || (otherDistance === distance && index < own.indexOf(genus));
-  });
-  return before.length < realFindsPerLayer ? 'CONFIRMED' : 'INFERRED';
-}
+export const kindAt = (position: Position, { id, layerId }: Genus): Kind =>
+  foundNear(position, layerId).slice(0, realFindsPerLayer).includes(id) ? 'CONFIRMED' : 'INFERRED';
 
 /** What a site holds, and one creature more for each revival. Empty on rock without fossils. */
 export function candidatesOf(

@@ -37,23 +37,29 @@ function localityIn(district: District, { id, site, places }: Genus): Locality {
 
 const localitiesOfLayer = keepLatest<Map<string, Locality>>(500);
 
-/** The find of a genus that lies nearest to a position. */
-export function localityNear(position: Position, genus: Genus): Locality {
+/** Of each genus of a layer, the find that lies nearest to a position. */
+function localitiesNear(position: Position, layerId: string): Map<string, Locality> {
   const { sheet, x, y } = toPlan(position);
   const [column, row] = [Math.floor(x / districtSizeM), Math.floor(y / districtSizeM)];
-  const key = [genus.layerId, sheet, column, row].join('|');
-  const localities = localitiesOfLayer(key, () => {
-    const own = generaOfLayer(genus.layerId);
+  return localitiesOfLayer(`${layerId}|${sheet}|${column}|${row}`, () => {
+    const own = generaOfLayer(layerId);
     return new Map(own.map((one) => [one.id, localityIn({ sheet, column, row }, one)]));
   });
-  return localities.get(genus.id)!;
 }
+
+export const localityNear = (position: Position, { layerId, id }: Genus): Locality =>
+  localitiesNear(position, layerId).get(id)!;
 
 /** Farther away, a find says nothing of the ground here. */
 const nearM = 100_000;
 
-export const isFoundNear = (position: Position, genus: Genus): boolean =>
-  distanceM(position, localityNear(position, genus)) <= nearM;
+/** The genera of a layer that were found around a position, the nearest first. */
+export const foundNear = (position: Position, layerId: string): string[] =>
+  [...localitiesNear(position, layerId)]
+    .map(([id, locality]) => ({ id, distance: distanceM(position, locality) }))
+    .filter(({ distance }) => distance <= nearM)
+    .sort((a, b) => a.distance - b.distance)
+    .map(({ id }) => id);
 
 export function findDistance(from: Position, genus: Genus) {
   const locality = localityNear(from, genus);
