@@ -54,7 +54,9 @@ describe('the generated project', () => {
     for (const part of ['app.config.ts', 'package.json', 'assets', 'plugins', 'modules']) {
       cpSync(join(root, part), join(scratch, part), { recursive: true });
     }
-    symlinkSync(join(root, 'node_modules'), join(scratch, 'node_modules'));
+    for (const part of ['node_modules', 'src', 'server']) {
+      symlinkSync(join(root, part), join(scratch, part));
+    }
     writeFileSync(join(scratch, 'services.json'), '{}');
     const env = { ...plainEnv, ...settings, CI: '1' };
     // Twice: `npm run android` brings the project up to date before each build.

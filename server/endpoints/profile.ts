@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { z } from 'zod';
+import { languages } from '../../src/contract/languages.ts';
 import type { WalkCallSettings } from '../../src/contract/profile.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
@@ -26,7 +27,7 @@ const walkCallOf = ({ walkCall }: PlayerSave): WalkCallSettings => ({
 const pushRegistration = {
   token: z.string().min(1).max(400),
   platform: z.literal('android'),
-  locale: z.enum(['ru', 'en']),
+  locale: z.enum(languages),
   timezone: z.string().refine(isTimezone),
   lowTide: z.boolean(),
 };

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { type AppLang, languages } from '../../src/contract/languages.ts';
 import type { ShareDraftRequest, ShareUpload } from '../../src/contract/share.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { type AskedByPlayer, endpoint, publicPage } from '../http/endpoint.ts';
@@ -13,7 +14,7 @@ const poster = { width: 1080, height: 1350, maxBytes: 2 * 1024 * 1024 };
 const otherFieldsBytes = 4096;
 
 const cardId = z.string().max(100);
-const locale = z.enum(['ru', 'en']);
+const locale = z.enum(languages);
 
 /** Everything that can be shared, with the fields that the call brings besides. */
 const shareOf = <Fields extends z.ZodRawShape>(fields: Fields) =>
@@ -35,7 +36,7 @@ function domainOf(host: string | undefined): string | null {
   return isName && !hostname.endsWith('.localhost') ? hostname : null;
 }
 
-type Wanted = { locale: 'ru' | 'en' } & Parameters<typeof shareDraft>[1];
+type Wanted = { locale: AppLang } & Parameters<typeof shareDraft>[1];
 
 function draftFor(call: AskedByPlayer, wanted: Wanted) {
   const draft = shareDraft({ ...turnOf(call), lang: wanted.locale }, wanted);

@@ -1,3 +1,4 @@
+import { languageOf } from '../../src/contract/languages.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { type Lang, publicPage } from '../http/endpoint.ts';
 import { FileAnswer } from '../http/fileAnswer.ts';
@@ -26,7 +27,7 @@ const drawTile = (tile: TileId, lang: Lang): Uint8Array =>
 /** The map's ground without internet, in the OpenMapTiles schema. */
 export const tileEndpoints = [
   publicPage('/tiles.json', ({ headers, query, lang }) => {
-    const shown = (query.lang ?? lang) === 'ru' ? 'ru' : 'en';
+    const shown = languageOf(query.lang ?? '') ?? lang;
     return {
       tilejson: '3.0.0',
       tiles: [`http://${headers.host}/tiles/{z}/{x}/{y}.pbf?lang=${shown}`],
@@ -43,7 +44,7 @@ export const tileEndpoints = [
     if (!(tile.z >= 0 && tile.z <= deepestZoom) || !isIn(tile.x) || !isIn(tile.y)) {
       throw new ApiFault(404, 'NOT_FOUND');
     }
-    const bytes = drawTile(tile, query.lang === 'ru' ? 'ru' : 'en');
+    const bytes = drawTile(tile, languageOf(query.lang ?? '') ?? 'en');
     return new FileAnswer('application/x-protobuf', bytes, 3600);
   }),
   // A phone's map shows no ground before it has the letters of its names.

@@ -1,5 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 import type { z } from 'zod';
+import { languageOf } from '../../src/contract/languages.ts';
 import { tokenLifetimeS } from '../auth/tokens.ts';
 import { isLocalCaller } from '../dev/localCaller.ts';
 import type { Game } from '../game.ts';
@@ -79,7 +80,7 @@ export async function answerCall(
       body: checked(endpoint.body, body ?? {}, 'BAD_BODY'),
       headers: request.headers,
       isLocal: isLocalCaller(request),
-      lang: /^\s*ru/i.test(request.headers['accept-language'] ?? '') ? 'ru' : 'en',
+      lang: languageOf(request.headers['accept-language'] ?? '') ?? 'en',
     };
     return { result: endpoint.handle(call as never), caller };
   });

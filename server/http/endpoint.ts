@@ -1,10 +1,11 @@
 import { z } from 'zod';
 import type { CallName, ParamsOf } from '../../src/contract/calls.ts';
+import type { AppLang } from '../../src/contract/languages.ts';
 import type { Game } from '../game.ts';
 import type { Player } from '../store/players.ts';
 import type { Brought, Known, Replies, SchemasOf } from './heldToContract.ts';
 
-export type Lang = 'en' | 'ru';
+export type Lang = AppLang;
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 /** What every handler knows about the request that it answers. */

@@ -1,3 +1,4 @@
+import type { BadgeKey } from '../../src/contract/badgeKeys.ts';
 import type { Badge } from '../../src/contract/badges.ts';
 
 /** What badges are earned by: counts, and the different things that a player has met. */
@@ -7,7 +8,7 @@ export type Deeds = { tallies: Record<string, number>; met: Record<string, reado
 type Measure = { of: keyof Deeds; name: string };
 
 type BadgeRule = {
-  key: string;
+  key: BadgeKey;
   thresholds: number[];
   counts: Measure;
   unit?: 'km';
@@ -20,12 +21,12 @@ const met = (name: string): Measure => ({ of: 'met', name });
 const measure = ({ tallies, met }: Deeds, { of, name }: Measure): number =>
   of === 'tallies' ? (tallies[name] ?? 0) : (met[name]?.length ?? 0);
 
-const rule = (key: string, counts: Measure, ...thresholds: number[]): BadgeRule => ({
+const rule = (key: BadgeKey, counts: Measure, ...thresholds: number[]): BadgeRule => ({
   key,
   thresholds,
   counts,
 });
-const secret = (key: string, counts: Measure, threshold: number): BadgeRule => ({
+const secret = (key: BadgeKey, counts: Measure, threshold: number): BadgeRule => ({
   ...rule(key, counts, threshold),
   secret: true,
 });

@@ -27,7 +27,7 @@ export function deviceTimeZone(): string | null {
 export async function deviceHeaders(given: Record<string, string> = {}): Promise<Headers> {
   const headers = new Headers({
     Accept: 'application/json',
-    'Accept-Language': useLocaleStore.getState().lang === 'en' ? 'en' : 'ru',
+    'Accept-Language': useLocaleStore.getState().lang,
   });
   const set = (name: string, value: string | null) => value !== null && headers.set(name, value);
   for (const [name, value] of Object.entries(given)) set(name, value);

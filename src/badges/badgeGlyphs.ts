@@ -1,3 +1,4 @@
+import type { BadgeKey } from '@/contract/badgeKeys';
 import type { IconName, MaterialIconName } from '@/foundation/ui/iconNames';
 
 /** Drawn in a box of 24. Paths are lines; a filled circle or ellipse has none. */
@@ -20,11 +21,83 @@ const disc = (cx: number, cy: number, r: number, filled = false): GeoShape => ({
 });
 const line = (d: string, flatEnds = false): GeoShape => ({ kind: 'path', d, flatEnds });
 
-const geo: Record<string, readonly GeoShape[]> = {
-  fullMoon: [disc(12, 12, 8.5), disc(9, 10, 2, true), disc(15, 15, 1.5, true)],
-  layerRead: [disc(12, 12, 8.5), line('M5 9 H19', true), line('M5 15 H19', true)],
+const geo = (...shapes: GeoShape[]): BadgeGlyph => ({ family: 'geo', shapes });
+const ion = (name: IconName): BadgeGlyph => ({ family: 'ion', name });
+const mci = (name: MaterialIconName): BadgeGlyph => ({ family: 'mci', name });
+
+/** For a badge without a sign of its own. */
+const plainGlyph = ion('ellipse-outline');
+
+/** Some badges have a sign already, and no words yet. */
+const glyphs: Record<BadgeKey, BadgeGlyph> & Record<string, BadgeGlyph> = {
+  aurora: plainGlyph,
+  walker: ion('footsteps-outline'),
+  reader: ion('book-outline'),
+  deepestTime: ion('hourglass-outline'),
+  steadyHand: ion('speedometer-outline'),
+  streak: ion('stats-chart-outline'),
+  rainScan: ion('rainy-outline'),
+  snow: ion('snow-outline'),
+  frost: ion('thermometer-outline'),
+  eclipse: ion('contrast-outline'),
+  nightOwl: ion('moon-outline'),
+  earlyRiser: mci('weather-sunset-up'),
+  deepTrace: mci('layers-search-outline'),
+  returner: mci('inbox-arrow-down-outline'),
+  collector: mci('card-multiple-outline'),
+  genuine: mci('seal-variant'),
+  botanist: mci('sprout-outline'),
+  smallWorld: mci('bacteria-outline'),
+  timeLadder: mci('stairs'),
+  shoreline: mci('waves'),
+  pioneer: mci('flag-variant-outline'),
+  fog: mci('weather-fog'),
+  lowTide: mci('beach'),
+  meteors: mci('star-shooting-outline'),
+  yearCircle: mci('sun-angle-outline'),
+  afterStorm: mci('weather-lightning'),
+  loyalty: mci('orbit'),
+  farLight: mci('lighthouse'),
+  firstScan: mci('access-point'),
+  firstCard: mci('card-bulleted-outline'),
+  firstWalk: mci('door-open'),
+  sundayDawn: mci('weather-sunset'),
+  highGround: mci('image-filter-hdr-outline'),
+  oneHorizon: mci('cards-playing-outline'),
+  longPause: mci('sleep'),
+  anniversary: mci('calendar-star-outline'),
+  cleanRead: mci('sine-wave'),
+  longWalk: mci('road-variant'),
+  newGround: mci('land-plots'),
+  fieldDays: mci('calendar-check-outline'),
+  fieldSeason: mci('calendar-range-outline'),
+  wholeWeek: mci('numeric-7-circle-outline'),
+  twelveMonths: mci('calendar-sync-outline'),
+  greenDays: mci('tree-outline'),
+  dryBed: mci('cactus'),
+  viewpoint: mci('binoculars'),
+  summit: mci('summit'),
+  sunset: mci('weather-sunset-down'),
+  afterRain: mci('umbrella-closed-outline'),
+  albumsClosed: mci('notebook-check-outline'),
+  albumShelf: mci('bookshelf'),
+  beyondAlbum: mci('view-grid-plus-outline'),
+  oneDayAlbum: mci('lightning-bolt-outline'),
+  minerals: mci('diamond-stone'),
+  rockShelf: mci('hexagon-multiple-outline'),
+  oddsAndEnds: mci('bottle-soda-classic-outline'),
+  wellStudied: mci('microscope'),
+  walkTasks: mci('clipboard-check-outline'),
+  weatherTasks: mci('weather-partly-cloudy'),
+  chosenHour: mci('clock-outline'),
+  reachedGoal: mci('flag-checkered'),
+  foundGoal: mci('bullseye-arrow'),
+  newYear: mci('party-popper'),
+  thousandth: mci('counter'),
+  fullMoon: geo(disc(12, 12, 8.5), disc(9, 10, 2, true), disc(15, 15, 1.5, true)),
+  layerRead: geo(disc(12, 12, 8.5), line('M5 9 H19', true), line('M5 15 H19', true)),
   // Reeds over water
-  freshWater: [
+  freshWater: geo(
     line('M2 19 Q4.5 17 7 19 T12 19 T17 19 T22 19'),
     line('M8 16.5 V12'),
     line('M15 16.5 V13.5'),
@@ -32,83 +105,10 @@ const geo: Record<string, readonly GeoShape[]> = {
     { kind: 'ellipse', cx: 15, cy: 10.5, rx: 1.75, ry: 3, filled: true },
     line('M8 5 V3'),
     line('M15 7.5 V6'),
-  ],
+  ),
 };
 
-const ion: Record<string, IconName> = {
-  walker: 'footsteps-outline',
-  reader: 'book-outline',
-  deepestTime: 'hourglass-outline',
-  steadyHand: 'speedometer-outline',
-  streak: 'stats-chart-outline',
-  rainScan: 'rainy-outline',
-  snow: 'snow-outline',
-  frost: 'thermometer-outline',
-  eclipse: 'contrast-outline',
-  nightOwl: 'moon-outline',
-};
-
-const mci: Record<string, MaterialIconName> = {
-  earlyRiser: 'weather-sunset-up',
-  deepTrace: 'layers-search-outline',
-  returner: 'inbox-arrow-down-outline',
-  collector: 'card-multiple-outline',
-  genuine: 'seal-variant',
-  botanist: 'sprout-outline',
-  smallWorld: 'bacteria-outline',
-  timeLadder: 'stairs',
-  shoreline: 'waves',
-  pioneer: 'flag-variant-outline',
-  fog: 'weather-fog',
-  lowTide: 'beach',
-  meteors: 'star-shooting-outline',
-  yearCircle: 'sun-angle-outline',
-  afterStorm: 'weather-lightning',
-  loyalty: 'orbit',
-  farLight: 'lighthouse',
-  firstScan: 'access-point',
-  firstCard: 'card-bulleted-outline',
-  firstWalk: 'door-open',
-  sundayDawn: 'weather-sunset',
-  highGround: 'image-filter-hdr-outline',
-  oneHorizon: 'cards-playing-outline',
-  longPause: 'sleep',
-  anniversary: 'calendar-star-outline',
-  cleanRead: 'sine-wave',
-  longWalk: 'road-variant',
-  newGround: 'land-plots',
-  fieldDays: 'calendar-check-outline',
-  fieldSeason: 'calendar-range-outline',
-  wholeWeek: 'numeric-7-circle-outline',
-  twelveMonths: 'calendar-sync-outline',
-  greenDays: 'tree-outline',
-  dryBed: 'cactus',
-  viewpoint: 'binoculars',
-  summit: 'summit',
-  sunset: 'weather-sunset-down',
-  afterRain: 'umbrella-closed-outline',
-  albumsClosed: 'notebook-check-outline',
-  albumShelf: 'bookshelf',
-  beyondAlbum: 'view-grid-plus-outline',
-  oneDayAlbum: 'lightning-bolt-outline',
-  minerals: 'diamond-stone',
-  rockShelf: 'hexagon-multiple-outline',
-  oddsAndEnds: 'bottle-soda-classic-outline',
-  wellStudied: 'microscope',
-  walkTasks: 'clipboard-check-outline',
-  weatherTasks: 'weather-partly-cloudy',
-  chosenHour: 'clock-outline',
-  reachedGoal: 'flag-checkered',
-  foundGoal: 'bullseye-arrow',
-  newYear: 'party-popper',
-  thousandth: 'counter',
-};
-
-export const secretGlyph: BadgeGlyph = { family: 'ion', name: 'help' };
-
-export function badgeGlyphOf(key: string): BadgeGlyph {
-  if (Object.hasOwn(geo, key)) return { family: 'geo', shapes: geo[key] ?? [] };
-  if (Object.hasOwn(mci, key)) return { family: 'mci', name: mci[key] as MaterialIconName };
-  const name = Object.hasOwn(ion, key) ? ion[key] : undefined;
-  return { family: 'ion', name: name ?? 'ellipse-outline' };
-}
+export const secretGlyph = ion('help');
+/** A later server may have badges that this version has never heard of. */
+export const badgeGlyphOf = (key: string): BadgeGlyph =>
+  (Object.hasOwn(glyphs, key) && glyphs[key]) || plainGlyph;

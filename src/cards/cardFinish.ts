@@ -1,4 +1,5 @@
 import type { Card, CardSeal, Kind, Tier } from '@/contract/card';
+import { said } from '@/contract/languages';
 import type { Translate } from '@/i18n/translate';
 import { countryNames } from './countryNames';
 
@@ -58,5 +59,5 @@ function sealPlace(seal: CardSeal, language: string): string | null {
 /** The country's name, or its code when there is none. */
 export function countryName(code: string, language: string): string {
   const names = countryNames[code.toUpperCase()];
-  return names?.[language === 'ru' ? 1 : 0] ?? code;
+  return names ? said(names, language) : code;
 }

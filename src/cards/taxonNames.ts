@@ -1,11 +1,12 @@
 import type { Names, Taxon } from '@/contract/card';
+import { said } from '@/contract/languages';
 
 /** The name to show first, and the Latin one to show under it where it is another. */
 export type TaxonNames = { primary: string; latin: string | null };
 
 /** The name in the player's language, if there is one. */
 export function nameIn(names: Names | null | undefined, language: string): string | undefined {
-  return names?.[language.toLowerCase().startsWith('ru') ? 'ru' : 'en']?.trim();
+  return (names && said(names, language))?.trim();
 }
 
 export function taxonDisplayName(

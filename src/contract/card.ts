@@ -1,6 +1,7 @@
 // The card family as the server sends it, shared with the server. Codes are upper case, moments ISO
 // 8601, ages millions of years, distances metres, bearings degrees clockwise from north.
 
+import { inEach } from './languages.ts';
 import {
   anything,
   countOf,
@@ -20,7 +21,7 @@ import {
 } from './reading.ts';
 import { weatherNow } from './weather.ts';
 
-export const names = record({ ru: text.orNull.optional, en: text.orNull.optional });
+export const names = inEach(text.orNull.optional);
 export type Names = Read<typeof names>;
 export const track = oneOf('SPECIES', 'STRATUM', 'PLACE');
 export type Track = Read<typeof track>;

@@ -2,6 +2,7 @@ import { badgeUp } from './badges.ts';
 import { silhouette, studyFact } from './card.ts';
 import { shelveState } from './gifts.ts';
 import { starterKit } from './guidance.ts';
+import { inEach } from './languages.ts';
 import {
   anything,
   countOf,
@@ -21,7 +22,7 @@ import { scannerProgress } from './scanner.ts';
 import { tradeBlock } from './trades.ts';
 
 /** A text in both languages. */
-const textPair = record({ ru: word.needed, en: word.needed });
+const textPair = inEach(word.needed);
 const namePair = record({ ru: name, en: name });
 export type TextPair = Read<typeof textPair>;
 

@@ -1,3 +1,4 @@
+import type { AppLang } from './languages.ts';
 import { flag, listOf, number, type Read, record, text, word } from './reading.ts';
 
 /** The generated name under which other players see this one. */
@@ -28,7 +29,7 @@ export type GameNameAnswer = Read<typeof gameNameAnswer>;
 export type PushRegistration = {
   token: string;
   platform: 'android';
-  locale: 'ru' | 'en';
+  locale: AppLang;
   /** An IANA name. */
   timezone: string;
   /** The player wants to hear of low tides. */

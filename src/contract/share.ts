@@ -1,4 +1,5 @@
 import { card, environmentCode } from './card.ts';
+import type { AppLang } from './languages.ts';
 import { number, type Read, record, text, word } from './reading.ts';
 
 export type ShareRequest =
@@ -7,7 +8,7 @@ export type ShareRequest =
   | { source: 'album'; albumId: string; volume: number }
   | { source: 'week' };
 
-export type ShareDraftRequest = ShareRequest & { locale: 'ru' | 'en' };
+export type ShareDraftRequest = ShareRequest & { locale: AppLang };
 
 const sharePhrase = record({
   case: text,

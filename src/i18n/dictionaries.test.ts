@@ -1,11 +1,12 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
+import { type AppLang, languages } from '@/contract/languages';
 import * as sections from './sections';
 import { textsIn } from './textsIn';
 
 type Tree = { [name: string]: string | Tree };
 
-const FORMS = {
+const FORMS: Record<AppLang, string[]> = {
   en: ['one', 'other'],
   ru: ['few', 'many', 'one', 'other'],
 };
@@ -21,24 +22,23 @@ function flatten(tree: Tree, path = ''): [string, string][] {
   );
 }
 
-const textsOf = (lang: 'en' | 'ru') => new Map(flatten(textsIn(lang, sections) as Tree));
-const texts = { en: textsOf('en'), ru: textsOf('ru') };
-const languages = ['en', 'ru'] as const;
+const textsOf = (lang: AppLang) => new Map(flatten(textsIn(lang, sections) as Tree));
+const texts: Record<AppLang, Map<string, string>> = { en: textsOf('en'), ru: textsOf('ru') };
 const stemOf = (key: string) => key.replace(PLURAL, '');
 
 /** What a caller may ask for: plain keys, and stems without their plural suffix. */
-const keysOf = (lang: 'en' | 'ru') => new Set([...texts[lang].keys()].map(stemOf));
+const keysOf = (lang: AppLang) => new Set([...texts[lang].keys()].map(stemOf));
 const known = keysOf('en');
 
 function placeholders(text: string): string {
   return [...new Set(text.match(/\{\{.*?\}\}/g))].sort().join(' ');
 }
 
-describe('the two dictionaries', () => {
-  it('have the same keys', () => {
-    const russian = keysOf('ru');
-    expect([...known].filter((key) => !russian.has(key))).toEqual([]);
-    expect([...russian].filter((key) => !known.has(key))).toEqual([]);
+describe('the dictionaries', () => {
+  it.each(languages)('have the same keys (%s)', (lang) => {
+    const own = keysOf(lang);
+    expect([...known].filter((key) => !own.has(key))).toEqual([]);
+    expect([...own].filter((key) => !known.has(key))).toEqual([]);
   });
 
   it.each(languages)('have every plural form (%s)', (lang) => {
@@ -53,7 +53,7 @@ describe('the two dictionaries', () => {
 
   it('ask for the same values in both languages and in every plural form', () => {
     const asked = new Map<string, Set<string>>();
-    for (const [key, text] of [...texts.en, ...texts.ru]) {
+    for (const [key, text] of languages.flatMap((lang) => [...texts[lang]])) {
       if (key === PLAIN_WITHOUT_COUNT) continue;
       asked.set(stemOf(key), (asked.get(stemOf(key)) ?? new Set()).add(placeholders(text)));
     }

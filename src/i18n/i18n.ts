@@ -1,5 +1,6 @@
 import i18n from 'i18next';
 import { initReactI18next } from 'react-i18next';
+import { languages } from '@/contract/languages';
 import { accessibility } from '@/platform/accessibility/accessibility';
 import { type AppLang, detectDeviceLang, FALLBACK_LANG, readStoredLang } from './language';
 import { installPluralRules } from './pluralRules';
@@ -16,10 +17,9 @@ export function setupI18n(): void {
   installPluralRules();
   i18n.on('languageChanged', accessibility.setLanguage);
   i18n.use(initReactI18next).init({
-    resources: {
-      ru: { translation: textsIn('ru', startTexts) },
-      en: { translation: textsIn('en', startTexts) },
-    },
+    resources: Object.fromEntries(
+      languages.map((lang) => [lang, { translation: textsIn(lang, startTexts) }]),
+    ),
     lng: INITIAL_LANG,
     fallbackLng: FALLBACK_LANG,
     interpolation: { escapeValue: false },

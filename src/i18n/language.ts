@@ -1,14 +1,15 @@
+import { type AppLang, languageOf, languages } from '@/contract/languages';
 import { APP_LANG_KEY } from '@/foundation/storageKeys';
 import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import { device } from '@/platform/device/device';
 
-export type AppLang = 'ru' | 'en';
+export type { AppLang };
 
 /** The language of last resort, for the device check and for lookups. */
 export const FALLBACK_LANG: AppLang = 'ru';
 
 export function isAppLang(value: unknown): value is AppLang {
-  return value === 'ru' || value === 'en';
+  return languages.includes(value as AppLang);
 }
 
 export function readStoredLang(): AppLang | null {
@@ -20,8 +21,7 @@ export const writeStoredLang = (lang: AppLang): void => writeStoredText(APP_LANG
 
 export function detectDeviceLang(): AppLang {
   try {
-    const first = device.preferredLocales()[0] ?? '';
-    return first.toLowerCase().split('-', 1)[0] === 'en' ? 'en' : FALLBACK_LANG;
+    return languageOf(device.preferredLocales()[0] ?? '') ?? FALLBACK_LANG;
   } catch {
     return FALLBACK_LANG;
   }

@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { languageOf } from '@/contract/languages';
 import { INITIAL_LANG, i18n } from './i18n';
 import { type AppLang, FALLBACK_LANG, writeStoredLang } from './language';
 
@@ -18,6 +19,6 @@ export const useLocaleStore = create<LocaleState>((set) => ({
 }));
 
 i18n.on('languageChanged', (code) => {
-  const lang: AppLang = code.startsWith('en') ? 'en' : FALLBACK_LANG;
+  const lang: AppLang = languageOf(code) ?? FALLBACK_LANG;
   if (lang !== useLocaleStore.getState().lang) useLocaleStore.setState({ lang });
 });

@@ -1,49 +1,56 @@
+import { type AppLang, languageOf } from '@/contract/languages';
+
 type PluralCategory = 'one' | 'two' | 'few' | 'many' | 'other';
 type PluralType = 'cardinal' | 'ordinal';
-type PluralLang = 'ru' | 'en';
+type Rule = { categories: readonly PluralCategory[]; of: (value: number) => PluralCategory };
 
-const CATEGORIES: Record<PluralLang, Record<PluralType, readonly PluralCategory[]>> = {
-  ru: { cardinal: ['one', 'few', 'many', 'other'], ordinal: ['other'] },
-  en: { cardinal: ['one', 'other'], ordinal: ['one', 'two', 'few', 'other'] },
+const only: Rule = { categories: ['other'], of: () => 'other' };
+
+/** Unicode's plural rules. */
+const rules: Record<AppLang, Record<PluralType, Rule>> = {
+  ru: {
+    cardinal: {
+      categories: ['one', 'few', 'many', 'other'],
+      of: (value) => {
+        const [last, lastTwo] = [value % 10, value % 100];
+        if (!Number.isInteger(value)) return 'other';
+        if (last === 1 && lastTwo !== 11) return 'one';
+        if (last >= 2 && last <= 4 && (lastTwo < 12 || lastTwo > 14)) return 'few';
+        return 'many';
+      },
+    },
+    ordinal: only,
+  },
+  en: {
+    cardinal: { categories: ['one', 'other'], of: (value) => (value === 1 ? 'one' : 'other') },
+    ordinal: {
+      categories: ['one', 'two', 'few', 'other'],
+      of: (value) => {
+        const [last, lastTwo] = [value % 10, value % 100];
+        if (last === 1 && lastTwo !== 11) return 'one';
+        if (last === 2 && lastTwo !== 12) return 'two';
+        return last === 3 && lastTwo !== 13 ? 'few' : 'other';
+      },
+    },
+  },
 };
 
-function languageOf(locale: string): string {
-  return locale.toLowerCase().split(/[-_]/, 1)[0] ?? '';
-}
+/** Any other locale counts as English. */
+const langOf = (locale = ''): AppLang => languageOf(locale) ?? 'en';
 
-function pluralLang(locale: string | undefined): PluralLang {
-  return locale !== undefined && languageOf(locale) === 'ru' ? 'ru' : 'en';
-}
-
-/** Unicode's plural rules for Russian; every other locale counts as English. */
-export function pluralCategory(
+export const pluralCategory = (
   locale: string,
   number: number,
   type: PluralType = 'cardinal',
-): PluralCategory {
-  const value = Math.abs(number);
-  const last = value % 10;
-  const lastTwo = value % 100;
-  if (pluralLang(locale) === 'ru') {
-    if (type === 'ordinal' || !Number.isInteger(value)) return 'other';
-    if (last === 1 && lastTwo !== 11) return 'one';
-    if (last >= 2 && last <= 4 && (lastTwo < 12 || lastTwo > 14)) return 'few';
-    return 'many';
-  }
-  if (type === 'cardinal') return value === 1 ? 'one' : 'other';
-  if (last === 1 && lastTwo !== 11) return 'one';
-  if (last === 2 && lastTwo !== 12) return 'two';
-  if (last === 3 && lastTwo !== 13) return 'few';
-  return 'other';
-}
+): PluralCategory => rules[langOf(locale)][type].of(Math.abs(number));
 
 /** Stands in for `Intl.PluralRules` on phones whose engine lacks it or knows only English. */
 export class LitePluralRules {
-  readonly locale: PluralLang;
+  readonly locale: AppLang;
   readonly type: PluralType;
 
   constructor(locales?: string | readonly string[], options?: { type?: PluralType }) {
-    this.locale = pluralLang(typeof locales === 'string' ? locales : locales?.[0]);
+    this.locale = langOf(typeof locales === 'string' ? locales : locales?.[0]);
     this.type = options?.type ?? 'cardinal';
   }
 
@@ -55,13 +62,13 @@ export class LitePluralRules {
     return {
       locale: this.locale,
       type: this.type,
-      pluralCategories: [...CATEGORIES[this.locale][this.type]],
+      pluralCategories: [...rules[this.locale][this.type].categories],
     };
   }
 
   static supportedLocalesOf(locales: string | readonly string[]): string[] {
     const list = typeof locales === 'string' ? [locales] : locales;
-    return list.filter((locale) => ['ru', 'en'].includes(languageOf(locale)));
+    return list.filter((locale) => languageOf(locale) !== null);
   }
 }
 

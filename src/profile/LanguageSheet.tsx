@@ -2,18 +2,21 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { invalidateGameQueries } from '@/api/gameQueries';
 import { queryClient } from '@/api/queryClient';
+import { type AppLang, languages } from '@/contract/languages';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
-import type { AppLang } from '@/i18n/language';
 import { useLocaleStore } from '@/i18n/localeStore';
+import type { TextKey } from '@/i18n/textKeys';
 import { radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { profileScreen } from '@/tokens/screens';
 
-export const languageLabel = { ru: 'profile.langRu', en: 'profile.langEn' } as const;
-const languages: readonly AppLang[] = ['ru', 'en'];
+export const languageLabel = {
+  ru: 'profile.langRu',
+  en: 'profile.langEn',
+} as const satisfies Record<AppLang, TextKey>;
 
 type Props = { visible: boolean; onClose: () => void };
 

@@ -1,4 +1,5 @@
 import { fieldsOf } from '@/contract/fieldsOf';
+import { type AppLang, languages } from '@/contract/languages';
 import type { PushRegistration } from '@/contract/profile';
 import { openPlayerEntry } from '@/foundation/playerStorage';
 import { PUSH_REGISTRATION_KEY } from '@/foundation/storageKeys';
@@ -11,6 +12,7 @@ export type SentPushRegistration = Omit<PushRegistration, 'platform' | 'lowTide'
   sentAt: number;
 };
 
+const isLanguage = (value: unknown): value is AppLang => languages.includes(value as AppLang);
 const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
 
 function parse(text: string | null): SentPushRegistration | null {
@@ -18,7 +20,7 @@ function parse(text: string | null): SentPushRegistration | null {
   const { token, platform, locale, timezone, lowTide, sentAt } = stored;
   if (!isText(token) || !isText(timezone)) return null;
   if (platform !== 'android' && platform !== 'ios') return null;
-  if (locale !== 'ru' && locale !== 'en') return null;
+  if (!isLanguage(locale)) return null;
   if (typeof sentAt !== 'number' || !Number.isFinite(sentAt)) return null;
   const sent = { token, platform, locale, timezone, sentAt } as const;
   return typeof lowTide === 'boolean' ? { ...sent, lowTide } : sent;

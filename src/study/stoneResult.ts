@@ -1,10 +1,10 @@
+import { said } from '@/contract/languages';
 import type { StoneOpenAnswer, TextPair } from '@/contract/pouch';
 import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/points/distanceReadout';
 import { homeCall } from '@/tokens/screens';
 
-export const localized = (pair: TextPair, lang: string): string =>
-  lang.startsWith('ru') ? pair.ru : pair.en;
+export const localized: (pair: TextPair, lang: string) => string = said;
 
 /** What an opened stone shows. */
 export type StoneFace = {

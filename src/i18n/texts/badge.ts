@@ -1,3 +1,4 @@
+import type { BadgeKey } from '@/contract/badgeKeys';
 import type { Russian } from '../russian';
 
 export const en = {
@@ -284,7 +285,7 @@ export const en = {
     title: 'Thousandth Point',
     description: 'Given for the thousandth point you read.',
   },
-};
+} satisfies Record<BadgeKey, { title: string; description: string }>;
 
 export const ru: Russian<typeof en> = {
   walker: {

@@ -1,3 +1,4 @@
+import { said } from '@/contract/languages';
 import { phoneState } from './phoneState.web';
 
 /** The phone's own words, in the phone's language; the app's texts live in its dictionaries. */
@@ -57,5 +58,5 @@ const words = {
 export type SystemWord = keyof typeof words.en;
 
 export function systemWord(word: SystemWord): string {
-  return words[phoneState.get().settings.language.startsWith('ru') ? 'ru' : 'en'][word];
+  return said(words, phoneState.get().settings.language)[word];
 }
