@@ -54,8 +54,6 @@ export type Game = {
   fastestWalkMps: number;
 
   // Set by the controls for tests
-  /** No place has data about its rock. */
-  isUnmapped: boolean;
   /** Albums are a later part of the game, which not every server has. */
   hasAlbums: boolean;
   /** The same weather everywhere, instead of the world's own. */
@@ -115,7 +113,6 @@ export function openGame(
     notificationPermission: new Map(),
     // In the browser the arrow keys walk at 20 m/s.
     fastestWalkMps: dev ? 22 : 10,
-    isUnmapped: false,
     administrators,
     hasAlbums: true,
     weather: null,

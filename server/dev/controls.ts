@@ -8,7 +8,6 @@
  * DELETE /dev/troubles   everything goes right again
  * GET    /dev/requests   {requests}: the latest 500 calls with headers and bodies, oldest first;
  *                        tokens and secrets appear as fingerprints
- * DELETE /dev/requests   empties that list
  * GET    /dev/players    {players}: id, guest, email, totalXp, latest last
  * GET    /dev/scans      {scans}: playerId and answer of every scan that was made, oldest first
  * GET    /dev/stones     {stones}: playerId, stoneId and answer of every stone that was opened
@@ -19,7 +18,6 @@
  *                        gives the world its own again
  * POST   /dev/albums     {offered}: false takes the albums away, as if they had not been invented
  * GET    /dev/cards      {cards}: a card of every creature of the world
- * POST   /dev/ground     {mapped}: false leaves every place without data, until it is set true
  * GET    /dev/world      {now, weather, update}: the game's time, the weather that was set, and what
  *                        is offered as an update
  * POST   /dev/update     {offered}: a newer version of the app that the download site offers, by its
@@ -30,7 +28,6 @@
  *                        as "triceratops"; a rare creature comes part by part unless it is whole;
  *                        plates: among how many candidates, 1 to 4
  * POST   /dev/next-stone {id}: what the next stone holds, a mineral or an oddity, such as "jet"
- * POST   /dev/pulse      {lat, lng}: another player searches the ground there, now
  * POST   /dev/clock      {hours}: sets the game's clock forward; 24 for the next day
  * POST   /dev/push       {kind, token?}: sends a message now, such as "walkCall", to the phone with this
  *                        push token, else to the player who came last; its kinds: sendMessage.ts
@@ -38,7 +35,6 @@
  */
 import type { IncomingMessage } from 'node:http';
 import { z } from 'zod';
-import { latitude, longitude } from '../endpoints/checks.ts';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { readJsonBody } from '../http/readBody.ts';
@@ -61,9 +57,7 @@ export type Controls = {
 
 const yearHours = 24 * 365;
 const clockSchema = z.strictObject({ hours: z.number().min(0).max(yearHours) });
-const pulseSchema = z.strictObject({ lat: latitude, lng: longitude });
 const albumsSchema = z.strictObject({ offered: z.boolean() });
-const groundSchema = z.strictObject({ mapped: z.boolean() });
 const findSchema = z.strictObject({
   taxonId: z.string(),
   kind: z.enum(['CONFIRMED', 'INFERRED']).optional(),
@@ -102,9 +96,6 @@ export function createControls(game: Game, clockMoved: () => void): Controls {
     'POST /dev/troubles': (body) => troubles.add(checked(troubleSchema, body)),
     'DELETE /dev/troubles': () => troubles.clear(),
     'GET /dev/requests': () => ({ requests: log.entries }),
-    'DELETE /dev/requests': () => {
-      log.entries.length = 0;
-    },
     'GET /dev/players': () => ({
       players: game.players
         .all()
@@ -133,9 +124,6 @@ export function createControls(game: Game, clockMoved: () => void): Controls {
       game.hasAlbums = checked(albumsSchema, body).offered;
     },
     'GET /dev/cards': () => ({ cards: worldCards() }),
-    'POST /dev/ground': (body) => {
-      game.isUnmapped = !checked(groundSchema, body).mapped;
-    },
     'GET /dev/world': () => ({
       now: game.now().toISOString(),
       weather: game.weather,
@@ -161,10 +149,6 @@ export function createControls(game: Game, clockMoved: () => void): Controls {
       const known = [...junkRules, ...shelves.flatMap(({ minerals }) => minerals)];
       if (!known.some((rule) => rule.id === id)) throw new ApiFault(404, 'STONE_NOT_FOUND');
       game.nextStone = id;
-    },
-    'POST /dev/pulse': (body) => {
-      const scannedAt = new Date().toISOString();
-      game.pulses.push({ ...checked(pulseSchema, body), scannedAt, playerId: 'somebody' });
     },
     'POST /dev/push': (body) => {
       const { kind, token } = checked(messageSchema, body);

@@ -1,7 +1,6 @@
 import { z } from 'zod';
 import type { PlaceHere } from '../../src/contract/guidance.ts';
 import type { MapPoint } from '../../src/contract/mapPoints.ts';
-import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { takeBadgeUps } from '../play/deeds.ts';
@@ -26,8 +25,7 @@ const pulseReachM = 5000;
 const uncoverXp = 2;
 const mostUncoverXp = 20;
 
-function placeHereOf({ isUnmapped }: Game, at: Position): PlaceHere | null {
-  if (isUnmapped) return null;
+function placeHereOf(at: Position): PlaceHere {
   const { layer } = nearestFossilGround(at).ground;
   const { interval, ageFromMa, ageToMa, envFilter } = layer!;
   const ageMa = Math.round((ageFromMa + ageToMa) * 5) / 10;
@@ -92,13 +90,13 @@ export const mapEndpoints = [
         ...pointsAnswer(turn, at, Math.min(radiusM, widestRadiusM)),
         firstScanHere: !turn.save.firstScanDone,
         weatherNow: weatherNow(turn, at),
-        placeHere: placeHereOf(turn.game, at),
+        placeHere: placeHereOf(at),
       };
     },
     { query: { ...positionInQuery, radiusM: inQuery(z.number().positive()).optional() } },
   ),
 
-  endpoint('GET /v1/place-here', ({ game, query }) => ({ placeHere: placeHereOf(game, query) }), {
+  endpoint('GET /v1/place-here', ({ query }) => ({ placeHere: placeHereOf(query) }), {
     query: positionInQuery,
   }),
 
