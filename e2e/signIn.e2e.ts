@@ -13,7 +13,7 @@ test('a guest signs in and keeps everything; a sign-out leaves nothing for the n
   await leaveReport(page);
 
   await page.getByRole('tab', { name: 'Profile' }).click();
-  const player = page.getByRole('heading').first();
+  const player = page.getByRole('heading').first().getByRole('button');
   await expect(player).toHaveAccessibleName(/\w/);
   const name = (await player.getAttribute('aria-label')) ?? '';
   await signInAs(page, mary);
