@@ -1,5 +1,6 @@
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTipBottom } from '@/coach/useTipBottom';
 import { useNewbieChipOnMap } from '@/guidance/useNewbieChipOnMap';
 import type { MapHandle, MapLngLat } from '@/platform/map/mapTypes';
 import type { LatLng } from '@/points/geo';
@@ -29,8 +30,9 @@ export function SignalEdgePips(props: Props) {
   const { entries, facts, player, hidden, reduceMotion, onPress } = props;
   const insets = useSafeAreaInsets();
   const newbieChip = useNewbieChipOnMap();
-  const latest = useRef({ ...props, insets, newbieChip });
-  latest.current = { ...props, insets, newbieChip };
+  const tipBottom = useTipBottom(insets.top);
+  const latest = useRef({ ...props, insets, newbieChip, tipBottom });
+  latest.current = { ...props, insets, newbieChip, tipBottom };
   const [spots] = useState<PipSpots>(() => ({ corners: new Map(), pips: new Map() }));
   const [placed, setPlaced] = useState<ReadonlySet<string>>(new Set());
 
@@ -57,7 +59,7 @@ export function SignalEdgePips(props: Props) {
   }, [spots]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other signals or another zone
-  useEffect(() => void place(), [entries, insets, newbieChip, player, place]);
+  useEffect(() => void place(), [entries, insets, newbieChip, tipBottom, player, place]);
   useEffect(() => {
     facts.listeners.add(place);
     return () => void facts.listeners.delete(place);
@@ -75,14 +77,18 @@ export function SignalEdgePips(props: Props) {
   ));
 }
 
-type Place = Props & { insets: { top: number; bottom: number }; newbieChip: boolean };
+type Place = Props & {
+  insets: { top: number; bottom: number };
+  newbieChip: boolean;
+  tipBottom: number;
+};
 
 /** The upper left corner of the pip of each signal outside the free part; null while nobody can tell. */
 async function signalsOutside(all: Place) {
-  const { entries, map, facts, player, distanceAt, insets, newbieChip } = all;
+  const { entries, map, facts, player, distanceAt, insets, newbieChip, tipBottom } = all;
   const staying = entries.filter(({ leaveAt }) => leaveAt === null);
   const { width, height } = facts;
-  const hud = mapHudLayout(insets.top);
+  const hud = { row2Bottom: Math.max(mapHudLayout(insets.top).row2Bottom, tipBottom) };
   const compass = Math.abs(normalizeBearing(facts.bearing)) > mapDock.compassMinDeg;
   const dock = mapDockLayout(insets.bottom);
   const zone = signalEdgeZone(hud, dock, width, height, { compass, newbieChip });
