@@ -24,6 +24,8 @@ export async function endFriendship({ phone, ledger, clock, chance, agree }: Pla
   ledger.parted.set(friend, now);
   friend.parted.set(ledger, now);
   agree('gifts that come back from a friend', { answer: returned, told: takeBack(ledger, friend) });
+  // What they give one another from now on came later.
+  await clock.pass(1000);
 }
 
 /** The player leaves for good. Others keep what they were given, and get back what was on its way. */
