@@ -24,7 +24,7 @@ export const pouchEndpoints = [
         ...earlier,
         pouch: pouchSummary(save),
         // The goals may have gone on since.
-        starterKit: kit && { ...kitRecord(turn), doneNow: kit.doneNow },
+        starterKit: kit && { ...kitRecord(turn), doneNow: kit.doneNow, scanner: kit.scanner },
         replayed: true,
       };
     }

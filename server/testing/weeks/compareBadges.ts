@@ -55,6 +55,11 @@ export function compareBadges(read: Read, { ledger, agree }: Player): void {
   for (const [key, seen] of Object.entries(counts)) {
     agree(`badge ${key} counts what the player has`, { badge: byKey.get(key)?.progress, seen });
   }
+  const walked = byKey.get('walker')?.progress ?? 0;
+  agree('the way that was walked', {
+    'off by 50 m': Math.abs(walked - ledger.km) > 0.05,
+    no: false,
+  });
   const reached = ({ thresholds, progress }: Badge) =>
     thresholds.filter((threshold) => threshold <= progress).length;
   for (const badge of read.badges.filter(({ hidden }) => !hidden)) {

@@ -3,8 +3,8 @@ import type { AlbumReport } from '../../../src/contract/album.ts';
 import type { BadgeUp } from '../../../src/contract/badges.ts';
 import type { StarterKit } from '../../../src/contract/guidance.ts';
 import type { ScannerProgress } from '../../../src/contract/scanner.ts';
-import type { WalkTask, WalkTaskAction } from '../../../src/contract/walks.ts';
-import { newHeld, partsAsSpares } from './ledger.ts';
+import type { WalkTaskAction } from '../../../src/contract/walks.ts';
+import { newHeld, noParts, partsAsSpares } from './ledger.ts';
 import type { Player } from './player.ts';
 
 /** Experience, levels and looks that an answer celebrates. */
@@ -56,8 +56,12 @@ export function hearTask({ ledger }: Player, action: WalkTaskAction | null = nul
 }
 
 /** One that a way has finished is paid at once, and told whenever the task is told next. */
-export function hearWay({ ledger }: Player, task: WalkTask | null = null): void {
-  if (!task?.done || ledger.tasksDone.has(task.id)) return;
+export function hearWay(
+  { ledger }: Player,
+  told: Pick<WalkTaskAction, 'task' | 'completedNow'> | null = null,
+): void {
+  if (!told?.task.done || told.completedNow || ledger.tasksDone.has(told.task.id)) return;
+  const { task } = told;
   ledger.tasksDone.add(task.id);
   ledger.walk?.tasksDone.push(task.id);
   ledger.xp += task.xp;
@@ -77,7 +81,7 @@ export async function hearMe(player: Player): Promise<MeAnswer> {
   const { ledger, phone } = player;
   const me = await phone.call('GET /v1/me');
   const { walkTask, autoAssembled } = me;
-  hearWay(player, walkTask);
+  hearWay(player, walkTask && { task: walkTask, completedNow: false });
   const completed = (autoAssembled?.cardIds ?? []).filter(
     (id) => !Object.values(ledger.creatures).some(({ cardId }) => cardId === id),
   );
@@ -85,7 +89,7 @@ export async function hearMe(player: Player): Promise<MeAnswer> {
     const card = await phone.call('GET /v1/cards/:cardId', { params: { cardId } });
     const { cardKey, kind = 'INFERRED', finish = 'COMMON' } = card;
     const held = newHeld(cardId, kind, finish);
-    const { found, required } = ledger.begun[cardKey]!;
+    const { found, required } = ledger.begun[cardKey] ?? noParts;
     // Two who have begun it may have more parts together than it takes.
     held.spares = partsAsSpares({ found: Math.max(0, found - required), required, kind });
     ledger.creatures[cardKey] = held;

@@ -6,6 +6,7 @@ import {
   type Held,
   type Ledger,
   newWalk,
+  noParts,
   partsAsSpares,
   type Spare,
   sampleKind,
@@ -68,7 +69,6 @@ function joinWalks(own: Ledger, guest: Ledger): Walk | null {
   };
 }
 
-const noParts: Begun = { found: 0, required: 0, kind: 'INFERRED' };
 /** So often a mineral is worth finding. */
 const mineralSteps = 3;
 const higher = (a: number, b: number) => Math.max(a, b);

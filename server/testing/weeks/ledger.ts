@@ -19,6 +19,7 @@ export type Held = {
 
 /** A rare creature that is not whole yet. */
 export type Begun = { found: number; required: number; kind: Kind };
+export const noParts: Begun = { found: 0, required: 0, kind: 'INFERRED' };
 
 export type Walk = {
   cards: string[];

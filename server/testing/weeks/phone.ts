@@ -1,16 +1,6 @@
 import type { AnswerOf, CallName, Calls, ParamsOf } from '../../../src/contract/calls.ts';
 import type { Chance } from '../../world/chance.ts';
 
-/** The server has said no. */
-export class Refusal extends Error {
-  readonly code: string;
-
-  constructor(name: string, status: number, code: string) {
-    super(`${name} was refused: ${status} ${code}`);
-    this.code = code;
-  }
-}
-
 type Sent<Name extends CallName> = Omit<Calls[Name], 'answer'> &
   (keyof ParamsOf<Name> extends never ? unknown : { params: ParamsOf<Name> });
 type Rest<Name extends CallName> =
@@ -69,7 +59,7 @@ export function newPhone(url: string, key: string, timezone: string, chance: Cha
       if (sentAgain.includes(name) && chance() < lostShare) await (await send()).arrayBuffer();
       const answer = await send();
       const json = await answer.json();
-      if (!answer.ok) throw new Refusal(name, answer.status, json.error);
+      if (!answer.ok) throw new Error(`${name} was refused: ${answer.status} ${json.error}`);
       return json;
     },
   };

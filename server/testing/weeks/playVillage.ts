@@ -10,7 +10,7 @@ import { enterCode, openInviteGifts } from './inviting.ts';
 import { signInAgain, signUp } from './joining.ts';
 import { newLedger } from './ledger.ts';
 import { endFriendship, leaveGame } from './parting.ts';
-import { newPhone, Refusal } from './phone.ts';
+import { newPhone } from './phone.ts';
 import { type Clock, hourMs, type Player } from './player.ts';
 import { playFromSeed } from './sameWeeks.ts';
 import { endQuietWalk, goForWalk, lookAround, rest } from './walking.ts';
@@ -164,11 +164,11 @@ export async function playVillage(number: number, days: number): Promise<Fault[]
       const morning = village.clock.now().getTime();
       for (const player of shuffled(village.players, chance)) {
         if (chance() < 0.15) continue;
-        await playDay(village, player, day).catch((error: unknown) => {
-          if (!(error instanceof Refusal)) throw error;
-          faults.push({ what: error.message, tellings: {}, who: player.name, day });
-        });
-        await compareDay(player);
+        // Refused, or at a loss after an earlier fault: the player goes on the next day.
+        const giveUp = ({ message: what, stack }: Error) =>
+          faults.push({ what, tellings: { stack }, who: player.name, day });
+        await playDay(village, player, day).catch(giveUp);
+        await compareDay(player).catch(giveUp);
         if (chance() > 0.01) continue;
         village.players = village.players.filter((other) => other !== player);
         await leaveGame(

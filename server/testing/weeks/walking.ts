@@ -60,19 +60,16 @@ async function walkTo(player: Player, to: Position): Promise<MapPoint[]> {
   return seen;
 }
 
-let scans = 0;
-
 export async function scan(player: Player, point: MapPoint | null): Promise<ScanAnswer> {
   const { ledger, phone, clock } = player;
   endQuietWalk(player);
-  scans += 1;
   const body: ScanRequest = {
     ...player.at,
     ...(point && { mapPointId: point.id }),
-    idempotencyKey: `scan-${phone.key}-${scans}`,
+    idempotencyKey: `scan-${phone.key}-${ledger.scans}`,
   };
   const answer = await phone.call('POST /v1/scan', { body });
-  if (!answer.walkTask?.completedNow) hearWay(player, answer.walkTask?.task);
+  hearWay(player, answer.walkTask);
   ledger.walk ??= newWalk(ledger);
   ledger.scans += 1;
   ledger.walk.scans += 1;
@@ -101,7 +98,7 @@ async function scanPoint(player: Player, { id, ...place }: MapPoint): Promise<Ma
       rarePart: answer.assembly !== null,
       realFind: answer.sample?.kind === 'CONFIRMED',
     };
-    agree(`a strong signal keeps its word`, { [signal.promise]: kept[signal.promise], yes: true });
+    agree('a strong signal keeps its word', { [signal.promise]: kept[signal.promise], yes: true });
   }
   const around = await lookAround(player, strollM);
   const after = around.find((point) => point.id === id);
@@ -122,7 +119,7 @@ async function search(player: Player): Promise<void> {
   const { phone, at, agree } = player;
   const { scanner } = await hearMe(player);
   const answer = await phone.call('POST /v1/map/terrain-scan', { body: at });
-  if (!answer.walkTask?.completedNow) hearWay(player, answer.walkTask?.task);
+  hearWay(player, answer.walkTask);
   hearTask(player, answer.walkTask);
   hearBadges(player, answer.badgeUp);
   hearGains(player, answer.scanner);
