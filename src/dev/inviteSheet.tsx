@@ -44,7 +44,7 @@ const invite: InviteAnswer = {
 /** As an account whose answer the phone knows, or that has never had one. */
 function Invite({ known }: { known: InviteAnswer | null }) {
   useState(() => {
-    useSession.setState({ accessToken: null, accountKind: 'account' });
+    useSession.setState({ accessToken: 'case', accountKind: 'account' });
     for (const lang of ['en', 'ru']) {
       if (known) queryClient.setQueryData([...INVITE_QUERY_KEY, lang], known);
       else queryClient.removeQueries({ queryKey: INVITE_QUERY_KEY });
