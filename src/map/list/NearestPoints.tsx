@@ -85,6 +85,14 @@ function PointKey({ point, coords }: { point: MarkerPoint; coords: LatLng }) {
   );
 }
 
+/** Words over the map stand on a ground of their own. */
+const plate = {
+  paddingVertical: space.sm,
+  paddingHorizontal: space.md,
+  borderRadius: radius.md,
+  backgroundColor: colors.surface,
+};
+
 const styles = StyleSheet.create({
   list: {
     position: 'absolute',
@@ -93,13 +101,8 @@ const styles = StyleSheet.create({
     ...mapOverlayFabStyles.aboveMapLayers,
   },
   content: { gap: space.sm },
-  title: { ...type.subtitle, color: colors.text },
-  key: {
-    paddingVertical: space.sm,
-    paddingHorizontal: space.md,
-    borderRadius: radius.md,
-    backgroundColor: colors.surface,
-  },
+  title: { ...plate, ...type.subtitle, alignSelf: 'flex-start', color: colors.text },
+  key: plate,
   name: { ...type.bodyStrong, color: colors.text },
   way: { ...type.caption, color: colors.textMuted },
 });
