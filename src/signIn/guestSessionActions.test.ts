@@ -69,6 +69,16 @@ test.each([
   expect(forget).toHaveBeenCalledTimes(changes);
 });
 
+test.each([{}, [], null, { accessToken: 7 }, { accessToken: '' }])(
+  'the answer %j begins no session',
+  async (odd) => {
+    server.on(signInCall, answer(200, odd), guest('g1'));
+    expect(await startGuestSession()).toBe('failed');
+    expect(session()).toMatchObject({ accessToken: null, guestStart: 'failed' });
+    expect(await startGuestSession()).toBe('ok');
+  },
+);
+
 test('keys that cannot be read are not replaced', async () => {
   server.on(signInCall, guest('g1'));
   await startGuestSession();
