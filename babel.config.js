@@ -10,9 +10,12 @@ const requireLater = () => ({
 const wideLibraries = ['react-native-web/dist', 'react-i18next/dist/es', '@tanstack/.*'];
 const isWide = new RegExp(`/node_modules/(${wideLibraries.join('|')})/(.*/)?index\\.js$`);
 
-/** What reads the server's answers runs when the first of them is there: the tabs stand by then. */
-const readsAnswers = /[\\/]src[\\/]api[\\/]verbs\.ts$/;
-const contract = '@/contract/calls';
+/**
+ * What reads the server's answers runs when the first of them is there. Written as plain exports it is a
+ * sixth smaller.
+ */
+const readsAnswers = /[\\/]src[\\/](api[\\/]verbs|contract[\\/]\w+)\.ts$/;
+const lazy = (name) => name === '@/contract/calls';
 
 module.exports = (api) => {
   api.cache(true);
@@ -25,9 +28,7 @@ module.exports = (api) => {
       },
       {
         test: (file = '') => readsAnswers.test(file),
-        plugins: [
-          ['@babel/plugin-transform-modules-commonjs', { lazy: (name) => name === contract }],
-        ],
+        plugins: [['@babel/plugin-transform-modules-commonjs', { lazy, loose: true }]],
       },
     ],
     env: { test: { plugins: [requireLater] } },

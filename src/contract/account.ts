@@ -10,7 +10,7 @@ import { walkTask } from './walks.ts';
 
 export type GuestKeys = { deviceId: string; deviceSecret: string };
 
-export const authAnswer = record({
+export const authAnswer = record(() => ({
   /** Three base64url parts; the middle one holds the player's id (`sub`) and the expiry (`exp`). */
   accessToken: word.needed,
   /** Guests: a new player was made, rather than the keys recognised. */
@@ -19,10 +19,10 @@ export const authAnswer = record({
   merged: record({ creatures: number.needed, level: number.needed }).orNull.optional,
   /** Given for signing in. */
   looksGained: listOf(look).optional,
-});
+}));
 export type AuthAnswer = Read<typeof authAnswer>;
 
-const meUser = record({
+const meUser = record(() => ({
   id: word.orNull,
   email: text.orNull,
   displayName: text.orNull,
@@ -31,7 +31,7 @@ const meUser = record({
   guest: flag.optional,
   /** The guest must sign in to scan on. */
   guestDemoEnded: flag,
-});
+}));
 export type MeUser = Read<typeof meUser>;
 
 /** Administrators only: its presence alone allows fast scans. */
@@ -39,7 +39,7 @@ const adminGrant = record({ scanRangeRadiusM: number.orNull });
 export type AdminGrant = Read<typeof adminGrant>;
 
 /** The player. An absent block leaves what the phone holds; null empties it. */
-export const meAnswer = record({
+export const meAnswer = record(() => ({
   user: meUser,
   admin: adminGrant.optional,
   /** A count that is not known is null, and not shown. */
@@ -64,5 +64,5 @@ export const meAnswer = record({
   scanCharge: scanCharge.orNull.optional,
   starterKit: starterKit.orNull.optional,
   newbieWeek: newbieWeek.orNull.optional,
-});
+}));
 export type MeAnswer = Read<typeof meAnswer>;

@@ -19,7 +19,7 @@ const envFilter = oneOf('MARINE', 'TERRESTRIAL', 'MARGINAL', 'ANY').or('ANY');
 export type EnvFilter = Read<typeof envFilter>;
 
 /** What an album's name is built from. */
-export const albumNameFields = record({
+export const albumNameFields = record(() => ({
   /** `intervalKey`, `envFilter` and `region` joined by "|". */
   key: word.needed,
   /** Such as "Late Cretaceous". */
@@ -32,10 +32,10 @@ export const albumNameFields = record({
   /** The older bound. */
   ageFromMa: number.orNull,
   ageToMa: number.orNull,
-});
+}));
 export type AlbumNameFields = Read<typeof albumNameFields>;
 
-const albumNext = oneBy('kind', {
+const albumNext = oneBy('kind', () => ({
   none: {},
   nextVolume: { volume: number.needed },
   otherLayer: { distanceM: number.needed },
@@ -49,14 +49,14 @@ const albumNext = oneBy('kind', {
     x: number.needed,
     y: number.needed,
   },
-});
+}));
 export type AlbumNext = Read<typeof albumNext>;
 
 const albumOutcome = oneOf('newCell', 'goldCell', 'extra', 'repeat', 'none');
 export type AlbumOutcome = Read<typeof albumOutcome>;
 
 /** One volume of an album: `x` of its `y` cells are filled. */
-export const albumReport = record({
+export const albumReport = record(() => ({
   ...albumNameFields.fields,
   widened: flag,
   volume: number.needed,
@@ -77,10 +77,10 @@ export const albumReport = record({
   closedNow: flag.optional,
   /** What follows a closed volume. */
   next: albumNext.orNull.optional,
-});
+}));
 export type AlbumReport = Read<typeof albumReport>;
 
-const albumSlot = record({
+const albumSlot = record(() => ({
   /** 1 to 12. */
   position: number.needed,
   /** Empty, filled, or filled by a real find. */
@@ -92,10 +92,10 @@ const albumSlot = record({
   studyStep: number.orNull.optional,
   studyReady: flag.optional,
   gift: cardGiftMark.orNull.optional,
-});
+}));
 export type AlbumSlot = Read<typeof albumSlot>;
 
-const albumVolume = record({
+const albumVolume = record(() => ({
   volume: number.needed,
   x: number.needed,
   y: number.needed,
@@ -103,18 +103,18 @@ const albumVolume = record({
   /** Not yet reachable; its cells are not shown. */
   locked: flag,
   cells: listOf(albumSlot),
-});
+}));
 export type AlbumVolume = Read<typeof albumVolume>;
 
 /** A real find that the album does not list. */
-const albumExtra = record({
+const albumExtra = record(() => ({
   cardId: word.needed,
   name,
   gift: cardGiftMark.orNull.optional,
-});
+}));
 export type AlbumExtra = Read<typeof albumExtra>;
 
-const album = record({
+const album = record(() => ({
   ...albumNameFields.fields,
   widened: flag,
   volumeCount: number.needed,
@@ -122,10 +122,10 @@ const album = record({
   currentVolume: number.orNull,
   extras: listOf(albumExtra),
   volumes: listOf(albumVolume),
-});
+}));
 export type Album = Read<typeof album>;
 
-const otherAlbum = record({
+const otherAlbum = record(() => ({
   ...albumNameFields.fields,
   widened: flag,
   volumeCount: number.needed,
@@ -133,18 +133,18 @@ const otherAlbum = record({
   x: number.needed,
   y: number.needed,
   extras: number,
-});
+}));
 export type OtherAlbum = Read<typeof otherAlbum>;
 
-const collectionAlbums = record({
+const collectionAlbums = record(() => ({
   current: album.orNull,
   others: listOf(otherAlbum),
   /** Creatures found before albums began. */
   earlyFinds: record({ cardIds: listOf(word), count: countOf('cardIds') }),
-});
+}));
 export type CollectionAlbums = Read<typeof collectionAlbums>;
 
-const collectionTrack = record({
+const collectionTrack = record(() => ({
   track: track.needed,
   cards: number,
   copies: number,
@@ -160,14 +160,14 @@ const collectionTrack = record({
   items: listOf(card),
   /** The server holds more cards than it sent. */
   hasMore: flag,
-});
+}));
 export type CollectionTrack = Read<typeof collectionTrack>;
 
-export const collectionAnswer = record({
+export const collectionAnswer = record(() => ({
   /** Distinct cards of all tracks. */
   totals: record({ cards: number.orNull }),
   /** A missing track is empty. */
   tracks: listOf(collectionTrack),
   albums: collectionAlbums.orNull.optional,
-});
+}));
 export type CollectionAnswer = Read<typeof collectionAnswer>;

@@ -1,6 +1,6 @@
 import { flag, listOf, number, type Read, record, text, word } from './reading.ts';
 
-const badge = record({
+const badge = record(() => ({
   key: word.needed,
   /** 0 until it is earned. */
   grade: number,
@@ -15,12 +15,16 @@ const badge = record({
   thresholds: listOf(number),
   unit: text.optional,
   isNew: flag.optional,
-});
+}));
 export type Badge = Read<typeof badge>;
 
 export const badgesAnswer = record({ badges: listOf(badge) });
 export type BadgesAnswer = Read<typeof badgesAnswer>;
 
 /** A grade reached by an action. A quiet one is told in the journal only. */
-export const badgeUp = record({ key: word.needed, grade: number.needed, quiet: flag.optional });
+export const badgeUp = record(() => ({
+  key: word.needed,
+  grade: number.needed,
+  quiet: flag.optional,
+}));
 export type BadgeUp = Read<typeof badgeUp>;

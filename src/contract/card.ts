@@ -65,19 +65,19 @@ export const cardGiftMark = record({ kind: oneOf('trade').optional, from: text.o
 export type CardGiftMark = Read<typeof cardGiftMark>;
 
 /** The creature is known from few places in the world. */
-const cardSeal = record({
+const cardSeal = record(() => ({
   places: number.needed,
   place: text.optional,
   region: text.optional,
   country: text.optional,
-});
+}));
 export type CardSeal = Read<typeof cardSeal>;
 
 const studyStep = { step: oneOf(2, 3).needed };
 /** One fact per study step. Ecology values are codes, several joined by ",". */
 export const studyFact = oneBy(
   'type',
-  {
+  () => ({
     ecology: {
       values: record({
         diet: text.optional,
@@ -103,12 +103,12 @@ export const studyFact = oneBy(
       }),
     },
     none: { values: record({}) },
-  },
+  }),
   studyStep,
 );
 export type StudyFact = Read<typeof studyFact>;
 
-export const studyProgress = record({
+export const studyProgress = record(() => ({
   step: oneOf(1, 2, 3).needed,
   samples: number.needed,
   /** Null when the study is complete. */
@@ -116,29 +116,29 @@ export const studyProgress = record({
   ready: flag,
   /** What study has revealed so far, in the answer for one card. */
   facts: listOf(studyFact).optional,
-});
+}));
 export type StudyProgress = Read<typeof studyProgress>;
 
 /** A repeat find while study is on; nothing is added twice a day at one spot. */
-const cardSample = record({
+const cardSample = record(() => ({
   added: flag,
   study: studyProgress,
   sampleId: text.orNull,
   kind: oneOf('FIND', 'RECONSTRUCTION').or('RECONSTRUCTION'),
   finish: tier,
-});
+}));
 export type CardSample = Read<typeof cardSample>;
 
-const cardStratum = record({
+const cardStratum = record(() => ({
   epoch: record({ label: text, topMa: number.orNull, bottomMa: number.orNull }),
   /** As the geological source words it. */
   rock: text,
   rockKey: text,
   environment: environmentCode.orNull,
-});
+}));
 export type CardStratum = Read<typeof cardStratum>;
 
-const placeName = record({
+const placeName = record(() => ({
   name: text,
   localized: names.optional,
   /** The kind of map feature, such as "leisure=park". */
@@ -149,11 +149,11 @@ const placeName = record({
   bearingDeg: number.optional,
   /** 2 is a country, 8 or more a local district. */
   adminLevel: number.optional,
-});
+}));
 export type PlaceName = Read<typeof placeName>;
 
 /** Where the ground lay at that age. */
-const placePaleo = record({
+const placePaleo = record(() => ({
   atMa: number.needed,
   distanceM: number.needed,
   bearingDeg: number.needed,
@@ -165,26 +165,26 @@ const placePaleo = record({
     formation: text.orNull,
     pbdbCollectionId: number.needed,
   }),
-});
+}));
 export type PlacePaleo = Read<typeof placePaleo>;
 
-const placeFind = record({
+const placeFind = record(() => ({
   cardKey: word.needed,
   name: word.needed,
   cardKind: kind,
   cardId: word.optional,
-});
+}));
 export type PlaceFind = Read<typeof placeFind>;
 
 const license = { license: text, licenseUrl: text };
-const placeSources = record({
+const placeSources = record(() => ({
   placeName: record({ source: text, url: text, ...license }).optional,
   geology: record({ title: text, datasetName: text, source: text, ...license }).optional,
   paleo: record({ sourceShort: text, ...license }).optional,
-});
+}));
 export type PlaceSources = Read<typeof placeSources>;
 
-const cardPlace = record({
+const cardPlace = record(() => ({
   placeName: text,
   place: placeName.orNull,
   lat: latitude.needed,
@@ -196,10 +196,10 @@ const cardPlace = record({
   paleo: placePaleo.orNull,
   finds: listOf(placeFind).orNull,
   sources: placeSources.orNull,
-});
+}));
 export type CardPlace = Read<typeof cardPlace>;
 
-const taxon = record({
+const taxon = record(() => ({
   pbdbTaxonId: number.optional,
   /** The Latin name. */
   name,
@@ -212,13 +212,13 @@ const taxon = record({
   extant: flag.optional,
   firstMa: number.orNull.optional,
   lastMa: number.orNull.optional,
-});
+}));
 export type Taxon = Read<typeof taxon>;
 
 const rarityDetail = record({ tier, globalOccurrences: number });
 export type RarityDetail = Read<typeof rarityDetail>;
 
-export const locality = record({
+export const locality = record(() => ({
   pbdbCollectionId: number.orNull,
   name: text.orNull,
   formation: text.orNull,
@@ -229,32 +229,32 @@ export const locality = record({
   country: text.optional,
   intervalLabel: text.orNull.optional,
   referenceLabel: text.orNull.optional,
-});
+}));
 export type Locality = Read<typeof locality>;
 
 /** From the scanned spot to the locality. */
-export const findDistance = record({
+export const findDistance = record(() => ({
   meters: number.needed,
   bearingDeg: number.needed,
   accuracy: text.optional,
   localityApproxMeters: number.optional,
-});
+}));
 export type FindDistance = Read<typeof findDistance>;
 
-const sourceAttribution = record({
+const sourceAttribution = record(() => ({
   source: text,
   sourceShort: text,
   license: text.orNull.optional,
   licenseUrl: text.orNull.optional,
   recordUrl: text.orNull.optional,
-});
+}));
 export type SourceAttribution = Read<typeof sourceAttribution>;
 
 /** An absolute address or a path on the server; `sizes` is a text such as "600x257". */
 const silhouetteFile = record({ url: word.needed, sizes: text.optional });
 export type SilhouetteFile = Read<typeof silhouetteFile>;
 
-export const silhouette = record({
+export const silhouette = record(() => ({
   uuid: text,
   /** The picture shows the creature's genus, or a relative named by `matchedName`. */
   match: oneOf('GENUS', 'FAMILY').or('GENUS'),
@@ -268,7 +268,7 @@ export const silhouette = record({
     raster: listOf(silhouetteFile).optional,
     thumbnail: listOf(silhouetteFile).optional,
   }),
-});
+}));
 export type Silhouette = Read<typeof silhouette>;
 
 const faceFields = {
@@ -278,7 +278,7 @@ const faceFields = {
   attribution: sourceAttribution,
 };
 
-export const confirmedFind = record({
+export const confirmedFind = record(() => ({
   kind: oneOf('CONFIRMED').or('CONFIRMED'),
   ...faceFields,
   /** Where the real find was made. Absent while the detail is in progress. */
@@ -286,10 +286,10 @@ export const confirmedFind = record({
   distance: findDistance.orNull.optional,
   identifiedAs: text.orNull.optional,
   occurrenceCount: number.optional,
-});
+}));
 export type ConfirmedFind = Read<typeof confirmedFind>;
 
-const reconstructionBasis = record({
+const reconstructionBasis = record(() => ({
   kind: oneOf('AGE_AND_ENVIRONMENT', 'AGE_ONLY').or('AGE_ONLY'),
   envFilter: text.optional,
   habitat: anything.optional,
@@ -303,24 +303,24 @@ const reconstructionBasis = record({
     bottomInterval: text.optional,
     label: text.optional,
   }),
-});
+}));
 export type ReconstructionBasis = Read<typeof reconstructionBasis>;
 
-export const reconstruction = record({
+export const reconstruction = record(() => ({
   kind: oneOf('INFERRED').or('INFERRED'),
   ...faceFields,
   /** Why the creature was placed here. Absent while the detail is in progress. */
   basis: reconstructionBasis.optional,
   occurrencesInPool: number.optional,
-});
+}));
 export type Reconstruction = Read<typeof reconstruction>;
 
-const assemblyPart = record({
+const assemblyPart = record(() => ({
   id: word.needed,
   nameKey: text,
   index: number,
   resolved: flag,
-});
+}));
 export type AssemblyPart = Read<typeof assemblyPart>;
 
 /** What was special about the hour of the first find. */
@@ -338,7 +338,7 @@ const findMoment = oneOf(
 );
 export type FindMoment = Read<typeof findMoment>;
 
-export const card = record({
+export const card = record(() => ({
   id: word.needed,
   track: track.needed,
   /** One per creature, rock or place. */
@@ -385,11 +385,11 @@ export const card = record({
   find: record({ weather: weatherNow.orNull, moment: findMoment.orNull }).orNull.optional,
   nearLayer: record({ km: number.needed, bearingDeg: number.needed, unitName: text, source: text })
     .orNull.optional,
-});
+}));
 export type Card = Read<typeof card>;
 
 /** A rare creature that is put together from parts found at different spots. */
-export const assembly = record({
+export const assembly = record(() => ({
   track: oneOf('SPECIES').or('SPECIES'),
   cardKey: word.needed,
   name: text,
@@ -410,7 +410,7 @@ export const assembly = record({
   startLng: longitude.needed,
   startMapPointId: text.orNull.optional,
   updatedAt: text,
-});
+}));
 export type Assembly = Read<typeof assembly>;
 
 export const assembliesAnswer = record({ items: listOf(assembly), total: countOf('items') });

@@ -1,7 +1,7 @@
 import { anything, moment, number, type Read, record, text, word } from './reading.ts';
 
 /** The body of every answer outside 200 to 299. The code decides, not the status. */
-export const apiErrorBody = record({
+export const apiErrorBody = record(() => ({
   error: text.optional,
   message: text.optional,
   /** What was rejected, with BAD_BODY. */
@@ -22,5 +22,5 @@ export const apiErrorBody = record({
   reason: text.optional,
   /** With SAMPLE_TRADED. */
   tradeId: text.optional,
-});
+}));
 export type ApiErrorBody = Read<typeof apiErrorBody>;

@@ -7,21 +7,21 @@ export const sampleKind = oneOf('FIND', 'RECONSTRUCTION').or('RECONSTRUCTION');
 export type SampleKind = Read<typeof sampleKind>;
 
 /** The creature that a gift or a trade is about. */
-export const giftGenus = record({
+export const giftGenus = record(() => ({
   /** Equals the card key of the pouch stack. */
   cardKey: text,
   name,
   figure: silhouette.orNull,
   age: record({ firstMa: number.orNull, lastMa: number.orNull }),
-});
+}));
 export type GiftGenus = Read<typeof giftGenus>;
 
 const giftWay = oneOf('link', 'inGame').or('link');
 export type GiftWay = Read<typeof giftWay>;
-const samplePlace = record({ level: text, name: word.needed, country: text.orNull });
+const samplePlace = record(() => ({ level: text, name: word.needed, country: text.orNull }));
 
 /** A gift that the player sent and that still waits. */
-export const sentGift = record({
+export const sentGift = record(() => ({
   id: word.needed,
   /** Link gifts only, as `link` is. */
   code: text.orNull,
@@ -34,31 +34,31 @@ export const sentGift = record({
   kind: sampleKind,
   finish: tier,
   genus: giftGenus,
-});
+}));
 export type SentGift = Read<typeof sentGift>;
 
-const incomingGiftEntry = record({
+const incomingGiftEntry = record(() => ({
   id: word.needed,
   code: text.orNull,
   readyNow: flag,
   createdAt: text,
-});
+}));
 export type IncomingGiftEntry = Read<typeof incomingGiftEntry>;
 
 /** A gift of the player's that a friend opened. */
-const giftOpenedNotice = record({
+const giftOpenedNotice = record(() => ({
   id: word.needed,
   friend: record({ id: text.orNull, name: text.orNull }),
   outcome: oneOf('newCard', 'gold', 'extra', 'sample', 'brighter').or('sample'),
-});
+}));
 export type GiftOpenedNotice = Read<typeof giftOpenedNotice>;
 
-export const myGiftsAnswer = record({
+export const myGiftsAnswer = record(() => ({
   pending: listOf(sentGift),
   incoming: listOf(incomingGiftEntry),
   /** Until marked seen. */
   opened: listOf(giftOpenedNotice),
-});
+}));
 export type MyGiftsAnswer = Read<typeof myGiftsAnswer>;
 
 const giftState = oneOf(
@@ -72,7 +72,7 @@ const giftState = oneOf(
 );
 export type GiftState = Read<typeof giftState>;
 
-export const giftPreviewAnswer = record({
+export const giftPreviewAnswer = record(() => ({
   id: word.needed,
   code: text.orNull,
   way: giftWay,
@@ -80,40 +80,40 @@ export const giftPreviewAnswer = record({
   genus: giftGenus,
   /** The giver's game name. */
   from: text.orNull,
-});
+}));
 export type GiftPreviewAnswer = Read<typeof giftPreviewAnswer>;
 
 export const giftClaimAnswer = record({ gift: giftPreviewAnswer, replayed: flag });
 export type GiftClaimAnswer = Read<typeof giftClaimAnswer>;
 
 /** Where, when and by whom the sample was found. The month is a text such as "2026-10". */
-export const giftOrigin = record({
+export const giftOrigin = record(() => ({
   kind: sampleKind,
   finish: tier,
   scanner: text.orNull,
   place: samplePlace.orNull,
   month: text.orNull,
-});
+}));
 export type GiftOrigin = Read<typeof giftOrigin>;
 
 /** A card that a friend lacks, or whose cell it would turn gold. */
-const friendNeed = record({
+const friendNeed = record(() => ({
   cardId: word.needed,
   genus: giftGenus,
   level: oneOf('missing', 'gold').or('missing'),
-});
+}));
 export type FriendNeed = Read<typeof friendNeed>;
 
-const giftReturnSuggest = record({
+const giftReturnSuggest = record(() => ({
   friendId: word.needed,
   name: text.orNull,
   more: number,
   canGiftOther: flag,
   stacks: listOf(friendNeed),
-});
+}));
 export type GiftReturnSuggest = Read<typeof giftReturnSuggest>;
 
-export const giftOpenAnswer = record({
+export const giftOpenAnswer = record(() => ({
   /** Anything but "opened": bound to the player, to be opened tomorrow. */
   state: word.needed,
   replayed: flag,
@@ -124,10 +124,10 @@ export const giftOpenAnswer = record({
   study: record({ step: number.needed, samples: number, need: number.orNull, ready: flag }).orNull,
   album: albumReport.orNull,
   returnSuggest: giftReturnSuggest.orNull,
-});
+}));
 export type GiftOpenAnswer = Read<typeof giftOpenAnswer>;
 
-export const giftSample = record({
+export const giftSample = record(() => ({
   sampleId: word.needed,
   kind: sampleKind,
   finish: tier,
@@ -136,17 +136,17 @@ export const giftSample = record({
   place: samplePlace.orNull,
   scannedBySelf: flag,
   scanner: text.orNull,
-});
+}));
 export type GiftSample = Read<typeof giftSample>;
 
-const giftLimits = record({
+const giftLimits = record(() => ({
   pending: number,
   maxPending: number,
   sentToday: number,
   maxSentPerDay: number,
   /** The server has the last word on it. */
   canGift: flag.or(true),
-});
+}));
 export type GiftLimits = Read<typeof giftLimits>;
 
 /** Whether a spare may go onto the trade shelf, and what stands against it. */
@@ -156,7 +156,7 @@ export const shelveState = record({
 });
 export type ShelveState = Read<typeof shelveState>;
 
-export const giftStackAnswer = record({
+export const giftStackAnswer = record(() => ({
   cardId: word.needed,
   genus: giftGenus,
   samples: listOf(giftSample),
@@ -175,25 +175,25 @@ export const giftStackAnswer = record({
   friends: listOf(record({ id: word.needed, name: text.orNull, needed: flag })),
   moreFriends: flag,
   shelve: shelveState,
-});
+}));
 export type GiftStackAnswer = Read<typeof giftStackAnswer>;
 
 export const giftCreateAnswer = record({ gift: sentGift, replayed: flag });
 export type GiftCreateAnswer = Read<typeof giftCreateAnswer>;
 
-const friend = record({ id: word.needed, name: text.orNull, hasNeeds: flag.optional });
+const friend = record(() => ({ id: word.needed, name: text.orNull, hasNeeds: flag.optional }));
 export type Friend = Read<typeof friend>;
 export const friendsAnswer = record({ friends: listOf(friend) });
 export type FriendsAnswer = Read<typeof friendsAnswer>;
 
-export const friendAnswer = record({
+export const friendAnswer = record(() => ({
   id: word.needed,
   name: text.orNull,
   /** The player's own cards to give from. */
   needs: listOf(friendNeed),
   canGiftOther: flag,
   limits: giftLimits.optional,
-});
+}));
 export type FriendAnswer = Read<typeof friendAnswer>;
 
 /** How many of the player's waiting gifts came back. */

@@ -35,18 +35,18 @@ const starterKitItemKind = oneOf(
 );
 export type StarterKitItemKind = Read<typeof starterKitItemKind>;
 
-const starterKitItem = record({
+const starterKitItem = record(() => ({
   id: starterKitItemId.needed,
   kind: starterKitItemKind.needed,
   count: number.orNull,
   done: flag,
   doneAt: text.orNull,
   substituted: flag,
-});
+}));
 export type StarterKitItem = Read<typeof starterKitItem>;
 
 /** The first goals, with a reward for all of them. */
-export const starterKit = record({
+export const starterKit = record(() => ({
   status: oneOf('open', 'closed').needed,
   done: number.needed,
   items: listOf(starterKitItem),
@@ -62,37 +62,37 @@ export const starterKit = record({
   scanner: scannerProgress.orNull.optional,
   // In a walk summary
   doneOnWalk: listOf(starterKitItemId).optional,
-});
+}));
 export type StarterKit = Read<typeof starterKit>;
 
 const newbieGiftKind = oneOf('signal', 'shinyNext', 'xp', 'cosmetic', 'weekScreen');
 export type NewbieGiftKind = Read<typeof newbieGiftKind>;
 const newbieGiftState = oneOf('ahead', 'waiting', 'given').or('ahead');
-const newbieGift = record({
+const newbieGift = record(() => ({
   /** The cell that brings it. */
   cell: number.needed,
   kind: newbieGiftKind.needed,
   xp: number.orNull.optional,
   state: newbieGiftState,
-});
+}));
 export type NewbieGift = Read<typeof newbieGift>;
 
 /** The oldest creature of the week. */
-const weekOldestFind = record({ name: word.needed, ageMa: number.needed, kind });
+const weekOldestFind = record(() => ({ name: word.needed, ageMa: number.needed, kind }));
 export type WeekOldestFind = Read<typeof weekOldestFind>;
 
 /** What the whole week has brought. */
-const weekScreenPending = record({
+const weekScreenPending = record(() => ({
   days: number.needed,
   creatures: number.needed,
   shiny: number.needed,
   km: number.orNull,
   oldest: weekOldestFind.orNull,
-});
+}));
 export type WeekScreenPending = Read<typeof weekScreenPending>;
 
 /** A strip of seven cells, one filled on each of the first days of play. */
-export const newbieWeek = record({
+export const newbieWeek = record(() => ({
   cells: number.or(7),
   filled: number.needed,
   todayCounted: flag,
@@ -102,7 +102,7 @@ export const newbieWeek = record({
   screenPending: weekScreenPending.orNull,
   /** Gifts of an earlier scheme were granted to this player. */
   legacyGifts: flag,
-});
+}));
 export type NewbieWeek = Read<typeof newbieWeek>;
 
 /** The cell that a scan filled. */
@@ -137,7 +137,7 @@ export const starterKitEventAnswer = record({ starterKit: starterKit.orNull });
 export type StarterKitEventAnswer = Read<typeof starterKitEventAnswer>;
 
 /** The ground under the player, as the first-run introduction tells it. */
-export const placeHere = record({
+export const placeHere = record(() => ({
   /** Such as "Late Cretaceous". */
   epochId: text.orNull,
   ageMa: number.needed,
@@ -146,7 +146,7 @@ export const placeHere = record({
   ageToMa: number.needed,
   /** "MARINE", "MARGINAL" or "TERRESTRIAL"; any other is not told. */
   environment: text,
-});
+}));
 export type PlaceHere = Read<typeof placeHere>;
 
 export const placeHereAnswer = record({ placeHere: placeHere.orNull });

@@ -1,7 +1,7 @@
 import { look } from './looks.ts';
 import { flag, listOf, number, oneOf, type Read, record, text, word } from './reading.ts';
 
-export const inviteGift = record({
+export const inviteGift = record(() => ({
   id: word.needed,
   /** "host": the invited friend has a first card. "friend": the player was invited. */
   role: oneOf('host', 'friend').needed,
@@ -9,21 +9,21 @@ export const inviteGift = record({
   look: look.orNull.optional,
   /** With "friend": the inviting player got a gift too. */
   hostGotLook: flag.optional,
-});
+}));
 export type InviteGift = Read<typeof inviteGift>;
 
 const inviter = record({ name: text.orNull });
 
-export const meInvite = record({
+export const meInvite = record(() => ({
   hasNew: flag,
   /** Open while the player may still enter somebody's code. */
   redeem: record({ open: flag }),
   invitedBy: inviter.orNull,
   gifts: listOf(inviteGift),
-});
+}));
 export type MeInvite = Read<typeof meInvite>;
 
-export const inviteAnswer = record({
+export const inviteAnswer = record(() => ({
   /** Such as "ABC-DEF". */
   codeDisplay: word.needed,
   link: word.needed,
@@ -32,7 +32,7 @@ export const inviteAnswer = record({
   friendsCount: number,
   hasNew: flag,
   name: text.orNull,
-});
+}));
 export type InviteAnswer = Read<typeof inviteAnswer>;
 
 export type InviteRedeemRequest = { code: string; deviceId?: string };

@@ -15,7 +15,7 @@ export const lookPlace = oneOf('body', 'frame', 'sticker');
 export type LookPlace = Read<typeof lookPlace>;
 
 /** Colours are "#" and six hex digits. Any token may be missing. */
-const lookTokens = record({
+const lookTokens = record(() => ({
   // Body
   face: text.optional,
   disc: text.optional,
@@ -31,10 +31,10 @@ const lookTokens = record({
   fill: text.optional,
   /** "ion:" or "mci:" and the icon's name. */
   glyph: text.optional,
-});
+}));
 export type LookTokens = Read<typeof lookTokens>;
 
-const lookCondition = oneBy('kind', {
+const lookCondition = oneBy('kind', () => ({
   starter: {},
   inviteFriend: {},
   inviteHost: {},
@@ -46,37 +46,37 @@ const lookCondition = oneBy('kind', {
   event: { eventId: text },
   /** One that this version does not know. */
   other: {},
-});
+}));
 export type LookCondition = Read<typeof lookCondition>;
 
-const wornLook = record({ id: word.needed, name, tokens: lookTokens });
+const wornLook = record(() => ({ id: word.needed, name, tokens: lookTokens }));
 export type WornLook = Read<typeof wornLook>;
 
-export const look = record({
+export const look = record(() => ({
   ...wornLook.fields,
   place: lookPlace.needed,
   isNew: flag,
   owned: flag,
   worn: flag,
   condition: lookCondition.or({ kind: 'other' }),
-});
+}));
 export type Look = Read<typeof look>;
 
 const starter: WornLook = { id: '', name: '—', tokens: {} };
 
 /** The looks worn on the scanner. Those of a new scanner have no tokens. */
-export const deviceLook = record({
+export const deviceLook = record(() => ({
   body: wornLook.or(starter),
   frame: wornLook.or(starter),
   sticker: wornLook.orNull,
   /** The player has looks not yet seen. */
   hasNew: flag,
-});
+}));
 export type DeviceLook = Read<typeof deviceLook>;
 
-export const looksAnswer = record({
+export const looksAnswer = record(() => ({
   looks: listOf(look),
   deviceLook,
   nextLevelLook: record({ level: number.needed, id: text.optional, name: text.optional }).optional,
-});
+}));
 export type LooksAnswer = Read<typeof looksAnswer>;

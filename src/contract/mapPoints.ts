@@ -24,22 +24,22 @@ import { walkTaskAction } from './walks.ts';
 import { weatherNow } from './weather.ts';
 
 /** The picture is an absolute address or a path on the server. */
-const pointLocation = record({ name: text, description: text, imageUrl: text.orNull });
+const pointLocation = record(() => ({ name: text, description: text, imageUrl: text.orNull }));
 export type PointLocation = Read<typeof pointLocation>;
 
 const compassPoint = oneOf('N', 'NE', 'E', 'SE', 'S', 'SW', 'W', 'NW');
 export type CompassPoint = Read<typeof compassPoint>;
 
 /** How far the ground has moved since that age. Only the order of magnitude when flagged. */
-const paleoDrift = record({
+const paleoDrift = record(() => ({
   distanceM: number.needed,
   direction: compassPoint.needed,
   deepTime: flag,
   extrapolated: flag,
-});
+}));
 export type PaleoDrift = Read<typeof paleoDrift>;
 
-const pointPaleo = record({
+const pointPaleo = record(() => ({
   hasGeology: flag,
   /** Such as "CRETACEOUS". */
   epochKey: text.orNull,
@@ -55,13 +55,13 @@ const pointPaleo = record({
   rockKey: text.orNull,
   drift: paleoDrift.orNull,
   radiusMeters: number,
-});
+}));
 export type PointPaleo = Read<typeof pointPaleo>;
 
 const readState = oneOf('NOT_STARTED', 'OPEN', 'COMPLETED');
 export type ReadState = Read<typeof readState>;
 
-const readingCandidate = record({
+const readingCandidate = record(() => ({
   ordinal: number.needed,
   kind,
   track: track.or('SPECIES'),
@@ -72,10 +72,10 @@ const readingCandidate = record({
   /** Null until it is found, as `cardKey` is. */
   name: text.orNull,
   cardKey: text.orNull,
-});
+}));
 export type ReadingCandidate = Read<typeof readingCandidate>;
 
-const lowTide = record({
+const lowTide = record(() => ({
   openNow: flag,
   dropM: number.orNull,
   lowWaterAt: moment.orNull,
@@ -83,13 +83,13 @@ const lowTide = record({
   turnAt: moment.orNull,
   /** The low-tide scan of this tide is still to be taken. */
   readingPending: flag,
-});
+}));
 export type LowTide = Read<typeof lowTide>;
 
 const completedOf = (candidates: unknown) =>
   ((candidates ?? []) as ReadingCandidate[]).filter(({ completed }) => completed).length;
 
-export const siteReading = record({
+export const siteReading = record(() => ({
   state: readState.needed,
   /** In the answer to a scan, as `lowTide` is. */
   candidates: listOf(readingCandidate).optional,
@@ -103,16 +103,16 @@ export const siteReading = record({
   tidal: flag,
   scannedToday: flag.optional,
   lowTide: lowTide.orNull.optional,
-});
+}));
 export type SiteReading = Read<typeof siteReading>;
 
 const refreshCauseCode = oneOf('WASHOUT', 'FROST_HEAVE', 'COVERAGE');
 
 /** Why a site revived: the value is millimetres of rain or degrees Celsius. */
-const refreshCause = record({ code: refreshCauseCode.needed, value: number, at: text });
+const refreshCause = record(() => ({ code: refreshCauseCode.needed, value: number, at: text }));
 export type RefreshCause = Read<typeof refreshCause>;
 
-const pointRefresh = record({
+const pointRefresh = record(() => ({
   depleted: flag,
   /** Revived: the site can be read again. */
   available: flag,
@@ -126,29 +126,29 @@ const pointRefresh = record({
   metersToNext: number,
   refreshCount: number,
   lastCause: refreshCauseCode.orNull,
-});
+}));
 export type PointRefresh = Read<typeof pointRefresh>;
 
-export const drumCandidate = record({
+export const drumCandidate = record(() => ({
   /** The Latin name. */
   taxonName: text,
   vernacularName: names.orNull,
   kind,
   silhouette: silhouette.orNull,
   ownedCopies: number,
-});
+}));
 export type DrumCandidate = Read<typeof drumCandidate>;
 
-const poolEntry = record({
+const poolEntry = record(() => ({
   ...drumCandidate.fields,
   samplesCollected: number.optional,
   samplesRequired: number.optional,
   rarity: tier.optional,
-});
+}));
 export type PoolEntry = Read<typeof poolEntry>;
 
 /** What a site may still give. */
-export const pointPreview = record({
+export const pointPreview = record(() => ({
   next: poolEntry.orNull,
   /** May be shorter than `poolTotal`. */
   pool: listOf(poolEntry),
@@ -156,18 +156,18 @@ export const pointPreview = record({
   /** How many of them the player does not own. */
   poolNew: number.orNull,
   lowTide: lowTide.orNull,
-});
+}));
 export type PointPreview = Read<typeof pointPreview>;
 
 /** Scans by all players; a stepped count is a lower bound. */
-const pointTraces = record({
+const pointTraces = record(() => ({
   count: number.needed,
   stepped: flag,
   recency: oneOf('recent', 'none').optional,
-});
+}));
 export type PointTraces = Read<typeof pointTraces>;
 
-const strongSignal = record({
+const strongSignal = record(() => ({
   id: word.needed,
   promise: oneOf('newCell', 'rarePart', 'realFind').needed,
   /** Null for a real find, as `albumName` and `volume` are. */
@@ -176,10 +176,10 @@ const strongSignal = record({
   volume: number.orNull,
   /** A gift of the player's first week. */
   gift: flag.orNull.optional,
-});
+}));
 export type StrongSignal = Read<typeof strongSignal>;
 
-export const firstFinder = record({
+export const firstFinder = record(() => ({
   state: oneOf('none', 'me', 'other', 'unknown').or('unknown'),
   /** Such as "2026-11". */
   month: text.orNull,
@@ -187,10 +187,10 @@ export const firstFinder = record({
   mapFlag: flag,
   /** In the answer to the scan that made the player the first. */
   justFound: flag.optional,
-});
+}));
 export type FirstFinder = Read<typeof firstFinder>;
 
-const mapPoint = record({
+const mapPoint = record(() => ({
   id: word.needed,
   lat: latitude.needed,
   lng: longitude.needed,
@@ -210,15 +210,15 @@ const mapPoint = record({
   traces: pointTraces.orNull.optional,
   signal: strongSignal.orNull.optional,
   firstFinder: firstFinder.orNull.optional,
-});
+}));
 export type MapPoint = Read<typeof mapPoint>;
 
 /** Somebody else's terrain search nearby. */
-const terrainPulse = record({
+const terrainPulse = record(() => ({
   scannedAt: moment.needed,
   lat: latitude.needed,
   lng: longitude.needed,
-});
+}));
 export type TerrainPulse = Read<typeof terrainPulse>;
 const nearestUnread = record({ point: mapPoint });
 export type NearestUnread = Read<typeof nearestUnread>;
@@ -231,13 +231,13 @@ const around = {
   osmFillPending: flag,
 };
 
-export const mapPointsAnswer = record({
+export const mapPointsAnswer = record(() => ({
   ...around,
   /** The ground underfoot may be scanned without a point. */
   firstScanHere: flag,
   weatherNow: weatherNow.orNull.optional,
   placeHere: placeHere.orNull.optional,
-});
+}));
 export type MapPointsAnswer = Read<typeof mapPointsAnswer>;
 
 /** What the phone knows of its position's quality. */
@@ -247,14 +247,14 @@ export const positionQuality = record({
 });
 export type PositionQuality = Read<typeof positionQuality>;
 
-export const terrainScanAnswer = record({
+export const terrainScanAnswer = record(() => ({
   ...around,
   scanRadiusM: number.orNull,
   osmSuggestError: flag,
   badgeUp: listOf(badgeUp).optional,
   scanner: scannerProgress.orNull.optional,
   walkTask: walkTaskAction.orNull.optional,
-});
+}));
 export type TerrainScanAnswer = Read<typeof terrainScanAnswer>;
 
 export const footRouteAnswer = record({
@@ -270,7 +270,7 @@ export const geoHintAnswer = record({ lat: anything.optional, lng: anything.opti
 export type GeoHintAnswer = Read<typeof geoHintAnswer>;
 
 /** Why the ground gives nothing, and where the nearest mapped layer lies. */
-export const scanCoverage = record({
+export const scanCoverage = record(() => ({
   /** "NEAR_LAYER": a layer was found nearby. */
   step: text.orNull,
   reason: oneOf('FOSSIL_FREE', 'EMPTY', 'NO_AGE').orNull,
@@ -280,10 +280,10 @@ export const scanCoverage = record({
   unitName: text.orNull,
   source: text.orNull,
   age: anything.optional,
-});
+}));
 export type ScanCoverage = Read<typeof scanCoverage>;
 
-export const scanPreviewAnswer = record({
+export const scanPreviewAnswer = record(() => ({
   geology: record({
     /** "found", or why there is none. The rest comes with "found". */
     status: text,
@@ -296,5 +296,5 @@ export const scanPreviewAnswer = record({
     dataset: record({ source: text }).optional,
   }),
   coverage: scanCoverage.orNull,
-});
+}));
 export type ScanPreviewAnswer = Read<typeof scanPreviewAnswer>;

@@ -26,15 +26,15 @@ const textPair = inEach(word.needed);
 const namePair = record({ ru: name, en: name });
 export type TextPair = Read<typeof textPair>;
 
-const pouchSummary = record({
+const pouchSummary = record(() => ({
   count: number.needed,
   cap: number.needed,
   full: flag,
   nextHomeStoneAt: moment.orNull,
-});
+}));
 export type PouchSummary = Read<typeof pouchSummary>;
 
-export const stoneRock = record({
+export const stoneRock = record(() => ({
   /** A rock of the catalogue, or "CLASTIC_UNDIFF". */
   family: text,
   shelfId: text,
@@ -44,21 +44,21 @@ export const stoneRock = record({
   formationName: text.orNull,
   /** `topMa` is the younger bound. */
   age: record({ label: text.orNull, topMa: number.orNull, bottomMa: number.orNull }).orNull,
-});
+}));
 export type StoneRock = Read<typeof stoneRock>;
 
-export const pouchStone = record({
+export const pouchStone = record(() => ({
   id: word.needed,
   /** "home" for a stone of the home place, else where it was brought from, such as "walk". */
   origin: text,
   createdAt: text,
   /** Null for a home stone: it is of the rock the player lives on. */
   rock: stoneRock.orNull,
-});
+}));
 export type PouchStone = Read<typeof pouchStone>;
 
 /** The samples of one creature, gathered for study. */
-const pouchStack = record({
+const pouchStack = record(() => ({
   cardId: word.needed,
   cardKey: text,
   name,
@@ -78,10 +78,10 @@ const pouchStack = record({
   /** Friends who lack the card. */
   neededBy: listOf(text).optional,
   shelve: shelveState.orNull.optional,
-});
+}));
 export type PouchStack = Read<typeof pouchStack>;
 
-export const pouchAnswer = record({
+export const pouchAnswer = record(() => ({
   ...pouchSummary.fields,
   stones: listOf(pouchStone),
   /** The rock at the player's last known position. */
@@ -92,10 +92,10 @@ export const pouchAnswer = record({
   readyCount: number,
   /** Absent while trading is off. */
   trade: tradeBlock.optional,
-});
+}));
 export type PouchAnswer = Read<typeof pouchAnswer>;
 
-const stoneMineral = record({
+const stoneMineral = record(() => ({
   id: word.needed,
   found: flag.optional,
   name: namePair,
@@ -105,20 +105,20 @@ const stoneMineral = record({
   facts: listOf(textPair),
   studyLevel: countOf('facts'),
   studySteps: number.optional,
-});
+}));
 export type StoneMineral = Read<typeof stoneMineral>;
 
-const stoneJunk = record({
+const stoneJunk = record(() => ({
   id: word.needed,
   icon: text.orNull,
   name: namePair,
   fact: textPair.or({ ru: '', en: '' }),
-});
+}));
 export type StoneJunk = Read<typeof stoneJunk>;
 
 const foundAmong = (minerals: StoneMineral[]) => minerals.filter(({ found }) => found).length;
 
-const stoneShelf = record({
+const stoneShelf = record(() => ({
   id: word.needed,
   /** "anyRock" for the shelf of any rock. */
   caption: text,
@@ -126,17 +126,17 @@ const stoneShelf = record({
   minerals: listOf(stoneMineral),
   found: number.orFrom(({ minerals }) => foundAmong(minerals as StoneMineral[])),
   total: countOf('minerals'),
-});
+}));
 export type StoneShelf = Read<typeof stoneShelf>;
 
-export const stoneCollectionAnswer = record({
+export const stoneCollectionAnswer = record(() => ({
   pouch: pouchSummary,
   shelves: listOf(stoneShelf),
   mineralsFound: number.orFrom(({ shelves }) =>
     (shelves as StoneShelf[]).reduce((sum, { found }) => sum + found, 0),
   ),
   junk: record({ items: listOf(stoneJunk), found: countOf('items') }),
-});
+}));
 export type StoneCollectionAnswer = Read<typeof stoneCollectionAnswer>;
 
 const stoneResult = oneBy(
@@ -151,7 +151,7 @@ const stoneResult = oneBy(
 );
 export type StoneResult = Read<typeof stoneResult>;
 
-export const stoneOpenAnswer = record({
+export const stoneOpenAnswer = record(() => ({
   stone: record({ id: word.needed }),
   pouch: pouchSummary.orNull,
   result: stoneResult.needed,
@@ -163,10 +163,10 @@ export const stoneOpenAnswer = record({
   badgeUp: listOf(badgeUp).optional,
   scanner: scannerProgress.orNull,
   starterKit: starterKit.orNull.optional,
-});
+}));
 export type StoneOpenAnswer = Read<typeof stoneOpenAnswer>;
 
-export const studyAnswer = record({
+export const studyAnswer = record(() => ({
   /** The step now reached. */
   step: oneOf(2, 3).needed,
   study: record({ samples: number, need: number.orNull, ready: flag }),
@@ -176,13 +176,13 @@ export const studyAnswer = record({
   nextReady: text.orNull,
   replayed: flag,
   scanner: scannerProgress.orNull,
-});
+}));
 export type StudyAnswer = Read<typeof studyAnswer>;
 
 /** A stone that a scan put into the pouch, and the pouch after it. */
-export const scanPouchStone = record({
+export const scanPouchStone = record(() => ({
   stone: pouchStone,
   count: number.needed,
   cap: number.needed,
-});
+}));
 export type ScanPouchStone = Read<typeof scanPouchStone>;

@@ -2,7 +2,7 @@ import type { AppLang } from './languages.ts';
 import { flag, listOf, number, type Read, record, text, word } from './reading.ts';
 
 /** The generated name under which other players see this one. */
-export const gameName = record({
+export const gameName = record(() => ({
   ru: word.needed,
   en: word.needed,
   /** The name was changed for the player, who has not been told yet. */
@@ -10,15 +10,15 @@ export const gameName = record({
   adj: text,
   noun: text,
   chosen: flag,
-});
+}));
 export type GameName = Read<typeof gameName>;
 
-const gameNameOption = record({
+const gameNameOption = record(() => ({
   adj: word.needed,
   noun: word.needed,
   ru: word.needed,
   en: word.needed,
-});
+}));
 export type GameNameOption = Read<typeof gameNameOption>;
 export const gameNameOptionsAnswer = record({ options: listOf(gameNameOption) });
 export type GameNameOptionsAnswer = Read<typeof gameNameOptionsAnswer>;
@@ -41,7 +41,7 @@ export const pushProbeAnswer = record({ delivered: number });
 export type PushProbeAnswer = Read<typeof pushProbeAnswer>;
 
 /** A daily call to go for a walk, at an hour of the player's day. */
-export const walkCallSettings = record({
+export const walkCallSettings = record(() => ({
   available: flag,
   enabled: flag,
   hour: number.orNull,
@@ -49,7 +49,7 @@ export const walkCallSettings = record({
   minHour: number.needed,
   maxHour: number.needed,
   asked: flag,
-});
+}));
 export type WalkCallSettings = Read<typeof walkCallSettings>;
 
 /** Without an hour the chosen one stays. */

@@ -1,5 +1,6 @@
 // What comes from outside is made whole here. A record is written once, as its fields and what each of
-// them holds; its type follows from that: `type Look = Read<typeof look>`.
+// them holds; its type follows from that: `type Look = Read<typeof look>`. Its fields come as a function,
+// which runs when the record is first read: of hundreds, few are needed before the first screen stands.
 //
 // A field that is missing, null or of another type counts as absent. What stands for it then is said by
 // its kind: "" for a text, 0 for a number, false for a flag, an empty list, a record of absent fields.
@@ -151,20 +152,35 @@ function readFields(fields: Fields, given: Given): Given | undefined {
 const isRecord = (given: unknown): given is Given =>
   typeof given === 'object' && given !== null && !Array.isArray(given);
 
-class RecordField<Of extends Fields> extends Field<RecordOf<Of>> {
-  /** They can go into a larger record. */
-  readonly fields: Of;
+/** What is small stands as it is. */
+type Later<Of> = Of | (() => Of);
+const later = <Of extends object>(of: Later<Of>) => {
+  let known: Of | undefined;
+  return () => {
+    known ??= typeof of === 'function' ? (of as () => Of)() : of;
+    return known;
+  };
+};
 
-  constructor(fields: Of) {
+class RecordField<Of extends Fields> extends Field<RecordOf<Of>> {
+  private readonly named: () => Of;
+
+  constructor(named: () => Of) {
     const read = (given: unknown) =>
-      isRecord(given) ? (readFields(fields, given) as RecordOf<Of> | undefined) : undefined;
+      isRecord(given) ? (readFields(named(), given) as RecordOf<Of> | undefined) : undefined;
     super(read, () => read({}));
-    this.fields = fields;
+    this.named = named;
+  }
+
+  /** They can go into a larger record. */
+  get fields(): Of {
+    return this.named();
   }
 }
 
 /** Fields that are not named here stay, and nobody reads them. */
-export const record = <Of extends Fields>(fields: Of): RecordField<Of> => new RecordField(fields);
+export const record = <Of extends Fields>(fields: Later<Of>): RecordField<Of> =>
+  new RecordField(later(fields));
 
 /** The first of the two that it is. */
 export const either = <One, Other>(one: Kind<One>, other: Kind<Other>): Kind<One | Other> =>
@@ -185,13 +201,15 @@ export const oneBy = <
   Shared extends Fields = Record<never, never>,
 >(
   name: Name,
-  cases: Cases,
+  cases: Later<Cases>,
   shared?: Shared,
-): Kind<OneOfCases<Name, Cases, Shared>> =>
-  new Kind((given) => {
+): Kind<OneOfCases<Name, Cases, Shared>> => {
+  const named = later(cases);
+  return new Kind((given) => {
     const by = isRecord(given) ? given[name] : undefined;
-    if (typeof by !== 'string' || !Object.hasOwn(cases, by)) return undefined;
-    const whole = readFields(cases[by]!, given as Given);
+    if (typeof by !== 'string' || !Object.hasOwn(named(), by)) return undefined;
+    const whole = readFields(named()[by]!, given as Given);
     const all = whole && shared ? readFields(shared, whole) : whole;
     return all as OneOfCases<Name, Cases, Shared> | undefined;
   });
+};

@@ -38,7 +38,7 @@ import {
 import { scannerProgress } from './scanner.ts';
 import { currentWalk, walkTaskAction } from './walks.ts';
 
-export const scanRequest = record({
+export const scanRequest = record(() => ({
   ...positionQuality.fields,
   /** Absent for the ground underfoot. */
   mapPointId: word.optional,
@@ -46,13 +46,13 @@ export const scanRequest = record({
   lng: longitude.needed,
   /** Made on the phone and reused when the scan is sent again. */
   idempotencyKey: word.needed,
-});
+}));
 export type ScanRequest = Read<typeof scanRequest>;
 
 const scanStatus = oneOf('card', 'sample', 'site_read', 'no_content');
 export type ScanStatus = Read<typeof scanStatus>;
 
-const scanGeology = record({
+const scanGeology = record(() => ({
   /** "found", or why there is none, with `source` and `reason`. */
   status: text,
   source: text.optional,
@@ -66,10 +66,10 @@ const scanGeology = record({
   }).optional,
   environment: record({ kind: environmentCode }).optional,
   attribution: record({ source: text, datasetName: text.orNull }).optional,
-});
+}));
 export type ScanGeology = Read<typeof scanGeology>;
 
-const scanSample = record({
+const scanSample = record(() => ({
   id: text,
   ordinal: number,
   /** The `ordinal` of an entry of the reading's candidates. */
@@ -82,7 +82,7 @@ const scanSample = record({
   name: text.orNull,
   /** A clean readout. */
   calibrated: flag,
-});
+}));
 export type ScanSample = Read<typeof scanSample>;
 
 /** 1 to 4 creatures of the site, the find among them. */
@@ -90,14 +90,14 @@ const scanDrum = record({ plates: wholeListOf(drumCandidate), winnerIndex: numbe
 export type ScanDrum = Read<typeof scanDrum>;
 
 /** Every so many counted scans one is bright and brings a stone. */
-export const scanCharge = record({
+export const scanCharge = record(() => ({
   lit: number.needed,
   every: number.needed,
   stonePending: flag,
-});
+}));
 export type ScanCharge = Read<typeof scanCharge>;
 
-const scanChargeResult = record({
+const scanChargeResult = record(() => ({
   counted: flag,
   /** This scan completed the gauge. */
   fifth: flag,
@@ -105,10 +105,10 @@ const scanChargeResult = record({
   lit: number.needed,
   bonusXp: number,
   stone: oneOf('given', 'pendingNoRock', 'pendingTrayFull').orNull,
-});
+}));
 export type ScanChargeResult = Read<typeof scanChargeResult>;
 
-export const scanAnswer = record({
+export const scanAnswer = record(() => ({
   status: scanStatus.needed,
   /** With "no_content": "no_geology", "no_age", "unfossiliferous_rock", "empty_pool" or another. */
   reason: text.optional,
@@ -156,7 +156,7 @@ export const scanAnswer = record({
   newbieDay: newbieDay.orNull.optional,
   starterKit: starterKit.orNull.optional,
   invite: record({ gift: inviteGift.orNull }).orNull.optional,
-});
+}));
 export type ScanAnswer = Read<typeof scanAnswer>;
 
 export const layerSamplesAnswer = record({ samples: listOf(scanSample) });

@@ -12,7 +12,7 @@ export const levelUnlock = oneBy(
 );
 export type LevelUnlock = Read<typeof levelUnlock>;
 
-export const scannerState = record({
+export const scannerState = record(() => ({
   level: number.needed,
   /** Never falls for one player. */
   totalXp: number.needed,
@@ -24,15 +24,15 @@ export const scannerState = record({
   deviceLook,
   nextLook: look.orNull,
   nextUnlocks: listOf(levelUnlock),
-});
+}));
 export type ScannerState = Read<typeof scannerState>;
 
 /** The scanner after an action that gave experience. */
-export const scannerProgress = record({
+export const scannerProgress = record(() => ({
   ...scannerState.fields,
   gainedXp: number,
   levelBefore: number.needed,
   unlocked: listOf(levelUnlock),
   looksGained: listOf(look),
-});
+}));
 export type ScannerProgress = Read<typeof scannerProgress>;

@@ -25,7 +25,7 @@ const sharePhrase = record({
 });
 export type SharePhrase = Read<typeof sharePhrase>;
 
-export const shareDraftAnswer = record({
+export const shareDraftAnswer = record(() => ({
   /** A page for this share exists already: nothing is uploaded. */
   existing: record({ link: word.needed }).orNull.optional,
   /** Used when no page can be made. */
@@ -43,7 +43,7 @@ export const shareDraftAnswer = record({
   ribbon: record({ kind: text, from: text.orNull }).orNull,
   /** The share site's name in the poster's foot. */
   domain: text.orNull,
-});
+}));
 export type ShareDraftAnswer = Read<typeof shareDraftAnswer>;
 
 /** The image is a JPEG in Base64. */

@@ -18,7 +18,7 @@ import {
 const tradeBlocked = oneOf('login', 'early', 'device', 'limit');
 export type TradeBlocked = Read<typeof tradeBlocked>;
 
-const tradeStatus = record({
+const tradeStatus = record(() => ({
   signedIn: flag,
   /** Days in the field before trading opens. */
   fieldDays: record({ days: number, need: number, left: number.orNull }),
@@ -26,18 +26,18 @@ const tradeStatus = record({
   device: text,
   today: record({ used: number, max: number, left: number }),
   shelf: record({ count: number, max: number }),
-});
+}));
 export type TradeStatus = Read<typeof tradeStatus>;
 
 /** The trade block of the pouch. */
-export const tradeBlock = record({
+export const tradeBlock = record(() => ({
   ...tradeStatus.fields,
   blocked: tradeBlocked.orNull,
   pairs: number.orNull,
-});
+}));
 export type TradeBlock = Read<typeof tradeBlock>;
 
-const tradePair = record({
+const tradePair = record(() => ({
   /** Names the pair everywhere. */
   partnerSampleId: word.needed,
   mine: record({ cardId: word.needed, genus: giftGenus, onShelf: flag.optional }),
@@ -47,10 +47,10 @@ const tradePair = record({
     outcome: oneOf('newCard', 'gold').or('newCard'),
   }),
   partner: record({ name: text.orNull, friend: flag }),
-});
+}));
 export type TradePair = Read<typeof tradePair>;
 
-export const tradesScreenAnswer = record({
+export const tradesScreenAnswer = record(() => ({
   pairs: listOf(tradePair),
   /** May exceed the list. */
   total: countOf('pairs'),
@@ -60,17 +60,17 @@ export const tradesScreenAnswer = record({
   onShelvesNow: number.orNull,
   /** The player's own spares that could go there. */
   repeats: number.orNull,
-});
+}));
 export type TradesScreenAnswer = Read<typeof tradesScreenAnswer>;
 
-const tradeShelfItem = record({
+const tradeShelfItem = record(() => ({
   sampleId: word.needed,
   cardId: word.needed,
   genus: giftGenus,
   kind: sampleKind,
   finish: tier,
   shelvedAt: text,
-});
+}));
 export type TradeShelfItem = Read<typeof tradeShelfItem>;
 
 export const tradeShelfAnswer = record({ items: listOf(tradeShelfItem) });
@@ -88,7 +88,7 @@ export type TradeTakeAllAnswer = Read<typeof tradeTakeAllAnswer>;
 const tradeOfferSample = record({ ...giftSample.fields, onShelf: flag });
 export type TradeOfferSample = Read<typeof tradeOfferSample>;
 
-export const tradeOfferAnswer = record({
+export const tradeOfferAnswer = record(() => ({
   cardId: word.needed,
   genus: giftGenus,
   samples: listOf(tradeOfferSample),
@@ -99,7 +99,7 @@ export const tradeOfferAnswer = record({
     need: number.orNull,
     afterTrade: number.orNull,
   }),
-});
+}));
 export type TradeOfferAnswer = Read<typeof tradeOfferAnswer>;
 
 const tradeKeys = { partnerSampleId: word.needed, idempotencyKey: word.needed };
@@ -109,7 +109,7 @@ export const tradeRequest = either(
 );
 export type TradeRequest = Read<typeof tradeRequest>;
 
-const tradeBox = record({
+const tradeBox = record(() => ({
   id: word.needed,
   createdAt: text,
   genus: giftGenus,
@@ -119,10 +119,10 @@ const tradeBox = record({
   outcome: oneOf('newCard', 'gold').or('newCard'),
   card: record({ id: word.needed, kind, finish: tier }).orNull,
   album: albumReport.orNull,
-});
+}));
 export type TradeBox = Read<typeof tradeBox>;
 
-export const tradeMadeAnswer = record({ box: tradeBox, morePairs: flag, replayed: flag });
+export const tradeMadeAnswer = record(() => ({ box: tradeBox, morePairs: flag, replayed: flag }));
 export type TradeMadeAnswer = Read<typeof tradeMadeAnswer>;
 export const incomingTradesAnswer = record({ items: listOf(tradeBox), canShelveMore: flag });
 export type IncomingTradesAnswer = Read<typeof incomingTradesAnswer>;

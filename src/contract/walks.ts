@@ -17,7 +17,7 @@ import {
 } from './reading.ts';
 import { levelUnlock } from './scanner.ts';
 
-export const walkTask = record({
+export const walkTask = record(() => ({
   id: word.needed,
   issuedAt: text,
   kind: oneOf('scan', 'scanNew', 'walk', 'weather').needed,
@@ -28,17 +28,17 @@ export const walkTask = record({
   /** With "weather": what set the task, such as "frost". */
   reason: text.orNull,
   xp: number,
-});
+}));
 export type WalkTask = Read<typeof walkTask>;
 
 /** The walk task after a scan. */
-export const walkTaskAction = record({
+export const walkTaskAction = record(() => ({
   task: walkTask,
   progressBefore: number.optional,
   advanced: flag,
   completedNow: flag,
   issuedNow: flag,
-});
+}));
 export type WalkTaskAction = Read<typeof walkTaskAction>;
 
 export const walkTaskReplaceAnswer = record({ walkTask });
@@ -48,7 +48,7 @@ export type WalkTaskReplaceAnswer = Read<typeof walkTaskReplaceAnswer>;
 export const currentWalk = record({ canFinish: flag });
 export type CurrentWalk = Read<typeof currentWalk>;
 
-const walkCard = record({
+const walkCard = record(() => ({
   id: word.needed,
   cardKey: text,
   cardKind: kind,
@@ -56,10 +56,10 @@ const walkCard = record({
   rarity: tier,
   finish: tier.optional,
   silhouette: silhouette.orNull,
-});
+}));
 export type WalkCard = Read<typeof walkCard>;
 
-const walkPathPoint = record({
+const walkPathPoint = record(() => ({
   lat: latitude.needed,
   lng: longitude.needed,
   at: text,
@@ -69,10 +69,10 @@ const walkPathPoint = record({
     topMa: number.orNull,
     bottomMa: number.orNull,
   }).orNull,
-});
+}));
 export type WalkPathPoint = Read<typeof walkPathPoint>;
 
-const walkNextStep = oneBy('kind', {
+const walkNextStep = oneBy('kind', () => ({
   map: {},
   albumNear: {
     albumKey: word.needed,
@@ -87,10 +87,10 @@ const walkNextStep = oneBy('kind', {
   },
   starterKit: { item: starterKitItemId.needed },
   openStones: { stones: number.needed },
-});
+}));
 export type WalkNextStep = Read<typeof walkNextStep>;
 
-export const walkSummary = record({
+export const walkSummary = record(() => ({
   id: word.needed,
   startedAt: text,
   endedAt: text,
@@ -115,15 +115,15 @@ export const walkSummary = record({
   nextGoal: record({ taxonId: word.needed, points: number }).orNull,
   path: record({ points: listOf(walkPathPoint), epochCount: number }),
   next: walkNextStep.or({ kind: 'map' }),
-});
+}));
 export type WalkSummary = Read<typeof walkSummary>;
 
-export const walkStateAnswer = record({
+export const walkStateAnswer = record(() => ({
   current: currentWalk.orNull,
   /** A finished walk still to be shown. */
   summary: walkSummary.orNull,
   ask: softAskOffer.orNull.optional,
-});
+}));
 export type WalkStateAnswer = Read<typeof walkStateAnswer>;
 
 export const walkFinishAnswer = record({

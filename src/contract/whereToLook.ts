@@ -13,29 +13,29 @@ import {
 } from './reading.ts';
 
 /** The ids are those of map points. */
-const whereToLookPoint = record({
+const whereToLookPoint = record(() => ({
   id: word.needed,
   lat: latitude.needed,
   lng: longitude.needed,
   distanceM: number.needed,
-});
+}));
 export type WhereToLookPoint = Read<typeof whereToLookPoint>;
 
-export const whereToLookAnswer = record({
+export const whereToLookAnswer = record(() => ({
   points: listOf(whereToLookPoint),
   count: countOf('points'),
   nearestFindKm: number.orNull.optional,
   starterKit: starterKit.orNull.optional,
-});
+}));
 export type WhereToLookAnswer = Read<typeof whereToLookAnswer>;
 
 /** The creature the player is after. A suggested one was not chosen by the player. */
-const whereToLookTarget = record({
+const whereToLookTarget = record(() => ({
   taxonId: word.needed,
   suggested: flag,
   /** Its album may not be begun, and then nothing else shows what it looks like. */
   silhouette: silhouette.orNull.optional,
-});
+}));
 export type WhereToLookTarget = Read<typeof whereToLookTarget>;
 
 export const whereToLookTargetAnswer = record({
