@@ -86,15 +86,10 @@ const lowTide = record(() => ({
 }));
 export type LowTide = Read<typeof lowTide>;
 
-const completedOf = (candidates: unknown) =>
-  ((candidates ?? []) as ReadingCandidate[]).filter(({ completed }) => completed).length;
-
 export const siteReading = record(() => ({
   state: readState.needed,
-  /** In the answer to a scan, as `lowTide` is. */
-  candidates: listOf(readingCandidate).optional,
-  candidateCount: countOf('candidates'),
-  completedCount: number.orFrom(({ candidates }) => completedOf(candidates)),
+  candidateCount: number.orNull,
+  completedCount: number.orNull,
   samplesCollected: number,
   samplesRequired: number,
   scanCount: number,
@@ -102,7 +97,10 @@ export const siteReading = record(() => ({
   /** A point by the sea. */
   tidal: flag,
   scannedToday: flag.optional,
+
+  // In the answer to a scan
   lowTide: lowTide.orNull.optional,
+  candidates: listOf(readingCandidate).optional,
 }));
 export type SiteReading = Read<typeof siteReading>;
 

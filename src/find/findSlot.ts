@@ -119,12 +119,12 @@ function partSlot(t: Translate, { assembly, geology }: ScanAnswer, width: number
 }
 
 function siteReadPlate(t: Translate, { reading }: ScanAnswer): FindSlot {
-  const { completedCount: completed, candidateCount: total = 0 } = reading ?? {};
+  const { completedCount: completed = null, candidateCount: total } = reading ?? {};
   return {
     kind: 'plate',
     icon: 'checkmark-done',
     text: t('scan.outcome.siteRead'),
-    note: total > 0 ? t('scan.readingProgress', { completed, total }) : null,
+    note: total && completed !== null ? t('scan.readingProgress', { completed, total }) : null,
   };
 }
 
