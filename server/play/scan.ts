@@ -131,7 +131,11 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
   const starterKit = advanceKit(turn, ...(site ? (['pointScan'] as const) : []));
 
   const after = site && siteProgress(turn, site);
-  const reading: SiteReading | null = after && readingOf(turn, after);
+  const preview = after && previewOf(turn, after);
+  const reading: SiteReading | null = after && {
+    ...readingOf(turn, after),
+    lowTide: preview?.lowTide ?? null,
+  };
   const candidates = outcome.candidate ? [outcome.candidate] : [];
   return {
     status: outcome.status,
@@ -155,7 +159,7 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
     ...(outcome.status === 'no_content'
       ? {}
       : { reading: { ...(reading ?? underfootReading(turn)), candidates } }),
-    ...(after ? { preview: previewOf(turn, after) } : {}),
+    ...(preview ? { preview } : {}),
     ...(site ? { firstFinder: { ...firstFinderOf(turn, visitsOf(turn, site)), justFound } } : {}),
     scanner,
     album: (turn.game.hasAlbums && outcome.album) || null,
