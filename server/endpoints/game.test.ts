@@ -144,8 +144,9 @@ test('a search uncovers points that the map then keeps', async () => {
   const near = async () =>
     (await get(`/v1/map-points?lat=${home.lat}&lng=${home.lng}&radiusM=300`)).items.length;
   const shown = await near();
+  const { viewRadiusM } = (await get('/v1/me')).scanner;
   const search = (await post('/v1/map/terrain-scan', home)).body;
-  expect(search.scanRadiusM).toBe(300);
+  expect(search.scanRadiusM).toBe(viewRadiusM);
   expect(search.items.length).toBe(before);
   expect(await near()).toBeGreaterThan(shown);
 });

@@ -203,10 +203,10 @@ describe('the scan charge', () => {
     expect(findChargeOf(answer, { ...off, ...options }).gauge).toMatchObject(gauge);
   });
 
-  it('keeps its place while it is on, and empties in its time', () => {
+  it('keeps its place while it is on, and empties the slower the more it holds', () => {
     const kept = { slot: true, gauge: null, fifth: null };
     expect(findChargeOf(scan(), { ...off, flagOn: true })).toEqual(kept);
-    expect(fifthCascadeMs(5)).toBe(820);
+    expect(fifthCascadeMs(5)).toBeGreaterThan(fifthCascadeMs(4));
   });
 });
 

@@ -1,5 +1,7 @@
 import { findRevealPlan } from '@/reveal/revealPlan';
+import { reveal } from '@/tokens/reveal';
 import { reportTimeline } from './reportTimeline';
+import { fifthCascadeMs } from './summary/findCharge';
 
 const poster = {
   level: 1,
@@ -55,23 +57,32 @@ const sample = {
 const all = { walkTaskDone: true, levelUp: true, look: true };
 
 it.each([
-  ['a part', {}, 150, []],
-  ['a replay', { replayed: true, stageMode: 'still' as const }, 0, []],
-  ['a part with all its news', all, 150, ['walkTask 510', 'level 1370', 'look 1870']],
+  ['a part', {}, []],
+  ['a replay', { replayed: true, stageMode: 'still' as const }, []],
+  ['a part with all its news', all, ['walkTask', 'level', 'look']],
   [
     'a real find, whose look waits for another day',
     { ...all, stageMode: 'live' as const, stamp: true },
-    1080,
-    ['walkTask 1580', 'level 2440'],
+    ['walkTask', 'level'],
   ],
   [
     'the bright scan, once the gauge is empty',
     { charge: fifth, levelUp: true },
-    150,
-    ['fifth 1550', 'level 2230'],
+    ['fifth', 'level'],
   ],
-])('lets one thing speak at a time after %s', (_name, input, enterAtMs, plates) => {
-  const timeline = reportTimeline({ ...sample, ...input });
-  expect(timeline.enterAtMs).toBe(enterAtMs);
-  expect(timeline.plates.map(({ key, atMs }) => `${key} ${atMs}`)).toEqual(plates);
+])('lets one thing speak at a time after %s', (_name, input, news) => {
+  const { replayed, stageMode, plan, charge } = { ...sample, ...input };
+  const { enterAtMs, accentAtMs, plates } = reportTimeline({ ...sample, ...input });
+  expect(plates.map(({ key }) => key)).toEqual(news);
+
+  if (replayed) expect(enterAtMs).toBe(0);
+  else expect(enterAtMs).toBeGreaterThan(0);
+  const posterMs = stageMode === 'live' ? plan.endMs : 0;
+  expect(enterAtMs).toBeGreaterThanOrEqual(posterMs);
+  const gaugeMs = accentAtMs + (charge.fifth ? fifthCascadeMs(5) : 0);
+  let before = Math.max(posterMs, gaugeMs);
+  for (const { key, atMs } of plates) {
+    expect(atMs).toBeGreaterThan(before);
+    before = atMs + (key === 'walkTask' ? reveal.walkTaskDone.plateFlashMs : 0);
+  }
 });

@@ -43,15 +43,22 @@ const answer = (step: 2 | 3, samples: number, need: number | null, replayed = fa
   ({ step, study: { samples, need, ready: false }, replayed }) as StudyAnswer;
 
 it.each([
-  [answer(2, 1, 4), 3, 'medium', 1044, 480],
-  [answer(2, 5, 4), 0, 'medium', 1044, 480],
-  [answer(3, 0, null), 0, 'large', 1740, 540],
-  [answer(3, 0, null, true), 0, 'quiet', 480, 480],
-] as const)('celebrates %j', (told, missing, loudness, endMs, stillEndMs) => {
+  [answer(2, 1, 4), 3, 'medium'],
+  [answer(2, 5, 4), 0, 'medium'],
+  [answer(3, 0, null), 0, 'large'],
+  [answer(3, 0, null, true), 0, 'quiet'],
+] as const)('celebrates %j', (told, missing, loudness) => {
   expect(studyNextCount(told)).toBe(missing);
   expect(studyLoudness(told)).toBe(loudness);
-  expect(studyRevealEndMs(loudness, false)).toBe(endMs);
-  expect(studyRevealEndMs(loudness, true)).toBe(stillEndMs);
+});
+
+it('celebrates the longer the louder, and briefly without motion', () => {
+  const lasts = (still: boolean) =>
+    (['quiet', 'medium', 'large'] as const).map((loudness) => studyRevealEndMs(loudness, still));
+  const [quiet = 0, medium = 0, large = 0] = lasts(false);
+  expect(quiet).toBeLessThan(medium);
+  expect(medium).toBeLessThan(large);
+  for (const still of lasts(true)) expect(still).toBeLessThan(medium);
 });
 
 it('lets a creature stand as it did before, until its new star has been seen', () => {

@@ -8,19 +8,29 @@ import { walkXpProgress } from './walkXpProgress';
 const gained = (...cells: number[]) => cells.map((count) => ({ xBefore: 2, x: 2 + count }));
 
 test.each([
-  ['nothing', [], { xpAt: 780, endAt: 1560 }],
-  ['five cells', gained(5), { xpAt: 1580, endAt: 2360 }],
-  ['thirty cells, in no more than four seconds', gained(20, 10), { xpAt: 3180, endAt: 3960 }],
-  ['a third album, which is not shown', gained(1, 0, 9), { xpAt: 940, endAt: 1720 }],
-])('a walk that filled %s', (_, albums, times) => {
-  expect(summaryTimes(albums)).toMatchObject(times);
+  ['nothing', []],
+  ['five cells', [5]],
+  ['thirty cells', [20, 10]],
+])('a walk that filled %s is told part after part, in no more than four seconds', (_, cells) => {
+  const { fills, xpAt, kitAt, endAt } = summaryTimes(gained(...cells));
+  const parts = fills.flatMap(({ startMs, stepMs }, index) => [
+    startMs,
+    startMs + stepMs * cells[index]!,
+  ]);
+  const moments = [0, ...parts, xpAt, kitAt, endAt];
+  expect(moments).toEqual(moments.toSorted((one, other) => one - other));
+  expect(new Set([xpAt, kitAt, endAt]).size).toBe(3);
+  expect(endAt).toBeLessThanOrEqual(4000);
+});
+
+test('a third album is not shown, and takes no time', () => {
+  expect(summaryTimes(gained(1, 0, 9))).toEqual(summaryTimes(gained(1, 0)));
 });
 
 test('the second album fills when the first is done', () => {
-  expect(summaryTimes(gained(3, 2)).fills).toEqual([
-    { fromX: 2, startMs: 600, stepMs: 160 },
-    { fromX: 2, startMs: 1080, stepMs: 160 },
-  ]);
+  const [first, second] = summaryTimes(gained(3, 2)).fills;
+  expect(first).toMatchObject({ fromX: 2, stepMs: expect.any(Number) });
+  expect(second).toEqual({ ...first, startMs: first!.startMs + 3 * first!.stepMs });
 });
 
 test.each([

@@ -9,6 +9,7 @@ import { notePosition, usePlayerPlace } from '@/position/playerPlaceStore';
 import { classifyScanError } from '@/scan/scanFailure';
 import { scanOpensScene } from '@/scan/scanGate';
 import { useScanRequest } from '@/scan/scanRequestStore';
+import { duration } from '@/tokens/layout';
 import { resetMapPoints, useMapPoints } from './mapPointsStore';
 import { sendScan } from './mapScanActions';
 import { markerPoint } from './markerPointsStore';
@@ -54,8 +55,9 @@ beforeEach(() => {
 });
 
 test.each([
-  { answeredAfterMs: 300, reportAfterMs: 600 + 180 },
-  { answeredAfterMs: 1500, reportAfterMs: 180 },
+  // The sweep of the map is always seen whole.
+  { answeredAfterMs: 300, reportAfterMs: duration.scanSweep - 300 + duration.base },
+  { answeredAfterMs: 1500, reportAfterMs: duration.base },
 ])('a quick scan answered after $answeredAfterMs ms latches on the map', (times) => {
   startScan();
   expect(sendScan).toHaveBeenCalledTimes(1);

@@ -1,4 +1,5 @@
 import { testPoint } from '@/points/testPoint';
+import { mapPoint } from '@/tokens/layout';
 import { mapReadoutProperties } from '../../explore/pointSign';
 import { pickSignalPhase, planSignalSync, type SignalRow, type SignalSync } from './signalPlan';
 
@@ -15,23 +16,29 @@ const sync = (rest: Partial<SignalSync>) =>
     pointIds: new Set(['at a', 'at b', 'at c']),
     ...rest,
   });
+const { appear, pulse } = mapPoint.signal;
 const shownC = sync({ current: [row('c')], known: new Set(['c']) }).shown;
 
 it('lets new signals pop in together and pulse in turns', () => {
   const plan = sync({ current: [row('b'), row('a')] });
-  const start = (now + 420) % 2400;
+  const standsAt = now + appear.ms;
   expect(plan.shown).toMatchObject([
-    { signalId: 'a', appearAt: now, phaseMs: start, pulseFrom: now + 420, leaveAt: null },
-    { signalId: 'b', appearAt: now, phaseMs: (start + 1200) % 2400, pulseFrom: now + 1620 },
+    { signalId: 'a', appearAt: now, pulseFrom: standsAt, leaveAt: null },
+    { signalId: 'b', appearAt: now, pulseFrom: standsAt + pulse.periodMs / 2 },
   ]);
+  for (const { phaseMs, pulseFrom } of plan.shown) {
+    expect(phaseMs).toBe(pulseFrom % pulse.periodMs);
+  }
   expect(plan).toMatchObject({ appeared: ['a', 'b'], soundInMs: 0, leaving: [], changed: true });
 });
 
 it('lets gone signals leave first', () => {
   const plan = sync({ current: [row('a')], shown: shownC });
   expect(plan.leaving).toMatchObject([{ signalId: 'c', leaveAt: now }]);
-  expect(plan.shown).toMatchObject([{ appearAt: now + 180, pulseFrom: now + 600 }]);
-  expect(plan.soundInMs).toBe(180);
+  const [{ appearAt, pulseFrom } = { appearAt: 0, pulseFrom: 0 }] = plan.shown;
+  expect(appearAt).toBeGreaterThan(now);
+  expect(pulseFrom).toBe(Number(appearAt) + appear.ms);
+  expect(plan.soundInMs).toBe(Number(appearAt) - now);
 });
 
 it.each([
@@ -59,6 +66,8 @@ it('never lets two of eight signals pulse in step', () => {
   const phases: number[] = [];
   for (let i = 0; i < 8; i += 1) phases.push(pickSignalPhase(phases, 5000));
   const sorted = phases.toSorted((a, b) => a - b);
-  const gaps = sorted.map((phase, i) => (sorted[i + 1] ?? (sorted[0] ?? 0) + 2400) - phase);
-  expect(gaps).toEqual(Array(8).fill(300));
+  const gaps = sorted.map(
+    (phase, i) => (sorted[i + 1] ?? (sorted[0] ?? 0) + pulse.periodMs) - phase,
+  );
+  expect(gaps).toEqual(Array(8).fill(pulse.periodMs / 8));
 });

@@ -1,5 +1,6 @@
 import { eras } from '@/cards/eras';
 import { testPaleo, testPoint } from '@/points/testPoint';
+import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { mapReadoutProperties } from '../../explore/pointSign';
 import {
@@ -89,10 +90,10 @@ it.each([
 
 it('keeps the ring in proportion while a sign grows or shrinks', () => {
   expect(shapeAt(1000, { appearAt: 1010 })).toMatchObject({ discR: 0, strokeW: 0, outerR: 0 });
-  const leaving = shapeAt(1090, { leaveAt: 1000 });
+  const leaving = shapeAt(1000 + duration.base / 2, { leaveAt: 1000 });
   expect(leaving).toMatchObject({ glyphOp: 0.5, discOp: 1 });
   expect(leaving?.strokeW).toBeCloseTo(2 * ((leaving?.discR ?? 0) / 27));
-  expect(shapeAt(1180, { leaveAt: 1000 })).toBeUndefined();
+  expect(shapeAt(1000 + duration.base, { leaveAt: 1000 })).toBeUndefined();
 });
 
 it('stands still with whole signs, and a fixed ring where motion is unwanted', () => {
