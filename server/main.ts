@@ -34,6 +34,8 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
       webDir: webDir ?? null,
     }),
   );
+  // A client that asks again just as its idle connection is closed would lose what it asks.
+  server.keepAliveTimeout = 10 * 60_000;
   try {
     await new Promise<void>((resolve, reject) => {
       server.once('error', reject).listen(port, resolve);

@@ -38,9 +38,18 @@ async function listenAs(token: string) {
     if (!done) await read();
   };
   read().catch(() => {});
+  const messages = () =>
+    [...text.matchAll(/^data: (.*)\n\n/gm)].map(([, data]) => JSON.parse(data ?? ''));
+  // Messages keep their order: when the last one is there, all others are.
+  const last = 'tradeReceived';
+  let asked = 0;
   return async () => {
-    await new Promise((resolve) => setTimeout(resolve, 100));
-    return [...text.matchAll(/^data: (.*)$/gm)].map(([, data]) => JSON.parse(data ?? ''));
+    asked += 1;
+    await table.call('POST', '/dev/push', { body: { kind: last, token } });
+    while (kinds(messages()).filter((kind) => kind === last).length < asked) {
+      await new Promise((resolve) => setTimeout(resolve, 1));
+    }
+    return messages().filter(({ data }) => data.kind !== last);
   };
 }
 
@@ -115,7 +124,7 @@ test('the test of an administrator arrives, also on a phone that was off', async
   const player = await table.guest();
   const ask = () => player.call('POST', '/v1/me/push-token/test', { delaySec: 0 });
   expect((await ask()).body.error).toBe('NO_DEVICES');
-  await (await phoneOf(player, { token: 'off' }))();
+  await phoneOf(player, { token: 'off' });
   expect((await ask()).body).toEqual({ delivered: 1 });
   expect(await (await listenAs('off'))()).toHaveLength(1);
 });

@@ -27,7 +27,7 @@ test('a read that was under way does not bring the old goal back', async () => {
   const { result } = await renderHook(() => ({ goal: useGoal(), set: useSetWhereToLookTarget() }), {
     wrapper,
   });
-  await act(async () => {});
+  await waitFor(() => expect(result.current.goal?.taxonId).toBe('old'));
   let answer = (_: ReturnType<typeof goalOf>) => {};
   server.getWhereToLookTarget.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
   server.putWhereToLookTarget.mockResolvedValueOnce(goalOf('new'));

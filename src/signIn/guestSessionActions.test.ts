@@ -192,9 +192,11 @@ describe('a guest whom the server refuses', () => {
     const screen = new QueryObserver(queryClient, { queryKey: ['me'], queryFn });
     const leave = screen.subscribe(() => {});
     const asked = () => server.heard.filter(({ call }) => call === 'GET /v1/me').length;
-    while (asked() < 2) await pause(10);
+    const read = () => screen.getCurrentResult().data;
+    while (asked() < 2 || (data && !read())) await pause(10);
+    // Nothing more is asked.
     await pause(200);
-    expect(screen.getCurrentResult().data).toEqual(data);
+    expect(read()).toEqual(data);
     expect(asked()).toBe(2);
     leave();
     queryClient.clear();

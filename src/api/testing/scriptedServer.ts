@@ -50,6 +50,9 @@ export function scriptedServer() {
     else pending.push({ call, response });
   });
 
+  // A busy machine may take longer between two requests than an idle connection usually lives.
+  server.keepAliveTimeout = 10 * 60_000;
+
   /** Waits for a request that has no script yet. */
   async function next(call: string): Promise<(reply: Reply) => void> {
     for (;;) {
