@@ -12,6 +12,14 @@ const modules = [
   '@mapbox/point-geometry',
 ];
 
+/** Node.js runs the server's code as it stands, but for its types and imports. */
+const plain = {
+  babelrc: false,
+  configFile: false,
+  presets: ['@babel/preset-typescript'],
+  plugins: ['@babel/plugin-transform-modules-commonjs'],
+};
+
 module.exports = {
   // A busy machine is no failure.
   testTimeout: 30_000,
@@ -22,6 +30,8 @@ module.exports = {
       rootDir: __dirname,
       roots: ['<rootDir>/src', '<rootDir>/scripts'],
       testMatch: ['**/*.test.ts', '**/*.test.tsx'],
+      setupFiles: ['<rootDir>/src/platform/testing/timers.ts'],
+      transform: { '/server/.*\\.ts$': ['babel-jest', plain] },
       // A piece that is tested by itself has all its words from the start.
       moduleNameMapper: { ...alias, '^\\./startTexts$': '<rootDir>/src/i18n/testing/startTexts' },
       transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
@@ -34,7 +44,7 @@ module.exports = {
       roots: ['<rootDir>/server'],
       testMatch: ['**/*.test.ts'],
       testEnvironment: 'node',
-      transform: { '\\.[jt]s$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
+      transform: { '\\.[jt]s$': ['babel-jest', plain] },
       transformIgnorePatterns: [`/node_modules/(?!(${modules.join('|')})/)`],
       moduleNameMapper: alias,
     },
