@@ -2,6 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useReduceMotion } from '@/foundation/reduceMotion';
+import { TellingScroll } from '@/foundation/ui/TellingScroll';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { FadeSwap } from '@/study/FadeSwap';
@@ -68,10 +69,17 @@ export function StoneFrame(props: Props) {
 
   return (
     <View style={styles.frame} {...taps}>
-      {whenShown(
-        loudness === 'large' && <StoneHalo {...centre} width={size.width} ink={ink} live={live} />,
-      )}
-      <View style={[styles.column, { paddingTop: insets.top + top }]}>
+      <TellingScroll
+        barPx={insets.top}
+        // A finger on the crust rubs it.
+        scrollEnabled={reveal.crustGone}
+        contentContainerStyle={[styles.column, { paddingTop: insets.top + top }]}
+      >
+        {whenShown(
+          loudness === 'large' && (
+            <StoneHalo {...centre} width={size.width} ink={ink} live={live} />
+          ),
+        )}
         <FadeSwap
           height={lineHeight.display}
           live={live}
@@ -112,17 +120,17 @@ export function StoneFrame(props: Props) {
           height={quietHeight + findScreen.quietGap}
           live={live}
           from={null}
-          to={whenShown(<StoneQuietLine text={props.quiet} height={quietHeight} />)}
+          to={whenShown(<StoneQuietLine text={props.quiet} height={quietHeight} live={live} />)}
         />
-      </View>
+        {celebrates && <StoneSparks {...centre} ink={ink} size={loudness} />}
+      </TellingScroll>
       {props.footer}
-      {celebrates && <StoneSparks {...centre} ink={ink} size={loudness} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },
-  column: { flex: 1, overflow: 'hidden', paddingHorizontal: findScreen.gutter },
+  column: { paddingHorizontal: findScreen.gutter },
   stone: { marginVertical: gap },
 });

@@ -3,11 +3,14 @@ import { FitText } from '@/foundation/ui/FitText';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
+import { useSeenAt } from '@/reveal/useSeenAt';
 import { fit, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
+import { reveal } from '@/tokens/reveal';
 import { findScreen, homeCall } from '@/tokens/screens';
 import type { StoneFace } from './stoneResult';
 import { STONE_QUIET_LINES } from './stoneSize';
+import { useLiveReveal } from './useLiveReveal';
 
 const { maxFontScale } = homeCall;
 
@@ -52,16 +55,30 @@ export function StoneResultLines({ face, s }: { face: StoneFace; s: number }) {
   );
 }
 
+type QuietProps = { text: string | null; height: number; live: boolean };
+
 /** What is good to know, and does not ask for attention. */
-export const StoneQuietLine = ({ text, height }: { text?: string | null; height: number }) => (
-  <View style={[styles.quiet, { height }]}>
-    {text != null && (
-      <Text style={styles.caption} numberOfLines={STONE_QUIET_LINES} maxFontScale={maxFontScale}>
-        {text}
-      </Text>
-    )}
-  </View>
-);
+export function StoneQuietLine({ text, height, live }: QuietProps) {
+  const view = useSeenAt(
+    useLiveReveal(live),
+    text === null ? null : homeCall.reveal.rowDelayMs,
+    reveal.summaryRows.inMs,
+  );
+  return (
+    <View style={[styles.quiet, { height }]}>
+      {text !== null && (
+        <Text
+          ref={view}
+          style={styles.caption}
+          numberOfLines={STONE_QUIET_LINES}
+          maxFontScale={maxFontScale}
+        >
+          {text}
+        </Text>
+      )}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   before: { flex: 1, justifyContent: 'center', gap: space.xs },

@@ -15,7 +15,7 @@ import type { Translate } from '@/i18n/translate';
 import { albumGrid, fit, hatchPlateStep, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { albumScreen, homeCall, profileScreen, study } from '@/tokens/screens';
-import { initial } from './albumSlots';
+import { cellFoot, initial } from './albumSlots';
 import { CellFigure } from './CellFigure';
 
 export type CellGoal = 'suggested' | 'chosen' | null;
@@ -53,7 +53,7 @@ export const AlbumCell = memo(function AlbumCell(props: AlbumCellProps) {
       {...press.handlers}
       label={label}
       drawnWidth={side}
-      drawnHeight={side + albumGrid.nameGap + albumGrid.nameSlot}
+      drawnHeight={side + cellFoot(side)}
       onPress={onPress}
     >
       <Animated.View style={[{ width: side }, press.style]}>
@@ -85,9 +85,11 @@ function Drawn(props: AlbumCellProps) {
   const look = looks[state];
   const marks = state === 'gold' ? colors.onConfirmed : colors.text;
   const studyStep = met ? (props.studyStep ?? 0) : 0;
+  const hasFoot = cellFoot(side) > 0;
+  const borderRadius = Math.min(radius.md, side / 4);
   return (
     <>
-      <View style={[styles.square, look.square, { height: side }]}>
+      <View style={[styles.square, look.square, { height: side, borderRadius }]}>
         {state === 'open' && (
           <HatchGrid size={side} color={colors.hatchPlate} step={hatchPlateStep} />
         )}
@@ -107,24 +109,26 @@ function Drawn(props: AlbumCellProps) {
           </View>
         )}
         {studyStep > 0 && studyReady && <View style={[styles.dot, { backgroundColor: marks }]} />}
-        {state === 'gold' && (
+        {state === 'gold' && hasFoot && (
           <View style={styles.seal}>
             <Icon name="ribbon" size={albumGrid.sealIcon} color={colors.confirmedInk} />
           </View>
         )}
         {goal && <View style={styles.goal} />}
       </View>
-      <View style={styles.name}>
-        {goal === 'suggested' ? (
-          <View style={styles.hint}>
-            <FitText style={styles.hintText} minScale={fit.minScale.chip} maxFontScale={1}>
-              {t('whereToLook.suggestedTag')}
-            </FitText>
-          </View>
-        ) : (
-          met && side >= leastNamed && <CellName ink={look.name}>{name?.trim() ?? ''}</CellName>
-        )}
-      </View>
+      {hasFoot && (
+        <View style={styles.name}>
+          {goal === 'suggested' ? (
+            <View style={styles.hint}>
+              <FitText style={styles.hintText} minScale={fit.minScale.chip} maxFontScale={1}>
+                {t('whereToLook.suggestedTag')}
+              </FitText>
+            </View>
+          ) : (
+            met && <CellName ink={look.name}>{name?.trim() ?? ''}</CellName>
+          )}
+        </View>
+      )}
     </>
   );
 }
@@ -144,14 +148,12 @@ function CellName({ ink, children }: { ink?: string; children: string }) {
   );
 }
 
-/** Under a smaller cell most names would be cut, or too small to read. */
-const leastNamed = 60;
 const { dot, inset } = study;
 /** How far a name may reach beyond its cell: two neighbours still stand apart. */
 const nameReach = albumScreen.grid.gap / 2 - 1;
 
 const styles = StyleSheet.create({
-  square: { borderRadius: radius.md, overflow: 'hidden' },
+  square: { overflow: 'hidden' },
   gray: { backgroundColor: colors.surface },
   open: { backgroundColor: colors.surfaceMuted, boxShadow: depth.raised },
   gold: { backgroundColor: colors.confirmedInk, boxShadow: depth.raised },

@@ -7,6 +7,7 @@ import { albumGrid, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 import { AlbumCell, type CellGoal } from './AlbumCell';
+import { cellFoot } from './albumSlots';
 import type { TipTarget } from './useAlbumTips';
 import type { GridRise } from './useVolumeRise';
 
@@ -117,11 +118,12 @@ const GridCell = memo(function GridCell(props: GridCellProps) {
 });
 
 const StubCells = memo(function StubCells({ count, side }: { count: number; side: number }) {
+  const size = { width: side, height: side, marginBottom: cellFoot(side) };
   return (
     <View style={styles.grid} {...silent}>
       {Array.from({ length: count }, (_, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: one is like the other
-        <View key={index} style={[styles.stub, { width: side, height: side }]} />
+        <View key={index} style={[styles.stub, size]} />
       ))}
     </View>
   );
@@ -172,6 +174,5 @@ const styles = StyleSheet.create({
   stub: {
     borderRadius: radius.md,
     backgroundColor: colors.surface,
-    marginBottom: albumGrid.nameGap + albumGrid.nameSlot,
   },
 });

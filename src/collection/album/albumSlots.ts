@@ -12,6 +12,13 @@ export function albumScreenCellSide(windowWidth: number): number {
   return Math.floor((windowWidth - 2 * screenGutter - gaps) / albumGrid.columns);
 }
 
+/** Under a smaller cell most names would be cut, or too small to read. */
+export const leastNamedSide = 60;
+
+/** The room for the name under a cell. */
+export const cellFoot = (side: number): number =>
+  side < leastNamedSide ? 0 : albumGrid.nameGap + albumGrid.nameSlot;
+
 /** The first letter of a name, whole. */
 export const initial = (name: string | null | undefined): string =>
   [...(name ?? '').trim()][0]?.toUpperCase() ?? '';

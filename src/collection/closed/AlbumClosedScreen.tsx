@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { dismissAlbumScanEvent, getAlbumProgress } from '@/api/stores/albumStore';
 import type { ClosedAlbum } from '@/api/stores/closedAlbumStore';
@@ -9,6 +9,7 @@ import { FindStars } from '@/find/reveal/FindStars';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { soundUiTick } from '@/foundation/sounds';
+import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
 import { TextKey } from '@/foundation/ui/TextKey';
@@ -82,10 +83,9 @@ export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: Closed
   return (
     <Screen>
       <View {...taps} style={styles.fill}>
-        <ScrollView
-          style={styles.fill}
+        <FadingScroll
+          barPx={top}
           contentContainerStyle={[styles.content, { paddingTop: top + findScreen.top }]}
-          showsVerticalScrollIndicator={false}
           onLayout={({ nativeEvent }) => setBodyHeight(nativeEvent.layout.height)}
         >
           <View style={styles.headline}>
@@ -127,7 +127,7 @@ export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: Closed
               <TextKey label={t('album.error.retry')} onPress={() => void refetch()} />
             </View>
           )}
-        </ScrollView>
+        </FadingScroll>
         <NextUpSlot
           line={reduceMotion || show.has('nextUp') ? next : null}
           width={grid.width}

@@ -31,6 +31,10 @@ export const DriftField = memo(function DriftField(props: Props) {
   const labelLeft = (at: number) => (side === 1 ? at - labelWidth / 2 : at);
   const tip = space.sm;
   const half = tip / 2;
+  const below = y + space.sm;
+  // In a low sky it stands over the arrow, where the ground does not hide it.
+  const isLow = below + type.tick.lineHeight > top + height;
+  const labelTop = isLow ? y - half - type.tick.lineHeight : below;
   return (
     <View style={[styles.box, { width, height: top + height }]}>
       <Svg width={width} height={top + height} style={styles.box}>
@@ -62,7 +66,7 @@ export const DriftField = memo(function DriftField(props: Props) {
           style={[
             styles.label,
             // The longest ways end at the picture's edge.
-            { left: Math.min(labelLeft(last), width - labelWidth), top: y + space.sm },
+            { left: Math.min(labelLeft(last), width - labelWidth), top: labelTop },
           ]}
         >
           {distanceLabel(marks.length * markEveryKm)}
