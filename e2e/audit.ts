@@ -3,28 +3,14 @@
  * it is about.
  */
 export function audit(): string[] {
+  const { isSilent, isDrawn, nameOf } = seen;
   const faults: string[] = [];
-  const say = (fault: string, element: Element | null) => {
-    const text = element?.getAttribute('aria-label') ?? element?.textContent ?? '';
-    faults.push(`${fault}: ${text.trim().replace(/\s+/g, ' ').slice(0, 60)}`);
-  };
-  const isSilent = (element: Element) => element.closest('[aria-hidden="true"]') !== null;
-  const isDrawn = (element: Element) => {
-    for (let each: Element | null = element; each; each = each.parentElement) {
-      const { opacity, visibility, display } = getComputedStyle(each);
-      if (Number(opacity) < 0.05 || visibility === 'hidden' || display === 'none') return false;
-    }
-    return true;
-  };
+  const say = (fault: string, element: Element | null) =>
+    faults.push(`${fault}: ${nameOf(element)}`);
 
-  const dialogs = [...document.querySelectorAll('[role="dialog"]')].filter(
-    (dialog) => !isSilent(dialog),
-  );
-  for (const dialog of dialogs) {
-    if (!dialog.getAttribute('aria-label')) say('a dialog without a name', dialog);
-  }
-  const inFront = dialogs.at(-1);
-  if (inFront && !inFront.contains(document.activeElement)) {
+  const sheet = seen.openSheet();
+  if (sheet && !sheet.getAttribute('aria-label')) say('a sheet without a name', sheet);
+  if (sheet && !sheet.contains(document.activeElement)) {
     say('the focus is outside the open sheet, on', document.activeElement);
   }
 

@@ -1,6 +1,4 @@
 import type { Page } from '@playwright/test';
-import { siteById } from '../server/world/sites.ts';
-import { lowTideSince } from '../server/world/tide.ts';
 import { expect, type Game, test } from './game.ts';
 import { key, leaveReport, scan, signInAs, speakRussian } from './steps.ts';
 
@@ -110,41 +108,4 @@ test('a trade is told to its player, and to nobody on a phone that was signed ou
   await page.waitForTimeout(500);
   expect(await shown(page)).toEqual([told]);
   await expect(key(page, 'Sign in with Google')).toBeVisible();
-});
-
-test('whoever has scanned at low tide may hear of the next one, wherever the phone travels', async ({
-  page,
-  game,
-}) => {
-  const shore = siteById('site.50.-322.63.6')!;
-  const hour = 3_600_000;
-  const hoursToTide = [...Array(13).keys()].find((hours) =>
-    lowTideSince(shore, new Date(Date.now() + hours * hour)),
-  );
-  await game.control('/dev/clock', { hours: (hoursToTide ?? 0) + 0.5 });
-  await page.addInitScript(
-    ({ lat, lng }) => {
-      const location = { permission: 'granted' as const, fix: { lat, lng } };
-      window.phoneStart = { notifications: { permission: 'granted' }, location };
-    },
-    { lat: shore.lat, lng: shore.lng },
-  );
-  await page.goto(game.url);
-  // The ground underfoot comes first, then the point on the shore.
-  for (const _ of ['here', 'shore']) {
-    await scan(page);
-    await leaveReport(page);
-  }
-  await key(page, 'Remind me').click();
-  const registered = async () => (await game.calls('/v1/me/push-token')).at(-1)?.body;
-  await expect.poll(registered).toMatchObject({ lowTide: true });
-
-  const session = await page.context().newCDPSession(page);
-  await session.send('Emulation.setTimezoneOverride', { timezoneId: 'Asia/Tokyo' });
-  await page.reload();
-  await expect.poll(registered).toMatchObject({ lowTide: true, timezone: 'Asia/Tokyo' });
-  await expect(async () => {
-    await game.control('/dev/clock', { hours: 1 });
-    expect((await shown(page))?.map(({ data }) => data?.kind)).toContain('lowTide');
-  }).toPass({ intervals: [50] });
 });

@@ -131,11 +131,7 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
   const starterKit = advanceKit(turn, ...(site ? (['pointScan'] as const) : []));
 
   const after = site && siteProgress(turn, site);
-  const preview = after && previewOf(turn, after);
-  const reading: SiteReading | null = after && {
-    ...readingOf(turn, after),
-    lowTide: preview?.lowTide ?? null,
-  };
+  const reading: SiteReading | null = after && readingOf(turn, after);
   const candidates = outcome.candidate ? [outcome.candidate] : [];
   return {
     status: outcome.status,
@@ -159,7 +155,7 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
     ...(outcome.status === 'no_content'
       ? {}
       : { reading: { ...(reading ?? underfootReading(turn)), candidates } }),
-    ...(preview ? { preview } : {}),
+    ...(after ? { preview: previewOf(turn, after) } : {}),
     ...(site ? { firstFinder: { ...firstFinderOf(turn, visitsOf(turn, site)), justFound } } : {}),
     scanner,
     album: (turn.game.hasAlbums && outcome.album) || null,

@@ -1,0 +1,72 @@
+import type { Page } from '@playwright/test';
+import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
+import { expect, test } from './game.ts';
+
+/** The keyboard goes on to the next thing until it stands on what is called so. */
+async function goTo(page: Page, name: RegExp): Promise<string> {
+  const nameOf = () => {
+    const { activeElement } = document;
+    return activeElement?.getAttribute('aria-label') ?? activeElement?.textContent ?? '';
+  };
+  const passed: string[] = [];
+  for (let steps = 0; steps < 40; steps += 1) {
+    const at = await page.evaluate(nameOf);
+    if (name.test(at)) return at;
+    passed.push(at);
+    await page.keyboard.press('Tab');
+  }
+  throw new Error(`Nothing is called ${name}: ${passed.join(' | ')}`);
+}
+
+const focused = (page: Page) => page.locator(':focus');
+
+test.use({
+  sweeps: true,
+  viewport: { width: 360, height: 640 },
+  contextOptions: { reducedMotion: 'reduce' },
+});
+
+test('a player who sees nothing finds a point, scans it, hears what was found, and goes on', async ({
+  page,
+  game,
+}) => {
+  await page.addInitScript(() => {
+    window.phoneStart = { ...window.phoneStart, settings: { screenReader: true } };
+  });
+  const answered = page.waitForResponse((answer) => answer.url().includes('/v1/map-points'));
+  await page.goto(game.url);
+  const { items }: MapPointsAnswer = await (await answered).json();
+  await expect(page.getByRole('heading', { name: 'Nearest points' })).toBeVisible();
+
+  const called = await goTo(page, /, \d+ m, (north|south|east|west)/);
+  await page.keyboard.press('Enter');
+  await expect(focused(page)).toHaveRole('heading');
+  const title = await focused(page).getAttribute('aria-label');
+  expect(called).toContain(title);
+  await goTo(page, /^MOVE CLOSER$/);
+
+  const nearest = await page.evaluate(() => window.phone?.location.current());
+  const distance = (point: (typeof items)[number]) =>
+    Math.hypot(point.lat - (nearest?.lat ?? 0), (point.lng - (nearest?.lng ?? 0)) * 0.63);
+  const [point] = [...items].sort((one, other) => distance(one) - distance(other));
+  await page.evaluate((fix) => window.phone?.location.set(fix), {
+    lat: point?.lat ?? 0,
+    lng: point?.lng ?? 0,
+  });
+  await goTo(page, /^SCAN$/);
+  await page.keyboard.press('Enter');
+  await expect(focused(page)).toHaveRole('heading');
+  await goTo(page, /^Let the instrument finish it$/);
+  await page.keyboard.press('Enter');
+
+  await expect(page.getByRole('heading', { name: 'First card!' })).toBeFocused();
+  await goTo(page, /(lived here|Real find)\. /);
+  await goTo(page, /^To the map$/);
+  await expect(async () => {
+    await page.keyboard.press('Enter');
+    await expect(page.getByRole('heading', { name: 'First card!' })).toHaveCount(0, {
+      timeout: 500,
+    });
+  }).toPass();
+  await goTo(page, /, \d+ m, (north|south|east|west)/);
+});
