@@ -5,6 +5,7 @@ import { albumScreenModel } from '../album/albumModel';
 import { albumClosedKeyLabel, goOnLabel, nextUpLine } from './albumClosedNext';
 import { albumClosedParams } from './albumClosedParams';
 import { closedAlbum } from './closedAlbum';
+import { belowGrid, closedGrid } from './closedGrid';
 
 const { t } = i18n;
 const { albums } = collectionSample('en');
@@ -93,3 +94,13 @@ test('an address that cannot be right opens the first volume', () => {
   for (const volume of ['0', '-1', 'abc']) expect(read(volume)).toEqual(plain);
   expect(read('2', '60', '7.5')).toEqual({ ...plain, volume: 2, gainedXp: 60 });
 });
+
+test.each([142, 200, 300, 500])(
+  'all cells of a volume are in view where %i px are free',
+  (free) => {
+    const { height, width, side } = closedGrid(360, 12, free);
+    expect(height + belowGrid).toBeLessThanOrEqual(free);
+    expect(width).toBeLessThanOrEqual(360);
+    expect(side).toBeGreaterThanOrEqual(36);
+  },
+);

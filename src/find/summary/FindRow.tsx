@@ -42,9 +42,18 @@ const { inMs, rise } = reveal.summaryRows;
 /** One row under a find: what it did for album or study, the scan charge, and experience. */
 export function FindRow(props: Props) {
   const { state, enterAtMs, accentAtMs, plates, charge, gainedXp } = props;
+  const hasXp = gainedXp != null && gainedXp > 0;
+  const hasChip = props.chip ?? props.album ?? props.study ?? props.label;
+  const isEmpty = !hasChip && !charge?.gauge && !hasXp && plates.length === 0;
   return (
     <View style={styles.slot}>
-      <Entrance {...{ state, inMs, rise }} delayMs={enterAtMs} style={styles.cells}>
+      <Entrance
+        {...{ state, inMs, rise }}
+        delayMs={enterAtMs}
+        // The place that it keeps is no news.
+        seenAtMs={isEmpty ? null : enterAtMs}
+        style={styles.cells}
+      >
         <View style={styles.main}>{props.chip ?? <MainChip {...props} />}</View>
         {charge?.slot && (
           <View style={styles.charge}>
@@ -53,9 +62,7 @@ export function FindRow(props: Props) {
             )}
           </View>
         )}
-        <View style={styles.xp}>
-          {gainedXp != null && gainedXp > 0 && <FindXpChip gained={gainedXp} />}
-        </View>
+        <View style={styles.xp}>{hasXp && <FindXpChip gained={gainedXp} />}</View>
       </Entrance>
       <FindRowPlates plates={plates} state={state} />
     </View>
