@@ -23,6 +23,7 @@ const plain = {
 module.exports = {
   // A busy machine is no failure.
   testTimeout: 30_000,
+  testSequencer: './scripts/longestFirst.cjs',
   projects: [
     {
       displayName: 'app',

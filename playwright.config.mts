@@ -6,8 +6,8 @@ export default defineConfig({
   testMatch: '**/*.e2e.ts',
   globalSetup: './e2e/builds.ts',
   fullyParallel: true,
-  // A bundle is made beside them.
-  workers: '65%',
+  // Each waits for its page now and then, while others have the machine.
+  workers: '100%',
   // A busy machine is no failure. On an idle one nothing waits for these.
   timeout: 120_000,
   // A test that needed its second try is named as flaky in the output, and is to be mended.

@@ -25,11 +25,8 @@ const rounds: Check[][][] = [
       { name: 'rooms of the code', work: () => run('node', ['scripts/structure.ts'], quiet) },
       { name: 'unit tests', work: () => run('jest', ['--maxWorkers=75%'], quiet) },
     ],
-    [{ name: 'browser builds', work: () => playBuild().then(plainBuild).then(showcaseBuild) }],
-  ],
-  [
-    [{ name: 'browser tests', work: () => run('playwright', ['test'], quiet) }],
     [
+      { name: 'browser builds', work: () => playBuild().then(plainBuild).then(showcaseBuild) },
       {
         name: 'Android bundle',
         work: async () => {
@@ -41,6 +38,7 @@ const rounds: Check[][][] = [
       },
     ],
   ],
+  [[{ name: 'browser tests', work: () => run('playwright', ['test'], quiet) }]],
 ];
 
 const failures: { name: string; output: string }[] = [];

@@ -11,6 +11,7 @@ import { albumKeyOf, hasClosedVolume, openVolume } from '../world/albums.ts';
 import { type Candidate, candidatesOf, isAssembled, kindAt } from '../world/candidates.ts';
 import { type Chance, pick, seededChance } from '../world/chance.ts';
 import { type Genus, genusById } from '../world/genera.ts';
+import { keepLatest } from '../world/keepLatest.ts';
 import type { Layer } from '../world/layers.ts';
 import { partsOf } from '../world/parts.ts';
 import type { Site } from '../world/sites.ts';
@@ -167,11 +168,16 @@ function readingOrder({ save }: Turn, saved: SavedSite | null) {
   return (a: Candidate, b: Candidate) => rank(a) - rank(b);
 }
 
+/** The same for every player, and asked for with each look at the map. */
+const creaturesOfSite = keepLatest<Candidate[]>(5000);
+
 export function siteProgress(turn: Turn, site: Site): SiteProgress {
   const saved = turn.save.sites[site.id] ?? null;
   const refresh = refreshOf(turn, site, saved);
   const extra = (saved?.revivals ?? 0) + (refresh.available ? 1 : 0);
-  const found = candidatesOf(site.id, site, site.ground, site.isArea, extra);
+  const found = creaturesOfSite(`${site.id}|${extra}`, () =>
+    candidatesOf(site.id, site, site.ground, site.isArea, extra),
+  );
   const drawn = candidatesFor(turn, site, saved, found);
   const done = new Map(saved?.done.map(({ ordinal, samples }) => [ordinal, samples]));
   const order = drawn.filter(({ ordinal }) => !done.has(ordinal)).sort(readingOrder(turn, saved));

@@ -3,9 +3,10 @@ export type Chance = () => number;
 
 /** The same parts give the same numbers, on every machine and at every start. */
 export function seededChance(...parts: (string | number)[]): Chance {
+  const seed = parts.join('|');
   let state = 0x811c9dc5;
-  for (const char of parts.join('|')) {
-    state = Math.imul(state ^ char.codePointAt(0)!, 0x01000193);
+  for (let at = 0; at < seed.length; at += 1) {
+    state = Math.imul(state ^ seed.charCodeAt(at), 0x01000193);
   }
   return () => {
     state = (state + 0x6d2b79f5) | 0;
