@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test';
-import { browserArgs, browserPath } from './scripts/browser.ts';
+import { argsWithoutMap, browserPath } from './scripts/browser.ts';
 
 export default defineConfig({
   testDir: 'e2e',
@@ -23,8 +23,8 @@ export default defineConfig({
     trace: 'on-first-retry',
     launchOptions: {
       executablePath: await browserPath(),
-      // Without a graphics card, laying a page's layers together costs more than drawing them.
-      args: [...browserArgs, '--disable-gpu-compositing'],
+      // Whoever looks at the map uses `withMap`.
+      args: argsWithoutMap,
     },
   },
 });

@@ -68,6 +68,7 @@ test('the first week: a stone, the first goals, an album, a study, a gift and on
     await key(page, /^Starter kit: 1 of 6/).click();
     await key(page, 'To the pouch').click();
     await key(page, 'Clean it').click();
+    await expect(heading(page, 'Crusted stone')).toBeVisible();
     await key(page, 'Clean it').last().click();
     await key(page, 'To the pouch').last().click();
     await key(page, 'Back').click();

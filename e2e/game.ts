@@ -2,6 +2,7 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { test as base, expect } from '@playwright/test';
+import { browserArgs, browserPath } from '../scripts/browser.ts';
 import { type RunningServer, startServer } from '../server/main.ts';
 
 type Call = {
@@ -91,5 +92,14 @@ export const test = base.extend<{ game: Game; build: Build } & Options>({
     await rm(dataDir, { recursive: true, force: true });
   },
 });
+
+/** For the top of a file whose tests look at the map. All others see an empty ground in its place. */
+export const withMap = {
+  launchOptions: {
+    executablePath: await browserPath(),
+    // Without a graphics card, laying a page's layers together costs more than drawing them.
+    args: [...browserArgs, '--disable-gpu-compositing'],
+  },
+};
 
 export { expect };

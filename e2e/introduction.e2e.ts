@@ -99,6 +99,7 @@ test('a map that was opened without a server plays as soon as that answers', asy
   page,
   game,
 }) => {
+  await page.clock.install();
   await begin(page, game);
   await game.control('/dev/troubles', { path: '/v1/map-points', drop: 'before', times: 99 });
   await allow(page);
@@ -106,7 +107,8 @@ test('a map that was opened without a server plays as soon as that answers', asy
   await key(page, 'To the map').click();
   await expect(key(page, 'NO CONNECTION')).toBeVisible();
   await game.control('/dev/troubles', undefined, 'DELETE');
-  await expect(key(page, 'SCAN')).toBeVisible({ timeout: 20_000 });
+  await page.clock.fastForward(20_000);
+  await expect(key(page, 'SCAN')).toBeVisible();
 });
 
 test('a first start without network says so, and begins once there is one', async ({

@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
-import { expect, type Game, test } from './game.ts';
+import { expect, type Game, test, withMap } from './game.ts';
 import { key, leaveReport } from './steps.ts';
+
+test.use(withMap);
 
 const headline = (page: Page, name: string) => page.getByRole('heading', { name });
 const scan = (page: Page) => key(page, 'SCAN');

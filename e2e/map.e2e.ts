@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
-import { expect, test } from './game.ts';
+import { expect, test, withMap } from './game.ts';
 import { key, speakRussian } from './steps.ts';
+
+test.use(withMap);
 
 const middle = { x: 206, y: 446 };
 const credit = (page: Page) => page.getByRole('button', { name: 'Where the data comes from' });

@@ -126,7 +126,7 @@ test('a deleted account is gone from server and phone, also when the answer was 
   await leaveReport(page);
   await page.getByRole('tab', { name: 'Profile' }).click();
   const id = await idOf(game);
-  expect(await phoneText(page)).toContain(id);
+  await expect.poll(() => phoneText(page)).toContain(id);
 
   await game.control('/dev/troubles', { path: '/v1/me', method: 'DELETE', status: 500, times: 2 });
   await confirmDeletion(page);

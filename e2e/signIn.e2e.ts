@@ -29,7 +29,8 @@ test('a guest signs in and keeps everything; a sign-out leaves nothing for the n
   await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
   await expect(googleKey(page)).toBeVisible();
   // The log waits for its player: nobody else may find it below.
-  expect(await page.evaluate(() => JSON.stringify(localStorage))).toContain('Card assembled');
+  const kept = () => page.evaluate(() => JSON.stringify(localStorage));
+  await expect.poll(kept).toContain('Card assembled');
 
   // Nothing of the next player has come yet: what shows now could only be the first one's.
   await game.control('/dev/troubles', { path: '/v1/*', method: 'GET', delayMs: 30_000, times: 99 });
@@ -42,7 +43,7 @@ test('a guest signs in and keeps everything; a sign-out leaves nothing for the n
   await expect(page.getByText(name, { exact: true })).toHaveCount(0);
   await page.getByRole('button', { name: /^Log/ }).click();
   await expect(page.getByText(/^(Badge\b|Card assembled)/)).toHaveCount(0);
-  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('Card assembled');
+  expect(await kept()).not.toContain('Card assembled');
 });
 
 test('a session that the server ends takes its screens with it', async ({ page, game }) => {

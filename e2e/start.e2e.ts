@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './game.ts';
+import { expect, test, withMap } from './game.ts';
+
+test.use(withMap);
 
 const tabs = (page: Page) => page.getByRole('tab');
 

@@ -19,6 +19,14 @@ async function openSweep(page: Page, game: Game): Promise<void> {
   await expect(pad(page)).toBeVisible();
 }
 
+/** The sweep of a player who has not touched the pad for a while. */
+async function openAndWait(page: Page, game: Game): Promise<void> {
+  await page.clock.install();
+  await openSweep(page, game);
+  await page.clock.fastForward(10_000);
+  await expect(finish(page)).toBeVisible();
+}
+
 /** Once across the pad, in about that time, and the first bit of the way back. */
 async function stroke(page: Page, finger: Pointer, ms: number, toTheRight: boolean): Promise<void> {
   const box = await pad(page).boundingBox();
@@ -142,7 +150,7 @@ test.describe('when the answer', () => {
     { what: 'is lost', trouble: { drop: 'before', times: 9 }, told: /^Connection lost/ },
   ]) {
     test(`${what}, the sweep waits for it or leads back to the map`, async ({ page, game }) => {
-      await openSweep(page, game);
+      await openAndWait(page, game);
       await game.control('/dev/troubles', { path: '/v1/scan', ...trouble });
       await finish(page).click();
       if (told) {
@@ -157,7 +165,7 @@ test.describe('when the answer', () => {
 });
 
 test('a sweep that the app leaves behind still reports its scan', async ({ page, game }) => {
-  await openSweep(page, game);
+  await openAndWait(page, game);
   await game.control('/dev/troubles', { path: '/v1/scan', delayMs: 1500 });
   await finish(page).click();
   await page.evaluate(() => window.phone?.activity('background'));

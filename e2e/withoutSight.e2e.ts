@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { expect, test } from './game.ts';
+import { key } from './steps.ts';
 
 /** The keyboard goes on to the next thing until it stands on what is called so. */
 async function goTo(page: Page, name: RegExp): Promise<string> {
@@ -53,6 +54,7 @@ test('a player who sees nothing finds a point, scans it, hears what was found, a
     lat: point?.lat ?? 0,
     lng: point?.lng ?? 0,
   });
+  await expect(key(page, 'SCAN')).toBeVisible();
   await goTo(page, /^SCAN$/);
   await page.keyboard.press('Enter');
   await expect(focused(page)).toHaveRole('heading');

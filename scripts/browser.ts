@@ -4,16 +4,23 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import chromium from '@sparticuz/chromium';
 
-/** WebGL without a graphics card, so that the map draws on any machine. */
-export const browserArgs = [
-  '--use-gl=angle',
-  '--use-angle=swiftshader',
-  '--enable-unsafe-swiftshader',
+const usualArgs = [
   '--disable-background-networking',
   '--disable-component-update',
   '--disable-sync',
   '--font-render-hinting=none',
 ];
+
+/** WebGL without a graphics card, so that the map draws on any machine. */
+export const browserArgs = [
+  '--use-gl=angle',
+  '--use-angle=swiftshader',
+  '--enable-unsafe-swiftshader',
+  ...usualArgs,
+];
+
+/** For whoever does not look at the map: to draw it there costs more than all else. */
+export const argsWithoutMap = ['--disable-gpu', '--disable-3d-apis', ...usualArgs];
 
 /** The browser named by CHROMIUM_PATH, else the one that ships inside a dependency. */
 export async function browserPath(): Promise<string> {

@@ -1,12 +1,10 @@
 import type { SparePlaces } from '../../server/dev/whereSparesAre.ts';
 import { pick } from '../../server/world/chance.ts';
-import { expect, test } from '../game.ts';
+import { expect } from '../game.ts';
 import { googleKey, key } from '../steps.ts';
 import { account, signInElsewhere } from './accounts.ts';
 import { looksOf, noteLooks } from './looks.ts';
-import { everydayTroubles, playRounds, type Round, withoutMap } from './rounds.ts';
-
-test.use(withoutMap);
+import { everydayTroubles, playRounds, type Round } from './rounds.ts';
 
 const paths = ['/v1/gifts/*', '/v1/me/gifts/*', '/v1/me/gifts', '/v1/me/trades/*', '/v1/*'];
 

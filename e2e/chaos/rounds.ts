@@ -1,4 +1,3 @@
-import { browserArgs, browserPath } from '../../scripts/browser.ts';
 import { type Chance, seededChance } from '../../server/world/chance.ts';
 import { type Game, test } from '../game.ts';
 import { openPhone, type Phone } from './phone.ts';
@@ -12,18 +11,6 @@ export type Round = {
   troubles: Troublemaker;
   /** What happens, for whoever has to find out why a round was lost. */
   note: (what: string) => void;
-};
-
-/** Drawing the map costs more than everything else, and nobody looks at it here. For the top of a file. */
-export const withoutMap = {
-  launchOptions: {
-    executablePath: await browserPath(),
-    args: [
-      ...browserArgs.filter((arg) => !/gl|shader/.test(arg)),
-      '--disable-gpu',
-      '--disable-3d-apis',
-    ],
-  },
 };
 
 /** What happens to every phone: it is put away, without network, or its session ends. */

@@ -3,10 +3,10 @@ import { levelOf } from '../../server/world/levels.ts';
 import { expect, test } from '../game.ts';
 import { googleKey, key } from '../steps.ts';
 import { type Account, account, signInElsewhere } from './accounts.ts';
-import { everydayTroubles, playRounds, type Round, withoutMap } from './rounds.ts';
+import { everydayTroubles, playRounds, type Round } from './rounds.ts';
 
 // The list of points is lighter than the map, and this is about neither.
-test.use({ ...withoutMap, build: 'plain' });
+test.use({ build: 'plain' });
 
 /** Somebody with a Google account, what that person has collected in all, and whether the log tells of it. */
 type Person = Account & { xp: number; logged: boolean };

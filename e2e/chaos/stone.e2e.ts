@@ -1,12 +1,10 @@
 import type { Locator } from '@playwright/test';
 import { pick } from '../../server/world/chance.ts';
 import type { StoneOpenAnswer } from '../../src/contract/pouch.ts';
-import { expect, test } from '../game.ts';
+import { expect } from '../game.ts';
 import { key } from '../steps.ts';
 import { looksOf, noteLooks } from './looks.ts';
-import { handOver, playRounds, type Round, withoutMap } from './rounds.ts';
-
-test.use(withoutMap);
+import { handOver, playRounds, type Round } from './rounds.ts';
 
 /** What a player was shown of a stone. */
 type Inside = { playerId: string; stoneId: string; title: string };

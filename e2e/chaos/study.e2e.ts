@@ -3,10 +3,10 @@ import type { PouchStack } from '../../src/contract/pouch.ts';
 import { expect, test } from '../game.ts';
 import { key } from '../steps.ts';
 import { looksOf, noteLooks } from './looks.ts';
-import { everydayTroubles, playRounds, type Round, withoutMap } from './rounds.ts';
+import { everydayTroubles, playRounds, type Round } from './rounds.ts';
 
 // The list of points is lighter than the map, and this is about neither.
-test.use({ ...withoutMap, build: 'plain' });
+test.use({ build: 'plain' });
 
 const studyPath = '/v1/me/pouch/samples/*';
 const paths = [studyPath, studyPath, studyPath, '/v1/me/pouch', '/v1/*'];

@@ -1,11 +1,9 @@
 import { pick } from '../../server/world/chance.ts';
 import type { MeAnswer } from '../../src/contract/account.ts';
 import type { LooksAnswer } from '../../src/contract/looks.ts';
-import { expect, test } from '../game.ts';
+import { expect } from '../game.ts';
 import { key } from '../steps.ts';
-import { everydayTroubles, handOver, playRounds, type Round, withoutMap } from './rounds.ts';
-
-test.use(withoutMap);
+import { everydayTroubles, handOver, playRounds, type Round } from './rounds.ts';
 
 const paths = [
   '/v1/walks/*',

@@ -121,8 +121,11 @@ export function MapCanvas(props: MapCanvasProps) {
         made.on('move', () => latest.current.onViewChange?.(viewOf(made)));
         made.on('moveend', () => latest.current.onViewSettled?.(viewOf(made)));
       })
-      // Without WebGL the map stays an empty ground.
-      .catch((error) => console.warn('The map cannot be shown', error));
+      // Without WebGL the map stays an empty ground, and the keys over it come all the same.
+      .catch((error) => {
+        console.warn('The map cannot be shown', error);
+        if (!gone) latest.current.onStyleLoaded?.();
+      });
     return () => {
       gone = true;
       clearTimeout(firstLook);
@@ -135,9 +138,10 @@ export function MapCanvas(props: MapCanvasProps) {
   useEffect(() => {
     if (shownStyle.current === mapStyle) return;
     shownStyle.current = mapStyle;
+    if (!map.current) return;
     setStage(null);
     latest.current.onStyleLoading?.();
-    map.current?.setStyle(mapStyle, { diff: false });
+    map.current.setStyle(mapStyle, { diff: false });
   }, [mapStyle]);
 
   useImperativeHandle(
