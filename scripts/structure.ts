@@ -220,5 +220,11 @@ for (const [path, imports] of files) {
 
 checkPages();
 
+const guide = readFileSync(join(src, '../docs/developing.md'), 'utf8');
+const list = order.map((room) => `- \`${room}\`: ${rooms[room]}`).join('\n');
+if (!guide.includes(`<!-- rooms -->\n\n${list}\n\n<!-- /rooms -->`)) {
+  faults.push(`docs/developing.md lists other rooms. Between its marks belongs:\n\n${list}\n`);
+}
+
 for (const fault of new Set(faults)) console.error(fault);
 process.exitCode = faults.length > 0 ? 1 : 0;
