@@ -17,13 +17,16 @@ const isWide = new RegExp(`/node_modules/(${wideLibraries.join('|')})/(.*/)?inde
 const readsAnswers = /[\\/]src[\\/](api[\\/]verbs|contract[\\/]\w+)\.ts$/;
 const lazy = (name) => name === '@/contract/calls';
 
+/** What it imports runs when it is first drawn. */
+const namesLaterParts = /[\\/]src[\\/]shell[\\/]laterParts\.tsx$/;
+
 module.exports = (api) => {
   api.cache(true);
   return {
     presets: ['babel-preset-expo'],
     overrides: [
       {
-        test: (file = '') => isWide.test(file.replaceAll('\\', '/')),
+        test: (file = '') => isWide.test(file.replaceAll('\\', '/')) || namesLaterParts.test(file),
         plugins: [['@babel/plugin-transform-modules-commonjs', { lazy: () => true }]],
       },
       {

@@ -59,6 +59,22 @@ async function setOut(round: Round) {
   const asked = new Map<string, number>();
   /** Those who do not touch the sweep's pad are offered this after a while. */
   const finishSweep = () => press(key(page, 'Let the instrument finish it'));
+  const pad = page.getByLabel(/^The strip under your finger/);
+  /** The finger rests at one end of the pad and then at the other, and the probe follows. */
+  const strokePad = async (times: number) => {
+    const box = (await pad.count())
+      ? await pad.boundingBox({ timeout: 500 }).catch(() => null)
+      : null;
+    if (!box) return;
+    const ends = [20, box.width - 20].map((x) => [box.x + x, box.y + box.height - 40] as const);
+    for (let time = 0; time <= times; time += 1) {
+      const [x, y] = ends[time % 2] ?? [0, 0];
+      await page.mouse.move(x, y);
+      if (time === 0) await page.mouse.down();
+      await phone.wait(1500);
+    }
+    await page.mouse.up();
+  };
 
   const shown = () =>
     page.evaluate((): Report[] => JSON.parse(localStorage.getItem('reports') ?? '[]'));
@@ -76,7 +92,9 @@ async function setOut(round: Round) {
       asked.set(place, Math.max(asked.get(place) ?? 0, new Set(seen.map(({ id }) => id)).size + 1));
       note(`SCAN at ${place}`);
       await press(scanKey);
+      await strokePad(Math.floor(chance() * 4));
       await phone.wait(chance() * 15_000);
+      await strokePad(Math.floor(chance() * 4));
       await finishSweep();
     },
     finishSweep,

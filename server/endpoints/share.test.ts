@@ -1,3 +1,4 @@
+import { jpeg } from '../testing/jpeg.ts';
 import { type Guest, setTable, type Table } from '../testing/play.ts';
 
 const home = { lat: 55.7558, lng: 37.6173 };
@@ -16,28 +17,6 @@ const post = async (path: string, body: object, as = player) => {
   const { status, body: answer } = await as.call('POST', path, body);
   return { status, ...answer };
 };
-
-/** The head of a JPEG of this size, and as many bytes after it. */
-function jpeg(width = 1080, height = 1350, bytes = 100): string {
-  const frame = [
-    0xff,
-    0xc0,
-    0,
-    11,
-    8,
-    height >> 8,
-    height & 255,
-    width >> 8,
-    width & 255,
-    1,
-    1,
-    17,
-    0,
-  ];
-  const scan = [0xff, 0xda, 0, 8, 1, 1, 0, 0, 63, 0];
-  const all = [[0xff, 0xd8], frame, scan, Array(bytes).fill(7), [0xff, 0xd9]].flat();
-  return Buffer.from(all).toString('base64');
-}
 
 let scans = 0;
 async function scanNext(wish: object) {

@@ -102,12 +102,12 @@ const StudyChip = memo(function StudyChip({ progress }: { progress: StudyProgres
     if (need === null) return t('study.card.chipDone');
     return ready ? t('study.card.chipReady') : t('study.count', { samples, need });
   };
+  const label =
+    need === null
+      ? t('study.card.chipDoneA11y', { step })
+      : t('study.card.chipA11y', { step, samples, need });
   return (
-    <View
-      accessible
-      aria-label={t('study.card.chipA11y', { step, samples, need: need ?? samples })}
-      style={styles.side}
-    >
+    <View accessible aria-label={label} style={styles.side}>
       <View style={[styles.stars, { height }]}>
         <StudyStars step={step} size="lg" />
       </View>

@@ -44,7 +44,7 @@ export function ProfileEntryTiles({ onOpenLooks, onOpenBadges, onOpenJournal }: 
         </EntryTile>
         <EntryTile
           label={t('profile.entry.badges')}
-          subline={badges ? t('profile.entry.badgesCount', badgesCount(badges)) : ''}
+          subline={badges?.length ? t('profile.entry.badgesCount', badgesCount(badges)) : ''}
           onPress={onOpenBadges}
         >
           {badge ? (

@@ -3,17 +3,16 @@ import '@/platform/testing/androidPhone';
 import { runInThisContext } from 'node:vm';
 import { act, configure, fireEvent, render, screen } from '@testing-library/react-native';
 import { ExpoRoot, router } from 'expo-router';
-import { getMockContext } from 'expo-router/testing-library';
 import type { ComponentType } from 'react';
 import { queryClient } from '@/api/queryClient';
-import { untrueWords } from '@/dev/testing/untrueWords';
-import { LeadHome } from '@/foundation/ui/LeadTo';
+import { isUntrue, saidWords } from '@/dev/testing/saidWords';
 import { passOnboardingGate } from '@/guidance/onboarding/onboardingGateStore';
 import { common } from '@/i18n/startTexts';
 import { config } from '@/platform/config';
 import { whereabouts } from '@/platform/testing/androidPhone';
 import { useSession } from '@/session/sessionStore';
 import { idToken, setTable, type Table } from '../../server/testing/play';
+import { addresses, routes } from './testing/addresses';
 
 /** The parameters that screens have read, by their names: so a new one joins by itself. */
 const mockRead = new Set<string>();
@@ -43,14 +42,6 @@ jest.mock('@/map/hud/MapLevelPlate', () => {
   const { MapLevelPlate } = jest.requireActual('@/map/hud/MapLevelPlate');
   return { MapLevelPlate: (props: object) => mockDraw(MapLevelPlate, props) };
 });
-
-const routes = getMockContext('src/routes');
-/** Every address of the app, with its parameters in brackets. */
-const addresses = () =>
-  routes
-    .keys()
-    .filter((file) => !/\/[_+]/.test(file) && routes(file).default !== LeadHome)
-    .map((file) => file.replace(/^\.|\.tsx$/g, '').replace(/\/\([^)]*\)|(?<=\/)index$/g, ''));
 
 /** As they stand in a link. */
 const odd = [
@@ -110,7 +101,7 @@ test('every link leads to a sound screen, whatever it says', async () => {
     open = link.slice(0, 100);
     await act(async () => router.push(link));
     await settle();
-    for (const words of untrueWords()) note(words);
+    for (const words of saidWords().filter(isUntrue)) note(words);
     if (screen.queryAllByRole('tab', hiddenToo).length < 3) note('no tabs');
     await act(async () => router.canDismiss() && router.dismissAll());
   };

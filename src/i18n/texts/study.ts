@@ -52,6 +52,7 @@ export const en = {
     chipReady: 'Ready to study',
     chipDone: 'Studied',
     chipA11y: 'Study stars: {{step}} of 3, {{samples}} of {{need}} samples',
+    chipDoneA11y: 'Study stars: {{step}} of 3',
     locked: {
       need_one: '{{count}} more sample',
       need_other: '{{count}} more samples',
@@ -288,6 +289,7 @@ export const ru: Russian<typeof en> = {
     chipReady: 'Можно изучить',
     chipDone: 'Изучено',
     chipA11y: 'Звёзды изучения: {{step}} из 3, образцов: {{samples}} из {{need}}',
+    chipDoneA11y: 'Звёзды изучения: {{step}} из 3',
     locked: {
       need_one: 'ещё {{count}} образец',
       need_few: 'ещё {{count}} образца',

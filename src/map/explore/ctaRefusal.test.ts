@@ -25,6 +25,12 @@ it.each([
   expect(ctaRefusalOf(failure, 'a', now)).toEqual({ code: failure.code, pointId: 'a', until });
 });
 
+it('waits as long on a phone whose clock is wrong', () => {
+  const failure = refused('TRAVEL_IMPLAUSIBLE', { availableAt: '2026-05-01T08:05:00Z' });
+  const phoneMs = now - 3_600_000;
+  expect(ctaRefusalOf(failure, 'a', phoneMs, now)?.until).toBe(phoneMs + 300_000);
+});
+
 it('leaves the button alone where the refusal is not its business', () => {
   expect(ctaRefusalOf(classifyScanError(new NetworkError('', '')), 'a', now)).toBeNull();
   expect(ctaRefusalOf(refused('LOGIN_REQUIRED'), 'a', now)).toBeNull();

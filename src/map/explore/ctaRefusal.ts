@@ -4,19 +4,21 @@ import type { ScanFailure } from '@/scan/scanFailure';
 /** A refused scan that the main button explains, and for how long it holds the button back. */
 export type CtaRefusal = { code: ScanFailure['code']; pointId: string; until: number | null };
 
-function waitMs({ retryAfterSec, availableAt }: ScanFailure, nowMs: number): number | null {
+function waitMs({ retryAfterSec, availableAt }: ScanFailure, serverMs: number): number | null {
   if (retryAfterSec !== null) return retryAfterSec * 1000;
-  return availableAt === null ? null : Date.parse(availableAt) - nowMs;
+  return availableAt === null ? null : Date.parse(availableAt) - serverMs;
 }
 
+/** `serverMs`: the same moment on the server's clock, by which it names times. */
 export function ctaRefusalOf(
   failure: ScanFailure,
   pointId: string | null,
   nowMs: number,
+  serverMs = nowMs,
 ): CtaRefusal | null {
   const { code } = failure;
   if (pointId === null || code === 'NETWORK' || code === 'LOGIN_REQUIRED') return null;
-  const wait = waitMs(failure, nowMs);
+  const wait = waitMs(failure, serverMs);
   const holds = wait !== null && Number.isFinite(wait) && wait > 0;
   return { code, pointId, until: holds ? nowMs + wait : null };
 }

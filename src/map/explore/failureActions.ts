@@ -1,3 +1,4 @@
+import { serverNowMs } from '@/api/serverClock';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { toastAndLogMessage } from '@/journal/activityLogActions';
@@ -14,6 +15,6 @@ export function tellFailure(logTag: string, failure: ScanFailure, isExplained = 
   if (code === 'NETWORK') noteLostAnswer();
   // The login wall is already open, and says what to do.
   if (isExplained || code === 'LOGIN_REQUIRED') return;
-  const message = scanFailureMessage(failure, useLocaleStore.getState().lang);
+  const message = scanFailureMessage(failure, useLocaleStore.getState().lang, serverNowMs());
   toastAndLogMessage(message, scanFailureTone(failure));
 }

@@ -1,3 +1,4 @@
+import { serverNowMs } from '@/api/serverClock';
 import { useFastScanStore } from '@/api/stores/fastScanStore';
 import { relaxedRangeM, useRelaxedRangeStore } from '@/api/stores/relaxedRangeStore';
 import { endShownCoach } from '@/coach/coachStore';
@@ -180,7 +181,7 @@ useScanRequest.subscribe(({ lastFailure }, before) => {
   if (lastFailure === before.lastFailure) return;
   clearTimeout(refusalTimer);
   const pointId = scanRun().scanned?.pointId ?? null;
-  const refusal = lastFailure && ctaRefusalOf(lastFailure, pointId, Date.now());
+  const refusal = lastFailure && ctaRefusalOf(lastFailure, pointId, Date.now(), serverNowMs());
   changeScanRun({ refusal });
   const until = refusal?.until ?? null;
   if (until === null) return;

@@ -11,7 +11,7 @@ import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useCatalogWhileLoading } from '@/scanner/looksQuery';
-import { isAccount, useSession } from '@/session/sessionStore';
+import { useSession } from '@/session/sessionStore';
 import { screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { findScreen, invite as sizes } from '@/tokens/screens';
@@ -24,11 +24,11 @@ import { useShareInvite } from './useShareInvite';
 
 /** Whoever plays as a guest has no invite yet: a link that leads here asks them to sign in, over the map. */
 export function InviteScreen() {
-  const [mayInvite] = useState(() => isAccount(useSession.getState()));
+  const [isGuest] = useState(() => useSession.getState().accountKind === 'guest');
   useEffect(() => {
-    if (!mayInvite) askForInvite();
-  }, [mayInvite]);
-  return mayInvite ? <OwnInvite /> : <LeadHome />;
+    if (isGuest) askForInvite();
+  }, [isGuest]);
+  return isGuest ? <LeadHome /> : <OwnInvite />;
 }
 
 /** The player's own code for friends, and what an invite brings to both. */

@@ -4,7 +4,7 @@ import { common } from '@/i18n/startTexts';
 /** What no screen ever says; a key stands where a text is missing. */
 const untrue = [
   /\b(undefined|null|NaN|Infinity)\b/,
-  /Invalid Date|\[object \w+\]|\{\{|\b0 (of|из) 0\b/,
+  /Invalid Date|\[object \w+\]|\{\{|\b0 ?(of|из|\/) ?0\b/,
   /^[a-z][a-zA-Z]+(\.[a-zA-Z][\w-]*)+$/,
 ];
 
@@ -16,11 +16,13 @@ function wordsIn(node: Node): string[] {
   return [texts, typeof label === 'string' ? label : ''];
 }
 
-/** All that the screens say now, and should not: the words of a fault included. */
-export function untrueWords(): string[] {
-  const words = screen.container.queryAll(() => true).flatMap(wordsIn);
-  const said = words.filter(
-    (text) => text === common.en.notDrawn || untrue.some((pattern) => pattern.test(text)),
-  );
-  return [...new Set(said)];
-}
+/** All that the screens say now, also to a screen reader. */
+export const saidWords = (): string[] =>
+  screen.container
+    .queryAll(() => true)
+    .flatMap(wordsIn)
+    .filter(Boolean);
+
+/** What should not be said; the words of a fault included. */
+export const isUntrue = (text: string): boolean =>
+  text === common.en.notDrawn || untrue.some((pattern) => pattern.test(text));

@@ -1,0 +1,18 @@
+/**
+ * `npm run answers`: opens the app's screens with every answer of the server that lacks a field, or has
+ * something odd in it. A word plays only the calls that hold it: `npm run answers /v1/looks`.
+ */
+import { availableParallelism } from 'node:os';
+import { run } from './run.ts';
+
+const [word = 'all'] = process.argv.slice(2);
+const parts = Math.max(1, Math.floor(availableParallelism() / 2));
+const play = (part: number) =>
+  run('jest', ['src/shell/answers.test.tsx'], {
+    env: { ANSWERS: word, PART: `${part}/${parts}` },
+    quiet: true,
+  });
+
+const results = await Promise.allSettled(Array.from({ length: parts }, (_, i) => play(i + 1)));
+for (const result of results) if (result.status === 'rejected') console.log(result.reason.message);
+process.exitCode = results.every(({ status }) => status === 'fulfilled') ? 0 : 1;

@@ -1,0 +1,202 @@
+import '@/platform/testing/androidPhone';
+
+import { act, configure, fireEvent, render, screen } from '@testing-library/react-native';
+import { ExpoRoot, router } from 'expo-router';
+import { queryClient } from '@/api/queryClient';
+import { useFastScanStore } from '@/api/stores/fastScanStore';
+import { type CallName, calls } from '@/contract/calls';
+import { isUntrue, saidWords } from '@/dev/testing/saidWords';
+import { passOnboardingGate } from '@/guidance/onboarding/onboardingGateStore';
+import { config } from '@/platform/config';
+import { whereabouts } from '@/platform/testing/androidPhone';
+import { useSession } from '@/session/sessionStore';
+import { jpeg as mockPicture } from '../../server/testing/jpeg';
+import { setTable, type Table } from '../../server/testing/play';
+import { addresses, routes } from './testing/addresses';
+import { oddAnswersOf } from './testing/oddAnswers';
+import { type Change, recordServer } from './testing/recordedServer';
+import {
+  mapScenes,
+  pressedScenes,
+  type Scene,
+  type SeededPlayer,
+  seedPlayer,
+} from './testing/scenes';
+
+// Here a view is not what a phone's renderer knows, and there is no picture of it.
+jest.mock('react-native/Libraries/ReactNative/RendererProxy', () => ({
+  ...jest.requireActual('react-native/Libraries/ReactNative/RendererProxy'),
+  findNodeHandle: () => null,
+}));
+jest.mock('@/share/captureActions', () => ({
+  captureToCache: async () => 'file:///poster.jpg',
+  dropSharedPictures: () => {},
+}));
+jest.mock('@/platform/files/cacheFiles', () => ({
+  ...jest.requireActual('@/platform/files/cacheFiles'),
+  readBase64: async () => mockPicture(),
+}));
+jest.mock('@/platform/share/share', () => ({
+  share: { text: async () => true, picture: async () => true },
+}));
+
+/**
+ * Takes every answer that the server has given to a full game, and gives it again with something missing.
+ * `npm test` empties each of them; `npm run answers` takes one field at a time, for the calls whose names
+ * hold ANSWERS.
+ */
+const { ANSWERS: wanted, PART = '1/1' } = process.env;
+const [part = 1, parts = 1] = PART.split('/').map(Number);
+const empty = { what: 'nothing in it', make: () => ({}) };
+
+/** No screen shows the first. The other is asked once, before the app knows of any place. */
+const unseen: CallName[] = ['GET /v1/layers/:unitId/samples', 'GET /v1/geo/hint'];
+const seen = (Object.keys(calls) as CallName[]).filter(
+  (name) => calls[name].answer && !unseen.includes(name),
+);
+
+/** React and its libraries speak of the test, not of the game. */
+const aboutTests = /not wrapped in act|dispatchCommand was called|development-only warning/;
+const faults: Record<string, string[]> = {};
+let played = '';
+const note = (...words: unknown[]) => {
+  if (aboutTests.test(String(words[0]))) return;
+  faults[played] = [...(faults[played] ?? []), ...words.map((word) => String(word).slice(0, 400))];
+};
+
+let table: Table;
+let player: SeededPlayer;
+const server = recordServer();
+const rest = (ms = 30) => act(() => server.rest(ms));
+
+const nameOf = ({ at, keys = [], asks }: Scene) => [at, ...keys, asks].join(' › ');
+
+async function press(key: string | RegExp, patienceMs: number): Promise<boolean> {
+  const typed = /^type (.+)/.exec(String(key))?.[1];
+  const find = () =>
+    typed === undefined
+      ? screen.queryAllByLabelText(key).at(-1)
+      : screen.container.queryAll(({ type }) => type === 'TextInput')[0];
+  for (let waited = 0; !find() && waited < patienceMs; waited += 50) await rest(50);
+  const found = find();
+  if (!found) return false;
+  if (typed !== undefined) await fireEvent.changeText(found, typed);
+  else if (String(found.type).endsWith('Switch')) {
+    const { on, value = on } = found.props;
+    await fireEvent(found, 'change', { nativeEvent: { value: !value } });
+  } else await fireEvent.press(found);
+  await rest();
+  return true;
+}
+
+/** The app as it starts for its player, then the scene. Returns what is said there. */
+async function play(scene: Scene, change: Change | null = null): Promise<string[]> {
+  const { at, keys = [], asks, begin = player.begin } = scene;
+  server.begin(nameOf(scene), change);
+  await act(async () => useSession.getState().setAccessToken(null));
+  await act(async () => void (await begin()));
+  useFastScanStore.setState({ enabled: true });
+  await rest();
+  await act(async () => router.push(at));
+  await rest();
+
+  // A key may come after a while. Of an odd answer it may also stay away.
+  const patienceMs = change ? 200 : 20_000;
+  for (const key of keys) if (!(await press(key, patienceMs))) break;
+  const isAnswered = () => !asks || server.wasAsked(asks);
+  for (let waited = 0; !isAnswered() && waited < patienceMs; waited += 50) await rest(50);
+  await rest();
+
+  const said = saidWords();
+  if (said.length === 0) note('a blank screen');
+  for (const words of said.filter(isUntrue)) note(words);
+  // They keep whatever the native side was told.
+  jest.clearAllMocks();
+  const tabs = screen.queryAllByRole('tab', { includeHiddenElements: true });
+  if (useSession.getState().accessToken && tabs.length < 3) note('no tabs');
+  return said;
+}
+
+async function record(): Promise<Scene[]> {
+  const scenes = [
+    ...mapScenes(player),
+    ...addresses().map((at): Scene => ({ at })),
+    ...pressedScenes(player),
+  ];
+  for (const scene of scenes) {
+    if (scene.state) await player.put(scene.state);
+    const named = await player.params[scene.at]?.();
+    if (named) scene.at = scene.at.replace(/\[\w+\]/, named);
+    played = nameOf(scene);
+    await play(scene);
+  }
+  server.replay();
+  return scenes;
+}
+
+beforeAll(async () => {
+  process.env.EXPO_ROUTER_IMPORT_MODE = 'sync';
+  configure({ asyncUtilTimeout: 10_000 });
+  table = await setTable();
+  config.apiUrl = table.server.url;
+  whereabouts.accuracy = 'full';
+  player = await seedPlayer(table);
+}, 600_000);
+afterAll(async () => {
+  queryClient.clear();
+  await table.close();
+});
+
+test('no answer takes the game away, whatever it lacks', async () => {
+  jest.spyOn(console, 'error').mockImplementation(note);
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  await render(<ExpoRoot context={routes} location="/" />);
+  passOnboardingGate();
+  const scenes = await record();
+
+  const answersTo = (name: CallName, scene: Scene) =>
+    server.answersOf(nameOf(scene)).filter((taken) => taken.name === name);
+  const asking = (name: CallName) => scenes.filter((scene) => answersTo(name, scene).length > 0);
+  // A new call wants a screen that asks it by itself, or a scene that presses the keys.
+  expect(seen.filter((name) => asking(name).length === 0)).toEqual([]);
+
+  const opened = scenes.filter(({ keys, begin }) => !keys && !begin);
+  const home = opened.find(({ at }) => at === '/')!;
+  /** What is asked at every start may be shown by any screen: by those that say something else without it. */
+  async function showing(name: CallName): Promise<Scene[]> {
+    const found = asking(name);
+    const isCommon = found.length > scenes.length / 2;
+    if (!wanted) return isCommon ? [home] : found.slice(0, 1);
+    if (!isCommon) return found;
+    // The map lies beneath all other screens.
+    const own = async (scene: Scene, make: Change['make'], beneath: readonly string[]) =>
+      (await play(scene, { name, make })).filter((words) => !beneath.includes(words)).join();
+    const whole = (answer: unknown) => answer;
+    const [full, bare] = [
+      await play(home, { name, make: whole }),
+      await play(home, { name, ...empty }),
+    ];
+    const shown = [home];
+    for (const scene of opened) {
+      if (scene === home) continue;
+      const isShown = (await own(scene, whole, full)) !== (await own(scene, empty.make, bare));
+      if (isShown) shown.push(scene);
+    }
+    return shown;
+  }
+  let turn = 0;
+  for (const name of seen) {
+    if (wanted && wanted !== 'all' && !name.includes(wanted)) continue;
+    const shown = await showing(name);
+    const answers = shown.flatMap((scene) => answersTo(name, scene).map(({ answer }) => answer));
+    for (const { what, make } of wanted ? oddAnswersOf(name, answers) : [empty]) {
+      turn += 1;
+      if (turn % parts !== part - 1) continue;
+      for (const scene of shown) {
+        played = `${name}, ${what}: ${nameOf(scene)}`;
+        await play(scene, { name, make });
+      }
+    }
+  }
+  expect(faults).toEqual({});
+}, 36_000_000);

@@ -1,0 +1,90 @@
+import { runInThisContext } from 'node:vm';
+import { type CallName, calls } from '@/contract/calls';
+
+type Taken = { call: string; name: CallName | undefined; status: number; text: string };
+/** What becomes of the answers to a call on their way. */
+export type Change = { name: CallName; make: (answer: unknown) => unknown };
+
+const patterns = Object.keys(calls).map((name) => ({
+  name: name as CallName,
+  ids: name.split(':').length,
+  pattern: new RegExp(`^${name.replace(/:\w+/g, '[^/]+')}$`),
+}));
+// An exact name before one with an id in it.
+patterns.sort((one, other) => one.ids - other.ids);
+const nameOf = (call: string) => patterns.find(({ pattern }) => pattern.test(call))?.name;
+
+const json = { 'content-type': 'application/json' };
+const pause = (ms: number) => new Promise((resume) => setTimeout(resume, ms));
+
+/** Stands between the app and its server. It keeps what each scene is answered, and gives it again, changed. */
+export function recordServer() {
+  const network: typeof fetch = runInThisContext('fetch');
+  const scenes = new Map<string, Taken[]>();
+  let scene: Taken[] = [];
+  let isReplaying = false;
+  let change: Change | null = null;
+  let open = 0;
+  let asked = new Set<CallName | undefined>();
+  const given = new Map<string, number>();
+
+  async function ask(call: string, address: string, request: RequestInit): Promise<Taken> {
+    const answer = await network(address, request);
+    const taken = { call, name: nameOf(call), status: answer.status, text: await answer.text() };
+    scene.push(taken);
+    return taken;
+  }
+
+  /** What the scene was answered, one after the other, or else what any other scene was. */
+  function known(call: string): Taken {
+    const isMeant = (taken: Taken) => taken.call === call;
+    const answers = scene.filter(isMeant);
+    const times = given.get(call) ?? 0;
+    given.set(call, times + 1);
+    const taken =
+      answers[Math.min(times, answers.length - 1)] ?? [...scenes.values()].flat().find(isMeant);
+    if (!taken) throw new TypeError(`No scene has asked for ${call}`);
+    return taken;
+  }
+
+  async function answer(address: string, request: RequestInit): Promise<Response> {
+    const call = `${request.method ?? 'GET'} ${new URL(address).pathname}`;
+    asked.add(nameOf(call));
+    const { name, status, text } = isReplaying ? known(call) : await ask(call, address, request);
+    const isChanged = change !== null && change.name === name && status === 200;
+    const body = isChanged ? (JSON.stringify(change?.make(JSON.parse(text))) ?? '') : text;
+    return new Response(status === 204 ? null : body, { status, headers: json });
+  }
+
+  globalThis.fetch = (async (address: string, request: RequestInit = {}) => {
+    open += 1;
+    return answer(address, request).finally(() => {
+      open -= 1;
+    });
+  }) as typeof fetch;
+
+  return {
+    begin: (name: string, changing: Change | null = null) => {
+      scene = scenes.get(name) ?? [];
+      scenes.set(name, scene);
+      change = changing;
+      asked = new Set();
+      given.clear();
+    },
+    replay: () => {
+      isReplaying = true;
+    },
+    wasAsked: (name: CallName) => asked.has(name),
+    /** No call is on its way, and none follows. */
+    rest: async (ms: number) => {
+      do await pause(ms);
+      while (open > 0);
+    },
+    answersOf: (name: string) => {
+      const whole = (scenes.get(name) ?? []).filter(({ status, text }) => status === 200 && text);
+      return whole.flatMap(({ name: called, text }) =>
+        called ? [{ name: called, answer: JSON.parse(text) as unknown }] : [],
+      );
+    },
+  };
+}
