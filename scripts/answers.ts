@@ -13,6 +13,11 @@ const play = (part: number) =>
     quiet: true,
   });
 
-const results = await Promise.allSettled(Array.from({ length: parts }, (_, i) => play(i + 1)));
-for (const result of results) if (result.status === 'rejected') console.log(result.reason.message);
-process.exitCode = results.every(({ status }) => status === 'fulfilled') ? 0 : 1;
+const played = Array.from({ length: parts }, (_, index) =>
+  play(index + 1).catch((error: Error) => {
+    console.log(error.message);
+    process.exitCode = 1;
+  }),
+);
+await Promise.all(played);
+if (!process.exitCode) console.log('Every screen holds, whatever an answer lacks.');

@@ -8,6 +8,10 @@ const patterns = Object.keys(calls).map((name) => ({
 }));
 patterns.sort((one, other) => one.ids - other.ids);
 
+/** The name in the contract of a call such as "GET /v1/cards/one". */
+export const callNamed = (call: string): CallName | undefined =>
+  patterns.find(({ pattern }) => pattern.test(call))?.name;
+
 /** Each with one field less, or with something odd in it. One item stands for its list. */
 function* damaged(value: unknown): Generator<unknown> {
   if (typeof value !== 'object' || value === null) return;
@@ -27,7 +31,7 @@ const checked = new Set<CallName>();
  */
 export function holdToReaders(method: string, path: string, answer: unknown): void {
   const call = `${method} ${path.split('?')[0]}`;
-  const name = patterns.find(({ pattern }) => pattern.test(call))?.name;
+  const name = callNamed(call);
   const reader = name && calls[name].answer;
   if (!reader) return;
   if (reader.read(answer) !== answer) {

@@ -1,18 +1,10 @@
 import { runInThisContext } from 'node:vm';
-import { type CallName, calls } from '@/contract/calls';
+import type { CallName } from '@/contract/calls';
+import { callNamed } from '../../../server/testing/heldToReaders';
 
 type Taken = { call: string; name: CallName | undefined; status: number; text: string };
 /** What becomes of the answers to a call on their way. */
 export type Change = { name: CallName; make: (answer: unknown) => unknown };
-
-const patterns = Object.keys(calls).map((name) => ({
-  name: name as CallName,
-  ids: name.split(':').length,
-  pattern: new RegExp(`^${name.replace(/:\w+/g, '[^/]+')}$`),
-}));
-// An exact name before one with an id in it.
-patterns.sort((one, other) => one.ids - other.ids);
-const nameOf = (call: string) => patterns.find(({ pattern }) => pattern.test(call))?.name;
 
 const json = { 'content-type': 'application/json' };
 const pause = (ms: number) => new Promise((resume) => setTimeout(resume, ms));
@@ -30,7 +22,7 @@ export function recordServer() {
 
   async function ask(call: string, address: string, request: RequestInit): Promise<Taken> {
     const answer = await network(address, request);
-    const taken = { call, name: nameOf(call), status: answer.status, text: await answer.text() };
+    const taken = { call, name: callNamed(call), status: answer.status, text: await answer.text() };
     scene.push(taken);
     return taken;
   }
@@ -49,7 +41,7 @@ export function recordServer() {
 
   async function answer(address: string, request: RequestInit): Promise<Response> {
     const call = `${request.method ?? 'GET'} ${new URL(address).pathname}`;
-    asked.add(nameOf(call));
+    asked.add(callNamed(call));
     const { name, status, text } = isReplaying ? known(call) : await ask(call, address, request);
     const isChanged = change !== null && change.name === name && status === 200;
     const body = isChanged ? (JSON.stringify(change?.make(JSON.parse(text))) ?? '') : text;
