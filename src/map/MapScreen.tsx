@@ -1,6 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Apart } from '@/foundation/ui/Apart';
+import { Boundary } from '@/foundation/ui/Boundary';
+import { Fault } from '@/foundation/ui/Fault';
 import { Screen } from '@/foundation/ui/Screen';
 import { useLoginRetryHandler } from '@/session/loginWall';
 import { mapDockLayout } from '@/tokens/dock';
@@ -39,7 +41,9 @@ export function MapScreen() {
       <Apart>
         <MapRun />
         <MapScreenRun />
-        <MapArea body={body} onMapTouch={closeWeather} />
+        <Boundary fallback={(again) => <Fault onRetry={again} />}>
+          <MapArea body={body} onMapTouch={closeWeather} />
+        </Boundary>
         <NearestPoints />
         {/* Over the list: what a chip explains has no other place. */}
         {hasMap && <LaterHud weatherRef={weather} />}

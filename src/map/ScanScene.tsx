@@ -4,6 +4,12 @@ import { ScanSceneHost } from '@/scan/sweep/ScanSceneHost';
 import { scanScene } from './explore/scanRoadActions';
 import { useScanRun } from './explore/scanRunStore';
 
+/** A scan whose scene cannot be drawn is made all the same. */
+function scanOnMap(): void {
+  scanScene.onFirstPass();
+  scanScene.onClose();
+}
+
 /** The scene in which a scan is played. */
 export function ScanScene() {
   const point = useScanRun((run) => run.scene?.point);
@@ -12,7 +18,7 @@ export function ScanScene() {
   const failure = useScanRequest((request) => request.lastFailure);
   if (!point) return null;
   return (
-    <Boundary key={`${point.id} ${openedAt}`} onFault={scanScene.onClose}>
+    <Boundary key={`${point.id} ${openedAt}`} onFault={scanOnMap}>
       <ScanSceneHost
         point={point}
         result={result}

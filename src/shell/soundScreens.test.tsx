@@ -1,7 +1,7 @@
 import '@/platform/testing/androidPhone';
 
 import { runInThisContext } from 'node:vm';
-import { act, configure, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { ExpoRoot, router } from 'expo-router';
 import type { ComponentType } from 'react';
 import { queryClient } from '@/api/queryClient';
@@ -28,7 +28,7 @@ jest.mock('expo-router', () => {
   return Object.create(actual, { useLocalSearchParams: { value: useLocalSearchParams } });
 });
 
-/** A whole screen, and a piece of the head-up display, that can be made to fail. */
+/** A screen, a piece of the head-up display and the scene of a scan, which can be made to fail. */
 const mockBroken = { now: false };
 const mockDraw = (Piece: ComponentType, props: object) => {
   if (mockBroken.now) throw new Error('broken on purpose');
@@ -37,6 +37,10 @@ const mockDraw = (Piece: ComponentType, props: object) => {
 jest.mock('@/profile/DataSourcesScreen', () => {
   const { DataSourcesScreen } = jest.requireActual('@/profile/DataSourcesScreen');
   return { DataSourcesScreen: (props: object) => mockDraw(DataSourcesScreen, props) };
+});
+jest.mock('@/scan/sweep/ScanSceneHost', () => {
+  const { ScanSceneHost } = jest.requireActual('@/scan/sweep/ScanSceneHost');
+  return { ScanSceneHost: (props: object) => mockDraw(ScanSceneHost, props) };
 });
 jest.mock('@/map/hud/MapLevelPlate', () => {
   const { MapLevelPlate } = jest.requireActual('@/map/hud/MapLevelPlate');
@@ -116,11 +120,16 @@ test('what cannot be drawn costs its own place, and has another try', async () =
   jest.spyOn(console, 'error').mockImplementation(() => {});
   mockBroken.now = true;
   await openApp();
-  const scan = () => screen.findByRole('button', { name: 'SCAN' });
-  const level = () => screen.queryAllByRole('button', { name: /^Level 1/ });
-  await scan();
+  const scan = await screen.findByRole('button', { name: 'SCAN' });
+  const level = () => screen.queryAllByRole('button', { name: /^Level \d/ });
   await screen.findByRole('button', { name: / lit$/ });
   expect(level()).toHaveLength(0);
+
+  await fireEvent.press(scan);
+  await waitFor(async () => {
+    await fireEvent.press(screen.getByRole('button', { name: 'To the map' }));
+    expect(screen.queryByRole('button', { name: 'To the map' })).toBeNull();
+  });
 
   await act(async () => router.push('/data-sources'));
   await fireEvent.press(await screen.findByRole('button', { name: 'Try again' }));
@@ -130,6 +139,5 @@ test('what cannot be drawn costs its own place, and has another try', async () =
   expect(await screen.findByRole('heading', { name: 'Where the data comes from' })).toBeTruthy();
   expect(screen.queryByText(common.en.notDrawn)).toBeNull();
   await act(async () => router.back());
-  await scan();
-  expect(level()).toHaveLength(1);
+  await waitFor(() => expect(level()).toHaveLength(1));
 }, 60_000);
