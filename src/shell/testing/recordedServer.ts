@@ -21,7 +21,9 @@ export function recordServer() {
   const given = new Map<string, number>();
 
   async function ask(call: string, address: string, request: RequestInit): Promise<Taken> {
-    const answer = await network(address, request);
+    // Nobody puts the phone away here before the message comes that was asked for.
+    const body = request.body && String(request.body).replace(/"delaySec":\d+/, '"delaySec":0');
+    const answer = await network(address, { ...request, body });
     const taken = { call, name: callNamed(call), status: answer.status, text: await answer.text() };
     scene.push(taken);
     return taken;
