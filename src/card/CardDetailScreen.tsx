@@ -1,11 +1,12 @@
 import { useNavigation } from 'expo-router';
 import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Card } from '@/contract/card';
 import { FindAttribution } from '@/find/reveal/FindAttribution';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { Screen, useWayBack } from '@/foundation/ui/Screen';
 import { useSharePoster } from '@/share/useSharePoster';
 import { screenGutter } from '@/tokens/layout';
@@ -54,7 +55,7 @@ export function CardDetailScreen({ cardId }: { cardId: string }) {
         onShare={onShare}
         shareBusy={busy}
       />
-      <ScrollView
+      <FadingScroll
         {...useDeadDragDiag('card')}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[
@@ -78,7 +79,7 @@ export function CardDetailScreen({ cardId }: { cardId: string }) {
             <CardBody card={cardBelow} />
           </View>
         )}
-      </ScrollView>
+      </FadingScroll>
     </Screen>
   );
 }

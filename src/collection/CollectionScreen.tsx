@@ -18,9 +18,7 @@ import { labelTrack } from '@/cards/cardLabels';
 import type { CollectionAnswer, CollectionTrack } from '@/contract/album';
 import type { Track } from '@/contract/card';
 import { Screen } from '@/foundation/ui/Screen';
-import { SunkEdge } from '@/foundation/ui/SunkEdge';
 import { useBackKey } from '@/foundation/ui/useBackKey';
-import { space } from '@/tokens/layout';
 import { albumScreen } from '@/tokens/screens';
 import { type AlbumSubview, AlbumTrack } from './AlbumTrack';
 import { albumScreenModel } from './album/albumModel';
@@ -143,7 +141,6 @@ export function CollectionScreen() {
       )}
       {track === 'PLACE' && <PlacesTrack {...load} summary={summary} onPressCard={openCard} />}
       {track === 'BADGES' && <BadgesScreen />}
-      <SunkEdge height={space.lg} />
       <SortSheet
         visible={isSorting}
         title={t('collection.sort.title')}

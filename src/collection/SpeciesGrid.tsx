@@ -35,6 +35,7 @@ export const SpeciesGrid = memo(function SpeciesGrid(props: Props) {
   );
   return (
     <LongList
+      fades
       {...diag}
       items={cards}
       keyOf={keyOf}

@@ -1,8 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { soundUiTick } from '@/foundation/sounds';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
 import { openExternalUrl } from '@/journal/externalUrlActions';
@@ -18,7 +19,7 @@ export function DataSourcesScreen() {
   const { bottom } = useSafeAreaInsets();
   return (
     <Screen title={t('dataSources.title')}>
-      <ScrollView
+      <FadingScroll
         {...useDeadDragDiag('data-sources')}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.content, { paddingBottom: bottom + bottomGap }]}
@@ -30,7 +31,7 @@ export function DataSourcesScreen() {
           ))}
         </View>
         <Text style={styles.note}>{t('dataSources.note')}</Text>
-      </ScrollView>
+      </FadingScroll>
     </Screen>
   );
 }

@@ -1,15 +1,15 @@
 import { useFocusEffect, useIsFocused, useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useMeAnew } from '@/api/meQuery';
 import { profileNameOf } from '@/api/playerName';
 import type { MeUser } from '@/contract/account';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { Apart } from '@/foundation/ui/Apart';
+import { FadingScroll } from '@/foundation/ui/FadingScroll';
 import { Screen } from '@/foundation/ui/Screen';
-import { SunkEdge } from '@/foundation/ui/SunkEdge';
 import { Text } from '@/foundation/ui/Text';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { ActivityLogPanel } from '@/journal/ActivityLogPanel';
@@ -47,8 +47,9 @@ export function ProfileScreen() {
 
   return (
     <Screen>
-      <ScrollView
+      <FadingScroll
         {...useDeadDragDiag('profile')}
+        barPx={insets.top}
         contentContainerStyle={[styles.page, { paddingTop: insets.top + profileScreen.top }]}
         showsVerticalScrollIndicator={false}
       >
@@ -84,8 +85,7 @@ export function ProfileScreen() {
           <DeleteAccountSection />
           <Footer userId={me?.user.id ?? null} />
         </Apart>
-      </ScrollView>
-      <SunkEdge height={space.lg} />
+      </FadingScroll>
       <ActivityLogPanel showFab={false} />
     </Screen>
   );

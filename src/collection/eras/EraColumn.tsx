@@ -61,6 +61,7 @@ export function EraColumn(props: Props) {
 
   return (
     <LongList
+      fades
       {...diag}
       ref={list}
       items={entries}

@@ -47,6 +47,7 @@ export function PlaceList({ cards, count, failed, onRetry, onPressCard }: Props)
 
   return (
     <LongList
+      fades
       {...diag}
       items={cards ?? none}
       keyOf={keyOf}

@@ -7,6 +7,7 @@ import { albumScreenCellSide } from '@/collection/album/albumSlots';
 import { BranchNote, BranchRetry } from '@/collection/branch/BranchStatus';
 import type { StoneCollectionAnswer } from '@/contract/pouch';
 import { useDeadDragDiag } from '@/foundation/touchDiag';
+import { fadingScroll } from '@/foundation/ui/FadingScroll';
 import { Heading } from '@/foundation/ui/Heading';
 import { SameLetters } from '@/foundation/ui/SameLetters';
 import { Screen } from '@/foundation/ui/Screen';
@@ -76,6 +77,7 @@ export function StonesScreen() {
   return (
     <Screen title={t('home.shelf.stones')}>
       <FlatList
+        renderScrollComponent={fadingScroll}
         {...diag}
         {...scroll}
         data={entries}

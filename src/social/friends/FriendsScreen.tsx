@@ -63,6 +63,7 @@ export function FriendsScreen() {
     <Screen title={t('gifts.friends.title')}>
       {shown.length > 0 ? (
         <LongList
+          fades
           items={shown}
           keyOf={keyOf}
           places={places}
