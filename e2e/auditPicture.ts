@@ -1,11 +1,9 @@
-/** Runs in the page: what is drawn there and cannot be seen, in words. */
-export function auditPicture(): string[] {
-  const { isSilent, isDrawn, scrolls, nameOf } = seen;
-  const faults = new Set<string>();
-  // What lies beneath an open sheet is not in use.
-  const front = seen.openSheet() ?? document.body;
-  const texts = seen.texts().filter(({ element }) => front.contains(element));
+// Each of these runs in the page, and tells in words what is drawn there and cannot be seen.
 
+/** Numbers that lack some of their digits. */
+export function auditNumbers(): string[] {
+  const { scrolls, nameOf } = seen;
+  const faults = new Set<string>();
   /** Whether something cuts a part of a text off, or puts dots in its place. */
   const isCut = (part: DOMRect, element: Element) => {
     for (let box: Element | null = element; box && !scrolls(box); box = box.parentElement) {
@@ -19,7 +17,7 @@ export function auditPicture(): string[] {
     return false;
   };
   const range = document.createRange();
-  for (const { node, element } of texts) {
+  for (const { node, element } of seen.texts()) {
     // What can be unfolded is cut on purpose.
     if (element.closest('[aria-expanded="false"]')) continue;
     for (const { index, 0: number } of node.data.matchAll(/\d(?:[\d.,\s]*\d)?/g)) {
@@ -30,20 +28,53 @@ export function auditPicture(): string[] {
       }
     }
   }
+  return [...faults];
+}
 
-  const scrollAround = (element: Element) => {
-    let scroll = element.parentElement;
-    while (scroll && !scrolls(scroll)) scroll = scroll.parentElement;
-    return scroll;
-  };
-  const latest = seen.cameIn().filter((element) => element.textContent?.trim());
+/** What has come in at its turn where nobody sees it. */
+export function auditEntrances(): string[] {
+  const latest = seen.cameIn();
   // What fades in as a page opens belongs to its first picture. What comes later has its turn.
-  for (const element of quickTime.looks > 1 ? latest : []) {
-    const view = front.contains(element) && scrollAround(element)?.getBoundingClientRect();
-    if (!view) continue;
+  if (quickTime.looks === 1) return [];
+  const isHidden = (element: Element) => {
+    const view = seen.scrollAround(element)?.getBoundingClientRect();
+    if (!view || !element.textContent?.trim() || !seen.front().contains(element)) return false;
     const { top, bottom, height } = element.getBoundingClientRect();
-    const isInView = height > view.height ? top < view.bottom : bottom < view.bottom + 2;
-    if (!isInView) faults.add(`came in out of view: ${nameOf(element)}`);
+    return height > view.height ? top > view.bottom : bottom > view.bottom + 2;
+  };
+  return latest.filter(isHidden).map((each) => `came in out of view: ${seen.nameOf(each)}`);
+}
+
+/** Things to press or to read that lie over each other. */
+export function auditLayers(): string[] {
+  const { isSilent, isDrawn, scrollAround, nameOf } = seen;
+  const faults = new Set<string>();
+  const sayOver = (cover: Element, element: Element) => {
+    const what = [cover, cover.parentElement, cover.closest('[aria-label]')];
+    faults.add(`${what.map(nameOf).find(Boolean) ?? 'something'} lies over ${nameOf(element)}`);
+  };
+  /** What is drawn at a point over an element, the uppermost first. */
+  const drawnOver = (element: Element, x: number, y: number) => {
+    const stack = document.elementsFromPoint(x, y);
+    const depth = stack.findIndex((each) => each.contains(element) || element.contains(each));
+    return stack.slice(0, Math.max(0, depth)).filter(isDrawn);
+  };
+  /** It can be scrolled out from under what lies over it. */
+  const getsClear = (element: Element, cover: Element) => {
+    const scroll = scrollAround(element);
+    if (!scroll || scroll.contains(cover)) return false;
+    const { scrollHeight, clientHeight, scrollWidth, clientWidth } = scroll;
+    return scrollHeight > clientHeight + 1 || scrollWidth > clientWidth + 1;
+  };
+
+  const keys = 'button, [role="button"], [role="link"]';
+  for (const key of seen.front().querySelectorAll(keys)) {
+    if (isSilent(key) || !isDrawn(key)) continue;
+    // Its edges may lie beneath another's: a touch has more room than what is drawn.
+    const { left, top, width, height } = key.getBoundingClientRect();
+    const over = drawnOver(key, left + width / 2, top + height / 2);
+    const cover = over.find((each) => each.closest(keys));
+    if (cover && !getsClear(key, cover)) sayOver(cover, key);
   }
 
   const isOpaque = (element: Element) => {
@@ -58,36 +89,13 @@ export function auditPicture(): string[] {
     }
     return true;
   };
-  /** It can be scrolled out from under what lies over it. */
-  const getsClear = (element: Element, cover: Element) => {
-    const scroll = scrollAround(element);
-    if (!scroll || scroll.contains(cover)) return false;
-    return (
-      scroll.scrollHeight > scroll.clientHeight + 1 || scroll.scrollWidth > scroll.clientWidth + 1
-    );
-  };
+  const texts = seen.texts();
   const linesOf = new Map<Element, DOMRect[]>(texts.map(({ element, lines }) => [element, lines]));
   const hasWordsAt = (element: Element, x: number, y: number) =>
     linesOf.get(element)?.some(({ left, right, top, bottom, height }) => {
       const margin = height / 4;
       return x > left && x < right && y > top + margin && y < bottom - margin;
     });
-  const saysOver = (cover: Element, element: Element) => {
-    const what = [cover, cover.parentElement, cover.closest('[aria-label]')];
-    faults.add(`${what.map(nameOf).find(Boolean) ?? 'something'} lies over ${nameOf(element)}`);
-  };
-  const keys = 'button, [role="button"], [role="link"]';
-  for (const key of front.querySelectorAll(keys)) {
-    if (isSilent(key) || !isDrawn(key)) continue;
-    // Its edges may lie beneath another's: a touch has more room than what is drawn.
-    const { left, top, width, height } = key.getBoundingClientRect();
-    const stack = document.elementsFromPoint(left + width / 2, top + height / 2);
-    const depth = stack.findIndex((each) => each.contains(key) || key.contains(each));
-    const cover = stack
-      .slice(0, Math.max(0, depth))
-      .find((each) => each.closest(keys) && isDrawn(each));
-    if (cover && !getsClear(key, cover)) saysOver(cover, key);
-  }
   for (const { element, lines } of texts) {
     const points = lines.flatMap(({ left, right, top, height }) => [
       { x: left + 1, y: top + height / 4 },
@@ -95,13 +103,9 @@ export function auditPicture(): string[] {
       { x: right - 1, y: top + (3 * height) / 4 },
     ]);
     const covers = points.flatMap(({ x, y }) => {
-      const stack = document.elementsFromPoint(x, y);
-      const above = stack.slice(
-        0,
-        stack.findIndex((each) => each.contains(element)),
-      );
-      const cover = above.find((each) => isOpaque(each) && isDrawn(each));
-      const words = !cover && above.find((each) => hasWordsAt(each, x, y));
+      const over = drawnOver(element, x, y);
+      const cover = over.find(isOpaque);
+      const words = !cover && over.find((each) => hasWordsAt(each, x, y));
       // One drawn twice is an effect.
       if (words && nameOf(words) !== nameOf(element)) {
         faults.add(`words over words: ${nameOf(words)} / ${nameOf(element)}`);
@@ -113,7 +117,7 @@ export function auditPicture(): string[] {
     if (!cover || element.closest('[role="img"]') || getsClear(element, cover)) continue;
     // What is covered whole has given way, unless it can still be pressed.
     const isInUse = !isSilent(element) && element.closest(keys);
-    if (covers.length < points.length || isInUse) saysOver(cover, element);
+    if (covers.length < points.length || isInUse) sayOver(cover, element);
   }
   return [...faults];
 }

@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { browserArgs, browserPath } from '../scripts/browser.ts';
 import { audit } from './audit.ts';
-import { auditPicture } from './auditPicture.ts';
+import { auditEntrances, auditLayers, auditNumbers } from './auditPicture.ts';
 import { expect, test } from './game.ts';
 import { quickenTime } from './quickTime.ts';
 import { openEyes } from './seen.ts';
@@ -16,6 +16,8 @@ const pages = readdirSync(new URL('../src/dev/showcase', import.meta.url))
 const phones = (['en', 'ru'] as const).flatMap((lang) =>
   [1, 1.3, 2].map((fontScale) => ({ lang, fontScale })),
 );
+
+const looks = [audit, auditNumbers, auditEntrances, auditLayers];
 
 test.use({
   build: 'showcase',
@@ -79,7 +81,7 @@ for (const name of pages) {
         }, sample);
         const found = new Set<string>();
         while (await page.evaluate(() => quickTime.toNextLook())) {
-          for (const look of [audit, auditPicture]) {
+          for (const look of looks) {
             for (const fault of await page.evaluate(look)) found.add(fault);
           }
         }

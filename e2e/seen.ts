@@ -12,8 +12,13 @@ declare global {
     isSilent: (element: Element) => boolean;
     isDrawn: (element: Element) => boolean;
     scrolls: (element: Element) => boolean;
+    /** What it scrolls in. */
+    scrollAround: (element: Element) => Element | null;
     /** What lies over the screen and is in use in its place. */
     openSheet: () => Element | undefined;
+    /** What is in use now: the open sheet, or the whole page. */
+    front: () => Element;
+    /** All of them that are drawn there. */
     texts: () => SeenText[];
     /** What has faded in since this was last asked. */
     cameIn: () => Element[];
@@ -36,6 +41,10 @@ export function openEyes(): void {
     const { overflowX, overflowY } = getComputedStyle(element);
     return /auto|scroll/.test(`${overflowX} ${overflowY}`);
   };
+
+  const openSheet = () =>
+    [...document.querySelectorAll('[role="dialog"]')].findLast((sheet) => !isSilent(sheet));
+  const front = () => openSheet() ?? document.body;
 
   const within = (line: DOMRect, frame: DOMRect) => {
     const [left, top] = [Math.max(line.left, frame.left), Math.max(line.top, frame.top)];
@@ -74,11 +83,16 @@ export function openEyes(): void {
     isSilent,
     isDrawn,
     scrolls,
-    openSheet: () =>
-      [...document.querySelectorAll('[role="dialog"]')].findLast((sheet) => !isSilent(sheet)),
+    scrollAround: (element) => {
+      let scroll = element.parentElement;
+      while (scroll && !scrolls(scroll)) scroll = scroll.parentElement;
+      return scroll;
+    },
+    openSheet,
+    front,
     texts: () => {
       const texts: SeenText[] = [];
-      const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+      const walker = document.createTreeWalker(front(), NodeFilter.SHOW_TEXT);
       while (walker.nextNode()) {
         const node = walker.currentNode as Text;
         const element = node.parentElement;

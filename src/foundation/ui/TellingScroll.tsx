@@ -1,4 +1,11 @@
-import { type ComponentProps, type ComponentRef, useEffect, useMemo, useRef } from 'react';
+import {
+  type ComponentProps,
+  type ComponentRef,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { Animated, type HostInstance, type ScrollView, StyleSheet, View } from 'react-native';
 import { clearOfEdge, FadingScroll } from './FadingScroll';
 import { runTo } from './motion';
@@ -15,10 +22,13 @@ export function TellingScroll({ children, ...props }: ComponentProps<typeof Fadi
   const offset = useRef(0);
   const isTouched = useRef(false);
   const scrolledByHand = useRef(false);
-  const glide = useGlide((y) => {
-    offset.current = y;
-    scroll.current?.scrollTo({ y, animated: false });
-  });
+  const [glide] = useState(() =>
+    glideBy((y) => {
+      offset.current = y;
+      scroll.current?.scrollTo({ y, animated: false });
+    }),
+  );
+  useEffect(() => glide.stop, [glide]);
 
   const show = useMemo<ShowInScroll>(
     () => async (view, ms) => {
@@ -82,26 +92,21 @@ const placeOf = (view: HostInstance | null) =>
   });
 
 /** One move at a time, each on from where the last one was. */
-function useGlide(moveTo: (y: number) => void) {
-  const latest = useRef(moveTo);
-  const glide = useMemo(() => {
-    const value = new Animated.Value(0);
-    value.addListener(({ value: y }) => latest.current(y));
-    let aim = 0;
-    return {
-      run: (from: number, to: number, ms: number) => {
-        if (to <= aim) return;
-        aim = to;
-        value.setValue(from);
-        runTo(value, { delay: 0, dur: ms }, { toValue: to, native: false }).start(() => {
-          if (aim === to) aim = 0;
-        });
-      },
-      stop: () => value.stopAnimation(),
-    };
-  }, []);
-  useEffect(() => glide.stop, [glide]);
-  return glide;
+function glideBy(moveTo: (y: number) => void) {
+  const value = new Animated.Value(0);
+  value.addListener(({ value: y }) => moveTo(y));
+  let aim = 0;
+  return {
+    run: (from: number, to: number, ms: number) => {
+      if (to <= aim) return;
+      aim = to;
+      value.setValue(from);
+      runTo(value, { delay: 0, dur: ms }, { toValue: to, native: false }).start(() => {
+        if (aim === to) aim = 0;
+      });
+    },
+    stop: () => value.stopAnimation(),
+  };
 }
 
 const styles = StyleSheet.create({ start: { position: 'absolute', top: 0, left: 0 } });
