@@ -26,7 +26,7 @@ test('a link tapped before the first find waits, and its box comes right after i
 
   // The server opens it, and the phone never hears of it.
   const path = `/v1/gifts/${code}/open`;
-  await game.control('/dev/troubles', { path, drop: 'after', times: 20 });
+  await game.control('/dev/troubles', { path, drop: 'after', times: 99 });
   await openKey(page).click();
   await expect(heading(page, 'No connection')).toBeVisible();
   await game.control('/dev/troubles', undefined, 'DELETE');

@@ -100,7 +100,7 @@ test('a lost answer gives nothing away twice, and a waiting gift comes back', as
   await page.goto(`${game.url}/pouch?phone=ann`);
   await key(page, /^Give, /).click();
   // Browsers send a dropped request again by themselves.
-  const trouble = { path: '/v1/me/gifts', method: 'POST', drop: 'after', times: 20 };
+  const trouble = { path: '/v1/me/gifts', method: 'POST', drop: 'after', times: 99 };
   await game.control('/dev/troubles', trouble);
   const send = key(page, 'Gift with a link');
   await send.click();

@@ -99,7 +99,7 @@ test('a trade is told to its player, and to nobody on a phone that was signed ou
   await expect.poll(() => shown(page)).toEqual([told]);
 
   // The server does not hear of the sign-out.
-  await game.control('/dev/troubles', { path: '/v1/me/push-token', drop: 'before', times: 9 });
+  await game.control('/dev/troubles', { path: '/v1/me/push-token', drop: 'before', times: 99 });
   await key(page, 'Sign out').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
   await expect(key(page, 'Sign in with Google')).toBeVisible();

@@ -60,7 +60,7 @@ test('a new name stands at once, though its answer is lost, and one that was ref
   await game.control('/dev/troubles', { path: '/v1/me/game-name', status: 500 });
   await names.nth(1).click();
   await expect(page.getByText("Couldn't save. Try again").first()).toBeVisible();
-  const lost = { path: '/v1/me/game-name', method: 'POST', drop: 'after', times: 9 };
+  const lost = { path: '/v1/me/game-name', method: 'POST', drop: 'after', times: 99 };
   await game.control('/dev/troubles', lost);
   await names.nth(1).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);

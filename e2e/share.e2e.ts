@@ -67,7 +67,7 @@ test('one press sends a find to a friend, who sees it without playing', async ({
 
 test('without a network there are words to send', async ({ page, game }) => {
   await openReport(page, game.url);
-  await game.control('/dev/troubles', { path: '/v1/share/draft', drop: 'before', times: 9 });
+  await game.control('/dev/troubles', { path: '/v1/share/draft', drop: 'before', times: 99 });
   await press(page);
   await untilSheet(page);
   expect(await latestShared(page)).toMatchObject({

@@ -62,7 +62,7 @@ test('a study whose answer was lost is told when the app is opened again, and pa
   await playWith(page, game, { study: 'second', stones: [], totalXp: 0 });
   await studyFirst(page);
   const path = '/v1/me/pouch/samples/*';
-  await game.control('/dev/troubles', { path, times: 9, drop: 'after' });
+  await game.control('/dev/troubles', { path, times: 99, drop: 'after' });
   await key(page, 'Study').click();
   await expect(page.getByText('Your samples are safe').first()).toBeVisible();
 

@@ -147,7 +147,7 @@ test.describe('when the answer', () => {
   for (const { what, trouble, told } of [
     { what: 'is late', trouble: { delayMs: 5000 }, told: null },
     { what: 'is refused', trouble: { status: 429, times: 9 }, told: /Too often/ },
-    { what: 'is lost', trouble: { drop: 'before', times: 9 }, told: /^Connection lost/ },
+    { what: 'is lost', trouble: { drop: 'before', times: 99 }, told: /^Connection lost/ },
   ]) {
     test(`${what}, the sweep waits for it or leads back to the map`, async ({ page, game }) => {
       await openAndWait(page, game);

@@ -25,8 +25,8 @@ test.describe('the first sign-in', () => {
   for (const [what, trouble] of Object.entries({
     refused: { status: 503 },
     // A browser asks again by itself when an open connection breaks.
-    'lost on its way': { drop: 'before', times: 9 },
-    'answered in vain': { drop: 'after', times: 9 },
+    'lost on its way': { drop: 'before', times: 99 },
+    'answered in vain': { drop: 'after', times: 99 },
   })) {
     test(`${what}, says so and is made up for by itself`, async ({ page, game }) => {
       await page.clock.install();

@@ -73,7 +73,12 @@ test('a goal is made once on a slow network, and stays when its end is lost', as
   expect(changes.filter(({ method }) => method === 'PUT')).toHaveLength(1);
 
   await goal.click();
-  await game.control('/dev/troubles', { path: target, method: 'DELETE', drop: 'before', times: 9 });
+  await game.control('/dev/troubles', {
+    path: target,
+    method: 'DELETE',
+    drop: 'before',
+    times: 99,
+  });
   await key(page, 'Drop the goal').click();
   const ends = async () =>
     (await game.calls(target)).filter(({ method }) => method === 'DELETE').length;
