@@ -31,7 +31,7 @@ module.exports = {
       rootDir: __dirname,
       roots: ['<rootDir>/src', '<rootDir>/scripts'],
       testMatch: ['**/*.test.ts', '**/*.test.tsx'],
-      setupFiles: ['<rootDir>/src/platform/testing/timers.ts'],
+      setupFilesAfterEnv: ['<rootDir>/src/platform/testing/timers.ts'],
       transform: { '/server/.*\\.ts$': ['babel-jest', plain] },
       // A piece that is tested by itself has all its words from the start.
       moduleNameMapper: { ...alias, '^\\./startTexts$': '<rootDir>/src/i18n/testing/startTexts' },
