@@ -65,8 +65,13 @@ function OpenSheet({
           onGone();
         }}
       >
-        {children(closeIfFree)}
+        <Content draw={children} close={closeIfFree} />
       </BottomSheetShell>
     </ScreenModal>
   );
 }
+
+type ContentProps = { draw: SheetModalProps['children']; close: () => void };
+
+/** Drawn within the sheet, so that a fault in it costs no more than that. */
+const Content = ({ draw, close }: ContentProps) => draw(close);
