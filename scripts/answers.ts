@@ -1,6 +1,7 @@
 /**
  * `npm run answers`: opens the app's screens with every answer of the server that lacks a field, or has
- * something odd in it. A word plays only the calls that hold it: `npm run answers /v1/looks`.
+ * something odd in it, which takes ten minutes. A word plays only the calls that hold it, in one:
+ * `npm run answers /v1/looks`.
  */
 import { availableParallelism } from 'node:os';
 import { run } from './run.ts';

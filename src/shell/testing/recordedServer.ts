@@ -9,6 +9,15 @@ export type Change = { name: CallName; make: (answer: unknown) => unknown };
 const json = { 'content-type': 'application/json' };
 const pause = (ms: number) => new Promise((resume) => setTimeout(resume, ms));
 
+/** Hundreds of points say no more than the nearest of them, and take each scene its time. */
+const longest = 40;
+const shortened = (text: string): string =>
+  text.startsWith('{')
+    ? JSON.stringify(
+        JSON.parse(text, (_, value) => (Array.isArray(value) ? value.slice(0, longest) : value)),
+      )
+    : text;
+
 /** Stands between the app and its server. It keeps what each scene is answered, and gives it again, changed. */
 export function recordServer() {
   const network: typeof fetch = runInThisContext('fetch');
@@ -24,7 +33,12 @@ export function recordServer() {
     // Nobody puts the phone away here before the message comes that was asked for.
     const body = request.body && String(request.body).replace(/"delaySec":\d+/, '"delaySec":0');
     const answer = await network(address, { ...request, body });
-    const taken = { call, name: callNamed(call), status: answer.status, text: await answer.text() };
+    const taken = {
+      call,
+      name: callNamed(call),
+      status: answer.status,
+      text: shortened(await answer.text()),
+    };
     scene.push(taken);
     return taken;
   }
