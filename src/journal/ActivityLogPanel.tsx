@@ -3,13 +3,13 @@ import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
-import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { Press } from '@/foundation/ui/Press';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { type SheetScrollGuard, useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useTextWidth } from '@/foundation/ui/useTextWidth';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { MAP_FAB_EDGE, mapScreenFabBottom } from '@/tokens/dock';
 import { fit, mapDock, space } from '@/tokens/layout';
@@ -135,22 +135,12 @@ function EntryRow({ entry, text, timeWidth, follows }: RowProps) {
 function useTimeColumn() {
   const lang = useLocaleStore((locale) => locale.lang);
   const scale = useFontScale(findScreen.maxFontScale);
-  const key = `${lang}|${scale}`;
-  const [measured, setMeasured] = useState({ key: '', width: 0 });
   const samples = [0, 12, 23].map((hour) =>
     formatLogTime(new Date(2000, 0, 1, hour, 59).getTime(), lang),
   );
-  const copy = (
-    <MeasuredCopy
-      key={key}
-      style={{ ...type.caption, ...digits, fontSize: fontSize.caption * scale }}
-      onLayout={({ width }) => setMeasured({ key, width: Math.ceil(width) })}
-    >
-      {samples.join('\n')}
-    </MeasuredCopy>
-  );
-  const width = measured.key === key ? measured.width : 0;
-  return [Math.max(sheets.log.timeWidth, width), copy] as const;
+  const letters = { ...type.caption, ...digits, fontSize: fontSize.caption * scale };
+  const { width, measure } = useTextWidth(samples.join('\n'), letters);
+  return [Math.max(sheets.log.timeWidth, Math.ceil(width)), measure] as const;
 }
 
 const digits = { fontVariant: type.counter.fontVariant };

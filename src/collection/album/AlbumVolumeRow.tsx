@@ -5,12 +5,14 @@ import { nextFitFontSize } from '@/foundation/fitFontSize';
 import { useToastStore } from '@/foundation/toastStore';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
+import { scaledText } from '@/foundation/ui/scaledText';
 import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
+import { type Fit, useFitting } from '@/foundation/ui/useFitting';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { device } from '@/platform/device/device';
 import { fit, radius, screenGutter, space } from '@/tokens/layout';
-import { colors, depth, lineHeight, type } from '@/tokens/palette';
+import { colors, depth, type } from '@/tokens/palette';
 import { albumScreen, chipRowSlotHeight } from '@/tokens/screens';
 import type { VolumeMark } from './albumSummary';
 
@@ -44,37 +46,30 @@ type ChipsProps = Omit<Extract<AlbumVolumeRowState, { kind: 'volumes' }>, 'kind'
 };
 
 function Chips({ volumes, selected, onSelect, loading = false }: ChipsProps) {
-  const { i18n } = useTranslation();
-  const scale = useFontScale();
-  const marks = volumes.map(({ volume, locked }) => `${volume}${locked ? 'L' : ''}`).join();
-  const { size, onRow, onContent } = useSharedSize(
-    `${i18n.language} ${marks}`,
-    type.tag.fontSize * scale,
-    unshrinkable(volumes),
-  );
-  const letters = { fontSize: size, lineHeight: lineHeight.tag * scale };
-
+  const { letters, measure, onRow } = useChipLetters(volumes);
   return (
-    <ScrollView
-      horizontal
-      role="tablist"
-      showsHorizontalScrollIndicator={false}
-      style={styles.slot}
-      contentContainerStyle={styles.row}
-      onLayout={({ nativeEvent }) => onRow(nativeEvent.layout.width)}
-      onContentSizeChange={onContent}
-    >
-      {volumes.map((mark) => (
-        <VolumeChip
-          key={mark.volume}
-          {...mark}
-          letters={letters}
-          active={mark.volume === selected}
-          placeholder={loading}
-          onSelect={onSelect}
-        />
-      ))}
-    </ScrollView>
+    <>
+      <ScrollView
+        horizontal
+        role="tablist"
+        showsHorizontalScrollIndicator={false}
+        style={styles.slot}
+        contentContainerStyle={styles.row}
+        onLayout={({ nativeEvent }) => onRow(nativeEvent.layout.width)}
+      >
+        {volumes.map((mark) => (
+          <VolumeChip
+            key={mark.volume}
+            {...mark}
+            letters={letters}
+            active={mark.volume === selected}
+            placeholder={loading}
+            onSelect={onSelect}
+          />
+        ))}
+      </ScrollView>
+      {measure}
+    </>
   );
 }
 
@@ -95,8 +90,8 @@ function VolumeChip({ volume, locked, letters, active, placeholder, onSelect }: 
         fixed
         numberOfLines={1}
         style={[
-          styles.label,
           letters,
+          styles.label,
           locked && styles.lockedLabel,
           active && styles.activeLabel,
           placeholder && styles.unseen,
@@ -126,33 +121,32 @@ function VolumeChip({ volume, locked, letters, active, placeholder, onSelect }: 
 }
 
 /** One letter size for all chips: it shrinks until they fit side by side, or the row scrolls. */
-function useSharedSize(of: string, start: number, fixedWidth: number) {
-  const key = `${of} ${start}`;
-  const [latest, setLatest] = useState({ key, size: start });
+function useChipLetters(volumes: readonly VolumeMark[]) {
+  const { t } = useTranslation();
+  const scale = useFontScale();
   const [width, setWidth] = useState(0);
-  const [content, setContent] = useState(0);
-  const size = latest.key === key ? latest.size : start;
-  const fitTo = (row: number, chips: number) => {
-    const next = nextFitFontSize({
-      current: size,
-      floor: Math.min(start, type.tag.fontSize * fit.minScale.chip),
-      measured: chips - fixedWidth,
-      budget: row - fixedWidth,
-      pixelRatio: device.pixelRatio(),
-    });
-    if (row > 0 && chips > 0 && next !== null) setLatest({ key, size: next });
-  };
-  return {
-    size,
-    onRow: (row: number) => {
-      setWidth(row);
-      fitTo(row, content);
+  const budget = width - unshrinkable(volumes);
+  const full = type.tag.fontSize * scale;
+  const lookOf = ({ size }: Fit) => ({ ...scaledText(type.tag, scale), fontSize: size });
+  // All labels in one line are as wide as each by itself.
+  const words = volumes.map(({ volume }) => t('album.volumeChip', { n: volume })).join('');
+
+  const { fit: now, copies } = useFitting<Fit>({
+    of: [words, budget, full],
+    start: { size: full, done: false },
+    samples: (now) => (width > 0 ? [{ words, style: lookOf(now) }] : []),
+    next: (now, [copy]) => {
+      const size = nextFitFontSize({
+        current: now.size,
+        floor: Math.min(full, type.tag.fontSize * fit.minScale.chip),
+        measured: copy?.width ?? 0,
+        budget,
+        pixelRatio: device.pixelRatio(),
+      });
+      return size === null ? { ...now, done: true } : { size, done: false };
     },
-    onContent: (chips: number) => {
-      setContent(chips);
-      fitTo(width, chips);
-    },
-  };
+  });
+  return { letters: lookOf(now), measure: copies, onRow: setWidth };
 }
 
 const { height, gap, padX, lockIcon, reserveRight } = albumScreen.volumes;
@@ -189,7 +183,7 @@ const styles = StyleSheet.create({
     boxShadow: depth.raised,
   },
   active: { backgroundColor: colors.text },
-  label: { ...type.tag, color: colors.text },
+  label: { color: colors.text },
   lockedLabel: { color: colors.textMuted },
   activeLabel: { color: colors.bg },
   unseen: { opacity: 0 },

@@ -1,13 +1,13 @@
 import { router } from 'expo-router';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useWindowDimensions, View } from 'react-native';
 import { FindFooter } from '@/find/reveal/FindFooter';
 import { soundUiTick } from '@/foundation/sounds';
-import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
 import { scaledText } from '@/foundation/ui/scaledText';
 import { useBackKey } from '@/foundation/ui/useBackKey';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useTextWidth } from '@/foundation/ui/useTextWidth';
 import { useSharePoster } from '@/share/useSharePoster';
 import { fit, keyCap, space } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
@@ -60,26 +60,13 @@ type FittedProps = GoOnLabel & { children: (label: string) => React.ReactNode };
 
 /** Measures the whole label, and gives the short one when the whole would have to shrink too far. */
 function FittedLabel({ full, short, children }: FittedProps) {
-  const { width } = useWindowDimensions();
-  const letters = scaledText(type.button, useFontScale());
-  const budget = width - 2 * findScreen.gutter - 2 * space.lg - keyCap.icon - space.sm;
-  const key = `${full} ${budget} ${letters.fontSize}`;
-  const [latest, setLatest] = useState({ key: '', measured: 0 });
-  const measured = latest.key === key ? latest.measured : null;
+  const room = useWindowDimensions().width;
+  const { width: measured, measure } = useTextWidth(full, scaledText(type.button, useFontScale()));
+  const budget = room - 2 * findScreen.gutter - 2 * space.lg - keyCap.icon - space.sm;
   const { keyName: minScale } = fit.minScale;
   return (
     <>
-      {short !== null && measured === null && (
-        <MeasuredCopy
-          key={key}
-          style={letters}
-          onLayout={(text) => {
-            if (text.width > 0) setLatest({ key, measured: text.width });
-          }}
-        >
-          {full}
-        </MeasuredCopy>
-      )}
+      {short !== null && measure}
       {children(albumClosedKeyLabel({ full, short, measured, budget, minScale }))}
     </>
   );

@@ -1,20 +1,12 @@
 import { memo, useRef, useState } from 'react';
-import {
-  type StyleProp,
-  StyleSheet,
-  Text,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { nextFitFontSize, wrappedShare } from '@/foundation/fitFontSize';
 import { rememberFits } from '@/foundation/rememberedFits';
 import { device } from '@/platform/device/device';
-import { evenLines, evenLinesStyle } from './evenLines';
-import { MeasuredCopy } from './MeasuredCopy';
-import { measureRounding } from './measureRounding';
+import { FittedLines } from './FittedLines';
 import { useSameLetters } from './SameLetters';
-import { useFontScale } from './useFontScale';
+import { type Fit, lineWidth, useFitting } from './useFitting';
+import { useLetters } from './useLetters';
 
 type Props = {
   children: string;
@@ -31,91 +23,54 @@ type Props = {
   maxLines?: number;
 };
 
-/** A slot that is only as wide as its text fits it, however both are calculated. */
-const tolerance = 0.01;
-
-type Fitting = { key: string; size: number; done: boolean; alt: boolean; overflow: boolean };
-
-const fits = rememberFits<Fitting>();
+type LineFit = Fit & { alt: boolean; overflow: boolean };
+const fits = rememberFits<LineFit>();
 
 /** One line that shrinks until it fits its slot, together with those beside it within `SameLetters`. */
 export const FitText = memo(function FitText(props: Props) {
-  const { children, minScale, maxFontScale, slotStyle, fallback, maxLines } = props;
+  const { children, minScale, slotStyle, fallback, maxLines } = props;
   const [budget, setBudget] = useState(0);
-  const scale = useFontScale(maxFontScale);
-  const style = StyleSheet.flatten(props.style) ?? {};
-  const full = (style.fontSize ?? 0) * scale;
+  const letters = useLetters(props.style, props.maxFontScale);
+  const { full } = letters;
+  const start: LineFit = { size: full, done: false, alt: false, overflow: false };
+  const wordsOf = ({ alt }: LineFit) => (alt && fallback) || children;
 
-  const { fontFamily, fontWeight, letterSpacing } = style;
-  const face = [fontFamily, fontWeight, letterSpacing];
-  const key = JSON.stringify([children, fallback, full, minScale, budget, face]);
-  const start = { key, size: full, done: false, alt: false, overflow: false };
-  const [latest, setFitting] = useState<Fitting>(start);
-  const fitting = latest.key === key ? latest : (fits.of(key) ?? start);
-  const { size, done } = fitting;
-  const shared = useSameLetters(full, done ? size : null);
+  const { fit, copies } = useFitting<LineFit>({
+    of: [children, fallback, minScale, maxLines, budget, letters.face],
+    fits,
+    start,
+    samples: (now) =>
+      budget > 0 && children !== '' ? [{ words: wordsOf(now), style: letters.at(now.size) }] : [],
+    next: (now, [copy]) => {
+      const measured = lineWidth(copy);
+      const { size } = now;
+      const step = { current: size, floor: full * minScale, measured, budget };
+      const next = nextFitFontSize({ ...step, pixelRatio: device.pixelRatio() });
+      if (next !== null) return { ...now, size: next };
+      const overflow = measured > budget;
+      if (overflow && fallback && !now.alt) return { ...start, alt: true };
+      const wraps = overflow && maxLines !== undefined && maxLines > 1;
+      const share = wraps ? wrappedShare({ words: wordsOf(now), measured, budget, maxLines }) : 1;
+      return { ...now, size: size * share, done: true, overflow };
+    },
+  });
+  const shared = useSameLetters(full, fit.done ? fit.size : null);
 
   // A text that only gets another room stands as it was while it is fitted anew.
-  const settled = useRef<{ children: string; fitting: Fitting } | null>(null);
-  if (done) settled.current = { children, fitting };
-  const shown = settled.current?.children === children ? settled.current.fitting : fitting;
-
-  const wordsOf = ({ alt }: Fitting) => (alt && fallback) || children;
+  const settled = useRef<{ children: string; fit: LineFit } | null>(null);
+  if (fit.done) settled.current = { children, fit };
+  const shown = settled.current?.children === children ? settled.current.fit : fit;
   const lines = shown.overflow && maxLines ? maxLines : 1;
-  const lookOf = (fontSize: number, lineScale = 1): TextStyle => ({
-    ...style,
-    fontSize,
-    lineHeight: style.lineHeight && style.lineHeight * scale * lineScale,
-  });
-  // Several lines stand as close as their letters are small: the slot was made for one.
-  const look = lookOf(Math.min(shown.size, shared), lines > 1 ? shown.size / full : 1);
-
-  const onMeasured = (measured: number) => {
-    const pixelRatio = device.pixelRatio();
-    const step = { current: size, floor: full * minScale, measured, budget, pixelRatio };
-    const next = nextFitFontSize(step);
-    if (next !== null) setFitting({ ...fitting, size: next });
-    else if (measured > budget && fallback && !fitting.alt) setFitting({ ...start, alt: true });
-    else {
-      const overflow = measured > budget;
-      const words = wordsOf(fitting);
-      const share =
-        overflow && maxLines && maxLines > 1
-          ? wrappedShare({ words, measured, budget, maxLines })
-          : 1;
-      const fitted = { ...fitting, size: size * share, done: true, overflow };
-      fits.add(key, fitted);
-      setFitting(fitted);
-    }
-  };
-
   return (
-    <View
-      style={[styles.slot, slotStyle]}
-      onLayout={({ nativeEvent }) => setBudget(nativeEvent.layout.width)}
+    <FittedLines
+      // Several lines stand as close as their letters are small: the slot was made for one.
+      style={letters.at(Math.min(shown.size, shared), lines > 1 ? shown.size / full : 1)}
+      lines={lines}
+      slotStyle={slotStyle}
+      onWidth={setBudget}
+      copies={copies}
     >
-      <Text
-        {...evenLines}
-        allowFontScaling={false}
-        numberOfLines={lines}
-        style={[evenLinesStyle, look, styles.text]}
-      >
-        {wordsOf(shown)}
-      </Text>
-      {budget > 0 && children !== '' && !done && (
-        <MeasuredCopy
-          key={`${fitting.alt}${size} ${budget}`}
-          style={lookOf(size)}
-          onLayout={({ width }) => onMeasured(width - measureRounding - tolerance)}
-        >
-          {wordsOf(fitting)}
-        </MeasuredCopy>
-      )}
-    </View>
+      {wordsOf(shown)}
+    </FittedLines>
   );
-});
-
-const styles = StyleSheet.create({
-  slot: { flexDirection: 'row' },
-  text: { flex: 1 },
 });

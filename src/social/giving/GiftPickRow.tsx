@@ -1,12 +1,12 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { GiftStackAnswer } from '@/contract/gifts';
 import { KeyButton, type KeyButtonProps } from '@/foundation/ui/KeyButton';
-import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
 import { scaledText } from '@/foundation/ui/scaledText';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useTextWidth } from '@/foundation/ui/useTextWidth';
 import { keySlotSm, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
@@ -69,30 +69,23 @@ export function GiftPickRow({ giving }: { giving: Giving }) {
 /** As wide as its label, up to a limit from which on the label shrinks. */
 function ChipKey(props: Pick<KeyButtonProps, KeyField>) {
   const { label, icon } = props;
-  const [words, setWords] = useState({ of: '', width: 0 });
-  const letters = scaledText(type.buttonSm, useFontScale(maxFontScale));
-  const copied = `${label} ${letters.fontSize}`;
+  const words = useTextWidth(label, scaledText(type.buttonSm, useFontScale(maxFontScale)));
+  const isKnown = words.width > 0;
   const beside = 2 * chipPadX + (icon ? chipIcon + space.sm : 0);
-  const natural = words.of === copied ? Math.ceil(words.width) + 1 + beside : chipMaxWidth;
+  const natural = isKnown ? Math.ceil(words.width) + 1 + beside : chipMaxWidth;
   const width = Math.min(chipMaxWidth, natural);
   return (
     <View style={{ width }}>
       <KeyButton
         // A label fits itself into the first room that it has: until the width is known, that is another key's.
-        key={words.of}
+        key={`${isKnown}`}
         {...props}
         variant="secondary"
         iconSize={chipIcon}
         padX={chipPadX}
         maxFontScale={maxFontScale}
       />
-      <MeasuredCopy
-        key={copied}
-        style={letters}
-        onLayout={(text) => setWords({ of: copied, width: text.width })}
-      >
-        {label}
-      </MeasuredCopy>
+      {words.measure}
     </View>
   );
 }

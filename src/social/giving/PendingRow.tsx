@@ -1,9 +1,8 @@
-import { Fragment, memo } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { SentGift } from '@/contract/gifts';
 import { KeyButton } from '@/foundation/ui/KeyButton';
-import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
 import { albumRowCover, keySlotSm, space } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 import { gifts } from '@/tokens/screens';
@@ -90,17 +89,7 @@ function PendingKeys({ gift, byLink, taking, busy, onResend, onTakeBack }: KeysP
           onPress={() => onTakeBack(gift.id)}
         />
       </View>
-      {pair.measuring && (
-        // Copies of another size are others: one that turns out as wide as the last would not tell.
-        <Fragment key={pair.style.fontSize}>
-          <MeasuredCopy style={pair.style} onLayout={pair.onA}>
-            {resend}
-          </MeasuredCopy>
-          <MeasuredCopy style={pair.style} onLayout={pair.onB}>
-            {takeBack}
-          </MeasuredCopy>
-        </Fragment>
-      )}
+      {pair.measure}
     </View>
   );
 }

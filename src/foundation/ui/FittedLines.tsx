@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { evenLines, evenLinesStyle } from './evenLines';
+
+type Props = {
+  children: string;
+  style: TextStyle;
+  lines: number;
+  slotStyle?: StyleProp<ViewStyle>;
+  onWidth: (width: number) => void;
+  /** The unseen copies by which it is fitted. */
+  copies: ReactNode;
+};
+
+/** A fitted text in its slot, whose width is the room that it has. */
+export const FittedLines = ({ children, style, lines, slotStyle, onWidth, copies }: Props) => (
+  <View
+    style={[styles.slot, slotStyle]}
+    onLayout={({ nativeEvent }) => onWidth(nativeEvent.layout.width)}
+  >
+    <Text
+      {...evenLines}
+      allowFontScaling={false}
+      numberOfLines={lines}
+      style={[evenLinesStyle, style, styles.text]}
+    >
+      {children}
+    </Text>
+    {copies}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  slot: { flexDirection: 'row' },
+  text: { flex: 1 },
+});
