@@ -6,9 +6,9 @@ import { FitText } from '@/foundation/ui/FitText';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, radius, space } from '@/tokens/layout';
+import { fit, headPlate, radius, space } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
-import { albumScreen, badgesScreen } from '@/tokens/screens';
+import { badgesScreen } from '@/tokens/screens';
 import { BadgeSigil } from './BadgeSigil';
 import { badgeProgressText, badgeTitle } from './badgeTexts';
 
@@ -127,8 +127,8 @@ function Line({ lines, style, children }: LineProps) {
 }
 
 const box = {
-  height: albumScreen.cover.height,
-  paddingHorizontal: albumScreen.cover.padX,
+  height: headPlate.height,
+  paddingHorizontal: headPlate.padX,
   paddingVertical: space.xs,
   borderRadius: radius.lg,
 };

@@ -1,4 +1,4 @@
-import { screenGutter } from '@/tokens/layout';
+import { headPlate, screenGutter } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 import { albumScreen, badgesScreen, chipRowSlotHeight } from '@/tokens/screens';
 import type { BadgeGridRow } from './badgeLists';
@@ -22,7 +22,7 @@ export type RowPlace = { offset: number; length: number };
 
 /** Where each row stands from the top of the list. */
 export function badgeRowPlaces(rows: readonly BadgeGridRow[], scale: number): RowPlace[] {
-  let offset = albumScreen.bodyTop + albumScreen.cover.height + badgeHeadSpace(rows, scale);
+  let offset = albumScreen.bodyTop + headPlate.height + badgeHeadSpace(rows, scale);
   return rows.map((row) => {
     const gap = row.kind === 'tiles' && !row.first ? grid.rowGap : 0;
     const length = row.kind === 'header' ? headerHeight(scale) : gap + badgeTileHeight(scale);

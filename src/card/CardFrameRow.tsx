@@ -8,9 +8,9 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, radius, space } from '@/tokens/layout';
+import { fit, momentScreen, plateRow, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { cardScreen, findScreen } from '@/tokens/screens';
+import { cardScreen } from '@/tokens/screens';
 import { Crossfade } from './Crossfade';
 import type { CardFrame, CardScreenState } from './cardFrame';
 
@@ -27,7 +27,6 @@ export const CardFrameRow = memo(function CardFrameRow({ state, animate, onRetry
           variant="secondary"
           label={t('collection.retry')}
           fitMinScale={fit.minScale.text}
-          maxFontScale={findScreen.maxFontScale}
           onPress={onRetry}
         />
       )}
@@ -118,11 +117,11 @@ const StudyChip = memo(function StudyChip({ progress }: { progress: StudyProgres
   );
 });
 
-const { height, gap, xpWidth, padX } = findScreen.row;
+const { height, gap, xpWidth, padX } = plateRow;
 const chip = { height, borderRadius: radius.md, backgroundColor: colors.surface };
 
 const styles = StyleSheet.create({
-  slot: { height, marginTop: findScreen.attributionGap },
+  slot: { height, marginTop: momentScreen.attributionGap },
   row: { flexDirection: 'row', gap },
   chip: { flexDirection: 'row', alignItems: 'center', gap: space.sm, paddingHorizontal: padX },
   era: { ...chip, flex: 1 },

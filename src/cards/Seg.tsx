@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { segStrip } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 import type { Progress } from './poster/posterTracks';
 
 type Props = {
@@ -21,7 +21,7 @@ export const Seg = memo(function Seg({ ink, fill, style }: Props) {
   );
 });
 
-const { height, radius } = findScreen.albumSeg;
+const { height, radius } = segStrip;
 
 const styles = StyleSheet.create({
   track: {

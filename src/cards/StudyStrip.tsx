@@ -1,7 +1,8 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { segStrip } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
-import { findScreen, study } from '@/tokens/screens';
+import { study } from '@/tokens/screens';
 import type { Progress } from './poster/posterTracks';
 import { Seg } from './Seg';
 import { type StudyStarSize, StudyStars } from './StudyStars';
@@ -51,6 +52,6 @@ const styles = StyleSheet.create({
     flex: 1,
     flexDirection: 'row',
     marginLeft: study.stripGap,
-    gap: findScreen.albumSeg.gap,
+    gap: segStrip.gap,
   },
 });

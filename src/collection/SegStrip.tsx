@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Seg } from '@/cards/Seg';
 import { silent } from '@/foundation/ui/silent';
-import { findScreen } from '@/tokens/screens';
+import { segStrip } from '@/tokens/layout';
 
 /** A tick for each ink; one without an ink is bare. */
 export const EraStrip = memo(function EraStrip({ inks }: { inks: readonly (string | null)[] }) {
@@ -23,4 +23,4 @@ export const AlbumSegStrip = ({ x, y, ink }: Props) => (
   <EraStrip inks={Array.from({ length: Math.max(0, y) }, (_, index) => (index < x ? ink : null))} />
 );
 
-const styles = StyleSheet.create({ strip: { flexDirection: 'row', gap: findScreen.albumSeg.gap } });
+const styles = StyleSheet.create({ strip: { flexDirection: 'row', gap: segStrip.gap } });

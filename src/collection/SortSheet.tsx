@@ -4,9 +4,9 @@ import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { Text } from '@/foundation/ui/Text';
-import { radius, space } from '@/tokens/layout';
+import { radius, settingsRow, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { profileScreen, sheets } from '@/tokens/screens';
+import { sheets } from '@/tokens/screens';
 
 type Props<Value extends string> = {
   visible: boolean;
@@ -49,14 +49,12 @@ function Sheet<Value extends string>(props: Props<Value>) {
 }
 export const SortSheet = memo(Sheet) as typeof Sheet;
 
-const { row } = profileScreen;
-
 const styles = StyleSheet.create({
   rows: { gap: space.xs },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: row.height,
+    height: settingsRow.height,
     gap: space.md,
     paddingHorizontal: space.md,
     borderRadius: radius.md,

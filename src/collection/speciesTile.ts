@@ -1,5 +1,4 @@
-import { screenGutter, space } from '@/tokens/layout';
-import { findScreen } from '@/tokens/screens';
+import { posterRoom, screenGutter, space } from '@/tokens/layout';
 
 export const gridColumns = 2;
 export const gridGap = space.md;
@@ -7,5 +6,5 @@ export const gridGap = space.md;
 /** Two posters side by side, on a wide window no larger than on a find. */
 export function speciesTileWidth(windowWidth: number): number {
   const free = windowWidth - 2 * screenGutter - gridGap * (gridColumns - 1);
-  return Math.min(findScreen.posterMax, Math.floor(free / gridColumns));
+  return Math.min(posterRoom.max, Math.floor(free / gridColumns));
 }

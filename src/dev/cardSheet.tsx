@@ -10,8 +10,7 @@ import { RevealedCard } from '@/card/RevealedCard';
 import { revealOf } from '@/card/revealedCard';
 import { Screen } from '@/foundation/ui/Screen';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { screenGutter } from '@/tokens/layout';
-import { findScreen } from '@/tokens/screens';
+import { posterRoom, screenGutter } from '@/tokens/layout';
 import { cardSamples } from './cardSamples';
 import { useSample } from './samples';
 
@@ -64,7 +63,7 @@ function Offline() {
   const state = { kind: 'error', gone: false } as const;
   return (
     <Screen style={styles.offline}>
-      <CardPosterSlot state={state} width={findScreen.posterMax} animate={false} />
+      <CardPosterSlot state={state} width={posterRoom.max} animate={false} />
       <CardFrameRow state={state} animate={false} onRetry={() => {}} />
     </Screen>
   );

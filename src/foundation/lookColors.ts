@@ -1,6 +1,5 @@
-import { badgeSet, hudLevel, radius } from '@/tokens/layout';
+import { badgeSet, hudLevel, levelSquare, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
-import { profileScreen } from '@/tokens/screens';
 
 /** The starter look, worn wherever the server's colours are missing or malformed. */
 export const deviceLookStarter = {
@@ -38,8 +37,8 @@ export const lookSquareMini = {
     ...miniSticker,
   },
   pair: {
-    side: profileScreen.level.side,
-    ring: profileScreen.level.ring,
+    side: levelSquare.side,
+    ring: levelSquare.ring,
     radius: radius.hud,
     sticker: deviceSticker.size,
     stickerGlyph: deviceSticker.glyph,

@@ -4,7 +4,7 @@ import type { ScannerState } from '@/contract/scanner';
 import { deviceLookColors, deviceSticker } from '@/foundation/lookColors';
 import { DeviceSticker, type StickerLayer } from '@/scanner/DeviceSticker';
 import { LevelSquare } from '@/scanner/LevelSquare';
-import { findScreen, profileScreen } from '@/tokens/screens';
+import { levelSquare, momentScreen } from '@/tokens/layout';
 
 type Props = {
   scanner: ScannerState | null;
@@ -34,10 +34,10 @@ export function ChainDevice({ scanner, stickerLayer, overlay }: Props) {
   );
 }
 
-const { side } = profileScreen.level;
+const { side } = levelSquare;
 
 const styles = StyleSheet.create({
-  slot: { alignItems: 'center', marginTop: findScreen.headlineGap },
+  slot: { alignItems: 'center', marginTop: momentScreen.headlineGap },
   box: { width: side, height: side },
   overlay: {
     position: 'absolute',

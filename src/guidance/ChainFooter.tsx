@@ -6,9 +6,8 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { Text } from '@/foundation/ui/Text';
 import { TextKey } from '@/foundation/ui/TextKey';
-import { keySlotSm } from '@/tokens/layout';
+import { keySlotSm, momentScreen } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 
 type Link = { label: string; onPress: () => void; disabled?: boolean };
 type ChainFooterProps = Pick<
@@ -44,10 +43,10 @@ function Hint({ children }: { children: string }) {
 }
 
 const styles = StyleSheet.create({
-  footer: { paddingHorizontal: findScreen.gutter },
+  footer: { paddingHorizontal: momentScreen.gutter },
   second: {
     height: keySlotSm,
-    marginTop: findScreen.keysGap,
+    marginTop: momentScreen.keysGap,
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -30,10 +30,10 @@ import type { RevealState } from '@/reveal/revealState';
 import { useMoments } from '@/reveal/useMoments';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { useSharePoster } from '@/share/useSharePoster';
-import { fit, levelUpPlateHeight, space } from '@/tokens/layout';
+import { fit, levelUpPlateHeight, momentScreen, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { findScreen, newbieWeek } from '@/tokens/screens';
+import { newbieWeek } from '@/tokens/screens';
 import { LastDay } from './LastDay';
 import { NewbieWeekStrip } from './NewbieWeekStrip';
 import { weekScreenStripBefore, weekScreenStripDone, weekScreenXp } from './newbieWeek';
@@ -77,7 +77,7 @@ function WholeWeek(data: NewbieWeekScreenData) {
   const { week, summary, levelUp } = data;
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
-  const width = useWindowDimensions().width - 2 * findScreen.gutter;
+  const width = useWindowDimensions().width - 2 * momentScreen.gutter;
   const [state, setState] = useState<RevealState>('playing');
   const [skippable, setSkippable] = useState(false);
   const [stamped, setStamped] = useState(false);
@@ -115,7 +115,7 @@ function WholeWeek(data: NewbieWeekScreenData) {
       <View style={styles.body} {...tap}>
         <TellingScroll
           barPx={insets.top}
-          contentContainerStyle={[styles.content, { paddingTop: insets.top + findScreen.top }]}
+          contentContainerStyle={[styles.content, { paddingTop: insets.top + momentScreen.top }]}
         >
           <FindHeadline state={state} text={t('newbieWeek.screen.title')} />
           <FitText style={styles.subtitle} minScale={fit.minScale.text} maxFontScale={1}>
@@ -207,18 +207,18 @@ function Footer({ creatures, onLeave }: { creatures: number; onLeave: () => void
 
 const styles = StyleSheet.create({
   body: { flex: 1 },
-  content: { paddingHorizontal: findScreen.gutter },
+  content: { paddingHorizontal: momentScreen.gutter },
   subtitle: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
   strip: { marginTop: space.lg },
   xp: {
     height: levelUpPlateHeight,
     marginTop: space.sm,
     marginBottom: space.lg,
-    marginHorizontal: findScreen.gutter,
+    marginHorizontal: momentScreen.gutter,
   },
   reward: { flex: 1 },
-  footer: { paddingHorizontal: findScreen.gutter },
-  halves: { flexDirection: 'row', gap: findScreen.keysGap, marginTop: findScreen.keysGap },
+  footer: { paddingHorizontal: momentScreen.gutter },
+  halves: { flexDirection: 'row', gap: momentScreen.keysGap, marginTop: momentScreen.keysGap },
   half: { flex: 1 },
   milestone: { flexDirection: 'row', alignItems: 'center', gap: space.sm },
   grow: { flex: 1 },

@@ -16,9 +16,9 @@ import { useBackKey } from '@/foundation/ui/useBackKey';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { walkCallHour } from '@/notifications/useCallReadyHour';
 import { walkCallQueryOptions } from '@/notifications/walkCallQuery';
-import { fit, space } from '@/tokens/layout';
+import { fit, momentScreen, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { findScreen, guestAsks } from '@/tokens/screens';
+import { guestAsks } from '@/tokens/screens';
 import { CallPreview } from './CallPreview';
 import { ChainDevice } from './ChainDevice';
 import { ChainFooter } from './ChainFooter';
@@ -66,11 +66,11 @@ function NotifAsk() {
     <Screen>
       <ScrollView
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={[styles.content, { paddingTop: insets.top + findScreen.top }]}
+        contentContainerStyle={[styles.content, { paddingTop: insets.top + momentScreen.top }]}
       >
         <Heading
           style={styles.title}
-          maxFontScale={findScreen.headlineMaxFontScale}
+          maxFontScale={momentScreen.headlineMaxFontScale}
           fit={{ minScale: fit.minScale.text, lines: titleLines }}
         >
           {t('softAsk.notif.title')}
@@ -134,7 +134,7 @@ function useAnswer() {
 }
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: findScreen.gutter, paddingBottom: space.lg },
+  content: { paddingHorizontal: momentScreen.gutter, paddingBottom: space.lg },
   title: { ...type.display, color: colors.text, textAlign: 'center' },
   body: { ...type.subtitle, color: colors.textBody, marginTop: space.lg, textAlign: 'center' },
 });

@@ -17,9 +17,9 @@ import { LoginFooter } from '@/signIn/LoginFooter';
 import { markLoginOfferShown, setLoginOfferActive } from '@/signIn/loginOfferStore';
 import { PerkRow } from '@/signIn/PerkRow';
 import { useSignInOutcome } from '@/signIn/signInOutcomeStore';
-import { hudTask, space } from '@/tokens/layout';
+import { hudTask, momentScreen, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { findScreen, guestAsks } from '@/tokens/screens';
+import { guestAsks } from '@/tokens/screens';
 import { creaturesFound } from './creaturesFound';
 import { useLeaveToMap } from './useLeaveToMap';
 
@@ -53,7 +53,7 @@ export function SignInOfferScreen() {
   }, []);
 
   return (
-    <Screen style={{ paddingTop: insets.top + findScreen.top }}>
+    <Screen style={{ paddingTop: insets.top + momentScreen.top }}>
       <View style={styles.content}>
         <FindHeadline state="still" text={t('starterKit.signIn.title')} />
         <Text style={[styles.body, { minHeight: bodyHeight }]}>
@@ -82,14 +82,14 @@ export function SignInOfferScreen() {
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1, paddingHorizontal: findScreen.gutter },
+  content: { flex: 1, paddingHorizontal: momentScreen.gutter },
   body: {
     ...type.subtitle,
     color: colors.textBody,
-    marginTop: findScreen.headlineGap,
+    marginTop: momentScreen.headlineGap,
     textAlign: 'center',
   },
   perks: { gap: space.sm, marginTop: space.lg },
   perk: { backgroundColor: colors.surface },
-  footer: { paddingTop: findScreen.minFooterGap, paddingHorizontal: findScreen.gutter },
+  footer: { paddingTop: momentScreen.minFooterGap, paddingHorizontal: momentScreen.gutter },
 });

@@ -13,9 +13,8 @@ import type { TextKey } from '@/i18n/textKeys';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { giftLookName } from '@/signIn/signInOutcomeStore';
 import { useSignInFollowUp } from '@/signIn/useSignInFollowUp';
-import { radius, space, summaryRowHeight } from '@/tokens/layout';
+import { momentScreen, radius, space, summaryRowHeight } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 import { ChainDevice } from './ChainDevice';
 import { ChainFooter } from './ChainFooter';
 import { creaturesFound } from './creaturesFound';
@@ -71,7 +70,7 @@ export function SignedInScreen({ from }: { from: From }) {
 
   const { label, ...icon } = pendingKey(pending, from);
   return (
-    <Screen style={{ paddingTop: insets.top + findScreen.top }}>
+    <Screen style={{ paddingTop: insets.top + momentScreen.top }}>
       <View style={styles.content}>
         <FindHeadline
           state="still"
@@ -108,7 +107,7 @@ function Figure({ value, caption }: { value: number | null | undefined; caption:
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1, paddingHorizontal: findScreen.gutter },
+  content: { flex: 1, paddingHorizontal: momentScreen.gutter },
   look: {
     ...type.caption,
     minHeight: lineHeight.caption,

@@ -29,10 +29,10 @@ import { useMoments } from '@/reveal/useMoments';
 import { useSeenAt } from '@/reveal/useSeenAt';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import type { StickerLayer } from '@/scanner/DeviceSticker';
-import { levelUpPlateHeight, space } from '@/tokens/layout';
+import { levelUpPlateHeight, momentScreen, space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { findScreen, starterKit } from '@/tokens/screens';
+import { starterKit } from '@/tokens/screens';
 import { ChainDevice } from './ChainDevice';
 import { ChainFooter } from './ChainFooter';
 import { KitTileGrid } from './KitTileGrid';
@@ -55,7 +55,7 @@ const sparksEndMs = burst.startMs + (burst.count - 1) * burst.staggerMs + burst.
 function DoneKit({ kit }: { kit: StarterKit }) {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
-  const width = useWindowDimensions().width - 2 * findScreen.gutter;
+  const width = useWindowDimensions().width - 2 * momentScreen.gutter;
   const scanner = useScannerState();
   const week = useShownNewbieWeek();
   const album = useAlbumCounter();
@@ -100,7 +100,7 @@ function DoneKit({ kit }: { kit: StarterKit }) {
       <View style={styles.body} {...tap}>
         <TellingScroll
           barPx={insets.top}
-          contentContainerStyle={[styles.content, { paddingTop: insets.top + findScreen.top }]}
+          contentContainerStyle={[styles.content, { paddingTop: insets.top + momentScreen.top }]}
         >
           <FindHeadline state={state} text={t('starterKit.closed.title')} />
           <ChainDevice
@@ -167,12 +167,12 @@ function useStamp(state: RevealState): StickerLayer {
 
 const styles = StyleSheet.create({
   body: { flex: 1 },
-  content: { paddingHorizontal: findScreen.gutter },
+  content: { paddingHorizontal: momentScreen.gutter },
   rows: { gap: starterKit.heroGap, marginTop: starterKit.heroGap },
   reward: {
     height: levelUpPlateHeight,
     marginTop: space.sm,
     marginBottom: space.lg,
-    marginHorizontal: findScreen.gutter,
+    marginHorizontal: momentScreen.gutter,
   },
 });

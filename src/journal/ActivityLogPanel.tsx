@@ -12,9 +12,9 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useTextWidth } from '@/foundation/ui/useTextWidth';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { MAP_FAB_EDGE, mapScreenFabBottom } from '@/tokens/dock';
-import { fit, mapDock, space } from '@/tokens/layout';
+import { emptySign, fit, mapDock, space } from '@/tokens/layout';
 import { colors, fontSize, lineHeight, type } from '@/tokens/palette';
-import { findScreen, sheets } from '@/tokens/screens';
+import { sheets } from '@/tokens/screens';
 import {
   type ActivityLogItem,
   formatDay,
@@ -100,7 +100,7 @@ function Journal({ scrollGuard }: { scrollGuard: SheetScrollGuard }) {
         renderItem={renderItem}
         ListEmptyComponent={
           <View style={styles.empty}>
-            <Icon name="journal-outline" size={findScreen.plateIcon} color={colors.textMuted} />
+            <Icon name="journal-outline" size={emptySign} color={colors.textMuted} />
             <Text style={styles.emptyText}>{t('activityLog.empty')}</Text>
           </View>
         }
@@ -134,7 +134,7 @@ function EntryRow({ entry, text, timeWidth, follows }: RowProps) {
 /** The widest time of the language sets the column, so that all lines begin at one place. */
 function useTimeColumn() {
   const lang = useLocaleStore((locale) => locale.lang);
-  const scale = useFontScale(findScreen.maxFontScale);
+  const scale = useFontScale();
   const samples = [0, 12, 23].map((hour) =>
     formatLogTime(new Date(2000, 0, 1, hour, 59).getTime(), lang),
   );

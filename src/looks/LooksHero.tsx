@@ -9,9 +9,9 @@ import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { HeroPlate } from '@/scanner/HeroPlate';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { levelLabel } from '@/scanner/levelLabel';
-import { fit, screenGutter } from '@/tokens/layout';
+import { fit, levelSquare, screenGutter } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { looksScreen, profileScreen } from '@/tokens/screens';
+import { looksScreen } from '@/tokens/screens';
 import { LookPanel } from './LookPanel';
 
 type Props = {
@@ -39,12 +39,7 @@ export const LooksHero = memo(function LooksHero({ look, scanner, name, hint, sc
           look={look}
           accessibilityLabel={levelLabel(t, scanner)}
         />
-        <LookPanel
-          body={look.body}
-          width={profileScreen.level.side}
-          height={hero.panelHeight}
-          fade
-        />
+        <LookPanel body={look.body} width={levelSquare.side} height={hero.panelHeight} fade />
       </View>
       <HeroPlate style={styles.plate}>
         <CrossFade

@@ -6,9 +6,8 @@ import type { StoneRock } from '@/contract/pouch';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Text } from '@/foundation/ui/Text';
 import { rockEraInk } from '@/study/stoneRock';
-import { fit, space } from '@/tokens/layout';
+import { fit, headPlate, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { albumScreen } from '@/tokens/screens';
 
 type Props = {
   /** The pouch is known. */
@@ -19,7 +18,7 @@ type Props = {
   count: string;
 };
 
-const { height } = albumScreen.cover;
+const { height } = headPlate;
 const underLines = 3;
 
 /** On top of the pouch: the rock on which a stone from home would be opened, and how full the pouch is. */

@@ -6,8 +6,7 @@ import { useDeadDragDiag } from '@/foundation/touchDiag';
 import { fadingScroll } from '@/foundation/ui/FadingScroll';
 import { Screen } from '@/foundation/ui/Screen';
 import { pouchStudyItems, pouchStudyOn, pouchStudyOrder } from '@/study/studyOrder';
-import { screenGutter } from '@/tokens/layout';
-import { findScreen } from '@/tokens/screens';
+import { momentScreen, screenGutter } from '@/tokens/layout';
 import { PouchFooter } from './PouchFooter';
 import { PouchHead, StudyHead } from './PouchHead';
 import { PouchSheets } from './PouchSheets';
@@ -95,5 +94,5 @@ function usePins(stacks: readonly PouchStack[] | undefined): readonly string[] |
 }
 
 const styles = StyleSheet.create({
-  list: { paddingHorizontal: screenGutter, paddingBottom: findScreen.minFooterGap },
+  list: { paddingHorizontal: screenGutter, paddingBottom: momentScreen.minFooterGap },
 });

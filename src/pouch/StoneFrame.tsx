@@ -14,8 +14,9 @@ import type { StoneLoudness } from '@/study/stoneResult';
 import { stoneQuietHeight } from '@/study/stoneSize';
 import type { CrustRequest } from '@/study/useCrustRequest';
 import type { CrustReveal } from '@/study/useCrustReveal';
+import { momentScreen } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
-import { findScreen, homeCall } from '@/tokens/screens';
+import { homeCall } from '@/tokens/screens';
 
 type Props = {
   /** Of the stone. */
@@ -47,7 +48,7 @@ type Props = {
   footer: ReactNode;
 };
 
-const { top } = findScreen;
+const { top } = momentScreen;
 const { gap } = homeCall.stone;
 
 /** A stone under its crust, and everything around it, before and after it has come off. */
@@ -117,7 +118,7 @@ export function StoneFrame(props: Props) {
         />
         {props.row}
         <FadeSwap
-          height={quietHeight + findScreen.quietGap}
+          height={quietHeight + momentScreen.quietGap}
           live={live}
           from={null}
           to={whenShown(<StoneQuietLine text={props.quiet} height={quietHeight} live={live} />)}
@@ -131,6 +132,6 @@ export function StoneFrame(props: Props) {
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },
-  column: { paddingHorizontal: findScreen.gutter },
+  column: { paddingHorizontal: momentScreen.gutter },
   stone: { marginVertical: gap },
 });

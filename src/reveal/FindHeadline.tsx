@@ -1,9 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { Heading } from '@/foundation/ui/Heading';
-import { fit } from '@/tokens/layout';
+import { fit, momentScreen } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { findScreen } from '@/tokens/screens';
 import { Entrance } from './Entrance';
 import type { RevealState } from './revealState';
 
@@ -21,7 +20,7 @@ export function FindHeadline({ text, state, lines = 1 }: Props) {
     <Entrance state={state} {...reveal.headline} style={[styles.slot, { height }]}>
       <Heading
         style={styles.text}
-        maxFontScale={findScreen.headlineMaxFontScale}
+        maxFontScale={momentScreen.headlineMaxFontScale}
         // Two lines at the least size reach no further than the room around the headline.
         fit={{ minScale: fit.minScale.chip, lines, height, maxLines: 2 }}
       >

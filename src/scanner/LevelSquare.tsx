@@ -15,9 +15,8 @@ import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
 import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
-import { mapHud, radius, space } from '@/tokens/layout';
+import { levelSquare, mapHud, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
-import { profileScreen } from '@/tokens/screens';
 import { DeviceSticker } from './DeviceSticker';
 import { levelProgress } from './levelLook';
 import { SquareBody } from './SquareBody';
@@ -29,7 +28,7 @@ const mapSize = { ...mapHud.level, barSide: space.sm, number: type.title };
 const fullSizes = {
   map: { ...mapSize, live: true },
   cell: { ...mapSize, live: false },
-  profile: { ...profileScreen.level, number: type.counterLg, live: false },
+  profile: { ...levelSquare, number: type.counterLg, live: false },
 };
 type FullSize = keyof typeof fullSizes;
 type MiniSize = keyof typeof lookSquareMini;

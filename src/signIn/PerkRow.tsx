@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
-import { fit, radius, space, summaryCellSide, summaryRowHeight } from '@/tokens/layout';
+import { fit, plateRow, radius, space, summaryCellSide, summaryRowHeight } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 
 type Props = { figure: ReactNode; text: string; style?: StyleProp<ViewStyle> };
 
@@ -30,7 +29,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.md,
-    paddingHorizontal: findScreen.row.padX,
+    paddingHorizontal: plateRow.padX,
     borderRadius: radius.md,
     backgroundColor: colors.surfaceMuted,
   },

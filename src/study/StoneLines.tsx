@@ -4,10 +4,10 @@ import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
 import { useSeenAt } from '@/reveal/useSeenAt';
-import { fit, space } from '@/tokens/layout';
+import { fit, momentScreen, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { findScreen, homeCall } from '@/tokens/screens';
+import { homeCall } from '@/tokens/screens';
 import type { StoneFace } from './stoneResult';
 import { STONE_QUIET_LINES } from './stoneSize';
 import { useLiveReveal } from './useLiveReveal';
@@ -88,5 +88,5 @@ const styles = StyleSheet.create({
   title: { ...type.title, color: colors.text, textAlign: 'center' },
   scientific: { ...type.readoutSm, color: colors.textMuted, textAlign: 'center' },
   caption: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
-  quiet: { marginTop: findScreen.quietGap },
+  quiet: { marginTop: momentScreen.quietGap },
 });

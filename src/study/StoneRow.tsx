@@ -5,10 +5,10 @@ import { useMoment } from '@/find/summary/useMoment';
 import { FitText } from '@/foundation/ui/FitText';
 import { type RevealState, revealStateOf } from '@/reveal/revealState';
 import { useFadeAt } from '@/reveal/useFadeAt';
-import { fit, radius } from '@/tokens/layout';
+import { fit, momentScreen, plateRow, radius, segStrip } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { findScreen, homeCall } from '@/tokens/screens';
+import { homeCall } from '@/tokens/screens';
 import type { StoneFace } from './stoneResult';
 import { STONE_ACCENT_MS } from './stoneSize';
 
@@ -55,11 +55,7 @@ function StoneChip({ face, state, onAccent }: ChipProps) {
   const accent = useFadeAt(state, STONE_ACCENT_MS, reveal.counterTick.ms);
   return (
     <View accessible aria-label={chip} style={styles.chip}>
-      <FitText
-        style={styles.text}
-        minScale={fit.minScale.chip}
-        maxFontScale={findScreen.maxFontScale}
-      >
+      <FitText style={styles.text} minScale={fit.minScale.chip}>
         {chip}
       </FitText>
       {studyLevel !== null && (
@@ -83,25 +79,23 @@ function StoneChip({ face, state, onAccent }: ChipProps) {
   );
 }
 
-const { row, albumSeg } = findScreen;
-
 const styles = StyleSheet.create({
-  slot: { height: row.height, marginTop: homeCall.stone.nameGap },
+  slot: { height: plateRow.height, marginTop: homeCall.stone.nameGap },
   // The row keeps a distance that only a poster's credit needs.
-  row: { marginTop: -findScreen.attributionGap },
+  row: { marginTop: -momentScreen.attributionGap },
   chip: {
     flex: 1,
     justifyContent: 'center',
-    gap: row.lineGap,
-    paddingHorizontal: row.padX,
+    gap: plateRow.lineGap,
+    paddingHorizontal: plateRow.padX,
     borderRadius: radius.md,
     backgroundColor: colors.surface,
   },
   text: { ...type.tag, color: colors.text },
-  strip: { flexDirection: 'row', gap: albumSeg.gap, height: albumSeg.height },
+  strip: { flexDirection: 'row', gap: segStrip.gap, height: segStrip.height },
   step: {
     flex: 1,
-    borderRadius: albumSeg.radius,
+    borderRadius: segStrip.radius,
     overflow: 'hidden',
     backgroundColor: colors.xpTrack,
   },

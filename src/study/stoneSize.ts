@@ -1,8 +1,8 @@
 import { findBottomInset } from '@/tokens/dock';
-import { keySlot, keySlotSm, space } from '@/tokens/layout';
+import { keySlot, keySlotSm, momentScreen, plateRow, space } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { findScreen, homeCall } from '@/tokens/screens';
+import { homeCall } from '@/tokens/screens';
 import type { StoneLoudness } from './stoneResult';
 
 type Size = { width: number; height: number };
@@ -15,7 +15,7 @@ export const STONE_QUIET_LINES = 2;
 export const stoneQuietHeight = (s: number): number => STONE_QUIET_LINES * lineHeight.caption * s;
 
 const { aspect, min, max, sideMin, gap, nameGap } = homeCall.stone;
-const { top, row, quietGap, minFooterGap, keysGap } = findScreen;
+const { top, quietGap, minFooterGap, keysGap } = momentScreen;
 
 /** The largest stone with which everything around it fits one screen. */
 export function stoneSize(
@@ -30,7 +30,7 @@ export function stoneSize(
     2 * gap +
     linesHeight +
     nameGap +
-    row.height +
+    plateRow.height +
     quietGap +
     stoneQuietHeight(s) +
     minFooterGap +

@@ -35,8 +35,38 @@ export const mapHudHeight = 60;
 export const summaryRowHeight = 56;
 export const overlayPlateMaxWidth = '86%';
 
-// Measures that several features share
+// Measures that several features share. What belongs to one screen stands in `screens.ts`
 
+/** A screen of one moment: its headline, what it is about, and the keys under it. */
+export const momentScreen = {
+  gutter: 20,
+  top: 8,
+  headlineGap: 16,
+  /** Between a poster and the line that says whose picture it is. */
+  attributionGap: 4,
+  /** Over a quiet line. */
+  quietGap: 8,
+  minFooterGap: 16,
+  keysGap: 8,
+  headlineMaxFontScale: 1,
+};
+/** A whole poster beside nothing else. */
+export const posterRoom = { max: 290, sideMin: 35 };
+/** Plates side by side under a poster; `xpWidth` is for the one with the experience. */
+export const plateRow = { height: 56, gap: 8, xpWidth: 92, padX: 12, lineGap: 6 };
+/** How far something has come, in segments. */
+export const segStrip = { height: 10, gap: 3, radius: 3 };
+/** The coloured plate at the head of a collection. */
+export const headPlate = { height: 80, padX: 16 };
+/** The level in large, and a look as it is tried on. */
+export const levelSquare = { side: 96, ring: 4, barHeight: 6, barInset: 10, barSide: 12 };
+export const settingsRow = { height: 52, padX: 16, icon: 20, iconGap: 12 };
+/** A sign where a plate has nothing else to show. */
+export const emptySign = 48;
+/** A sign within a small key or a toast. */
+export const smallSign = 16;
+/** What a tile shrinks to under the finger. */
+export const pressScale = 0.96;
 export const eraStripHeight = 10;
 export const plateContentRatio = 0.68;
 export const plateOutline = stroke.base;
@@ -116,6 +146,9 @@ export const mapDock = {
   /** A fit of two places that would need a lower zoom is refused. */
   fitMinZoom: 15,
 };
+
+/** The row with the way back, at the head of a screen. */
+export const screenBar = { top: 4, height: mapDock.fab, bottomGap: 8 };
 
 /** Point markers. Cluster radii step with the zoom; `travelMs` and the like time the signal pulse. */
 export const mapPoint = {

@@ -1,13 +1,24 @@
 import {
   badgeSet,
   duration,
+  emptySign,
   fit,
   fontScaleCap,
+  headPlate,
   keyCap,
   keySlotSm,
+  levelSquare,
   mapDock,
   mapHud,
+  momentScreen,
+  plateRow,
+  posterRoom,
+  pressScale,
   radius,
+  screenBar,
+  segStrip,
+  settingsRow,
+  smallSign,
   space,
   sticker,
 } from './layout';
@@ -18,37 +29,27 @@ import { posterStudy } from './posterTokens';
 // ending in Lines are the most lines a text may take; skeleton and loading counts are placeholders.
 
 const maxFontScale = fontScaleCap.screen;
-const pressScale = 0.96;
 
-/** Screens that show a result around a poster. */
+/** The report of a scan, and what else shows a result around a poster. */
 export const findScreen = {
-  gutter: 20,
-  top: 8,
-  headlineGap: 16,
-  posterMax: 290,
-  posterSideMin: 35,
-  attributionGap: 4,
-  row: { height: 56, gap: 8, xpWidth: 92, padX: 12, lineGap: 6 },
+  ...momentScreen,
+  posterMax: posterRoom.max,
+  posterSideMin: posterRoom.sideMin,
+  row: plateRow,
   albumSeg: {
-    height: 10,
-    gap: 3,
-    radius: 3,
+    ...segStrip,
     extraGap: 8,
     extraWidth: 14,
     extraLabelMinScale: fit.minScale.chip,
   },
-  quietGap: 8,
-  minFooterGap: 16,
-  keysGap: 8,
   bottomMin: 16,
   bottomGap: 8,
-  plateIcon: 48,
-  headlineMaxFontScale: 1,
+  plateIcon: emptySign,
   maxFontScale,
 };
 
 export const cardScreen = {
-  bar: { top: 4, height: mapDock.fab, bottomGap: 8 },
+  bar: screenBar,
   typeChip: { height: mapHud.chipHeight, padX: 12, icon: 16, iconGap: 4, skeletonWidth: 132 },
   posterTop: 8,
   eraDisc: 24,
@@ -67,7 +68,7 @@ export const profileScreen = {
   blockGap: 12,
   sectionGap: 24,
   namePlaceholder: { width: 160, height: 24 },
-  level: { side: 96, ring: 4, barHeight: 6, barInset: 10, barSide: 12 },
+  level: levelSquare,
   hero: { gap: 8, padX: 12, padY: 8 },
   /** A tile is `base` high plus `textBlock` times the font scale. */
   entry: {
@@ -81,7 +82,7 @@ export const profileScreen = {
     pressScale,
   },
   stats: { height: 56, gap: 8, errorIcon: 20 },
-  row: { height: 52, padX: 16, icon: 20, iconGap: 12 },
+  row: settingsRow,
   account: {
     pad: 16,
     textBlock: lineHeight.subtitle + space.xs + 2 * lineHeight.caption,
@@ -100,7 +101,7 @@ export const albumScreen = {
   rowGap: 12,
   switch: { height: 44, pad: 4, labelMinScale: fit.minScale.key },
   bodyTop: 16,
-  cover: { height: 80, padX: 16 },
+  cover: headPlate,
   volumesGap: 12,
   volumes: {
     height: 36,
@@ -156,7 +157,7 @@ export const assembliesScreen = {
   listTop: 8,
   listGap: 12,
   bottomGap: 24,
-  cover: { height: 80, padX: 16 },
+  cover: headPlate,
   block: {
     pad: 16,
     rail: cardScreen.rail,
@@ -373,7 +374,7 @@ export const gifts = {
     blockGap: 12,
     chipGap: 8,
     chipMaxWidth: 168,
-    chipIcon: 16,
+    chipIcon: smallSign,
   },
   pending: { rowGap: 8, errorMs: 3000 },
   friend: { columns: 3, rows: 2, tileGap: 8, tilePad: 8, noneLines: 3, confirmMs: 3000 },

@@ -15,8 +15,9 @@ import { ChainFooter } from '@/guidance/ChainFooter';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
+import { momentScreen } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { findScreen, walkSummary } from '@/tokens/screens';
+import { walkSummary } from '@/tokens/screens';
 import { nextStep } from './nextStep';
 import { AlbumsRow } from './rows/AlbumsRow';
 import { CreaturesRow } from './rows/CreaturesRow';
@@ -56,7 +57,7 @@ function Told({ summary, scanner }: Telling) {
   return (
     <>
       <View style={styles.body} {...tapHandlers}>
-        <View style={[styles.head, { paddingTop: top + findScreen.top }]}>
+        <View style={[styles.head, { paddingTop: top + momentScreen.top }]}>
           <FindHeadline text={t('walkSummary.title')} state={state} />
           <SummaryRowIn index={0} state={state}>
             <Text style={styles.meta} numberOfLines={1}>
@@ -110,7 +111,7 @@ function Rows({ summary, scanner, times, state, onPouch, onGoal }: RowsProps) {
   const { newCards, albums, xp, starterKit, walkTask, broughtHome, nextGoal, path } = summary;
   const { xpAt, kitAt, endAt, fills } = times;
   const studyReady = useReadySamples();
-  const width = useWindowDimensions().width - 2 * (findScreen.gutter + walkSummary.rowPad);
+  const width = useWindowDimensions().width - 2 * (momentScreen.gutter + walkSummary.rowPad);
   const stones = broughtHome?.stones ?? 0;
 
   const rows: { name: string; row: ReactNode; plate: boolean; toldAtMs?: number }[] = [];
@@ -143,12 +144,12 @@ function Rows({ summary, scanner, times, state, onPouch, onGoal }: RowsProps) {
 
 const styles = StyleSheet.create({
   body: { flex: 1 },
-  head: { paddingHorizontal: findScreen.gutter, gap: walkSummary.metaGap },
+  head: { paddingHorizontal: momentScreen.gutter, gap: walkSummary.metaGap },
   meta: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
   rows: {
     gap: walkSummary.rowGap,
     paddingTop: walkSummary.rowsTop,
-    paddingBottom: findScreen.minFooterGap,
-    paddingHorizontal: findScreen.gutter,
+    paddingBottom: momentScreen.minFooterGap,
+    paddingHorizontal: momentScreen.gutter,
   },
 });

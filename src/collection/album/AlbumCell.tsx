@@ -12,9 +12,9 @@ import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { usePressScale } from '@/foundation/ui/usePressScale';
 import type { Translate } from '@/i18n/translate';
-import { albumGrid, fit, hatchPlateStep, radius, space } from '@/tokens/layout';
+import { albumGrid, fit, hatchPlateStep, pressScale, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
-import { albumScreen, homeCall, profileScreen, study } from '@/tokens/screens';
+import { albumScreen, homeCall, study } from '@/tokens/screens';
 import { cellFoot, initial } from './albumSlots';
 import { CellFigure } from './CellFigure';
 
@@ -39,7 +39,7 @@ type AlbumCellProps = {
 export const AlbumCell = memo(function AlbumCell(props: AlbumCellProps) {
   const { side, onPress } = props;
   const { t } = useTranslation();
-  const press = usePressScale(profileScreen.entry.pressScale);
+  const press = usePressScale(pressScale);
   const label = cellLabel(t, props);
   if (!onPress) {
     return (

@@ -6,9 +6,9 @@ import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
-import { albumRowCover, sticker } from '@/tokens/layout';
+import { albumRowCover, segStrip, sticker } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { albumScreen, findScreen } from '@/tokens/screens';
+import { albumScreen } from '@/tokens/screens';
 import { RowText } from '../RowText';
 import { AlbumSegStrip } from '../SegStrip';
 import { AlbumSticker } from './AlbumSticker';
@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   title: { ...type.subtitle, color: colors.text },
   caption: { ...type.caption, color: colors.textMuted },
-  strip: { height: findScreen.albumSeg.height, marginTop: row.lineGap },
+  strip: { height: segStrip.height, marginTop: row.lineGap },
   end: { alignItems: 'flex-end' },
   value: { ...type.counter, color: colors.text },
   tag: { ...type.tag, color: colors.textMuted },

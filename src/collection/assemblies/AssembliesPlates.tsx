@@ -5,9 +5,8 @@ import { coverPlate } from '@/collection/plates';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Icon } from '@/foundation/ui/Icon';
 import { Text } from '@/foundation/ui/Text';
-import { fit, radius, space } from '@/tokens/layout';
+import { emptySign, fit, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 
 /** How many creatures are under way, and how to go on with them where there are any. */
 export const AssembliesCover = memo(function AssembliesCover({ total }: { total: number }) {
@@ -34,7 +33,7 @@ export const AssembliesEmptyPlate = memo(function AssembliesEmptyPlate() {
   const { t } = useTranslation();
   return (
     <View style={styles.empty}>
-      <Icon name="extension-puzzle-outline" size={findScreen.plateIcon} color={colors.textMuted} />
+      <Icon name="extension-puzzle-outline" size={emptySign} color={colors.textMuted} />
       <Text style={styles.emptyText}>{t('assemblies.empty')}</Text>
     </View>
   );

@@ -13,9 +13,9 @@ import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { usePressScale } from '@/foundation/ui/usePressScale';
-import { fit, mapHud, partSlotSide, radius, space, touchMin } from '@/tokens/layout';
+import { fit, mapHud, partSlotSide, pressScale, radius, space, touchMin } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
-import { assembliesScreen, profileScreen } from '@/tokens/screens';
+import { assembliesScreen } from '@/tokens/screens';
 import { EraStrip } from '../SegStrip';
 import { AssemblyHead } from './AssemblyHead';
 import { assemblyBlockHeight } from './assemblyRules';
@@ -32,7 +32,7 @@ type Props = {
 export const AssemblyBlock = memo(function AssemblyBlock(props: Props) {
   const { assembly, distance, direction, onShowOnMap } = props;
   const { t } = useTranslation();
-  const press = usePressScale(profileScreen.entry.pressScale);
+  const press = usePressScale(pressScale);
   const { partsResolved, partsRequired } = assembly;
   const face = cardFace(assembly);
   const parts = [...assembly.parts].sort((a, b) => a.index - b.index);

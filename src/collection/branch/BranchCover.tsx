@@ -5,9 +5,9 @@ import { coverPlate } from '@/collection/plates';
 import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit } from '@/tokens/layout';
+import { fit, segStrip } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { albumScreen, findScreen } from '@/tokens/screens';
+import { albumScreen } from '@/tokens/screens';
 
 export type BranchCoverState =
   | { kind: 'loading' }
@@ -49,7 +49,7 @@ export const BranchCover = memo(function BranchCover({ state }: { state: BranchC
   return <ReadyCover {...state} />;
 });
 
-const stripRoom = findScreen.albumSeg.height + albumScreen.row.lineGap;
+const stripRoom = segStrip.height + albumScreen.row.lineGap;
 
 function ReadyCover(props: Extract<BranchCoverState, { kind: 'ready' }>) {
   const { title, subline, value, unit, a11y, strip } = props;
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   title: { ...type.title, color: colors.text },
   subline: { ...type.caption, color: colors.textMuted },
-  strip: { height: findScreen.albumSeg.height, marginTop: albumScreen.row.lineGap },
+  strip: { height: segStrip.height, marginTop: albumScreen.row.lineGap },
   count: { alignItems: 'flex-end' },
   value: { ...type.counterLg, color: colors.text },
   unit: { ...type.tab, color: colors.textMuted },

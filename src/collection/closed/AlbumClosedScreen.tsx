@@ -20,10 +20,10 @@ import { ScreenFlash } from '@/reveal/ScreenFlash';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { findBottomInset } from '@/tokens/dock';
-import { keySlot, keySlotSm, screenGutter } from '@/tokens/layout';
+import { keySlot, keySlotSm, momentScreen, screenGutter } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { albumClosedScreen, albumScreen, findScreen } from '@/tokens/screens';
+import { albumClosedScreen, albumScreen } from '@/tokens/screens';
 import { AlbumCover } from '../album/AlbumCover';
 import { AlbumGrid } from '../album/AlbumGrid';
 import { ALBUM_STUB_SLOTS } from '../album/albumSlots';
@@ -72,7 +72,7 @@ export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: Closed
   const motion = useCellMotion(cells, lastPosition, state);
 
   const [bodyHeight, setBodyHeight] = useState(useExpectedBodyHeight());
-  const gridTop = top + findScreen.top + aboveGrid;
+  const gridTop = top + momentScreen.top + aboveGrid;
   const grid = closedGrid(width, album.y ?? ALBUM_STUB_SLOTS, bodyHeight - gridTop);
   const coverWidth = width - 2 * screenGutter;
   const sparksAt = (position: number) => {
@@ -85,7 +85,7 @@ export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: Closed
       <View {...taps} style={styles.fill}>
         <FadingScroll
           barPx={top}
-          contentContainerStyle={[styles.content, { paddingTop: top + findScreen.top }]}
+          contentContainerStyle={[styles.content, { paddingTop: top + momentScreen.top }]}
           onLayout={({ nativeEvent }) => setBodyHeight(nativeEvent.layout.height)}
         >
           <View style={styles.headline}>
@@ -170,9 +170,9 @@ function useExpectedBodyHeight(): number {
   const { height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   const scale = useFontScale();
-  const keys = keySlot + findScreen.keysGap + keySlotSm + findBottomInset(bottom);
+  const keys = keySlot + momentScreen.keysGap + keySlotSm + findBottomInset(bottom);
   const xp = row.blockGap + row.height + row.keyGap;
-  return height - keys - xp - findScreen.quietGap - nextUpHeight(scale);
+  return height - keys - xp - momentScreen.quietGap - nextUpHeight(scale);
 }
 
 /** What the closing scan has told. This screen is where it is told, and nowhere after it. */
@@ -194,7 +194,7 @@ function useClosingEvent(albumKey: string) {
 const { row } = albumClosedScreen;
 const aboveGrid =
   lineHeight.display +
-  findScreen.headlineGap +
+  momentScreen.headlineGap +
   albumScreen.cover.height +
   albumClosedScreen.gridTop;
 
@@ -202,15 +202,15 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   content: { paddingHorizontal: screenGutter, paddingBottom: belowGrid },
   headline: { height: lineHeight.display },
-  cover: { marginTop: findScreen.headlineGap },
+  cover: { marginTop: momentScreen.headlineGap },
   grid: { alignSelf: 'center', marginTop: albumClosedScreen.gridTop },
   origin: { position: 'absolute', pointerEvents: 'none' },
-  error: { alignItems: 'center', marginTop: findScreen.headlineGap },
+  error: { alignItems: 'center', marginTop: momentScreen.headlineGap },
   errorText: { ...type.caption, color: colors.textMuted },
   xp: {
     height: row.height,
     marginTop: row.blockGap,
     marginBottom: row.keyGap,
-    marginHorizontal: findScreen.gutter,
+    marginHorizontal: momentScreen.gutter,
   },
 });

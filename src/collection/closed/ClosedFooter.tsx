@@ -9,9 +9,8 @@ import { useBackKey } from '@/foundation/ui/useBackKey';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useTextWidth } from '@/foundation/ui/useTextWidth';
 import { useSharePoster } from '@/share/useSharePoster';
-import { fit, keyCap, space } from '@/tokens/layout';
+import { fit, keyCap, momentScreen, space } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 import { albumClosedKeyLabel, type GoOnLabel } from './albumClosedNext';
 
 type Props = {
@@ -62,7 +61,7 @@ type FittedProps = GoOnLabel & { children: (label: string) => React.ReactNode };
 function FittedLabel({ full, short, children }: FittedProps) {
   const room = useWindowDimensions().width;
   const { width: measured, measure } = useTextWidth(full, scaledText(type.button, useFontScale()));
-  const budget = room - 2 * findScreen.gutter - 2 * space.lg - keyCap.icon - space.sm;
+  const budget = room - 2 * momentScreen.gutter - 2 * space.lg - keyCap.icon - space.sm;
   const { keyName: minScale } = fit.minScale;
   return (
     <>

@@ -4,10 +4,9 @@ import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
-import { fit } from '@/tokens/layout';
+import { fit, momentScreen, plateRow, segStrip } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { findScreen } from '@/tokens/screens';
 import { AlbumSegStrip } from '../SegStrip';
 import type { NextUpLine } from './albumClosedNext';
 
@@ -16,7 +15,7 @@ const { inMs, rise } = reveal.summaryRows;
 type Props = { line: NextUpLine | null; width: number; state: RevealState };
 
 export const nextUpHeight = (fontScale: number): number =>
-  lineHeight.tag * fontScale + findScreen.row.lineGap + findScreen.albumSeg.height;
+  lineHeight.tag * fontScale + plateRow.lineGap + segStrip.height;
 
 /** Where the collection goes on, and how far the player is with it. Its place is kept. */
 export function NextUpSlot({ line, width, state }: Props) {
@@ -56,11 +55,11 @@ function Line({ lead, count, tail, strip, state }: NextUpLine & { state: RevealS
 }
 
 const styles = StyleSheet.create({
-  slot: { alignSelf: 'center', marginTop: findScreen.quietGap },
+  slot: { alignSelf: 'center', marginTop: momentScreen.quietGap },
   lead: { flexDirection: 'row' },
   text: { ...type.tag, color: colors.text, fontVariant: ['tabular-nums'] },
   name: { flexShrink: 1 },
   count: { flexShrink: 0 },
   tail: { ...type.tag, color: colors.textMuted },
-  strip: { height: findScreen.albumSeg.height, marginTop: findScreen.row.lineGap },
+  strip: { height: segStrip.height, marginTop: plateRow.lineGap },
 });

@@ -8,9 +8,8 @@ import { Icon } from '@/foundation/ui/Icon';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { useFadeAt } from '@/reveal/useFadeAt';
-import { duration, screenGutter, space } from '@/tokens/layout';
+import { duration, emptySign, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 import { WhileAwayCard } from './WhileAwayCard';
 
 type Props = {
@@ -37,7 +36,7 @@ export function WhileAwayHost({ cardIds, onDone }: Props) {
       <Animated.View style={[styles.screen, padding, { opacity }]}>
         {cardId === undefined ? (
           <View style={styles.intro}>
-            <Icon name="extension-puzzle" size={findScreen.plateIcon} color={colors.textMuted} />
+            <Icon name="extension-puzzle" size={emptySign} color={colors.textMuted} />
             <Heading style={styles.title}>{title}</Heading>
           </View>
         ) : (

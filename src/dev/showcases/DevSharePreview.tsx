@@ -7,8 +7,8 @@ import { ShareCaptureHost } from '@/share/ShareCaptureHost';
 import { ShareComposition } from '@/share/ShareComposition';
 import { requestShareCapture } from '@/share/shareCaptureStore';
 import type { ShareCompositionProps } from '@/share/shareComposition';
+import { momentScreen } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 import { share } from '@/tokens/share';
 import { devShareCase } from '../cases/shareCases';
 
@@ -84,7 +84,7 @@ function ShareKeys() {
   const { t } = useTranslation();
   const { width } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
-  const half = (width - 2 * findScreen.gutter - findScreen.keysGap) / 2;
+  const half = (width - 2 * momentScreen.gutter - momentScreen.keysGap) / 2;
   const key = {
     variant: 'secondary',
     label: t('celebrate.find.share'),
@@ -93,7 +93,7 @@ function ShareKeys() {
     onPress: () => {},
   } as const;
   return (
-    <View style={[styles.page, styles.keys, { paddingTop: top + findScreen.top }]}>
+    <View style={[styles.page, styles.keys, { paddingTop: top + momentScreen.top }]}>
       <KeyButton {...key} />
       <KeyButton {...key} busy accessibilityLabel={t('share.button.preparing')} />
     </View>
@@ -103,5 +103,5 @@ function ShareKeys() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.bg },
   picture: { flex: 1 },
-  keys: { paddingHorizontal: findScreen.gutter, gap: findScreen.keysGap },
+  keys: { paddingHorizontal: momentScreen.gutter, gap: momentScreen.keysGap },
 });

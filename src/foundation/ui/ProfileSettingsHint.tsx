@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { space } from '@/tokens/layout';
+import { settingsRow, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { profileScreen } from '@/tokens/screens';
 import { MeasuredCopy } from './MeasuredCopy';
 import { settingsWordsLeft } from './ProfileSettingsPlate';
 import { scaledText } from './scaledText';
@@ -21,7 +20,7 @@ type Props = {
 
 /** A few words under a setting. */
 export function ProfileSettingsHint({ text, variants = [], lines = 1, bare = false }: Props) {
-  const scale = useFontScale(profileScreen.maxFontScale);
+  const scale = useFontScale();
   const [width, setWidth] = useState(0);
   const [heights, setHeights] = useState<Record<string, number>>({});
   const look = scaledText(type.caption, scale);
@@ -36,9 +35,7 @@ export function ProfileSettingsHint({ text, variants = [], lines = 1, bare = fal
         style={{ minHeight }}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       >
-        <Text style={styles.text} maxFontScale={profileScreen.maxFontScale}>
-          {text}
-        </Text>
+        <Text style={styles.text}>{text}</Text>
         {width > 0 &&
           variants.map((variant) => (
             <MeasuredCopy
@@ -62,7 +59,7 @@ export function ProfileSettingsHint({ text, variants = [], lines = 1, bare = fal
 const styles = StyleSheet.create({
   hint: {
     paddingLeft: settingsWordsLeft,
-    paddingRight: profileScreen.row.padX,
+    paddingRight: settingsRow.padX,
     paddingBottom: space.md,
   },
   bare: { paddingBottom: space.md },

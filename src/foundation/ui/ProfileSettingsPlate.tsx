@@ -1,13 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { fit, radius, space, stroke } from '@/tokens/layout';
+import { fit, radius, settingsRow, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { profileScreen } from '@/tokens/screens';
 import { Heading } from './Heading';
 
-const { row } = profileScreen;
 /** Where the words of a row begin: under its sign there is nothing. */
-export const settingsWordsLeft = row.padX + row.icon + row.iconGap;
+export const settingsWordsLeft = settingsRow.padX + settingsRow.icon + settingsRow.iconGap;
 
 /** The head of a group of settings. */
 export const ProfileSectionTitle = ({ label }: { label: string }) => (

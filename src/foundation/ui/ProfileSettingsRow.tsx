@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { controlSlotWidth, fit, space } from '@/tokens/layout';
+import { controlSlotWidth, fit, settingsRow, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { profileScreen } from '@/tokens/screens';
 import { FitText } from './FitText';
 import { Icon } from './Icon';
 import type { IconName } from './iconNames';
@@ -41,12 +40,13 @@ export function ProfileSettingsRow(props: ProfileSettingsRowProps) {
   const isFollowed = tag !== undefined || children !== undefined;
   const words = (
     <>
-      {icon && <Icon name={icon} size={row.icon} color={colors.textMuted} style={styles.icon} />}
+      {icon && (
+        <Icon name={icon} size={settingsRow.icon} color={colors.textMuted} style={styles.icon} />
+      )}
       <FitText
         style={[styles.label, ink]}
         slotStyle={styles.labelSlot}
         minScale={fit.minScale.text}
-        maxFontScale={profileScreen.maxFontScale}
         maxLines={2}
       >
         {label}
@@ -67,7 +67,7 @@ export function ProfileSettingsRow(props: ProfileSettingsRowProps) {
         label={[label, value, tag].filter((part) => part !== undefined).join(', ')}
         accessibilityHint={accessibilityHint}
         blocked={disabled}
-        drawnHeight={row.height}
+        drawnHeight={settingsRow.height}
         style={(pressed) => [look, pressed && !disabled && styles.pressed]}
         onPress={onPress}
       >
@@ -94,22 +94,16 @@ export function ProfileSettingsRow(props: ProfileSettingsRowProps) {
 
 /** At the end of a row that leads on, or opens a choice. */
 export const RowSign = ({ name, muted = false }: { name: IconName; muted?: boolean }) => (
-  <Icon
-    name={name}
-    size={profileScreen.row.icon}
-    color={muted ? colors.textDim : colors.textMuted}
-  />
+  <Icon name={name} size={settingsRow.icon} color={muted ? colors.textDim : colors.textMuted} />
 );
 
-const { row } = profileScreen;
-
 const styles = StyleSheet.create({
-  row: { minHeight: row.height, flexDirection: 'row', alignItems: 'center' },
-  withIcon: { paddingHorizontal: row.padX },
-  inset: { paddingLeft: settingsWordsLeft, paddingRight: row.padX },
+  row: { minHeight: settingsRow.height, flexDirection: 'row', alignItems: 'center' },
+  withIcon: { paddingHorizontal: settingsRow.padX },
+  inset: { paddingLeft: settingsWordsLeft, paddingRight: settingsRow.padX },
   pressed: { backgroundColor: colors.controlActiveFill },
   words: { flex: 1, alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center' },
-  icon: { marginRight: row.iconGap },
+  icon: { marginRight: settingsRow.iconGap },
   label: { ...type.bodyStrong, color: colors.text },
   labelSlot: { flex: 1, marginRight: space.md },
   muted: { color: colors.textDim },

@@ -1,7 +1,6 @@
 import { ActivityIndicator, StyleSheet } from 'react-native';
-import { mapDock } from '@/tokens/layout';
+import { mapDock, screenBar } from '@/tokens/layout';
 import { colors, depth } from '@/tokens/palette';
-import { cardScreen } from '@/tokens/screens';
 import { Icon } from './Icon';
 import type { IconName } from './iconNames';
 import { Press } from './Press';
@@ -31,7 +30,7 @@ export const RoundKey = ({ icon, label, busy = false, onPress }: Props) => (
   </Press>
 );
 
-const { height } = cardScreen.bar;
+const { height } = screenBar;
 
 const styles = StyleSheet.create({
   key: {

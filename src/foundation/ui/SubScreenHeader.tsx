@@ -1,9 +1,8 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { fit, screenGutter, space } from '@/tokens/layout';
+import { fit, screenBar, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { cardScreen } from '@/tokens/screens';
 import { Heading } from './Heading';
 import { RoundKey } from './RoundKey';
 
@@ -13,7 +12,7 @@ type Props = { title: string; safeTop: number; onBack: () => void };
 export const SubScreenHeader = memo(function SubScreenHeader({ title, safeTop, onBack }: Props) {
   const { t } = useTranslation();
   return (
-    <View style={[styles.bar, { paddingTop: safeTop + cardScreen.bar.top }]}>
+    <View style={[styles.bar, { paddingTop: safeTop + screenBar.top }]}>
       <View style={styles.row}>
         <RoundKey icon="arrow-back" label={t('common.back')} onPress={onBack} />
         <Heading
@@ -29,7 +28,7 @@ export const SubScreenHeader = memo(function SubScreenHeader({ title, safeTop, o
   );
 });
 
-const { height, bottomGap } = cardScreen.bar;
+const { height, bottomGap } = screenBar;
 
 const styles = StyleSheet.create({
   bar: {

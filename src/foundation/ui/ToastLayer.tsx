@@ -7,9 +7,15 @@ import { useSpeech } from '@/foundation/say';
 import { type ToastState, useToastStore } from '@/foundation/toastStore';
 import { SpokenLine } from '@/platform/accessibility/SpokenLine';
 import { MAP_HINT_SIDE, mapDockLayout } from '@/tokens/dock';
-import { overlayPlateMaxWidth, radius, screenGutter, space, stroke } from '@/tokens/layout';
+import {
+  overlayPlateMaxWidth,
+  radius,
+  screenGutter,
+  smallSign,
+  space,
+  stroke,
+} from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { gifts } from '@/tokens/screens';
 import { Icon } from './Icon';
 import { Press } from './Press';
 import { Text } from './Text';
@@ -74,7 +80,7 @@ function ToastContent({ message, tone, icon, onPress, clear }: ToastState) {
       {tone === 'fault' && <View style={styles.rail} />}
       {icon && (
         <View style={styles.icon}>
-          <Icon name={icon} size={gifts.sheet.chipIcon} color={colors.textBody} />
+          <Icon name={icon} size={smallSign} color={colors.textBody} />
         </View>
       )}
       <Text style={styles.text}>{message}</Text>

@@ -5,8 +5,7 @@ import { silent } from '@/foundation/ui/silent';
 import { TextKey } from '@/foundation/ui/TextKey';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useLastGiven } from '@/foundation/ui/useLastGiven';
-import { keySlotSm } from '@/tokens/layout';
-import { findScreen } from '@/tokens/screens';
+import { keySlotSm, momentScreen } from '@/tokens/layout';
 import type { OnboardingInvite } from './onboardingInvite';
 import type { OnboardingAction, OnboardingStepModel } from './onboardingModel';
 
@@ -60,15 +59,15 @@ function CodeLink({ codeLink, onCodeLink }: OnboardingInvite) {
 const styles = StyleSheet.create({
   footer: {
     position: 'absolute',
-    left: findScreen.gutter,
-    right: findScreen.gutter,
-    gap: findScreen.keysGap,
+    left: momentScreen.gutter,
+    right: momentScreen.gutter,
+    gap: momentScreen.keysGap,
   },
   links: {
     height: keySlotSm,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: findScreen.keysGap,
+    gap: momentScreen.keysGap,
   },
   slot: { flex: 1 },
   closed: { pointerEvents: 'none' },

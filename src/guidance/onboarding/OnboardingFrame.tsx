@@ -6,9 +6,9 @@ import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Heading } from '@/foundation/ui/Heading';
 import { Screen } from '@/foundation/ui/Screen';
 import { TapArea } from '@/foundation/ui/TapArea';
-import { fit } from '@/tokens/layout';
+import { fit, momentScreen } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { findScreen, onboarding } from '@/tokens/screens';
+import { onboarding } from '@/tokens/screens';
 import { OnboardingFan } from './OnboardingFan';
 import { OnboardingFooter } from './OnboardingFooter';
 import { OnboardingInviteLine } from './OnboardingInviteLine';
@@ -150,7 +150,7 @@ function useNewWordsSaid({ title, body }: OnboardingStepModel): void {
 
 const styles = StyleSheet.create({
   content: StyleSheet.absoluteFill,
-  words: { position: 'absolute', left: findScreen.gutter, right: findScreen.gutter },
+  words: { position: 'absolute', left: momentScreen.gutter, right: momentScreen.gutter },
   middle: { justifyContent: 'center' },
   title: { ...type.display, color: colors.text, textAlign: 'center' },
   body: { ...type.subtitle, color: colors.textBody, textAlign: 'center' },

@@ -4,9 +4,9 @@ import { Icon } from '@/foundation/ui/Icon';
 import { silent } from '@/foundation/ui/silent';
 import { useFadeOn } from '@/foundation/ui/useFadeOn';
 import { useLastGiven } from '@/foundation/ui/useLastGiven';
-import { fit, radius } from '@/tokens/layout';
+import { fit, momentScreen, radius } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
-import { findScreen, invite } from '@/tokens/screens';
+import { invite } from '@/tokens/screens';
 import type { OnboardingInvite } from './onboardingInvite';
 
 type Props = { line: OnboardingInvite['line']; top: number; height: number };
@@ -38,8 +38,8 @@ const { padX, padY, icon, iconGap } = invite.onboardLine;
 const styles = StyleSheet.create({
   place: {
     position: 'absolute',
-    left: findScreen.gutter,
-    right: findScreen.gutter,
+    left: momentScreen.gutter,
+    right: momentScreen.gutter,
     pointerEvents: 'none',
   },
   plate: {

@@ -9,10 +9,10 @@ import { Icon } from '@/foundation/ui/Icon';
 import { Text } from '@/foundation/ui/Text';
 import { motifNodes } from '@/scan/sweep/Motifs';
 import { sceneMotifs, scene as sweepScene } from '@/scan/sweep/sceneGrammar';
-import { duration, fit, radius, space, stroke } from '@/tokens/layout';
+import { duration, emptySign, fit, radius, space, stroke } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { posterGeom, posterLight } from '@/tokens/posterTokens';
-import { findScreen, onboarding } from '@/tokens/screens';
+import { onboarding } from '@/tokens/screens';
 import { PlaceGround } from './PlaceGround';
 import { PLAYER_DOT_BOX, PlayerDot } from './PlayerDot';
 import { type OnboardingPlaceState, placeEra, placeSceneEnv } from './placeHere';
@@ -121,7 +121,7 @@ export const OnboardingPlaceWindow = memo(function OnboardingPlaceWindow(props: 
 });
 
 const Sign = ({ name }: { name: 'layers-outline' | 'cloud-offline-outline' }) => (
-  <Icon name={name} size={findScreen.plateIcon} color={colors.textMuted} />
+  <Icon name={name} size={emptySign} color={colors.textMuted} />
 );
 
 const PlaceChip = ({ field, children }: { field: string; children: ReactNode }) => (

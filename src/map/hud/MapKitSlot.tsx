@@ -12,9 +12,9 @@ import { TickText } from '@/foundation/ui/TickText';
 import { StarterKitSheet } from '@/guidance/StarterKitSheet';
 import { kitCounter, kitItemTextId, kitNextItem } from '@/guidance/starterKit';
 import { openLoginWall } from '@/session/loginWall';
-import { mapHud } from '@/tokens/layout';
+import { mapHud, segStrip } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { findScreen, starterKit } from '@/tokens/screens';
+import { starterKit } from '@/tokens/screens';
 import { useHeld } from '../explore/useAfterScan';
 import { HudSeg } from './HudSeg';
 import { HudSlot, HudSlotFace, type HudSlotProps } from './HudSlot';
@@ -152,6 +152,6 @@ const styles = StyleSheet.create({
   name: { ...type.bodyStrong, color: colors.text },
   locked: { ...type.bodyStrong, color: colors.textMuted },
   counter: { color: colors.text, fontVariant: ['tabular-nums'] },
-  strip: { flexDirection: 'row', gap: findScreen.albumSeg.gap },
-  cell: { flex: 1, height: mapHud.taskBar, borderRadius: findScreen.albumSeg.radius },
+  strip: { flexDirection: 'row', gap: segStrip.gap },
+  cell: { flex: 1, height: mapHud.taskBar, borderRadius: segStrip.radius },
 });

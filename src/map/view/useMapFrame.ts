@@ -8,7 +8,6 @@ import { approxFixCameraSpanM, FOLLOW_SPAN_M, type LatLng, zoomForScreenSpan } f
 import { MAP_HINT_LINES, mapDockLayout, mapHudLayout } from '@/tokens/dock';
 import { mapPoint, screenGutter } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 
 const side = screenGutter + mapPoint.glow;
 
@@ -29,7 +28,7 @@ export function useMapFrame(
   { sheetHeight, hasHint }: Covered,
 ) {
   const insets = useSafeAreaInsets();
-  const fontScale = useFontScale(findScreen.maxFontScale);
+  const fontScale = useFontScale();
   const { width } = useWindowDimensions();
   const topInset = Math.max(mapHudLayout(insets.top).cameraTop, useTipBottom(insets.top));
   const dock = mapDockLayout(insets.bottom);

@@ -9,9 +9,8 @@ import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { fit, mapDock, space } from '@/tokens/layout';
+import { fit, headPlate, mapDock, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { albumScreen } from '@/tokens/screens';
 
 type Props = {
   /** Null while it is not known. */
@@ -62,7 +61,7 @@ export const StonesCover = memo(function StonesCover(props: Props) {
   );
 });
 
-const { height } = albumScreen.cover;
+const { height } = headPlate;
 
 const styles = StyleSheet.create({
   cover: {

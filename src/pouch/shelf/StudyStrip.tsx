@@ -1,7 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { segStrip } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
-import { findScreen, homeCall } from '@/tokens/screens';
+import { homeCall } from '@/tokens/screens';
 
 const steps = Array.from({ length: homeCall.shelfCell.steps }, (_, step) => step);
 
@@ -16,7 +17,7 @@ export const StudyStrip = memo(function StudyStrip({ level }: { level: number })
   );
 });
 
-const { height, gap, radius } = findScreen.albumSeg;
+const { height, gap, radius } = segStrip;
 
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row', height, gap },

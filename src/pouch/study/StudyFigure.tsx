@@ -3,8 +3,9 @@ import { Image, StyleSheet } from 'react-native';
 import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import type { Silhouette } from '@/contract/card';
 import { Text } from '@/foundation/ui/Text';
+import { momentScreen } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
-import { findScreen, study } from '@/tokens/screens';
+import { study } from '@/tokens/screens';
 
 type Props = {
   figure: Silhouette | null;
@@ -33,7 +34,7 @@ export const StudyFigure = memo(function StudyFigure({ figure, name, width, ink 
   }
   const [letter = ''] = name.trim();
   return (
-    <Text style={[styles.letter, { color: ink }]} maxFontScale={findScreen.headlineMaxFontScale}>
+    <Text style={[styles.letter, { color: ink }]} maxFontScale={momentScreen.headlineMaxFontScale}>
       {letter.toUpperCase()}
     </Text>
   );

@@ -7,9 +7,9 @@ import { FindRow } from '@/find/summary/FindRow';
 import { Text } from '@/foundation/ui/Text';
 import { revealStateOf } from '@/reveal/revealState';
 import { STUDY_CELLS_AT_MS, STUDY_TOP_STEP, type StudyKnown } from '@/study/studyRules';
-import { radius } from '@/tokens/layout';
+import { momentScreen, plateRow, radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { findScreen, homeCall, study } from '@/tokens/screens';
+import { homeCall, study } from '@/tokens/screens';
 import { StudyStripReveal } from './StudyStripReveal';
 
 type Props = {
@@ -64,7 +64,7 @@ function StarChip({ known, result, pulse, plays }: ChipProps) {
       }
       style={styles.chip}
     >
-      <Text style={styles.name} numberOfLines={1} maxFontScale={findScreen.maxFontScale}>
+      <Text style={styles.name} numberOfLines={1}>
         {name}
       </Text>
       {result && plays ? (
@@ -76,21 +76,19 @@ function StarChip({ known, result, pulse, plays }: ChipProps) {
   );
 }
 
-const { row } = findScreen;
-
 const styles = StyleSheet.create({
-  slot: { height: row.height, marginTop: homeCall.stone.nameGap },
+  slot: { height: plateRow.height, marginTop: homeCall.stone.nameGap },
   // The row keeps a distance that only a poster's credit needs.
-  row: { marginTop: -findScreen.attributionGap },
+  row: { marginTop: -momentScreen.attributionGap },
   chip: {
     position: 'absolute',
     top: 0,
     bottom: 0,
     left: 0,
-    right: row.xpWidth + row.gap,
+    right: plateRow.xpWidth + plateRow.gap,
     justifyContent: 'center',
-    gap: row.lineGap,
-    paddingHorizontal: row.padX,
+    gap: plateRow.lineGap,
+    paddingHorizontal: plateRow.padX,
     borderRadius: radius.md,
     backgroundColor: colors.surface,
   },

@@ -3,9 +3,8 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { clamp01 } from '@/foundation/clamp01';
 import { jumpTo, runTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
-import { duration, radius, space, stroke } from '@/tokens/layout';
+import { duration, momentScreen, radius, space, stroke } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 import { sweepGaugeHeight, sweepGaugeTickMs, sweepStatusHeight } from '@/tokens/sweep';
 import { SILHOUETTE_AT } from './sweepTuning';
 
@@ -42,10 +41,18 @@ export const ScanSweepGauge = memo(function ScanSweepGauge(props: Props) {
       style={[styles.gauge, { opacity: dim }]}
     >
       <View style={styles.row}>
-        <Text numberOfLines={1} maxFontScale={findScreen.headlineMaxFontScale} style={styles.label}>
+        <Text
+          numberOfLines={1}
+          maxFontScale={momentScreen.headlineMaxFontScale}
+          style={styles.label}
+        >
           {label}
         </Text>
-        <Text numberOfLines={1} maxFontScale={findScreen.headlineMaxFontScale} style={styles.value}>
+        <Text
+          numberOfLines={1}
+          maxFontScale={momentScreen.headlineMaxFontScale}
+          style={styles.value}
+        >
           {value(now)}
         </Text>
       </View>

@@ -7,7 +7,6 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { Follow } from '@/platform/follow/Follow';
 import { duration, fit, radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 import {
   sweepCombMajorEvery,
   sweepCombMajorHeight,
@@ -33,7 +32,7 @@ type Props = {
 /** The strip under the finger. It only draws: touches around it count too. */
 export const ScanSweepPad = memo(function ScanSweepPad(props: Props) {
   const { width, height, sweepX, hint, slot, actions, handoff } = props;
-  const largeLetters = useFontScale(findScreen.maxFontScale) > 1;
+  const largeLetters = useFontScale() > 1;
   const light = useRef(new Animated.Value(hint ? 1 : 0)).current;
   useEffect(() => {
     const run = fadeTo(light, hint ? 1 : 0, hint ? duration.slow : duration.fast);
@@ -52,11 +51,7 @@ export const ScanSweepPad = memo(function ScanSweepPad(props: Props) {
       {slot?.kind === 'line' && (
         <View style={[styles.slot, largeLetters && styles.closer]}>
           {slot.sign && <MoveSign />}
-          <FitText
-            style={styles.line}
-            minScale={fit.minScale.text}
-            maxFontScale={findScreen.maxFontScale}
-          >
+          <FitText style={styles.line} minScale={fit.minScale.text}>
             {slot.text}
           </FitText>
         </View>

@@ -9,9 +9,9 @@ import { FindRow } from '@/find/summary/FindRow';
 import { useSaid } from '@/foundation/say';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { useShownScanCharge } from '@/scanner/useShownScanCharge';
+import { momentScreen } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { findScreen } from '@/tokens/screens';
 import {
   giftAlbumRow,
   giftLoudness,
@@ -82,6 +82,6 @@ export function BoxContents({ kind, result, slot, width, show, onOpenCard }: Pro
 }
 
 const styles = StyleSheet.create({
-  poster: { marginTop: findScreen.headlineGap },
+  poster: { marginTop: momentScreen.headlineGap },
   sparks: { position: 'absolute', left: '50%', pointerEvents: 'none' },
 });

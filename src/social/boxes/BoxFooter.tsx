@@ -9,8 +9,7 @@ import { SameLetters } from '@/foundation/ui/SameLetters';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { silent } from '@/foundation/ui/silent';
 import type { TextKey } from '@/i18n/textKeys';
-import { duration, keySlotSm, space } from '@/tokens/layout';
-import { findScreen } from '@/tokens/screens';
+import { duration, keySlotSm, momentScreen, space } from '@/tokens/layout';
 import type { BoxAction, BoxFooterPlan } from './boxFooter';
 
 const labels: Record<BoxAction, TextKey> = {
@@ -77,7 +76,7 @@ export function BoxFooter({ plan, kind, waiting, busy, onAction }: Props) {
                 <KeyButton
                   variant="secondary"
                   padX={space.sm}
-                  maxFontScale={findScreen.headlineMaxFontScale}
+                  maxFontScale={momentScreen.headlineMaxFontScale}
                   label={textOf(action)}
                   icon={action === 'toMap' && primary === 'giveBack' ? 'map' : undefined}
                   waiting={busy === action}
@@ -114,8 +113,8 @@ function GivingWay({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  footer: { paddingHorizontal: findScreen.gutter, gap: findScreen.keysGap },
-  halves: { flexDirection: 'row', gap: findScreen.keysGap, height: keySlotSm },
+  footer: { paddingHorizontal: momentScreen.gutter, gap: momentScreen.keysGap },
+  halves: { flexDirection: 'row', gap: momentScreen.keysGap, height: keySlotSm },
   half: { flex: 1 },
   givingWay: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

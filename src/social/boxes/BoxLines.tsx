@@ -2,9 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/foundation/ui/Text';
 import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
+import { momentScreen } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { findScreen, gifts } from '@/tokens/screens';
+import { gifts } from '@/tokens/screens';
 
 const { inMs, rise } = reveal.summaryRows;
 
@@ -33,6 +34,6 @@ export function BoxLines({ lines, height, state, enterAtMs = 0 }: Props) {
 }
 
 const styles = StyleSheet.create({
-  slot: { marginTop: findScreen.quietGap },
+  slot: { marginTop: momentScreen.quietGap },
   line: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
 });

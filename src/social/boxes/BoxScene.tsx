@@ -18,10 +18,10 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { findPosterWidth } from '@/tokens/dock';
-import { duration, space } from '@/tokens/layout';
+import { duration, momentScreen, plateRow, space } from '@/tokens/layout';
 import { colors, lineHeight } from '@/tokens/palette';
 import { posterPaper } from '@/tokens/posterTokens';
-import { findScreen, gifts, invite } from '@/tokens/screens';
+import { gifts, invite } from '@/tokens/screens';
 import { BoxContents } from './BoxContents';
 import { BoxFooter } from './BoxFooter';
 import { BoxLines } from './BoxLines';
@@ -106,7 +106,7 @@ export function BoxScene(props: BoxSceneProps) {
         {...taps}
         style={styles.body}
         barPx={insets.top}
-        contentContainerStyle={[styles.content, { paddingTop: insets.top + findScreen.top }]}
+        contentContainerStyle={[styles.content, { paddingTop: insets.top + momentScreen.top }]}
       >
         <FindHeadline key={title && 'title'} text={title} state="playing" />
         <Animated.View style={{ opacity: useFadeAway(leaving) }}>
@@ -168,8 +168,8 @@ function useFadeAway(leaving: boolean): Animated.Value {
 
 const styles = StyleSheet.create({
   body: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
-  content: { paddingHorizontal: findScreen.gutter, paddingBottom: findScreen.minFooterGap },
-  place: { marginTop: findScreen.headlineGap, alignItems: 'center', justifyContent: 'center' },
+  content: { paddingHorizontal: momentScreen.gutter, paddingBottom: momentScreen.minFooterGap },
+  place: { marginTop: momentScreen.headlineGap, alignItems: 'center', justifyContent: 'center' },
   words: { position: 'absolute', left: 0, right: 0, paddingTop: space.lg },
-  row: { height: findScreen.row.height, marginTop: findScreen.attributionGap },
+  row: { height: plateRow.height, marginTop: momentScreen.attributionGap },
 });

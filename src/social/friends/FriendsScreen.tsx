@@ -12,9 +12,9 @@ import { Screen } from '@/foundation/ui/Screen';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { radius, screenGutter, space, stroke } from '@/tokens/layout';
+import { radius, screenGutter, settingsRow, space, stroke } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { gifts, profileScreen } from '@/tokens/screens';
+import { gifts } from '@/tokens/screens';
 import { openInvite } from '../invites/openInviteActions';
 import { LoadErrorPlate } from '../LoadErrorPlate';
 import { FriendRow } from './FriendRow';
@@ -24,14 +24,13 @@ import { friendNameText } from './friendWords';
 import { useFriendRows } from './useFriendRows';
 
 const { emptyIcon, emptyLines, skeletonRows } = gifts.friends;
-const { row } = profileScreen;
 const nobody: Friend[] = [];
 
 const openFriend = ({ id, name }: Friend) => openFriendSheet(id, { reply: false, name });
 
 const keyOf = ({ id }: Friend) => id;
 /** All but the first begin with a line. */
-const heightOf = (_: Friend, index: number) => row.height + (index > 0 ? stroke.hair : 0);
+const heightOf = (_: Friend, index: number) => settingsRow.height + (index > 0 ? stroke.hair : 0);
 
 /** The player's friends. */
 export function FriendsScreen() {
@@ -74,7 +73,10 @@ export function FriendsScreen() {
       ) : (
         <View style={styles.list}>
           {!isReady && isError && !isFetching && (
-            <LoadErrorPlate height={skeletonRows * row.height} onRetry={() => void refetch()} />
+            <LoadErrorPlate
+              height={skeletonRows * settingsRow.height}
+              onRetry={() => void refetch()}
+            />
           )}
           {!isReady && (!isError || isFetching) && <Placeholders />}
         </View>
@@ -136,13 +138,13 @@ const styles = StyleSheet.create({
   placeholder: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: row.iconGap,
-    height: row.height,
-    paddingHorizontal: row.padX,
+    gap: settingsRow.iconGap,
+    height: settingsRow.height,
+    paddingHorizontal: settingsRow.padX,
   },
   circle: {
-    width: row.icon,
-    height: row.icon,
+    width: settingsRow.icon,
+    height: settingsRow.icon,
     borderRadius: radius.pill,
     backgroundColor: colors.surfaceMuted,
   },

@@ -8,8 +8,9 @@ import { LookPanel } from '@/looks/LookPanel';
 import { SparkBurst } from '@/reveal/SparkBurst';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { withLook } from '@/scanner/levelLook';
+import { levelSquare, momentScreen } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
-import { findScreen, invite, looksScreen, profileScreen } from '@/tokens/screens';
+import { invite, looksScreen } from '@/tokens/screens';
 import { GiftBox } from '../boxes/GiftBox';
 import { GIFT_BOX_REACH } from '../boxes/giftBoxReach';
 import { useBoxMotion } from '../boxes/useBoxMotion';
@@ -43,7 +44,7 @@ export function InviteGiftDevice({ look, phase, lookOn, inks, onOpen }: Props) {
       <LevelSquare size="profile" scanner={scanner} look={paint} />
       <LookPanel
         body={paint.body}
-        width={profileScreen.level.side}
+        width={levelSquare.side}
         height={looksScreen.hero.panelHeight}
         fade
       />
@@ -72,7 +73,7 @@ const { panelGap } = looksScreen.hero;
 const styles = StyleSheet.create({
   place: {
     height: invite.box.side + 2 * GIFT_BOX_REACH,
-    marginTop: findScreen.headlineGap,
+    marginTop: momentScreen.headlineGap,
     alignItems: 'center',
     justifyContent: 'center',
     gap: panelGap,

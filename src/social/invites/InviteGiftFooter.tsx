@@ -4,8 +4,7 @@ import type { StarterKitItemId } from '@/contract/guidance';
 import { CrossFade } from '@/foundation/ui/CrossFade';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { ScreenFooter } from '@/foundation/ui/ScreenFooter';
-import { duration } from '@/tokens/layout';
-import { findScreen } from '@/tokens/screens';
+import { duration, momentScreen } from '@/tokens/layout';
 
 type Props = {
   /** Of the first goals, for a new player. */
@@ -37,4 +36,4 @@ export function InviteGiftFooter({ step, shown, onPress }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ footer: { paddingHorizontal: findScreen.gutter } });
+const styles = StyleSheet.create({ footer: { paddingHorizontal: momentScreen.gutter } });

@@ -15,8 +15,8 @@ import { FindHeadline } from '@/reveal/FindHeadline';
 import { ScreenFlash } from '@/reveal/ScreenFlash';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { lookAloneColors } from '@/scanner/levelLook';
+import { momentScreen } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
-import { findScreen } from '@/tokens/screens';
 import { InviteGiftDevice } from './InviteGiftDevice';
 import { InviteGiftFooter } from './InviteGiftFooter';
 import { InviteGiftWords } from './InviteGiftWords';
@@ -91,7 +91,7 @@ function Box({ gift, onOpen }: { gift: InviteGift; onOpen: () => void }) {
         {...tap}
         style={styles.body}
         barPx={top}
-        contentContainerStyle={[styles.content, { paddingTop: top + findScreen.top }]}
+        contentContainerStyle={[styles.content, { paddingTop: top + momentScreen.top }]}
       >
         <FindHeadline
           text={t(`invite.gift.${title}`, { name: fromName || t('invite.nameFallback') })}
@@ -119,8 +119,8 @@ const styles = StyleSheet.create({
   body: { flex: 1 },
   content: {
     flexGrow: 1,
-    paddingHorizontal: findScreen.gutter,
-    paddingBottom: findScreen.minFooterGap,
+    paddingHorizontal: momentScreen.gutter,
+    paddingBottom: momentScreen.minFooterGap,
   },
   middle: { flexGrow: 1, justifyContent: 'center' },
 });

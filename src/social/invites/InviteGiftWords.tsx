@@ -8,10 +8,10 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import type { Translate } from '@/i18n/translate';
 import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
-import { fit, space } from '@/tokens/layout';
+import { fit, momentScreen, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { findScreen, invite } from '@/tokens/screens';
+import { invite } from '@/tokens/screens';
 
 function lineOf(t: Translate, { role, fromName, hostGotLook }: InviteGift): string {
   if (role === 'host') return t('invite.gift.hostLine');
@@ -64,7 +64,7 @@ function Words({ gift, state }: { gift: InviteGift; state: RevealState }) {
 }
 
 const styles = StyleSheet.create({
-  slot: { marginTop: findScreen.quietGap, gap: space.xs },
+  slot: { marginTop: momentScreen.quietGap, gap: space.xs },
   name: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
   line: { ...type.body, color: colors.textBody, textAlign: 'center' },
 });

@@ -12,9 +12,9 @@ import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useCatalogWhileLoading } from '@/scanner/looksQuery';
 import { useSession } from '@/session/sessionStore';
-import { screenGutter, space } from '@/tokens/layout';
+import { momentScreen, screenGutter, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { findScreen, invite as sizes } from '@/tokens/screens';
+import { invite as sizes } from '@/tokens/screens';
 import { CodePlate, type CodePlateState } from './CodePlate';
 import { catalogGift } from './catalogGift';
 import { JoinedRow } from './JoinedRow';
@@ -108,7 +108,7 @@ function Footer({ invite }: InviteProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: screenGutter, paddingBottom: findScreen.minFooterGap },
+  page: { paddingHorizontal: screenGutter, paddingBottom: momentScreen.minFooterGap },
   pair: {
     flexDirection: 'row',
     gap: sizes.pair.gap,

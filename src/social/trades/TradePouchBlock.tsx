@@ -4,9 +4,9 @@ import { StyleSheet } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
-import { fit, radius, space } from '@/tokens/layout';
+import { fit, radius, settingsRow, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
-import { profileScreen, sheets, trades } from '@/tokens/screens';
+import { sheets, trades } from '@/tokens/screens';
 import { TextPill } from '../TextPill';
 
 type Props = {
@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: space.sm,
     height: blockHeight,
-    paddingHorizontal: profileScreen.row.padX,
+    paddingHorizontal: settingsRow.padX,
     borderRadius: radius.lg,
     backgroundColor: colors.surface,
     boxShadow: depth.raised,

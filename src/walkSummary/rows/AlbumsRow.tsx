@@ -4,8 +4,9 @@ import type { WalkSummary } from '@/contract/walks';
 import { FindAlbumChip } from '@/find/summary/FindAlbumChip';
 import { Text } from '@/foundation/ui/Text';
 import type { RevealState } from '@/reveal/revealState';
+import { plateRow } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
-import { findScreen, walkSummary } from '@/tokens/screens';
+import { walkSummary } from '@/tokens/screens';
 import type { summaryTimes } from '../summaryTimes';
 
 type Props = {
@@ -44,6 +45,6 @@ export function AlbumsRow({ albums, fills, state }: Props) {
 
 const styles = StyleSheet.create({
   row: { gap: walkSummary.rowGap },
-  album: { flexDirection: 'row', height: findScreen.row.height },
+  album: { flexDirection: 'row', height: plateRow.height },
   more: { ...type.caption, color: colors.textMuted, textAlign: 'center' },
 });
