@@ -4,9 +4,8 @@ import { resolveAssetUrl, silhouetteImageUrl } from '@/cards/assetUrls';
 import { fetchPicturesAhead } from '@/cards/seenPictures';
 import type { GiftGenus } from '@/contract/gifts';
 import { studyStackInk } from '@/study/studyOrder';
-import { albumRowCover, radius } from '@/tokens/layout';
+import { albumRowCover, fontScaleCap, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
-import { gifts } from '@/tokens/screens';
 import { initial } from './albumSlots';
 import { CellFigure } from './CellFigure';
 
@@ -31,7 +30,7 @@ export const GiftGenusFigure = memo(function GiftGenusFigure({ genus }: Props) {
         side={albumRowCover}
         ink={studyStackInk(age)}
         fallback={initial(name)}
-        maxFontScale={gifts.maxFontScale}
+        maxFontScale={fontScaleCap.screen}
       />
     </View>
   );

@@ -70,15 +70,12 @@ export function GiftPickRow({ giving }: { giving: Giving }) {
 function ChipKey(props: Pick<KeyButtonProps, KeyField>) {
   const { label, icon } = props;
   const words = useTextWidth(label, scaledText(type.buttonSm, useFontScale(maxFontScale)));
-  const isKnown = words.width > 0;
   const beside = 2 * chipPadX + (icon ? chipIcon + space.sm : 0);
-  const natural = isKnown ? Math.ceil(words.width) + 1 + beside : chipMaxWidth;
+  const natural = words.width > 0 ? Math.ceil(words.width) + 1 + beside : chipMaxWidth;
   const width = Math.min(chipMaxWidth, natural);
   return (
     <View style={{ width }}>
       <KeyButton
-        // A label fits itself into the first room that it has: until the width is known, that is another key's.
-        key={`${isKnown}`}
         {...props}
         variant="secondary"
         iconSize={chipIcon}
