@@ -3,9 +3,8 @@ import { Animated, type HostInstance, StyleSheet, View } from 'react-native';
 import { useIsLaidOver } from '@/foundation/laidOverStore';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { fadeTo, runTo } from '@/foundation/ui/motion';
-import { duration } from '@/tokens/layout';
+import { coachDelayMs, duration } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
-import { onboardingMotion } from '@/tokens/screens';
 import { CoachLine } from './CoachLine';
 import {
   activeCoach,
@@ -39,7 +38,7 @@ export function CoachHost() {
           if (!isOver) setHeld({ id: active, target: place, text: entry.text });
         }),
       );
-    }, onboardingMotion.coachDelayMs);
+    }, coachDelayMs);
     return () => {
       isOver = true;
       clearTimeout(timer);

@@ -6,9 +6,8 @@ import { Press } from '@/foundation/ui/Press';
 import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { radius, screenGutter } from '@/tokens/layout';
+import { coachMark, radius, screenGutter } from '@/tokens/layout';
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
-import { onboarding } from '@/tokens/screens';
 import {
   COACH_ORDER,
   COACH_SIDE,
@@ -19,7 +18,7 @@ import {
   type Rect,
 } from './coachMarks';
 
-const { pad, lines, rowGap, gap, nub } = onboarding.coach;
+const { pad, lines, rowGap, gap, nub } = coachMark;
 
 type Props = {
   id: CoachMarkId;
@@ -52,7 +51,7 @@ export function CoachLine({ id, text, n, target, leaving, opacity, rise, ...prop
     screenHeight: height,
     edge: radius.md + nub.w / 2,
   });
-  const tipHeight = lines * lineHeight.body * useFontScale(onboarding.maxFontScale);
+  const tipHeight = lines * lineHeight.body * useFontScale();
   const tip = t(`onboarding.coach.${text}`);
   useSaid(leaving ? null : tip);
   return (
@@ -73,7 +72,7 @@ export function CoachLine({ id, text, n, target, leaving, opacity, rise, ...prop
         onPress={props.onDismiss}
       >
         <View style={[styles.tipPlace, { height: tipHeight }]}>
-          <Text style={styles.tip} numberOfLines={lines} maxFontScale={onboarding.maxFontScale}>
+          <Text style={styles.tip} numberOfLines={lines}>
             {tip}
           </Text>
         </View>

@@ -1,6 +1,6 @@
 import { fieldsOf } from '@/contract/fieldsOf';
+import { coachMark, fontScaleCap } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
-import { onboarding } from '@/tokens/screens';
 
 /** Each tip teaches one control, once. The earlier one goes first. */
 export const COACH_ORDER = ['album', 'kit', 'stone', 'goal', 'walk'] as const;
@@ -49,12 +49,12 @@ export function activeCoach(
 export const coachNumber = (id: CoachMarkId, done: readonly CoachMarkId[]): number =>
   done.filter((other) => other !== id).length + 1;
 
-const { pad, lines, rowGap } = onboarding.coach;
+const { pad, lines, rowGap } = coachMark;
 
 export const coachPlateHeight = (fontScale: number): number =>
   Math.ceil(
     2 * pad +
-      lines * lineHeight.body * Math.min(fontScale, onboarding.maxFontScale) +
+      lines * lineHeight.body * Math.min(fontScale, fontScaleCap.screen) +
       rowGap +
       lineHeight.buttonSm,
   );

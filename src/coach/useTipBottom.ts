@@ -1,7 +1,6 @@
 import { useWindowDimensions } from 'react-native';
 import { mapHudLayout } from '@/tokens/dock';
-import { mapHudHeight } from '@/tokens/layout';
-import { onboarding } from '@/tokens/screens';
+import { coachMark, mapHudHeight } from '@/tokens/layout';
 import { coachPlateHeight } from './coachMarks';
 import { useCoachStore } from './coachStore';
 
@@ -12,5 +11,5 @@ export function useTipBottom(safeTop: number): number {
   const { row1Top, row2Bottom } = mapHudLayout(safeTop);
   const control = { kit: row1Top + mapHudHeight, walk: row2Bottom };
   if (tip !== 'kit' && tip !== 'walk') return 0;
-  return control[tip] + onboarding.coach.gap + coachPlateHeight(fontScale);
+  return control[tip] + coachMark.gap + coachPlateHeight(fontScale);
 }

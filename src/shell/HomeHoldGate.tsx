@@ -2,7 +2,7 @@ import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
 import { setBadgeUpsHeld } from '@/badges/badgeUpStore';
 import { setToastsHeld } from '@/foundation/toastStore';
-import { onboardingMotion } from '@/tokens/screens';
+import { coachDelayMs } from '@/tokens/layout';
 
 const isHomePath = (path: string) => path === '/pouch' || /^\/(stone|study)\//.test(path);
 const tabPaths = ['/', '/collection', '/profile'];
@@ -19,7 +19,7 @@ export function HomeHoldGate() {
     const release = setTimeout(() => {
       setToastsHeld(false);
       if (path === '/') setBadgeUpsHeld(false);
-    }, onboardingMotion.coachDelayMs);
+    }, coachDelayMs);
     return () => clearTimeout(release);
   }, [path]);
   return null;

@@ -60,9 +60,14 @@ export const segStrip = { height: 10, gap: 3, radius: 3 };
 export const headPlate = { height: 80, padX: 16 };
 /** The level in large, and a look as it is tried on. */
 export const levelSquare = { side: 96, ring: 4, barHeight: 6, barInset: 10, barSide: 12 };
+/** A tip that points at what it is about. */
+export const coachMark = { pad: 12, lines: 2, rowGap: 4, gap: 8, nub: { w: 14, h: 7 } };
+export const coachDelayMs = 400;
 export const settingsRow = { height: 52, padX: 16, icon: 20, iconGap: 12 };
 /** A sign where a plate has nothing else to show. */
 export const emptySign = 48;
+/** The sign of an era beside a heading. */
+export const eraDisc = 24;
 /** A sign within a small key or a toast. */
 export const smallSign = 16;
 /** What a tile shrinks to under the finger. */

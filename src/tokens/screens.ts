@@ -1,7 +1,10 @@
 import {
   badgeSet,
+  coachDelayMs,
+  coachMark,
   duration,
   emptySign,
+  eraDisc,
   fit,
   fontScaleCap,
   headPlate,
@@ -52,7 +55,7 @@ export const cardScreen = {
   bar: screenBar,
   typeChip: { height: mapHud.chipHeight, padX: 12, icon: 16, iconGap: 4, skeletonWidth: 132 },
   posterTop: 8,
-  eraDisc: 24,
+  eraDisc,
   nameGap: 20,
   blockGap: 12,
   plate: { pad: 16, titleGap: 12, scaleGap: 16 },
@@ -93,7 +96,7 @@ export const profileScreen = {
   maxFontScale,
 };
 
-const eraDisc = 32;
+const browserDisc = 32;
 
 /** The album tab, an album's own screen and the browser of eras. */
 export const albumScreen = {
@@ -117,10 +120,10 @@ export const albumScreen = {
   row: { height: 80, padX: 12, gap: 12, lineGap: 6, listGap: 8, coverIcon: 24 },
   era: {
     rowHeight: 64,
-    disc: eraDisc,
+    disc: browserDisc,
     chevron: 16,
     rockHeight: 56,
-    rockIndent: eraDisc + space.md,
+    rockIndent: browserDisc + space.md,
     rockCover: 32,
     /** An era without finds. */
     emptyInkOpacity: 0.3,
@@ -480,14 +483,14 @@ export const onboarding = {
     ],
   },
   window: { maxAspect: 1.1, chipInset: 12 },
-  coach: { pad: 12, lines: 2, rowGap: 4, gap: 8, nub: { w: 14, h: 7 } },
+  coach: coachMark,
 };
 
 export const onboardingMotion = {
   sideDelayMs: 120,
   sideSlide: 0.2,
   stepMs: 80,
-  coachDelayMs: 400,
+  coachDelayMs,
 };
 
 /** The line that tells how far a newer version is, above every screen. */

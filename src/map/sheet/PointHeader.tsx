@@ -4,9 +4,8 @@ import { eras } from '@/cards/eras';
 import type { MapPoint } from '@/contract/mapPoints';
 import { Heading } from '@/foundation/ui/Heading';
 import { Text } from '@/foundation/ui/Text';
-import { fit, radius, space } from '@/tokens/layout';
+import { eraDisc, fit, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
-import { cardScreen } from '@/tokens/screens';
 import { readoutEra } from '../explore/pointSign';
 import { pointNames } from './pointNames';
 
@@ -45,8 +44,8 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', gap: space.md },
   discBox: { justifyContent: 'center' },
   disc: {
-    width: cardScreen.eraDisc,
-    height: cardScreen.eraDisc,
+    width: eraDisc,
+    height: eraDisc,
     borderRadius: radius.pill,
   },
   texts: { flex: 1, gap: space.xs },

@@ -6,10 +6,9 @@ import { FitText } from '@/foundation/ui/FitText';
 import { MaterialIcon } from '@/foundation/ui/MaterialIcon';
 import { fadeTo, jumpTo, repeat, runTo } from '@/foundation/ui/motion';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { duration, fit, mapDock, radius } from '@/tokens/layout';
+import { coachDelayMs, coachMark, duration, fit, mapDock, radius } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
-import { onboarding, onboardingMotion } from '@/tokens/screens';
 import { sweepCoach } from '@/tokens/sweep';
 import { type PadBox, sweepCoachGeometry } from './sweepCoachGeometry';
 
@@ -20,7 +19,7 @@ const swing = Easing.inOut(Easing.sin);
 
 /** Shows the first sweeps how it is done: a hand goes to and fro over the pad. */
 export const SweepCoach = memo(function SweepCoach({ active, pad, reduceMotion, text }: Props) {
-  const fontScale = useFontScale(onboarding.maxFontScale);
+  const fontScale = useFontScale();
   const { left, top, width, height } = pad;
   const place = useMemo(
     () => sweepCoachGeometry({ left, top, width, height }, fontScale),
@@ -29,18 +28,14 @@ export const SweepCoach = memo(function SweepCoach({ active, pad, reduceMotion, 
   const { opacity, rise, progress, gone } = useCoachMotion(active, reduceMotion, text);
   if (gone) return null;
 
-  const { nub } = onboarding.coach;
+  const { nub } = coachMark;
   const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: place.travel });
   return (
     <View style={styles.layer} aria-hidden>
       <Animated.View
         style={[styles.plate, place.plate, { opacity, transform: [{ translateY: rise }] }]}
       >
-        <FitText
-          style={styles.text}
-          minScale={fit.minScale.text}
-          maxFontScale={onboarding.maxFontScale}
-        >
+        <FitText style={styles.text} minScale={fit.minScale.text}>
           {text}
         </FitText>
         <Svg width={nub.w} height={nub.h} style={[styles.nub, { left: place.nubLeft }]}>
@@ -94,7 +89,6 @@ function useCoachMotion(active: boolean, reduceMotion: boolean, text: string) {
       return () => fade.stop();
     }
     begun.current = true;
-    const { coachDelayMs } = onboardingMotion;
     const enter = Animated.sequence([
       Animated.parallel([
         jumpTo(rise, reduceMotion ? 0 : reveal.summaryRows.rise),
@@ -123,7 +117,7 @@ function swinging(progress: Animated.Value): Animated.CompositeAnimation {
   const { reach, passMs, holdMs } = sweepCoach;
   const to = (toValue: number, delay: number, dur: number) =>
     runTo(progress, { delay, dur }, { toValue, easing: swing });
-  const shownMs = onboardingMotion.coachDelayMs + duration.base;
+  const shownMs = coachDelayMs + duration.base;
   return Animated.sequence([
     to(reach[1], shownMs + holdMs, passMs / 2),
     repeat([to(reach[0], holdMs, passMs), to(reach[1], holdMs, passMs)]),
@@ -135,13 +129,13 @@ const styles = StyleSheet.create({
   plate: {
     position: 'absolute',
     justifyContent: 'center',
-    padding: onboarding.coach.pad,
+    padding: coachMark.pad,
     borderRadius: radius.md,
     backgroundColor: colors.text,
     boxShadow: depth.raised,
   },
   text: { ...type.bodyStrong, color: colors.plateKnockout, textAlign: 'center' },
-  nub: { position: 'absolute', bottom: -onboarding.coach.nub.h },
+  nub: { position: 'absolute', bottom: -coachMark.nub.h },
   mark: { position: 'absolute' },
   ring: {
     width: sweepCoach.ring,

@@ -1,5 +1,5 @@
+import { coachMark, fontScaleCap } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
-import { onboarding } from '@/tokens/screens';
 import { sweepAntennaHeight, sweepCoach } from '@/tokens/sweep';
 
 export type PadBox = { left: number; top: number; width: number; height: number };
@@ -20,20 +20,21 @@ export type SweepCoachGeometry = {
 };
 
 export function sweepCoachGeometry(pad: PadBox, fontScale: number): SweepCoachGeometry {
-  const { coach, maxFontScale } = onboarding;
   const { finger, tipDx, tipInset, ring, signIcon } = sweepCoach;
-  const height = Math.ceil(2 * coach.pad + lineHeight.body * Math.min(fontScale, maxFontScale));
+  const height = Math.ceil(
+    2 * coachMark.pad + lineHeight.body * Math.min(fontScale, fontScaleCap.screen),
+  );
   const middleX = pad.left + pad.width / 2;
   const middleY = pad.top + pad.height / 2;
   const antennaTop = middleY - sweepAntennaHeight / 2;
   return {
     plate: {
       left: pad.left,
-      top: pad.top - coach.gap - coach.nub.h - height,
+      top: pad.top - coachMark.gap - coachMark.nub.h - height,
       width: pad.width,
       height,
     },
-    nubLeft: (pad.width - coach.nub.w) / 2,
+    nubLeft: (pad.width - coachMark.nub.w) / 2,
     finger: { left: middleX + tipDx - finger / 2, top: antennaTop - tipInset },
     ring: { left: middleX - ring / 2, top: antennaTop - ring / 2 },
     sign: { left: middleX - signIcon / 2, top: middleY - signIcon / 2 },
