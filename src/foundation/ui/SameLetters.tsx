@@ -20,7 +20,8 @@ const Group = createContext<Letters | null>(null);
 
 /**
  * Around texts side by side that shrink to fit: where one has to, the others of its kind follow. Texts are
- * of one kind when their full size is the same.
+ * of one kind when their full size is the same. A component that knows all the words itself, also those that
+ * are not drawn yet, fits them together with `useFitting`.
  */
 export function SameLetters({ children }: { children: ReactNode }) {
   const [fitted, setFitted] = useState<ReadonlyMap<string, Fitted>>(new Map());
