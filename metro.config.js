@@ -26,7 +26,7 @@ const pieces = {
   [path.join(webLibrary, 'modules', 'ImageLoader', 'index.js')]: 'pictureLoader.web.ts',
 };
 
-// Where a release hands everything back, a build of the showroom has the cases.
+// What does nothing for players, a build of the showroom has at work.
 const [released, withCases] = ['devSeams', 'dev/seams'].map((folder) =>
   path.join(__dirname, 'src', folder, path.sep),
 );

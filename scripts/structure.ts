@@ -13,7 +13,7 @@ const src = fileURLToPath(new URL('../src', import.meta.url));
 /** From the ground up. A new room takes its place here, as low as what it imports allows. */
 const rooms: Record<string, string> = {
   contract: 'what app and server say to one another',
-  devSeams: "where a developers' build lays a case over a screen; a release hands everything back",
+  devSeams: "what a developers' build lets move by itself; for players it does nothing",
   tokens: 'colours, sizes and times',
   platform: 'one facility of the phone each, with its browser twin',
   foundation: 'the interface kit, sounds, haptics, what the phone stores',

@@ -28,6 +28,8 @@ export const requestLimits = {
   read: { timeoutMs: 12_000, attempts: 2 },
   change: { timeoutMs: 20_000, attempts: 1 },
   retryPauseMs: 700,
+  /** After so long the player may hear that there is no connection. An answer that still comes takes over. */
+  slowMs: 5000,
 };
 
 type Call = {

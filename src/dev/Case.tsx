@@ -7,6 +7,7 @@ import type { MeAnswer } from '@/contract/account';
 import { useToastStore } from '@/foundation/toastStore';
 import { ToastHost } from '@/foundation/ui/ToastHost';
 import { type AccountKind, useSession } from '@/session/sessionStore';
+import { trades } from '@/tokens/screens';
 import { answerFrom, type CaseAnswers, endlessAnswer } from './caseServer';
 import { caseMe } from './cases/meCase';
 
@@ -18,8 +19,14 @@ type CaseState = {
   prepare?: () => void;
 };
 
-// What fails in a case shows so at once: nobody waits for another try.
-requestLimits.read.attempts = 1;
+// What fails in a case shows so at once: nobody waits for another try. What is held back stays so, and what
+// would pass by itself stands still.
+const forever = 2 ** 31 - 1;
+Object.assign(requestLimits.read, { timeoutMs: forever, attempts: 1 });
+Object.assign(requestLimits.change, { timeoutMs: forever });
+Object.assign(requestLimits, { slowMs: forever });
+Object.assign(trades.sheet, { takenMs: forever });
+Object.assign(trades.shelf, { tradedMs: forever });
 const { queries, ...defaults } = queryClient.getDefaultOptions();
 queryClient.setDefaultOptions({
   ...defaults,

@@ -6,9 +6,6 @@ import { getMockContext } from 'expo-router/testing-library';
 import { queryClient } from '@/api/queryClient';
 import { caseGroups } from './caseList';
 
-jest.mock('@/devSeams/useDevCharge', () => jest.requireActual('./seams/useDevCharge'));
-jest.mock('@/devSeams/useDevMapCases', () => jest.requireActual('./seams/useDevMapCases'));
-jest.mock('@/devSeams/useDevPouchCases', () => jest.requireActual('./seams/useDevPouchCases'));
 jest.mock('@/devSeams/useDevSweepDrive', () => jest.requireActual('./seams/useDevSweepDrive'));
 jest.mock('@/platform/assets/assetAddress', () => ({ assetAddress: () => 'picture.png' }));
 // Here a view is not what a phone's renderer knows.

@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { useAlbumPicturesAhead } from '@/collection/album/useAlbumPicturesAhead';
 import { useLocating } from '@/position/useGeolocation';
 import { scanAction } from '@/scan/scanActions';
-import { MapCases } from './explore/MapCases';
 import { scanOutcome } from './explore/scanRoadActions';
 import { useLateReports, usePointReadyHaptic, useWelcomeLine } from './explore/useMapFeedback';
 import { useMapPointsLoader } from './explore/useMapPointsLoader';
@@ -23,5 +22,5 @@ export function MapRun() {
   useProximityAlerts();
   useWelcomeLine();
   useLateReports();
-  return <MapCases />;
+  return null;
 }

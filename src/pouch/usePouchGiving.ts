@@ -4,9 +4,8 @@ import { isAccount, useSession } from '@/session/sessionStore';
 import { requestGiftSignIn, useGiftLoginRetry } from '@/social/gifts/giftSignInActions';
 import { pouchGiftsOn } from '@/social/gifts/giftWording';
 import type { GivingTarget } from '@/social/giving/useGiving';
-import type { PendingRows } from '@/social/giving/usePendingRows';
 import { requestTradeSignIn } from '@/social/trades/tradeSignInActions';
-import type { ShelfRows, TradeShelfTarget } from '@/social/trades/useShelfRows';
+import type { TradeShelfTarget } from '@/social/trades/useShelfRows';
 
 type Creature = Pick<PouchStack, 'cardId' | 'cardKey' | 'name'>;
 type Gift = Partial<Omit<GivingTarget, 'onClose'>> & { cardId: string; name: string | null };
@@ -14,8 +13,8 @@ type Gift = Partial<Omit<GivingTarget, 'onClose'>> & { cardId: string; name: str
 /** What lies over the pouch. */
 export type PouchSheet =
   | (Gift & { kind: 'gift' })
-  | { kind: 'pending'; target: Creature & { waiting: number }; frozen?: Partial<PendingRows> }
-  | { kind: 'shelf'; target: TradeShelfTarget; frozen?: Partial<ShelfRows> };
+  | { kind: 'pending'; target: Creature & { waiting: number } }
+  | { kind: 'shelf'; target: TradeShelfTarget };
 
 const giftOf = ({ cardId, name, shelve }: PouchStack) =>
   ({ kind: 'gift', cardId, name, shelve }) as const;
@@ -27,16 +26,10 @@ const asideOf = ({ cardId, cardKey, name, giftWaiting = 0 }: PouchStack) => ({
 });
 
 /** Giving samples away, and looking after those that have been set aside. */
-export function usePouchGiving(
-  pouch: PouchAnswer | null,
-  forTrade: boolean,
-  openedBefore: PouchSheet | null,
-) {
+export function usePouchGiving(pouch: PouchAnswer | null, forTrade: boolean) {
   const guest = useSession((session) => !isAccount(session));
   const identity = useSession((session) => session.identity);
-  const [opened, setOpened] = useState<{ sheet: PouchSheet; identity: number } | null>(
-    () => openedBefore && { sheet: openedBefore, identity },
-  );
+  const [opened, setOpened] = useState<{ sheet: PouchSheet; identity: number } | null>(null);
   const giftsOn = pouchGiftsOn(pouch);
 
   const lines = useMemo(() => {

@@ -6,7 +6,7 @@ export type ScanChargeState =
   { status: 'loading' } | { status: 'off' } | ({ status: 'on' } & ScanCharge);
 
 const initial: { charge: ScanChargeState } = { charge: { status: 'loading' } };
-const useScanChargeStore = createPlayerStore(initial);
+export const useScanChargeStore = createPlayerStore(initial);
 
 let readTicket = 0;
 

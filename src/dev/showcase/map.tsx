@@ -1,8 +1,8 @@
 import { useLocalSearchParams } from 'expo-router';
 import { QueryProvider } from '@/api/QueryProvider';
 import { MapSheet } from '../mapSheet';
-import type { MapCaseNames } from '../seams/useDevMapCases';
 import { MapCase } from '../showcases/MapCase';
+import type { MapCaseNames } from '../showcases/useMapCases';
 
 export default function MapRoute() {
   const { signalCase, poolCase, finderCase, chargeCase, newbieCase } =

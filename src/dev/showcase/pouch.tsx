@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useWalkedCases } from '../samples';
-import { PouchCase } from '../showcases/pouchCases';
+import { PouchCase, type PouchCaseNames } from '../showcases/pouchCases';
 
 const walked = [
   'pouchCase=both',
@@ -19,7 +19,7 @@ const walked = [
 
 export default function PouchRoute() {
   useWalkedCases(walked);
-  const { giftCase, tradeCase, ...others } = useLocalSearchParams<Record<string, string>>();
-  const name = giftCase ?? tradeCase ?? others.pouchCase ?? others.chargeCase;
-  return name && <PouchCase key={name} giftCase={giftCase} tradeCase={tradeCase} />;
+  const { giftCase, tradeCase, pouchCase, chargeCase } = useLocalSearchParams<PouchCaseNames>();
+  const name = giftCase ?? tradeCase ?? pouchCase ?? chargeCase;
+  return name && <PouchCase key={name} {...{ giftCase, tradeCase, pouchCase, chargeCase }} />;
 }

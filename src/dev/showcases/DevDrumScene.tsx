@@ -14,7 +14,7 @@ import {
   devDrumFixture,
   isDevDrumCase,
 } from '../cases/drumCases';
-import { useChargeOf } from '../seams/useDevCharge';
+import { useChargeOf } from './useChargeOf';
 
 type Props = { caseId?: string; auto?: string; chargeCase?: string };
 

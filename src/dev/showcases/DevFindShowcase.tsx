@@ -12,7 +12,7 @@ import { setDevAlbumClosed } from '../cases/albumClosedCase';
 import type { FindFixture } from '../cases/findFixtures';
 import { allFindFixtures } from '../cases/scanExtraFixtures';
 import { ShowcasePage } from '../ShowcasePage';
-import { useChargeOf } from '../seams/useDevCharge';
+import { useChargeOf } from './useChargeOf';
 
 /** What the report announces beside the find, and what follows it. */
 function prepare({ result, closedNextY, looksGained }: FindFixture): void {

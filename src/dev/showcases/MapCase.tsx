@@ -8,6 +8,7 @@ import { answerFrom } from '../caseServer';
 import { caseMe } from '../cases/meCase';
 import { devNewbieOverride } from '../cases/newbieCases';
 import { albumOf } from '../cases/scanAnswerParts';
+import { useMapCases } from './useMapCases';
 
 function playerOf(newbieCase: string | undefined): MeAnswer {
   const newbie = devNewbieOverride(newbieCase);
@@ -18,7 +19,7 @@ function playerOf(newbieCase: string | undefined): MeAnswer {
   });
 }
 
-/** The points are those of the case, which the map lays out itself. */
+/** The points are those of the case, laid out around the player. */
 const noPoints: MapPointsAnswer = {
   items: [],
   terrainPulses: null,
@@ -38,6 +39,7 @@ export const MapCase = (props: Props) => (
 );
 
 function Player({ newbieCase }: Props) {
+  useMapCases();
   useEffect(() => {
     answerFrom({ 'GET /v1/me': playerOf(newbieCase), 'GET /v1/map-points': noPoints });
     void api.getMe();

@@ -65,11 +65,7 @@ export function GiftOpenCase({ name }: { name: string }) {
         'GET /v1/me/gifts': { pending: own ? [own] : [], incoming: [], opened: [] },
       }}
     >
-      <GiftScreen
-        target={{ code: DEV_GIFT_CODE }}
-        // What loads for long would soon be without a connection.
-        frozen={state.phase === 'loading' ? state : undefined}
-      />
+      <GiftScreen target={{ code: DEV_GIFT_CODE }} />
     </Case>
   );
 }

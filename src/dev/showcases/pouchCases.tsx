@@ -1,51 +1,118 @@
-import type { MyGiftsAnswer } from '@/contract/gifts';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { GiftStackAnswer, MyGiftsAnswer } from '@/contract/gifts';
 import { PouchScreen } from '@/pouch/PouchScreen';
+import { PouchSheets } from '@/pouch/PouchSheets';
+import type { PouchSheet } from '@/pouch/usePouchGiving';
 import { useTradeIntro } from '@/social/trades/tradeIntroStore';
 import { Case } from '../Case';
 import { type CaseAnswers, endlessAnswer, refusedBy, withoutAnswer } from '../caseServer';
+import { devChargePouchCase } from '../cases/chargeCases';
 import { devGiftCase, type FrozenGift } from '../cases/giftCases';
+import { devPouchState } from '../cases/pouchCases';
+import { friendNames } from '../cases/sampleNames';
 import { devTradePouchCase, type FrozenShelf } from '../cases/tradePouchCases';
+import { usePressed } from '../usePressed';
+import { useChargeOf } from './useChargeOf';
 
-type Names = { giftCase?: string; tradeCase?: string };
+export type PouchCaseNames = {
+  pouchCase?: string;
+  giftCase?: string;
+  tradeCase?: string;
+  chargeCase?: string;
+};
+
+type Cases = {
+  gift: ReturnType<typeof devGiftCase>;
+  trade: ReturnType<typeof devTradePouchCase>;
+};
 
 const myGifts = (pending: MyGiftsAnswer['pending']): CaseAnswers => ({
   'GET /v1/me/gifts': { pending, incoming: [], opened: [] },
 });
 
-/** What the server knows of the samples, and what it makes of a gift: the key shows that when pressed. */
+/** A friend who is there when the gift is sent, and no longer when it arrives. */
+function friendLeaves(stack: GiftStackAnswer): CaseAnswers {
+  const friend = { id: 'dev-friend-2', name: friendNames[1], needed: false };
+  let latest = { ...stack, friends: [...stack.friends, friend] };
+  return {
+    'GET /v1/me/gifts/stacks/:cardId': () => latest,
+    'POST /v1/me/gifts': () => {
+      latest = stack;
+      return refusedBy('GIFT_NOT_FRIEND')();
+    },
+  };
+}
+
+/** What the server knows of the samples, and what it makes of a gift. */
 function givingAnswers({ phase, stack, sending, failure }: FrozenGift): CaseAnswers {
   const stackAnswer = {
     ready: stack ?? withoutAnswer,
     loading: endlessAnswer,
     error: withoutAnswer,
   };
+  const outcome = sending ? endlessAnswer : withoutAnswer;
   return {
     'GET /v1/me/gifts/stacks/:cardId': stackAnswer[phase],
-    'POST /v1/me/gifts': sending
-      ? endlessAnswer
-      : failure === 'notFriend'
-        ? refusedBy('GIFT_NOT_FRIEND')
-        : withoutAnswer,
-    'POST /v1/me/trades/shelf': sending ? endlessAnswer : withoutAnswer,
+    'POST /v1/me/gifts': outcome,
+    'POST /v1/me/trades/shelf': outcome,
+    ...(stack && failure === 'notFriend' && friendLeaves(stack)),
   };
 }
 
-const shelfAnswers = ({ gifts, items }: FrozenShelf): CaseAnswers => ({
+const shelfAnswers = ({ gifts, items, tradedId }: FrozenShelf): CaseAnswers => ({
   ...myGifts(gifts),
   'GET /v1/me/trades/shelf': { items },
-  'POST /v1/me/trades/shelf/:sampleId/take': endlessAnswer,
+  'POST /v1/me/trades/shelf/:sampleId/take': tradedId ? refusedBy('SAMPLE_TRADED') : endlessAnswer,
 });
 
+/** What lies open over the pouch from the start. */
+function openedBy({ gift, trade }: Cases): PouchSheet | null {
+  if (gift?.pending) return { kind: 'pending', target: gift.pending.target };
+  if (trade?.shelf) return { kind: 'shelf', target: trade.shelf.target };
+  if (trade?.sheet) {
+    const { frozen: _, ...sheet } = trade.sheet;
+    return { kind: 'gift', ...sheet };
+  }
+  if (!gift?.sheet) return null;
+  const { cardId, name, frozen } = gift.sheet;
+  const friend = frozen.friend === null ? null : { id: 'dev-friend-1', name: frozen.friend };
+  return { kind: 'gift', cardId, name, friend };
+}
+
+/** The key whose press brings the sheet into the state of its case. */
+function usePressedKey({ gift, trade }: Cases): string | null {
+  const { t } = useTranslation();
+  if (gift?.pending?.frozen.takingId) return t('gifts.pending.takeBack');
+  const { takingId, tradedId } = trade?.shelf?.frozen ?? {};
+  if (takingId || tradedId) return t('trades.shelf.take');
+  const { sending = null, shelveFailure = null } = trade?.sheet?.frozen ?? {};
+  if (sending || shelveFailure) return t('trades.shelf.add');
+  const giving = gift?.sheet?.frozen;
+  if (giving?.sending?.startsWith('friend:') || giving?.failure === 'notFriend') {
+    return friendNames[1];
+  }
+  return giving?.sending || giving?.failure ? t('gifts.sheet.share') : null;
+}
+
 /** The pouch, and what lies open over it. */
-export function PouchCase({ giftCase, tradeCase }: Names) {
-  const gift = devGiftCase(giftCase);
-  const trade = devTradePouchCase(tradeCase);
+export function PouchCase({ giftCase, tradeCase, pouchCase, chargeCase }: PouchCaseNames) {
+  const [cases] = useState<Cases>(() => ({
+    gift: devGiftCase(giftCase),
+    trade: devTradePouchCase(tradeCase),
+  }));
+  const { gift, trade } = cases;
+  const [opened, setOpened] = useState(() => openedBy(cases));
+  useChargeOf(chargeCase);
+  usePressed(usePressedKey(cases));
   const sheet = gift?.sheet ?? trade?.sheet;
-  const guest = gift?.guest ?? trade?.guest;
+  const entry =
+    (gift ?? trade)?.pouch ?? devPouchState(pouchCase ?? devChargePouchCase(chargeCase));
   return (
     <Case
-      player={guest ? 'guest' : 'account'}
+      player={(gift ?? trade)?.guest ? 'guest' : 'account'}
       answers={{
+        'GET /v1/me/pouch': entry?.pouch ?? endlessAnswer,
         ...(sheet && givingAnswers(sheet.frozen)),
         ...(gift?.pending && myGifts(gift.pending.frozen.rows)),
         ...(trade?.shelf && shelfAnswers(trade.shelf.frozen)),
@@ -54,6 +121,7 @@ export function PouchCase({ giftCase, tradeCase }: Names) {
       prepare={() => useTradeIntro.setState({ shown: trade?.intro !== true })}
     >
       <PouchScreen forTrade={trade?.forTrade} />
+      <PouchSheets sheet={opened} onClose={() => setOpened(null)} />
     </Case>
   );
 }

@@ -1,10 +1,12 @@
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { TradeSheet } from '@/social/trades/TradeSheet';
 import { TradesScreen } from '@/social/trades/TradesScreen';
 import { Case } from '../Case';
 import { type CaseAnswers, endlessAnswer, refusedBy, withoutAnswer } from '../caseServer';
 import { devTradeScreenCase, type FrozenTrade } from '../cases/tradeScreenCases';
 import { tradesAnswer } from '../tradesAnswer';
+import { usePressed } from '../usePressed';
 
 const sheetAnswers = ({ phase, offer, sending, failure }: FrozenTrade): CaseAnswers => ({
   'GET /v1/me/trades/stacks/:cardId': phase === 'loading' || !offer ? endlessAnswer : offer,
@@ -15,14 +17,13 @@ const sheetAnswers = ({ phase, offer, sending, failure }: FrozenTrade): CaseAnsw
       : withoutAnswer,
 });
 
-/** The trade in the midst of something; all else the server tells. */
-const frozenTrading = ({ sending, failure }: FrozenTrade) =>
-  sending || failure ? { sending, failure, over: failure?.kind === 'pairTaken' } : undefined;
-
 /** What others would give for the player's spares, and the sheet of a pair. */
 export function TradesCase({ name }: { name: string | undefined }) {
   const [isOpen, setOpen] = useState(true);
+  const { t } = useTranslation();
   const trades = devTradeScreenCase(name);
+  const { sending = false, failure = null } = trades?.sheet?.frozen ?? {};
+  usePressed(sending || failure ? t('trades.sheet.swap') : null);
   if (!trades) return null;
   const { state, sheet, tapSheet } = trades;
   return (
@@ -37,7 +38,6 @@ export function TradesCase({ name }: { name: string | undefined }) {
       <TradeSheet
         pair={(isOpen && sheet?.pair) || null}
         partnerFallback=""
-        frozen={frozenTrading(sheet?.frozen ?? tapSheet)}
         onClose={() => setOpen(false)}
       />
     </Case>

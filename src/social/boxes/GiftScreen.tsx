@@ -11,23 +11,15 @@ import { BoxScene } from './BoxScene';
 import { takeQueueHandoff } from './boxChainStore';
 import { type BoxAction, giftFooterPlan, giftFooterWithNext } from './boxFooter';
 import { giftQueueKey } from './boxQueue';
-import type { GiftScreenState } from './boxState';
 import { useBoxExits } from './useBoxExits';
 import { useBoxQueueNext } from './useBoxQueue';
 import { useGiftScreen } from './useGiftScreen';
 
-type Props = {
-  target: GiftBoxRef | null;
-  /** Only developers hold the screen in one state. */
-  frozen?: GiftScreenState;
-};
-
 /** A friend's gift, which waits in its box. */
-export function GiftScreen({ target, frozen }: Props) {
+export function GiftScreen({ target }: { target: GiftBoxRef | null }) {
   const router = useRouter();
   const [arrives] = useState(takeQueueHandoff);
-  const { state: live, open, retry, noteSeen } = useGiftScreen(target);
-  const state = frozen ?? live;
+  const { state, open, retry, noteSeen } = useGiftScreen(target);
   const next = useBoxQueueNext(target && giftQueueKey(target));
   const exits = useBoxExits(state, next);
   const revoke = useRevokeGift();

@@ -13,7 +13,7 @@ import { useSheetEnd } from '../useSheetEnd';
 import { PendingPlaceholders } from './PendingPlaceholders';
 import { PendingRow, pendingRowSizes } from './PendingRow';
 import { SetAsideList } from './SetAsideList';
-import { type PendingRows, usePendingRows } from './usePendingRows';
+import { usePendingRows } from './usePendingRows';
 
 type PendingTarget = {
   cardId: string;
@@ -26,8 +26,6 @@ type PendingTarget = {
 
 type Props = {
   target: PendingTarget | null;
-  /** Only developers open the sheet in the midst of something. */
-  frozen?: Partial<PendingRows>;
   onClose: () => void;
 };
 
@@ -35,11 +33,11 @@ type Props = {
 export const GiftPendingSheet = ({ target, ...rest }: Props) =>
   target && <GiftPendingBody key={target.cardId} target={target} {...rest} />;
 
-function GiftPendingBody({ target, frozen, onClose }: Props & { target: PendingTarget }) {
+function GiftPendingBody({ target, onClose }: Props & { target: PendingTarget }) {
   const { t } = useTranslation();
   const guard = useSheetScrollGuard();
   const { done, finish, onDismiss } = useSheetEnd(onClose);
-  const pending = { ...usePendingRows(target), ...frozen };
+  const pending = usePendingRows(target);
   const { rows, phase, takingId, leaving } = pending;
   const share = useShareGift();
   const sizes = pendingRowSizes(useFontScale(gifts.maxFontScale));

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { GiftStackAnswer, ShelveState } from '@/contract/gifts';
+import type { ShelveState } from '@/contract/gifts';
 import { hapticPartSnap } from '@/foundation/haptics';
 import { openFriendsScreen } from '../friends/friendSheetStore';
-import { classifyGiftCreateError, type GiftCreateErrorKind } from '../gifts/giftErrors';
+import { classifyGiftCreateError } from '../gifts/giftErrors';
 import { useGiftStack, useOwnGameName } from '../gifts/giftsQuery';
 import { useCreateGift } from '../gifts/sentGiftsQuery';
 import { useShareGift } from '../gifts/useShareGift';
@@ -20,32 +20,23 @@ export type GivingTarget = {
   friend: GiftFriend | null;
   trade: boolean;
   shelve: ShelveState | null;
-  /** Only developers open the sheet in the midst of something. */
-  frozen?: FrozenGiving;
   onClose: () => void;
 };
 
 /** Which key has sent something. */
 export type Sending = 'main' | 'link' | 'shelf' | `friend:${string}`;
 
-type FrozenGiving = {
-  stack: GiftStackAnswer | null;
-  sending: Sending | null;
-  failure: GiftCreateErrorKind | null;
-  shelveFailure?: TradeFailure | null;
-};
-
 /** What the gift sheet knows and does. One thing is sent at a time, and the sheet stays until that is done. */
-export function useGiving({ cardId, trade, shelve, frozen, onClose, ...target }: GivingTarget) {
+export function useGiving({ cardId, trade, shelve, onClose, ...target }: GivingTarget) {
   const { t } = useTranslation();
-  const { data: latestStack = frozen?.stack ?? null, isError, refetch } = useGiftStack(cardId);
+  const { data: latestStack = null, isError, refetch } = useGiftStack(cardId);
   const create = useCreateGift(cardId);
   const toShelf = useShelveSample(cardId);
   const share = useShareGift();
   const ownName = useOwnGameName();
   const [friend, setFriend] = useState(target.friend);
-  const [sending, setSending] = useState(frozen?.sending ?? null);
-  const [shelfFailure, setShelfFailure] = useState(frozen?.shelveFailure ?? null);
+  const [sending, setSending] = useState<Sending | null>(null);
+  const [shelfFailure, setShelfFailure] = useState<TradeFailure | null>(null);
   const { done, finish, onDismiss } = useSheetEnd(onClose);
   /** Set at the press: a second one may come before the keys are drawn anew. */
   const busy = useRef(false);
@@ -57,16 +48,13 @@ export function useGiving({ cardId, trade, shelve, frozen, onClose, ...target }:
   const chosen = useChosenSpare(stack?.samples ?? [], stack?.defaultSampleId ?? null);
   const { spare } = chosen;
 
-  const giftFailure = create.isIdle
-    ? (frozen?.failure ?? null)
-    : create.error && classifyGiftCreateError(create.error);
   const view = givingView(t, {
     stack,
     spare,
     friend,
     trade,
     shelve,
-    giftFailure,
+    giftFailure: create.error && classifyGiftCreateError(create.error),
     shelfFailure,
     ownName,
   });

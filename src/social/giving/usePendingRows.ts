@@ -51,8 +51,6 @@ export function usePendingRows({ cardId, cardKey }: { cardId: string; cardKey: s
   };
 }
 
-export type PendingRows = ReturnType<typeof usePendingRows>;
-
 /** "none": nothing waits any more. */
 function phaseOf(hasRows: boolean, isReading: boolean, isKnown: boolean) {
   if (hasRows) return 'rows' as const;

@@ -30,8 +30,6 @@ type Props = {
   pair: TradePair | null;
   /** For a partner without a name. */
   partnerFallback: string;
-  /** Only developers open the sheet in the midst of something. */
-  frozen?: Partial<Trading>;
   onClose: () => void;
 };
 
@@ -41,10 +39,10 @@ export const TradeSheet = ({ pair, ...rest }: Props) =>
 
 const { maxFontScale, arrow } = trades;
 
-function TradeBody({ pair, partnerFallback, frozen, onClose }: Props & { pair: TradePair }) {
+function TradeBody({ pair, partnerFallback, onClose }: Props & { pair: TradePair }) {
   const { t } = useTranslation();
   const { done, finish, onDismiss } = useSheetEnd(onClose);
-  const trading = { ...useTrading(pair, finish), ...frozen };
+  const trading = useTrading(pair, finish);
   const { loading, sending, over } = trading;
   const width = Math.floor((useWindowDimensions().width - 2 * screenGutter - arrow.width) / 2);
   const { theirs, partner } = pair;

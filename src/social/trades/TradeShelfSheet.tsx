@@ -25,8 +25,6 @@ import {
 
 type Props = {
   target: TradeShelfTarget | null;
-  /** Only developers open the sheet in the midst of something. */
-  frozen?: Partial<ShelfRows>;
   onClose: () => void;
 };
 
@@ -38,11 +36,11 @@ export const TradeShelfSheet = ({ target, ...rest }: Props) =>
 
 const { maxFontScale } = trades;
 
-function TradeShelfBody({ target, frozen, onClose }: Props & { target: TradeShelfTarget }) {
+function TradeShelfBody({ target, onClose }: Props & { target: TradeShelfTarget }) {
   const { t } = useTranslation();
   const guard = useSheetScrollGuard();
   const { done, finish, onDismiss } = useSheetEnd(onClose);
-  const shelf = { ...useShelfRows(target, finish), ...frozen };
+  const shelf = useShelfRows(target, finish);
   const { rows, known, failed, busy } = shelf;
   const scale = useFontScale(maxFontScale);
   const sizes = pendingRowSizes(scale);

@@ -1,11 +1,12 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { applyScanNewbieDay, useNewbieWeek } from '@/api/stores/newbieWeekStore';
 import type { MapPoint } from '@/contract/mapPoints';
-import type * as release from '@/devSeams/useDevMapCases';
+import { useMapPoints } from '@/map/explore/mapPointsStore';
 import { flyTo, useMapRequests } from '@/map/explore/mapRequestsStore';
 import { setSelectedId } from '@/map/explore/selectionStore';
 import { closeHudSheet, openHudSheet } from '@/map/hud/hudSheetStore';
+import { usePlayerPlace } from '@/position/playerPlaceStore';
 import type { Origin } from '../cases/casePoints';
 import {
   DEV_FIRST_FINDER_APPEAR_POINT_ID,
@@ -19,6 +20,7 @@ import {
 import { devNewbieOverride } from '../cases/newbieCases';
 import { DEV_POOL_POINT_ID, devPoolPoints, isDevPoolCase } from '../cases/poolCases';
 import { devNewbieSignalCase, devStrongSignalPoints } from '../cases/signalCases';
+import { useChargeOf } from './useChargeOf';
 
 /** Of the open address. */
 export type MapCaseNames = {
@@ -34,10 +36,10 @@ export type MapCaseNames = {
 };
 const useNames = () => useLocalSearchParams<MapCaseNames>();
 
+type Points = readonly MapPoint[];
+
 /** What of the week is open, and what is still to be seen of it. The week itself the server tells. */
-export const useDevNewbieCase: typeof release.useDevNewbieCase = (caseId) => {
-  const { newbieCase } = useNames();
-  const name = caseId ?? newbieCase;
+function useNewbieCase(name: string | undefined): void {
   const hasWeek = useNewbieWeek() !== null;
   useEffect(() => {
     const { openSheet, pendingFill } = devNewbieOverride(name) ?? {};
@@ -47,14 +49,14 @@ export const useDevNewbieCase: typeof release.useDevNewbieCase = (caseId) => {
       applyScanNewbieDay({ cell: pendingFill, gift: null }, { replayed: false });
     }
   }, [name, hasWeek]);
-};
+}
 
 /** Around the place where the player was first: a case does not walk along. Null without a case. */
 function useLaidOut(
   position: Origin | null,
   name: string | null | undefined,
   layOut: (name: string, origin: Origin, step: number) => MapPoint[] | undefined,
-): readonly MapPoint[] | null {
+): Points | null {
   const [origin, setOrigin] = useState(position);
   if (!origin && position) setOrigin(position);
   const step = Number(useNames().step) || 0;
@@ -66,69 +68,63 @@ function useLaidOut(
 }
 
 /** A point of the case whose sheet is open from the start. */
-function useOpenPoint(id: string | null | undefined, caseId: string | null | undefined): void {
+function useOpenPoint(id: string | null | undefined, name: string | undefined): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: opens once for each case
   useEffect(() => {
     if (!id) return;
     setSelectedId(id);
     return () => setSelectedId(null);
-  }, [id, caseId]);
+  }, [id, name]);
 }
 
 /** What lies together is drawn as one only from afar. */
-function useCameraFor(caseId: string | null | undefined, position: Origin | null): void {
-  const { zoom = null } = DEV_FIRST_FINDER_MAP_CAMERA[caseId ?? ''] ?? {};
+function useCameraFor(name: string | null | undefined, position: Origin | null): void {
+  const { zoom = null } = DEV_FIRST_FINDER_MAP_CAMERA[name ?? ''] ?? {};
   const isThere = position !== null;
   // biome-ignore lint/correctness/useExhaustiveDependencies: moves once for each case
   useEffect(() => {
     if (!zoom || !position) return;
-    useMapRequests.setState({ focusCamera: { ...position, zoom, token: `${caseId}` } });
+    useMapRequests.setState({ focusCamera: { ...position, zoom, token: `${name}` } });
     return () => flyTo(position);
   }, [zoom, isThere]);
 }
 
-export const useDevSignalCase: typeof release.useDevSignalCase = (live, caseId, position) => {
-  const { signalCase, newbieCase, chargeCase } = useNames();
+function useSignalCase(live: Points, position: Origin | null): Points {
+  const { signalCase, newbieCase, chargeCase, sheet } = useNames();
   const usual = newbieCase || chargeCase ? 'none' : null;
-  const name = caseId ?? signalCase ?? devNewbieSignalCase(newbieCase) ?? usual;
+  const name = signalCase ?? devNewbieSignalCase(newbieCase) ?? usual;
   useCameraFor(name === 'cluster' ? 'mapFlagsCluster' : null, position);
-  const points = useLaidOut(position, name, (its, origin, step) =>
+  const laidOut = useLaidOut(position, name, (its, origin, step) =>
     devStrongSignalPoints(its, origin, { step, stamp: step }),
   );
-  return points ?? live;
-};
+  const points = laidOut ?? live;
 
-export const useDevSignalGiftSheet: typeof release.useDevSignalGiftSheet = (caseId, points) => {
-  const { signalCase, newbieCase, sheet } = useNames();
-  const name = caseId ?? newbieCase ?? signalCase;
-  const isAsked = sheet === 'open' || name === 'signalGiftSheet';
-  useOpenPoint(isAsked ? points.find(({ signal }) => signal)?.id : null, name);
-};
+  const opened = newbieCase ?? signalCase;
+  const isAsked = sheet === 'open' || opened === 'signalGiftSheet';
+  useOpenPoint(isAsked ? points.find(({ signal }) => signal)?.id : null, opened);
+  return points;
+}
 
-export const useDevFirstFinderCase: typeof release.useDevFirstFinderCase = (
-  live,
-  caseId,
-  position,
-) => {
-  const { finderCase, step } = useNames();
-  const name = caseId ?? finderCase;
+function useFirstFinderCase(live: Points, position: Origin | null): Points {
+  const { finderCase: name, step } = useNames();
   useCameraFor(name, position);
   const points = useLaidOut(position, name, (its, origin, at) => {
     if (isDevFirstFinderSheetCase(its)) return devFirstFinderPoints(its, origin);
     return isDevFirstFinderMapCase(its) ? devFirstFinderMapPoints(its, origin, at) : undefined;
   });
   useOpenPoint(points && isDevFirstFinderSheetCase(name) ? DEV_FIRST_FINDER_POINT_ID : null, name);
-  const rises = points !== null && name === 'mapFlagAppear' && step === '1';
-  const flagAppear = useMemo(
-    () => (rises ? { pointId: DEV_FIRST_FINDER_APPEAR_POINT_ID, token: Date.now() } : null),
-    [rises],
-  );
-  return { points: points ?? live, flagAppear };
-};
 
-export const useDevPoolCase: typeof release.useDevPoolCase = (live, caseId, position) => {
-  const { poolCase } = useNames();
-  const name = caseId ?? poolCase;
+  const rises = points !== null && name === 'mapFlagAppear' && step === '1';
+  useLayoutEffect(() => {
+    if (!rises) return;
+    const flagAppear = { pointId: DEV_FIRST_FINDER_APPEAR_POINT_ID, token: Date.now() };
+    useMapRequests.setState({ flagAppear });
+  }, [rises]);
+  return points ?? live;
+}
+
+function usePoolCase(live: Points, position: Origin | null): Points {
+  const { poolCase: name } = useNames();
   const points = useLaidOut(position, name, (its, origin, step) =>
     isDevPoolCase(its)
       ? devPoolPoints(its, origin, step).map((point) => ({ preview: null, ...point }))
@@ -136,4 +132,19 @@ export const useDevPoolCase: typeof release.useDevPoolCase = (live, caseId, posi
   );
   useOpenPoint(points && DEV_POOL_POINT_ID, name);
   return points ?? live;
-};
+}
+
+/** Lays the case of the open address over the map's points, and opens what it has open. */
+export function useMapCases(): void {
+  const { chargeCase, newbieCase } = useNames();
+  const position = usePlayerPlace(({ coords }) => coords);
+  const live = useMapPoints(({ points }) => points);
+  useChargeOf(chargeCase);
+  useNewbieCase(newbieCase);
+  const signals = useSignalCase(live, position);
+  const finders = useFirstFinderCase(signals, position);
+  const points = usePoolCase(finders, position);
+  useLayoutEffect(() => {
+    if (points !== live) useMapPoints.setState({ points });
+  }, [points, live]);
+}
