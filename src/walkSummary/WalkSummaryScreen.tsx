@@ -36,12 +36,11 @@ import { useSummaryToTell } from './useSummaryToTell';
 
 type Telling = { summary: WalkSummary; scanner: ScannerState | null };
 
-/** Tells a finished walk back to the player, in four seconds at most. `dev` is told in place of theirs. */
-export function WalkSummaryScreen({ dev }: { dev?: Telling }) {
-  const own = useSummaryToTell(dev !== undefined);
+/** Tells a finished walk back to the player, in four seconds at most. */
+export function WalkSummaryScreen() {
+  const summary = useSummaryToTell();
   const scanner = useScannerState();
-  const telling = dev ?? (own && { summary: own, scanner });
-  return <Screen>{telling && <Told {...telling} />}</Screen>;
+  return <Screen>{summary && <Told summary={summary} scanner={scanner} />}</Screen>;
 }
 
 function Told({ summary, scanner }: Telling) {

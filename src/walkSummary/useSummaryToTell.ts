@@ -8,16 +8,15 @@ let telling = 0;
 
 /**
  * The walk that this screen tells, once. Whoever comes when there is none, by an old link for example, is
- * led back to where there is something to see. None is taken while the screen is only looked at.
+ * led back to where there is something to see.
  */
-export function useSummaryToTell(looking: boolean): WalkSummary | null {
+export function useSummaryToTell(): WalkSummary | null {
   const router = useRouter();
   const { summary: pending, markShown } = useWalkSummary();
   const [summary] = useState(pending);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a screen tells one walk
   useEffect(() => {
-    if (looking) return;
     if (!summary) {
       if (telling > 0) router.back();
       else router.dismissTo('/');

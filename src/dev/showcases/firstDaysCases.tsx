@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { I18nextProvider } from 'react-i18next';
 import { applyScannerProgress } from '@/api/stores/scannerStore';
 import { applyStarterKitProgress } from '@/api/stores/starterKitStore';
+import { useWalkStore } from '@/api/stores/walkStore';
 import type { Look } from '@/contract/looks';
 import { NewbieWeekScreen } from '@/guidance/NewbieWeekScreen';
 import { SignedInScreen } from '@/guidance/SignedInScreen';
@@ -80,11 +81,18 @@ export function SignedInCase({ name }: Props) {
   );
 }
 
-export const WalkSummaryCase = ({ name }: Props) => (
-  <Case>
-    <WalkSummaryScreen dev={devWalkSummary(name)} />
-  </Case>
-);
+export function WalkSummaryCase({ name }: Props) {
+  const { summary, scanner } = devWalkSummary(name);
+  return (
+    <Case
+      me={{ scanner }}
+      answers={{ 'POST /v1/walks/:walkId/seen': () => undefined }}
+      prepare={() => useWalkStore.getState().applyFinished(summary)}
+    >
+      <WalkSummaryScreen />
+    </Case>
+  );
+}
 
 const inLanguage = (lang: string | null, screen: ReactNode) =>
   lang ? (
