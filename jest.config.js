@@ -20,6 +20,19 @@ const plain = {
   plugins: ['@babel/plugin-transform-modules-commonjs'],
 };
 
+/** Tests run in a context of their own, where code finds what is global slowly, unless it is handed in. */
+const sandboxInjectedGlobals = [
+  'Math',
+  'Object',
+  'Array',
+  'Number',
+  'String',
+  'Map',
+  'Set',
+  'Symbol',
+  'JSON',
+];
+
 module.exports = {
   // A busy machine is no failure.
   testTimeout: 30_000,
@@ -29,6 +42,7 @@ module.exports = {
       displayName: 'app',
       preset: 'jest-expo/android',
       rootDir: __dirname,
+      sandboxInjectedGlobals,
       roots: ['<rootDir>/src', '<rootDir>/scripts'],
       testMatch: ['**/*.test.ts', '**/*.test.tsx'],
       setupFilesAfterEnv: ['<rootDir>/src/platform/testing/timers.ts'],
@@ -42,6 +56,7 @@ module.exports = {
     {
       displayName: 'server',
       rootDir: __dirname,
+      sandboxInjectedGlobals,
       roots: ['<rootDir>/server'],
       testMatch: ['**/*.test.ts'],
       testEnvironment: 'node',
