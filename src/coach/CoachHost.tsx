@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, type HostInstance, StyleSheet, View } from 'react-native';
 import { useIsLaidOver } from '@/foundation/laidOverStore';
 import { useReduceMotion } from '@/foundation/reduceMotion';
@@ -78,14 +78,13 @@ function useEntrance(visible: CoachMarkId | null, onGone: () => void) {
   const opacity = useRef(new Animated.Value(0)).current;
   const rise = useRef(new Animated.Value(0)).current;
   const reduceMotion = useReduceMotion();
-  const gone = useRef(onGone);
-  gone.current = onGone;
+  const gone = useEffectEvent(onGone);
 
   useEffect(() => {
     setCoachShown(visible);
     if (!visible) {
       const fade = fadeTo(opacity, 0, duration.fast);
-      fade.start(({ finished }) => finished && gone.current());
+      fade.start(({ finished }) => finished && gone());
       return () => fade.stop();
     }
     rise.setValue(reduceMotion ? 0 : reveal.summaryRows.rise);

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
 import { fadeTo } from '@/foundation/ui/motion';
@@ -18,14 +18,13 @@ type Props = {
 export function ReportShell({ testID, still, onShown, children }: Props) {
   const { height } = useSafeAreaFrame();
   const [opacity] = useState(() => new Animated.Value(still ? 1 : 0));
-  const latest = useRef(onShown);
-  latest.current = onShown;
+  const shown = useEffectEvent(onShown);
 
   useEffect(() => {
-    if (still) return latest.current();
+    if (still) return shown();
     const fade = fadeTo(opacity, 1, duration.fast);
     fade.start(({ finished }) => {
-      if (finished) latest.current();
+      if (finished) shown();
     });
     return () => fade.stop();
   }, [still, opacity]);

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { NetworkError } from '@/api/apiErrors';
 import { useDeviceLook } from '@/api/stores/scannerStore';
@@ -84,13 +84,8 @@ function useMessage() {
 
 function useSeenOnLeaving(hasNew: boolean): void {
   const { mutate: markSeen } = useMarkLooksSeen();
-  const latest = useRef({ hasNew, markSeen });
-  latest.current = { hasNew, markSeen };
-  useEffect(
-    () => () => {
-      const { hasNew: had, markSeen: mark } = latest.current;
-      if (had) mark();
-    },
-    [],
-  );
+  const leave = useEffectEvent(() => {
+    if (hasNew) markSeen();
+  });
+  useEffect(() => () => leave(), []);
 }

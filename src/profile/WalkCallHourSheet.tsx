@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { Heading } from '@/foundation/ui/Heading';
@@ -45,12 +45,11 @@ function Hours({
 }: HoursProps & { onChosen: () => void }) {
   const { t } = useTranslation();
   const [picked, setPicked] = useState<number | null>(null);
-  const latest = useRef(onChosen);
-  latest.current = onChosen;
+  const chosen = useEffectEvent(onChosen);
   // The choice is seen for a moment before the sheet goes.
   useEffect(() => {
     if (picked === null) return;
-    const timer = setTimeout(() => latest.current(), duration.base);
+    const timer = setTimeout(() => chosen(), duration.base);
     return () => clearTimeout(timer);
   }, [picked]);
 

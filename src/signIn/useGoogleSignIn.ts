@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ApiError, NetworkError } from '@/api/apiErrors';
 import { logWalk } from '@/foundation/walkLog';
 import type { TextKey } from '@/i18n/textKeys';
@@ -13,10 +13,9 @@ export function useGoogleSignIn(onBusyChange?: (busy: boolean) => void) {
   const [error, setError] = useState<TextKey | null>(null);
   const running = useRef(false);
 
-  const report = useRef(onBusyChange);
-  report.current = onBusyChange;
-  useEffect(() => report.current?.(busy), [busy]);
-  useEffect(() => () => report.current?.(false), []);
+  const report = useEffectEvent((isBusy: boolean) => onBusyChange?.(isBusy));
+  useEffect(() => report(busy), [busy]);
+  useEffect(() => () => report(false), []);
 
   const signIn = async () => {
     if (running.current) return;

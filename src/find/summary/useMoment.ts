@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { RevealState } from '@/reveal/revealState';
 
 /**
@@ -8,14 +8,13 @@ import type { RevealState } from '@/reveal/revealState';
 export function useMoment(state: RevealState, atMs: number, onCome?: () => void): boolean {
   const [come, setCome] = useState(false);
   const [delay] = useState(atMs);
-  const latest = useRef(onCome);
-  latest.current = onCome;
+  const told = useEffectEvent(() => onCome?.());
 
   useEffect(() => {
     if (state !== 'playing' || come) return;
     const timer = setTimeout(() => {
       setCome(true);
-      latest.current?.();
+      told();
     }, delay);
     return () => clearTimeout(timer);
   }, [state, come, delay]);

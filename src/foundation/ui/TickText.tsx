@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   Animated,
   Easing,
@@ -74,12 +74,12 @@ export function TickText({
 function Change(props: { from: Value; to: Value; text: TextProps; onEnd: () => void }) {
   const { from, to, text, onEnd } = props;
   const progress = useRef(new Animated.Value(0)).current;
-  const end = useRef(onEnd);
+  const end = useEffectEvent(onEnd);
 
   useEffect(() => {
     const run = runTo(progress, { delay: 0, dur: ms }, { easing: Easing.inOut(Easing.ease) });
     run.start(({ finished }) => {
-      if (finished) end.current();
+      if (finished) end();
     });
     return () => run.stop();
   }, [progress]);

@@ -1,14 +1,13 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { backKey } from '@/platform/backKey/backKey';
 
 /** While `active`, the hardware back key runs `onBack` and goes no further. */
 export function useBackKey(active: boolean, onBack: () => void): void {
-  const latest = useRef(onBack);
-  latest.current = onBack;
+  const goBack = useEffectEvent(onBack);
   useEffect(() => {
     if (!active) return;
     return backKey.subscribe(() => {
-      latest.current();
+      goBack();
       return true;
     });
   }, [active]);

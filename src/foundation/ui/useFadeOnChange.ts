@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { Animated } from 'react-native';
 import { fadeTo } from './motion';
 
@@ -6,15 +6,14 @@ import { fadeTo } from './motion';
 export function useFadeOnChange(value: string, durationMs: number): Animated.Value {
   const opacity = useRef(new Animated.Value(1)).current;
   const shown = useRef(value);
-  const duration = useRef(durationMs);
-  duration.current = durationMs;
+  const fadeIn = useEffectEvent(() => fadeTo(opacity, 1, durationMs).start());
 
   // Before the new text is painted, or it would flash at full strength.
   useLayoutEffect(() => {
     if (shown.current === value) return;
     shown.current = value;
     opacity.setValue(0);
-    fadeTo(opacity, 1, duration.current).start();
+    fadeIn();
   }, [value, opacity]);
 
   return opacity;

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { easeOut, fadeTo, jumpTo, type Step } from '@/foundation/ui/motion';
@@ -19,14 +19,13 @@ export function useEntrance(options: Options) {
   const { count, timing, active = true, linear = false, finishToken } = options;
   const reduceMotion = useReduceMotion();
   const values = useRef(Array.from({ length: count }, () => new Animated.Value(0))).current;
-  const latest = useRef(timing);
-  latest.current = timing;
+  const timingOf = useEffectEvent(timing);
 
   useEffect(() => {
     for (const value of values) value.setValue(0);
     if (!active) return;
     const steps = values.map((value, index) => {
-      const step = latest.current(index);
+      const step = timingOf(index);
       const curve = linear ? Easing.linear : easeOut;
       return fadeTo(value, 1, reduceMotion ? { ...step, delay: 0 } : step, curve);
     });

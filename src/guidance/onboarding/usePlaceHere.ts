@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { MapPointsAnswer } from '@/contract/mapPoints';
 import type { OnboardingMode } from './onboardingModel';
 import type { OnboardingPlaceState } from './placeHere';
@@ -16,15 +16,14 @@ type Options = {
 export function usePlaceHere({ active, mode, onPoints }: Options) {
   const [state, setState] = useState(loading);
   const reading = useRef<PlaceReading>(null);
-  const takePoints = useRef(onPoints);
-  takePoints.current = onPoints;
+  const takePoints = useEffectEvent((answer: MapPointsAnswer) => onPoints?.(answer));
 
   useEffect(() => {
     if (!active) return;
     const begun = readPlaceHere({
       mode,
       show: setState,
-      onPoints: (answer) => takePoints.current?.(answer),
+      onPoints: (answer) => takePoints(answer),
     });
     reading.current = begun;
     return () => {

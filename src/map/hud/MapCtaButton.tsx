@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { say } from '@/foundation/say';
@@ -76,14 +76,13 @@ function Hint({ text, counting, lines, bottom }: HintProps) {
   const covered = useToastVisible();
   const opacity = useRef(new Animated.Value(0)).current;
 
-  const latest = useRef(text);
-  latest.current = text;
+  const sayHint = useEffectEvent(() => say(text));
   // A wait is told once, and not with every second of it.
   const news = counting ? 'wait' : text;
   // biome-ignore lint/correctness/useExhaustiveDependencies: what is said is the latest text
   useEffect(() => {
     if (covered) return;
-    const timer = setTimeout(() => say(latest.current), SAID_AFTER_MS);
+    const timer = setTimeout(() => sayHint(), SAID_AFTER_MS);
     return () => clearTimeout(timer);
   }, [covered, news]);
 

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { NewbieWeek } from '@/contract/guidance';
@@ -62,8 +62,7 @@ function dotInk(cell: number, shown: number): string {
 /** Plays once the player can see it, and from its start when it was interrupted. */
 function useFill(playing: boolean, onDone: () => void): Animated.Value {
   const opacity = useRef(new Animated.Value(0)).current;
-  const done = useRef(onDone);
-  done.current = onDone;
+  const done = useEffectEvent(onDone);
   useEffect(() => {
     if (!playing) return;
     opacity.setValue(0);
@@ -72,7 +71,7 @@ function useFill(playing: boolean, onDone: () => void): Animated.Value {
     run.start(({ finished }) => {
       if (!finished) return;
       hapticCelebrateTick();
-      done.current();
+      done();
     });
     return () => run.stop();
   }, [playing, opacity]);

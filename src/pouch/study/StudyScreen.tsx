@@ -1,5 +1,5 @@
 import { useIsFocused, useRouter } from 'expo-router';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Screen } from '@/foundation/ui/Screen';
@@ -65,12 +65,11 @@ type LayerProps = { first: boolean; leaving: boolean; onLeft: () => void; childr
 /** Fades in over the scene before it, which fades out meanwhile. */
 function SceneLayer({ first, leaving, onLeft, children }: LayerProps) {
   const [opacity] = useState(() => new Animated.Value(first ? 1 : 0));
-  const left = useRef(onLeft);
-  left.current = onLeft;
+  const left = useEffectEvent(onLeft);
   useEffect(() => {
     const fade = fadeTo(opacity, leaving ? 0 : 1, duration.base);
     fade.start(({ finished }) => {
-      if (finished && leaving) left.current();
+      if (finished && leaving) left();
     });
     return () => fade.stop();
   }, [leaving, opacity]);

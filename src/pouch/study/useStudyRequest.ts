@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { type StudyKnown, studyFailure } from '@/study/studyRules';
 import { useCrustRequest } from '@/study/useCrustRequest';
 import type { StudySource } from './studySource';
@@ -31,11 +31,10 @@ export function useStudyRequest({ cardId, source, active, onGone }: Options) {
     },
   });
 
-  const gone = useRef(onGone);
-  gone.current = onGone;
+  const gone = useEffectEvent(onGone);
   const isGone = lookup.status === 'gone' && !known && active;
   useEffect(() => {
-    if (isGone) gone.current();
+    if (isGone) gone();
   }, [isGone]);
 
   const isUnread = lookup.status === 'error' && !known;

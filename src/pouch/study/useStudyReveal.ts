@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import type { StudyAnswer } from '@/contract/pouch';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { soundCelebrateAssembled, soundUiTick } from '@/foundation/sounds';
@@ -14,11 +14,10 @@ const endMs = (shown: StudyAnswer, reduceMotion: boolean) =>
 export function useStudyReveal(answer: StudyAnswer | null, onSeen: () => void) {
   const reveal = useCrustReveal(answer, endMs);
   const { shown } = reveal;
-  const seen = useRef(onSeen);
-  seen.current = onSeen;
+  const seen = useEffectEvent(onSeen);
   useEffect(() => {
     if (!shown) return;
-    seen.current();
+    seen();
     return playSoon(studyLoudness(shown));
   }, [shown]);
   return { ...reveal, loudness: shown ? studyLoudness(shown) : ('quiet' as const) };

@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { tellClosedAlbum } from '@/api/stores/closedAlbumStore';
 import type { GiftOpenAnswer } from '@/contract/gifts';
 import { soundUiTick } from '@/foundation/sounds';
@@ -43,17 +43,16 @@ export function useBoxExits(state: GiftScreenState, next: BoxQueueEntry | null) 
     if (closed) carryAlbum(closed);
     setLeaving(true);
   };
-  const target = useRef(next);
-  target.current = next;
+  const handOff = useEffectEvent(() => {
+    noteHandoff();
+    if (next) openBoxEntry(next, { replace: true });
+    else router.dismissTo('/');
+  });
   useEffect(() => {
     if (!leaving) return;
-    const timer = setTimeout(() => {
-      noteHandoff();
-      if (target.current) openBoxEntry(target.current, { replace: true });
-      else router.dismissTo('/');
-    }, duration.fast);
+    const timer = setTimeout(() => handOff(), duration.fast);
     return () => clearTimeout(timer);
-  }, [leaving, router]);
+  }, [leaving]);
 
   const toCard = () => {
     const id = result?.card?.id;

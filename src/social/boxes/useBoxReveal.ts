@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { GiftOpenAnswer } from '@/contract/gifts';
 import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { useReduceMotion } from '@/foundation/reduceMotion';
@@ -50,11 +50,10 @@ export function useBoxReveal(
     playing,
   );
 
-  const seen = useRef(onSeen);
-  seen.current = onSeen;
+  const seen = useEffectEvent(onSeen);
   useEffect(() => {
     if (!result) return;
-    seen.current();
+    seen();
     if (result.replayed || giftLoudness(result) !== 'loud') return;
     soundCelebrateNew();
     hapticCelebrateSuccess();

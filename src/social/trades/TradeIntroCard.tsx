@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo, useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
@@ -99,13 +99,12 @@ export const TradeIntroCard = memo(function TradeIntroCard({ onLook, onGone }: P
 /** From 1 to 0 once it is closed. */
 function useFolding(closing: boolean, onGone: () => void): Animated.Value {
   const [room] = useState(() => new Animated.Value(1));
-  const latest = useRef(onGone);
-  latest.current = onGone;
+  const gone = useEffectEvent(onGone);
   useEffect(() => {
     if (!closing) return;
     const run = runTo(room, { delay: 0, dur: duration.base }, { toValue: 0, native: false });
     run.start(({ finished }) => {
-      if (finished) latest.current();
+      if (finished) gone();
     });
     return () => run.stop();
   }, [closing, room]);

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import type { SentGift } from '@/contract/gifts';
 import type { TradeShelfItem } from '@/contract/trades';
 import { hapticPartSnap } from '@/foundation/haptics';
@@ -74,8 +74,7 @@ export function useShelfRows(
   const [traded, setTraded] = useState<{ id: string; tradeId: string | null } | null>(null);
   const shelved = list.rows.flatMap((row) => (row.item && !list.leaving.has(row.id) ? row.id : []));
 
-  const end = useRef(finish);
-  end.current = finish;
+  const end = useEffectEvent(finish);
 
   const run = async (id: string, send: () => Promise<unknown>, fail: (error: unknown) => void) => {
     if (isTaking.current || traded) return;
@@ -104,7 +103,7 @@ export function useShelfRows(
     if (!traded) return;
     const { tradeId } = traded;
     const timer = setTimeout(
-      () => end.current(tradeId === null ? null : () => openTradeBox(tradeId)),
+      () => end(tradeId === null ? null : () => openTradeBox(tradeId)),
       trades.shelf.tradedMs,
     );
     return () => clearTimeout(timer);
@@ -115,7 +114,7 @@ export function useShelfRows(
   const isOver = openedEmpty === false && list.rows.length === 0;
   const allLeave = list.rows.length > 0 && list.rows.every(({ id }) => list.leaving.has(id));
   useEffect(() => {
-    if (isOver) end.current();
+    if (isOver) end();
   }, [isOver]);
 
   return {

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { TradePair } from '@/contract/trades';
 import { hapticPartSnap } from '@/foundation/haptics';
 import { trades } from '@/tokens/screens';
@@ -22,11 +22,10 @@ export function useTrading(pair: TradePair, finish: (then?: (() => void) | null)
   const [refused, setRefused] = useState<TradeFailure | null>(null);
   const over = refused !== null && failureEndsSheet(refused);
 
-  const end = useRef(finish);
-  end.current = finish;
+  const end = useEffectEvent(finish);
   useEffect(() => {
     if (!over) return;
-    const timer = setTimeout(() => end.current(), trades.sheet.takenMs);
+    const timer = setTimeout(() => end(), trades.sheet.takenMs);
     return () => clearTimeout(timer);
   }, [over]);
 
