@@ -5,7 +5,7 @@ import type { StarterKit } from '@/contract/guidance';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { StarterKitSheet } from '@/guidance/StarterKitSheet';
 import { closeHudSheet, useHudSheet } from '@/map/hud/hudSheetStore';
-import { MapKitSlot } from '@/map/hud/MapKitSlot';
+import { GuestPlate, KitPlate } from '@/map/hud/MapKitSlot';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { type LoginRetry, openLoginWall } from '@/session/loginWall';
 import { LoginWallHost } from '@/signIn/LoginWallHost';
@@ -49,13 +49,11 @@ const KitRow = ({ title, view, kit, capsule, onTouch }: Row & { onTouch: () => v
       }}
     >
       <LevelSquare size="map" scanner={devScanner()} accessibilityLabel={title} />
-      <MapKitSlot
-        top={0}
-        view={view}
-        hold={false}
-        onNearestPoint={nothing}
-        dev={{ kit, capsule }}
-      />
+      {view === 'guest' ? (
+        <GuestPlate top={0} cells={kit.items.length} canFinish={capsule} />
+      ) : (
+        <KitPlate top={0} kit={kit} canFinish={capsule} />
+      )}
     </View>
   </>
 );

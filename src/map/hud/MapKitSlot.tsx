@@ -29,19 +29,13 @@ type Props = {
   hold: boolean;
   /** Leads to the nearest point that the player has not read. */
   onNearestPoint: () => void;
-  /** A developers' page shows several at once, each with goals and a walk of its own. */
-  dev?: { kit: StarterKit; capsule: boolean };
 };
 
 /** The first goals, and for a guest whose trial is over, the way to go on. */
-export const MapKitSlot = memo(function MapKitSlot(props: Props) {
-  const { top, view, hold, onNearestPoint, dev } = props;
+export const MapKitSlot = memo(function MapKitSlot({ top, view, hold, onNearestPoint }: Props) {
   const current = useStarterKitStore((state) => state.kit);
-  const held = useHeld(current, hold);
-  const kit = dev?.kit ?? held;
-  const place = { top, canFinish: dev?.capsule };
-  if (view === 'guest') return <GuestPlate {...place} cells={kit?.items.length ?? usualGoals} />;
-  if (dev) return <KitPlate {...place} kit={dev.kit} />;
+  const kit = useHeld(current, hold);
+  if (view === 'guest') return <GuestPlate top={top} cells={kit?.items.length ?? usualGoals} />;
   return (
     <>
       {kit && <KitPlate top={top} kit={kit} />}
@@ -54,7 +48,8 @@ const usualGoals = 6;
 
 type Place = Pick<HudSlotProps, 'top' | 'canFinish'>;
 
-function KitPlate({ kit, ...place }: Place & { kit: StarterKit }) {
+/** The next goal, and how many are reached. */
+export function KitPlate({ kit, ...place }: Place & { kit: StarterKit }) {
   const { t } = useTranslation();
   const counter = scaledText(type.tag, useHudScale());
   const isOpen = useHudSheet(({ open }) => open === 'kit');
@@ -114,7 +109,8 @@ function KitSheet({ kit, onNearestPoint }: SheetProps) {
   );
 }
 
-function GuestPlate({ cells, ...place }: Place & { cells: number }) {
+/** The trial is over: all that it had to offer is done. */
+export function GuestPlate({ cells, ...place }: Place & { cells: number }) {
   const { t } = useTranslation();
   return (
     <HudSlot {...place} label={t('guestWall.slotA11y')} onPress={() => openLoginWall(null)}>
