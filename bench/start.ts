@@ -10,7 +10,7 @@ import { median } from './median.ts';
 
 const rounds = 15;
 /** Times that an empty app takes. */
-const yardsticks = { tabs: 1.5, scan: 2.5 };
+const yardsticks = { tabs: 1.4, scan: 2.5 };
 const selectors = {
   tabs: '[role="tab"]',
   scan: '[role="button"][aria-label="SCAN"]:not([aria-disabled="true"])',
