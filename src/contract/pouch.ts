@@ -23,7 +23,7 @@ import { tradeBlock } from './trades.ts';
 
 /** A text in both languages. */
 const textPair = inEach(word.needed);
-const namePair = record({ ru: name, en: name });
+const namePair = inEach(name);
 export type TextPair = Read<typeof textPair>;
 
 const pouchSummary = record(() => ({

@@ -1,16 +1,21 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { ApiError, NetworkError } from '@/api/apiErrors';
 import { mapApi } from '@/api/mapApi';
 import { queryClient } from '@/api/queryClient';
 import { useSession } from '@/session/sessionStore';
 import { nextAnchor, whereToLookSubline } from './whereToLook';
-import { useGoal, useSetWhereToLookTarget } from './whereToLookQuery';
+import { useGoal, useSetWhereToLookTarget, useWhereToLookPoints } from './whereToLookQuery';
 
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/network/network');
 jest.mock('@/api/mapApi', () => ({
-  mapApi: { getWhereToLookTarget: jest.fn(), putWhereToLookTarget: jest.fn() },
+  mapApi: {
+    getWhereToLook: jest.fn(),
+    getWhereToLookTarget: jest.fn(),
+    putWhereToLookTarget: jest.fn(),
+  },
 }));
 const server = jest.mocked(mapApi);
 
@@ -38,6 +43,20 @@ test('a read that was under way does not bring the old goal back', async () => {
   });
   // Readers hear of it a moment later.
   await waitFor(() => expect(result.current.goal?.taxonId).toBe('new'));
+});
+
+test.each([
+  ['again where no answer came', new NetworkError('lost', ''), true],
+  ['once where that is refused', new ApiError('', 403, 'LOGIN_REQUIRED', null), false],
+])('points are asked for %s', async (_, error, isAskedAgain) => {
+  jest.useFakeTimers();
+  server.getWhereToLook.mockClear().mockRejectedValue(error);
+  await renderHook(() => useWhereToLookPoints('a', null, true), { wrapper });
+  await act(() => jest.advanceTimersByTimeAsync(9000));
+  const asked = server.getWhereToLook.mock.calls.length;
+  await act(() => jest.advanceTimersByTimeAsync(30_000));
+  expect(server.getWhereToLook.mock.calls.length > asked).toBe(isAskedAgain);
+  jest.useRealTimers();
 });
 
 const at = (id: string, distanceM: number) => ({ id, lat: 0, lng: 0, distanceM });

@@ -1,6 +1,6 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { ApiError } from '@/api/apiErrors';
+import { ApiError, isRefused } from '@/api/apiErrors';
 import { collectionQuery } from '@/api/collectionQuery';
 import { mapApi } from '@/api/mapApi';
 import { onceAtATime } from '@/api/onceAtATime';
@@ -73,8 +73,10 @@ export function useWhereToLookPoints(
     queryFn: () => readPoints(taxonId ?? '', anchor),
     staleTime: pointsFreshMs,
     enabled: allowed && taxonId !== null,
-    // The phone tells when its network is back, but not when the server is.
-    refetchInterval: ({ state }) => state.status === 'error' && pointsAgainMs,
+    // The phone tells when its network is back, but not when the server is. What is refused stays refused, and
+    // could open the login wall again.
+    refetchInterval: ({ state: { status, error } }) =>
+      status === 'error' && !isRefused(error) && pointsAgainMs,
     // The points of another creature would be wrong, those around the last place are merely old.
     placeholderData: (held, before) => (before?.queryKey[2] === taxonId ? held : undefined),
   });
