@@ -1,5 +1,6 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { useEffect, useMemo, useRef, useState } from 'react';
+import { isApiStatus } from '@/api/apiErrors';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useSession } from '@/session/sessionStore';
 import { openGift } from '../gifts/giftActions';
@@ -116,7 +117,10 @@ export function useGiftScreen(target: GiftBoxRef | null) {
     request.reset();
     void preview.refetch();
   };
-  useAskAgain(error === 'offline' && !request.isPending && !preview.isFetching, () => {
+  // Asked again by itself, it would open the login wall as often.
+  const isWalled = isApiStatus(request.error ?? preview.error, 403);
+  const isUnreached = error === 'offline' && !isWalled;
+  useAskAgain(isUnreached && !request.isPending && !preview.isFetching, () => {
     setQuiet(true);
     ask();
   });
