@@ -1,6 +1,6 @@
 /**
  * The icon typefaces hold thousands of signs, and the game draws a few dozen. Packages get typefaces and name
- * tables with those alone that the code names, so that a new sign is packed by being used.
+ * tables with those that the code names, so that a new sign is packed by being used.
  */
 const { createHash } = require('node:crypto');
 const fs = require('node:fs');
@@ -16,6 +16,9 @@ const sets = ['Ionicons', 'MaterialCommunityIcons'];
 
 /** Where names stand: the app, and the world whose looks and stones bring signs of their own. */
 const places = ['src', 'server/world'];
+
+/** Another server may give a look or a stone a sign of its own: all with names of one word are there for it. */
+const isPlain = (name) => !name.includes('-');
 
 /** Every text in quotes, whole or behind the "ion:" and "mci:" of a look. */
 const quoted = /(['"`])(?:ion:|mci:)?([a-z0-9-]+)\1/g;
@@ -123,7 +126,7 @@ function iconLetters() {
     const mapFile = path.join(library, 'glyphmaps', `${set}.json`);
     const fontFile = path.join(library, 'Fonts', `${set}.ttf`);
     const all = Object.entries(JSON.parse(fs.readFileSync(mapFile, 'utf8')));
-    const used = all.filter(([name]) => words.has(name));
+    const used = all.filter(([name]) => words.has(name) || isPlain(name));
     const map = JSON.stringify(Object.fromEntries(used));
     const stamp = createHash('sha256')
       .update(map)
