@@ -1,4 +1,4 @@
-import { setToastsHeld, useToastStore, withdrawToast } from './toastStore';
+import { postponeToast, setToastsHeld, useToastStore, withdrawToast } from './toastStore';
 
 const shown = () => useToastStore.getState().message;
 const { show, clear } = useToastStore.getState();
@@ -58,4 +58,20 @@ test('a message that has come to be wrong is taken back, on screen or waiting, a
   expect(shown()).toBe('first');
   withdrawToast('first');
   expect(shown()).toBe('last');
+});
+
+test('news make way for a screen that opens by itself, and come again after it', () => {
+  const tapped = jest.fn();
+  show('news', 'plain', { icon: 'gift', onPress: tapped });
+  postponeToast();
+  expect(shown()).toBeNull();
+  setToastsHeld(false);
+  expect(useToastStore.getState()).toMatchObject({
+    message: 'news',
+    icon: 'gift',
+    onPress: tapped,
+  });
+  show('fault', 'fault');
+  postponeToast();
+  expect(shown()).toBe('fault');
 });

@@ -52,6 +52,18 @@ export function setToastsHeld(hold: boolean, by: Holder = 'screen'): void {
   if (useToastStore.getState().message === null) showNext();
 }
 
+/** News on screen make way for a screen that opens by itself, and come again when a tab shows. */
+export function postponeToast(): void {
+  const { message, tone, icon, onPress } = useToastStore.getState();
+  if (message === null || tone !== 'plain') return;
+  queue.unshift({
+    message,
+    tone,
+    extras: { icon: icon ?? undefined, onPress: onPress ?? undefined },
+  });
+  useToastStore.setState({ message: null, icon: null, onPress: null });
+}
+
 /** Takes back a message that has come to be wrong, whether it is on screen or still waits. */
 export function withdrawToast(text: string): void {
   const message = text.trim();

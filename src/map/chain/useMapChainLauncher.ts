@@ -2,6 +2,7 @@ import { type Href, router, useIsFocused } from 'expo-router';
 import { useCallback, useEffect, useState } from 'react';
 import { releaseSoftAsk, useSoftAskStore } from '@/asks/softAskStore';
 import { useMapTurn } from '@/coach/mapTurnsStore';
+import { postponeToast } from '@/foundation/toastStore';
 import { takeAlbumClosedNote } from '@/guidance/albumClosedNote';
 import { retellSeenScreens } from '@/guidance/seenScreenActions';
 import { openBoxEntry } from '@/social/boxes/openBoxActions';
@@ -54,6 +55,7 @@ export function useMapChainLauncher(): void {
   useEffect(() => {
     if (!hasTurn || !next) return;
     const open = () => {
+      postponeToast();
       if (next === 'notifyAsk') releaseSoftAsk();
       setOpened((now) => withScreen(now, next, facts));
       spend();
