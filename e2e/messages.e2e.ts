@@ -98,6 +98,16 @@ test('a trade is told to its player, and to nobody on a phone that was signed ou
   const told = { title: 'Trade done', data: { kind: 'tradeReceived' } };
   await expect.poll(() => shown(page)).toEqual([told]);
 
+  // Whoever has closed the box unopened finds it again by the same message.
+  const box = page.getByRole('heading', { name: /^Trade: / });
+  for (const _time of ['first', 'again']) {
+    await page.evaluate(() => window.phone?.notifications.tap({ kind: 'tradeReceived' }));
+    await expect(box).toBeVisible();
+    await page.evaluate(() => window.phone?.back());
+    await expect(box).toHaveCount(0);
+  }
+  await page.getByRole('tab', { name: 'Profile' }).click();
+
   // The server does not hear of the sign-out.
   await game.control('/dev/troubles', { path: '/v1/me/push-token', drop: 'before', times: 99 });
   await key(page, 'Sign out').click();

@@ -7,7 +7,7 @@ import { type PushTarget, readPushTarget } from '@/notifications/pushTarget';
 import { getLaunchTap, subscribeTaps } from '@/platform/notifications/notifications';
 import type { NotificationTap } from '@/platform/notifications/notificationsTypes';
 import { useSession } from '@/session/sessionStore';
-import { refreshIncomingTrades } from '@/social/trades/incomingTradesQuery';
+import { offerIncomingTrades } from '@/social/trades/incomingTradesQuery';
 
 const addressOf = (target: PushTarget): Href => {
   if (target.to === 'home') return '/pouch';
@@ -46,7 +46,7 @@ export function PushNotificationRouter() {
     if (!useSession.getState().accessToken) return;
     clearTheWay();
     router.navigate(addressOf(target));
-    if (target.to === 'trades') void refreshIncomingTrades();
+    if (target.to === 'trades') void offerIncomingTrades();
   }, [target, isReady, router]);
   return null;
 }

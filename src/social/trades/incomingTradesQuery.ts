@@ -10,7 +10,7 @@ import { noTradeRetry } from '../noRetry';
 import { isTradeSeen, tellTradeSeen } from './seenTradesFile';
 import { invalidateAfterTrade } from './tradeChangesActions';
 import { TRADE_INCOMING_KEY } from './tradeKeys';
-import { applyIncomingTrades, useTradesStore } from './tradesStore';
+import { applyIncomingTrades, offerTradeBoxesAgain, useTradesStore } from './tradesStore';
 
 const freshMs = 300_000;
 
@@ -57,4 +57,9 @@ export async function refreshIncomingTrades({ fresh = true } = {}): Promise<bool
     logWalk('trades', `incoming later: ${String(error).slice(0, 80)}`);
     return false;
   }
+}
+
+/** The player asks to see what others have left, also in a box that was closed again unopened. */
+export async function offerIncomingTrades(): Promise<void> {
+  if (await refreshIncomingTrades()) offerTradeBoxesAgain();
 }

@@ -57,3 +57,9 @@ export const noteTradeBoxShown = (id: string): void =>
   useTradesStore.setState(({ shownIds }) =>
     shownIds.includes(id) ? {} : { shownIds: [...shownIds, id] },
   );
+
+/** Boxes that were left unopened have their screen once more. */
+export const offerTradeBoxesAgain = (): void =>
+  useTradesStore.setState(({ shownIds, incomingIds }) => ({
+    shownIds: shownIds.filter((id) => !incomingIds.includes(id)),
+  }));
