@@ -95,6 +95,8 @@ test('a small screen comes to what the find has brought, unless the player scrol
   expect(before).toBeGreaterThan(50);
   await page.clock.runFor(2500);
   expect(await hiddenPx(page)).toBeLessThan(0);
+  // The upper edge never cuts the headline.
+  expect(await shown(page, 'New real find!')).toBe(0);
 
   await page.getByRole('button', { name: 'To the map' }).click();
   await page.getByText('newConfirmed', { exact: true }).click();

@@ -58,7 +58,7 @@ test('a goal is made once on a slow network, and stays when its end is lost', as
   const target = '/v1/me/where-to-look/target';
   await page.goto(game.url);
   await expect(key(page, 'SCAN')).toBeVisible();
-  await game.control('/dev/player', { study: 'second' });
+  await game.control('/dev/player', { study: 'second', kitDone: true });
   await page.reload();
   await key(page, 'A goal the instrument suggests. See where it might be').click();
   await key(page, 'Pick another').click();

@@ -168,6 +168,7 @@ test('a site gives the rest of what it has begun', async () => {
 
 test('a suggested creature is within a walk, wherever the player goes next', async () => {
   await post('/v1/scan', { ...home, idempotencyKey: 'first-scan' });
+  await control('player', { kitDone: true });
   while ((await get('/v1/me/where-to-look/target')).target === null) await scanNext();
   for (const [north, east] of [
     [0, 0],
@@ -328,6 +329,7 @@ test('a week of scans fills seven cells, one a day', async () => {
 
 test('a goal counts for its badge only when the player has chosen it', async () => {
   await post('/v1/scan', { ...home, idempotencyKey: 'first-scan' });
+  await control('player', { kitDone: true });
   while ((await get('/v1/me/where-to-look/target')).target === null) await scanNext();
   const found = async (taxonId: string) => {
     await control('next-find', { taxonId, whole: true });

@@ -74,6 +74,8 @@ export function currentTarget(turn: Turn): WhereToLookTarget | null {
   const { save } = turn;
   if (save.target && (!save.target.suggested || isStillGood(turn, save.target))) return save.target;
   save.target = null;
+  // The first goals ask newcomers to choose one, and what is suggested cannot be chosen any more.
+  if (save.kit.closedAt === null && !save.kit.done.pickTarget) return null;
   if (!save.position || countsOf(save).creatures < suggestFromCards) return null;
   const genus = suggestion(turn, save.position);
   if (genus) save.target = { taxonId: genus.id, suggested: true };

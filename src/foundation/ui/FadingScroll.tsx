@@ -61,7 +61,12 @@ export function FadingScroll(props: Props) {
         }}
       />
       {barPx > 0 && (
-        <View style={[styles.bar, { height: barPx, backgroundColor: ground ?? colors.bg }]} />
+        <Animated.View
+          style={[
+            styles.bar,
+            { height: barPx, backgroundColor: ground ?? colors.bg, opacity: top.begun },
+          ]}
+        />
       )}
       <SunkEdge top={barPx} height={edgePx} ground={ground} share={top.share} />
       <SunkEdge height={edgePx} ground={ground} share={bottom.share} />
@@ -72,13 +77,17 @@ export function FadingScroll(props: Props) {
 /** How much of an edge there is. It never covers more than half of what it hints at. */
 function useEdge() {
   const [share] = useState(() => new Animated.Value(0));
+  // At rest, a glow may reach under the system's bar.
+  const [begun] = useState(() =>
+    share.interpolate({ inputRange: [0, 0.1], outputRange: [0, 1], extrapolate: 'clamp' }),
+  );
   const latest = useRef(0);
   const hide = (px: number) => {
     const next = Math.min(1, Math.max(0, px) / 2 / edgePx);
     if (next !== latest.current) share.setValue(next);
     latest.current = next;
   };
-  return { hide, share };
+  return { hide, share, begun };
 }
 
 /** For a list: its `renderScrollComponent`. */

@@ -9,7 +9,7 @@ import {
 import { Animated, type HostInstance, type ScrollView, StyleSheet, View } from 'react-native';
 import { clearOfEdge, FadingScroll } from './FadingScroll';
 import { runTo } from './motion';
-import { type ShowInScroll, ShowInScrollContext } from './showInScroll';
+import { ScrolledContext, type ShowInScroll, ShowInScrollContext } from './showInScroll';
 
 /**
  * A `FadingScroll` for what is told in turns: on a small screen it comes to whatever has its turn. A touch
@@ -20,6 +20,7 @@ export function TellingScroll({ children, ...props }: ComponentProps<typeof Fadi
   const start = useRef<HostInstance>(null);
   const sizes = useRef({ view: 0, content: 0 });
   const offset = useRef(0);
+  const [scrolled] = useState(() => new Animated.Value(0));
   const isTouched = useRef(false);
   const scrolledByHand = useRef(false);
   const [glide] = useState(() =>
@@ -61,6 +62,7 @@ export function TellingScroll({ children, ...props }: ComponentProps<typeof Fadi
         const { y } = event.nativeEvent.contentOffset;
         if (isTouched.current && Math.abs(y - offset.current) > 1) scrolledByHand.current = true;
         offset.current = y;
+        scrolled.setValue(y);
         props.onScroll?.(event);
       }}
       onTouchStart={(event) => {
@@ -80,7 +82,9 @@ export function TellingScroll({ children, ...props }: ComponentProps<typeof Fadi
       }}
     >
       <View ref={start} collapsable={false} style={styles.start} />
-      <ShowInScrollContext value={show}>{children}</ShowInScrollContext>
+      <ScrolledContext value={scrolled}>
+        <ShowInScrollContext value={show}>{children}</ShowInScrollContext>
+      </ScrolledContext>
     </FadingScroll>
   );
 }

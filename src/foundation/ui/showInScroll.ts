@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
-import type { HostInstance } from 'react-native';
+import type { Animated, HostInstance } from 'react-native';
 
 /** Brings a view within the scroll into sight, in `ms`. */
 export type ShowInScroll = (view: HostInstance | null, ms: number) => void;
@@ -9,3 +9,6 @@ export const ShowInScrollContext = createContext<ShowInScroll | null>(null);
 
 /** Null where nothing around it scrolls by itself. */
 export const useShowInScroll = () => useContext(ShowInScrollContext);
+
+/** How far a `TellingScroll` has moved, for what is drawn by it. */
+export const ScrolledContext = createContext<Animated.Value | null>(null);
