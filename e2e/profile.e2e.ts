@@ -144,6 +144,20 @@ test('a deleted account is gone from server and phone, also when the answer was 
   expect(await game.players()).toHaveLength(0);
 });
 
+test('a guest who deletes everything is told of a new game, and finds one', async ({
+  page,
+  game,
+}) => {
+  await page.goto(`${game.url}/profile`);
+  await expect.poll(() => game.players()).toHaveLength(1);
+  const before = await idOf(game);
+  await confirmDeletion(page);
+  await expect(page.getByText(/The game begins anew/)).toBeVisible();
+  await page.evaluate(() => window.phone?.back());
+  await expect(key(page, 'SCAN')).toBeVisible();
+  expect(await idOf(game)).not.toBe(before);
+});
+
 test('whoever closes the game while the account is deleted leaves nothing on the phone', async ({
   page,
   game,

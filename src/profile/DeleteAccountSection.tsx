@@ -9,6 +9,7 @@ import { KeyButton } from '@/foundation/ui/KeyButton';
 import { ProfileSectionTitle } from '@/foundation/ui/ProfileSettingsPlate';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { Text } from '@/foundation/ui/Text';
+import { useSession } from '@/session/sessionStore';
 import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
@@ -69,12 +70,15 @@ function Failure() {
 function Farewell({ visible }: { visible: boolean }) {
   const { t } = useTranslation();
   const title = t('profile.deleteAccount.doneTitle');
+  // Whoever was a guest is let in as a new one.
+  const isGuest = useSession(({ accountKind }) => accountKind === 'guest');
+  const body = isGuest ? 'doneGuestBody' : 'doneBody';
   return (
     <ScreenModal visible={visible} title={title} onBack={leaveFarewell}>
       <FadeIn style={styles.scrim}>
         <View style={styles.card}>
           <Heading style={styles.doneTitle}>{title}</Heading>
-          <Text style={styles.doneBody}>{t('profile.deleteAccount.doneBody')}</Text>
+          <Text style={styles.doneBody}>{t(`profile.deleteAccount.${body}`)}</Text>
         </View>
       </FadeIn>
     </ScreenModal>

@@ -100,6 +100,7 @@ export const en = {
     errorBody: 'Check your connection and try again.',
     doneTitle: 'Account deleted',
     doneBody: 'Your profile, album and progress are gone. Taking you to the sign-in screen.',
+    doneGuestBody: 'Your profile, album and progress are gone. The game begins anew.',
   },
 };
 
@@ -204,5 +205,6 @@ export const ru: Russian<typeof en> = {
     errorBody: 'Проверьте связь и попробуйте снова.',
     doneTitle: 'Аккаунт удалён',
     doneBody: 'Профиля, альбома и прогресса больше нет. Сейчас откроется экран входа.',
+    doneGuestBody: 'Профиля, альбома и прогресса больше нет. Игра начнётся заново.',
   },
 };
