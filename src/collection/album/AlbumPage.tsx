@@ -120,7 +120,8 @@ function UnderGrid({ summary, onRetry }: { summary: AlbumSummaryState; onRetry: 
       return hint(t('album.noKey.hint'));
     default:
       if (!summary.cells) return hint(t('album.other.hint'));
-      return summary.x === 0 ? hint(t('album.empty.hint')) : null;
+      // A later volume begins blank in an album that is not.
+      return summary.x === 0 && summary.selected === 1 ? hint(t('album.empty.hint')) : null;
   }
 }
 
