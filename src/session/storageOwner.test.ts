@@ -59,7 +59,7 @@ test.each<[string, string, Beginner | undefined, boolean]>([
 test.each<[string, Beginner | undefined, boolean]>([
   ['the first player found', undefined, true],
   ['no player who is quite new', 'new', false],
-])('what an older version left belongs to %s', (_, beginner, found) => {
+])('what was kept without a noted owner belongs to %s', (_, beginner, found) => {
   begin(accessToken('anna'), beginner);
   expect(finds()).toBe(found);
 });

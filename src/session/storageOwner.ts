@@ -6,7 +6,7 @@ import { subjectOf } from './accessToken';
 /** Who begins to play, as far as it is known: whoever was last on this phone, or somebody quite new. */
 export type Beginner = 'last' | 'new';
 
-/** Null when they cannot be read; none on a phone that no player of this version has used yet. */
+/** Null when they cannot be read; none where no player was noted yet. */
 function readOwners(): string[] | null {
   try {
     const ids: unknown = JSON.parse(phoneTexts.get(STORAGE_OWNER_KEY) || '[]');
@@ -21,7 +21,7 @@ const writeOwners = (ids: string[]) => writeStoredText(STORAGE_OWNER_KEY, JSON.s
 /** Where the token tells whose it is, that counts more than what the caller knows. */
 function isOwner(id: string | null, owners: string[] | null, beginner?: Beginner): boolean {
   if (!id || !owners) return beginner === 'last';
-  // What an older version has left belongs to the first player found.
+  // What was kept without a noted owner belongs to the first player found.
   return owners.length > 0 ? owners.includes(id) : beginner !== 'new';
 }
 
