@@ -18,6 +18,7 @@ import {
 
 const find = record({ id: word.needed, copies: number.or(1), at: moment.orNull });
 const fact = oneBy('kind', { none: {}, age: { ma: number.needed } }, { step: number });
+const sight = oneBy('kind', { near: { m: number.needed }, other: {} }, { step: number });
 const whole = { id: 'a', copies: 3, at: '2026-05-01T08:00:00Z' };
 
 test.each<[what: string, kind: Kind<unknown>, given: unknown, read: unknown]>([
@@ -36,6 +37,9 @@ test.each<[what: string, kind: Kind<unknown>, given: unknown, read: unknown]>([
   ['half a place', pairOf(longitude, latitude), [180], undefined],
   ['a choice', oneOf('a', 2), 2, 2],
   ['another choice', oneOf('a', 2), 'constructor', undefined],
+  ['a choice where others may come', oneOf('a', 2).orNew, 2, 2],
+  ['a word of a later version', oneOf('a', 2).orNew, 'constructor', 'constructor'],
+  ['no word at all', oneOf('a', 2).orNew, 3, undefined],
 
   ['a list with what is none of it', listOf(find), [null, whole, 'odd', {}], [whole]],
   ['a list that means something by its places', wholeListOf(number), [1, null], undefined],
@@ -48,6 +52,9 @@ test.each<[what: string, kind: Kind<unknown>, given: unknown, read: unknown]>([
   ['one of several', fact, { kind: 'age', ma: 5 }, { kind: 'age', ma: 5, step: 0 }],
   ['one without its own', fact, { kind: 'age', step: 1 }, undefined],
   ['one that is not known', fact, { kind: 'toString', step: 1 }, undefined],
+  ['one of a later version', sight, { kind: 'toString', step: 1 }, { kind: 'other', step: 1 }],
+  ['one without its own, where others may come', sight, { kind: 'near' }, undefined],
+  ['one that nothing tells apart', sight, { step: 1 }, undefined],
 ])('reads %s', (_, kind, given, read) => {
   expect(kind.read(given)).toEqual(read);
 });

@@ -6,6 +6,11 @@
 // its kind: "" for a text, 0 for a number, false for a flag, an empty list, a record of absent fields.
 // Where that would say something untrue, `or`, `orNull` and `optional` name something else. Without a
 // field that is `needed` the whole record counts as absent. What is whole already comes back as it was.
+//
+// Phones are older than their server: a word that this version doesn't know passes through `orNew`, and
+// a record that such a word tells apart is read as the case `other`.
+
+import type { NewWord } from './newWord.ts';
 
 type Given = Record<string, unknown>;
 
@@ -101,9 +106,19 @@ export const longitude = within(180);
 /** Not looked into here. */
 export const anything = new Kind<unknown>((given) => given);
 
+class Choice<Known> extends Kind<Known> {
+  /** Also a word that is none of them. */
+  get orNew(): Kind<Known | NewWord> {
+    return new Kind((given) => this.read(given) ?? (word.read(given) as NewWord | undefined));
+  }
+}
+
 export const oneOf = <const Choices extends readonly (string | number | boolean)[]>(
   ...choices: Choices
-): Kind<Choices[number]> => kind((given) => (choices as readonly unknown[]).includes(given));
+): Choice<Choices[number]> =>
+  new Choice((given) =>
+    (choices as readonly unknown[]).includes(given) ? (given as Choices[number]) : undefined,
+  );
 
 /** What is none of its kind is left out, null as well. */
 export function listOf<Value>({ read }: Kind<Value>): Field<Value[]> {
@@ -194,7 +209,10 @@ type OneOfCases<
   [Case in keyof Cases]: Flat<{ [By in Name]: Case } & RecordOf<Cases[Case]> & RecordOf<Shared>>;
 }[keyof Cases];
 
-/** One of several records, told apart by the field `name`; `shared` holds what all of them have. */
+/**
+ * One of several records, told apart by the field `name`; `shared` holds what all of them have. Where there is
+ * a case `other`, it is what a word says that this version doesn't know.
+ */
 export const oneBy = <
   Name extends string,
   Cases extends Record<string, Fields>,
@@ -206,9 +224,12 @@ export const oneBy = <
 ): Kind<OneOfCases<Name, Cases, Shared>> => {
   const named = later(cases);
   return new Kind((given) => {
-    const by = isRecord(given) ? given[name] : undefined;
-    if (typeof by !== 'string' || !Object.hasOwn(named(), by)) return undefined;
-    const whole = readFields(named()[by]!, given as Given);
+    if (!isRecord(given)) return undefined;
+    const by = word.read(given[name]);
+    if (by === undefined) return undefined;
+    const isKnown = Object.hasOwn(named(), by);
+    const fields = named()[isKnown ? by : 'other'];
+    const whole = fields && readFields(fields, isKnown ? given : { ...given, [name]: 'other' });
     const all = whole && shared ? readFields(shared, whole) : whole;
     return all as OneOfCases<Name, Cases, Shared> | undefined;
   });
