@@ -226,6 +226,24 @@ test.each([
   await asked;
 });
 
+test.each([7, 0, '7', 'a'])(
+  'gives the id %j back as it came, also from an address or a file',
+  async (came) => {
+    const target = api.getWhereToLookTarget();
+    const sent = await network.sent('GET /v1/me/where-to-look/target');
+    await sent.answer({ target: { taxonId: came } });
+    const id = decodeURIComponent(encodeURIComponent((await target).target!.taxonId));
+
+    void api.getWhereToLook(id).catch(() => {});
+    void api.getCard(id).catch(() => {});
+    void api.putWhereToLookTarget(id).catch(() => {});
+    await network.sent(`GET /v1/where-to-look?taxonId=${came}`);
+    await network.sent(`GET /v1/cards/${came}`);
+    const put = await network.sent('PUT /v1/me/where-to-look/target');
+    expect(put.body).toEqual({ taxonId: came });
+  },
+);
+
 test('what cannot be asked for is never sent', async () => {
   const before = network.held.length;
   await expect(api.getCard('..')).rejects.toThrow();

@@ -1,3 +1,5 @@
+import { sentId } from '@/contract/reading';
+
 /**
  * The path with its ids in place: apiPath('/v1/cards/:cardId', { cardId }). Every id is percent-encoded,
  * and one that would lead to another address is refused.
@@ -10,7 +12,7 @@ export function apiPath(path: string, ids: Record<string, string> = {}): string 
 export function apiQuery(fields: Record<string, string | number | null | undefined> = {}): string {
   const pairs = Object.entries(fields)
     .filter(([, value]) => value !== null && value !== undefined)
-    .map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`);
+    .map(([name, value]) => `${name}=${encodeURIComponent(String(sentId(value)))}`);
   return pairs.length > 0 ? `?${pairs.join('&')}` : '';
 }
 
@@ -19,5 +21,5 @@ function encodeId(id: unknown): string {
   if (typeof id !== 'string' || id === '' || id === '.' || id === '..') {
     throw new Error(`Not an id that a path can hold: ${JSON.stringify(id)}`);
   }
-  return encodeURIComponent(id);
+  return encodeURIComponent(sentId(id));
 }

@@ -1,3 +1,4 @@
+import { sentId } from '@/contract/reading';
 import { logWalk } from '@/foundation/walkLog';
 import { config } from '@/platform/config';
 import { readRotatedAccessToken } from '@/session/accessToken';
@@ -96,7 +97,7 @@ async function prepare(path: string, options: ApiRequestOptions): Promise<Call> 
   const headers = await deviceHeaders(given);
   if (json !== undefined) {
     headers.set('Content-Type', 'application/json');
-    request.body = JSON.stringify(json);
+    request.body = JSON.stringify(json, (_, value) => sentId(value));
   }
   const verb = (method ?? 'GET').toUpperCase();
   return {

@@ -3,7 +3,7 @@ import { newbieWeek, starterKit } from './guidance.ts';
 import { meInvite } from './invites.ts';
 import { look } from './looks.ts';
 import { gameName } from './profile.ts';
-import { flag, listOf, number, type Read, record, text, word } from './reading.ts';
+import { flag, id, listOf, number, type Read, record, text, word } from './reading.ts';
 import { scanCharge } from './scan.ts';
 import { scannerState } from './scanner.ts';
 import { walkTask } from './walks.ts';
@@ -23,7 +23,7 @@ export const authAnswer = record(() => ({
 export type AuthAnswer = Read<typeof authAnswer>;
 
 const meUser = record(() => ({
-  id: word.orNull,
+  id: id.orNull,
   email: text.orNull,
   displayName: text.orNull,
   gameName: gameName.orNull,
@@ -56,7 +56,7 @@ export const meAnswer = record(() => ({
   }),
   invite: meInvite.orNull.optional,
   /** Rare creatures completed while the player was away, not yet shown. */
-  autoAssembled: record({ cardIds: listOf(word) }).optional,
+  autoAssembled: record({ cardIds: listOf(id) }).optional,
   scanner: scannerState.orNull.optional,
   album: albumReport.orNull.optional,
   walkTask: walkTask.orNull.optional,

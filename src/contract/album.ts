@@ -2,6 +2,7 @@ import { card, cardGiftMark, silhouette, track } from './card.ts';
 import {
   countOf,
   flag,
+  id,
   listOf,
   name,
   number,
@@ -70,7 +71,7 @@ export const albumReport = record(() => ({
   cell: record({
     volume: number.needed,
     position: number.needed,
-    taxonId: text,
+    taxonId: id.or(''),
     state: oneOf('open', 'gold').needed,
   }).orNull.optional,
   outcome: albumOutcome.optional,
@@ -85,10 +86,10 @@ const albumSlot = record(() => ({
   position: number.needed,
   /** Empty, filled, or filled by a real find. */
   state: oneOf('gray', 'open', 'gold').or('gray'),
-  taxonId: text,
+  taxonId: id.or(''),
   name: text.orNull,
   silhouette: silhouette.orNull,
-  cardId: word.orNull,
+  cardId: id.orNull,
   studyStep: number.orNull.optional,
   studyReady: flag.optional,
   gift: cardGiftMark.orNull.optional,
@@ -108,7 +109,7 @@ export type AlbumVolume = Read<typeof albumVolume>;
 
 /** A real find that the album does not list. */
 const albumExtra = record(() => ({
-  cardId: word.needed,
+  cardId: id.needed,
   name,
   gift: cardGiftMark.orNull.optional,
 }));
@@ -140,7 +141,7 @@ const collectionAlbums = record(() => ({
   current: album.orNull,
   others: listOf(otherAlbum),
   /** Creatures found before albums began. */
-  earlyFinds: record({ cardIds: listOf(word), count: countOf('cardIds') }),
+  earlyFinds: record({ cardIds: listOf(id), count: countOf('cardIds') }),
 }));
 export type CollectionAlbums = Read<typeof collectionAlbums>;
 

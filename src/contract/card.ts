@@ -6,6 +6,7 @@ import {
   anything,
   countOf,
   flag,
+  id,
   latitude,
   listOf,
   longitude,
@@ -123,7 +124,7 @@ export type StudyProgress = Read<typeof studyProgress>;
 const cardSample = record(() => ({
   added: flag,
   study: studyProgress,
-  sampleId: text.orNull,
+  sampleId: id.orNull,
   kind: oneOf('FIND', 'RECONSTRUCTION').or('RECONSTRUCTION'),
   finish: tier,
 }));
@@ -172,7 +173,7 @@ const placeFind = record(() => ({
   cardKey: word.needed,
   name: word.needed,
   cardKind: kind,
-  cardId: word.optional,
+  cardId: id.optional,
 }));
 export type PlaceFind = Read<typeof placeFind>;
 
@@ -316,7 +317,7 @@ export const reconstruction = record(() => ({
 export type Reconstruction = Read<typeof reconstruction>;
 
 const assemblyPart = record(() => ({
-  id: word.needed,
+  id: id.needed,
   nameKey: text,
   index: number,
   resolved: flag,
@@ -339,7 +340,7 @@ const findMoment = oneOf(
 export type FindMoment = Read<typeof findMoment>;
 
 export const card = record(() => ({
-  id: word.needed,
+  id: id.needed,
   track: track.needed,
   /** One per creature, rock or place. */
   cardKey: word.needed,
@@ -350,7 +351,7 @@ export const card = record(() => ({
   lastFoundAt: text,
   firstLat: latitude.orNull,
   firstLng: longitude.orNull,
-  firstMapPointId: text.orNull,
+  firstMapPointId: id.orNull,
   /** Rocks and places; creatures are named from their taxon. */
   name: text.optional,
   stratum: cardStratum.optional,
@@ -405,10 +406,10 @@ export const assembly = record(() => ({
   parts: listOf(assemblyPart),
   /** 0 until the creature is whole. */
   copies: number,
-  cardId: text.orNull,
+  cardId: id.orNull,
   startLat: latitude.needed,
   startLng: longitude.needed,
-  startMapPointId: text.orNull.optional,
+  startMapPointId: id.orNull.optional,
   updatedAt: text,
 }));
 export type Assembly = Read<typeof assembly>;

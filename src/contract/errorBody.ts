@@ -1,4 +1,4 @@
-import { anything, moment, number, type Read, record, text, word } from './reading.ts';
+import { anything, id, moment, number, type Read, record, text, word } from './reading.ts';
 
 /** The body of every answer outside 200 to 299. The code decides, not the status. */
 export const apiErrorBody = record(() => ({
@@ -6,8 +6,15 @@ export const apiErrorBody = record(() => ({
   message: text.optional,
   /** What was rejected, with BAD_BODY. */
   details: anything.optional,
-  /** With LOGIN_REQUIRED: what the player was refused, with its ids, repeated once they have signed in. */
-  retry: record({ action: word.needed }).optional,
+  /** With LOGIN_REQUIRED: what the player was refused, repeated once they have signed in. */
+  retry: record({
+    action: word.needed,
+    mapPointId: id.optional,
+    stoneId: id.optional,
+    partnerSampleId: id.optional,
+    sampleId: id.optional,
+    cardId: id.optional,
+  }).optional,
   retryAfterSec: number.optional,
   /** With OUT_OF_RANGE. */
   distanceMeters: number.optional,
@@ -21,6 +28,6 @@ export const apiErrorBody = record(() => ({
   /** With TRADE_PAIR_TAKEN: "partnerLimit", "pairToday" or another. */
   reason: text.optional,
   /** With SAMPLE_TRADED. */
-  tradeId: text.optional,
+  tradeId: id.optional,
 }));
 export type ApiErrorBody = Read<typeof apiErrorBody>;

@@ -1,6 +1,6 @@
 import { albumReport } from './album.ts';
 import { kind, silhouette, tier } from './card.ts';
-import { flag, listOf, name, number, oneOf, type Read, record, text, word } from './reading.ts';
+import { flag, id, listOf, name, number, oneOf, type Read, record, text, word } from './reading.ts';
 
 /** A real find or a reconstruction, as samples name them. */
 export const sampleKind = oneOf('FIND', 'RECONSTRUCTION').or('RECONSTRUCTION');
@@ -22,15 +22,15 @@ const samplePlace = record(() => ({ level: text, name: word.needed, country: tex
 
 /** A gift that the player sent and that still waits. */
 export const sentGift = record(() => ({
-  id: word.needed,
+  id: id.needed,
   /** Link gifts only, as `link` is. */
   code: text.orNull,
   link: text.orNull,
   status: oneOf('waiting', 'bound').or('waiting'),
   way: giftWay.optional,
-  to: record({ friendId: text.orNull, name: text.orNull }).orNull,
+  to: record({ friendId: id.orNull, name: text.orNull }).orNull,
   createdAt: text,
-  sampleId: text,
+  sampleId: id.or(''),
   kind: sampleKind,
   finish: tier,
   genus: giftGenus,
@@ -38,7 +38,7 @@ export const sentGift = record(() => ({
 export type SentGift = Read<typeof sentGift>;
 
 const incomingGiftEntry = record(() => ({
-  id: word.needed,
+  id: id.needed,
   code: text.orNull,
   readyNow: flag,
   createdAt: text,
@@ -47,8 +47,8 @@ export type IncomingGiftEntry = Read<typeof incomingGiftEntry>;
 
 /** A gift of the player's that a friend opened. */
 const giftOpenedNotice = record(() => ({
-  id: word.needed,
-  friend: record({ id: text.orNull, name: text.orNull }),
+  id: id.needed,
+  friend: record({ id: id.orNull, name: text.orNull }),
   outcome: oneOf('newCard', 'gold', 'extra', 'sample', 'brighter').or('sample'),
 }));
 export type GiftOpenedNotice = Read<typeof giftOpenedNotice>;
@@ -73,7 +73,7 @@ const giftState = oneOf(
 export type GiftState = Read<typeof giftState>;
 
 export const giftPreviewAnswer = record(() => ({
-  id: word.needed,
+  id: id.needed,
   code: text.orNull,
   way: giftWay,
   state: giftState.or('waiting'),
@@ -98,14 +98,14 @@ export type GiftOrigin = Read<typeof giftOrigin>;
 
 /** A card that a friend lacks, or whose cell it would turn gold. */
 const friendNeed = record(() => ({
-  cardId: word.needed,
+  cardId: id.needed,
   genus: giftGenus,
   level: oneOf('missing', 'gold').or('missing'),
 }));
 export type FriendNeed = Read<typeof friendNeed>;
 
 const giftReturnSuggest = record(() => ({
-  friendId: word.needed,
+  friendId: id.needed,
   name: text.orNull,
   more: number,
   canGiftOther: flag,
@@ -120,7 +120,7 @@ export const giftOpenAnswer = record(() => ({
   gift: giftPreviewAnswer,
   origin: giftOrigin,
   outcome: oneOf('newCard', 'gold', 'sample', 'brighter').or('sample'),
-  card: record({ id: word.needed, kind, finish: tier, previousFinish: tier.orNull }).orNull,
+  card: record({ id: id.needed, kind, finish: tier, previousFinish: tier.orNull }).orNull,
   study: record({ step: number.needed, samples: number, need: number.orNull, ready: flag }).orNull,
   album: albumReport.orNull,
   returnSuggest: giftReturnSuggest.orNull,
@@ -128,7 +128,7 @@ export const giftOpenAnswer = record(() => ({
 export type GiftOpenAnswer = Read<typeof giftOpenAnswer>;
 
 export const giftSample = record(() => ({
-  sampleId: word.needed,
+  sampleId: id.needed,
   kind: sampleKind,
   finish: tier,
   foundAt: text,
@@ -157,10 +157,10 @@ export const shelveState = record({
 export type ShelveState = Read<typeof shelveState>;
 
 export const giftStackAnswer = record(() => ({
-  cardId: word.needed,
+  cardId: id.needed,
   genus: giftGenus,
   samples: listOf(giftSample),
-  defaultSampleId: text.orNull,
+  defaultSampleId: id.orNull,
   /** Earlier finds that can only be studied. */
   legacyCount: number,
   waiting: number,
@@ -172,7 +172,7 @@ export const giftStackAnswer = record(() => ({
     afterGift: number.orNull,
   }),
   limits: giftLimits,
-  friends: listOf(record({ id: word.needed, name: text.orNull, needed: flag })),
+  friends: listOf(record({ id: id.needed, name: text.orNull, needed: flag })),
   moreFriends: flag,
   shelve: shelveState,
 }));
@@ -181,13 +181,13 @@ export type GiftStackAnswer = Read<typeof giftStackAnswer>;
 export const giftCreateAnswer = record({ gift: sentGift, replayed: flag });
 export type GiftCreateAnswer = Read<typeof giftCreateAnswer>;
 
-const friend = record(() => ({ id: word.needed, name: text.orNull, hasNeeds: flag.optional }));
+const friend = record(() => ({ id: id.needed, name: text.orNull, hasNeeds: flag.optional }));
 export type Friend = Read<typeof friend>;
 export const friendsAnswer = record({ friends: listOf(friend) });
 export type FriendsAnswer = Read<typeof friendsAnswer>;
 
 export const friendAnswer = record(() => ({
-  id: word.needed,
+  id: id.needed,
   name: text.orNull,
   /** The player's own cards to give from. */
   needs: listOf(friendNeed),

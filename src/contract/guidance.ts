@@ -2,6 +2,7 @@ import { kind } from './card.ts';
 import {
   countOf,
   flag,
+  id,
   listOf,
   number,
   oneBy,
@@ -55,7 +56,7 @@ export const starterKit = record(() => ({
   closedAt: text.orNull,
   /** When the closing screen is due: "afterWalk" waits until no walk is under way. */
   screen: oneOf('none', 'show', 'afterWalk').or('none'),
-  reward: record({ xp: number, lookId: text }),
+  reward: record({ xp: number, lookId: id.or('') }),
 
   // After an action
   doneNow: listOf(starterKitItemId).optional,
@@ -112,7 +113,7 @@ export const newbieDay = record({
     kind: newbieGiftKind.needed,
     state: newbieGiftState,
     xp: number.optional,
-    lookId: text.optional,
+    lookId: id.optional,
   }).orNull,
 });
 export type NewbieDay = Read<typeof newbieDay>;

@@ -1,8 +1,8 @@
 import { look } from './looks.ts';
-import { flag, listOf, number, oneOf, type Read, record, text, word } from './reading.ts';
+import { flag, id, listOf, number, oneOf, type Read, record, text, word } from './reading.ts';
 
 export const inviteGift = record(() => ({
-  id: word.needed,
+  id: id.needed,
   /** "host": the invited friend has a first card. "friend": the player was invited. */
   role: oneOf('host', 'friend').needed,
   fromName: text.orNull.optional,

@@ -1,5 +1,6 @@
 import {
   flag,
+  id,
   listOf,
   name,
   number,
@@ -49,7 +50,7 @@ const lookCondition = oneBy('kind', () => ({
 }));
 export type LookCondition = Read<typeof lookCondition>;
 
-const wornLook = record(() => ({ id: word.needed, name, tokens: lookTokens }));
+const wornLook = record(() => ({ id: id.needed, name, tokens: lookTokens }));
 export type WornLook = Read<typeof wornLook>;
 
 export const look = record(() => ({
@@ -77,6 +78,6 @@ export type DeviceLook = Read<typeof deviceLook>;
 export const looksAnswer = record(() => ({
   looks: listOf(look),
   deviceLook,
-  nextLevelLook: record({ level: number.needed, id: text.optional, name: text.optional }).optional,
+  nextLevelLook: record({ level: number.needed, id: id.optional, name: text.optional }).optional,
 }));
 export type LooksAnswer = Read<typeof looksAnswer>;

@@ -6,6 +6,7 @@ import {
   anything,
   countOf,
   flag,
+  id,
   latitude,
   listOf,
   longitude,
@@ -17,7 +18,6 @@ import {
   record,
   text,
   wholeListOf,
-  word,
 } from './reading.ts';
 import { scannerProgress } from './scanner.ts';
 import { walkTaskAction } from './walks.ts';
@@ -51,7 +51,7 @@ const pointPaleo = record(() => ({
   hasSomeoneToFind: flag.orNull.optional,
   environment: environmentCode.orNull,
   /** The geological layer. */
-  unitId: text.orNull,
+  unitId: id.orNull,
   rockKey: text.orNull,
   drift: paleoDrift.orNull,
   radiusMeters: number,
@@ -166,7 +166,7 @@ const pointTraces = record(() => ({
 export type PointTraces = Read<typeof pointTraces>;
 
 const strongSignal = record(() => ({
-  id: word.needed,
+  id: id.needed,
   promise: oneOf('newCell', 'rarePart', 'realFind').needed,
   /** Null for a real find, as `albumName` and `volume` are. */
   albumKey: text.orNull,
@@ -189,7 +189,7 @@ export const firstFinder = record(() => ({
 export type FirstFinder = Read<typeof firstFinder>;
 
 const mapPoint = record(() => ({
-  id: word.needed,
+  id: id.needed,
   lat: latitude.needed,
   lng: longitude.needed,
   /** "TERRAIN" is an area. "UNKNOWN" is the phone's own point for the ground underfoot. */

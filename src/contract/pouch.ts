@@ -7,6 +7,7 @@ import {
   anything,
   countOf,
   flag,
+  id,
   listOf,
   moment,
   name,
@@ -37,7 +38,7 @@ export type PouchSummary = Read<typeof pouchSummary>;
 export const stoneRock = record(() => ({
   /** A rock of the catalogue, or "CLASTIC_UNDIFF". */
   family: text,
-  shelfId: text,
+  shelfId: id.or(''),
   /** "typical", or the rock's own wording. */
   caption: text,
   unitName: text.orNull,
@@ -48,7 +49,7 @@ export const stoneRock = record(() => ({
 export type StoneRock = Read<typeof stoneRock>;
 
 export const pouchStone = record(() => ({
-  id: word.needed,
+  id: id.needed,
   /** "home" for a stone of the home place, else where it was brought from, such as "walk". */
   origin: text,
   createdAt: text,
@@ -59,7 +60,7 @@ export type PouchStone = Read<typeof pouchStone>;
 
 /** The samples of one creature, gathered for study. */
 const pouchStack = record(() => ({
-  cardId: word.needed,
+  cardId: id.needed,
   cardKey: text,
   name,
   figure: silhouette.orNull,
@@ -76,7 +77,7 @@ const pouchStack = record(() => ({
   giftWaiting: number.optional,
   onShelf: number.optional,
   /** Friends who lack the card. */
-  neededBy: listOf(text).optional,
+  neededBy: listOf(id).optional,
   shelve: shelveState.orNull.optional,
 }));
 export type PouchStack = Read<typeof pouchStack>;
@@ -96,7 +97,7 @@ export const pouchAnswer = record(() => ({
 export type PouchAnswer = Read<typeof pouchAnswer>;
 
 const stoneMineral = record(() => ({
-  id: word.needed,
+  id: id.needed,
   found: flag.optional,
   name: namePair,
   scientific: text,
@@ -109,7 +110,7 @@ const stoneMineral = record(() => ({
 export type StoneMineral = Read<typeof stoneMineral>;
 
 const stoneJunk = record(() => ({
-  id: word.needed,
+  id: id.needed,
   icon: text.orNull,
   name: namePair,
   fact: textPair.or({ ru: '', en: '' }),
@@ -119,7 +120,7 @@ export type StoneJunk = Read<typeof stoneJunk>;
 const foundAmong = (minerals: StoneMineral[]) => minerals.filter(({ found }) => found).length;
 
 const stoneShelf = record(() => ({
-  id: word.needed,
+  id: id.needed,
   /** "anyRock" for the shelf of any rock. */
   caption: text,
   name: namePair,
@@ -152,14 +153,14 @@ const stoneResult = oneBy(
 export type StoneResult = Read<typeof stoneResult>;
 
 export const stoneOpenAnswer = record(() => ({
-  stone: record({ id: word.needed }),
+  stone: record({ id: id.needed }),
   pouch: pouchSummary.orNull,
   result: stoneResult.needed,
   replayed: flag,
   xpGained: number,
   rock: stoneRock.orNull,
   /** A map point that stands on another rock. */
-  nextOtherRock: record({ pointId: word.needed, distanceM: number.needed }).orNull,
+  nextOtherRock: record({ pointId: id.needed, distanceM: number.needed }).orNull,
   badgeUp: listOf(badgeUp).optional,
   scanner: scannerProgress.orNull,
   starterKit: starterKit.orNull.optional,
@@ -173,7 +174,7 @@ export const studyAnswer = record(() => ({
   fact: studyFact.or({ type: 'none', step: 2, values: {} }),
   xp: record({ gained: number }),
   /** The card of another stack that can be studied. */
-  nextReady: text.orNull,
+  nextReady: id.orNull,
   replayed: flag,
   scanner: scannerProgress.orNull,
 }));

@@ -88,6 +88,18 @@ const kind = <Value>(isOne: (given: unknown) => boolean): Kind<Value> =>
 export const text = kind<string>((given) => typeof given === 'string').or('');
 /** A text that says something, such as an id. */
 export const word = kind<string>((given) => typeof given === 'string' && given.trim() !== '');
+/**
+ * What the server names things by: a text or a number, and it goes back as it came. Here it is a text
+ * either way, so that it stays the same one as a key, in an address and in a file. The sign before one
+ * that was a number stands in no text of a server; `sentId` tells by it.
+ */
+export const id = new Kind<string>((given) =>
+  Number.isFinite(given) ? numbered + given : word.read(given),
+);
+const numbered = '\uE000';
+export const sentId = <Value>(value: Value): Value | number =>
+  typeof value === 'string' && value.startsWith(numbered) ? Number(value.slice(1)) : value;
+
 /** What a sentence or a heading names. A dash says that it is not known. */
 export const name = word.or('—');
 export const number = kind<number>(Number.isFinite).or(0);

@@ -24,6 +24,7 @@ import { scanPouchStone } from './pouch.ts';
 import {
   anything,
   flag,
+  id,
   latitude,
   listOf,
   longitude,
@@ -41,7 +42,7 @@ import { currentWalk, walkTaskAction } from './walks.ts';
 export const scanRequest = record(() => ({
   ...positionQuality.fields,
   /** Absent for the ground underfoot. */
-  mapPointId: word.optional,
+  mapPointId: id.optional,
   lat: latitude.needed,
   lng: longitude.needed,
   /** Made on the phone and reused when the scan is sent again. */
@@ -70,7 +71,7 @@ const scanGeology = record(() => ({
 export type ScanGeology = Read<typeof scanGeology>;
 
 const scanSample = record(() => ({
-  id: text,
+  id: id.or(''),
   ordinal: number,
   /** The `ordinal` of an entry of the reading's candidates. */
   candidateOrdinal: number.or(-1),
@@ -117,7 +118,7 @@ export const scanAnswer = record(() => ({
   site: record({
     siteKey: text,
     /** Null for the ground underfoot. */
-    mapPointId: text.orNull,
+    mapPointId: id.orNull,
     lat: number,
     lng: number,
     playerLat: number,

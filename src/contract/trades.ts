@@ -6,6 +6,7 @@ import {
   countOf,
   either,
   flag,
+  id,
   listOf,
   number,
   oneOf,
@@ -39,8 +40,8 @@ export type TradeBlock = Read<typeof tradeBlock>;
 
 const tradePair = record(() => ({
   /** Names the pair everywhere. */
-  partnerSampleId: word.needed,
-  mine: record({ cardId: word.needed, genus: giftGenus, onShelf: flag.optional }),
+  partnerSampleId: id.needed,
+  mine: record({ cardId: id.needed, genus: giftGenus, onShelf: flag.optional }),
   theirs: record({
     genus: giftGenus,
     kind: sampleKind,
@@ -64,8 +65,8 @@ export const tradesScreenAnswer = record(() => ({
 export type TradesScreenAnswer = Read<typeof tradesScreenAnswer>;
 
 const tradeShelfItem = record(() => ({
-  sampleId: word.needed,
-  cardId: word.needed,
+  sampleId: id.needed,
+  cardId: id.needed,
   genus: giftGenus,
   kind: sampleKind,
   finish: tier,
@@ -80,7 +81,7 @@ export type TradeShelveRequest = { sampleId: string } | { cardId: string };
 export const tradeShelveAnswer = record({ replayed: flag });
 export type TradeShelveAnswer = Read<typeof tradeShelveAnswer>;
 /** Not returned when the sample was no longer on the shelf. */
-export const tradeTakeAnswer = record({ sampleId: text, returned: flag });
+export const tradeTakeAnswer = record({ sampleId: id.or(''), returned: flag });
 export type TradeTakeAnswer = Read<typeof tradeTakeAnswer>;
 export const tradeTakeAllAnswer = record({ returned: listOf(anything) });
 export type TradeTakeAllAnswer = Read<typeof tradeTakeAllAnswer>;
@@ -89,10 +90,10 @@ const tradeOfferSample = record({ ...giftSample.fields, onShelf: flag });
 export type TradeOfferSample = Read<typeof tradeOfferSample>;
 
 export const tradeOfferAnswer = record(() => ({
-  cardId: word.needed,
+  cardId: id.needed,
   genus: giftGenus,
   samples: listOf(tradeOfferSample),
-  defaultSampleId: text.orNull,
+  defaultSampleId: id.orNull,
   study: record({
     step: number,
     samples: number,
@@ -102,22 +103,22 @@ export const tradeOfferAnswer = record(() => ({
 }));
 export type TradeOfferAnswer = Read<typeof tradeOfferAnswer>;
 
-const tradeKeys = { partnerSampleId: word.needed, idempotencyKey: word.needed };
+const tradeKeys = { partnerSampleId: id.needed, idempotencyKey: word.needed };
 export const tradeRequest = either(
-  record({ ...tradeKeys, sampleId: word.needed }),
-  record({ ...tradeKeys, cardId: word.needed }),
+  record({ ...tradeKeys, sampleId: id.needed }),
+  record({ ...tradeKeys, cardId: id.needed }),
 );
 export type TradeRequest = Read<typeof tradeRequest>;
 
 const tradeBox = record(() => ({
-  id: word.needed,
+  id: id.needed,
   createdAt: text,
   genus: giftGenus,
   from: text.orNull,
   gave: record({ name: word.needed }).orNull,
   origin: giftOrigin,
   outcome: oneOf('newCard', 'gold').or('newCard'),
-  card: record({ id: word.needed, kind, finish: tier }).orNull,
+  card: record({ id: id.needed, kind, finish: tier }).orNull,
   album: albumReport.orNull,
 }));
 export type TradeBox = Read<typeof tradeBox>;

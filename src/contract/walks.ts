@@ -3,6 +3,7 @@ import { kind, silhouette, tier } from './card.ts';
 import { softAskOffer, starterKit, starterKitItemId } from './guidance.ts';
 import {
   flag,
+  id,
   latitude,
   listOf,
   longitude,
@@ -18,7 +19,7 @@ import {
 import { levelUnlock } from './scanner.ts';
 
 export const walkTask = record(() => ({
-  id: word.needed,
+  id: id.needed,
   issuedAt: text,
   kind: oneOf('scan', 'scanNew', 'walk', 'weather').needed,
   progress: number.needed,
@@ -49,7 +50,7 @@ export const currentWalk = record({ canFinish: flag });
 export type CurrentWalk = Read<typeof currentWalk>;
 
 const walkCard = record(() => ({
-  id: word.needed,
+  id: id.needed,
   cardKey: text,
   cardKind: kind,
   name,
@@ -79,7 +80,7 @@ const walkNextStep = oneBy('kind', () => ({
     volume: number.needed,
     missing: number.needed,
     point: record({
-      id: word.needed,
+      id: id.needed,
       lat: latitude.needed,
       lng: longitude.needed,
       distanceM: number.needed,
@@ -91,7 +92,7 @@ const walkNextStep = oneBy('kind', () => ({
 export type WalkNextStep = Read<typeof walkNextStep>;
 
 export const walkSummary = record(() => ({
-  id: word.needed,
+  id: id.needed,
   startedAt: text,
   endedAt: text,
   endReason: text,
@@ -112,7 +113,7 @@ export const walkSummary = record(() => ({
   starterKit: record({ ...starterKit.fields, doneOnWalk: listOf(starterKitItemId) }).orNull,
   walkTask: walkTask.orNull,
   broughtHome: record({ stones: number.needed }).orNull,
-  nextGoal: record({ taxonId: word.needed, points: number }).orNull,
+  nextGoal: record({ taxonId: id.needed, points: number }).orNull,
   path: record({ points: listOf(walkPathPoint), epochCount: number }),
   next: walkNextStep.or({ kind: 'map' }),
 }));

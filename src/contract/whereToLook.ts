@@ -3,18 +3,18 @@ import { starterKit } from './guidance.ts';
 import {
   countOf,
   flag,
+  id,
   latitude,
   listOf,
   longitude,
   number,
   type Read,
   record,
-  word,
 } from './reading.ts';
 
 /** The ids are those of map points. */
 const whereToLookPoint = record(() => ({
-  id: word.needed,
+  id: id.needed,
   lat: latitude.needed,
   lng: longitude.needed,
   distanceM: number.needed,
@@ -31,7 +31,7 @@ export type WhereToLookAnswer = Read<typeof whereToLookAnswer>;
 
 /** The creature the player is after. A suggested one was not chosen by the player. */
 const whereToLookTarget = record(() => ({
-  taxonId: word.needed,
+  taxonId: id.needed,
   suggested: flag,
   /** Its album may not be begun, and then nothing else shows what it looks like. */
   silhouette: silhouette.orNull.optional,

@@ -9,6 +9,7 @@ import { Text } from '@/foundation/ui/Text';
 import { ActivityLogPanel } from '@/journal/ActivityLogPanel';
 import { toastActivity } from '@/journal/activityLogActions';
 import type { MapCtaState } from '@/points/mainButton';
+import { pointNamed } from '@/points/pointNamed';
 import { mapDockLayout } from '@/tokens/dock';
 import { radius, screenGutter, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -100,9 +101,10 @@ function useFocusParameter({ mapItems, setSelectedId }: MapExplorationState): vo
   const applied = useRef<string | null>(null);
   useEffect(() => {
     if (typeof focusPointId !== 'string' || focusPointId === applied.current) return;
-    if (!mapItems.some(({ id }) => id === focusPointId)) return;
+    const point = pointNamed(mapItems, focusPointId);
+    if (!point) return;
     applied.current = focusPointId;
-    setSelectedId(focusPointId);
+    setSelectedId(point.id);
   }, [focusPointId, mapItems, setSelectedId]);
 }
 

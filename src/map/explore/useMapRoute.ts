@@ -1,5 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useRef } from 'react';
+import { pointNamed } from '@/points/pointNamed';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { selectPoint } from './mapKeyActions';
 import { useMapPoints } from './mapPointsStore';
@@ -32,7 +33,7 @@ export function useMapRoute(): void {
   const points = useMapPoints((held) => held.points);
   useEffect(() => {
     const request = `${focusPointId}#${focusToken}`;
-    const point = focusPointId && points.find(({ id }) => id === focusPointId);
+    const point = focusPointId && pointNamed(points, focusPointId);
     if (!point || handledFocus.current === request) return;
     handledFocus.current = request;
     selectPoint(point.id);
