@@ -13,7 +13,7 @@ import { advanceTask } from '../play/walkTasks.ts';
 import { placeGiftSignal } from '../play/week.ts';
 import { groundAt, groundSource, nearestFossilGround } from '../world/ground.ts';
 import { levelOf } from '../world/levels.ts';
-import { bearingDeg, distanceM, type Position } from '../world/position.ts';
+import { bearingDeg, distanceM, type Position, roughly } from '../world/position.ts';
 import { sitesNear } from '../world/sites.ts';
 import { footRoute } from '../world/town/routes.ts';
 import { inQuery, latitude, longitude, positionInQuery } from './checks.ts';
@@ -44,6 +44,9 @@ function pointsAround(turn: Turn, at: Position, radiusM: number): MapPoint[] {
 const isWorthReading = ({ reading, refresh, paleo }: MapPoint): boolean =>
   paleo?.hasSomeoneToFind === true &&
   (reading?.state !== 'COMPLETED' || refresh?.available === true);
+
+/** A wave is drawn by the clocks of the phones that see it, not by the game's. */
+const nextSecond = () => new Date(Math.ceil(Date.now() / 1000) * 1000).toISOString();
 
 function pulsesNear({ game, player }: Turn, at: Position) {
   const now = Date.now();
@@ -114,8 +117,7 @@ export const mapEndpoints = [
         .filter((site) => site.buried && !known.has(site.id));
       save.uncovered.push(...found.map(({ id }) => id));
       meet(save, 'searchDays', turn.local.day);
-      // The wave is drawn by the clocks of the phones that see it, not by the game's.
-      game.pulses.push({ ...at, scannedAt: new Date().toISOString(), playerId: player.id });
+      game.pulses.push({ ...roughly(at), scannedAt: nextSecond(), playerId: player.id });
       const { badgeUp, looks } = takeBadgeUps(turn);
       const taskXp = walkTask.completedNow ? walkTask.task.xp : 0;
       const xp = taskXp + Math.min(mostUncoverXp, found.length * uncoverXp);
@@ -150,13 +152,11 @@ export const mapEndpoints = [
     },
   ),
 
-  // Whoever else plays on this server is on the same network, and so not far away.
-  endpoint('GET /v1/geo/hint', ({ game, player }) => {
-    const known = [player, ...game.players.all().reverse()].find(({ save }) => save.position);
-    const position = known?.save.position;
-    if (!position) return {};
-    const roughly = (degrees: number) => Math.round(degrees * 20) / 20;
-    return { lat: roughly(position.lat), lng: roughly(position.lng) };
+  // Whoever else plays on this very machine is not far away. To all others that would tell where somebody lives.
+  endpoint('GET /v1/geo/hint', ({ game, player, isLocal }) => {
+    const others = isLocal ? game.players.all().reverse() : [];
+    const known = [player, ...others].find(({ save }) => save.position);
+    return known?.save.position ? roughly(known.save.position) : {};
   }),
 
   endpoint(

@@ -17,8 +17,8 @@ import { welcomeGift } from './invites.ts';
 import { advanceKit } from './kit.ts';
 import { readSite, readUnderfoot } from './readGround.ts';
 import { previewOf, readingOf, type SiteProgress, siteProgress } from './siteProgress.ts';
-import type { Turn } from './turn.ts';
-import { firstFinderOf, visitsOf } from './visits.ts';
+import { count, type Turn } from './turn.ts';
+import { firstFinderOf, noteVisit, visitsOf } from './visits.ts';
 import { currentWalk, noteMove, noteWalkScan } from './walks.ts';
 import { advanceTask } from './walkTasks.ts';
 import { giveLook } from './wardrobe.ts';
@@ -39,18 +39,6 @@ const geologyOf = (ground: Ground | null): ScanGeology =>
         attribution: groundSource,
       }
     : { status: 'not_found', source: groundSource.source, reason: 'unmapped' };
-
-function noteVisit(turn: Turn, site: Site): boolean {
-  const visits = visitsOf(turn, site);
-  const isFirst = visits.count === 0;
-  turn.game.records.put('visits', site.id, {
-    count: visits.count + 1,
-    firstPlayerId: isFirst ? turn.player.id : visits.firstPlayerId,
-    firstAt: isFirst ? turn.now.toISOString() : visits.firstAt,
-  });
-  if (isFirst) turn.save.tallies.firstFinds = (turn.save.tallies.firstFinds ?? 0) + 1;
-  return isFirst;
-}
 
 function nearestFind(at: Position, ground: Ground | null): ScanAnswer['nearest'] {
   const { ground: near } = nearestFossilGround(at);
@@ -112,6 +100,7 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
   }
   noteScan(turn, player, site, firstToday, lastScanAt);
   const justFound = site ? noteVisit(turn, site) : false;
+  if (justFound) count(save, 'firstFinds');
   const cards = groundCards(turn, ground, before, site ?? player);
 
   const charge = site ? chargeUp(turn, firstToday, ground, outcome.xp) : null;

@@ -1,36 +1,82 @@
 import type { FirstFinder, PointTraces } from '../../src/contract/mapPoints.ts';
 import type { Game } from '../game.ts';
+import { nobody } from '../store/playerSave.ts';
 import type { Player } from '../store/players.ts';
 import { seededChance } from '../world/chance.ts';
 import type { Site } from '../world/sites.ts';
 import type { Turn } from './turn.ts';
 
-/** Players who were here, the ones that the world comes with included. */
-type SiteVisits = { count: number; firstPlayerId: string | null; firstAt: string | null };
+/** Scans at a site, those of players whom the world comes with included. */
+type SiteVisits = { count: number; firstPlayerId: string | null; firstMonth: string | null };
+
+/**
+ * Others learn of the scans of a day when it is over: whoever kept asking could follow a player from point to
+ * point. Only the first scan of all counts at once, or "no one has been here yet" would be untrue.
+ */
+type KeptVisits = SiteVisits & { latest?: { day: string; scans: Record<string, number> } };
+
+const sumOf = (counts: number[]) => counts.reduce((sum, count) => sum + count, 0);
 
 /** The points that a player was the first to find are somebody else's discovery now, or nobody's. */
 export function passOnVisits(game: Game, from: Player, toId: string | null): void {
   for (const siteId of from.save.met.sites ?? []) {
-    const visits = game.records.get<SiteVisits>('visits', siteId);
-    if (visits?.firstPlayerId !== from.id) continue;
-    game.records.put('visits', siteId, { ...visits, firstPlayerId: toId });
+    const visits = game.records.get<KeptVisits>('visits', siteId);
+    if (!visits) continue;
+    if (visits.firstPlayerId === from.id) visits.firstPlayerId = toId;
+    const { [from.id]: own, ...scans } = visits.latest?.scans ?? {};
+    if (visits.latest && own) {
+      const to = toId ?? nobody;
+      visits.latest.scans = { ...scans, [to]: (scans[to] ?? 0) + own };
+    }
+    game.records.put('visits', siteId, visits);
   }
 }
 
 const visitedShare = 0.55;
 const lowerBoundFrom = 50;
 
-export function visitsOf({ game }: Turn, site: Site): SiteVisits {
-  const kept = game.records.get<SiteVisits>('visits', site.id);
-  if (kept) return kept;
-  const chance = seededChance('visits', site.id);
-  if (chance() > visitedShare) return { count: 0, firstPlayerId: null, firstAt: null };
+function firstVisits({ id }: Site): SiteVisits {
+  const chance = seededChance('visits', id);
+  if (chance() > visitedShare) return { count: 0, firstPlayerId: null, firstMonth: null };
   const month = 1 + Math.floor(chance() * 12);
   return {
     count: 1 + Math.floor(chance() ** 2 * 80),
     firstPlayerId: null,
-    firstAt: new Date(Date.UTC(2025, month, 15)).toISOString(),
+    firstMonth: monthOf(new Date(Date.UTC(2025, month, 15))),
   };
+}
+
+const dayOf = (at: Date) => at.toISOString().slice(0, 10);
+const monthOf = (at: Date) => at.toISOString().slice(0, 7);
+
+function keptVisits({ game, now }: Turn, site: Site): Required<KeptVisits> {
+  const kept = game.records.get<KeptVisits>('visits', site.id);
+  const { latest, ...visits }: KeptVisits = kept ?? firstVisits(site);
+  const day = dayOf(now);
+  if (latest?.day === day) return { ...visits, latest };
+  const count = visits.count + sumOf(Object.values(latest?.scans ?? {}));
+  return { ...visits, count, latest: { day, scans: {} } };
+}
+
+/** As the player is told of them. */
+export function visitsOf(turn: Turn, site: Site): SiteVisits {
+  const { latest, ...visits } = keptVisits(turn, site);
+  return { ...visits, count: visits.count + (latest.scans[turn.player.id] ?? 0) };
+}
+
+/** True for the first scan of all. */
+export function noteVisit(turn: Turn, site: Site): boolean {
+  const { player, now, game } = turn;
+  const visits = keptVisits(turn, site);
+  const isFirst = visits.count === 0;
+  if (isFirst) {
+    Object.assign(visits, { count: 1, firstPlayerId: player.id, firstMonth: monthOf(now) });
+  } else {
+    const { scans } = visits.latest;
+    scans[player.id] = (scans[player.id] ?? 0) + 1;
+  }
+  game.records.put('visits', site.id, visits);
+  return isFirst;
 }
 
 export function tracesOf({ count }: SiteVisits): PointTraces {
@@ -44,7 +90,7 @@ export function tracesOf({ count }: SiteVisits): PointTraces {
 
 export function firstFinderOf({ player, now }: Turn, visits: SiteVisits): FirstFinder {
   const mine = visits.firstPlayerId === player.id;
-  const month = visits.firstAt?.slice(0, 7) ?? null;
+  const month = visits.firstMonth;
   return {
     state: visits.count === 0 ? 'none' : mine ? 'me' : 'other',
     month,

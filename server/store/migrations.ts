@@ -188,6 +188,13 @@ const stonesOwed = `
     WHERE json_extract(save, '$.charge.stonePending');
 `;
 
+/** Of the first scan at a site only its month is told, and so kept. */
+const monthsOfFirstScans = `
+  UPDATE records SET value = json_remove(
+      json_set(value, '$.firstMonth', substr(json_extract(value, '$.firstAt'), 1, 7)), '$.firstAt')
+    WHERE kind = 'visits';
+`;
+
 /**
  * Each step leads from one version of the tables to the next. Data folders out there have passed
  * the older ones, so a change is a new step at the end. Fields of a save need no step: their first
@@ -203,6 +210,7 @@ const steps: readonly ((database: DatabaseSync) => void)[] = [
   (database) => database.exec(openedStones),
   (database) => database.exec(lastingFriends),
   (database) => database.exec(stonesOwed),
+  (database) => database.exec(monthsOfFirstScans),
 ];
 
 /** Brings the data of any older version up to this one. */

@@ -1,5 +1,11 @@
 export type Position = { lat: number; lng: number };
 
+/** All that anybody learns of where somebody else is: about a kilometre, and the same for all who are in it. */
+export const roughly = ({ lat, lng }: Position): Position => ({
+  lat: Math.round(lat * 100) / 100,
+  lng: Math.round(lng * 100) / 100,
+});
+
 const earthRadiusM = 6_371_000;
 export const radians = (degrees: number) => (degrees * Math.PI) / 180;
 
