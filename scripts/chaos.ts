@@ -8,6 +8,4 @@ const [game, rounds = '100', first = '1'] = process.argv.slice(2);
 if (!game) throw new Error('Which game? The files of e2e/chaos name them.');
 await run('playwright', ['test', `e2e/chaos/${game}`, '--reporter=dot', '--trace=off'], {
   env: { BUILDS: 'play,plain', ROUNDS: rounds, FIRST_ROUND: first },
-}).catch(() => {
-  process.exitCode = 1;
 });

@@ -5,7 +5,10 @@ const root = fileURLToPath(new URL('..', import.meta.url));
 
 type Options = { cwd?: string; env?: Record<string, string>; quiet?: boolean };
 
-/** Runs one of the project's own tools. Quiet output is shown only when the tool fails. */
+/**
+ * Runs one of the project's own tools. Quiet output is shown only when the tool fails. Any other tool that fails
+ * has said why, and ends the script.
+ */
 export function run(command: string, args: string[], options: Options = {}): Promise<string> {
   return new Promise((resolve, reject) => {
     const child = spawn(command, args, {
@@ -23,6 +26,7 @@ export function run(command: string, args: string[], options: Options = {}): Pro
     child.on('error', reject);
     child.on('close', (code) => {
       if (code === 0) resolve(output);
+      else if (!options.quiet) process.exit(code ?? 1);
       else reject(new Error(`${command} ${args.join(' ')} ended with ${code}\n${output}`));
     });
   });

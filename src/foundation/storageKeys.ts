@@ -53,7 +53,7 @@ export const STORAGE_OWNER_KEY = phoneText('dovazerav.storageOwner');
 
 /** Array of journal entries, newest first. */
 export const ACTIVITY_LOG_KEY = playerFile('dovazerav.activityLog');
-/** The scan that is not answered yet, and since when; null once it is. */
+/** Array of the scans whose report has not been seen yet, each with its request, its moment and any answer. */
 export const STORED_SCAN_KEY = playerFile('dovazerav.scan');
 /** Array of card ids: creatures completed while the player was away, and seen; until the server knows it. */
 export const SEEN_CREATURES_KEY = playerFile('dovazerav.seenCreatures');

@@ -118,6 +118,7 @@ export function useTaxonSilhouette(taxonId: TaxonId | null): Silhouette | null {
     taxonId === null ? null : silhouettes.get(taxonId),
   );
   const ofGoal = goal?.taxonId === taxonId ? (goal?.silhouette ?? undefined) : undefined;
+  // Null says that there is none: the goal may still know one, and the album need not be asked.
   const given = opened ?? ofGoal ?? opened;
   const isAsked = signedIn && given === undefined;
   const { data, dataUpdatedAt, refetch } = useQuery({

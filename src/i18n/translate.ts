@@ -2,7 +2,7 @@ import type { TextKey } from './textKeys';
 
 /** The lookup as rules take it. A key made of a code from outside may have no text: it names a default. */
 export type Translate = {
+  (key: string, params: { defaultValue: string; [name: string]: unknown }): string;
   (key: TextKey): string;
   (key: TextKey, params: Record<string, unknown>): string;
-  (key: string, params: { defaultValue: string; [name: string]: unknown }): string;
 };

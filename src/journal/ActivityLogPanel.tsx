@@ -12,7 +12,7 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useTextWidth } from '@/foundation/ui/useTextWidth';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { MAP_FAB_EDGE, mapScreenFabBottom } from '@/tokens/dock';
-import { emptySign, fit, mapDock, space } from '@/tokens/layout';
+import { emptySign, fit, space, usualSign } from '@/tokens/layout';
 import { colors, fontSize, lineHeight, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
 import {
@@ -49,7 +49,7 @@ export function ActivityLogPanel({ fabStackIndex = 0, showFab = true }: Props) {
             { bottom: mapScreenFabBottom(fabStackIndex) },
           ]}
         >
-          <Icon name="journal-outline" size={mapDock.icon} color={colors.text} />
+          <Icon name="journal-outline" size={usualSign} color={colors.text} />
         </Press>
       )}
       <SheetModal

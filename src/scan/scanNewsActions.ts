@@ -6,7 +6,7 @@ import { logWalk } from '@/foundation/walkLog';
 import { logActivity } from '@/journal/activityLogActions';
 import { flushActivityLog } from '@/journal/activityLogFile';
 import { useLowTideReminder } from '@/notifications/lowTideReminderStore';
-import { scanJournal, scanLogLine } from './scanOutcome';
+import { scanJournal, scanLogLine } from './scanJournal';
 
 /** Lets the journal and the screens know what a scan has brought, once, wherever the player is. */
 export function tellOfScan(answer: ScanAnswer): void {

@@ -10,7 +10,7 @@ import { fadeTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { mapDockLayout } from '@/tokens/dock';
-import { duration, mapDock, radius, space, touchMin } from '@/tokens/layout';
+import { duration, mapDock, radius, space, touchMin, usualSign } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { TabBarSeam } from './TabBarSeam';
 import type { TabIconProps } from './tabIcons';
@@ -86,7 +86,7 @@ function TabKey({ label, focused, dotted, icon, onPress, onLongPress }: TabKeyPr
     >
       <Animated.View style={[styles.plate, { opacity: plate }]} />
       <View style={styles.icon}>
-        {icon?.({ focused, color, size: mapDock.icon })}
+        {icon?.({ focused, color, size: usualSign })}
         {dotted && <View style={styles.dot} />}
       </View>
       <Text style={[type.tab, { color }]} numberOfLines={1}>
@@ -123,10 +123,10 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
     backgroundColor: colors.controlActiveFill,
   },
-  icon: { width: mapDock.icon, height: mapDock.icon },
+  icon: { width: usualSign, height: usualSign },
   dot: {
     position: 'absolute',
-    left: mapDock.icon / 2 + space.xs,
+    left: usualSign / 2 + space.xs,
     top: -space.xs,
     width: space.sm,
     height: space.sm,

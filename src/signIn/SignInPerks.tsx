@@ -6,7 +6,7 @@ import { SameLetters } from '@/foundation/ui/SameLetters';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { lookAloneColors } from '@/scanner/levelLook';
 import { useLooks } from '@/scanner/looksQuery';
-import { mapDock, radius, space, summaryRowHeight } from '@/tokens/layout';
+import { radius, space, summaryRowHeight, usualSign } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { guestAsks } from '@/tokens/screens';
 import { PerkRow } from './PerkRow';
@@ -25,7 +25,7 @@ export function SignInPerks({ trade = false, shiny = false }: SignInPerksProps) 
       ? t('softAsk.signin.perk.gift', { name: gift.name })
       : t('softAsk.signin.perk.giftLook');
   };
-  const glyph = (name: IconName) => <Icon name={name} size={mapDock.icon} color={colors.text} />;
+  const glyph = (name: IconName) => <Icon name={name} size={usualSign} color={colors.text} />;
   return (
     <View style={styles.block}>
       <SameLetters>

@@ -9,7 +9,7 @@ import {
 import { type Read, record, word } from '@/contract/reading';
 
 /** A stone that the player began to clean, and whose inside has not been seen yet. */
-export const unseenStone = record({
+export const storedStone = record({
   stoneId: word.needed,
   /** Null for one that a link has opened and no pouch has listed. */
   stone: pouchStone.orNull,
@@ -18,7 +18,7 @@ export const unseenStone = record({
   /** What the server has said is inside. */
   answer: stoneOpenAnswer.orNull,
 });
-export type UnseenStone = Read<typeof unseenStone>;
+export type UnseenStone = Read<typeof storedStone>;
 
 /** Those that the server has opened, and the player has not. */
 function openedUnseen(pouch: Pick<PouchAnswer, 'stones'>, kept: readonly UnseenStone[]) {

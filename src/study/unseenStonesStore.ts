@@ -1,6 +1,6 @@
 import { keepUntilSeen } from '@/foundation/keptUntilSeen';
 import { UNSEEN_STONES_KEY } from '@/foundation/storageKeys';
-import { unseenStone as storedStone } from './unseenStones';
+import { storedStone } from './unseenStones';
 
 /** The stones that the player has begun to clean. */
 export const {

@@ -6,7 +6,7 @@ import { number, oneOf, type Read, record, word } from '@/contract/reading';
  * A study that the server may have made, and whose outcome the player has not seen. Until then the
  * creature stands everywhere as it did before, ready to be studied.
  */
-export const unseenStudy = record({
+export const storedStudy = record({
   cardId: word.needed,
   targetStep: oneOf(2, 3).needed,
   /** What the star took. */
@@ -14,7 +14,7 @@ export const unseenStudy = record({
   need: number.needed,
   answer: studyAnswer.orNull,
 });
-export type UnseenStudy = Read<typeof unseenStudy>;
+export type UnseenStudy = Read<typeof storedStudy>;
 
 type Unseen = readonly UnseenStudy[];
 

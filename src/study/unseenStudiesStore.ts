@@ -1,6 +1,6 @@
 import { keepUntilSeen } from '@/foundation/keptUntilSeen';
 import { UNSEEN_STUDIES_KEY } from '@/foundation/storageKeys';
-import { unseenStudy as storedStudy, type UnseenStudy } from './unseenStudies';
+import { storedStudy, type UnseenStudy } from './unseenStudies';
 
 /** The studies that the player has made, one a creature. */
 export const {

@@ -68,6 +68,8 @@ export const settingsRow = { height: 52, padX: 16, icon: 20, iconGap: 12 };
 export const emptySign = 48;
 /** The sign of an era beside a heading. */
 export const eraDisc = 24;
+/** A sign by itself: on a round key, on a tab, beside a row. */
+export const usualSign = 24;
 /** A sign within a small key or a toast. */
 export const smallSign = 16;
 /** What a tile shrinks to under the finger. */
@@ -144,7 +146,7 @@ export const mapDock = {
   tabBar: { height: 64, side: 12, minBottom: 12 },
   attribution: { height: lineHeight.attribution + space.xs, padX: 8, gap: 4 },
   fab: 48,
-  icon: 24,
+  icon: usualSign,
   hintShadow: 6,
   /** The compass shows when the map is turned further than this from north. */
   compassMinDeg: 5,

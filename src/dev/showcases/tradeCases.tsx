@@ -35,11 +35,7 @@ export function TradesCase({ name }: { name: string | undefined }) {
       }}
     >
       <TradesScreen />
-      <TradeSheet
-        pair={(isOpen && sheet?.pair) || null}
-        partnerFallback=""
-        onClose={() => setOpen(false)}
-      />
+      <TradeSheet pair={(isOpen && sheet?.pair) || null} onClose={() => setOpen(false)} />
     </Case>
   );
 }

@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet } from 'react-native';
-import { mapDock, screenBar } from '@/tokens/layout';
+import { screenBar, usualSign } from '@/tokens/layout';
 import { colors, depth } from '@/tokens/palette';
 import { Icon } from './Icon';
 import type { IconName } from './iconNames';
@@ -25,7 +25,7 @@ export const RoundKey = ({ icon, label, busy = false, onPress }: Props) => (
     {busy ? (
       <ActivityIndicator size="small" color={colors.text} />
     ) : (
-      <Icon name={icon} size={mapDock.icon} color={colors.text} />
+      <Icon name={icon} size={usualSign} color={colors.text} />
     )}
   </Press>
 );

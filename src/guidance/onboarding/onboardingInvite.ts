@@ -1,4 +1,3 @@
-import { capitalized } from '@/i18n/capitalized';
 import type { Translate } from '@/i18n/translate';
 import type { OnboardingMode } from './onboardingModel';
 
@@ -23,7 +22,7 @@ type Facts = {
 export function onboardingInvite(t: Translate, { mode, gift, invitedBy, codesOpen }: Facts) {
   const friend = t('invite.nameFallback');
   const giftLine = gift && {
-    title: t('gifts.onboard.line1', { name: gift.from || capitalized(friend) }),
+    title: t('gifts.onboard.line1', { name: gift.from || friend }),
     sub: t('gifts.onboard.line2'),
   };
   const inviteLine = invitedBy && {

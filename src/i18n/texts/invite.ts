@@ -47,8 +47,8 @@ export const en = {
       "I'm playing a game where a scanner reads the ground underfoot and shows ancient creatures. What's under your feet?\n{{link}}\nFriend code: {{code}}",
   },
   gift: {
-    title: 'A gift: {{name}} invited you',
-    hostTitle: 'A gift: {{name}} is in the game',
+    title: '{{name}} invited you: a gift for you',
+    hostTitle: '{{name}} is in the game: a gift for you',
     look: 'Look “{{name}}”',
     lineBoth: '{{name}} invited you — you both got a gift',
     lineKnown: "{{name}} invited you — they'll see you're in",
@@ -59,11 +59,10 @@ export const en = {
 };
 
 export const ru: Russian<typeof en> = {
-  // Stands inside a sentence; where it stands alone, the caller raises its first letter.
-  nameFallback: 'друг',
+  nameFallback: 'Друг',
   onboard: {
     haveCode: 'Есть код?',
-    line1: 'Вас зовёт {{name}}',
+    line1: '{{name}} зовёт в игру',
     line2: 'Подарок ждёт после первой карточки',
   },
   enter: {
@@ -94,7 +93,7 @@ export const ru: Russian<typeof en> = {
     codeCopyA11y: 'Скопировать код для друга',
     copied: 'Скопировано',
     shareButton: 'Пригласить друга',
-    friendSees: 'Друг увидит: «Вас зовёт {{name}}»',
+    friendSees: 'Друг увидит: «{{name}} зовёт в игру»',
     joined_one: 'По вашему приглашению пришёл {{count}} друг',
     joined_few: 'По вашему приглашению пришли {{count}} друга',
     joined_many: 'По вашему приглашению пришло {{count}} друзей',
@@ -108,11 +107,11 @@ export const ru: Russian<typeof en> = {
       'Играю в игру, где сканер читает землю под ногами и показывает древних существ. А что под ногами у тебя?\n{{link}}\nКод друга: {{code}}',
   },
   gift: {
-    title: 'Подарок: вас зовёт {{name}}',
-    hostTitle: 'Подарок: {{name}} уже в игре',
+    title: '{{name}} зовёт в игру: вам подарок',
+    hostTitle: '{{name}} уже в игре: вам подарок',
     look: 'Облик «{{name}}»',
-    lineBoth: 'Вас зовёт {{name}}. Подарок достался обоим',
-    lineKnown: 'Вас зовёт {{name}}. Друг увидит, что вы в игре',
+    lineBoth: '{{name}} зовёт в игру. Подарок достался обоим',
+    lineKnown: '{{name}} зовёт в игру и увидит, что вы пришли',
     hostLine: 'Код сработал: у друга первая карточка. А это подарок вам',
     open: 'Открыть',
     toMap: 'На карту',

@@ -68,7 +68,7 @@ export const ru: Russian<typeof en> = {
   poster: {
     place: '{{place}} · {{month}}',
     month: '{{month}}',
-    scanner: 'Сканер: {{name}}',
+    scanner: 'Чей скан: {{name}}',
     site: 'Yoth Kelva · {{domain}}',
     reconstruction: 'Реконструкция художника',
     kind: {

@@ -17,7 +17,6 @@ import { requestGiftSignIn } from '../gifts/giftSignInActions';
 import { useSheetEnd } from '../useSheetEnd';
 import { FriendField } from './FriendField';
 import { useFriendSheet, useRemoveFriend } from './friendsQuery';
-import { friendNameText } from './friendWords';
 
 type Props = {
   friendId: string;
@@ -34,7 +33,7 @@ type Props = {
 export const FriendSheet = (props: Props) => <FriendSheetBody key={props.friendId} {...props} />;
 
 function FriendSheetBody({ friendId, reply, name, onClose, onPickNeed, onGiveOther }: Props) {
-  const { t, i18n } = useTranslation();
+  const { t } = useTranslation();
   const guard = useSheetScrollGuard();
   const { data: friend, error, isFetching, refetch } = useFriendSheet(friendId);
   const { done, finish, onDismiss } = useSheetEnd(onClose);
@@ -49,7 +48,7 @@ function FriendSheetBody({ friendId, reply, name, onClose, onPickNeed, onGiveOth
   }, [isOver]);
 
   const known = friend?.name || name;
-  const title = friendNameText(known, t('invite.nameFallback'), i18n.language);
+  const title = known || t('invite.nameFallback');
   const pick = (need: FriendNeed) => {
     const { cardId } = need;
     finish(() =>

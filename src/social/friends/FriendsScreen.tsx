@@ -20,7 +20,6 @@ import { LoadErrorPlate } from '../LoadErrorPlate';
 import { FriendRow } from './FriendRow';
 import { openFriendSheet } from './friendSheetStore';
 import { useFriends } from './friendsQuery';
-import { friendNameText } from './friendWords';
 import { useFriendRows } from './useFriendRows';
 
 const { emptyIcon, emptyLines, skeletonRows } = gifts.friends;
@@ -34,7 +33,7 @@ const heightOf = (_: Friend, index: number) => settingsRow.height + (index > 0 ?
 
 /** The player's friends. */
 export function FriendsScreen() {
-  const { t, i18n } = useTranslation();
+  const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
   const { data, isError, isFetching, refetch } = useFriends();
   // Null is the answer of a server that knows no friends.
@@ -47,7 +46,7 @@ export function FriendsScreen() {
     (friend: Friend, index: number) => (
       <FriendRow
         friend={friend}
-        label={friendNameText(friend.name, fallback, i18n.language)}
+        label={friend.name || fallback}
         first={index === 0}
         last={index === shown.length - 1}
         leaving={leaving.has(friend.id)}
@@ -55,7 +54,7 @@ export function FriendsScreen() {
         onGone={drop}
       />
     ),
-    [fallback, i18n.language, shown.length, leaving, drop],
+    [fallback, shown.length, leaving, drop],
   );
 
   return (

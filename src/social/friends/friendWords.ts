@@ -1,16 +1,5 @@
 import type { GiftOpenedNotice } from '@/contract/gifts';
 
-/** The fallback is written for the middle of a sentence. */
-export function friendNameText(
-  name: string | null | undefined,
-  fallback: string,
-  lang: string,
-): string {
-  if (name) return name;
-  const [first = '', ...rest] = fallback;
-  return first.toLocaleUpperCase(lang) + rest.join('');
-}
-
 /** The end of the name of the text that tells what a gift has become. */
 export const toastResultKey = (outcome: GiftOpenedNotice['outcome']) =>
   outcome === 'newCard' ? 'newCell' : outcome;

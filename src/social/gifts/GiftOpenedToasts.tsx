@@ -4,20 +4,15 @@ import { useTranslation } from 'react-i18next';
 import { useToastStore } from '@/foundation/toastStore';
 import type { Translate } from '@/i18n/translate';
 import { openFriendSheet, openFriendsScreen } from '../friends/friendSheetStore';
-import {
-  friendNameText,
-  type OpenedToast,
-  openedToastOf,
-  toastResultKey,
-} from '../friends/friendWords';
+import { type OpenedToast, openedToastOf, toastResultKey } from '../friends/friendWords';
 import { useGiftOpenedNotices } from './giftsQuery';
 import { useMarkGiftsOpenedSeen } from './sentGiftsQuery';
 
-function openedText(t: Translate, lang: string, toast: OpenedToast): string {
+function openedText(t: Translate, toast: OpenedToast): string {
   if (toast.kind === 'many') return t('gifts.toast.openedMany', { count: toast.count });
   const { friend, outcome } = toast.notice;
   return t('gifts.toast.opened', {
-    name: friendNameText(friend.name, t('invite.nameFallback'), lang),
+    name: friend.name || t('invite.nameFallback'),
     result: t(`gifts.toast.result.${toastResultKey(outcome)}`),
   });
 }
@@ -32,7 +27,7 @@ function openedLead(toast: OpenedToast): (() => void) | undefined {
 
 /** Tells on the map what friends have found in the player's gifts. */
 export function GiftOpenedToasts() {
-  const { t, i18n } = useTranslation();
+  const { t } = useTranslation();
   const notices = useGiftOpenedNotices();
   const onMap = usePathname() === '/';
   const told = useRef(new Set<string>()).current;
@@ -43,10 +38,8 @@ export function GiftOpenedToasts() {
     if (!toast) return;
     for (const { id } of fresh) told.add(id);
     const onPress = openedLead(toast);
-    useToastStore
-      .getState()
-      .show(openedText(t, i18n.language, toast), 'plain', { icon: 'gift', onPress });
+    useToastStore.getState().show(openedText(t, toast), 'plain', { icon: 'gift', onPress });
     markSeen(fresh.map(({ id }) => id));
-  }, [onMap, notices, t, i18n.language, told, markSeen]);
+  }, [onMap, notices, t, told, markSeen]);
   return null;
 }

@@ -64,7 +64,7 @@ export function NothingToGive({ name }: { name: string }) {
   return (
     <View style={[styles.page, styles.nothing]}>
       <Text style={styles.none} maxFontScale={gifts.maxFontScale}>
-        {t('gifts.friend.none', { name })}
+        {t('gifts.sheet.none', { name })}
       </Text>
     </View>
   );

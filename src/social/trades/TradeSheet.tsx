@@ -28,8 +28,6 @@ import { useTrading } from './useTrading';
 
 type Props = {
   pair: TradePair | null;
-  /** For a partner without a name. */
-  partnerFallback: string;
   onClose: () => void;
 };
 
@@ -39,7 +37,7 @@ export const TradeSheet = ({ pair, ...rest }: Props) =>
 
 const { maxFontScale, arrow } = trades;
 
-function TradeBody({ pair, partnerFallback, onClose }: Props & { pair: TradePair }) {
+function TradeBody({ pair, onClose }: Props & { pair: TradePair }) {
   const { t } = useTranslation();
   const { done, finish, onDismiss } = useSheetEnd(onClose);
   const trading = useTrading(pair, finish);
@@ -71,7 +69,9 @@ function TradeBody({ pair, partnerFallback, onClose }: Props & { pair: TradePair
               name={theirs.genus.name}
               lines={[
                 t(`gifts.sheet.kind.${giftKindKey(theirs.kind)}`),
-                t('trades.sheet.shelf', { name: partner.name || partnerFallback }),
+                partner.name
+                  ? t('trades.sheet.shelfOf', { name: partner.name })
+                  : t('trades.sheet.shelfOfPlayer'),
               ]}
               short={t(`gifts.pending.kind.${giftKindKey(theirs.kind)}`)}
               art={loading ? <Blank /> : <GenusPlate genus={theirs.genus} />}

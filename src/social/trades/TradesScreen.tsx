@@ -51,7 +51,7 @@ export function TradesScreen() {
       <Bar state={state} onShelf={() => open({ shelf: state.myShelf })} />
       <Body state={state} fallback={fallback} onOpen={(pair) => open({ pair })} />
       <Foot state={state} reading={isFetching} onRetry={() => void refetch()} />
-      <TradeSheet pair={opened?.pair ?? null} partnerFallback={fallback} onClose={close} />
+      <TradeSheet pair={opened?.pair ?? null} onClose={close} />
       <TradeShelfSheet target={opened?.shelf ? wholeShelf(opened.shelf) : null} onClose={close} />
     </Screen>
   );
