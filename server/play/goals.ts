@@ -11,8 +11,10 @@ import type { Turn } from './turn.ts';
 const searchedM = 5000;
 const mostSites = 450;
 
+type FoundAt = WhereToLookPoint & { distanceM: number };
+
 /** The known sites that can still give a creature, nearest first. */
-export function sitesOf(turn: Turn, genus: Genus, at: Position): WhereToLookPoint[] {
+export function sitesOf(turn: Turn, genus: Genus, at: Position): FoundAt[] {
   return sitesNear(at, searchedM, mostSites).flatMap(({ site, distanceM }) => {
     if (site.buried && !turn.save.uncovered.includes(site.id)) return [];
     if (!siteProgress(turn, site).left.some((candidate) => candidate.genus === genus)) return [];

@@ -1,3 +1,4 @@
+import { isKnown } from '../../src/contract/newWord.ts';
 import type { WalkTask, WalkTaskAction } from '../../src/contract/walks.ts';
 import { pick } from '../world/chance.ts';
 import { distanceM } from '../world/position.ts';
@@ -93,7 +94,7 @@ export function advanceTask(turn: Turn, step: TaskStep): WalkTaskAction {
     walk: step.km,
     weather: step.revived,
   };
-  const by = task.done ? 0 : (steps[task.kind] ?? 0);
+  const by = task.done || !isKnown(task.kind, steps) ? 0 : (steps[task.kind] ?? 0);
   const progressBefore = task.progress;
   const progress = Math.min(task.target, Math.round((progressBefore + by) * 1000) / 1000);
   const completedNow = !task.done && progress >= task.target;

@@ -2,9 +2,11 @@
 // 8601, ages millions of years, distances metres, bearings degrees clockwise from north.
 
 import { inEach } from './languages.ts';
+import type { NewWord } from './newWord.ts';
 import {
   anything,
   countOf,
+  Field,
   flag,
   id,
   latitude,
@@ -31,7 +33,7 @@ export const kind = oneOf('CONFIRMED', 'INFERRED').or('INFERRED');
 export type Kind = Read<typeof kind>;
 export const tier = oneOf('COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR').or('COMMON');
 export type Tier = Read<typeof tier>;
-export const environmentCode = oneOf(
+const environment = oneOf(
   'REEF',
   'MARINE_SHALLOW',
   'MARINE_DEEP',
@@ -46,8 +48,13 @@ export const environmentCode = oneOf(
   'METAMORPHIC',
   'SEDIMENTARY_UNDIFFERENTIATED',
   'UNKNOWN',
-).or('UNKNOWN');
-export type EnvironmentCode = Read<typeof environmentCode>;
+);
+export type EnvironmentCode = Read<typeof environment>;
+/** In capitals, however it is written. */
+export const environmentCode = new Field<EnvironmentCode | NewWord>(
+  (given) => environment.orNew.read(typeof given === 'string' ? given.toUpperCase() : given),
+  () => 'UNKNOWN',
+);
 export const partGroup = oneOf(
   'vertebrate',
   'trilobite',

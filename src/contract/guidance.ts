@@ -24,7 +24,7 @@ export const starterKitItemId = oneOf(
   'strongSignal',
 );
 export type StarterKitItemId = Read<typeof starterKitItemId>;
-/** The goal of the item, in the same order. */
+/** The goal of the item, in the same order. A later server may have others. */
 const starterKitItemKind = oneOf(
   'firstCard',
   'stoneOpened',
@@ -37,8 +37,8 @@ const starterKitItemKind = oneOf(
 export type StarterKitItemKind = Read<typeof starterKitItemKind>;
 
 const starterKitItem = record(() => ({
-  id: starterKitItemId.needed,
-  kind: starterKitItemKind.needed,
+  id: starterKitItemId.orNew.needed,
+  kind: starterKitItemKind.orNew,
   count: number.orNull,
   done: flag,
   doneAt: text.orNull,
@@ -48,21 +48,21 @@ export type StarterKitItem = Read<typeof starterKitItem>;
 
 /** The first goals, with a reward for all of them. */
 export const starterKit = record(() => ({
-  status: oneOf('open', 'closed').needed,
-  done: number.needed,
+  status: oneOf('open', 'closed').orNew.needed,
   items: listOf(starterKitItem),
+  done: number.orFrom(({ items }) => (items as StarterKitItem[]).filter(({ done }) => done).length),
   total: countOf('items'),
-  next: starterKitItemId.orNull,
+  next: starterKitItemId.orNew.orNull,
   closedAt: text.orNull,
   /** When the closing screen is due: "afterWalk" waits until no walk is under way. */
   screen: oneOf('none', 'show', 'afterWalk').or('none'),
   reward: record({ xp: number, lookId: id.or('') }),
 
   // After an action
-  doneNow: listOf(starterKitItemId).optional,
+  doneNow: listOf(starterKitItemId.orNew).optional,
   scanner: scannerProgress.orNull.optional,
   // In a walk summary
-  doneOnWalk: listOf(starterKitItemId).optional,
+  doneOnWalk: listOf(starterKitItemId.orNew).optional,
 }));
 export type StarterKit = Read<typeof starterKit>;
 
@@ -72,7 +72,7 @@ const newbieGiftState = oneOf('ahead', 'waiting', 'given').or('ahead');
 const newbieGift = record(() => ({
   /** The cell that brings it. */
   cell: number.needed,
-  kind: newbieGiftKind.needed,
+  kind: newbieGiftKind.orNew,
   xp: number.orNull.optional,
   state: newbieGiftState,
 }));
@@ -110,7 +110,7 @@ export type NewbieWeek = Read<typeof newbieWeek>;
 export const newbieDay = record({
   cell: number.needed,
   gift: record({
-    kind: newbieGiftKind.needed,
+    kind: newbieGiftKind.orNew,
     state: newbieGiftState,
     xp: number.optional,
     lookId: id.optional,

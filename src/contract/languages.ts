@@ -1,4 +1,4 @@
-import { type Field, record } from './reading.ts';
+import { type Field, record, word } from './reading.ts';
 
 /** What the game speaks. Another language begins here: types and tests then name every place that lacks it. */
 export const languages = ['ru', 'en'] as const;
@@ -15,6 +15,11 @@ export const inEach = <Each extends Field<unknown>>(field: Each) =>
   record(
     Object.fromEntries(languages.map((language) => [language, field])) as Record<AppLang, Each>,
   );
+
+/** A name that is known in one language alone goes by it in all. Without any there is none. */
+export const nameInEach = inEach(
+  word.orFrom((rest) => languages.map((language) => word.read(rest[language])).find(Boolean)),
+);
 
 /** What a record of languages says in that of the tag, or else in English. */
 export const said = <Texts extends { [Language in AppLang]?: unknown }>(

@@ -87,12 +87,13 @@ const lowTide = record(() => ({
 export type LowTide = Read<typeof lowTide>;
 
 export const siteReading = record(() => ({
-  state: readState.needed,
   candidateCount: number.orNull,
   completedCount: number.orNull,
   samplesCollected: number,
   samplesRequired: number,
   scanCount: number,
+  /** The player has been there, or not yet: as much is known also of another state. */
+  state: readState.orFrom(({ scanCount }) => (scanCount ? 'OPEN' : 'NOT_STARTED')),
   lastScanAt: text.orNull,
   /** A point by the sea. */
   tidal: flag,
@@ -165,9 +166,12 @@ const pointTraces = record(() => ({
 }));
 export type PointTraces = Read<typeof pointTraces>;
 
+const signalPromise = oneOf('newCell', 'rarePart', 'realFind');
+export type SignalPromise = Read<typeof signalPromise>;
+
 const strongSignal = record(() => ({
   id: id.needed,
-  promise: oneOf('newCell', 'rarePart', 'realFind').needed,
+  promise: signalPromise.orNew,
   /** Null for a real find, as `albumName` and `volume` are. */
   albumKey: text.orNull,
   albumName: albumNameFields.orNull,

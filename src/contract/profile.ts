@@ -1,10 +1,9 @@
-import type { AppLang } from './languages.ts';
+import { type AppLang, nameInEach } from './languages.ts';
 import { flag, listOf, number, type Read, record, text, word } from './reading.ts';
 
 /** The generated name under which other players see this one. */
 export const gameName = record(() => ({
-  ru: word.needed,
-  en: word.needed,
+  ...nameInEach.fields,
   /** The name was changed for the player, who has not been told yet. */
   renamedNotice: flag,
   adj: text,
@@ -16,8 +15,7 @@ export type GameName = Read<typeof gameName>;
 const gameNameOption = record(() => ({
   adj: word.needed,
   noun: word.needed,
-  ru: word.needed,
-  en: word.needed,
+  ...nameInEach.fields,
 }));
 export type GameNameOption = Read<typeof gameNameOption>;
 export const gameNameOptionsAnswer = record({ options: listOf(gameNameOption) });

@@ -26,8 +26,8 @@ export class Kind<Value> {
     return new Field(this.read, () => absent);
   }
 
-  /** What the fields before it tell, which are whole by then. */
-  orFrom(absent: (rest: Given) => Value): Field<Value> {
+  /** What the fields before it tell, which are whole by then; where they tell nothing it is needed. */
+  orFrom(absent: (rest: Given) => Value | undefined): Field<Value> {
     return new Field(this.read, absent);
   }
 
@@ -119,9 +119,10 @@ export const longitude = within(180);
 export const anything = new Kind<unknown>((given) => given);
 
 class Choice<Known> extends Kind<Known> {
-  /** Also a word that is none of them. */
-  get orNew(): Kind<Known | NewWord> {
-    return new Kind((given) => this.read(given) ?? (word.read(given) as NewWord | undefined));
+  /** Also a word that is none of them; where there is none at all, "" is as good as such a one. */
+  get orNew(): Field<Known | NewWord> {
+    const read = (given: unknown) => this.read(given) ?? (word.read(given) as NewWord | undefined);
+    return new Field(read, () => '' as string as NewWord);
   }
 }
 

@@ -110,7 +110,7 @@ const scanChargeResult = record(() => ({
 export type ScanChargeResult = Read<typeof scanChargeResult>;
 
 export const scanAnswer = record(() => ({
-  status: scanStatus.needed,
+  status: scanStatus.orNew.needed,
   /** With "no_content": "no_geology", "no_age", "unfossiliferous_rock", "empty_pool" or another. */
   reason: text.optional,
   /** The server gave the answer of an earlier request with the same key. */
@@ -138,7 +138,7 @@ export const scanAnswer = record(() => ({
   placeCard: card.orNull.optional,
   stratumCard: card.orNull.optional,
   /** With "no_content": the nearest real find. */
-  nearest: record({ locality, distance: findDistance, taxonCount: number.needed }).orNull.optional,
+  nearest: record({ locality, distance: findDistance, taxonCount: number }).orNull.optional,
 
   // The point after the scan
   reading: siteReading.optional,

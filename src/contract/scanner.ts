@@ -6,20 +6,22 @@ export const levelUnlock = oneBy(
   'kind',
   {
     VIEW_RADIUS: { viewRadiusM: number.needed },
-    LOOK: { place: lookPlace.needed, name },
+    LOOK: { place: lookPlace.orNew, name },
   },
-  { level: number.needed },
+  { level: number },
 );
 export type LevelUnlock = Read<typeof levelUnlock>;
 
 export const scannerState = record(() => ({
   level: number.needed,
   /** Never falls for one player. */
-  totalXp: number.needed,
-  levelStartXp: number.needed,
+  totalXp: number,
+  levelStartXp: number.orFrom(({ totalXp }) => totalXp as number),
   /** Null at the top level. */
   nextLevelXp: number.orNull,
-  xpToNext: number.needed,
+  xpToNext: number.orFrom(({ nextLevelXp, totalXp }) =>
+    Math.max(0, Number(nextLevelXp) - Number(totalXp)),
+  ),
   viewRadiusM: number.needed,
   deviceLook,
   nextLook: look.orNull,
@@ -31,7 +33,7 @@ export type ScannerState = Read<typeof scannerState>;
 export const scannerProgress = record(() => ({
   ...scannerState.fields,
   gainedXp: number,
-  levelBefore: number.needed,
+  levelBefore: number.orFrom(({ level }) => level as number),
   unlocked: listOf(levelUnlock),
   looksGained: listOf(look),
 }));

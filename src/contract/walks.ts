@@ -14,17 +14,19 @@ import {
   type Read,
   record,
   text,
-  word,
 } from './reading.ts';
 import { levelUnlock } from './scanner.ts';
+
+const walkTaskKind = oneOf('scan', 'scanNew', 'walk', 'weather');
+export type WalkTaskKind = Read<typeof walkTaskKind>;
 
 export const walkTask = record(() => ({
   id: id.needed,
   issuedAt: text,
-  kind: oneOf('scan', 'scanNew', 'walk', 'weather').needed,
-  progress: number.needed,
+  kind: walkTaskKind.orNew,
+  progress: number,
   target: number.needed,
-  unit: oneOf('points', 'km').needed,
+  unit: oneOf('points', 'km').orNew,
   done: flag,
   /** With "weather": what set the task, such as "frost". */
   reason: text.orNull,
@@ -76,17 +78,17 @@ export type WalkPathPoint = Read<typeof walkPathPoint>;
 const walkNextStep = oneBy('kind', () => ({
   map: {},
   albumNear: {
-    albumKey: word.needed,
-    volume: number.needed,
+    albumKey: text,
+    volume: number,
     missing: number.needed,
     point: record({
       id: id.needed,
-      lat: latitude.needed,
-      lng: longitude.needed,
+      lat: latitude.optional,
+      lng: longitude.optional,
       distanceM: number.needed,
     }),
   },
-  starterKit: { item: starterKitItemId.needed },
+  starterKit: { item: starterKitItemId.orNew },
   openStones: { stones: number.needed },
 }));
 export type WalkNextStep = Read<typeof walkNextStep>;
@@ -101,16 +103,20 @@ export const walkSummary = record(() => ({
   pointScans: number,
   newCards: listOf(walkCard),
   albums: listOf(
-    record({ ...albumReport.fields, xBefore: number.needed, missingAfter: number.needed }),
+    record({
+      ...albumReport.fields,
+      xBefore: number.orFrom(({ x }) => x as number),
+      missingAfter: number,
+    }),
   ),
   xp: record({
     gained: number.needed,
-    levelBefore: number.needed,
     level: number.needed,
-    totalXp: number.needed,
+    levelBefore: number.orFrom(({ level }) => level as number),
+    totalXp: number,
     unlocked: listOf(levelUnlock),
   }).orNull,
-  starterKit: record({ ...starterKit.fields, doneOnWalk: listOf(starterKitItemId) }).orNull,
+  starterKit: record({ ...starterKit.fields, doneOnWalk: listOf(starterKitItemId.orNew) }).orNull,
   walkTask: walkTask.orNull,
   broughtHome: record({ stones: number.needed }).orNull,
   nextGoal: record({ taxonId: id.needed, points: number }).orNull,

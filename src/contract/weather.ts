@@ -1,18 +1,20 @@
 import { number, oneOf, type Read, record } from './reading.ts';
 
+const weatherCondition = oneOf(
+  'CLEAR',
+  'CLOUDY',
+  'FOG',
+  'DRIZZLE',
+  'RAIN',
+  'HEAVY_RAIN',
+  'SNOW',
+  'THUNDERSTORM',
+  'UNKNOWN',
+);
+export type WeatherCondition = Read<typeof weatherCondition>;
+
 export const weatherNow = record({
-  condition: oneOf(
-    'CLEAR',
-    'CLOUDY',
-    'FOG',
-    'DRIZZLE',
-    'RAIN',
-    'HEAVY_RAIN',
-    'SNOW',
-    'THUNDERSTORM',
-    'UNKNOWN',
-  ).or('UNKNOWN'),
+  condition: weatherCondition.orNew.or('UNKNOWN'),
   temperatureC: number.orNull,
 });
 export type WeatherNow = Read<typeof weatherNow>;
-export type WeatherCondition = WeatherNow['condition'];

@@ -17,7 +17,7 @@ const whereToLookPoint = record(() => ({
   id: id.needed,
   lat: latitude.needed,
   lng: longitude.needed,
-  distanceM: number.needed,
+  distanceM: number.orNull,
 }));
 export type WhereToLookPoint = Read<typeof whereToLookPoint>;
 

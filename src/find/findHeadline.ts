@@ -1,22 +1,21 @@
 import { cardFace } from '@/cards/cardFace';
 import { scanCardFinishOf } from '@/cards/cardFinish';
+import { isKnown } from '@/contract/newWord';
 import type { ScanAnswer, ScanStatus } from '@/contract/scan';
 import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { celebrationOf } from '@/reveal/celebration';
 
-const plainKeys: Partial<Record<ScanStatus, TextKey>> = {
+const plainKeys: Record<ScanStatus, TextKey> = {
   card: 'celebrate.find.title.newInferred',
   sample: 'celebrate.find.partName',
   site_read: 'celebrate.find.title.siteRead',
   no_content: 'celebrate.find.title.empty',
 };
 
-/** What can be said of an answer by its status alone. */
-export function plainHeadlineOf(t: Translate, { status }: ScanAnswer): string {
-  const key = plainKeys[status];
-  return key ? t(key) : '';
-}
+/** What can be said of an answer by its status alone: nothing of one that this version does not know. */
+export const plainHeadlineOf = (t: Translate, { status }: ScanAnswer): string =>
+  isKnown(status, plainKeys) ? t(plainKeys[status]) : '';
 
 export function findHeadlineOf(t: Translate, answer: ScanAnswer): string {
   const { meetCount, part, headlineKey } = celebrationOf(answer);

@@ -24,8 +24,10 @@ export function nextAnchor(
   return isNear ? previous : { lat, lng };
 }
 
+const awayM = ({ distanceM }: WhereToLookPoint) => distanceM ?? Number.MAX_VALUE;
+
 export const nearestWhereToLookPoints = (points: readonly WhereToLookPoint[], most: number) =>
-  [...points].sort((one, other) => one.distanceM - other.distanceM).slice(0, Math.max(0, most));
+  [...points].sort((one, other) => awayM(one) - awayM(other)).slice(0, Math.max(0, most));
 
 export function whereToLookPointIds(result: Result): ReadonlySet<string> | null {
   const points = result?.kind === 'ok' ? result.data.points : [];

@@ -1,4 +1,5 @@
-import type { NewbieGift, NewbieWeek } from '@/contract/guidance';
+import type { NewbieGift, NewbieGiftKind, NewbieWeek } from '@/contract/guidance';
+import { isKnown } from '@/contract/newWord';
 import type { Glyph } from '@/foundation/ui/iconNames';
 import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
@@ -10,7 +11,7 @@ type GiftWord = 'signal' | 'shiny' | 'xp' | 'look' | 'week';
 type GiftLook = { word: GiftWord; glyph: Glyph; ahead: Glyph };
 type GiftKind = NewbieGift['kind'];
 
-const giftLooks: Record<string, GiftLook> = {
+const giftLooks: Record<NewbieGiftKind, GiftLook> = {
   signal: { word: 'signal', glyph: 'ion:radio', ahead: 'ion:radio-outline' },
   shinyNext: {
     word: 'shiny',
@@ -20,11 +21,11 @@ const giftLooks: Record<string, GiftLook> = {
   xp: { word: 'xp', glyph: 'ion:add-circle', ahead: 'ion:add-circle-outline' },
   cosmetic: { word: 'look', glyph: 'ion:color-palette', ahead: 'ion:color-palette-outline' },
   weekScreen: { word: 'week', glyph: 'ion:flag', ahead: 'ion:flag-outline' },
-} satisfies Record<GiftKind, GiftLook>;
+};
 
 /** A kind that this version does not know is plainly a gift. */
 const plainGift = { word: 'other', glyph: 'ion:gift', ahead: 'ion:gift-outline' } as const;
-const lookOf = (kind: GiftKind) => giftLooks[kind] ?? plainGift;
+const lookOf = (kind: GiftKind) => (isKnown(kind, giftLooks) ? giftLooks[kind] : plainGift);
 
 /** The word that its texts go by. */
 export const giftTextKey = (kind: GiftKind) => lookOf(kind).word;

@@ -1,5 +1,6 @@
 import { cardFace } from '@/cards/cardFace';
 import { taxonDisplayName } from '@/cards/taxonNames';
+import { isKnown } from '@/contract/newWord';
 import type { ScanAnswer, ScanStatus } from '@/contract/scan';
 import type { AppLang } from '@/i18n/language';
 import type { InEach, KnownMessage } from '@/i18n/logMessage';
@@ -18,10 +19,11 @@ export function scanLogLine(answer: ScanAnswer): string {
   return words.join(' ');
 }
 
-const statusKeys: Partial<Record<ScanStatus, TextKey>> = {
+const statusKeys: Record<ScanStatus, TextKey> = {
   sample: 'activityLog.scanSample',
   card: 'activityLog.scanCard',
   site_read: 'activityLog.scanSiteRead',
+  no_content: 'activityLog.scanNoContent',
 };
 
 function foundName({ status, card }: ScanAnswer): InEach | null {
@@ -34,12 +36,11 @@ function foundName({ status, card }: ScanAnswer): InEach | null {
 /** What the journal tells of a scan: what was found, then the place that came with it. */
 export function scanJournal(answer: ScanAnswer): KnownMessage[] {
   const name = foundName(answer);
-  const lines: KnownMessage[] = [
-    name
-      ? { key: 'activityLog.scanCardNamed', params: { name } }
-      : { key: statusKeys[answer.status] ?? 'activityLog.scanNoContent' },
-  ];
   const { status, placeCard } = answer;
+  const known = isKnown(status, statusKeys) ? status : 'no_content';
+  const lines: KnownMessage[] = [
+    name ? { key: 'activityLog.scanCardNamed', params: { name } } : { key: statusKeys[known] },
+  ];
   if (placeCard && (status === 'sample' || status === 'card')) {
     const place = placeCard.name?.trim();
     lines.push(

@@ -16,5 +16,5 @@ export function readWalkedWay(to: LatLng): void {
   measuredAt = to;
   if (!from || distanceMetersApprox(from.lat, from.lng, to.lat, to.lng) < aStepM) return;
   const { task } = getWalkTaskState();
-  if (task?.kind === 'walk' && !task.done) void readAgain(queryClient, ME_KEY);
+  if (task?.unit === 'km' && !task.done) void readAgain(queryClient, ME_KEY);
 }

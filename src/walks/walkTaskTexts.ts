@@ -1,4 +1,5 @@
-import type { WalkTask } from '@/contract/walks';
+import { isKnown } from '@/contract/newWord';
+import type { WalkTask, WalkTaskKind } from '@/contract/walks';
 import { clamp01 } from '@/foundation/clamp01';
 import { reachedNumber } from '@/i18n/reachedNumber';
 import type { Translate } from '@/i18n/translate';
@@ -26,32 +27,27 @@ export function walkTaskFraction({ done, progress, target }: WalkTask): number {
   return done ? 1 : clamp01(progress / target);
 }
 
-export function walkTaskSentence(
-  { kind, target }: Pick<WalkTask, 'kind' | 'target'>,
-  lang: string,
-): { key: string; opts: { km: string } | { count: number } } {
-  const opts = kind === 'walk' ? { km: walkTaskAmount(target, 'km', lang) } : { count: target };
-  return { key: `walkTask.kind.${kind}`, opts };
-}
-
-/** The task in words; one of a kind that this version does not know is a walk task. */
-export function walkTaskWords(t: Translate, task: WalkTask, lang: string): string {
-  const { key, opts } = walkTaskSentence(task, lang);
-  return t(key, { ...opts, defaultValue: t('walkTask.title') });
-}
+const icons = {
+  scan: 'scan-circle-outline',
+  scanNew: 'sparkles-outline',
+  walk: 'footsteps',
+  weather: 'water',
+} as const satisfies Record<WalkTaskKind, string>;
 
 /** Null for a kind of task that this version does not know. */
 export function walkTaskIcon({ kind, reason }: Pick<WalkTask, 'kind' | 'reason'>) {
-  switch (kind) {
-    case 'scan':
-      return 'scan-circle-outline';
-    case 'scanNew':
-      return 'sparkles-outline';
-    case 'walk':
-      return 'footsteps';
-    case 'weather':
-      return reason === 'frost' ? 'snow' : 'water';
-    default:
-      return null;
-  }
+  if (!isKnown(kind, icons)) return null;
+  return kind === 'weather' && reason === 'frost' ? 'snow' : icons[kind];
+}
+
+/** The task in words: "short" beside its counter, "summary" once it is done. One of another kind is a walk task. */
+export function walkTaskWords(
+  t: Translate,
+  { kind, target }: Pick<WalkTask, 'kind' | 'target'>,
+  lang: string,
+  length: 'kind' | 'short' | 'summary' = 'kind',
+): string {
+  if (!isKnown(kind, icons)) return t('walkTask.title');
+  const amount = kind === 'walk' ? { km: walkTaskAmount(target, 'km', lang) } : { count: target };
+  return t(`walkTask.${length}.${kind}`, amount);
 }

@@ -1,6 +1,5 @@
 import type { Kind, Tier } from '../../../src/contract/card.ts';
 import type { SampleKind } from '../../../src/contract/gifts.ts';
-import type { StarterKitItemId } from '../../../src/contract/guidance.ts';
 import { tierRank } from '../../world/finish.ts';
 
 /** Without an id where the answer that brought it named none. */
@@ -30,7 +29,7 @@ export type Walk = {
   /** When it was over. */
   xp: number;
   km: number;
-  kitDone: StarterKitItemId[];
+  kitDone: string[];
   tasksDone: string[];
   lastAt: number;
 };
@@ -74,7 +73,7 @@ export type Ledger = {
   looks: Set<string>;
   badges: Record<string, number>;
   tasksDone: Set<string>;
-  kitDone: Set<StarterKitItemId>;
+  kitDone: Set<string>;
   kitClosed: boolean;
   weekCells: number;
   /** Gifts of the first week that are still to show: a strong signal, and a card that shines. */

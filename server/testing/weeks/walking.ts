@@ -1,4 +1,5 @@
 import type { MapPoint } from '../../../src/contract/mapPoints.ts';
+import { isKnown } from '../../../src/contract/newWord.ts';
 import type { ScanAnswer, ScanRequest } from '../../../src/contract/scan.ts';
 import { pick } from '../../world/chance.ts';
 import { distanceM, type Position } from '../../world/position.ts';
@@ -98,7 +99,10 @@ async function scanPoint(player: Player, { id, ...place }: MapPoint): Promise<Ma
       rarePart: answer.assembly !== null,
       realFind: answer.sample?.kind === 'CONFIRMED',
     };
-    agree('a strong signal keeps its word', { [signal.promise]: kept[signal.promise], yes: true });
+    agree('a strong signal keeps its word', {
+      [signal.promise]: isKnown(signal.promise, kept) && kept[signal.promise],
+      yes: true,
+    });
   }
   const around = await lookAround(player, strollM);
   const after = around.find((point) => point.id === id);

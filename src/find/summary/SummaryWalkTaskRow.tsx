@@ -16,7 +16,7 @@ import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen } from '@/tokens/screens';
 import { WalkTaskDisc } from '@/walks/WalkTaskDisc';
-import { walkTaskAmount, walkTaskCounter, walkTaskSentence } from '@/walks/walkTaskTexts';
+import { walkTaskAmount, walkTaskCounter, walkTaskWords } from '@/walks/walkTaskTexts';
 
 const text = { numberOfLines: 1, maxFontSizeMultiplier: findScreen.maxFontScale } as const;
 const disc = { size: summaryCellSide, icon: hudTask.icon };
@@ -35,11 +35,7 @@ export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
     hapticCelebrateSuccess();
   }, [task.progress]);
 
-  const { opts } = walkTaskSentence(task, lang);
-  const title = t(`walkTask.summary.${task.kind}`, {
-    ...opts,
-    defaultValue: t('walkTask.title'),
-  });
+  const title = walkTaskWords(t, task, lang, 'summary');
   const caption = t('celebrate.walkTask.done');
   const label = `${title}. ${caption} ${walkTaskCounter(task, lang)}`;
   useSaid(label);

@@ -1,6 +1,8 @@
 import type { LookPlace } from '@/contract/looks';
+import { isKnown } from '@/contract/newWord';
 import type { ScanAnswer } from '@/contract/scan';
 import type { LevelUnlock } from '@/contract/scanner';
+import type { TextKey } from '@/i18n/textKeys';
 
 export type SummaryLevelUp = { level: number; unlocked: LevelUnlock[] };
 
@@ -14,14 +16,22 @@ export function summaryXpPlan({ scanner, replayed, album }: ScanAnswer): {
   return { levelUp: { level: scanner.level, unlocked: scanner.unlocked } };
 }
 
+const lookKeys = {
+  body: 'celebrate.levelUp.unlockLook.body',
+  frame: 'celebrate.levelUp.unlockLook.frame',
+  sticker: 'celebrate.levelUp.unlockLook.sticker',
+} as const satisfies Record<LookPlace, TextKey>;
+
 export type LevelUpUnlockLine =
   | { key: 'celebrate.levelUp.unlockRange'; meters: number }
-  | { key: `celebrate.levelUp.unlockLook.${LookPlace}`; name: string };
+  | { key: (typeof lookKeys)[LookPlace] | 'level.hint.unlockBody'; name: string };
 
 /** The one thing worth telling of what a level opens: a wider range before a look. */
 export function levelUpUnlockLine(unlocked: readonly LevelUnlock[]): LevelUpUnlockLine | null {
   const range = unlocked.findLast((unlock) => unlock.kind === 'VIEW_RADIUS');
   if (range) return { key: 'celebrate.levelUp.unlockRange', meters: range.viewRadiusM };
   const look = unlocked.find((unlock) => unlock.kind === 'LOOK');
-  return look ? { key: `celebrate.levelUp.unlockLook.${look.place}`, name: look.name } : null;
+  if (!look) return null;
+  const { place, name } = look;
+  return { key: isKnown(place, lookKeys) ? lookKeys[place] : 'level.hint.unlockBody', name };
 }

@@ -1,5 +1,7 @@
 import type { WalkTaskScanEvent } from '@/api/stores/walkTaskStore';
 import { rockLabelKey } from '@/cards/rockCatalogue';
+import type { NewbieGiftKind } from '@/contract/guidance';
+import { isKnown } from '@/contract/newWord';
 import type { ScanAnswer } from '@/contract/scan';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { TextKey } from '@/i18n/textKeys';
@@ -85,9 +87,10 @@ function walkTaskLine(
   return line(t('celebrate.find.quiet.walkTask', { done, total }));
 }
 
-const newbieGiftKeys: Record<string, TextKey> = {
+const newbieGiftKeys: Record<NewbieGiftKind, TextKey> = {
   signal: 'newbieWeek.quiet.signal',
   shinyNext: 'newbieWeek.quiet.shiny',
+  xp: 'newbieWeek.quiet.xp',
   cosmetic: 'newbieWeek.quiet.look',
   weekScreen: 'newbieWeek.quiet.week',
 };
@@ -102,7 +105,7 @@ export function newbieQuietTextOf(t: Translate, answer: ScanAnswer): string | nu
   }
   const { cell, gift } = newbieDay;
   if (gift?.state === 'waiting') return t('newbieWeek.quiet.waiting');
-  if (gift?.kind === 'xp' && gift.xp != null) return t('newbieWeek.quiet.xp', { xp: gift.xp });
-  const key = gift && newbieGiftKeys[gift.kind];
-  return key ? t(key) : t('newbieWeek.quiet.cell', { cell });
+  const { kind = null, xp } = gift ?? {};
+  const isTold = kind !== null && isKnown(kind, newbieGiftKeys) && (kind !== 'xp' || xp != null);
+  return isTold ? t(newbieGiftKeys[kind], { xp }) : t('newbieWeek.quiet.cell', { cell });
 }

@@ -1,4 +1,5 @@
-import type { WeatherNow } from '@/contract/weather';
+import { isKnown } from '@/contract/newWord';
+import type { WeatherCondition, WeatherNow } from '@/contract/weather';
 import type { Glyph } from '@/foundation/ui/iconNames';
 import { celsiusText, wholeDegrees } from '@/i18n/celsiusText';
 import type { Translate } from '@/i18n/translate';
@@ -8,24 +9,27 @@ export type WeatherChipKind = 'snow' | 'fog' | 'rain' | 'frost';
 
 export const WEATHER_CHIP_FROST_BELOW_C = 0;
 
-const kinds: Partial<Record<WeatherNow['condition'], WeatherChipKind>> = {
+const kinds: Record<WeatherCondition, WeatherChipKind | null> = {
+  CLEAR: null,
+  CLOUDY: null,
   SNOW: 'snow',
   FOG: 'fog',
   DRIZZLE: 'rain',
   RAIN: 'rain',
   HEAVY_RAIN: 'rain',
   THUNDERSTORM: 'rain',
+  UNKNOWN: null,
 };
 
-const isKnown = (temperatureC: number | null): temperatureC is number =>
+const isMeasured = (temperatureC: number | null): temperatureC is number =>
   Number.isFinite(temperatureC);
 
 /** Null for all other weather, which has no chip. */
 export function weatherChipKind(weather: WeatherNow | null): WeatherChipKind | null {
   if (!weather) return null;
   const { condition, temperatureC } = weather;
-  const isFrost = isKnown(temperatureC) && temperatureC < WEATHER_CHIP_FROST_BELOW_C;
-  return kinds[condition] ?? (isFrost ? 'frost' : null);
+  const isFrost = isMeasured(temperatureC) && temperatureC < WEATHER_CHIP_FROST_BELOW_C;
+  return (isKnown(condition, kinds) ? kinds[condition] : null) ?? (isFrost ? 'frost' : null);
 }
 
 export type WeatherGlyphSpec = Glyph;
@@ -40,7 +44,7 @@ const glyphs: Record<WeatherChipKind, WeatherGlyphSpec> = {
 export const weatherChipGlyph = (kind: WeatherChipKind): WeatherGlyphSpec => glyphs[kind];
 
 export const weatherChipTemp = (temperatureC: number | null, lang: string): string | null =>
-  isKnown(temperatureC) ? `${wholeDegrees(temperatureC, lang)}°` : null;
+  isMeasured(temperatureC) ? `${wholeDegrees(temperatureC, lang)}°` : null;
 
 /** What the weather is, and what it does to the points around. */
 export function plateEffect(
@@ -49,6 +53,6 @@ export function plateEffect(
   temperatureC: number | null,
   lang: string,
 ): string {
-  if (!isKnown(temperatureC)) return t(`weather.chip.${kind}`);
+  if (!isMeasured(temperatureC)) return t(`weather.chip.${kind}`);
   return t(`weather.sheet.${kind}`, { temp: celsiusText(t, temperatureC, lang) });
 }

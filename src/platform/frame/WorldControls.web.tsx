@@ -1,9 +1,13 @@
 import { useCallback, useEffect, useState } from 'react';
-import type { WeatherCondition, WeatherNow } from '@/contract/weather';
+import type { WeatherCondition } from '@/contract/weather';
 import { askServer } from './askServer.web';
 import { Choice } from './Choice.web';
 
-type World = { now: string; weather: WeatherNow | null; update: string | null };
+type World = {
+  now: string;
+  weather: { condition: WeatherCondition } | null;
+  update: string | null;
+};
 
 const weathers: Partial<Record<WeatherCondition | 'OWN', string>> = {
   OWN: 'As it comes',
