@@ -123,7 +123,7 @@ export function createControls(game: Game, clockMoved: () => void): Controls {
     'POST /dev/albums': (body) => {
       game.hasAlbums = checked(albumsSchema, body).offered;
     },
-    'GET /dev/cards': () => ({ cards: worldCards() }),
+    'GET /dev/cards': () => ({ cards: worldCards(game) }),
     'GET /dev/world': () => ({
       now: game.now().toISOString(),
       weather: game.weather,

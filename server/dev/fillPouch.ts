@@ -33,8 +33,7 @@ export function readyStudy(turn: Turn, state: keyof typeof studies): void {
       kind: card.kind === 'CONFIRMED' ? 'FIND' : 'RECONSTRUCTION',
       finish: card.finish,
       foundAt: card.lastFoundAt,
-      siteId: null,
-      scanner: null,
+      place: null,
     }));
   }
 }

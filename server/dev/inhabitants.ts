@@ -6,6 +6,7 @@ import { daysInField, newInhabitant } from '../play/inhabitants.ts';
 import { makeTrade, shelve } from '../play/trades.ts';
 import { newId, type Turn, turnOfOther } from '../play/turn.ts';
 import type { SavedCreature, SavedSample } from '../store/playerSave.ts';
+import { placeNameOf } from '../store/saveTable.ts';
 import { type Genus, genera, genusById } from '../world/genera.ts';
 import { receive } from './fillCollection.ts';
 
@@ -15,8 +16,7 @@ function spareOf(turn: Turn, card: SavedCreature): SavedSample {
     kind: card.kind === 'CONFIRMED' ? 'FIND' : 'RECONSTRUCTION',
     finish: card.finish,
     foundAt: turn.now.toISOString(),
-    siteId: card.siteId,
-    scanner: null,
+    place: placeNameOf(card.siteId),
   };
   card.samples.push(spare);
   return spare;
@@ -39,6 +39,18 @@ function findTwice(turn: Turn, genus: Genus): SavedSample {
 
 export function receiveSpares(turn: Turn, taxonIds: string[]): void {
   for (const id of taxonIds) findTwice(turn, wantedBy(turn, id));
+}
+
+export function receiveLatest({ game, save }: Turn, way: 'gift' | 'trade'): void {
+  const [latest] = Object.values(save.creatures).sort((a, b) =>
+    b.firstFoundAt.localeCompare(a.firstFoundAt),
+  );
+  if (!latest) throw new ApiFault(409, 'NO_CREATURE');
+  const giver = newInhabitant(game, randomUUID());
+  Object.assign(giver.save.gameName, { adj: 'amber', noun: 'heron' });
+  const gift = { ...(way === 'trade' && { kind: way }), fromId: giver.id };
+  const elsewhere = { lat: null, lng: null, siteId: null, weather: null, moment: null };
+  Object.assign(latest, { ...elsewhere, gift } satisfies Partial<SavedCreature>);
 }
 
 export type Present = 'link' | 'friend' | 'trade';

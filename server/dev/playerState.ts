@@ -23,7 +23,7 @@ import {
 } from './fillCollection.ts';
 import { fillPouch, readyStudy } from './fillPouch.ts';
 import { comeHome } from './fillWalk.ts';
-import { present, receiveSpares } from './inhabitants.ts';
+import { present, receiveLatest, receiveSpares } from './inhabitants.ts';
 
 const hourMs = 3600 * 1000;
 
@@ -156,13 +156,7 @@ const states = {
   }),
   everyCreature: state(yes, receiveAllCreatures),
   /** The creature that was found last came from another player instead. */
-  receivedBy: state(z.enum(['gift', 'trade']), ({ save }, way) => {
-    const [latest] = Object.values(save.creatures).sort((a, b) =>
-      b.firstFoundAt.localeCompare(a.firstFoundAt),
-    );
-    if (!latest) throw new ApiFault(409, 'NO_CREATURE');
-    latest.gift = { ...(way === 'trade' ? { kind: way } : {}), from: 'Amber Heron' };
-  }),
+  receivedBy: state(z.enum(['gift', 'trade']), receiveLatest),
   /** So many days with a scan lie behind the player; trades open after the third. */
   fieldDays: state(z.int().min(0).max(1000), ({ save, now }, count) => {
     save.met.days = Array.from({ length: count }, (_, i) =>

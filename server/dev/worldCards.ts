@@ -1,12 +1,14 @@
 import type { Card } from '../../src/contract/card.ts';
+import type { Game } from '../game.ts';
 import { creatureCard } from '../play/cards.ts';
 import { genera } from '../world/genera.ts';
 import { layerById } from '../world/layers.ts';
 
 /** A card of every creature, as well found and studied as can be, to be looked at side by side. */
-export const worldCards = (): Card[] =>
+export const worldCards = (game: Game): Card[] =>
   genera.map((genus, i) =>
     creatureCard(
+      { game, lang: 'en', now: game.now() },
       {
         id: genus.id,
         taxonId: genus.id,
@@ -28,6 +30,5 @@ export const worldCards = (): Card[] =>
         samples: [],
         received: [],
       },
-      new Date(),
     ),
   );

@@ -41,7 +41,7 @@ export const collectionEndpoints = [
       const { creatures, groundCards } = turn.save;
       const limit = Math.min(mostItems, call.query.limit ?? 200);
       const species = Object.values(creatures)
-        .map((card) => creatureCard(card, turn.now))
+        .map((card) => creatureCard(turn, card))
         .sort(newestFirst);
       const ground = Object.values(groundCards).map((card) => groundCard(turn, card));
       const ofTrack = (track: Track) =>
@@ -71,7 +71,7 @@ export const collectionEndpoints = [
     const { save } = turn;
     const { cardId } = call.params;
     const creature = cardIn(save, save.creatures, cardId);
-    if (creature) return creatureCardDetail(creature, turn.now);
+    if (creature) return creatureCardDetail(turn, creature);
     const ground = cardIn(save, save.groundCards, cardId);
     if (ground) return groundCard(turn, ground);
     throw new ApiFault(404, 'CARD_NOT_FOUND');

@@ -83,6 +83,39 @@ test('a gift by link is opened once, by whoever comes first, and makes friends',
   expect(same!.samples).toHaveLength(stack!.samples.length);
 });
 
+test("a spare tells nobody where and when it was found, but for the place's name and the month", async () => {
+  const [giver, friend] = [await account('una'), await account('vic')];
+  const vienna = { lat: 48.2082, lng: 16.3738 };
+  const scan = async (player: Friend, at: typeof vienna, kind: string) => {
+    const path = `/v1/map-points?lat=${at.lat}&lng=${at.lng}`;
+    const { point } = (await player.call('GET', path)).body.nearestUnread;
+    const { id: mapPointId, lat, lng } = point;
+    await table.call('POST', '/dev/next-find', { body: { taxonId: 'ginkgo', whole: true, kind } });
+    const request = { mapPointId, lat, lng, idempotencyKey: randomUUID() };
+    return (await player.call('POST', '/v1/scan', request)).body.card;
+  };
+  const give = async (kind: string) => {
+    await table.call('POST', '/dev/clock', { body: { hours: 24 } });
+    const { sample, lastFoundAt } = await scan(giver, vienna, kind);
+    const { gift } = (await giver.call('POST', '/v1/me/gifts', pick(sample))).body;
+    const opened = (await friend.call('POST', `/v1/gifts/${gift.code}/open`, {})).body;
+    const month = lastFoundAt.slice(0, 7);
+    expect(opened.origin).toMatchObject({ month, place: { name: expect.any(String) } });
+    return (await friend.call('GET', `/v1/cards/${opened.card.id}`)).body;
+  };
+  await table.call('POST', '/dev/clock', { body: { hours: 24 } });
+  await scan(giver, vienna, 'INFERRED');
+  const nowhere = { firstLat: null, firstLng: null, nearLayer: null };
+  expect(await give('INFERRED')).toMatchObject(nowhere);
+
+  // From now on it is the player's own find, also when it turns golden.
+  const { firstLat, firstLng, firstFoundAt, ...found } = await scan(friend, home, 'INFERRED');
+  expect(found).toMatchObject({ gift: null, lastFoundAt: firstFoundAt });
+  expect(firstLat).toBeCloseTo(home.lat, 1);
+  const golden = { kind: 'CONFIRMED', firstLat, firstLng, firstFoundAt };
+  expect(await give('CONFIRMED')).toMatchObject(golden);
+});
+
 test('a gift stays with its receiver, its phone and its day', async () => {
   const giver = await account('dee', 'phone-of-two');
   const neighbour = await account('eve', 'phone-of-two');

@@ -71,7 +71,7 @@ const giftEndpoints = [
     return {
       cardId: card.id,
       genus: giftGenus(card.taxonId, lang),
-      samples: card.samples.map((sample) => sampleRecord(sample, lang)),
+      samples: card.samples.map((sample) => sampleRecord(turn, sample)),
       defaultSampleId: plainest(card.samples)?.id ?? null,
       legacyCount: 0,
       waiting: away.length - onShelf,
@@ -182,7 +182,7 @@ const tradeEndpoints = [
       return {
         cardId: card.id,
         genus: giftGenus(card.taxonId, lang),
-        samples: spares.map(({ sample, onShelf }) => ({ ...sampleRecord(sample, lang), onShelf })),
+        samples: spares.map(({ sample, onShelf }) => ({ ...sampleRecord(turn, sample), onShelf })),
         defaultSampleId: plainest(spares.map(({ sample }) => sample))?.id ?? null,
         study: { ...study, afterTrade: left },
       };

@@ -74,12 +74,8 @@ export function addToAlbum(turn: Turn, layer: Layer, genus: Genus, kind: Kind): 
   };
 }
 
-function slotOf(
-  { save, lang }: Turn,
-  album: SavedAlbum,
-  genus: Genus,
-  position: number,
-): AlbumSlot {
+function slotOf(turn: Turn, album: SavedAlbum, genus: Genus, position: number): AlbumSlot {
+  const { save, lang } = turn;
   const state = album.cells[genus.id];
   const card = save.creatures[genus.id];
   const study = card ? studyOf(card) : null;
@@ -92,7 +88,7 @@ function slotOf(
     cardId: card?.id ?? null,
     studyStep: study?.step ?? null,
     studyReady: study?.ready ?? false,
-    gift: card ? giftOf(card) : null,
+    gift: card ? giftOf(turn, card) : null,
   };
 }
 
@@ -116,7 +112,7 @@ function albumOf(turn: Turn, layer: Layer): Album {
     extras: album.extras.flatMap((taxonId) => {
       const [card, genus] = [turn.save.creatures[taxonId], genusById(taxonId)];
       if (!card || !genus) return [];
-      return [{ cardId: card.id, name: genusName(genus, turn.lang), gift: giftOf(card) }];
+      return [{ cardId: card.id, name: genusName(genus, turn.lang), gift: giftOf(turn, card) }];
     }),
     volumes: volumes.map(({ genera, ...volume }) => ({
       ...volume,

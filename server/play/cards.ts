@@ -22,7 +22,9 @@ import { groundSource, nearestFossilGround } from '../world/ground.ts';
 import { layerById, layers } from '../world/layers.ts';
 import { findDistance, localityNear } from '../world/localities.ts';
 import { bearingDeg, distanceM, type Position } from '../world/position.ts';
+import { type Names, nameOf } from './names.ts';
 import { studyFacts, studyOf } from './study.ts';
+import type { Turn } from './turn.ts';
 
 /** The card with this id, or the one that it went into when a guest signed in. */
 export function cardIn<T extends { id: string }>(
@@ -56,19 +58,26 @@ const taxonOf = (genus: Genus): Taxon => ({
   lastMa: genus.lastMa,
 });
 
+const localityRecord = ({ number, ...place }: Genus['site']): Locality => ({
+  ...place,
+  pbdbCollectionId: number,
+});
+
 /** The real find behind a card that was found there. */
-export function localityOf(from: Position, genus: Genus): Locality {
-  const { number, ...place } = localityNear(from, genus);
-  return { ...place, pbdbCollectionId: number };
-}
+export const localityOf = (from: Position, genus: Genus): Locality =>
+  localityRecord(localityNear(from, genus));
 
 /** So long the record of a very rare creature is still being put in order. */
 const detailMs: Partial<Record<Tier, number>> = { VERY_RARE: 15 * 60_000, SINGULAR: 45 * 60_000 };
 
-/** Until then a card has its name, picture, rarity and age, and nothing else of its face. */
-function detailOf({ tier }: Genus, { firstFoundAt }: SavedCreature, face: Face, now: Date) {
-  const readyAt = new Date(Date.parse(firstFoundAt) + (detailMs[tier] ?? 0));
-  if (readyAt <= now) return { ...face, detail: 'READY' as const, detailReadyAt: null };
+/**
+ * Until then a card has its name, picture, rarity and age, and nothing else of its face. What was received is in
+ * order already.
+ */
+function detailOf({ tier }: Genus, card: SavedCreature, face: Face, now: Date) {
+  const readyAt = new Date(Date.parse(card.firstFoundAt) + (detailMs[tier] ?? 0));
+  if (readyAt <= now || card.received.length > 0)
+    return { ...face, detail: 'READY' as const, detailReadyAt: null };
   const nameOf = ({ name, vernacularName }: Taxon) => ({ name, vernacularName });
   return {
     ...('confirmed' in face
@@ -89,7 +98,8 @@ export function middleAge({ confirmed, reconstructed, stratum }: Card): number |
 
 type Face = { confirmed: ConfirmedFind } | { reconstructed: Reconstruction };
 
-function faceOf(genus: Genus, kind: Kind, layerId: string, from: Position): Face {
+/** Without a place of its own, a real find is the one that the record knows. */
+function faceOf(genus: Genus, kind: Kind, layerId: string, from: Position | null): Face {
   const shared = {
     taxon: taxonOf(genus),
     rarity: { tier: genus.tier, globalOccurrences: genus.finds },
@@ -101,8 +111,8 @@ function faceOf(genus: Genus, kind: Kind, layerId: string, from: Position): Face
       confirmed: {
         kind,
         ...shared,
-        locality: localityOf(from, genus),
-        distance: findDistance(from, genus),
+        locality: from ? localityOf(from, genus) : localityRecord(genus.site),
+        distance: from && findDistance(from, genus),
       },
     };
   }
@@ -137,25 +147,32 @@ export const historyOf = (card: SavedCreature | SavedGroundCard) => ({
 });
 
 /** From whom a card came, as lists and its own screen tell it. */
-export const giftOf = ({ gift }: SavedCreature): Card['gift'] =>
-  gift && { ...(gift.kind && { kind: gift.kind }), from: gift.from };
+export const giftOf = (names: Names, { gift }: SavedCreature): Card['gift'] =>
+  gift && { ...(gift.kind && { kind: gift.kind }), from: nameOf(names, gift.fromId) };
+
+/** Where the player found it; null for what only others have found. */
+const placeOf = ({ lat, lng }: SavedCreature): Position | null =>
+  lat === null || lng === null ? null : { lat, lng };
+
+type Reader = Names & Pick<Turn, 'now'>;
 
 /** The card of a creature, as lists and scans show it. */
-export function creatureCard(card: SavedCreature, now: Date): Card {
+export function creatureCard(reader: Reader, card: SavedCreature): Card {
   const genus = genusById(card.taxonId)!;
+  const face = faceOf(genus, card.kind, card.layerId, placeOf(card));
   return {
     ...historyOf(card),
     track: 'SPECIES',
     cardKey: card.taxonId,
     rarity: genus.tier,
     kind: card.kind,
-    ...detailOf(genus, card, faceOf(genus, card.kind, card.layerId, card), now),
+    ...detailOf(genus, card, face, reader.now),
     finish: card.finish,
     ...(card.finish === 'COMMON' ? {} : { finishOdds: finishOdds[card.finish] }),
     seal: sealOf(genus),
     environment: { kind: card.environment },
     partGroup: genus.group,
-    gift: giftOf(card),
+    gift: giftOf(reader, card),
     study: studyOf(card),
   };
 }
@@ -164,7 +181,8 @@ const partsOfCard = (names: readonly string[]) =>
   names.map((nameKey, index) => ({ id: nameKey, nameKey, index, resolved: true }));
 
 /** Where the layer lies, when the find itself was made on bare rock. */
-function nearLayerOf(from: Position): Card['nearLayer'] {
+function nearLayerOf(from: Position | null): Card['nearLayer'] {
+  if (!from) return null;
   const { ground, at } = nearestFossilGround(from);
   if (at.lat === from.lat && at.lng === from.lng) return null;
   return {
@@ -176,14 +194,14 @@ function nearLayerOf(from: Position): Card['nearLayer'] {
 }
 
 /** The same card with everything that its own screen tells. */
-export function creatureCardDetail(card: SavedCreature, now: Date): Card {
+export function creatureCardDetail(reader: Reader, card: SavedCreature): Card {
   const genus = genusById(card.taxonId)!;
   return {
-    ...creatureCard(card, now),
+    ...creatureCard(reader, card),
     study: { ...studyOf(card), facts: studyFacts(genus, card.studyStep) },
     parts: partsOfCard(card.parts),
     find: { weather: card.weather, moment: card.moment },
-    nearLayer: nearLayerOf(card),
+    nearLayer: nearLayerOf(placeOf(card)),
   };
 }
 

@@ -6,11 +6,9 @@ import { passOnVisits } from './visits.ts';
 /** Others keep what they were given, but no longer know from whom. */
 function forget({ creatures }: PlayerSave, playerId: string): void {
   for (const { gift, samples, received } of Object.values(creatures)) {
-    if (gift?.fromId === playerId) Object.assign(gift, { from: null, fromId: undefined });
+    if (gift?.fromId === playerId) gift.fromId = nobody;
     for (const sample of [...samples, ...received]) {
-      if (sample.scannerId === playerId) {
-        Object.assign(sample, { scanner: null, scannerId: nobody });
-      }
+      if (sample.scannerId === playerId) sample.scannerId = nobody;
     }
   }
 }
@@ -19,8 +17,8 @@ function forget({ creatures }: PlayerSave, playerId: string): void {
 export function leaveGame(turn: Turn): void {
   const { game, player } = turn;
   endGiftsOf(turn);
-  game.gifts.forgetName(player.id);
-  game.trades.forgetName(player.id);
+  game.gifts.forgetFinder(player.id);
+  game.trades.forgetFinder(player.id);
   game.invites.forget(player.id);
   passOnVisits(game, player, null);
   for (const other of game.players.all()) forget(other.save, player.id);

@@ -6,6 +6,7 @@ import type {
   SavedGroundCard,
   SavedSample,
 } from '../store/playerSave.ts';
+import { placeNameOf } from '../store/saveTable.ts';
 import { drawFinish, tierRank } from '../world/finish.ts';
 import type { Genus } from '../world/genera.ts';
 import type { Layer } from '../world/layers.ts';
@@ -68,8 +69,7 @@ function addSample(turn: Turn, card: SavedCreature, find: Find, finish: Tier): S
     kind: sampleKind(find),
     finish,
     foundAt: turn.now.toISOString(),
-    siteId: find.siteId,
-    scanner: null,
+    place: placeNameOf(find.siteId),
   };
   card.samples.push(sample);
   return sample;
@@ -80,9 +80,14 @@ function meetAgain(turn: Turn, card: SavedCreature, find: Find): Card {
   card.lastFoundAt = turn.now.toISOString();
   const cleared = card.gift !== null;
   card.gift = null;
+  if (card.lat === null) {
+    // Others had given it: this is the player's own first find.
+    const { at, siteId, weather, moment } = find;
+    Object.assign(card, { ...at, siteId, weather, moment, firstFoundAt: card.lastFoundAt });
+  }
   if (find.kind === 'CONFIRMED' && card.kind !== 'CONFIRMED') {
-    // From now on the card tells of the real find, and of the place where it was met.
-    Object.assign(card, { kind: find.kind, ...find.at, layerId: find.layer.id });
+    const { kind, layer, environment } = find;
+    Object.assign(card, { kind, layerId: layer.id, environment });
   }
   const finish = find.finish ?? drawFinish(turn.chance, find.least);
   const previous = card.finish;
@@ -90,7 +95,7 @@ function meetAgain(turn: Turn, card: SavedCreature, find: Find): Card {
   if (upgraded) card.finish = finish;
   const sample = addSample(turn, card, find, finish);
   return {
-    ...creatureCard(card, turn.now),
+    ...creatureCard(turn, card),
     isDuplicate: true,
     finishUpgraded: upgraded,
     previousFinish: upgraded ? previous : null,
@@ -114,7 +119,7 @@ export function receiveCreature(turn: Turn, find: Find, parts: string[] = []): C
   const card = newCreature(turn, find, parts);
   save.creatures[genus.id] = card;
   return {
-    ...creatureCard(card, turn.now),
+    ...creatureCard(turn, card),
     isDuplicate: false,
     finishUpgraded: false,
     previousFinish: null,

@@ -9,7 +9,7 @@ import type {
 } from '../../src/contract/gifts.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import type { Gift } from '../store/gifts.ts';
-import type { SavedCreature } from '../store/playerSave.ts';
+import type { SavedCreature, SavedSample } from '../store/playerSave.ts';
 import { nameIn } from './names.ts';
 import {
   giftGenus,
@@ -19,6 +19,7 @@ import {
   putSpareBack,
   receiveSpare,
   takeSpare,
+  withFinder,
 } from './spares.ts';
 import { studyOf } from './study.ts';
 import { newId, type Turn } from './turn.ts';
@@ -90,10 +91,8 @@ export function claimGift(turn: Turn, gift: Gift): { gift: GiftPreviewAnswer; re
   return { gift: previewOf(turn, gift), replayed };
 }
 
-type Result = Pick<GiftOpenAnswer, 'origin' | 'outcome' | 'album'> & {
-  taxonId: string;
-  /** Whose name the origin tells. */
-  finderId: string | null;
+type Result = Pick<GiftOpenAnswer, 'outcome' | 'album'> & {
+  sample: SavedSample;
   previousFinish: SavedCreature['finish'] | null;
 };
 
@@ -115,21 +114,16 @@ function returnSuggestion(turn: Turn, gift: Gift): GiftReturnSuggest | null {
 }
 
 function openedAnswer(turn: Turn, gift: Gift, replayed: boolean): GiftOpenAnswer {
-  const {
-    taxonId,
-    finderId: _,
-    previousFinish,
-    outcome,
-    ...result
-  } = JSON.parse(gift.result!) as Result;
-  const card = turn.save.creatures[taxonId];
+  const { sample, previousFinish, outcome, album } = JSON.parse(gift.result!) as Result;
+  const card = turn.save.creatures[gift.taxonId];
   const isForStudy = outcome === 'sample' || outcome === 'brighter';
   return {
     state: 'opened',
     replayed,
     gift: previewOf(turn, gift),
-    ...result,
+    origin: originOf(turn, sample),
     outcome,
+    album,
     card: card ? { id: card.id, kind: card.kind, finish: card.finish, previousFinish } : null,
     study: card && isForStudy ? studyOf(card) : null,
     returnSuggest: returnSuggestion(turn, gift),
@@ -137,25 +131,23 @@ function openedAnswer(turn: Turn, gift: Gift, replayed: boolean): GiftOpenAnswer
 }
 
 export function openGift(turn: Turn, gift: Gift): GiftOpenAnswer {
-  const { game, player, local, lang } = turn;
+  const { game, player, local } = turn;
   refuseOthers(turn, gift);
   if (gift.state === 'opened') return openedAnswer(turn, gift, true);
   const spare = game.spares.inGift(gift.id);
   if (!spare) throw new ApiFault(410, 'GIFT_GONE');
-  const giver = { id: gift.giverId, name: nameIn(giverOf(turn, gift), lang) };
-  const origin = originOf(spare.sample, giver.name, lang);
+  const sample = withFinder(spare.sample, gift.giverId);
 
   if (game.gifts.openedOn(player.id, local.day) >= mostOpenedPerDay) {
     const { gift: held, replayed } = claimGift(turn, gift);
     const later = { outcome: 'sample', card: null, study: null, album: null } as const;
+    const origin = originOf(turn, sample);
     return { state: 'tomorrow', replayed, gift: held, origin, ...later, returnSuggest: null };
   }
 
   game.spares.remove(spare.sample.id);
-  const { outcome, previousFinish, album } = receiveSpare(turn, gift.taxonId, spare, giver);
-  const finderId = spare.sample.scannerId ?? gift.giverId;
-  const { taxonId } = gift;
-  const result: Result = { taxonId, finderId, origin, outcome, previousFinish, album };
+  const { card: _, ...brought } = receiveSpare(turn, gift.taxonId, spare, { id: gift.giverId });
+  const result: Result = { sample, ...brought };
   Object.assign(gift, {
     state: 'opened',
     receiverId: player.id,

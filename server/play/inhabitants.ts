@@ -74,14 +74,12 @@ function putOnShelf(turn: Turn, genus: Genus): void {
     kind: 'RECONSTRUCTION' as const,
     finish: drawFinish(chance),
     foundAt: now.toISOString(),
-    siteId: null,
-    scanner: null,
+    place: null,
   };
-  const { lat, lng } = genus.site;
   const { environment } = layerById(genus.layerId)!.rocks[0]!;
-  const found = { layerId: genus.layerId, environment, lat, lng };
+  const found = { layerId: genus.layerId, environment };
   if (!save.creatures[genus.id]) {
-    receiveSpare(turn, genus.id, { sample, found }, { id: null, name: null });
+    receiveSpare(turn, genus.id, { sample, found }, { id: null });
   }
   save.creatures[genus.id]?.samples.push(sample);
   shelve(turn, sample.id);

@@ -9,7 +9,7 @@ import type { Invitation } from '../store/invites.ts';
 import { lookOfCondition } from '../world/looks.ts';
 import { countsOf } from './counts.ts';
 import { linkOf, newCode } from './gifts.ts';
-import { nameIn } from './names.ts';
+import { nameOf } from './names.ts';
 import { newId, type Turn } from './turn.ts';
 import { giveLook, lookRecord } from './wardrobe.ts';
 
@@ -24,9 +24,6 @@ function lookOf({ save, lang }: Turn, role: InviteGift['role']) {
   const rule = lookFor(role);
   return rule && lookRecord(save, rule, lang);
 }
-
-const nameOf = ({ game, lang }: Turn, playerId: string | null) =>
-  nameIn(playerId === null ? null : game.players.byId(playerId), lang);
 
 const giftId = (role: InviteGift['role'], { id }: Invitation) => `${role}-${id}`;
 

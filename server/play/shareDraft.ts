@@ -69,10 +69,10 @@ const firstFind = (turn: Turn, { siteId, firstFoundAt }: SavedCreature | SavedGr
 };
 
 function ofCard(turn: Turn, cardId: string): Told {
-  const { save, lang, now } = turn;
+  const { save, lang } = turn;
   const creature = cardIn(save, save.creatures, cardId);
   if (creature) {
-    const card = creatureCard(creature, now);
+    const card = creatureCard(turn, creature);
     const title = genusName(genusById(creature.taxonId)!, lang);
     return {
       thing: `card ${creature.id}`,
@@ -100,7 +100,7 @@ const brightness = ({ finish, kind }: SavedCreature) =>
 
 /** A full volume is shown by its brightest card, in the month of its last one. */
 function ofAlbum(turn: Turn, albumId: string, number: number): Told {
-  const { save, lang, now } = turn;
+  const { save, lang } = turn;
   const layer = layerOfAlbum(albumId);
   const volumes = layer ? volumesOf(layer.id, save.albums[albumId]?.cells ?? {}) : [];
   const volume = volumes[number - 1];
@@ -117,7 +117,7 @@ function ofAlbum(turn: Turn, albumId: string, number: number): Told {
   return {
     thing: `album ${albumId} ${number}`,
     title,
-    card: creatureCard(brightest, now),
+    card: creatureCard(turn, brightest),
     phrase:
       volumes.length > 1
         ? { case: 'album.doneVolume', params: { ...counts, volume: number } }
@@ -127,8 +127,9 @@ function ofAlbum(turn: Turn, albumId: string, number: number): Told {
 }
 
 /** The first week is shown by its oldest creature. */
-function ofWeek({ save, lang, now }: Turn): Told {
-  const oldest = oldestOf(save, now);
+function ofWeek(turn: Turn): Told {
+  const { save, lang } = turn;
+  const oldest = oldestOf(turn);
   if (!oldest || save.week.days.length < weekCells) throw notDone();
   const name = genusName(genusById(oldest.cardKey)!, lang);
   const [count, ageMa] = [countsOf(save).creatures, middleAge(oldest)];

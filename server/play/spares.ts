@@ -18,8 +18,8 @@ import type { Spare } from '../store/sparesAway.ts';
 import { tierRank } from '../world/finish.ts';
 import { genusById, genusName } from '../world/genera.ts';
 import { layerById } from '../world/layers.ts';
-import { siteById } from '../world/sites.ts';
 import { addToAlbum } from './albumPages.ts';
+import { type Names, nameOf } from './names.ts';
 import { newId, type Turn } from './turn.ts';
 
 export function giftGenus(taxonId: string, lang: Turn['lang']): GiftGenus {
@@ -34,35 +34,23 @@ export function giftGenus(taxonId: string, lang: Turn['lang']): GiftGenus {
 
 const monthOf = ({ foundAt }: SavedSample) => foundAt.slice(0, 7);
 
-export function placeOf(
-  { siteId }: Pick<SavedSample, 'siteId'>,
-  lang: Turn['lang'],
-): GiftOrigin['place'] {
-  const site = siteById(siteId ?? '');
-  return site && { level: 'site', name: site.name[lang], country: null };
-}
+const placeOf = ({ place }: SavedSample, { lang }: Names): GiftOrigin['place'] =>
+  place && { level: 'site', name: place[lang], country: null };
 
-export const originOf = (
-  sample: SavedSample,
-  giver: string | null,
-  lang: Turn['lang'],
-): GiftOrigin => ({
+/** Where a spare comes from, as whoever has received it reads it. */
+export const originOf = (names: Names, sample: SavedSample): GiftOrigin => ({
   kind: sample.kind,
   finish: sample.finish,
-  scanner: sample.scannerId === undefined ? giver : sample.scanner,
-  place: placeOf(sample, lang),
+  scanner: nameOf(names, sample.scannerId ?? null),
+  place: placeOf(sample, names),
   month: monthOf(sample),
 });
 
-export const sampleRecord = (sample: SavedSample, lang: Turn['lang']): GiftSample => ({
+export const sampleRecord = (names: Names, sample: SavedSample): GiftSample => ({
+  ...originOf(names, sample),
   sampleId: sample.id,
-  kind: sample.kind,
-  finish: sample.finish,
   foundAt: sample.foundAt,
-  month: monthOf(sample),
-  place: placeOf(sample, lang),
   scannedBySelf: sample.scannerId === undefined,
-  scanner: sample.scanner,
 });
 
 /** The plainest spare, and of those the one found first: the one that is missed least. */
@@ -88,7 +76,10 @@ function layerFor(
   return { layerId: home.id, environment: home.rocks[0]!.environment };
 }
 
-/** Takes a spare out of the pouch; null when it does not lie there. */
+/**
+ * Takes a spare out of the pouch; null when it does not lie there. What leaves the pouch may come to anybody: it
+ * keeps the month and the name of the place.
+ */
 export function takeSpare(
   save: PlayerSave,
   sampleId: string,
@@ -97,8 +88,11 @@ export function takeSpare(
   const sample = card?.samples.find(({ id }) => id === sampleId);
   if (!card || !sample) return null;
   card.samples = card.samples.filter((other) => other !== sample);
-  const { taxonId, lat, lng } = card;
-  return { taxonId, sample, found: { ...layerFor(card, sample), lat, lng } };
+  return {
+    taxonId: card.taxonId,
+    sample: { ...sample, foundAt: monthOf(sample) },
+    found: layerFor(card, sample),
+  };
 }
 
 export function putSpareBack(save: PlayerSave, taxonId: string, { sample }: Spare): void {
@@ -127,11 +121,13 @@ export function giveable({ save, lang }: Turn, other: PlayerSave) {
   return { needs, canGiftOther: cards.length > needs.length };
 }
 
-type Giver = { id: string | null; name: string | null; way?: 'trade' };
+type Giver = { id: string | null; way?: 'trade' };
 
 /** Whose find it was stays known however often it is given on. */
-const withFinder = (sample: SavedSample, { id, name }: Giver): SavedSample =>
-  sample.scannerId === undefined ? { ...sample, scanner: name, scannerId: id ?? nobody } : sample;
+export const withFinder = (sample: SavedSample, giverId: string | null): SavedSample => ({
+  ...sample,
+  scannerId: sample.scannerId ?? giverId ?? nobody,
+});
 
 type Received = {
   outcome: 'newCard' | 'gold' | 'sample' | 'brighter';
@@ -162,11 +158,8 @@ export function receiveSpare(
   const need = needOf(save, taxonId, sample.kind);
   const owned = save.creatures[taxonId];
   const begun = save.assemblies[taxonId];
-  const gift = {
-    ...(giver.way && { kind: giver.way }),
-    from: giver.name,
-    ...(giver.id && { fromId: giver.id }),
-  };
+  const gift = { ...(giver.way && { kind: giver.way }), fromId: giver.id ?? nobody };
+  const received = withFinder(sample, giver.id);
 
   if (!owned) {
     const at = now.toISOString();
@@ -175,6 +168,8 @@ export function receiveSpare(
       taxonId,
       kind,
       ...found,
+      lat: null,
+      lng: null,
       siteId: null,
       copies: 1,
       firstFoundAt: at,
@@ -187,7 +182,7 @@ export function receiveSpare(
       studyStep: 1,
       // A rare creature that was begun in parts is whole now.
       samples: begun ? partsAsSpares(begun.parts, begun) : [],
-      received: [withFinder(sample, giver)],
+      received: [received],
     };
     save.creatures[taxonId] = card;
     delete save.assemblies[taxonId];
@@ -200,10 +195,10 @@ export function receiveSpare(
   const previousFinish = isBrighter ? owned.finish : null;
   if (isBrighter) owned.finish = sample.finish;
   if (need === 'gold') {
-    Object.assign(owned, { kind, ...found, siteId: null, gift });
-    owned.received.push(withFinder(sample, giver));
+    Object.assign(owned, { kind, ...found, gift });
+    owned.received.push(received);
     return { outcome: 'gold', card: owned, previousFinish, album: inItsAlbum(turn, owned) };
   }
-  owned.samples.push(withFinder(sample, giver));
+  owned.samples.push(received);
   return { outcome: isBrighter ? 'brighter' : 'sample', card: owned, previousFinish, album: null };
 }

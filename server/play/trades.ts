@@ -16,17 +16,17 @@ import type { PlayerSave, SavedCreature, SavedSample } from '../store/playerSave
 import type { Player } from '../store/players.ts';
 import type { Spare, SpareAway } from '../store/sparesAway.ts';
 import type { Trade } from '../store/trades.ts';
-import { nameIn } from './names.ts';
+import { nameIn, nameOf } from './names.ts';
 import {
   giftGenus,
   holderOf,
   needOf,
   originOf,
-  placeOf,
   plainest,
   putSpareBack,
   receiveSpare,
   takeSpare,
+  withFinder,
 } from './spares.ts';
 import { newId, type Turn, turnOfOther } from './turn.ts';
 
@@ -189,28 +189,21 @@ export function takeOffShelf(turn: Turn, sampleId: string): boolean {
   return true;
 }
 
-type Box = Omit<TradeBox, 'genus' | 'gave' | 'card'> & {
+type Box = Pick<TradeBox, 'id' | 'createdAt' | 'outcome' | 'album'> & {
   taxonId: string;
-  /** Whose name the origin tells. */
-  finderId: string;
   gaveTaxonId: string;
-  siteId?: string | null;
+  sample: SavedSample;
 };
 
 /** Names are told in the language of whoever looks into the box, and not of whoever has made the trade. */
-function boxOf({ game, save, lang }: Turn, trade: Trade): TradeBox {
-  const { taxonId, gaveTaxonId, finderId, siteId, ...box } = JSON.parse(trade.box) as Box;
+function boxOf(turn: Turn, trade: Trade): TradeBox {
+  const { save, lang } = turn;
+  const { taxonId, gaveTaxonId, sample, ...box } = JSON.parse(trade.box) as Box;
   const card = save.creatures[taxonId];
-  const nameOf = (id: string | null) => (id === null ? null : nameIn(game.players.byId(id), lang));
-  const { origin } = box;
   return {
     ...box,
-    from: nameOf(trade.partnerId) ?? box.from,
-    origin: {
-      ...origin,
-      scanner: nameOf(finderId) ?? origin.scanner,
-      place: siteId === undefined ? origin.place : placeOf({ siteId }, lang),
-    },
+    from: nameOf(turn, trade.partnerId),
+    origin: originOf(turn, sample),
     genus: giftGenus(taxonId, lang),
     gave: { name: giftGenus(gaveTaxonId, lang).name },
     card: card ? { id: card.id, kind: card.kind, finish: card.finish } : null,
@@ -225,25 +218,17 @@ function receiveInTrade(
   gave: Spare & { taxonId: string },
   key: string | null,
 ): Trade {
-  const { game, player, local, now, lang } = turn;
+  const { game, player, local, now } = turn;
   const { taxonId, sample } = received;
-  const from = nameIn(partner, lang);
-  const brought = receiveSpare(turn, taxonId, received, {
-    id: partner.id,
-    name: from,
-    way: 'trade',
-  });
+  const brought = receiveSpare(turn, taxonId, received, { id: partner.id, way: 'trade' });
   const id = newId('trade');
   const createdAt = now.toISOString();
   const box: Box = {
     id,
     createdAt,
     taxonId,
-    finderId: sample.scannerId ?? partner.id,
     gaveTaxonId: gave.taxonId,
-    siteId: sample.siteId,
-    from,
-    origin: originOf(sample, from, lang),
+    sample: withFinder(sample, partner.id),
     outcome: brought.outcome === 'newCard' ? 'newCard' : 'gold',
     album: brought.album,
   };

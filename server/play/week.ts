@@ -1,7 +1,6 @@
 import type { Card } from '../../src/contract/card.ts';
 import type { NewbieDay, NewbieGift, NewbieWeek } from '../../src/contract/guidance.ts';
 import type { Look } from '../../src/contract/looks.ts';
-import type { PlayerSave } from '../store/playerSave.ts';
 import { tierRank } from '../world/finish.ts';
 import { genusById, genusName } from '../world/genera.ts';
 import { lookOfCondition } from '../world/looks.ts';
@@ -34,14 +33,15 @@ function stateOf({ week }: Turn['save'], gift: Omit<NewbieGift, 'state'>): Newbi
 }
 
 /** The player's oldest creature, by the age that cards tell. */
-export function oldestOf({ creatures }: PlayerSave, now: Date): Card | null {
-  const cards = Object.values(creatures).map((saved) => creatureCard(saved, now));
+export function oldestOf(turn: Turn): Card | null {
+  const cards = Object.values(turn.save.creatures).map((saved) => creatureCard(turn, saved));
   return cards.toSorted((a, b) => (middleAge(b) ?? 0) - (middleAge(a) ?? 0))[0] ?? null;
 }
 
-function summaryOf({ save, lang, now }: Turn): NonNullable<NewbieWeek['screenPending']> {
+function summaryOf(turn: Turn): NonNullable<NewbieWeek['screenPending']> {
+  const { save, lang } = turn;
   const finishes = Object.values(save.creatures).map(({ finish }) => tierRank(finish));
-  const oldest = oldestOf(save, now);
+  const oldest = oldestOf(turn);
   const ageMa = oldest ? middleAge(oldest) : undefined;
   return {
     days: save.week.days.length,

@@ -63,6 +63,58 @@ test('data of the first version goes on, also when its players are ahead of the 
   await table.close();
 });
 
+test('what others have given loses the place, the hour and the name that older versions stored', async () => {
+  inDatabase(readFileSync(join(__dirname, '../testing/firstVersion.sql'), 'utf8'));
+  openGame(dataDir).close();
+  const theirs = { lat: 12.3456, lng: 65.4321 };
+  const site = 'site.55.3671.67.2';
+  const sample = { id: 'spare', kind: 'FIND', finish: 'RARE', foundAt: '2026-11-05T06:07:08.009Z' };
+  const given = { ...sample, siteId: site, scanner: 'Wilhelmina', scannerId: 'gone' };
+  const card = { taxonId: 'mammuthus', kind: 'CONFIRMED', ...theirs, siteId: null };
+  const creature = {
+    ...{ ...card, id: 'card-given', copies: 1, finish: 'RARE', studyStep: 1, parts: [] },
+    ...{ firstFoundAt: '2026-12-01T00:00:00Z', lastFoundAt: '2026-12-01T00:00:00Z' },
+    ...{ layerId: 'pleistoceneLand', environment: 'GLACIAL', weather: null, moment: null },
+    ...{ gift: { from: 'Wilhelmina', fromId: 'gone' }, samples: [given], received: [given] },
+  };
+  const origin = {
+    ...{ kind: 'FIND', finish: 'RARE', scanner: 'Wilhelmina', month: '2026-11' },
+    place: { level: 'site', name: 'Old mill', country: null },
+  };
+  const found = { layerId: 'pleistoceneLand', environment: 'GLACIAL', ...theirs };
+  const box = { id: 'swap', createdAt: '2026-12-01', taxonId: 'mammuthus', gaveTaxonId: 'equus' };
+  const answer = {
+    geology: {},
+    card: { id: 'card-given', cardKey: 'mammuthus', firstLat: theirs.lat, firstLng: theirs.lng },
+  };
+  const json = (value: object) => `'${JSON.stringify(value)}'`;
+  inDatabase(`
+    UPDATE players SET save = json_set(save, '$.creatures.mammuthus', json(${json(creature)}));
+    INSERT INTO answers SELECT id, 'scan', '', ${json(answer)}, '' FROM players;
+    INSERT INTO spares_away SELECT 'spare', id, 'mammuthus', ${json({ sample: given, found })}, NULL, '2026-12-01' FROM players;
+    INSERT INTO trades SELECT 'swap', id, NULL, NULL, 'other', '2026-12-01', '2026-12-01',
+      ${json({ ...box, from: 'Wilhelmina', finderId: 'gone', siteId: site, origin, outcome: 'gold', album: null })}, 0 FROM players;
+    PRAGMA user_version = 10;
+  `);
+  const traces = ['12.3456', '65.4321', '2026-11-05', 'Wilhelmina'];
+  const kept = () => {
+    const text = readFileSync(join(dataDir, 'game.sqlite'), 'latin1');
+    return traces.filter((trace) => text.includes(trace));
+  };
+  expect(kept()).toEqual(traces);
+
+  const table = await setTable({ dataDir });
+  const keys = { deviceId: `yk-${'a1'.repeat(16)}`, deviceSecret: 'b2'.repeat(32) };
+  const { accessToken: token } = (await table.call('POST', '/v1/auth/guest', { body: keys })).body;
+  const get = async (path: string) => (await table.call('GET', path, { token })).body;
+  expect(await get('/v1/cards/card-given')).toMatchObject({ firstLat: null, gift: { from: null } });
+  const [swap] = (await get('/v1/me/trades/incoming')).items;
+  expect(swap.origin).toMatchObject({ kind: 'FIND', month: '2026-11', scanner: null });
+  expect(swap.origin.place.name).not.toBe('');
+  await table.close();
+  expect(kept()).toEqual([]);
+});
+
 test('a clock that was set forward stays so after a restart', () => {
   const first = openGame(dataDir);
   first.shiftClock(30 * hourMs);

@@ -40,8 +40,8 @@ export type GiftStore = {
   sentOn(playerId: string, day: string): number;
   openedOn(playerId: string, day: string): number;
   put(gift: Gift): void;
-  /** What others were given stays theirs, without the name of a player who goes. */
-  forgetName(playerId: string): void;
+  /** What others were given stays theirs, and no longer names a player who goes. */
+  forgetFinder(playerId: string): void;
   /** A guest's gifts go over to its account. */
   move(fromPlayerId: string, toPlayerId: string): void;
 };
@@ -97,9 +97,9 @@ export function createGiftStore(database: DatabaseSync): GiftStore {
     INSERT INTO gifts VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)
     ON CONFLICT (id) DO UPDATE SET receiver_id = excluded.receiver_id, state = excluded.state,
       opened_day = excluded.opened_day, result = excluded.result, notice_seen = excluded.notice_seen`);
-  const forgetName = database.prepare(`UPDATE gifts SET result =
-    json_set(result, '$.origin.scanner', NULL, '$.finderId', NULL)
-    WHERE json_extract(result, '$.finderId') = ?`);
+  const forgetFinder = database.prepare(`UPDATE gifts SET result =
+    json_remove(result, '$.sample.scannerId')
+    WHERE json_extract(result, '$.sample.scannerId') = ?`);
   const moveGiven = database.prepare('UPDATE gifts SET giver_id = ?2 WHERE giver_id = ?1');
   const moveTaken = database.prepare('UPDATE gifts SET receiver_id = ?2 WHERE receiver_id = ?1');
 
@@ -131,8 +131,8 @@ export function createGiftStore(database: DatabaseSync): GiftStore {
         gift.noticeSeen ? 1 : 0,
       );
     },
-    forgetName: (playerId) => {
-      forgetName.run(playerId);
+    forgetFinder: (playerId) => {
+      forgetFinder.run(playerId);
     },
     move: (from, to) => {
       moveGiven.run(from, to);

@@ -1,4 +1,5 @@
 import type { DatabaseSync } from 'node:sqlite';
+import { forgetPlaces } from './forgetPlaces.ts';
 
 const firstTables = `
   CREATE TABLE IF NOT EXISTS players (
@@ -211,6 +212,7 @@ const steps: readonly ((database: DatabaseSync) => void)[] = [
   (database) => database.exec(lastingFriends),
   (database) => database.exec(stonesOwed),
   (database) => database.exec(monthsOfFirstScans),
+  forgetPlaces,
 ];
 
 /** Brings the data of any older version up to this one. */

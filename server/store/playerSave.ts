@@ -1,6 +1,6 @@
 import type { EnvironmentCode, FindMoment, Kind, Tier } from '../../src/contract/card.ts';
 import type { StarterKitItemId } from '../../src/contract/guidance.ts';
-import type { PouchStone, StudyAnswer } from '../../src/contract/pouch.ts';
+import type { PouchStone, StudyAnswer, TextPair } from '../../src/contract/pouch.ts';
 import type { PushRegistration } from '../../src/contract/profile.ts';
 import type { WalkSummary, WalkTask } from '../../src/contract/walks.ts';
 import type { WeatherNow } from '../../src/contract/weather.ts';
@@ -10,15 +10,19 @@ export type SampleKind = 'FIND' | 'RECONSTRUCTION';
 /** In place of a player who is gone. */
 export const nobody = 'nobody';
 
-/** A spare find of a creature: for study, as a gift, or to trade. */
+/**
+ * A spare find of a creature: for study, as a gift, or to trade. It goes from hand to hand, and so holds nothing
+ * that leads to where its finder was.
+ */
 export type SavedSample = {
   id: string;
   kind: SampleKind;
   finish: Tier;
+  /** No more than the month once it has left its finder's pouch. */
   foundAt: string;
-  siteId: string | null;
-  /** Who found it, when it came from another player; without a name when that player is gone. */
-  scanner: string | null;
+  /** The name of the place. */
+  place: TextPair | null;
+  /** Who found it, when it came from another player. */
   scannerId?: string;
 };
 
@@ -26,11 +30,12 @@ export type SavedCreature = {
   id: string;
   taxonId: string;
   kind: Kind;
-  /** Set for a real find: the distance was measured from here. */
-  lat: number;
-  lng: number;
+  /** Where the player first found it; null as long as others have given it. */
+  lat: number | null;
+  lng: number | null;
   siteId: string | null;
   copies: number;
+  /** Or when it came, as long as others have given it. */
   firstFoundAt: string;
   lastFoundAt: string;
   finish: Tier;
@@ -38,7 +43,8 @@ export type SavedCreature = {
   environment: EnvironmentCode;
   weather: WeatherNow | null;
   moment: FindMoment | null;
-  gift: { kind?: 'trade'; from: string | null; fromId?: string } | null;
+  /** From whom it came, until the player has found it too. */
+  gift: { kind?: 'trade'; fromId: string } | null;
   /** The names of the parts that it was put together from. */
   parts: string[];
   studyStep: 1 | 2 | 3;

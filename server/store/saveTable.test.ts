@@ -13,10 +13,10 @@ test('a field that came later has its first value, in records within maps and li
   delete stored.declinedTargets;
   delete stored.kit.screenSeen;
   delete stored.creatures.araucaria.parts;
-  delete stored.creatures.araucaria.samples[0].scanner;
+  delete stored.creatures.araucaria.samples[0].finish;
   const save = completeSave(stored);
   expect(save).toEqual(played());
-  expect(save.creatures.araucaria).toMatchObject({ parts: [], samples: [{ scanner: null }] });
+  expect(save.creatures.araucaria).toMatchObject({ parts: [], samples: [{ finish: 'COMMON' }] });
 });
 
 describe('a guest who signs in to an account that existed before', () => {

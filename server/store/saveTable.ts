@@ -4,6 +4,7 @@ import type { WalkTask } from '../../src/contract/walks.ts';
 import { tierRank } from '../world/finish.ts';
 import { levelOf } from '../world/levels.ts';
 import { studySteps } from '../world/minerals.ts';
+import { siteById } from '../world/sites.ts';
 import {
   field,
   first,
@@ -17,17 +18,16 @@ import {
   type Rule,
   shape,
 } from './kept.ts';
-import {
-  type BestTally,
-  nobody,
-  type PlayerSave,
-  type SavedAlbum,
-  type SavedAssembly,
-  type SavedCreature,
-  type SavedGroundCard,
-  type SavedSample,
-  type SavedSite,
-  type SavedWalk,
+import type {
+  BestTally,
+  PlayerSave,
+  SavedAlbum,
+  SavedAssembly,
+  SavedCreature,
+  SavedGroundCard,
+  SavedSample,
+  SavedSite,
+  SavedWalk,
 } from './playerSave.ts';
 
 // Rules for a field: what the account keeps when a guest's progress goes into it.
@@ -57,10 +57,13 @@ const sample = shape<SavedSample>({
   kind: first('RECONSTRUCTION'),
   finish: first('COMMON'),
   foundAt: first(''),
-  siteId: first(null),
-  scanner: first(null),
+  place: first(null),
   scannerId: first(undefined),
 });
+
+/** What a spare tells of the place where it was found. */
+export const placeNameOf = (siteId: string | null): SavedSample['place'] =>
+  siteById(siteId ?? '')?.name ?? null;
 
 /** The card tells of a real find, when one of both is one. */
 const ofRealFind = <T>(account: T, guest: T, own: SavedCreature, other: SavedCreature): T =>
@@ -76,9 +79,8 @@ const asSpares = (card: SavedCreature): SavedSample[] =>
           kind: card.kind === 'CONFIRMED' ? 'FIND' : 'RECONSTRUCTION',
           finish: card.finish,
           foundAt: card.firstFoundAt,
-          siteId: card.siteId,
-          scanner: card.gift?.from ?? null,
-          ...(card.gift && { scannerId: card.gift.fromId ?? nobody }),
+          place: placeNameOf(card.siteId),
+          ...(card.gift && { scannerId: card.gift.fromId }),
         },
       ];
 
@@ -92,25 +94,30 @@ export const partsAsSpares = (
     kind: kind === 'CONFIRMED' ? 'FIND' : 'RECONSTRUCTION',
     finish: 'COMMON',
     foundAt: updatedAt,
-    siteId,
-    scanner: null,
+    place: placeNameOf(siteId),
   }));
+
+/** All that tells of the first find belongs to the same one. */
+const ofFirstFind = <T>(account: T, guest: T, own: SavedCreature, other: SavedCreature): T => {
+  const isOwn = own.lat !== null && (other.lat === null || own.firstFoundAt <= other.firstFoundAt);
+  return isOwn || other.lat === null ? account : guest;
+};
 
 const creature = mergedShape<SavedCreature>({
   id: field('', ofAccount),
   taxonId: field('', ofAccount),
   kind: field('INFERRED', ofRealFind),
-  lat: field(0, ofRealFind),
-  lng: field(0, ofRealFind),
-  siteId: field(null, ofRealFind),
+  lat: field(null, ofFirstFind),
+  lng: field(null, ofFirstFind),
+  siteId: field(null, ofFirstFind),
   copies: field(1, sum),
-  firstFoundAt: field('', earlier),
+  firstFoundAt: field('', ofFirstFind),
   lastFoundAt: field('', later),
   finish: field('COMMON', further(tierRank)),
   layerId: field('', ofRealFind),
   environment: field('UNKNOWN', ofRealFind),
-  weather: field(null, ofRealFind),
-  moment: field(null, ofRealFind),
+  weather: field(null, ofFirstFind),
+  moment: field(null, ofFirstFind),
   gift: field(null, (account, guest) => account && guest),
   parts: field(
     [],

@@ -4,7 +4,7 @@ import type { SavedCreature, SavedSample } from './playerSave.ts';
 /** A spare with all that whoever receives it needs to make a card of it. */
 export type Spare = {
   sample: SavedSample;
-  found: Pick<SavedCreature, 'layerId' | 'environment' | 'lat' | 'lng'>;
+  found: Pick<SavedCreature, 'layerId' | 'environment'>;
 };
 
 /** A spare that has left its player's pouch: into one gift, or onto the shelf. */

@@ -30,8 +30,8 @@ export type TradeStore = {
   /** Whose account trades on a phone; null while nobody's does. */
   phoneOf(phone: string): string | null;
   claimPhone(phone: string, playerId: string): void;
-  /** What others have traded stays theirs, without the name of a player who goes. */
-  forgetName(playerId: string): void;
+  /** What others have traded stays theirs, and no longer names a player who goes. */
+  forgetFinder(playerId: string): void;
   move(fromPlayerId: string, toPlayerId: string): void;
 };
 
@@ -69,12 +69,9 @@ export function createTradeStore(database: DatabaseSync): TradeStore {
     ON CONFLICT (id) DO UPDATE SET seen = excluded.seen`);
   const phoneOf = database.prepare('SELECT player_id FROM trading_phones WHERE phone = ?');
   const claimPhone = database.prepare('INSERT OR IGNORE INTO trading_phones VALUES (?, ?)');
-  const forgetPartner = database.prepare(
-    `UPDATE trades SET box = json_set(box, '$.from', NULL) WHERE partner_id = ?`,
-  );
   const forgetFinder = database.prepare(`UPDATE trades SET box =
-    json_set(box, '$.origin.scanner', NULL, '$.finderId', NULL)
-    WHERE json_extract(box, '$.finderId') = ?`);
+    json_remove(box, '$.sample.scannerId')
+    WHERE json_extract(box, '$.sample.scannerId') = ?`);
   const movePlayer = database.prepare('UPDATE trades SET player_id = ?2 WHERE player_id = ?1');
   const movePartner = database.prepare('UPDATE trades SET partner_id = ?2 WHERE partner_id = ?1');
   return {
@@ -102,8 +99,7 @@ export function createTradeStore(database: DatabaseSync): TradeStore {
     claimPhone: (phone, playerId) => {
       claimPhone.run(phone, playerId);
     },
-    forgetName: (playerId) => {
-      forgetPartner.run(playerId);
+    forgetFinder: (playerId) => {
       forgetFinder.run(playerId);
     },
     move: (from, to) => {

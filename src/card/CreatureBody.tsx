@@ -44,13 +44,15 @@ export function CreatureBody({ result, detail }: Props) {
           </CardPlate>
         )}
         <KnownByPlate detail={detail} />
-        <CardPlate
-          title={t('card.block.myFind')}
-          titleAccessory={find?.moment && <CardMomentStamp moment={find.moment} />}
-        >
-          <ReadoutTable bare rows={moment} noValue={noValue} />
-          <MomentNotes detail={detail} />
-        </CardPlate>
+        {moment.length > 0 && (
+          <CardPlate
+            title={t('card.block.myFind')}
+            titleAccessory={find?.moment && <CardMomentStamp moment={find.moment} />}
+          >
+            <ReadoutTable bare rows={moment} noValue={noValue} />
+            <MomentNotes detail={detail} />
+          </CardPlate>
+        )}
       </View>
     </View>
   );

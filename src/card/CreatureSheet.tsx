@@ -84,15 +84,17 @@ export function CreatureSheet({ result, detail }: Props) {
           </View>
         )}
         <KnownByBlock detail={detail} />
-        <View style={styles.parts}>
-          <ReadoutTable
-            title={t('card.block.myFind')}
-            rows={moment}
-            noValue={noValue}
-            titleAccessory={find?.moment && <CardMomentStamp moment={find.moment} />}
-          />
-          <MomentNotes detail={detail} />
-        </View>
+        {moment.length > 0 && (
+          <View style={styles.parts}>
+            <ReadoutTable
+              title={t('card.block.myFind')}
+              rows={moment}
+              noValue={noValue}
+              titleAccessory={find?.moment && <CardMomentStamp moment={find.moment} />}
+            />
+            <MomentNotes detail={detail} />
+          </View>
+        )}
       </ScrollView>
     </View>
   );

@@ -54,6 +54,14 @@ describe('a creature', () => {
     expect(inferred('LUNAR')).toMatchObject({ setting: null, conclusion: t('card.basisAgeOnly') });
   });
 
+  it("tells the moment of no find but the player's own", () => {
+    const rows = (card: Partial<Card>) => detailOf(card).moment.length;
+    const given = { gift: { from: 'Amber Heron' }, firstLat: null, firstLng: null };
+    expect([rows(given), rows({ ...given, firstLat: 55, firstLng: 37 }), rows({})]).toEqual([
+      0, 3, 3,
+    ]);
+  });
+
   it('has a row for its age only where no scale can tell it', () => {
     const { locality: _, ...bare } = testCard().confirmed!;
     const confirmed = bare as ConfirmedFind;

@@ -78,12 +78,13 @@ export function provenanceRows(
   return [...rows, { key: 'distance', label: t('card.field.distance'), value, readout: true }];
 }
 
-/** The player's own find: when, where, and under which sky. */
+/** The player's own find: when, where, and under which sky. Nothing, as long as only others have found it. */
 export function momentRows(
   t: Translate,
   { card, site, find }: RevealedCardResult,
   language: string,
 ): ReadoutTableRow[] {
+  if (card.gift && !site) return [];
   const values = {
     when: whenValue(card.firstFoundAt, language, t),
     where: site && t('card.coords', { lat: site.lat.toFixed(4), lon: site.lng.toFixed(4) }),
