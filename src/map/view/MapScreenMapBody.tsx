@@ -109,6 +109,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
     hintHeight: frame.hintHeight,
     target,
     sheet: pointSheetOpen ? { height: sheetHeight } : null,
+    isScanning: signalHold,
     focusCamera: props.focusCamera ?? null,
     whereToLookFit: props.whereToLookFit ?? null,
   });

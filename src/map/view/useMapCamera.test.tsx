@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { placeAside } from '@/platform/location/metresBetween';
 import type { MapMove } from '@/platform/map/mapTypes';
+import { receiverBetweenHouses } from '@/platform/phone/receiver.web';
 import { createMapFacts } from './mapFacts';
 import { regionAround } from './mapInputs';
 import { useMapCamera } from './useMapCamera';
@@ -32,6 +34,7 @@ async function renderCamera(rest: Partial<Parameters<typeof useMapCamera>[0]> = 
     hintHeight,
     target: null,
     sheet: null,
+    isScanning: false,
     focusCamera: null,
     whereToLookFit: null,
     ...rest,
@@ -82,6 +85,43 @@ test('a target is fitted once, unless it is too far; a tap on its way fits it al
     expect.objectContaining({ bounds: expect.any(Array), padding: aboveHint }),
   ]);
   expect(result.current.fitPlayerAnd(north(5000), false)).toBe(true);
+  expect(take()).toHaveLength(1);
+});
+
+test('half way between two targets a phone that drifts and jumps does not move the map', async () => {
+  const targets = [110, -110].map((metres) => ({ ...north(metres), id: `${metres}` }));
+  const { rerender, take } = await renderCamera({ target: targets[0] });
+  await wait(2000);
+  take();
+  const receive = receiverBetweenHouses();
+  const led = new Set<string>();
+  for (let second = 0; second < 600; second += 1) {
+    const reading = receive();
+    const coords = placeAside(player, reading ?? { eastM: 0, northM: 0 });
+    const target = targets[coords.lat > player.lat ? 0 : 1]!;
+    led.add(target.id);
+    if (reading) await rerender({ coords, target } as never);
+    await wait(1000);
+  }
+  expect(led.size).toBe(2);
+  expect(take()).toEqual([]);
+});
+
+test('the next target is shown to whoever walks on to it or has scanned, and not over a view of their own', async () => {
+  const [first, next, last] = [200, 400, 600].map((m) => ({ ...north(m), id: `${m}` }));
+  const { rerender, result, take } = await renderCamera({ target: first });
+  take();
+  for (const metres of [30, 60, 90, 120])
+    await rerender({ coords: north(metres), target: next } as never);
+  await wait(0);
+  expect(take()).toHaveLength(1);
+
+  const coords = north(120);
+  result.current.stay();
+  await rerender({ coords, target: last } as never);
+  expect(take()).toEqual([]);
+  await rerender({ coords, target: next, isScanning: true } as never);
+  await rerender({ coords, target: last } as never);
   expect(take()).toHaveLength(1);
 });
 

@@ -1,7 +1,13 @@
 import { type RefObject, useEffect, useMemo, useRef } from 'react';
 import { motionMs } from '@/foundation/ui/motion';
 import type { MapBounds, MapHandle, MapLngLat, MapMove, MapPadding } from '@/platform/map/mapTypes';
-import { FOLLOW_SPAN_M, isPlace, type LatLng, zoomForScreenSpan } from '@/points/geo';
+import {
+  distanceMetersApprox,
+  FOLLOW_SPAN_M,
+  isPlace,
+  type LatLng,
+  zoomForScreenSpan,
+} from '@/points/geo';
 import { mapDock, mapPoint } from '@/tokens/layout';
 import type { FocusCamera } from '../explore/mapRequestsStore';
 import { offsetPx } from './flatMap';
@@ -12,6 +18,11 @@ const moveMs = { centre: 400, fit: 520, cluster: 420, compass: 380, locate: 420 
 const closestFit = 18;
 /** The map may still be finding its size when it first shows. */
 const settleAfterMs = [480, 1600];
+/** The position of a player who stands still drifts by less. */
+const walkedOnM = 50;
+/** Nobody walks as far from one fix to the next: it has jumped, and comes back before this. */
+const jumpEndsMs = 20_000;
+const metresFrom = (a: LatLng, b: LatLng) => distanceMetersApprox(a.lat, a.lng, b.lat, b.lng);
 
 export type WhereToLookFit = { points: readonly LatLng[]; bottom: number; token: number | string };
 
@@ -34,6 +45,8 @@ type Input = {
   target: (LatLng & { id: string }) | null;
   /** The target's own sheet, when it is open; its height is 0 until it is laid out. */
   sheet: { height: number } | null;
+  /** A scan or its report lies over the map. */
+  isScanning: boolean;
   focusCamera: FocusCamera | null;
   whereToLookFit: WhereToLookFit | null;
 };
@@ -50,7 +63,7 @@ export function useMapCamera(input: Input) {
   latest.current = input;
   /** The first centring is still being corrected; any other move or a touch ends that. */
   const settling = useRef(true);
-  /** The player, or a link, has led the camera somewhere. */
+  /** The player, or a link, has led the camera somewhere. That view is theirs until they go on with the game. */
   const isLed = useRef(false);
   /** Until then the camera is on its way. */
   const movesUntil = useRef(0);
@@ -145,6 +158,7 @@ export function useMapCamera(input: Input) {
       faceNorth: () => go({ bearing: 0, pitch: 0, durationMs: moveMs.compass }),
       locate: () => {
         settling.current = false;
+        isLed.current = false;
         recentreOnPlayer(moveMs.locate, latest.current.facts.zoom);
       },
       /** The player and the place together, or the place alone when they are too far apart. */
@@ -169,8 +183,12 @@ export function useMapCamera(input: Input) {
   }, []);
 
   const { styleLoad, hasPreciseFix, isApproxFix, isTrustedFix, target, sheet } = input;
-  const { focusCamera, whereToLookFit } = input;
+  const { focusCamera, whereToLookFit, isScanning } = input;
   const loaded = styleLoad > 0;
+
+  useEffect(() => {
+    if (isScanning) isLed.current = false;
+  }, [isScanning]);
 
   const centred = useRef(false);
   useEffect(() => {
@@ -190,7 +208,9 @@ export function useMapCamera(input: Input) {
   const wasTrusted = useRef(isTrustedFix);
   if (isTrustedFix) wasTrusted.current = true;
   const isSure = wasTrusted.current;
-  const fitted = useRef<string | null>(null);
+  const fitted = useRef(new Set<string>()).current;
+  /** Where the player was when the camera last went to a target. */
+  const fittedFrom = useRef<LatLng | null>(null);
   const found = useRef({ styleLoad: 0, isSure: false });
   useEffect(() => {
     if (styleLoad === 0 || !hasPreciseFix) return;
@@ -198,27 +218,49 @@ export function useMapCamera(input: Input) {
     const turnsOut = isSure && !found.current.isSure && !isLed.current;
     if (found.current.styleLoad === styleLoad && !turnsOut) return;
     found.current = { styleLoad, isSure };
-    if (turnsOut) fitted.current = null;
+    if (turnsOut) {
+      fitted.clear();
+      fittedFrom.current = null;
+    }
     const zoom = wasApprox.current ? latest.current.followZoom : undefined;
     wasApprox.current = false;
     camera.recentreOnPlayer(moveMs.centre, zoom);
-  }, [styleLoad, hasPreciseFix, isSure, camera]);
+  }, [styleLoad, hasPreciseFix, isSure, camera, fitted]);
 
   const placed = target !== null && isPlace(target);
   // A sheet covers much of the map: only once it is laid out can its point be kept in view above it.
   const isOpen = sheet !== null;
   const waits = sheet?.height === 0;
+  const { coords } = input;
+  const fix = useRef({ coords, isNew: false, jumpedAt: 0 }).current;
+  useEffect(() => {
+    if (metresFrom(fix.coords, coords) >= walkedOnM) fix.jumpedAt = Date.now();
+    fix.isNew = fix.coords !== coords;
+    fix.coords = coords;
+  });
+  const hasWalkedOn =
+    fittedFrom.current !== null && metresFrom(fittedFrom.current, coords) >= walkedOnM;
   // biome-ignore lint/correctness/useExhaustiveDependencies: tried once for each target
   useEffect(() => {
     if (!loaded || !hasPreciseFix || !target || !placed || waits) return;
-    if (fitted.current === target.id) {
+    if (fitted.has(target.id)) {
       if (sheet) camera.uncover(target);
       return;
     }
-    fitted.current = target.id;
-    if (Date.now() < rangeUntil.current) return;
-    if (!camera.fitPlayerAnd(target, true) && sheet) camera.uncover(target);
-  }, [loaded, hasPreciseFix, isSure, target?.id, placed, isOpen, waits, camera]);
+    const show = () => {
+      fitted.add(target.id);
+      if (Date.now() < rangeUntil.current) return;
+      fittedFrom.current = latest.current.coords;
+      if (!camera.fitPlayerAnd(target, true) && sheet) camera.uncover(target);
+    };
+    if (sheet) return show();
+    if (isLed.current) return;
+    if (!fix.isNew || !fittedFrom.current) return show();
+    // Between two targets each is the nearer one now and then, though nobody has taken a step.
+    if (!hasWalkedOn) return;
+    const timer = setTimeout(show, Math.max(0, fix.jumpedAt + jumpEndsMs - Date.now()));
+    return () => clearTimeout(timer);
+  }, [loaded, hasPreciseFix, isSure, target?.id, placed, isOpen, waits, hasWalkedOn, camera]);
 
   const covered = useRef(input.padding.top);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only what covers more of the map moves it

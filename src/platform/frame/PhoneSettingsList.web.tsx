@@ -108,6 +108,11 @@ export function PhoneSettingsList() {
         on={phone.locationSignal}
         onChange={(reaches) => phoneState.set({ locationSignal: reaches })}
       />
+      <Switch
+        label="Place drifts and jumps"
+        on={phone.locationDrifts}
+        onChange={(on) => phoneState.set({ locationDrifts: on })}
+      />
       <Switch label="Connection" on={settings.online} onChange={(online) => change({ online })} />
       <Switch
         label="Reduce motion"

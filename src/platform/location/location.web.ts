@@ -1,23 +1,51 @@
 import { askPermission } from '../phone/askPermission.web';
 import { phoneState, watchPhone } from '../phone/phoneState.web';
 import type { PhoneFix } from '../phone/phoneTypes';
+import { receiverBetweenHouses } from '../phone/receiver.web';
 import { showSystemDialog } from '../phone/systemDialog.web';
 import { systemWord } from '../phone/systemWords.web';
 import type { DevicePosition, Location, LocationPermission } from './locationTypes';
-import { metresBetween } from './metresBetween';
+import { metresBetween, placeAside } from './metresBetween';
 
 /** What a phone under the open sky reports. */
 const usualAccuracyM = 5;
 /** So long a fresh position is waited for, as on a phone. */
 const freshMs = 10_000;
 
+const betweenHouses = receiverBetweenHouses();
+const receivesEveryMs = 1000;
+let received = betweenHouses();
+
 function positionOf(fix: PhoneFix): DevicePosition {
+  const exact = { eastM: 0, northM: 0, accuracyM: fix.accuracyM ?? usualAccuracyM };
+  const reading = (phoneState.get().locationDrifts && received) || exact;
   return {
-    lat: fix.lat,
-    lng: fix.lng,
-    accuracyM: fix.accuracyM ?? usualAccuracyM,
+    ...placeAside(fix, reading),
+    accuracyM: reading.accuracyM,
     headingDeg: fix.headingDeg ?? null,
     mocked: fix.mocked === true,
+  };
+}
+
+/** Calls back with each second in which the receiver between houses says something. */
+function followReceiver(heard: () => void): () => void {
+  let beat: ReturnType<typeof setInterval> | undefined;
+  const receive = () => {
+    const said = betweenHouses();
+    if (!said) return;
+    received = said;
+    heard();
+  };
+  const begin = (drifts: boolean) => {
+    clearInterval(beat);
+    if (drifts) beat = setInterval(receive, receivesEveryMs);
+  };
+  const drifts = () => phoneState.get().locationDrifts;
+  const stopWatching = watchPhone(drifts, begin);
+  begin(drifts());
+  return () => {
+    stopWatching();
+    clearInterval(beat);
   };
 }
 
@@ -110,9 +138,11 @@ export const location: Location = {
       timer = setTimeout(tell, Math.max(0, lastAt + timeMs - performance.now()));
     };
     const stopWatching = phoneState.subscribe(check);
+    const stopReceiving = followReceiver(check);
     check();
     return () => {
       stopWatching();
+      stopReceiving();
       clearTimeout(timer);
     };
   },

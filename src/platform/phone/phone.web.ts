@@ -28,6 +28,10 @@ export const phone: Phone = {
       if (reaches !== undefined) phoneState.set({ locationSignal: reaches });
       return phoneState.get().locationSignal;
     },
+    drifts: (on?: boolean) => {
+      if (on !== undefined) phoneState.set({ locationDrifts: on });
+      return phoneState.get().locationDrifts;
+    },
   },
   notifications: {
     permission: (answer?: PhonePermission) => {

@@ -21,6 +21,7 @@ type State = {
   locationPermission: LocationAnswer;
   locationServices: boolean;
   locationSignal: boolean;
+  locationDrifts: boolean;
   notificationPermission: PhonePermission;
   settings: PhoneSettings;
   /** What the shop says of how the app was installed; null when it came from none. */
@@ -70,6 +71,7 @@ let state: State = {
   locationPermission: start.location?.permission ?? kept.locationPermission ?? 'prompt',
   locationServices: start.location?.services ?? kept.locationServices ?? true,
   locationSignal: start.location?.signal ?? kept.locationSignal ?? true,
+  locationDrifts: start.location?.drifts ?? kept.locationDrifts ?? false,
   notificationPermission:
     start.notifications?.permission ?? kept.notificationPermission ?? 'prompt',
   settings: {

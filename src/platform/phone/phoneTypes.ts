@@ -12,6 +12,8 @@ export type Phone = {
     services(on?: boolean): boolean;
     /** False: the phone is where nothing tells it its place, such as deep indoors. */
     signal(reaches?: boolean): boolean;
+    /** True: what the phone tells drifts and jumps around its place, as between houses. */
+    drifts(on?: boolean): boolean;
   };
   notifications: {
     permission(answer?: PhonePermission): PhonePermission;
@@ -44,7 +46,13 @@ export type Phone = {
  * over what the phone kept from its last run.
  */
 export type PhoneStart = {
-  location?: { fix?: PhoneFix; permission?: LocationAnswer; services?: boolean; signal?: boolean };
+  location?: {
+    fix?: PhoneFix;
+    permission?: LocationAnswer;
+    services?: boolean;
+    signal?: boolean;
+    drifts?: boolean;
+  };
   /** `pressed`: what the notification carries whose press has started the app. */
   notifications?: { permission?: PhonePermission; pressed?: Record<string, unknown> };
   settings?: Partial<PhoneSettings>;

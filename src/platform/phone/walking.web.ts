@@ -1,9 +1,9 @@
+import { placeAside } from '../location/metresBetween';
 import { phoneState } from './phoneState.web';
 
 export const walkStepM = 4;
 export const runStepM = 20;
 const stepMs = 200;
-const degreeM = 111_320;
 
 const arrows: Record<string, { east: number; north: number }> = {
   ArrowUp: { east: 0, north: 1 },
@@ -16,10 +16,10 @@ function takeStep(bearingDeg: number, metres: number): void {
   if (metres === 0) return;
   const { fix } = phoneState.get();
   const bearing = (bearingDeg * Math.PI) / 180;
-  const lat = fix.lat + (Math.cos(bearing) * metres) / degreeM;
-  const eastM = Math.sin(bearing) * metres;
-  const lng = fix.lng + eastM / (degreeM * Math.cos((fix.lat * Math.PI) / 180));
-  phoneState.set({ fix: { ...fix, lat, lng, headingDeg: Math.round(bearingDeg + 360) % 360 } });
+  const way = { eastM: Math.sin(bearing) * metres, northM: Math.cos(bearing) * metres };
+  phoneState.set({
+    fix: { ...fix, ...placeAside(fix, way), headingDeg: Math.round(bearingDeg + 360) % 360 },
+  });
 }
 
 let walking: ReturnType<typeof setInterval> | undefined;
