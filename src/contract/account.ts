@@ -16,7 +16,7 @@ export const authAnswer = record(() => ({
   /** Guests: a new player was made, rather than the keys recognised. */
   created: flag.optional,
   /** Linking: the guest's progress went into an account that existed. */
-  merged: record({ creatures: number.needed, level: number.needed }).orNull.optional,
+  merged: record({ creatures: number.orNull, level: number.orNull }).orNull.optional,
   /** Given for signing in. */
   looksGained: listOf(look).optional,
 }));

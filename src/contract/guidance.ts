@@ -79,14 +79,14 @@ const newbieGift = record(() => ({
 export type NewbieGift = Read<typeof newbieGift>;
 
 /** The oldest creature of the week. */
-const weekOldestFind = record(() => ({ name: word.needed, ageMa: number.needed, kind }));
+const weekOldestFind = record(() => ({ name: word.needed, ageMa: number.orNull, kind }));
 export type WeekOldestFind = Read<typeof weekOldestFind>;
 
 /** What the whole week has brought. */
 const weekScreenPending = record(() => ({
-  days: number.needed,
+  days: number.orNull,
   creatures: number.needed,
-  shiny: number.needed,
+  shiny: number.orNull,
   km: number.orNull,
   oldest: weekOldestFind.orNull,
 }));
@@ -143,8 +143,8 @@ export const placeHere = record(() => ({
   epochId: text.orNull,
   ageMa: number.needed,
   /** The older bound. */
-  ageFromMa: number.needed,
-  ageToMa: number.needed,
+  ageFromMa: number.orFrom(({ ageMa }) => ageMa as number),
+  ageToMa: number.orFrom(({ ageMa }) => ageMa as number),
   /** "MARINE", "MARGINAL" or "TERRESTRIAL"; any other is not told. */
   environment: text,
 }));

@@ -43,9 +43,9 @@ export const walkCallSettings = record(() => ({
   available: flag,
   enabled: flag,
   hour: number.orNull,
-  defaultHour: number.needed,
-  minHour: number.needed,
-  maxHour: number.needed,
+  defaultHour: number.or(17),
+  minHour: number.or(8),
+  maxHour: number.or(21),
   asked: flag,
 }));
 export type WalkCallSettings = Read<typeof walkCallSettings>;

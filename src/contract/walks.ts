@@ -90,6 +90,7 @@ const walkNextStep = oneBy('kind', () => ({
   },
   starterKit: { item: starterKitItemId.orNew },
   openStones: { stones: number.needed },
+  other: {},
 }));
 export type WalkNextStep = Read<typeof walkNextStep>;
 

@@ -25,12 +25,14 @@ export function WeekFigures({ summary, state }: Props) {
   const { t, i18n } = useTranslation();
   const { days, creatures, shiny } = summary;
   const km = weekScreenKm(summary.km, i18n.language);
-  const walked = km === null ? t('newbieWeek.screen.kmNone') : t('newbieWeek.screen.km', { km });
-  const written = (value: number) => new Intl.NumberFormat(i18n.language).format(value);
+  const unknown = t('newbieWeek.screen.kmNone');
+  const walked = km === null ? unknown : t('newbieWeek.screen.km', { km });
+  const written = (value: number | null) =>
+    value === null ? unknown : new Intl.NumberFormat(i18n.language).format(value);
   const tiles = [
-    [written(days), t('newbieWeek.screen.days', { count: days })],
+    [written(days), t('newbieWeek.screen.days', { count: days ?? 0 })],
     [written(creatures), t('newbieWeek.screen.creatures', { count: creatures })],
-    [written(shiny), t('newbieWeek.screen.shiny', { count: shiny })],
+    [written(shiny), t('newbieWeek.screen.shiny', { count: shiny ?? 0 })],
     [walked, t('newbieWeek.screen.walked')],
   ] as const;
   return (
@@ -89,7 +91,7 @@ function Oldest({ find }: { find: WeekOldestFind | null }) {
     <>
       <View style={styles.age}>
         <FitText style={styles.ageValue} minScale={fit.minScale.text} maxFontScale={1}>
-          {weekScreenAge(find.ageMa, i18n.language)}
+          {weekScreenAge(find.ageMa, i18n.language) ?? t('newbieWeek.screen.kmNone')}
         </FitText>
         <Text style={styles.label} maxFontScale={1}>
           {t('newbieWeek.screen.ma')}

@@ -128,5 +128,5 @@ export const weekScreenKm = (km: number | null, lang: string): string | null =>
         km,
       );
 
-export const weekScreenAge = (ageMa: number, lang: string): string =>
-  writtenNumber(ageMa, lang, 0, ageMa < 10 ? 1 : 0);
+export const weekScreenAge = (ageMa: number | null, lang: string): string | null =>
+  ageMa === null ? null : writtenNumber(ageMa, lang, 0, ageMa < 10 ? 1 : 0);

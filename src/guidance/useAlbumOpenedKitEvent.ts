@@ -3,10 +3,11 @@ import { useCallback } from 'react';
 import { api } from '@/api/api';
 import { useStarterKitStore } from '@/api/stores/starterKitStore';
 import { logWalk } from '@/foundation/walkLog';
+import { kitItemTextId } from './starterKit';
 
 function reportAlbumOpened(): void {
   const { kit } = useStarterKitStore.getState();
-  const goal = kit?.items.find(({ kind }) => kind === 'albumOpened');
+  const goal = kit?.items.find((item) => kitItemTextId(item) === 'openAlbum');
   if (kit?.status !== 'open' || !goal || goal.done) return;
   api
     .postStarterKitEvent('albumOpened')

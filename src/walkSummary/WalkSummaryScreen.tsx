@@ -73,9 +73,9 @@ function Told({ summary, scanner }: Telling) {
         </TellingScroll>
       </View>
       <ChainFooter
-        label={step?.label ?? t('walkSummary.next.map')}
+        label={step.label}
         icon="play"
-        onPress={() => follow(step?.go ?? { kind: 'map' })}
+        onPress={() => follow(step.go)}
         link={{ label: t('walkSummary.toAlbum'), onPress: () => follow({ kind: 'album' }) }}
       />
     </>

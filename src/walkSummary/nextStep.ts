@@ -9,16 +9,17 @@ export type SummaryWay =
 
 const toMap = { kind: 'map' } as const;
 
-/** Where the summary's key leads, and what it says. Null for a step that this version does not know. */
+/** Where the summary's key leads, and what it says. */
 export function nextStep(
   next: WalkNextStep,
   kit: StarterKit | null,
   t: Translate,
   lang: string,
-): { label: string; go: SummaryWay } | null {
+): { label: string; go: SummaryWay } {
   const map = { label: t('walkSummary.next.map'), go: toMap };
   switch (next.kind) {
     case 'map':
+    case 'other':
       return map;
     case 'starterKit': {
       const open = kit?.items.find(({ id, done }) => id === next.item && !done);
@@ -44,7 +45,5 @@ export function nextStep(
         label: t('walkSummary.next.stones', { count: next.stones }),
         go: { kind: 'pouch' },
       };
-    default:
-      return null;
   }
 }

@@ -1,23 +1,35 @@
 import { useTranslation } from 'react-i18next';
-import type { Look } from '@/contract/looks';
+import type { Look, LookCondition } from '@/contract/looks';
+import type { TextKey } from '@/i18n/textKeys';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { lookAloneColors } from '@/scanner/levelLook';
 import { LevelPlate } from './LevelPlate';
+
+/** Where a look comes from, beside its name. Null where the name says enough. */
+const sources: Record<LookCondition['kind'], TextKey | null> = {
+  season: 'celebrate.look.source.season',
+  gift: 'celebrate.look.source.gift',
+  badge: 'celebrate.look.source.badge',
+  event: 'celebrate.look.source.event',
+  level: null,
+  starter: null,
+  inviteFriend: null,
+  inviteHost: null,
+  other: null,
+};
 
 /** A look that the player has gained for the scanner. */
 export function SummaryLookPlate({ look }: { look: Look }) {
   const { t } = useTranslation();
   const worn = lookAloneColors(look);
+  const source = sources[look.condition.kind];
   return (
     <LevelPlate
       cover
       still
       level={null}
       title={t(`celebrate.look.title.${look.place}`)}
-      caption={t(`celebrate.look.source.${look.condition.kind}`, {
-        name: look.name,
-        defaultValue: look.name,
-      })}
+      caption={source ? t(source, { name: look.name }) : look.name}
       disc={worn.body}
       lead={<LevelSquare size="plate" scanner={null} look={worn} />}
     />

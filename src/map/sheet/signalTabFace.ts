@@ -1,6 +1,8 @@
 import { albumNameOf } from '@/cards/albumNames';
 import { eras } from '@/cards/eras';
-import type { MapPoint } from '@/contract/mapPoints';
+import type { MapPoint, SignalPromise } from '@/contract/mapPoints';
+import { isKnown } from '@/contract/newWord';
+import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { type MapHudLayout, mapHudLayout } from '@/tokens/dock';
 import { colors, lineHeight } from '@/tokens/palette';
@@ -16,6 +18,12 @@ export type SignalTabFace = {
   gift: boolean;
 };
 
+const promises: Record<SignalPromise, TextKey> = {
+  newCell: 'strongSignal.promise.newCell',
+  rarePart: 'strongSignal.promise.rarePart',
+  realFind: 'strongSignal.promise.realFind',
+};
+
 export function signalTabFace(t: Translate, point: MapPoint): SignalTabFace | null {
   const { signal } = point;
   if (!signal) return null;
@@ -25,7 +33,7 @@ export function signalTabFace(t: Translate, point: MapPoint): SignalTabFace | nu
   const album = signal.albumName ? albumNameOf(t, signal.albumName) : '';
   return {
     title: t(gift ? 'strongSignal.titleGift' : 'strongSignal.title'),
-    promise: t(`strongSignal.promise.${signal.promise}`, { album, defaultValue: '' }),
+    promise: isKnown(signal.promise, promises) ? t(promises[signal.promise], { album }) : album,
     fill: known ? era.ink : colors.surfaceHigh,
     ink: known ? colors.mapGlyphOnFill : colors.text,
     gift,
