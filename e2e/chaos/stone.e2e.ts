@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { pick } from '../../server/world/chance.ts';
-import type { StoneOpenAnswer } from '../../src/contract/pouch.ts';
+import type { StoneMineral, StoneOpenAnswer } from '../../src/contract/pouch.ts';
 import { expect } from '../game.ts';
 import { key } from '../steps.ts';
 import { looksOf, noteLooks } from './looks.ts';
@@ -93,7 +93,7 @@ async function check({ game, phone }: Round, gone: string[]): Promise<void> {
     stones: { playerId: string; stoneId: string; answer: StoneOpenAnswer }[];
   };
   const opened = held.stones.map(({ playerId, stoneId, answer: { result } }): Inside => {
-    const { name } = result.kind === 'mineral' ? result.mineral : result.junk;
+    const { name } = 'junk' in result ? result.junk : (result as { mineral: StoneMineral }).mineral;
     return { playerId, stoneId, title: `Inside: ${name.en}` };
   });
   const insides = (await looksOf(phone.page)).map((look): Inside => JSON.parse(look));

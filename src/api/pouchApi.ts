@@ -13,7 +13,7 @@ async function openPouchStone(stoneId: string, { isNews = false } = {}): Promise
   const { replayed, scanner } = answer;
   foldAnswer({
     scanner: () => applyScannerProgress(scanner, { source: 'stone', replayed, lookTicket }),
-    stones: () => applyStoneOpened(answer),
+    stones: () => applyStoneOpened(stoneId, answer),
     starterKit: () => applyStarterKitProgress(answer.starterKit, lookTicket),
   });
   return answer;

@@ -9,6 +9,7 @@ import { Heading } from '@/foundation/ui/Heading';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
 import { openExternalUrl } from '@/journal/externalUrlActions';
+import type { LatLng } from '@/points/geo';
 import { colors, type } from '@/tokens/palette';
 import { CardSourcesBlock } from './CardSourcesBlock';
 import { cardBody } from './cardBodyStyles';
@@ -64,15 +65,7 @@ export function PlaceCardDetail({ detail: card }: { detail: Card }) {
             onPressFind={openFind}
           />
         )}
-        <KeyButton
-          variant="secondary"
-          icon="map-outline"
-          label={t('assemblies.onMap')}
-          onPress={() => {
-            soundUiTick();
-            showOnMap(place);
-          }}
-        />
+        {place.at && <MapKey at={place.at} />}
         <CardSourcesBlock
           title={t('attribution.title')}
           rows={sources}
@@ -83,6 +76,21 @@ export function PlaceCardDetail({ detail: card }: { detail: Card }) {
         />
       </View>
     </View>
+  );
+}
+
+function MapKey({ at }: { at: LatLng }) {
+  const { t } = useTranslation();
+  return (
+    <KeyButton
+      variant="secondary"
+      icon="map-outline"
+      label={t('assemblies.onMap')}
+      onPress={() => {
+        soundUiTick();
+        showOnMap(at);
+      }}
+    />
   );
 }
 

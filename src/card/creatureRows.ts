@@ -1,4 +1,5 @@
 import type { CardFace } from '@/cards/cardFace';
+import { coordsText } from '@/cards/coordsText';
 import { formatCount } from '@/cards/numberTexts';
 import type { ConfirmedFind } from '@/contract/card';
 import { compassI18nKey } from '@/foundation/compassPoint';
@@ -60,7 +61,7 @@ export function provenanceRows(
     {
       key: 'collection',
       label: t('card.field.collection'),
-      value: id === undefined ? null : t('card.collectionNo', { id }),
+      value: id == null ? null : t('card.collectionNo', { id }),
       readout: true,
     },
     {
@@ -87,7 +88,7 @@ export function momentRows(
   if (card.gift && !site) return [];
   const values = {
     when: whenValue(card.firstFoundAt, language, t),
-    where: site && t('card.coords', { lat: site.lat.toFixed(4), lon: site.lng.toFixed(4) }),
+    where: coordsText(t, site),
     weather: weatherValue(t, find?.weather, language),
   };
   return (['when', 'where', 'weather'] as const).map((key) => ({

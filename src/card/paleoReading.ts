@@ -40,11 +40,17 @@ export function paleoReading(
 
 /** How far the reading can be trusted, and what it was worked out from. */
 export function paleoNotes(t: Translate, paleo: PlacePaleo, language: string): string[] {
-  const { distanceFromSiteM, formation, pbdbCollectionId } = paleo.from;
-  const distance = distanceText(t, distanceFromSiteM, language);
-  const basis = formation
-    ? t('place.paleo.basisFormation', { formation: formationBareName(formation), distance })
-    : t('place.paleo.basisRecord', { id: pbdbCollectionId, distance });
   const isOpen = paleo.deepTime && !paleoUnmoved(paleo.distanceM);
-  return isOpen ? [t('place.paleo.deepNote'), basis] : [basis];
+  const basis = basisNote(t, paleo.from, language);
+  return [...(isOpen ? [t('place.paleo.deepNote')] : []), ...(basis ? [basis] : [])];
+}
+
+function basisNote(t: Translate, from: PlacePaleo['from'], language: string): string | null {
+  if (!from) return null;
+  const { distanceFromSiteM, formation, pbdbCollectionId: id } = from;
+  const distance = distanceText(t, distanceFromSiteM, language);
+  if (formation) {
+    return t('place.paleo.basisFormation', { formation: formationBareName(formation), distance });
+  }
+  return id === null ? null : t('place.paleo.basisRecord', { id, distance });
 }

@@ -1,4 +1,5 @@
 import { labelCardKind } from '@/cards/cardLabels';
+import { coordsText } from '@/cards/coordsText';
 import { placeOwnName } from '@/cards/placeName';
 import {
   type PlaceHeadline,
@@ -81,7 +82,7 @@ function whereabouts(t: Translate, { nameInfo }: PlaceVM, language: string): str
 
 function placeRows(
   t: Translate,
-  { environmentCode, latText: lat, lngText: lon }: PlaceVM,
+  { environmentCode, at }: PlaceVM,
   areal: string | null,
   when: string | null,
 ): ReadoutTableRow[] {
@@ -99,7 +100,7 @@ function placeRows(
     {
       key: 'where',
       label: t('card.field.where'),
-      value: t('card.coords', { lat, lon }),
+      value: coordsText(t, at),
       readout: true,
     },
     { key: 'when', label: t('card.field.when'), value: when, readout: true },

@@ -3,6 +3,7 @@ import { type EraKey, type EraToken, eras } from '@/cards/eras';
 import { type PlaceNameVM, placeNameOf } from '@/cards/placeName';
 import { placeEnvironmentCode } from '@/cards/placeWording';
 import type { ArealCode, Card, Kind, PlacePaleo, PlaceSources } from '@/contract/card';
+import type { LatLng } from '@/points/geo';
 import { firstFoundMs } from './firstFoundMs';
 
 /** A creature found at a place; `openable` when its card can be opened. */
@@ -17,11 +18,8 @@ export type PlaceVM = {
   cardKey: string;
   placeName: string | null;
   nameInfo: PlaceNameVM | null;
-  lat: number;
-  lng: number;
-  /** With four decimals and a point in every language, so that they can be copied into a map. */
-  latText: string;
-  lngText: string;
+  /** Null where it is not known. */
+  at: LatLng | null;
   arealCode: ArealCode | null;
   environmentCode: string | null;
   paleo: PlacePaleo | null;
@@ -42,16 +40,13 @@ export function toPlaceVM(card: Pick<Card, 'id' | 'cardKey' | 'firstFoundAt' | '
   const { place } = card;
   const age = epochAge(place?.epoch);
   const eraKey = dominantEraKey(age) ?? 'UNKNOWN';
-  const { lat = Number.NaN, lng = Number.NaN } = place ?? {};
+  const { lat, lng } = place ?? {};
   return {
     id: card.id,
     cardKey: card.cardKey,
     placeName: place?.placeName ?? null,
     nameInfo: placeNameOf(place?.place),
-    lat,
-    lng,
-    latText: lat.toFixed(4),
-    lngText: lng.toFixed(4),
+    at: lat == null || lng == null ? null : { lat, lng },
     arealCode: place?.areal ?? null,
     environmentCode: placeEnvironmentCode(place?.environment),
     paleo: place?.paleo ?? null,

@@ -41,8 +41,7 @@ describe('places', () => {
       finds: [find, { ...find, cardId: '' }, { ...find, cardId: 'x' }],
     });
     expect(place).toMatchObject({
-      latText: '55.7500',
-      lngText: '-3.2000',
+      at: { lat: 55.75, lng: -3.2 },
       age: { olderMa: 145, youngerMa: 66 },
       eraKey: 'CRETACEOUS',
     });

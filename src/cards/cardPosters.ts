@@ -8,6 +8,7 @@ import type { CardPosterProps } from './CardPoster';
 import { dominantEra, dominantEraKey, type Geology, groundAge, pickAge } from './cardAge';
 import { type CreatureRecord, cardFace } from './cardFace';
 import { cardFinishOf } from './cardFinish';
+import { coordsText } from './coordsText';
 import { eraToken } from './eras';
 import { placeNameOf, placeOwnName } from './placeName';
 import { placeHeadlineOf } from './placeWording';
@@ -92,7 +93,7 @@ function placePoster(t: Translate, place: CardPlace | undefined, language: strin
     finish: 'COMMON' as const,
     era,
     name: placeHeadlineOf(t, ground, ownName).text,
-    subtitle: place && t('card.coords', { lat: place.lat.toFixed(4), lon: place.lng.toFixed(4) }),
+    subtitle: coordsText(t, place),
     age,
     placeGenera: place?.finds?.length ?? null,
   };

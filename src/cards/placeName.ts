@@ -5,7 +5,7 @@ import { nameIn } from './taxonNames';
 export type PlaceNameVM = { name: string; localized: Names; kind: string } & (
   | { level: 'nearby'; distanceM: number; bearing: { known: false } | { known: true; deg: number } }
   | { level: 'site' }
-  | { level: 'settlement' | 'admin'; adminLevel: number | null }
+  | { level: Exclude<PlaceName['level'], 'nearby' | 'site'>; adminLevel: number | null }
 );
 
 /** Null without a usable name: something nearby has to say how far it is. */

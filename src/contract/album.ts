@@ -41,14 +41,15 @@ const albumNext = oneBy('kind', () => ({
   nextVolume: { volume: number.needed },
   otherLayer: { distanceM: number.needed },
   nextAlbum: {
-    volume: number.needed,
-    key: word.needed,
+    volume: number,
+    key: text,
     intervalKey: word.needed,
     envFilter,
     region: text,
     name: record({ nameQualified: flag, ageFromMa: number.orNull, ageToMa: number.orNull }),
-    x: number.needed,
-    y: number.needed,
+    x: number,
+    /** 0 where it is not known. */
+    y: number,
   },
 }));
 export type AlbumNext = Read<typeof albumNext>;
@@ -60,8 +61,8 @@ export type AlbumOutcome = Read<typeof albumOutcome>;
 export const albumReport = record(() => ({
   ...albumNameFields.fields,
   widened: flag,
-  volume: number.needed,
-  volumeCount: number.needed,
+  volume: number.or(1),
+  volumeCount: number.or(1),
   x: number.needed,
   y: number.needed,
   /** Finds beyond the volume's cells. */
@@ -72,7 +73,7 @@ export const albumReport = record(() => ({
     volume: number.needed,
     position: number.needed,
     taxonId: id.or(''),
-    state: oneOf('open', 'gold').needed,
+    state: oneOf('open', 'gold').or('open'),
   }).orNull.optional,
   outcome: albumOutcome.optional,
   closedNow: flag.optional,
@@ -84,12 +85,12 @@ export type AlbumReport = Read<typeof albumReport>;
 const albumSlot = record(() => ({
   /** 1 to 12. */
   position: number.needed,
-  /** Empty, filled, or filled by a real find. */
-  state: oneOf('gray', 'open', 'gold').or('gray'),
   taxonId: id.or(''),
   name: text.orNull,
   silhouette: silhouette.orNull,
   cardId: id.orNull,
+  /** Empty, filled, or filled by a real find. A state that is not known is told by the card. */
+  state: oneOf('gray', 'open', 'gold').orFrom(({ cardId }) => (cardId ? 'open' : 'gray')),
   studyStep: number.orNull.optional,
   studyReady: flag.optional,
   gift: cardGiftMark.orNull.optional,
@@ -118,7 +119,7 @@ export type AlbumExtra = Read<typeof albumExtra>;
 const album = record(() => ({
   ...albumNameFields.fields,
   widened: flag,
-  volumeCount: number.needed,
+  volumeCount: countOf('volumes'),
   /** Null when every volume is closed. */
   currentVolume: number.orNull,
   extras: listOf(albumExtra),
@@ -129,7 +130,7 @@ export type Album = Read<typeof album>;
 const otherAlbum = record(() => ({
   ...albumNameFields.fields,
   widened: flag,
-  volumeCount: number.needed,
+  volumeCount: number.or(1),
   currentVolume: number.orNull,
   x: number.needed,
   y: number.needed,
@@ -147,7 +148,7 @@ export type CollectionAlbums = Read<typeof collectionAlbums>;
 
 const collectionTrack = record(() => ({
   track: track.needed,
-  cards: number,
+  cards: countOf('items'),
   copies: number,
   duplicates: number,
   byKind: record({ CONFIRMED: number, INFERRED: number }),

@@ -5,10 +5,10 @@ const badge = record(() => ({
   /** 0 until it is earned. */
   grade: number,
   /** 1 for a badge earned once. */
-  maxGrade: number.needed,
+  maxGrade: number.or(1),
   hidden: flag.optional,
   /** Kilometres with a fraction when `unit` is "km", else a count. */
-  progress: number.needed,
+  progress: number,
   /** Null at the top grade. */
   nextThreshold: number.orNull.optional,
   /** One per grade. */

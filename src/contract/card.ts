@@ -81,7 +81,8 @@ const cardSeal = record(() => ({
 }));
 export type CardSeal = Read<typeof cardSeal>;
 
-const studyStep = { step: oneOf(2, 3).needed };
+/** The study step that unlocked it. */
+const studyStep = { step: number };
 /** One fact per study step. Ecology values are codes, several joined by ",". */
 export const studyFact = oneBy(
   'type',
@@ -111,14 +112,16 @@ export const studyFact = oneBy(
       }),
     },
     none: { values: record({}) },
+    other: { values: record({}) },
   }),
   studyStep,
 );
 export type StudyFact = Read<typeof studyFact>;
 
 export const studyProgress = record(() => ({
-  step: oneOf(1, 2, 3).needed,
-  samples: number.needed,
+  /** 1 to 3 stars; a later server may have more. */
+  step: number.needed,
+  samples: number,
   /** Null when the study is complete. */
   need: number.orNull,
   ready: flag,
@@ -146,13 +149,14 @@ const cardStratum = record(() => ({
 }));
 export type CardStratum = Read<typeof cardStratum>;
 
+const placeLevel = oneOf('nearby', 'site', 'settlement', 'admin');
 const placeName = record(() => ({
   name: text,
   localized: names.optional,
   /** The kind of map feature, such as "leisure=park". */
   kind: text,
   osmId: anything.optional,
-  level: oneOf('nearby', 'site', 'settlement', 'admin').needed,
+  level: placeLevel.orNew.or('settlement'),
   distanceM: number.optional,
   bearingDeg: number.optional,
   /** 2 is a country, 8 or more a local district. */
@@ -171,14 +175,14 @@ const placePaleo = record(() => ({
   from: record({
     distanceFromSiteM: number.needed,
     formation: text.orNull,
-    pbdbCollectionId: number.needed,
-  }),
+    pbdbCollectionId: number.orNull,
+  }).orNull,
 }));
 export type PlacePaleo = Read<typeof placePaleo>;
 
 const placeFind = record(() => ({
-  cardKey: word.needed,
   name: word.needed,
+  cardKey: id.orFrom(({ name }) => name as string),
   cardKind: kind,
   cardId: id.optional,
 }));
@@ -195,8 +199,8 @@ export type PlaceSources = Read<typeof placeSources>;
 const cardPlace = record(() => ({
   placeName: text,
   place: placeName.orNull,
-  lat: latitude.needed,
-  lng: longitude.needed,
+  lat: latitude.orNull,
+  lng: longitude.orNull,
   areal: arealCode.orNull,
   /** In the fossil source's own words. */
   environment: text.orNull,
@@ -298,7 +302,7 @@ export const confirmedFind = record(() => ({
 export type ConfirmedFind = Read<typeof confirmedFind>;
 
 const reconstructionBasis = record(() => ({
-  kind: oneOf('AGE_AND_ENVIRONMENT', 'AGE_ONLY').or('AGE_ONLY'),
+  kind: oneOf('AGE_AND_ENVIRONMENT', 'AGE_ONLY').orNew.or('AGE_ONLY'),
   envFilter: text.optional,
   habitat: anything.optional,
   intervals: listOf(anything).optional,
@@ -310,7 +314,7 @@ const reconstructionBasis = record(() => ({
     topInterval: text.optional,
     bottomInterval: text.optional,
     label: text.optional,
-  }),
+  }).orNull,
 }));
 export type ReconstructionBasis = Read<typeof reconstructionBasis>;
 
@@ -324,9 +328,9 @@ export const reconstruction = record(() => ({
 export type Reconstruction = Read<typeof reconstruction>;
 
 const assemblyPart = record(() => ({
-  id: id.needed,
   nameKey: text,
   index: number,
+  id: id.orFrom(({ nameKey, index }) => `${nameKey} ${index}`),
   resolved: flag,
 }));
 export type AssemblyPart = Read<typeof assemblyPart>;
@@ -348,9 +352,9 @@ export type FindMoment = Read<typeof findMoment>;
 
 export const card = record(() => ({
   id: id.needed,
-  track: track.needed,
+  track: track.orNew.needed,
   /** One per creature, rock or place. */
-  cardKey: word.needed,
+  cardKey: id.orFrom(({ id: own }) => own as string),
   rarity: tier,
   /** How often the player has met the card, this time included. */
   copies: number.or(1),
@@ -396,10 +400,10 @@ export const card = record(() => ({
 }));
 export type Card = Read<typeof card>;
 
-/** A rare creature that is put together from parts found at different spots. */
-export const assembly = record(() => ({
+/** How far a rare creature is, which is put together from parts found at different spots. */
+export const assemblyProgress = record(() => ({
   track: oneOf('SPECIES').or('SPECIES'),
-  cardKey: word.needed,
+  cardKey: id.needed,
   name: text,
   rarity: tier,
   kind,
@@ -407,17 +411,26 @@ export const assembly = record(() => ({
   detailReadyAt: moment.orNull.optional,
   confirmed: confirmedFind.optional,
   reconstructed: reconstruction.optional,
-  group: partGroup,
-  partsRequired: number.needed,
-  partsResolved: number.needed,
+  /** None of a group that has no name here. */
+  group: partGroup.orNull,
   parts: listOf(assemblyPart),
+  partsRequired: countOf('parts'),
+  partsResolved: number.orFrom(
+    ({ parts }) => (parts as AssemblyPart[]).filter(({ resolved }) => resolved).length,
+  ),
   /** 0 until the creature is whole. */
   copies: number,
   cardId: id.orNull,
-  startLat: latitude.needed,
-  startLng: longitude.needed,
   startMapPointId: id.orNull.optional,
   updatedAt: text,
+}));
+export type AssemblyProgress = Read<typeof assemblyProgress>;
+
+/** With the place where it was begun: it leads to the rest. */
+const assembly = record(() => ({
+  ...assemblyProgress.fields,
+  startLat: latitude.needed,
+  startLng: longitude.needed,
 }));
 export type Assembly = Read<typeof assembly>;
 

@@ -9,7 +9,7 @@ export type SampleKind = Read<typeof sampleKind>;
 /** The creature that a gift or a trade is about. */
 export const giftGenus = record(() => ({
   /** Equals the card key of the pouch stack. */
-  cardKey: text,
+  cardKey: id.or(''),
   name,
   figure: silhouette.orNull,
   age: record({ firstMa: number.orNull, lastMa: number.orNull }),
@@ -45,11 +45,15 @@ const incomingGiftEntry = record(() => ({
 }));
 export type IncomingGiftEntry = Read<typeof incomingGiftEntry>;
 
+const boxOutcome = oneOf('newCard', 'gold', 'sample', 'brighter');
+const openedOutcome = oneOf('newCard', 'gold', 'extra', 'sample', 'brighter');
+export type OpenedOutcome = Read<typeof openedOutcome>;
+
 /** A gift of the player's that a friend opened. */
 const giftOpenedNotice = record(() => ({
   id: id.needed,
   friend: record({ id: id.orNull, name: text.orNull }),
-  outcome: oneOf('newCard', 'gold', 'extra', 'sample', 'brighter').or('sample'),
+  outcome: openedOutcome.orNew.orNull,
 }));
 export type GiftOpenedNotice = Read<typeof giftOpenedNotice>;
 
@@ -73,10 +77,10 @@ const giftState = oneOf(
 export type GiftState = Read<typeof giftState>;
 
 export const giftPreviewAnswer = record(() => ({
-  id: id.needed,
+  id: id.or(''),
   code: text.orNull,
   way: giftWay,
-  state: giftState.or('waiting'),
+  state: giftState.orNew.or('waiting'),
   genus: giftGenus,
   /** The giver's game name. */
   from: text.orNull,
@@ -115,11 +119,11 @@ export type GiftReturnSuggest = Read<typeof giftReturnSuggest>;
 
 export const giftOpenAnswer = record(() => ({
   /** Anything but "opened": bound to the player, to be opened tomorrow. */
-  state: word.needed,
+  state: word.or('opened'),
   replayed: flag,
   gift: giftPreviewAnswer,
   origin: giftOrigin,
-  outcome: oneOf('newCard', 'gold', 'sample', 'brighter').or('sample'),
+  outcome: boxOutcome.orNew.or('newCard'),
   card: record({ id: id.needed, kind, finish: tier, previousFinish: tier.orNull }).orNull,
   study: record({ step: number.needed, samples: number, need: number.orNull, ready: flag }).orNull,
   album: albumReport.orNull,
@@ -152,12 +156,12 @@ export type GiftLimits = Read<typeof giftLimits>;
 /** Whether a spare may go onto the trade shelf, and what stands against it. */
 export const shelveState = record({
   allowed: flag,
-  reason: oneOf('login', 'early', 'full', 'device', 'none').orNull,
+  reason: oneOf('login', 'early', 'full', 'device', 'none').orNew.orNull,
 });
 export type ShelveState = Read<typeof shelveState>;
 
 export const giftStackAnswer = record(() => ({
-  cardId: id.needed,
+  cardId: id.or(''),
   genus: giftGenus,
   samples: listOf(giftSample),
   defaultSampleId: id.orNull,
@@ -178,7 +182,10 @@ export const giftStackAnswer = record(() => ({
 }));
 export type GiftStackAnswer = Read<typeof giftStackAnswer>;
 
-export const giftCreateAnswer = record({ gift: sentGift, replayed: flag });
+export const giftCreateAnswer = record(() => ({
+  gift: record({ ...sentGift.fields, id: id.or('') }),
+  replayed: flag,
+}));
 export type GiftCreateAnswer = Read<typeof giftCreateAnswer>;
 
 const friend = record(() => ({ id: id.needed, name: text.orNull, hasNeeds: flag.optional }));
@@ -187,7 +194,7 @@ export const friendsAnswer = record({ friends: listOf(friend) });
 export type FriendsAnswer = Read<typeof friendsAnswer>;
 
 export const friendAnswer = record(() => ({
-  id: id.needed,
+  id: id.or(''),
   name: text.orNull,
   /** The player's own cards to give from. */
   needs: listOf(friendNeed),

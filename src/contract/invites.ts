@@ -4,7 +4,7 @@ import { flag, id, listOf, number, oneOf, type Read, record, text, word } from '
 export const inviteGift = record(() => ({
   id: id.needed,
   /** "host": the invited friend has a first card. "friend": the player was invited. */
-  role: oneOf('host', 'friend').needed,
+  role: oneOf('host', 'friend').orNew.needed,
   fromName: text.orNull.optional,
   look: look.orNull.optional,
   /** With "friend": the inviting player got a gift too. */

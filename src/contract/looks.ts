@@ -50,11 +50,12 @@ const lookCondition = oneBy('kind', () => ({
 }));
 export type LookCondition = Read<typeof lookCondition>;
 
-const wornLook = record(() => ({ id: id.needed, name, tokens: lookTokens }));
+const wornLook = record(() => ({ id: id.or(''), name, tokens: lookTokens }));
 export type WornLook = Read<typeof wornLook>;
 
 export const look = record(() => ({
   ...wornLook.fields,
+  id: id.needed,
   place: lookPlace.needed,
   isNew: flag,
   owned: flag,

@@ -13,7 +13,6 @@ import {
   name,
   number,
   oneBy,
-  oneOf,
   type Read,
   record,
   text,
@@ -29,7 +28,7 @@ export type TextPair = Read<typeof textPair>;
 
 const pouchSummary = record(() => ({
   count: number.needed,
-  cap: number.needed,
+  cap: number.or(6),
   full: flag,
   nextHomeStoneAt: moment.orNull,
 }));
@@ -61,11 +60,11 @@ export type PouchStone = Read<typeof pouchStone>;
 /** The samples of one creature, gathered for study. */
 const pouchStack = record(() => ({
   cardId: id.needed,
-  cardKey: text,
+  cardKey: id.or(''),
   name,
   figure: silhouette.orNull,
   age: record({ firstMa: number.orNull, lastMa: number.orNull }),
-  step: oneOf(1, 2, 3).needed,
+  step: number.or(1),
   /** Gathered towards the next step. */
   count: number.needed,
   /** Null when the study is complete. */
@@ -84,6 +83,7 @@ export type PouchStack = Read<typeof pouchStack>;
 
 export const pouchAnswer = record(() => ({
   ...pouchSummary.fields,
+  count: countOf('stones'),
   stones: listOf(pouchStone),
   /** The rock at the player's last known position. */
   here: stoneRock.orNull,
@@ -142,7 +142,7 @@ export type StoneCollectionAnswer = Read<typeof stoneCollectionAnswer>;
 
 const stoneResult = oneBy(
   'kind',
-  { mineral: { mineral: stoneMineral }, junk: { junk: stoneJunk } },
+  { mineral: { mineral: stoneMineral }, junk: { junk: stoneJunk }, other: {} },
   {
     /** The first of its kind. */
     isNew: flag,
@@ -153,9 +153,9 @@ const stoneResult = oneBy(
 export type StoneResult = Read<typeof stoneResult>;
 
 export const stoneOpenAnswer = record(() => ({
-  stone: record({ id: id.needed }),
+  stone: record({ id: id.or('') }),
   pouch: pouchSummary.orNull,
-  result: stoneResult.needed,
+  result: stoneResult.or({ kind: 'other', isNew: false }),
   replayed: flag,
   xpGained: number,
   rock: stoneRock.orNull,
@@ -169,7 +169,7 @@ export type StoneOpenAnswer = Read<typeof stoneOpenAnswer>;
 
 export const studyAnswer = record(() => ({
   /** The step now reached. */
-  step: oneOf(2, 3).needed,
+  step: number.needed,
   study: record({ samples: number, need: number.orNull, ready: flag }),
   fact: studyFact.or({ type: 'none', step: 2, values: {} }),
   xp: record({ gained: number }),

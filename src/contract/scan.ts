@@ -1,7 +1,7 @@
 import { albumReport } from './album.ts';
 import { badgeUp } from './badges.ts';
 import {
-  assembly,
+  assemblyProgress,
   card,
   environmentCode,
   findDistance,
@@ -132,7 +132,7 @@ export const scanAnswer = record(() => ({
   // What was found
   sample: scanSample.optional,
   card: card.optional,
-  assembly: assembly.orNull.optional,
+  assembly: assemblyProgress.orNull.optional,
   drum: scanDrum.optional,
   calibration: record({ savedMinutes: number }).optional,
   placeCard: card.orNull.optional,

@@ -33,7 +33,7 @@ export type TradeStatus = Read<typeof tradeStatus>;
 /** The trade block of the pouch. */
 export const tradeBlock = record(() => ({
   ...tradeStatus.fields,
-  blocked: tradeBlocked.orNull,
+  blocked: tradeBlocked.orNew.orNull,
   pairs: number.orNull,
 }));
 export type TradeBlock = Read<typeof tradeBlock>;
@@ -55,7 +55,7 @@ export const tradesScreenAnswer = record(() => ({
   pairs: listOf(tradePair),
   /** May exceed the list. */
   total: countOf('pairs'),
-  blocked: tradeBlocked.orNull,
+  blocked: tradeBlocked.orNew.orNull,
   status: tradeStatus,
   /** Spares on all players' shelves. */
   onShelvesNow: number.orNull,
@@ -66,7 +66,7 @@ export type TradesScreenAnswer = Read<typeof tradesScreenAnswer>;
 
 const tradeShelfItem = record(() => ({
   sampleId: id.needed,
-  cardId: id.needed,
+  cardId: id.or(''),
   genus: giftGenus,
   kind: sampleKind,
   finish: tier,
@@ -90,7 +90,7 @@ const tradeOfferSample = record({ ...giftSample.fields, onShelf: flag });
 export type TradeOfferSample = Read<typeof tradeOfferSample>;
 
 export const tradeOfferAnswer = record(() => ({
-  cardId: id.needed,
+  cardId: id.or(''),
   genus: giftGenus,
   samples: listOf(tradeOfferSample),
   defaultSampleId: id.orNull,

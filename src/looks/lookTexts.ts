@@ -15,21 +15,21 @@ export function conditionParams(condition: LookCondition, t: Translate): Record<
       return {
         event: t(`looks.event.${condition.eventId}`, { defaultValue: t('looks.event.unnamed') }),
       };
-    default:
+    case 'starter':
+    case 'gift':
+    case 'inviteFriend':
+    case 'inviteHost':
+    case 'other':
       return {};
   }
 }
 
+const wordsOf = ({ kind }: LookCondition) => (kind === 'other' ? 'unnamed' : kind);
+
 /** Under a look that is still locked: how it is earned, in two or three words. */
 export const conditionLabel = (t: Translate, { condition }: Look): string =>
-  t(`looks.cond.${condition.kind}`, {
-    defaultValue: t('looks.cond.unnamed'),
-    ...conditionParams(condition, t),
-  });
+  t(`looks.cond.${wordsOf(condition)}`, conditionParams(condition, t));
 
 /** The same in a sentence. */
 export const conditionHint = (t: Translate, { condition }: Look): string =>
-  t(`looks.hint.${condition.kind}`, {
-    defaultValue: t('looks.hint.unnamed'),
-    ...conditionParams(condition, t),
-  });
+  t(`looks.hint.${wordsOf(condition)}`, conditionParams(condition, t));

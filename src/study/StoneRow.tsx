@@ -53,6 +53,7 @@ function StoneChip({ face, state, onAccent }: ChipProps) {
   // It is heard also when the player has skipped to the end by then.
   useMoment(first, STONE_ACCENT_MS, onAccent);
   const accent = useFadeAt(state, STONE_ACCENT_MS, reveal.counterTick.ms);
+  if (chip === null) return null;
   return (
     <View accessible aria-label={chip} style={styles.chip}>
       <FitText style={styles.text} minScale={fit.minScale.chip}>

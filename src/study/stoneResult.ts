@@ -1,5 +1,11 @@
 import { said } from '@/contract/languages';
-import type { StoneOpenAnswer, TextPair } from '@/contract/pouch';
+import type {
+  StoneJunk,
+  StoneMineral,
+  StoneOpenAnswer,
+  StoneResult,
+  TextPair,
+} from '@/contract/pouch';
 import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/points/distanceReadout';
 import { homeCall } from '@/tokens/screens';
@@ -12,8 +18,9 @@ export type StoneFace = {
   /** Empty for odds and ends. */
   scientific: string;
   note: string;
-  chip: string;
-  /** Null for odds and ends. */
+  /** What it did for its shelf. */
+  chip: string | null;
+  /** Null for what is not studied. */
   studyLevel: number | null;
   studySteps: number;
   /** The latest step of the study fills in before the player's eyes. */
@@ -23,20 +30,37 @@ export type StoneFace = {
 export const mineralNote = (t: Translate, caption: string): string =>
   t(caption === 'anyRock' ? 'home.result.mineralNoteAny' : 'home.result.mineralNote');
 
+/** The mineral, or one of the odds and ends; null for what this version does not know. */
+export function insideOf(result: StoneResult): StoneMineral | StoneJunk | null {
+  if (result.kind === 'mineral') return result.mineral;
+  return result.kind === 'junk' ? result.junk : null;
+}
+
 export function stoneResultFace(
   t: Translate,
   lang: string,
   { result }: Pick<StoneOpenAnswer, 'result'>,
 ): StoneFace {
+  const unstudied = {
+    scientific: '',
+    studyLevel: null,
+    studySteps: homeCall.shelfCell.steps,
+    stepFills: false,
+  };
+  if (result.kind === 'other') {
+    return {
+      ...unstudied,
+      title: t('home.result.other'),
+      note: t('home.result.otherNote'),
+      chip: null,
+    };
+  }
   if (result.kind === 'junk') {
     return {
+      ...unstudied,
       title: t('home.result.junk', { name: localized(result.junk.name, lang) }),
-      scientific: '',
       note: t('home.result.junkNote'),
       chip: t(result.isNew ? 'home.result.newJunk' : 'home.result.junkAgain'),
-      studyLevel: null,
-      studySteps: homeCall.shelfCell.steps,
-      stepFills: false,
     };
   }
   const { name, scientific, caption, studyLevel, studySteps } = result.mineral;

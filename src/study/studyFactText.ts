@@ -46,7 +46,8 @@ function sentence(
       return describedText(t, values);
     case 'kin':
       return kinText(t, values);
-    default:
+    case 'none':
+    case 'other':
       return null;
   }
 }

@@ -7,6 +7,7 @@ import {
   stoneRock,
 } from '@/contract/pouch';
 import { type Read, record, word } from '@/contract/reading';
+import { insideOf } from './stoneResult';
 
 /** A stone that the player began to clean, and whose inside has not been seen yet. */
 export const storedStone = record({
@@ -56,8 +57,8 @@ export function collectionAsSeen(
   const opened = kept.filter(({ stone, answer }) => stone && answer);
   if (opened.length === 0) return stones;
   const news = opened.flatMap(({ answer }) => (answer?.result.isNew ? answer.result : []));
-  const isNews = ({ id }: { id: string }) =>
-    news.some((result) => (result.kind === 'mineral' ? result.mineral : result.junk).id === id);
+  const newIds = new Set(news.map((result) => insideOf(result)?.id));
+  const isNews = ({ id }: { id: string }) => newIds.has(id);
   const unseen = new Set<string>();
   const shelves = stones.shelves.map((shelf) => {
     const hidden = shelf.minerals.filter((mineral) => mineral.found && isNews(mineral));

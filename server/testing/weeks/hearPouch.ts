@@ -16,7 +16,7 @@ export function hearStone(player: Player, { stone, result, ...answer }: StoneOpe
     const isNew = !ledger.junk.has(result.junk.id);
     agree('an oddity is new', { answer: result.isNew, told: isNew });
     ledger.junk.add(result.junk.id);
-  } else {
+  } else if (result.kind === 'mineral') {
     const { id, studyLevel, studySteps = 3 } = result.mineral;
     const before = ledger.minerals[id] ?? 0;
     const level = Math.min(studySteps, before + 1);

@@ -129,8 +129,7 @@ test('a studied stack takes its new step', () => {
 });
 
 const opened = (result: object, replayed = false) =>
-  applyStoneOpened({
-    stone: { id: 'a' },
+  applyStoneOpened('a', {
     pouch: { ...counters, count: 0 },
     result,
     replayed,

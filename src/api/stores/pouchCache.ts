@@ -137,6 +137,7 @@ function withResult(
   if (result.kind === 'mineral') {
     return withMineral(stones, result.mineral, result.isNew && !replayed);
   }
+  if (result.kind !== 'junk') return stones;
   const { found, items } = stones.junk;
   const known = items.some(({ id }) => id === result.junk.id);
   return {
@@ -147,11 +148,11 @@ function withResult(
   };
 }
 
-export function applyStoneOpened(answer: StoneOpenAnswer): void {
+export function applyStoneOpened(stoneId: string, answer: StoneOpenAnswer): void {
   patchPouch((pouch) => ({
     ...pouch,
     ...answer.pouch,
-    stones: pouch.stones.filter(({ id }) => id !== answer.stone.id),
+    stones: pouch.stones.filter(({ id }) => id !== stoneId),
   }));
   patchStones((stones) => ({
     ...withResult(stones, answer),

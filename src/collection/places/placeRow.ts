@@ -1,4 +1,5 @@
 import type { PlaceVM } from '@/card/placeVM';
+import { coordsText } from '@/cards/coordsText';
 import { placeOwnName } from '@/cards/placeName';
 import { placeHeadlineOf } from '@/cards/placeWording';
 import { localeOf } from '@/i18n/localeOf';
@@ -30,7 +31,7 @@ export function dayText(t: Translate, foundAt: number, language: string): string
 }
 
 export function placeRowOf(t: Translate, place: PlaceVM, language: string): PlaceRowContent {
-  const { era, environmentCode, finds, lat, latText, lngText } = place;
+  const { era, environmentCode, finds, at } = place;
   const ownName = placeOwnName(place.nameInfo, place.placeName, language);
   const { text, named, arealLabel } = placeHeadlineOf(t, place, ownName);
   const setting = environmentCode && `paleoEnv.${environmentCode}.short`;
@@ -43,8 +44,7 @@ export function placeRowOf(t: Translate, place: PlaceVM, language: string): Plac
     meta: ground ? t('place.headline.join', { a: age, b: ground }) : age,
     findsCount: finds?.length ?? null,
     findsUnit: finds && t('collection.place.findsUnit', { count: finds.length }),
-    coords:
-      named || !Number.isFinite(lat) ? null : t('card.coords', { lat: latText, lon: lngText }),
+    coords: named ? null : coordsText(t, at),
     date: dayText(t, place.firstFoundAt, language),
   };
 }

@@ -3,7 +3,7 @@ import type { ScanAnswer } from '@/contract/scan';
 /** What a repeat find did for the creature's study. */
 export type FindStudyChipModel = {
   state: 'full' | 'ready' | 'progress' | 'taken';
-  step: 1 | 2 | 3;
+  step: number;
   /** Gathered toward the next step, of as many as it needs; null when study is complete. */
   samples: number;
   need: number | null;

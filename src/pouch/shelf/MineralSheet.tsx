@@ -17,10 +17,9 @@ import { StudyStrip } from './StudyStrip';
 export type MineralSheetItem =
   { kind: 'mineral'; mineral: StoneMineral } | { kind: 'junk'; junk: StoneJunk };
 
-export const sheetItemOf = (result: StoneResult): MineralSheetItem =>
-  result.kind === 'mineral'
-    ? { kind: 'mineral', mineral: result.mineral }
-    : { kind: 'junk', junk: result.junk };
+/** Null for what this version does not know. */
+export const sheetItemOf = (result: StoneResult): MineralSheetItem | null =>
+  result.kind === 'other' ? null : result;
 
 type Props = { item: MineralSheetItem | null; onClose: () => void };
 

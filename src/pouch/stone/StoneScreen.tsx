@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
+import type { StoneResult } from '@/contract/pouch';
 import { FindFooter } from '@/find/reveal/FindFooter';
 import { useSaid } from '@/foundation/say';
 import { soundUiTick } from '@/foundation/sounds';
@@ -14,7 +15,7 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { StoneBeforeLines, StoneResultLines } from '@/study/StoneLines';
 import { StoneRow } from '@/study/StoneRow';
-import { stoneNextText, stoneResultFace } from '@/study/stoneResult';
+import { insideOf, stoneNextText, stoneResultFace } from '@/study/stoneResult';
 import { crustFill, stoneBeforeText, stonePaintRock } from '@/study/stoneRock';
 import { stoneLinesHeight, stoneSize } from '@/study/stoneSize';
 import { homeCall } from '@/tokens/screens';
@@ -56,10 +57,8 @@ export function StoneScreen({ stoneId }: { stoneId: string }) {
       pathname: '/',
       params: { focusPointId: pointId, focusToken: String(Date.now()) },
     });
-  const openShelf = (item: MineralSheetItem) => {
-    const { id } = item.kind === 'mineral' ? item.mineral : item.junk;
-    router.replace({ pathname: '/stones', params: { focus: id } });
-  };
+  const openShelf = (result: StoneResult) =>
+    router.replace({ pathname: '/stones', params: { focus: insideOf(result)?.id } });
 
   return (
     <Screen>
@@ -70,7 +69,7 @@ export function StoneScreen({ stoneId }: { stoneId: string }) {
         title={t('home.stone.title')}
         newTitle={t('home.result.title')}
         stone={{
-          glyph: found && glyphOf(found),
+          glyph: shown && glyphOf(shown.result),
           onPress: openable ? () => setSheetItem(found) : undefined,
           a11yLabel: face?.title ?? t('home.stone.title'),
           a11yHint: t(openable ? 'home.result.openHint' : 'home.stone.rubHint'),
@@ -96,7 +95,7 @@ export function StoneScreen({ stoneId }: { stoneId: string }) {
         }
         quiet={shown && stoneNextText(t, lang, shown)}
         footer={
-          found ? (
+          shown ? (
             <FindFooter
               primaryLabel={t(next ? 'home.result.nextAction' : 'home.result.done')}
               onPrimary={next ? () => showNext(next.pointId) : leave}
@@ -104,7 +103,7 @@ export function StoneScreen({ stoneId }: { stoneId: string }) {
               onClose={leave}
               shareLabel={t('home.result.toShelf')}
               shareIcon="diamond-outline"
-              onShare={() => openShelf(found)}
+              onShare={() => openShelf(shown.result)}
             />
           ) : (
             <FindFooter
@@ -124,5 +123,7 @@ export function StoneScreen({ stoneId }: { stoneId: string }) {
   );
 }
 
-const glyphOf = (item: MineralSheetItem) =>
-  item.kind === 'mineral' ? MINERAL_ICON : junkIcon(item.junk.icon);
+const glyphOf = (result: StoneResult) =>
+  result.kind === 'mineral'
+    ? MINERAL_ICON
+    : junkIcon(result.kind === 'junk' ? result.junk.icon : null);

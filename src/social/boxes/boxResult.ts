@@ -48,7 +48,7 @@ export function giftStudyChip(study: GiftOpenAnswer['study']): FindStudyChipMode
   const gathered = ready ? 'ready' : 'progress';
   return {
     state: need === null ? 'full' : gathered,
-    step: step === 3 ? 3 : step === 2 ? 2 : 1,
+    step,
     samples,
     need,
     copies: samples,

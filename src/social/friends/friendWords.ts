@@ -1,8 +1,18 @@
-import type { GiftOpenedNotice } from '@/contract/gifts';
+import type { GiftOpenedNotice, OpenedOutcome } from '@/contract/gifts';
+import { isKnown } from '@/contract/newWord';
+import type { NameIn } from '@/i18n/textKeys';
 
-/** The end of the name of the text that tells what a gift has become. */
+const results: Record<OpenedOutcome, NameIn<'gifts.toast.result'>> = {
+  newCard: 'newCell',
+  gold: 'gold',
+  extra: 'extra',
+  sample: 'sample',
+  brighter: 'brighter',
+};
+
+/** The end of the name of the text that tells what a gift has become; null where no words tell it. */
 export const toastResultKey = (outcome: GiftOpenedNotice['outcome']) =>
-  outcome === 'newCard' ? 'newCell' : outcome;
+  outcome !== null && isKnown(outcome, results) ? results[outcome] : null;
 
 export type OpenedToast =
   | { kind: 'one'; notice: GiftOpenedNotice; friendId: string | null }

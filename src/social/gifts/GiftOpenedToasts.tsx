@@ -11,9 +11,11 @@ import { useMarkGiftsOpenedSeen } from './sentGiftsQuery';
 function openedText(t: Translate, toast: OpenedToast): string {
   if (toast.kind === 'many') return t('gifts.toast.openedMany', { count: toast.count });
   const { friend, outcome } = toast.notice;
+  const result = toastResultKey(outcome);
+  if (result === null) return t('gifts.toast.openedMany', { count: 1 });
   return t('gifts.toast.opened', {
     name: friend.name || t('invite.nameFallback'),
-    result: t(`gifts.toast.result.${toastResultKey(outcome)}`),
+    result: t(`gifts.toast.result.${result}`),
   });
 }
 

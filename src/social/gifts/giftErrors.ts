@@ -1,5 +1,6 @@
 import { fieldsOf } from '@/contract/fieldsOf';
-import type { GiftState } from '@/contract/gifts';
+import type { GiftPreviewAnswer, GiftState } from '@/contract/gifts';
+import { isKnown } from '@/contract/newWord';
 
 /** Why a box cannot be opened. "soon": gifts are switched off. "offline": no answer that says more. */
 export type GiftErrorKind =
@@ -30,15 +31,19 @@ export const classifyGiftError = (error: unknown): GiftErrorKind =>
 export const isFinalGiftError = (kind: GiftErrorKind): boolean =>
   kind !== 'soon' && kind !== 'offline';
 
-const stateErrors: Partial<Record<GiftState, GiftErrorKind>> = {
+const stateErrors: Record<GiftState, GiftErrorKind | null> = {
+  waiting: null,
+  boundToYou: null,
+  openedByYou: null,
   own: 'own',
   samePhone: 'sameDevice',
   taken: 'taken',
   gone: 'gone',
 };
 
-export const previewStateError = (state: GiftState): GiftErrorKind | null =>
-  stateErrors[state] ?? null;
+/** Null where the box can be opened, and for what this version does not know: that says nothing final. */
+export const previewStateError = (state: GiftPreviewAnswer['state']): GiftErrorKind | null =>
+  isKnown(state, stateErrors) ? stateErrors[state] : null;
 
 /** Why a spare could not be given. */
 export type GiftCreateErrorKind =

@@ -15,6 +15,7 @@ import { invite } from '@/tokens/screens';
 
 function lineOf(t: Translate, { role, fromName, hostGotLook }: InviteGift): string {
   if (role === 'host') return t('invite.gift.hostLine');
+  if (role !== 'friend') return '';
   const name = fromName || t('invite.nameFallback');
   return t(`invite.gift.${hostGotLook ? 'lineBoth' : 'lineKnown'}`, { name });
 }
