@@ -50,6 +50,22 @@ test('a summary is told once, though the server never hears that it was seen', a
   await expect(summary(page)).toHaveCount(0);
 });
 
+test('of two screens that are due at a start, the second waits until the first was seen', async ({
+  page,
+  game,
+}) => {
+  await page.goto(game.url);
+  await expect(key(page, 'SCAN')).toBeVisible();
+  await game.control('/dev/player', { walkBrought: 'everything', completedWhileAway: true });
+  await page.reload();
+  await expect(summary(page)).toBeVisible();
+  const away = page.getByRole('heading', { name: /^While you were away/ });
+  await page.waitForTimeout(1000);
+  await expect(away).toHaveCount(0);
+  await page.keyboard.press('Escape');
+  await expect(away).toBeFocused();
+});
+
 test('a goal is made once on a slow network, and stays when its end is lost', async ({
   page,
   game,

@@ -1,5 +1,7 @@
+import { act, renderHook } from '@testing-library/react-native';
 import { activeCoach, type CoachMarkId, coachPlacement, readCoachProgress } from './coachMarks';
 import { type MapTurns, whoseTurn } from './mapTurns';
+import { tellMap, useMapTurn } from './mapTurnsStore';
 
 const progress = { armed: true, skipped: false, done: [] as CoachMarkId[] };
 const everywhere = () => true;
@@ -60,5 +62,22 @@ test.each<[MapTurns['map'], MapTurns['waiting'], string | null]>([
   ['away', ['screen'], null],
   ['free', [], null],
 ])('on a map that is %s, of %j speaks %s', (map, waiting, expected) => {
-  expect(whoseTurn({ map, waiting })).toBe(expected);
+  expect(whoseTurn({ map, waiting, settling: false })).toBe(expected);
+});
+
+test('what somebody opens on the map can come into view before the next one has a turn', async () => {
+  jest.useFakeTimers();
+  tellMap('free');
+  const { result, rerender } = await renderHook(
+    ({ hasCreatures }: { hasCreatures: boolean }) => [
+      useMapTurn('whileAway', hasCreatures),
+      useMapTurn('badges', true),
+    ],
+    { initialProps: { hasCreatures: true } },
+  );
+  expect(result.current).toEqual([true, false]);
+  await rerender({ hasCreatures: false });
+  expect(result.current).toEqual([false, false]);
+  await act(async () => jest.advanceTimersByTime(1000));
+  expect(result.current).toEqual([false, true]);
 });

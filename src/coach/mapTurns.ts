@@ -25,7 +25,9 @@ export type MapTurns = {
   /** "away": another screen is in view. "busy": something on the map has the player's eyes. */
   map: 'away' | 'busy' | 'free';
   waiting: readonly MapVoice[];
+  /** Whoever had the turn has just given it up: what they have opened may not be in view yet. */
+  settling: boolean;
 };
 
-export const whoseTurn = ({ map, waiting }: MapTurns): MapVoice | null =>
-  map === 'free' ? (mapVoices.find((voice) => waiting.includes(voice)) ?? null) : null;
+export const whoseTurn = ({ map, waiting, settling }: MapTurns): MapVoice | null =>
+  map === 'free' && !settling ? (mapVoices.find((voice) => waiting.includes(voice)) ?? null) : null;

@@ -45,12 +45,13 @@ function withScreen(opened: ChainOpened, screen: ChainScreen, facts: ChainFacts)
 export function useMapChainLauncher(): void {
   const facts = useChainFacts();
   const [opened, setOpened] = useState(nothingYet);
-  const { isSpent, fromAlbum, spend } = useVisit();
+  const { isSpent, isLeaving, fromAlbum, spend, leave } = useVisit();
   const due = isSpent ? { ...facts, box: null, hasInviteGift: false } : facts;
   // Whoever has just ended a walk with its key waits for the summary, whatever came before it.
-  const isOver = isSpent && facts.summaryId === null;
+  const isOver = isLeaving || (isSpent && facts.summaryId === null);
   const next = isOver ? null : nextChainScreen(due, opened, fromAlbum);
-  const hasTurn = useMapTurn('screen', next !== null);
+  // The map is still in view while the screen that was opened is drawn: nobody else has a turn meanwhile.
+  const hasTurn = useMapTurn('screen', next !== null || isLeaving);
 
   useEffect(() => {
     if (!hasTurn || !next) return;
@@ -58,7 +59,7 @@ export function useMapChainLauncher(): void {
       postponeToast();
       if (next === 'notifyAsk') releaseSoftAsk();
       setOpened((now) => withScreen(now, next, facts));
-      spend();
+      leave();
       if (next === 'inviteGift') openInviteGiftBox();
       else if (next !== 'box') router.navigate(routes[next]);
       else if (facts.box) openBoxEntry(facts.box);
@@ -66,7 +67,7 @@ export function useMapChainLauncher(): void {
     if (next !== 'newbieWeek') return open();
     const timer = setTimeout(open, weekDelayMs);
     return () => clearTimeout(timer);
-  }, [hasTurn, next, facts, spend]);
+  }, [hasTurn, next, facts, leave]);
 
   const { walkStateKnown, walking } = facts;
   const isAsked = useSoftAskStore(({ current, queued }) => !current && queued?.kind === 'signin');
@@ -76,19 +77,25 @@ export function useMapChainLauncher(): void {
   }, [mayAsk, spend]);
 }
 
+const newVisit = { isSpent: false, isLeaving: false, fromAlbum: false };
+
 /** One return to the map: from another screen, or from a scan and its report. */
 function useVisit() {
   const inView = useIsFocused();
   const scanning = useScanRun(isScanning);
-  const [visit, setVisit] = useState({ isSpent: false, fromAlbum: false });
+  const [visit, setVisit] = useState(newVisit);
   useEffect(() => {
     if (!inView) return;
-    setVisit({ isSpent: false, fromAlbum: takeAlbumClosedNote() });
+    setVisit({ ...newVisit, fromAlbum: takeAlbumClosedNote() });
     retellSeenScreens();
   }, [inView]);
   useEffect(() => {
-    if (scanning) setVisit({ isSpent: false, fromAlbum: false });
+    if (scanning) setVisit(newVisit);
   }, [scanning]);
   const spend = useCallback(() => setVisit((now) => ({ ...now, isSpent: true })), []);
-  return { ...visit, spend };
+  const leave = useCallback(
+    () => setVisit((now) => ({ ...now, isSpent: true, isLeaving: true })),
+    [],
+  );
+  return { ...visit, spend, leave };
 }
