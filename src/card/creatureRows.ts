@@ -72,10 +72,12 @@ export function provenanceRows(
     },
   ];
   if (!distance) return rows;
-  const value = t('card.distanceValue', {
-    distance: distanceText(t, distance.meters, language),
-    direction: t(compassI18nKey(distance.bearingDeg)),
-  });
+  const { meters, bearingDeg } = distance;
+  const far = distanceText(t, meters, language);
+  const value =
+    bearingDeg === null
+      ? far
+      : t('card.distanceValue', { distance: far, direction: t(compassI18nKey(bearingDeg)) });
   return [...rows, { key: 'distance', label: t('card.field.distance'), value, readout: true }];
 }
 

@@ -247,7 +247,7 @@ export type Locality = Read<typeof locality>;
 /** From the scanned spot to the locality. */
 export const findDistance = record(() => ({
   meters: number.needed,
-  bearingDeg: number.needed,
+  bearingDeg: number.orNull,
   accuracy: text.optional,
   localityApproxMeters: number.optional,
 }));

@@ -2,7 +2,7 @@ import { badgeUp } from './badges.ts';
 import { silhouette, studyFact } from './card.ts';
 import { shelveState } from './gifts.ts';
 import { starterKit } from './guidance.ts';
-import { inEach } from './languages.ts';
+import { nameInEach } from './languages.ts';
 import {
   anything,
   countOf,
@@ -16,15 +16,12 @@ import {
   type Read,
   record,
   text,
-  word,
 } from './reading.ts';
 import { scannerProgress } from './scanner.ts';
 import { tradeBlock } from './trades.ts';
 
-/** A text in both languages. */
-const textPair = inEach(word.needed);
-const namePair = inEach(name);
-export type TextPair = Read<typeof textPair>;
+const namePair = nameInEach.or({ ru: '—', en: '—' });
+export type TextPair = Read<typeof nameInEach>;
 
 const pouchSummary = record(() => ({
   count: number.needed,
@@ -103,7 +100,7 @@ const stoneMineral = record(() => ({
   scientific: text,
   caption: text,
   /** One per level reached. */
-  facts: listOf(textPair),
+  facts: listOf(nameInEach),
   studyLevel: countOf('facts'),
   studySteps: number.optional,
 }));
@@ -113,7 +110,7 @@ const stoneJunk = record(() => ({
   id: id.needed,
   icon: text.orNull,
   name: namePair,
-  fact: textPair.or({ ru: '', en: '' }),
+  fact: nameInEach.or({ ru: '', en: '' }),
 }));
 export type StoneJunk = Read<typeof stoneJunk>;
 

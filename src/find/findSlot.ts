@@ -130,8 +130,8 @@ function siteReadPlate(t: Translate, { reading }: ScanAnswer): FindSlot {
 
 function emptyPlate(t: Translate, { reason, nearest }: ScanAnswer, lang: string): FindSlot {
   const text = reason ? (optionalLabel(t, `scan.empty.${reason}`) ?? reason) : '';
-  if (!nearest?.distance) return plainPlate(text);
-  const { meters, bearingDeg } = nearest.distance;
+  const { meters = 0, bearingDeg = null } = nearest?.distance ?? {};
+  if (bearingDeg === null) return plainPlate(text);
   const distance = distanceText(t, meters, lang);
   return plainPlate(
     text,
