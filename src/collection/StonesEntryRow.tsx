@@ -32,7 +32,7 @@ export const StonesEntryRow = memo(function StonesEntryRow() {
           caption={t('home.shelf.rowSub')}
           value={String(stones.mineralsFound)}
           icon="diamond-outline"
-          progress={{ x: stones.pouch.count, y: stones.pouch.cap }}
+          progress={stones.pouch ? { x: stones.pouch.count, y: stones.pouch.cap } : undefined}
           progressInk={colors.text}
           onPress={() => router.navigate('/stones')}
         />

@@ -24,7 +24,7 @@ export type BadgesAnswer = Read<typeof badgesAnswer>;
 /** A grade reached by an action. A quiet one is told in the journal only. */
 export const badgeUp = record(() => ({
   key: word.needed,
-  grade: number.needed,
+  grade: number.or(1),
   quiet: flag.optional,
 }));
 export type BadgeUp = Read<typeof badgeUp>;

@@ -352,7 +352,9 @@ export type FindMoment = Read<typeof findMoment>;
 
 export const card = record(() => ({
   id: id.needed,
-  track: track.orNew.needed,
+  track: track.orNew.orFrom(({ place, stratum }) =>
+    place ? 'PLACE' : stratum ? 'STRATUM' : 'SPECIES',
+  ),
   /** One per creature, rock or place. */
   cardKey: id.orFrom(({ id: own }) => own as string),
   rarity: tier,

@@ -56,6 +56,7 @@ export type WornLook = Read<typeof wornLook>;
 export const look = record(() => ({
   ...wornLook.fields,
   id: id.needed,
+  /** A look for another place cannot be worn in this version. */
   place: lookPlace.needed,
   isNew: flag,
   owned: flag,

@@ -128,7 +128,7 @@ const stoneShelf = record(() => ({
 export type StoneShelf = Read<typeof stoneShelf>;
 
 export const stoneCollectionAnswer = record(() => ({
-  pouch: pouchSummary,
+  pouch: pouchSummary.orNull,
   shelves: listOf(stoneShelf),
   mineralsFound: number.orFrom(({ shelves }) =>
     (shelves as StoneShelf[]).reduce((sum, { found }) => sum + found, 0),

@@ -74,6 +74,9 @@ export function collectionAsSeen(
     shelves,
     mineralsFound: stones.mineralsFound - unseen.size,
     junk: { items, found: stones.junk.found - (stones.junk.items.length - items.length) },
-    pouch: { ...stones.pouch, count: countOf(stones.pouch, opened.length) },
+    pouch: stones.pouch && {
+      ...stones.pouch,
+      count: countOf(stones.pouch, opened.length),
+    },
   };
 }

@@ -80,6 +80,6 @@ export function comparePouch(read: Read, { ledger, agree }: Player): void {
     pouch: pouch.readyCount,
     stacks: samples.filter(({ ready }) => ready).length,
   });
-  agree('stones', { pouch: pouch.count, stones: stones.pouch.count, list: pouch.stones.length });
+  agree('stones', { pouch: pouch.count, stones: stones.pouch?.count, list: pouch.stones.length });
   agree('minerals', { shelves: stones.mineralsFound, told: size(ledger.minerals) });
 }

@@ -61,7 +61,10 @@ export function applyScanPouchStone(block: ScanPouchStone | null | undefined): v
   } else {
     reload(POUCH_KEY);
   }
-  patchStones((stones) => ({ ...stones, pouch: { ...stones.pouch, ...counters } }));
+  patchStones((stones) => ({
+    ...stones,
+    pouch: stones.pouch && { ...stones.pouch, ...counters },
+  }));
 }
 
 /** The pouch with one more sample, or null when its stack is not known here. */
@@ -156,7 +159,7 @@ export function applyStoneOpened(stoneId: string, answer: StoneOpenAnswer): void
   }));
   patchStones((stones) => ({
     ...withResult(stones, answer),
-    pouch: { ...stones.pouch, ...answer.pouch },
+    pouch: answer.pouch ?? stones.pouch,
   }));
   markStale(STONES_KEY);
 }

@@ -93,7 +93,7 @@ export function StonesScreen() {
               pouch={stones?.pouch ?? null}
               failed={failed}
               status={pouchStatus}
-              count={stones ? t('home.tray.count', stones.pouch) : ''}
+              count={stones?.pouch ? t('home.tray.count', stones.pouch) : ''}
               onPress={() => router.navigate('/pouch')}
             />
             {stones && entries.length === 0 && (
