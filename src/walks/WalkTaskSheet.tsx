@@ -61,8 +61,15 @@ function TaskWords({ task, swapping, failed }: WordsProps) {
   const lang = i18n.language;
   const scale = useFontScale();
   const line = type.body.lineHeight * scale;
+  const title = t('walkTask.sheet.title');
   const failure = failed ? t('walkTask.replaceFailed') : null;
   useSaid(failure);
+
+  /** Of a task that this version does not know, the title says all. */
+  const sentenceOf = (shown: WalkTask) => {
+    const words = walkTaskWords(t, shown, lang);
+    return words === title ? '' : words;
+  };
 
   /** A swapped task gives way to the new one; its progress just goes on. */
   const fading = (draw: (shown: WalkTask, leaving: boolean) => ReactNode) => (
@@ -77,7 +84,7 @@ function TaskWords({ task, swapping, failed }: WordsProps) {
           <WalkTaskDisc task={shown} size={disc} icon={icon} />
         ))}
         <Heading style={styles.title} slotStyle={styles.grow} fit={titleFit}>
-          {t('walkTask.sheet.title')}
+          {title}
         </Heading>
         {fading((shown) => (
           <TickText
@@ -106,7 +113,7 @@ function TaskWords({ task, swapping, failed }: WordsProps) {
                 lines={sentenceLines}
                 minScale={fit.minScale.text}
               >
-                {shown.done ? t('walkTask.done') : walkTaskWords(t, shown, lang)}
+                {shown.done ? t('walkTask.done') : sentenceOf(shown)}
               </FitWrapText>
             )}
           </View>

@@ -17,7 +17,7 @@ import { reveal } from '@/tokens/reveal';
 import type { ScanFailure } from '../scanFailure';
 import { ScanSweepScreen } from './ScanSweepScreen';
 import { scanShineOf, shineNameDelayMs } from './scanShine';
-import { readScanAnswer, scanFindOf, sceneOutcome, sceneReveal } from './sceneAnswer';
+import { isBarren, readScanAnswer, scanFindOf, sceneOutcome, sceneReveal } from './sceneAnswer';
 import { sceneTargetOf } from './sceneTarget';
 import type { SweepAnswer, SweepTake } from './sweepState';
 import { FIFTH_REVEAL_EXTRA_MS } from './sweepTuning';
@@ -121,6 +121,7 @@ export function ScanSceneHost(props: Props) {
       find={shown}
       taxonName={find?.taxonName ?? null}
       outcome={outcome}
+      barren={isBarren(result)}
       celebration={celebration}
       bright={bright}
       fixHaptic={!(landed && fifthNow)}

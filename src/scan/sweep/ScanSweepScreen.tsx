@@ -23,6 +23,7 @@ const unplayed = {
   find: null,
   taxonName: null,
   outcome: null,
+  barren: true,
   celebration: null,
   bright: false,
   chargeGauge: null,

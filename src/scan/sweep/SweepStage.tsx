@@ -59,6 +59,8 @@ export type SweepStageProps = {
   /** The Latin name of what the answer holds, for letters in place of its picture. */
   taxonName: string | null;
   outcome: SceneOutcome | null;
+  /** Without a find there is nothing but rock. */
+  barren: boolean;
   /** The outcome is a find, or that there is none. */
   resolved: boolean;
   celebration: Celebration | null;
@@ -142,7 +144,7 @@ export function SweepStage(props: SweepStageProps) {
   const summary = sweepSummary(t, told, outcome, hasSilhouette);
   const drumVisible = drum?.visible === true && !coached;
   const [drumStrip] = useState(() => new Animated.Value(0));
-  const rockOnly = outcome?.kind === 'noTaxon' && !hasMoment;
+  const rockOnly = outcome?.kind === 'noTaxon' && props.barren;
 
   useSweepAnnouncements({ told, view, done, waiting, outcome: outcomeSpoken() });
   useSilhouettesAhead(drum?.plates, layout.pictureHeight);

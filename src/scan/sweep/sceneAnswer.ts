@@ -61,6 +61,10 @@ export function scanFindOf(answer: ScanAnswer | null): ScanFind | null {
   };
 }
 
+/** The answer says that nothing living is here. One of a status that this version does not know may mean anything. */
+export const isBarren = (answer: ScanAnswer | null): boolean =>
+  answer?.status === 'no_content' || answer?.status === 'site_read';
+
 function outcomeOf(card: ScanAnswer['card']): ScanFind['outcome'] {
   if (!card) return 'new';
   return card.isDuplicate ? 'duplicate' : 'complete';
