@@ -1,5 +1,5 @@
 import { type AppLang, nameInEach } from './languages.ts';
-import { flag, listOf, number, type Read, record, text, word } from './reading.ts';
+import { flag, id, listOf, number, type Read, record, text } from './reading.ts';
 
 /** The generated name under which other players see this one. */
 export const gameName = record(() => ({
@@ -13,8 +13,8 @@ export const gameName = record(() => ({
 export type GameName = Read<typeof gameName>;
 
 const gameNameOption = record(() => ({
-  adj: word.needed,
-  noun: word.needed,
+  adj: id.needed,
+  noun: id.needed,
   ...nameInEach.fields,
 }));
 export type GameNameOption = Read<typeof gameNameOption>;
