@@ -112,7 +112,7 @@ export function openGame(
     pulses: [],
     notificationPermission: new Map(),
     // In the browser the arrow keys walk at 20 m/s.
-    fastestWalkMps: dev ? 22 : 10,
+    fastestWalkMps: dev ? 22 : 5,
     administrators,
     hasAlbums: true,
     weather: null,

@@ -207,6 +207,7 @@ describe('a walk task', () => {
     await pointsAt(home);
     await control('clock', { hours: 0.1 });
     await pointsAt(north(150));
+    await pointsAt(north(160));
     await control('clock', { hours: 24 });
     expect((await get('/v1/me')).walkTask).toMatchObject({ id: walkTask.id, done: true });
     expect((await scanNext(north(150))).scanner).toMatchObject({
@@ -219,7 +220,8 @@ describe('a walk task', () => {
 
   test('that the last metres of a scan end is told by its answer', async () => {
     const { site } = await scanNext();
-    await pointsAt({ lat: site.lat + 150 / 111_320, lng: site.lng });
+    for (const metres of [150, 155])
+      await pointsAt({ lat: site.lat + metres / 111_320, lng: site.lng });
     await control('player', { walkTask: 'walk' });
     await control('clock', { hours: 0.1 });
     const { walkTask, scanner } = await scanAt(site);

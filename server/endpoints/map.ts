@@ -8,7 +8,7 @@ import { tellGains } from '../play/experience.ts';
 import { mapPointOf } from '../play/mapPoint.ts';
 import { meet, type Turn, weatherNow } from '../play/turn.ts';
 import { turnOf } from '../play/turnOf.ts';
-import { noteMove, noteWay } from '../play/walks.ts';
+import { noteArrival, noteWay } from '../play/walks.ts';
 import { advanceTask } from '../play/walkTasks.ts';
 import { placeGiftSignal } from '../play/week.ts';
 import { groundAt, groundSource, nearestFossilGround } from '../world/ground.ts';
@@ -109,7 +109,7 @@ export const mapEndpoints = [
       const turn = turnOf(call);
       const { save, game, player, lang } = turn;
       const at = { lat: call.body.lat, lng: call.body.lng };
-      const walkTask = advanceTask(turn, { km: noteMove(turn, at) });
+      const walkTask = advanceTask(turn, { km: noteArrival(turn, at) });
       const { viewRadiusM } = levelOf(save.totalXp);
       const known = new Set(save.uncovered);
       const found = sitesNear(at, viewRadiusM, mostPoints)

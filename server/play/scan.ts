@@ -19,7 +19,7 @@ import { readSite, readUnderfoot } from './readGround.ts';
 import { previewOf, readingOf, type SiteProgress, siteProgress } from './siteProgress.ts';
 import { count, type Turn } from './turn.ts';
 import { firstFinderOf, noteVisit, visitsOf } from './visits.ts';
-import { currentWalk, noteMove, noteWalkScan } from './walks.ts';
+import { currentWalk, noteArrival, noteWalkScan } from './walks.ts';
 import { advanceTask } from './walkTasks.ts';
 import { giveLook } from './wardrobe.ts';
 import { fillWeekDay } from './week.ts';
@@ -75,7 +75,7 @@ function groundCards(
 /** Everything that one allowed scan changes, and its answer. Without a site: the ground underfoot. */
 export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswer {
   const { save, lang, now } = turn;
-  const km = noteMove(turn, player);
+  const km = noteArrival(turn, player);
   const before = site && siteProgress(turn, site);
   const firstToday = site !== null && !save.today.scanned.includes(site.id);
   const lastScanAt = before?.saved?.lastScanAt ?? null;

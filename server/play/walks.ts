@@ -14,6 +14,7 @@ import { groundAt } from '../world/ground.ts';
 import { levelOf } from '../world/levels.ts';
 import { distanceM, type Position } from '../world/position.ts';
 import { siteById } from '../world/sites.ts';
+import { goOn } from '../world/way.ts';
 import { albumReportOf } from './albumPages.ts';
 import { offerAsk } from './asks.ts';
 import { countsOf } from './counts.ts';
@@ -25,9 +26,6 @@ import { advanceTask } from './walkTasks.ts';
 
 /** Whoever is quiet for so long has gone home. */
 const gapMs = 30 * 60 * 1000;
-/** Two reports may reach the server closer together than the steps between them were. */
-const reportSlackS = 2;
-const longestStepMs = 15 * 60 * 1000;
 const nearSiteM = 400;
 const shortestWalkKm = 0.1;
 const pathStepM = 25;
@@ -36,33 +34,45 @@ const longestPath = 400;
 const endedBy = (walk: SavedWalk, now: Date) => now.getTime() - Date.parse(walk.lastAt) > gapMs;
 const isLongEnough = (walk: SavedWalk) => walk.scans > 0 && walk.km >= shortestWalkKm;
 
-/** Measures the way from the last known position, in kilometres. Rides and jumps do not count. */
-export function noteMove(turn: Turn, to: Position): number {
-  const { save, now } = turn;
-  const from = save.position;
-  save.position = { lat: to.lat, lng: to.lng, at: now.toISOString() };
-  if (!from) return 0;
-  const moved = distanceM(from, to);
-  const ms = now.getTime() - Date.parse(from.at);
-  const farthestM = turn.game.fastestWalkMps * (ms / 1000 + reportSlackS);
-  if (moved < 1 || ms > longestStepMs || moved > farthestM) return 0;
-  const km = moved / 1000;
+/** Takes in where a phone says it is, and hands back the kilometres that are now known to be walked. */
+function noteReport(turn: Turn, { lat, lng }: Position): number {
+  const { save, now, game } = turn;
+  const before = save.position;
+  save.position = { lat, lng, at: now.toISOString() };
+  if (!before) return 0;
+  const { way, walkedM } = goOn(save.way, before, save.position, game.fastestWalkMps);
+  save.way = way;
+  if (walkedM === 0) return 0;
+  const km = walkedM / 1000;
   count(save, 'km', km);
   for (const [siteId, site] of Object.entries(save.sites)) {
     const place = site.completedAt && siteById(siteId);
-    if (place && distanceM(place, to) <= nearSiteM) site.walkedM += moved;
+    if (place && distanceM(place, before) <= nearSiteM) site.walkedM += walkedM;
   }
   if (!save.walk) return km;
   save.walk.km += km;
-  save.walk.lastAt = now.toISOString();
+  if (before.at > save.walk.lastAt) save.walk.lastAt = before.at;
   raise(save, 'longestWalkKm', save.walk.km);
   return km;
 }
 
-/** A way that ends in no scan. The account tells of a task that it finishes. */
-export function noteWay(turn: Turn, to: Position): void {
-  const { completedNow, task } = advanceTask(turn, { km: noteMove(turn, to) });
+/** Whoever scans, searches or ends a walk is there: no later report has to bear it out. */
+export const noteArrival = (turn: Turn, at: Position): number =>
+  noteReport(turn, at) + noteReport(turn, at);
+
+/** The account tells of a task that a way without a scan finishes. */
+function countWay(turn: Turn, km: number): void {
+  const { completedNow, task } = advanceTask(turn, { km });
   if (completedNow) gainXpQuietly(turn.save, task.xp, turn.lang);
+}
+
+/** The map asks from here. */
+export function noteWay(turn: Turn, to: Position): void {
+  const { position } = turn.save;
+  const isSame = position !== null && position.lat === to.lat && position.lng === to.lng;
+  // The phone has no newer word, or its call came twice: that bears nothing out.
+  if (isSame) position.at = turn.now.toISOString();
+  countWay(turn, isSame ? 0 : noteReport(turn, to));
 }
 
 /** The summary draws the way from place to place, each with one dot. */
@@ -252,6 +262,7 @@ export const walkState = (turn: Turn): WalkStateAnswer => ({
 export function finishWalk(turn: Turn): WalkSummary {
   const { save } = turn;
   if (!save.walk) throw new ApiFault(409, 'WALK_NONE');
+  if (save.position) countWay(turn, noteArrival(turn, save.position));
   if (!isLongEnough(save.walk)) throw new ApiFault(409, 'WALK_TOO_SHORT');
   const summary = summaryOf(turn, save.walk, 'player');
   save.walkSummary = summary;

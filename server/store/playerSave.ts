@@ -4,6 +4,7 @@ import type { PouchStone, StudyAnswer, TextPair } from '../../src/contract/pouch
 import type { PushRegistration } from '../../src/contract/profile.ts';
 import type { WalkSummary, WalkTask } from '../../src/contract/walks.ts';
 import type { WeatherNow } from '../../src/contract/weather.ts';
+import type { Report, Way } from '../world/way.ts';
 
 export type SampleKind = 'FIND' | 'RECONSTRUCTION';
 
@@ -129,7 +130,9 @@ export type PlayerSave = {
   adminRangeM?: number | null;
   timezone: string;
 
-  position: { lat: number; lng: number; at: string } | null;
+  position: Report | null;
+  /** What the next position is measured from. */
+  way: Way | null;
   lastScan: { lat: number; lng: number; at: string } | null;
   recentScans: string[];
   firstScanDone: boolean;

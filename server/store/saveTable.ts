@@ -339,6 +339,9 @@ const save = mergedShape<PlayerSave>({
   timezone: field('UTC', ofGuest),
 
   position: field(null, latest),
+  way: field(null, (own, other, account: PlayerSave, guest: PlayerSave) =>
+    latest(account.position, guest.position) === guest.position ? other : own,
+  ),
   lastScan: field(null, latest),
   recentScans: field([], (account: string[], guest) => [...account, ...guest].sort()),
   firstScanDone: field(false, either),

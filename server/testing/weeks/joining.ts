@@ -150,6 +150,7 @@ export async function signInAgain(player: Player, elsewhere: Player, all: Ledger
   joinLedgers(ledger, elsewhere.ledger, player.clock.now().toISOString());
   moveGifts(all, elsewhere.ledger, ledger);
   player.at = elsewhere.at;
+  player.countedTo = elsewhere.countedTo;
   const count = Object.keys(ledger.creatures).length;
   agree('creatures put together', { answer: merged?.creatures, told: count });
   for (const key of twice) await countSpares(player, ledger.creatures[key]!);

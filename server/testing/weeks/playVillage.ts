@@ -65,6 +65,7 @@ async function beginToPlay(village: Village, name: string, home: Position, timez
     phone,
     ledger: newLedger(user.id ?? '', clock.now().getTime()),
     at: { lat: home.lat, lng: home.lng },
+    countedTo: { lat: home.lat, lng: home.lng },
     invite: null,
     clock,
     chance,

@@ -20,6 +20,8 @@ export type Player = {
   phone: Phone;
   ledger: Ledger;
   at: Position;
+  /** The way up to here was long enough to count. */
+  countedTo: Position;
   /** What the player tells friends who are new to the game. */
   invite: InviteAnswer | null;
   clock: Clock;

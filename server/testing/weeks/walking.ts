@@ -12,6 +12,8 @@ const walkMps = 1.3;
 const scanMs = minuteMs;
 const stepM = 600;
 const strollM = 700;
+/** A phone's position drifts by less: shorter steps count together. */
+const countedStepKm = 0.04;
 /** Whoever is quiet for so long has come home. */
 const quietMs = 30 * minuteMs;
 /** A shorter walk is not worth telling. */
@@ -48,11 +50,12 @@ async function walkTo(player: Player, to: Position): Promise<MapPoint[]> {
   for (let step = 1; step <= steps; step += 1) {
     const between = (a: number, b: number) => a + ((b - a) * step) / steps;
     const next = { lat: between(from.lat, to.lat), lng: between(from.lng, to.lng) };
-    const km = distanceM(player.at, next) / 1000;
-    await clock.pass((km / walkMps) * 1_000_000 + scanMs);
+    await clock.pass((distanceM(player.at, next) / walkMps) * 1000 + scanMs);
     player.at = next;
     seen = await lookAround(player, 100);
-    if (km < 0.001) continue;
+    const km = distanceM(player.countedTo, next) / 1000;
+    if (km < countedStepKm) continue;
+    player.countedTo = next;
     ledger.km += km;
     if (!ledger.walk) continue;
     ledger.walk.km += km;
