@@ -14,7 +14,7 @@ import { useLocaleStore } from '@/i18n/localeStore';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
-import { findPosterWidth } from '@/tokens/dock';
+import { findPosterWidth, findRowIsBelow } from '@/tokens/dock';
 import { findScreen } from '@/tokens/screens';
 import { plainHeadlineOf } from './findHeadline';
 import { plainPlate } from './findSlot';
@@ -50,7 +50,9 @@ const readEvents = (): ReportEvents => ({
 export function ReportBody({ answer, findShown, chargeShown, exits }: Props) {
   const { t } = useTranslation();
   const lang = useLocaleStore((store) => store.lang);
-  const posterWidth = usePosterWidth();
+  const [frame, insets] = [useSafeAreaFrame(), useSafeAreaInsets()];
+  const posterWidth = findPosterWidth(frame, insets);
+  const rowIsBelow = findRowIsBelow(frame, insets);
   const [events] = useState(readEvents);
   const [finished, setFinished] = useState(false);
   const played: RevealState = finished ? 'finished' : 'playing';
@@ -58,8 +60,8 @@ export function ReportBody({ answer, findShown, chargeShown, exits }: Props) {
   const taps = useTapToFinish(() => setFinished(true), !answer.replayed);
 
   const report = useMemo(
-    () => reportModel({ t, lang, answer, posterWidth, events, findShown, chargeShown }),
-    [t, lang, answer, posterWidth, events, findShown, chargeShown],
+    () => reportModel({ t, lang, answer, posterWidth, rowIsBelow, events, findShown, chargeShown }),
+    [t, lang, answer, posterWidth, rowIsBelow, events, findShown, chargeShown],
   );
   const plates = useMemo(() => platesOf(answer, report), [answer, report]);
   const { slot, timeline } = report;

@@ -29,6 +29,7 @@ type Input = {
   lang: string;
   answer: ScanAnswer;
   posterWidth: number;
+  rowIsBelow: boolean;
   events: ReportEvents;
   /** What the scene has shown already. */
   findShown: boolean;
@@ -63,6 +64,7 @@ export function reportModel(input: Input) {
   const plan = findSlotPlan(slot, { nameDelay, stamp, reduceMotion: false });
   const timeline = reportTimeline({
     replayed,
+    rowIsBelow: input.rowIsBelow,
     stageMode,
     plan,
     charge,

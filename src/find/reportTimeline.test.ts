@@ -46,6 +46,7 @@ const fifth = {
 };
 const sample = {
   replayed: false,
+  rowIsBelow: false,
   stageMode: 'none' as const,
   plan: { endMs: 1080, lastSoundMs: 1080 },
   charge: noCharge,
@@ -55,6 +56,11 @@ const sample = {
   stamp: false,
 };
 const all = { walkTaskDone: true, levelUp: true, look: true };
+
+it('lets the headline be read where it has to make way for the row', () => {
+  expect(reportTimeline(sample).enterAtMs).toBeLessThan(reveal.readMs);
+  expect(reportTimeline({ ...sample, rowIsBelow: true }).enterAtMs).toBe(reveal.readMs);
+});
 
 it.each([
   ['a part', {}, []],
@@ -80,9 +86,11 @@ it.each([
   const posterMs = stageMode === 'live' ? plan.endMs : 0;
   expect(enterAtMs).toBeGreaterThanOrEqual(posterMs);
   const gaugeMs = accentAtMs + (charge.fifth ? fifthCascadeMs(5) : 0);
-  let before = Math.max(posterMs, gaugeMs);
-  for (const { key, atMs } of plates) {
-    expect(atMs).toBeGreaterThan(before);
-    before = atMs + (key === 'walkTask' ? reveal.walkTaskDone.plateFlashMs : 0);
+  expect(plates[0]?.atMs ?? Number.POSITIVE_INFINITY).toBeGreaterThan(gaugeMs);
+  // Each is covered by the next one, the row by the first.
+  let before = accentAtMs;
+  for (const { atMs } of plates) {
+    expect(atMs - before).toBeGreaterThanOrEqual(reveal.readMs);
+    before = atMs;
   }
 });

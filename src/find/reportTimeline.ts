@@ -1,6 +1,5 @@
 import type { RevealPlan } from '@/reveal/revealPlan';
 import type { StageMode } from '@/reveal/revealState';
-import { duration } from '@/tokens/layout';
 import { reveal } from '@/tokens/reveal';
 import { scanCharge } from '@/tokens/sweep';
 import { type FindCharge, fifthCascadeMs } from './summary/findCharge';
@@ -11,6 +10,8 @@ export type ReportPlateKey = 'fifth' | 'walkTask' | 'level' | 'look';
 
 type Input = {
   replayed: boolean;
+  /** The screen is so short that the headline leaves it for the row. */
+  rowIsBelow: boolean;
   stageMode: StageMode;
   plan: Pick<RevealPlan, 'endMs' | 'lastSoundMs'>;
   charge: FindCharge;
@@ -30,26 +31,27 @@ type ReportTimeline = {
   plates: { key: ReportPlateKey; atMs: number }[];
 };
 
-const { summaryRows, levelUp } = reveal;
+const { summaryRows, levelUp, readMs } = reveal;
 
-/** When the poster has its say, then the row, and then one plate after the other. */
+/** When the poster has its say, then the row, and then one plate after the other. Each can be read. */
 export function reportTimeline(input: Input): ReportTimeline {
   const { replayed, stageMode, plan, charge } = input;
   const revealEndMs = stageMode === 'none' ? summaryRows.staggerMs : plan.endMs;
-  const enterAtMs = replayed ? 0 : revealEndMs;
+  const rowMs = Math.max(revealEndMs, input.rowIsBelow ? readMs : 0);
+  const enterAtMs = replayed ? 0 : rowMs;
   const accentAtMs = enterAtMs + summaryRows.inMs;
 
   const lastSoundMs = stageMode === 'live' ? plan.lastSoundMs : null;
   const queueMs = Math.max(
-    accentAtMs + duration.base,
+    accentAtMs + readMs,
     lastSoundMs === null ? 0 : lastSoundMs + levelUp.queueGapMs,
   );
 
   const plates: ReportTimeline['plates'] = [];
   let nextMs = queueMs;
-  const show = (key: ReportPlateKey, lastsMs: number) => {
+  const show = (key: ReportPlateKey) => {
     plates.push({ key, atMs: nextMs });
-    nextMs += lastsMs + levelUp.queueGapMs;
+    nextMs += readMs;
   };
 
   if (charge.fifth) {
@@ -57,11 +59,11 @@ export function reportTimeline(input: Input): ReportTimeline {
     const empties = gauge?.from != null && gauge.transition === 'fifth';
     const chargeDoneMs = accentAtMs + (empties ? fifthCascadeMs(gauge.every) : 0);
     nextMs = Math.max(chargeDoneMs + scanCharge.plate.delayMs, queueMs);
-    show('fifth', duration.base);
+    show('fifth');
   }
-  if (input.walkTaskDone) show('walkTask', levelUp.barFlashMs);
-  if (input.levelUp) show('level', 0);
+  if (input.walkTaskDone) show('walkTask');
+  if (input.levelUp) show('level');
   // A real find with a new level has enough to say already.
-  if (input.look && !(input.stamp && input.levelUp)) show('look', 0);
+  if (input.look && !(input.stamp && input.levelUp)) show('look');
   return { enterAtMs, accentAtMs, plates };
 }

@@ -4,6 +4,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { Heading } from '@/foundation/ui/Heading';
 import { Icon } from '@/foundation/ui/Icon';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
+import { markable } from '@/foundation/ui/markable';
 import { Press } from '@/foundation/ui/Press';
 import { SheetModal } from '@/foundation/ui/SheetModal';
 import { type SheetScrollGuard, useSheetScrollGuard } from '@/foundation/ui/sheetScrollGuard';
@@ -126,7 +127,7 @@ function EntryRow({ entry, text, timeWidth, follows }: RowProps) {
       >
         {formatLogTime(entry.at, lang)}
       </Text>
-      <Text style={styles.text}>{withShortEnd(text)}</Text>
+      <Text style={[styles.text, markable]}>{withShortEnd(text)}</Text>
     </View>
   );
 }

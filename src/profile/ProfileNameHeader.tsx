@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { FitText } from '@/foundation/ui/FitText';
 import { GameNameCrossfade } from '@/foundation/ui/GameNameCrossfade';
 import { Icon } from '@/foundation/ui/Icon';
+import { markable } from '@/foundation/ui/markable';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -38,7 +39,7 @@ export function ProfileNameHeader({ name, caption, onPress }: Props) {
           ) : (
             <View style={styles.nameLine}>
               <Text
-                style={[styles.name, pressed && styles.pressed]}
+                style={[styles.name, markable, pressed && styles.pressed]}
                 numberOfLines={1}
                 adjustsFontSizeToFit
                 minimumFontScale={longestNameScale}

@@ -13,6 +13,8 @@ type Props = ComponentProps<typeof Animated.View> & {
   rise?: number;
   /** When a scroll around it comes to it, where that is not as it comes in; null for never. */
   seenAtMs?: number | null;
+  /** Such a scroll lets it go once it has been read. */
+  passing?: boolean;
 };
 
 /**
@@ -20,12 +22,12 @@ type Props = ComponentProps<typeof Animated.View> & {
  * around it brings it into view meanwhile.
  */
 export function Entrance(props: Props) {
-  const { state, delayMs = 0, inMs, rise = 0, seenAtMs = delayMs, style, ...rest } = props;
+  const { state, delayMs = 0, inMs, rise = 0, seenAtMs = delayMs, passing, style, ...rest } = props;
   const opacity = useFadeAt(state, delayMs, inMs);
   const translateY = useReduceMotion() ? 0 : along(opacity, rise, 0);
   return (
     <Animated.View
-      ref={useSeenAt(state, seenAtMs, inMs)}
+      ref={useSeenAt(state, seenAtMs, inMs, passing)}
       {...rest}
       style={[style, { opacity, transform: [{ translateY }] }]}
     />

@@ -1,9 +1,10 @@
-import { useContext, useMemo } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { Heading } from '@/foundation/ui/Heading';
-import { ScrolledContext } from '@/foundation/ui/showInScroll';
-import { fit, momentScreen } from '@/tokens/layout';
-import { colors, lineHeight, type } from '@/tokens/palette';
+import { fadeTo } from '@/foundation/ui/motion';
+import { ScrolledContext, useTellingScroll } from '@/foundation/ui/tellingContext';
+import { duration, fit, momentScreen, space } from '@/tokens/layout';
+import { colors, fontSize, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { Entrance } from './Entrance';
 import type { RevealState } from './revealState';
@@ -15,11 +16,22 @@ type Props = {
   lines?: number;
 };
 
+const { inMs, rise } = reveal.headline;
+const { top, headlineGap } = momentScreen;
+/** The letters are lower than their line. */
+const roomPx = top + lineHeight.display - fontSize.display;
+
 /** The words at the top of a find screen. */
 export function FindHeadline({ text, state, lines = 1 }: Props) {
   const height = lines * lineHeight.display;
+  const telling = useTellingScroll();
+  useEffect(() => {
+    // What follows keeps a little of the space between them.
+    const endPx = top + height + headlineGap - space.xs;
+    telling?.readHead({ roomPx, endPx }, reveal.readMs);
+  }, [telling, height]);
   return (
-    <Entrance state={state} {...reveal.headline} style={[styles.slot, { height }]}>
+    <Entrance {...{ state, inMs, rise }} style={[styles.slot, { height }]}>
       <Animated.View style={{ opacity: useLeavingWhole() }}>
         <Heading
           style={styles.text}
@@ -34,18 +46,21 @@ export function FindHeadline({ text, state, lines = 1 }: Props) {
   );
 }
 
-/** A scroll around it may come to rest anywhere: the words are gone before its edge would cut them. */
+/** A scroll around it may come to rest anywhere: there the words are whole, or gone. */
 function useLeavingWhole() {
   const scrolled = useContext(ScrolledContext);
-  return useMemo(
-    () =>
-      scrolled?.interpolate({
-        inputRange: [momentScreen.top, 2 * momentScreen.top],
-        outputRange: [1, 0],
-        extrapolate: 'clamp',
-      }),
-    [scrolled],
-  );
+  const [opacity] = useState(() => new Animated.Value(1));
+  useEffect(() => {
+    if (!scrolled) return;
+    let isWhole = true;
+    const listener = scrolled.addListener(({ value }) => {
+      if (value <= roomPx === isWhole) return;
+      isWhole = !isWhole;
+      fadeTo(opacity, isWhole ? 1 : 0, duration.fast).start();
+    });
+    return () => scrolled.removeListener(listener);
+  }, [scrolled, opacity]);
+  return opacity;
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { HostInstance } from 'react-native';
-import { useShowInScroll } from '@/foundation/ui/showInScroll';
+import { useTellingScroll } from '@/foundation/ui/tellingContext';
 import type { RevealState } from './revealState';
 
 /** What stands there from the start lets the headline be read first. */
@@ -8,18 +8,19 @@ const stillMs = 800;
 
 /**
  * For a view that has its turn `atMs` after it was first drawn: a `TellingScroll` around it brings it into
- * view then, in `ms`. Null leaves the scroll where it is.
+ * view then, in `ms`. Null leaves the scroll where it is. What is `passing` is let go once it has been read.
  */
-export function useSeenAt(state: RevealState, atMs: number | null, ms: number) {
+export function useSeenAt(state: RevealState, atMs: number | null, ms: number, passing = false) {
   const view = useRef<HostInstance>(null);
-  const show = useShowInScroll();
+  const telling = useTellingScroll();
   const turn = useRef({ atMs, ms }).current;
   const isWanted = atMs !== null;
   useEffect(() => {
-    if (!show || !isWanted) return;
+    if (!telling || !isWanted) return;
     const waitMs = { playing: turn.atMs ?? 0, still: stillMs, finished: 0 }[state];
-    const timer = setTimeout(() => show(view.current, state === 'finished' ? 0 : turn.ms), waitMs);
+    const showMs = state === 'finished' ? 0 : turn.ms;
+    const timer = setTimeout(() => telling.show(view.current, showMs, passing), waitMs);
     return () => clearTimeout(timer);
-  }, [show, isWanted, state, turn]);
+  }, [telling, isWanted, state, turn, passing]);
   return view;
 }

@@ -63,6 +63,7 @@ export function StoneQuietLine({ text, height, live }: QuietProps) {
     useLiveReveal(live),
     text === null ? null : homeCall.reveal.rowDelayMs,
     reveal.summaryRows.inMs,
+    true,
   );
   return (
     <View style={[styles.quiet, { height }]}>

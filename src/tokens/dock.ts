@@ -104,12 +104,21 @@ const findColumn =
 type Size = { width: number; height: number };
 type Insets = { top: number; bottom: number };
 
+const findPosterRoom = (window: Size, insets: Insets) =>
+  window.height - insets.top - findBottomInset(insets.bottom) - findColumn;
+
 /** The largest poster with which a find fits one screen; a short window never makes it a tile. */
 export function findPosterWidth(window: Size, insets: Insets, extra = 0): number {
-  const free = window.height - insets.top - findBottomInset(insets.bottom) - findColumn - extra;
+  const free = findPosterRoom(window, insets) - extra;
   const byHeight = Math.min(
     Math.max(Math.floor(free / posterAspect), posterFullMinWidth),
     findScreen.posterMax,
   );
   return Math.min(byHeight, window.width - 2 * findScreen.posterSideMin);
+}
+
+/** Whether so short a window has to scroll to the row under a find, and its headline leaves for it. */
+export function findRowIsBelow(window: Size, insets: Insets): boolean {
+  const beyond = findPosterWidth(window, insets) * posterAspect - findPosterRoom(window, insets);
+  return beyond > findScreen.quietGap + lineHeight.caption + findScreen.minFooterGap;
 }

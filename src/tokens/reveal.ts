@@ -33,6 +33,8 @@ export const reveal = {
   tag,
   counterTick: { shift: 8, ms: 160 },
   headline: { inMs: 240, rise: 12 },
+  /** So long at least a headline, a row or a plate is left to be read before something takes its place. */
+  readMs: 1400,
   stamp: { fromScale: 1.5, dropMs: 160, settleScale: 0.96, settleMs: 120, fadeInMs: 80 },
   /** How long a sweep holds its celebration before the find is shown. */
   revealAtMs: { small: 800, medium: 1200, large: 1600 },

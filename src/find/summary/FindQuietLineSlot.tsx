@@ -22,7 +22,7 @@ export function FindQuietLineSlot({ line, state, enterAtMs, onOpenCard }: Props)
   return (
     <View style={styles.slot}>
       {line && (
-        <Entrance state={state} delayMs={enterAtMs} inMs={reveal.summaryRows.inMs}>
+        <Entrance passing state={state} delayMs={enterAtMs} inMs={reveal.summaryRows.inMs}>
           <QuietLine line={line} onOpenCard={onOpenCard} />
         </Entrance>
       )}

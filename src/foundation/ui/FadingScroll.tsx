@@ -7,38 +7,33 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { SunkEdge } from './SunkEdge';
-
-/** The most that an edge covers. */
-const edgePx = space.xxxl;
-/** So little below the lower edge is only the content's own margin. */
-const marginPx = space.lg;
-
-/** How high something has to stand above the lower edge to be clear of it, with so much content below it. */
-export const clearOfEdge = (belowPx: number) =>
-  Math.min(edgePx, Math.max(space.sm, (belowPx - marginPx) / 3));
+import { edgePx, marginPx } from './scrollEdge';
 
 type Props = ComponentProps<typeof ScrollView> & {
   /** The colour that it lies on. */
   ground?: string;
   /** How much of its upper end lies beneath the system's bar. */
   barPx?: number;
+  /** How much at its head leaves by itself: the upper edge begins to sink below that. */
+  headPx?: () => number;
   /** Without it the scroll fills its place. */
   frameStyle?: StyleProp<ViewStyle>;
 };
 
+const none = () => 0;
+
 /** A scroll that sinks into its ground at each end while there is more beyond it. */
 export function FadingScroll(props: Props) {
-  const { ground, barPx = 0, frameStyle = styles.frame, ...rest } = props;
+  const { ground, barPx = 0, headPx = none, frameStyle = styles.frame, ...rest } = props;
   const sizes = useRef({ view: 0, content: 0, offset: 0 });
   const top = useEdge();
   const bottom = useEdge();
   const note = (change: Partial<typeof sizes.current>) => {
     Object.assign(sizes.current, change);
     const { view, content, offset } = sizes.current;
-    top.hide(offset);
+    top.hide(offset - headPx());
     bottom.hide(view > 0 ? content - offset - view - marginPx : 0);
   };
   return (

@@ -11,7 +11,7 @@ const styles = `
   color: ${colors.text}; box-shadow: ${depth.modal}; }
 .system-dialog h2 { margin: 0; font: 500 20px/26px ${font.bold}, sans-serif; text-wrap: balance; }
 .system-dialog p { margin: 12px 0 0; font-size: 15px; line-height: 22px; color: ${colors.textBody};
-  white-space: pre-wrap; overflow-wrap: anywhere; }
+  white-space: pre-wrap; overflow-wrap: anywhere; user-select: text; }
 .system-dialog img { display: block; max-width: 100%; max-height: 42vh; margin: 16px auto 0;
   border-radius: 12px; }
 .system-dialog footer { display: flex; flex-wrap: wrap; justify-content: flex-end; gap: 4px;

@@ -16,7 +16,7 @@ export function BoxLines({ lines, height, state, enterAtMs = 0 }: Props) {
   return (
     <View style={[styles.slot, { height }]}>
       {lines.length > 0 && (
-        <Entrance {...{ state, inMs, rise }} delayMs={enterAtMs}>
+        <Entrance passing {...{ state, inMs, rise }} delayMs={enterAtMs}>
           {lines.map((line) => (
             <Text
               key={line}

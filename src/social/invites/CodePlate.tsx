@@ -7,6 +7,7 @@ import { soundUiTick } from '@/foundation/sounds';
 import { CrossFade } from '@/foundation/ui/CrossFade';
 import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
+import { markable } from '@/foundation/ui/markable';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
@@ -66,7 +67,7 @@ export function CodePlate({ state }: { state: CodePlateState }) {
             <View style={styles.skeleton} />
           </View>
         ) : (
-          <Text style={styles.code} numberOfLines={1} fixed>
+          <Text style={[styles.code, markable]} numberOfLines={1} fixed>
             {shownCode ?? '—'}
           </Text>
         )}

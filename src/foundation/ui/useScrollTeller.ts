@@ -1,0 +1,123 @@
+import { useEffect, useState } from 'react';
+import { Animated, type HostInstance } from 'react-native';
+import { duration } from '@/tokens/layout';
+import { runTo } from './motion';
+import { clearOfEdge } from './scrollEdge';
+import type { ScrollHead } from './tellingContext';
+
+/** So long the last words are left to be read. */
+const lastReadMs = 2500;
+
+type Scroll = {
+  moveTo: (y: number) => void;
+  /** Where a view stands in the content; null for one that is gone. */
+  placeOf: (view: HostInstance | null) => Promise<{ y: number; height: number } | null>;
+};
+
+/** Decides where a scroll stands that tells something in turns, until the player takes it over. */
+export function useScrollTeller(scroll: Scroll) {
+  const [teller] = useState(() => scrollTeller(scroll));
+  useEffect(() => teller.end, [teller]);
+  return teller;
+}
+
+function scrollTeller({ moveTo, placeOf }: Scroll) {
+  const sizes = { view: 0, content: 0 };
+  let head: ScrollHead = { roomPx: 0, endPx: 0 };
+  let headReadAt = 0;
+  let offset = 0;
+  /** Where it stands once all has been told. */
+  let rest = 0;
+  let isTouched = false;
+  let isTaken = false;
+
+  const waiting = new Set<ReturnType<typeof setTimeout>>();
+  const after = (ms: number, act: () => void) => {
+    const timer = setTimeout(() => {
+      waiting.delete(timer);
+      act();
+    }, ms);
+    waiting.add(timer);
+    return timer;
+  };
+
+  const glide = glideBy((y) => {
+    offset = y;
+    moveTo(y);
+  });
+
+  let ending: ReturnType<typeof setTimeout>;
+  const restAfter = (ms: number) => {
+    clearTimeout(ending);
+    ending = after(ms, () => {
+      if (!isTaken && !isTouched && offset > rest) glide.run(offset, rest, duration.slow);
+    });
+  };
+
+  const show = async (view: HostInstance | null, ms: number, passing: boolean): Promise<void> => {
+    const place = await placeOf(view);
+    if (!place || isTaken || sizes.view === 0) return;
+    const bottom = place.y + place.height;
+    const least = bottom - sizes.view;
+    const most = least + clearOfEdge(sizes.content - bottom);
+    const wanted = passing ? most : Math.min(most, Math.max(least, head.endPx));
+    const target = Math.min(wanted, place.y, sizes.content - sizes.view);
+    const headMs = target > head.roomPx ? headReadAt - Date.now() : 0;
+    if (headMs > 0) return void after(headMs, () => show(view, ms, passing));
+    if (!passing) rest = Math.max(rest, target);
+    if (target > offset) glide.run(offset, target, ms);
+    restAfter(ms + lastReadMs);
+  };
+
+  return {
+    show,
+    readHead: (next: ScrollHead, ms: number): void => {
+      head = next;
+      headReadAt = Date.now() + ms;
+    },
+    headPx: (): number => head.endPx,
+    resize: (change: Partial<typeof sizes>): void => void Object.assign(sizes, change),
+    scrolled: (y: number): void => {
+      if (isTouched && Math.abs(y - offset) > 1) isTaken = true;
+      offset = y;
+    },
+    touch: (): void => {
+      isTouched = true;
+      headReadAt = 0;
+      glide.stop();
+    },
+    letGo: (): void => {
+      isTouched = false;
+      restAfter(lastReadMs);
+    },
+    /** From now on it stays where the player puts it. */
+    take: (): void => {
+      isTouched = false;
+      isTaken = true;
+      glide.stop();
+    },
+    end: (): void => {
+      glide.stop();
+      for (const timer of waiting) clearTimeout(timer);
+    },
+  };
+}
+
+/** One move at a time, each on from where the last one was. */
+function glideBy(moveTo: (y: number) => void) {
+  const value = new Animated.Value(0);
+  value.addListener(({ value: y }) => moveTo(y));
+  let aim = 0;
+  return {
+    run: (from: number, to: number, ms: number) => {
+      // Another one goes further already.
+      if (to > from && to <= aim) return;
+      aim = to;
+      value.setValue(from);
+      runTo(value, { delay: 0, dur: ms }, { toValue: to, native: false }).start(() => {
+        if (aim === to) aim = 0;
+      });
+    },
+    stop: () => value.stopAnimation(),
+  };
+}
