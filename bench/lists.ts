@@ -28,12 +28,14 @@ const friends = Array.from({ length: 200 }, (_, place) => ({
   name: `Amber Heron ${place}`,
 }));
 
+const reader = { save: { creatures: {} }, lang: 'en' } as const;
+
 /** Each creature for the next one, as many as the server offers at once. */
 const trades: TradesScreenAnswer = {
   pairs: genera.slice(0, 100).map(({ id }, place) => ({
     partnerSampleId: id,
-    mine: { cardId: id, genus: giftGenus(genera[place + 1]?.id ?? id, 'en') },
-    theirs: { genus: giftGenus(id, 'en'), kind: 'FIND', outcome: 'newCard' },
+    mine: { cardId: id, genus: giftGenus(reader, genera[place + 1]?.id ?? id) },
+    theirs: { genus: giftGenus(reader, id), kind: 'FIND', outcome: 'newCard' },
     partner: { name: `Amber Heron ${place}`, friend: place < 10 },
   })),
   total: 100,

@@ -1,7 +1,7 @@
 import type { Kind } from '../../src/contract/card.ts';
 import { ApiFault } from '../http/apiFault.ts';
-import { addToAlbum } from '../play/albumPages.ts';
-import { receiveCreature, receiveGroundCard, receivePart } from '../play/finds.ts';
+import { receiveFind } from '../play/arrivals.ts';
+import { receiveGroundCard, receivePart } from '../play/finds.ts';
 import { rockCardKey } from '../play/groundCards.ts';
 import type { Turn } from '../play/turn.ts';
 import { completeAssembly } from '../play/whileAway.ts';
@@ -28,8 +28,7 @@ export function receive(turn: Turn, genus: Genus, kind?: Kind): void {
   if (turn.save.creatures[genus.id]) return;
   const find = findOf(turn, genus, kind);
   delete turn.save.assemblies[genus.id];
-  receiveCreature(turn, find);
-  addToAlbum(turn, find.layer, genus, find.kind);
+  receiveFind(turn, find, { way: 'scan' });
 }
 
 /** Every creature of the world, a third of them as real finds. */

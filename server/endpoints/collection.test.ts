@@ -1,4 +1,5 @@
 import type { Card } from '../../src/contract/card.ts';
+import type { MapPoint } from '../../src/contract/mapPoints.ts';
 import { type Guest, setTable, type Table } from '../testing/play.ts';
 
 /** The nearest points lie on the rock of the first scan. */
@@ -118,6 +119,61 @@ test('a creature that lacks one part is whole after a night, and told until it w
   await player.call('POST', '/v1/me/auto-assembled/seen', { cardIds });
   expect((await get('/v1/me')).autoAssembled.cardIds).toEqual([]);
 });
+
+test('the part that fills a volume is left to the player, who finds it with the next scan', async () => {
+  const { key, intervalKey } = (await get('/v1/me')).album;
+  const isSea = (environment = '') => /MARINE|REEF/.test(environment);
+  const around = async (): Promise<MapPoint[]> =>
+    (await get(`/v1/map-points?lat=${home.lat}&lng=${home.lng}`)).items.filter(
+      ({ paleo, reading }: MapPoint) =>
+        paleo !== null &&
+        paleo.epochName === intervalKey &&
+        isSea(paleo.environment ?? '') &&
+        reading?.state === 'NOT_STARTED',
+    );
+  const points = await around();
+  const scan = async ({ id: mapPointId, lat, lng }: MapPoint) => {
+    const request = { mapPointId, lat, lng, idempotencyKey: `scan-of-${mapPointId}` };
+    return (await player.call('POST', '/v1/scan', request)).body;
+  };
+  /** The common creatures come first, and fill the first volume at once. */
+  const findMissing = async () => {
+    await control('player', { forgetPace: true, guestDemoEnded: false });
+    const { missing } = await control('player', { albumLacksOne: true });
+    await control('next-find', { taxonId: missing });
+    const found = await scan(points.shift()!);
+    return { ...found, missing };
+  };
+  let found = await findMissing();
+  while (found.card) found = await findMissing();
+  while (found.assembly.partsResolved < found.assembly.partsRequired - 1) {
+    found = await findMissing();
+  }
+  await control('clock', { hours: 24 });
+  expect((await get('/v1/me')).autoAssembled.cardIds).toEqual([]);
+
+  const [next] = await around();
+  const { card, album } = await scan(next!);
+  expect([card.cardKey, album.key, album.closedNow]).toEqual([found.missing, key, true]);
+});
+
+test.each(['link', 'friend', 'trade'] as const)(
+  'a creature that comes by a %s ends the way to it, and is not behind a lock',
+  async (way) => {
+    // In the second volume of an album that the player has not begun.
+    const taxonId = 'smilodon';
+    await player.call('PUT', '/v1/me/where-to-look/target', { taxonId });
+    expect((await get('/v1/me/where-to-look/target')).target).toMatchObject({ taxonId });
+    const { code, giftId } = await control('player', { present: { way, taxonId } });
+    if (way !== 'trade') {
+      const path = code ? `/v1/gifts/${code}/open` : `/v1/me/gifts/in/${giftId}/open`;
+      expect((await player.call('POST', path, {})).status).toBe(200);
+    }
+    expect((await get('/v1/me/where-to-look/target')).target?.taxonId).not.toBe(taxonId);
+    const [album] = (await get('/v1/collection')).albums.others;
+    expect(album).toMatchObject({ currentVolume: 2, x: 1 });
+  },
+);
 
 test('what was found before there were albums is listed apart', async () => {
   await control('player', { earlyFinds: true });

@@ -5,6 +5,7 @@ import { type GoogleIdentity, googleIdentity } from '../auth/googleIdentity.ts';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint, type Lang, openEndpoint } from '../http/endpoint.ts';
+import { receiveGuest } from '../play/arrivals.ts';
 import { countsOf } from '../play/counts.ts';
 import { giveBadgeLooks } from '../play/deeds.ts';
 import { giveLevelLooks } from '../play/experience.ts';
@@ -13,7 +14,7 @@ import { turnOf } from '../play/turnOf.ts';
 import { passOnVisits } from '../play/visits.ts';
 import { giveLook } from '../play/wardrobe.ts';
 import type { Player } from '../store/players.ts';
-import { mergeSaves, newSave } from '../store/saveTable.ts';
+import { newSave } from '../store/saveTable.ts';
 import { drawGameName } from '../world/gameNames.ts';
 import { levelOf } from '../world/levels.ts';
 import { lookOfCondition } from '../world/looks.ts';
@@ -107,7 +108,7 @@ export const googleEndpoints = [
         // What time has brought to either comes first.
         if (known) for (const one of [known, player]) turnOf({ ...call, player: one });
         const account = known
-          ? { ...known, save: mergeSaves(known.save, player.save) }
+          ? { ...known, save: receiveGuest(known.save, player.save) }
           : asAccount(player, identity);
         account.save.guestDemoEnded = false;
         const looksGained = giveSignInLook(account, lang);

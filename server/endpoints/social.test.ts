@@ -466,6 +466,22 @@ test.each(orders)('an invitation brings each side one look: %s', async (order) =
   expect(await lookIntoGifts(host)).toEqual(['host']);
 });
 
+test('a host gets the look with the first friend, and others are not told that she did', async () => {
+  const host = await account('nan');
+  const code = await inviteCode(host);
+  const told = [];
+  for (const _ of [1, 2]) {
+    const friend = await newcomer();
+    await friend.redeem(code);
+    const { gift } = (await friend.findCard()).body.invite;
+    told.push([gift.hostGotLook, await lookIntoGifts(host)]);
+  }
+  expect(told).toEqual([
+    [true, ['host']],
+    [false, []],
+  ]);
+});
+
 test('an invitation is for one phone, one player and a first week', async () => {
   const host = await account('lea');
   const code = await inviteCode(host);

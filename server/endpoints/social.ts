@@ -57,7 +57,7 @@ const giftEndpoints = [
   endpoint('GET /v1/me/gifts/stacks/:cardId', (call) => {
     const turn = turnOf(call);
     checkSignedIn(turn);
-    const { game, player, lang } = turn;
+    const { game, player } = turn;
     const card = cardOf(turn, call.params.cardId);
     const away = game.spares.of(player.id).filter(({ taxonId }) => taxonId === card.taxonId);
     const onShelf = away.filter(({ shelvedAt }) => shelvedAt !== null).length;
@@ -70,7 +70,7 @@ const giftEndpoints = [
     friends.sort((a, b) => Number(b.needed) - Number(a.needed));
     return {
       cardId: card.id,
-      genus: giftGenus(card.taxonId, lang),
+      genus: giftGenus(turn, card.taxonId),
       samples: card.samples.map((sample) => sampleRecord(turn, sample)),
       defaultSampleId: plainest(card.samples)?.id ?? null,
       legacyCount: 0,
@@ -169,7 +169,7 @@ const tradeEndpoints = [
     'GET /v1/me/trades/stacks/:cardId',
     (call) => {
       const turn = turnOf(call);
-      const { game, lang } = turn;
+      const { game } = turn;
       const card = cardOf(turn, call.params.cardId);
       const theirs = game.spares.find(call.query.partnerSampleId ?? '');
       const partner = theirs?.shelvedAt ? game.players.byId(theirs.playerId) : null;
@@ -181,7 +181,7 @@ const tradeEndpoints = [
       const { left, ...study } = studyWithout(card);
       return {
         cardId: card.id,
-        genus: giftGenus(card.taxonId, lang),
+        genus: giftGenus(turn, card.taxonId),
         samples: spares.map(({ sample, onShelf }) => ({ ...sampleRecord(turn, sample), onShelf })),
         defaultSampleId: plainest(spares.map(({ sample }) => sample))?.id ?? null,
         study: { ...study, afterTrade: left },
@@ -195,7 +195,7 @@ const tradeEndpoints = [
       items: shelfOf(turn).map(({ taxonId, sample, shelvedAt }) => ({
         sampleId: sample.id,
         cardId: turn.save.creatures[taxonId]?.id ?? '',
-        genus: giftGenus(taxonId, turn.lang),
+        genus: giftGenus(turn, taxonId),
         kind: sample.kind,
         finish: sample.finish,
         shelvedAt: shelvedAt!,

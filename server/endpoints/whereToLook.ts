@@ -57,8 +57,10 @@ export const whereToLookEndpoints = [
       const turn = turnOf(call);
       const genus = genusById(call.body.taxonId);
       if (!genus) throw new ApiFault(404, 'TAXON_NOT_FOUND');
-      turn.save.target = { taxonId: genus.id, suggested: false };
-      return { target: told(turn.save.target), starterKit: advanceKit(turn, 'pickTarget') };
+      const { save } = turn;
+      // It may have come while the player was choosing.
+      if (!save.creatures[genus.id]) save.target = { taxonId: genus.id, suggested: false };
+      return { target: told(save.target), starterKit: advanceKit(turn, 'pickTarget') };
     },
     { body: { taxonId: z.string() } },
   ),

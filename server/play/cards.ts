@@ -88,6 +88,14 @@ function detailOf({ tier }: Genus, card: SavedCreature, face: Face, now: Date) {
   };
 }
 
+/** How old the creature on a card is: as the real find, or as the layer that it was placed in. */
+export function ageOf({ taxonId, kind, layerId }: Aged): { firstMa: number; lastMa: number } {
+  const { site } = genusById(taxonId)!;
+  if (kind === 'CONFIRMED') return { firstMa: site.maxMa, lastMa: site.minMa };
+  const { ageFromMa, ageToMa } = layerOf(layerId);
+  return { firstMa: ageFromMa, lastMa: ageToMa };
+}
+
 /** The middle of a card's age, as its poster writes it. */
 export function middleAge({ confirmed, reconstructed, stratum }: Card): number | undefined {
   const { maxMa, minMa } = confirmed?.locality ?? {};
@@ -95,6 +103,9 @@ export function middleAge({ confirmed, reconstructed, stratum }: Card): number |
   const [older, younger] = [maxMa ?? age?.bottomMa, minMa ?? age?.topMa];
   return older && younger != null ? (older + younger) / 2 : undefined;
 }
+
+type Aged = Pick<SavedCreature, 'taxonId' | 'kind' | 'layerId'>;
+const layerOf = (id: string) => layerById(id) ?? layers[0]!;
 
 type Face = { confirmed: ConfirmedFind } | { reconstructed: Reconstruction };
 
@@ -116,7 +127,7 @@ function faceOf(genus: Genus, kind: Kind, layerId: string, from: Position | null
       },
     };
   }
-  const layer = layerById(layerId) ?? layers[0]!;
+  const layer = layerOf(layerId);
   return {
     reconstructed: {
       kind,

@@ -10,6 +10,7 @@ import type {
 import { ApiFault } from '../http/apiFault.ts';
 import type { Gift } from '../store/gifts.ts';
 import type { SavedCreature, SavedSample } from '../store/playerSave.ts';
+import { receiveSpare } from './arrivals.ts';
 import { nameIn } from './names.ts';
 import {
   giftGenus,
@@ -17,7 +18,6 @@ import {
   holderOf,
   originOf,
   putSpareBack,
-  receiveSpare,
   takeSpare,
   withFinder,
 } from './spares.ts';
@@ -58,7 +58,7 @@ export const previewOf = (turn: Turn, gift: Gift): GiftPreviewAnswer => ({
   code: gift.code,
   way: gift.way,
   state: stateFor(turn, gift),
-  genus: giftGenus(gift.taxonId, turn.lang),
+  genus: giftGenus(turn, gift.taxonId, turn.game.spares.inGift(gift.id)),
   from: nameIn(giverOf(turn, gift), turn.lang),
 });
 
@@ -146,8 +146,7 @@ export function openGift(turn: Turn, gift: Gift): GiftOpenAnswer {
   }
 
   game.spares.remove(spare.sample.id);
-  const { card: _, ...brought } = receiveSpare(turn, gift.taxonId, spare, { id: gift.giverId });
-  const result: Result = { sample, ...brought };
+  const result: Result = { sample, ...receiveSpare(turn, spare, { id: gift.giverId }) };
   Object.assign(gift, {
     state: 'opened',
     receiverId: player.id,
@@ -177,7 +176,7 @@ function sentGift(turn: Turn, gift: Gift): SentGift {
     sampleId: gift.sampleId,
     kind: sample?.kind ?? 'RECONSTRUCTION',
     finish: sample?.finish ?? 'COMMON',
-    genus: giftGenus(gift.taxonId, lang),
+    genus: giftGenus(turn, gift.taxonId),
   };
 }
 

@@ -61,11 +61,11 @@ function suggestion(turn: Turn, position: Position): Genus | null {
   return other;
 }
 
-/** One made elsewhere may be found by now, or too far from here. */
+/** One made elsewhere may be too far from here. */
 function isStillGood(turn: Turn, { taxonId }: WhereToLookTarget): boolean {
-  const { creatures, position } = turn.save;
+  const { position } = turn.save;
   const genus = genusById(taxonId);
-  if (!genus || creatures[taxonId]) return false;
+  if (!genus) return false;
   if (!position) return true;
   const [nearest] = sitesOf(turn, genus, position);
   return nearest !== undefined && nearest.distanceM <= suggestedWithinM;
@@ -74,7 +74,9 @@ function isStillGood(turn: Turn, { taxonId }: WhereToLookTarget): boolean {
 /** What the player is after, or what the game suggests once an album is under way. */
 export function currentTarget(turn: Turn): WhereToLookTarget | null {
   const { save } = turn;
-  if (save.target && (!save.target.suggested || isStillGood(turn, save.target))) return save.target;
+  const { target } = save;
+  const isFound = target !== null && save.creatures[target.taxonId] !== undefined;
+  if (target && !isFound && (!target.suggested || isStillGood(turn, target))) return target;
   save.target = null;
   // The first goals ask newcomers to choose one, and what is suggested cannot be chosen any more.
   if (save.kit.closedAt === null && !save.kit.done.pickTarget) return null;

@@ -8,8 +8,9 @@ import { drawGameName } from '../world/gameNames.ts';
 import { type Genus, genera, generaOfLayer, guestsOfLayer } from '../world/genera.ts';
 import { nearestFossilGround } from '../world/ground.ts';
 import { layerById } from '../world/layers.ts';
+import { receiveSpare } from './arrivals.ts';
 import { missingInAlbum } from './goals.ts';
-import { needOf, receiveSpare } from './spares.ts';
+import { needOf } from './spares.ts';
 import { makeTrade, shelfOf, shelve, tradeBlocked, tradeStatus } from './trades.ts';
 import { newId, type Turn, turnOfOther } from './turn.ts';
 
@@ -79,7 +80,7 @@ function putOnShelf(turn: Turn, genus: Genus): void {
   const { environment } = layerById(genus.layerId)!.rocks[0]!;
   const found = { layerId: genus.layerId, environment };
   if (!save.creatures[genus.id]) {
-    receiveSpare(turn, genus.id, { sample, found }, { id: null });
+    receiveSpare(turn, { taxonId: genus.id, sample, found }, { id: null });
   }
   save.creatures[genus.id]?.samples.push(sample);
   shelve(turn, sample.id);

@@ -34,7 +34,7 @@ function giftOf(turn: Turn, role: InviteGift['role'], invitation: Invitation): I
     role,
     fromName: nameOf(turn, giver),
     look: lookOf(turn, role),
-    ...(role === 'friend' && { hostGotLook: invitation.hostId !== null }),
+    ...(role === 'friend' && { hostGotLook: invitation.hostGotLook }),
   };
 }
 
@@ -45,7 +45,7 @@ function waitingGifts(turn: Turn): { gift: InviteGift; invitation: Invitation }[
   const welcome = own?.gifted && !own.friendShown ? [{ role: 'friend', of: own } as const] : [];
   const thanks = game.invites
     .from(player.id)
-    .filter(({ gifted, hostShown }) => gifted && !hostShown)
+    .filter(({ hostGotLook, hostShown }) => hostGotLook && !hostShown)
     .map((of) => ({ role: 'host', of }) as const);
   return [...welcome, ...thanks].map(({ role, of }) => ({
     gift: giftOf(turn, role, of),
@@ -79,12 +79,21 @@ export function invitePage(turn: Turn): InviteAnswer {
   };
 }
 
+/** Whoever invites many gets the look with the first of them. */
+function bringsLookTo({ game }: Turn, hostId: string | null): boolean {
+  const host = hostId === null ? null : game.players.byId(hostId);
+  const rule = lookFor('host');
+  if (!host || !rule || host.save.looks[rule.id]) return false;
+  return !game.invites.from(host.id).some(({ hostGotLook }) => hostGotLook);
+}
+
 /** With the first card each side gets its look; the host hears of it at the next look at the game. */
 export function welcomeGift(turn: Turn): InviteGift | null {
   const { game, player } = turn;
   const invitation = game.invites.of(player.id);
   if (!invitation || invitation.gifted) return null;
-  const gifted = { ...invitation, gifted: true };
+  const hostGotLook = bringsLookTo(turn, invitation.hostId);
+  const gifted = { ...invitation, gifted: true, hostGotLook };
   game.invites.put(gifted);
   if (gifted.hostId) game.invites.setNew(gifted.hostId, true);
   return giftOf(turn, 'friend', gifted);
@@ -102,7 +111,7 @@ function invitationBy(turn: Turn, code: string, phone: string | undefined): Invi
   if (!phone) throw new ApiFault(400, 'INVITE_DEVICE_REQUIRED');
   const other = game.invites.byPhone(phone);
   if (other && other.id !== earlier?.id) throw new ApiFault(409, 'INVITE_DEVICE_ALREADY_GIFTED');
-  const flags = { gifted: false, friendShown: false, hostShown: false };
+  const flags = { gifted: false, friendShown: false, hostShown: false, hostGotLook: false };
   const id = earlier?.id ?? newId('invitation');
   return { id, playerId: player.id, hostId, code, phone, ...flags };
 }

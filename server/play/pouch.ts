@@ -22,6 +22,7 @@ import {
   shelves,
   studySteps,
 } from '../world/minerals.ts';
+import { ageOf } from './cards.ts';
 import { countsOf } from './counts.ts';
 import { friendsOf } from './friends.ts';
 import { needOf } from './spares.ts';
@@ -94,7 +95,7 @@ function stackOf(
     cardKey: card.taxonId,
     name: genusName(genus, lang),
     figure: silhouetteOf(genus),
-    age: { firstMa: genus.firstMa, lastMa: genus.lastMa },
+    age: ageOf(card),
     ...study,
     count: samples,
     finds,

@@ -9,10 +9,10 @@ import { type Genus, generaOfLayer, genusById } from '../world/genera.ts';
 import { type Ground, nearestFossilGround } from '../world/ground.ts';
 import type { Position } from '../world/position.ts';
 import type { Site } from '../world/sites.ts';
-import { addToAlbum } from './albumPages.ts';
+import { type Find, receiveFind } from './arrivals.ts';
 import { assemblyRecord } from './cards.ts';
 import { noteLayer } from './deeds.ts';
-import { type Find, receiveCreature, receivePart } from './finds.ts';
+import { receivePart } from './finds.ts';
 import { momentOf } from './moment.ts';
 import {
   poolEntry,
@@ -20,7 +20,7 @@ import {
   type SiteProgress,
   samplesToWhole,
 } from './siteProgress.ts';
-import { count, newId, type Turn, weatherNow } from './turn.ts';
+import { newId, type Turn, weatherNow } from './turn.ts';
 
 const partXp = 10;
 const repeatXp = 5;
@@ -91,14 +91,11 @@ function takeFind(
   const part = isNewRare ? receivePart(turn, find) : null;
   const isWhole = part ? part.whole : candidate.collected >= candidate.required;
   const parts = part?.assembly.required;
-  const card = isWhole ? receiveCreature(turn, find, parts) : null;
-  const isNew = card !== null && !card.isDuplicate;
+  const whole = isWhole ? receiveFind(turn, find, { way: 'scan', parts }) : null;
+  const card = whole?.card;
+  const isNew = card?.isDuplicate === false;
   if (isNew && save.walk) save.walk.newCards.push(genus.id);
   noteLayer(turn, layer.interval, layer.ageToMa);
-  if (card && save.target?.taxonId === genus.id) {
-    if (!save.target.suggested) count(save, 'foundGoals');
-    save.target = null;
-  }
   const sample: ScanSample = {
     id: newId('find'),
     ordinal: 1,
@@ -116,7 +113,7 @@ function takeFind(
     ...(card ? { card } : {}),
     assembly: part && assemblyRecord(part.assembly, card?.id ?? null),
     drum,
-    album: card && addToAlbum(turn, layer, genus, kind),
+    album: whole?.album ?? null,
     xp: isNew ? newCardXp[genus.tier] : card ? repeatXp : partXp,
     candidate: {
       ordinal: candidate.ordinal,

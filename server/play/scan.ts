@@ -147,7 +147,7 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
     ...(after ? { preview: previewOf(turn, after) } : {}),
     ...(site ? { firstFinder: { ...firstFinderOf(turn, visitsOf(turn, site)), justFound } } : {}),
     scanner,
-    album: (turn.game.hasAlbums && outcome.album) || null,
+    album: outcome.album ?? null,
     badgeUp: badges.badgeUp,
     walkTask: task,
     walk: currentWalk(turn),

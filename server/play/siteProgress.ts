@@ -6,7 +6,7 @@ import type {
   SiteReading,
 } from '../../src/contract/mapPoints.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
-import type { PlayerSave, SavedSite } from '../store/playerSave.ts';
+import type { PlayerSave, SavedAssembly, SavedSite } from '../store/playerSave.ts';
 import { albumKeyOf, hasClosedVolume, openVolume } from '../world/albums.ts';
 import { type Candidate, candidatesOf, isAssembled, kindAt } from '../world/candidates.ts';
 import { type Chance, pick, seededChance } from '../world/chance.ts';
@@ -18,6 +18,7 @@ import type { Site } from '../world/sites.ts';
 import { lowTideAt } from '../world/tide.ts';
 import { weatherEventSince } from '../world/weather.ts';
 import { countsOf } from './counts.ts';
+import { leftByNight } from './lastParts.ts';
 import type { Turn } from './turn.ts';
 
 /** Walking this far around a read site uncovers something new. */
@@ -86,13 +87,14 @@ const firstVolumeScans = 4;
 
 /**
  * What a site holds for this player. A rare creature that was begun on a layer goes on there: its
- * other parts lie nearby.
+ * other parts lie nearby, and a last part that the night has left lies everywhere.
  */
 function candidatesFor(
   { save }: Turn,
   site: Site,
   saved: SavedSite | null,
   found: Candidate[],
+  lastPart: SavedAssembly | null,
 ): Candidate[] {
   const layer = site.ground?.layer;
   const started = Object.values(save.assemblies).filter(
@@ -114,7 +116,7 @@ function candidatesFor(
     const missing = volume.missing.filter(isElsewhere);
     return isBeyond && missing.length === 0 ? volume.genera.filter(isElsewhere) : missing;
   };
-  return found.map((candidate) => {
+  const drawn = found.map((candidate) => {
     const known = read.find(({ ordinal }) => ordinal === candidate.ordinal);
     const genus = known && genusById(known.taxonId);
     if (genus) return { ...candidate, genus, kind: known === begun ? begun.kind : candidate.kind };
@@ -134,6 +136,11 @@ function candidatesFor(
     if (rare) here.add(rare.id);
     return rare ? { ...candidate, genus: rare, kind: other.kind } : candidate;
   });
+  const rare = lastPart && !here.has(lastPart.taxonId) && genusById(lastPart.taxonId);
+  if (!rare) return drawn;
+  const unread = drawn.filter(({ ordinal }) => !read.some((own) => own.ordinal === ordinal));
+  const place = unread.find(({ genus }) => save.creatures[genus.id]) ?? unread.at(-1);
+  return drawn.map((own) => (own === place ? { ...own, genus: rare, kind: lastPart.kind } : own));
 }
 
 /** So many uncommon creatures lie in two pieces, and so many rare ones far apart. */
@@ -159,11 +166,12 @@ function samplesHere({ save }: Turn, site: Site, { genus, ordinal }: Candidate, 
   return isLast && chance() < scatteredShare ? 1 : samplesToWhole(save, genus);
 }
 
-/** What is under way comes first, what has to be put together last. */
-function readingOrder({ save }: Turn, saved: SavedSite | null) {
+/** What is under way comes first, then what the night has left, and what has to be put together last. */
+function readingOrder({ save }: Turn, saved: SavedSite | null, lastPart: SavedAssembly | null) {
   const rank = ({ genus, ordinal }: Candidate): number => {
     if (ordinal === saved?.begun?.ordinal) return 0;
-    return isAssembled(genus.tier) && !save.creatures[genus.id] ? 2 : 1;
+    if (genus.id === lastPart?.taxonId) return 1;
+    return isAssembled(genus.tier) && !save.creatures[genus.id] ? 3 : 2;
   };
   return (a: Candidate, b: Candidate) => rank(a) - rank(b);
 }
@@ -178,9 +186,12 @@ export function siteProgress(turn: Turn, site: Site): SiteProgress {
   const found = creaturesOfSite(`${site.id}|${extra}`, () =>
     candidatesOf(site.id, site, site.ground, site.isArea, extra),
   );
-  const drawn = candidatesFor(turn, site, saved, found);
+  const lastPart = site.ground?.layer ? leftByNight(turn, site.ground.layer) : null;
+  const drawn = candidatesFor(turn, site, saved, found, lastPart);
   const done = new Map(saved?.done.map(({ ordinal, samples }) => [ordinal, samples]));
-  const order = drawn.filter(({ ordinal }) => !done.has(ordinal)).sort(readingOrder(turn, saved));
+  const order = drawn
+    .filter(({ ordinal }) => !done.has(ordinal))
+    .sort(readingOrder(turn, saved, lastPart));
   const candidates = drawn.map((candidate): SiteCandidate => {
     const { ordinal } = candidate;
     const taken = done.get(ordinal);

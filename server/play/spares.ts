@@ -1,4 +1,4 @@
-import type { AlbumReport } from '../../src/contract/album.ts';
+import type { Kind } from '../../src/contract/card.ts';
 import type {
   FriendNeed,
   GiftGenus,
@@ -13,24 +13,39 @@ import {
   type SavedCreature,
   type SavedSample,
 } from '../store/playerSave.ts';
-import { partsAsSpares } from '../store/saveTable.ts';
 import type { Spare } from '../store/sparesAway.ts';
 import { tierRank } from '../world/finish.ts';
 import { genusById, genusName } from '../world/genera.ts';
 import { layerById } from '../world/layers.ts';
-import { addToAlbum } from './albumPages.ts';
+import { ageOf } from './cards.ts';
 import { type Names, nameOf } from './names.ts';
-import { newId, type Turn } from './turn.ts';
+import type { Turn } from './turn.ts';
 
-export function giftGenus(taxonId: string, lang: Turn['lang']): GiftGenus {
+type Creatures = Pick<PlayerSave, 'creatures'>;
+type Reader = Pick<Turn, 'lang'> & { save: Creatures };
+
+/**
+ * The creature that a gift or a trade is about, as old as on the player's own card. A spare that the player lacks
+ * tells the age of the card that it brings.
+ */
+export function giftGenus(
+  { save, lang }: Reader,
+  taxonId: string,
+  spare: Pick<Spare, 'sample' | 'found'> | null = null,
+): GiftGenus {
   const genus = genusById(taxonId)!;
+  const own = save.creatures[taxonId] ?? { taxonId, kind: 'INFERRED', layerId: genus.layerId };
+  const brings = spare && needOf(save, taxonId, spare.sample.kind) && spare;
   return {
     cardKey: taxonId,
     name: genusName(genus, lang),
     figure: silhouetteOf(genus),
-    age: { firstMa: genus.firstMa, lastMa: genus.lastMa },
+    age: ageOf(brings ? { taxonId, kind: cardKind(brings.sample), ...brings.found } : own),
   };
 }
+
+export const cardKind = ({ kind }: SavedSample): Kind =>
+  kind === 'FIND' ? 'CONFIRMED' : 'INFERRED';
 
 const monthOf = ({ foundAt }: SavedSample) => foundAt.slice(0, 7);
 
@@ -101,7 +116,7 @@ export function putSpareBack(save: PlayerSave, taxonId: string, { sample }: Spar
 
 /** What a spare would bring to a player who receives it; null when it is only one more sample. */
 export function needOf(
-  save: PlayerSave,
+  save: Creatures,
   taxonId: string,
   kind: SampleKind,
 ): 'missing' | 'gold' | null {
@@ -111,94 +126,19 @@ export function needOf(
 }
 
 /** What a player could give somebody from the spares in the pouch. */
-export function giveable({ save, lang }: Turn, other: PlayerSave) {
+export function giveable(turn: Turn, other: PlayerSave) {
+  const { save } = turn;
   const cards = Object.values(save.creatures).filter(({ samples }) => samples.length > 0);
   const needs = cards.flatMap(({ id: cardId, taxonId, samples }): FriendNeed[] => {
     const levels = samples.map(({ kind }) => needOf(other, taxonId, kind));
     const level = levels.includes('missing') ? 'missing' : levels.includes('gold') ? 'gold' : null;
-    return level ? [{ cardId, genus: giftGenus(taxonId, lang), level }] : [];
+    return level ? [{ cardId, genus: giftGenus(turn, taxonId), level }] : [];
   });
   return { needs, canGiftOther: cards.length > needs.length };
 }
-
-type Giver = { id: string | null; way?: 'trade' };
 
 /** Whose find it was stays known however often it is given on. */
 export const withFinder = (sample: SavedSample, giverId: string | null): SavedSample => ({
   ...sample,
   scannerId: sample.scannerId ?? giverId ?? nobody,
 });
-
-type Received = {
-  outcome: 'newCard' | 'gold' | 'sample' | 'brighter';
-  card: SavedCreature;
-  previousFinish: SavedCreature['finish'] | null;
-  album: AlbumReport | null;
-};
-
-/** A gift fills its cell, but the album that the player is filling stays the current one. */
-function inItsAlbum(turn: Turn, { taxonId, layerId, kind }: SavedCreature): AlbumReport | null {
-  const [genus, layer] = [genusById(taxonId), layerById(layerId)];
-  if (!genus || !layer || !turn.game.hasAlbums) return null;
-  const { currentAlbum } = turn.save;
-  const report = addToAlbum(turn, layer, genus, kind);
-  turn.save.currentAlbum = currentAlbum ?? turn.save.currentAlbum;
-  return report;
-}
-
-/** Whoever is given a creature gets its card, a better one, or a sample to study. */
-export function receiveSpare(
-  turn: Turn,
-  taxonId: string,
-  { sample, found }: Spare,
-  giver: Giver,
-): Received {
-  const { save, now } = turn;
-  const kind = sample.kind === 'FIND' ? 'CONFIRMED' : 'INFERRED';
-  const need = needOf(save, taxonId, sample.kind);
-  const owned = save.creatures[taxonId];
-  const begun = save.assemblies[taxonId];
-  const gift = { ...(giver.way && { kind: giver.way }), fromId: giver.id ?? nobody };
-  const received = withFinder(sample, giver.id);
-
-  if (!owned) {
-    const at = now.toISOString();
-    const card: SavedCreature = {
-      id: newId('card'),
-      taxonId,
-      kind,
-      ...found,
-      lat: null,
-      lng: null,
-      siteId: null,
-      copies: 1,
-      firstFoundAt: at,
-      lastFoundAt: at,
-      finish: sample.finish,
-      weather: null,
-      moment: null,
-      gift,
-      parts: [],
-      studyStep: 1,
-      // A rare creature that was begun in parts is whole now.
-      samples: begun ? partsAsSpares(begun.parts, begun) : [],
-      received: [received],
-    };
-    save.creatures[taxonId] = card;
-    delete save.assemblies[taxonId];
-    return { outcome: 'newCard', card, previousFinish: null, album: inItsAlbum(turn, card) };
-  }
-
-  owned.copies += 1;
-  owned.lastFoundAt = now.toISOString();
-  const isBrighter = tierRank(sample.finish) > tierRank(owned.finish);
-  const previousFinish = isBrighter ? owned.finish : null;
-  if (isBrighter) owned.finish = sample.finish;
-  if (need === 'gold') {
-    Object.assign(owned, { kind, ...found, gift });
-    owned.received.push(received);
-    return { outcome: 'gold', card: owned, previousFinish, album: inItsAlbum(turn, owned) };
-  }
-  owned.samples.push(received);
-  return { outcome: isBrighter ? 'brighter' : 'sample', card: owned, previousFinish, album: null };
-}

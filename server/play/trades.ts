@@ -16,6 +16,7 @@ import type { PlayerSave, SavedCreature, SavedSample } from '../store/playerSave
 import type { Player } from '../store/players.ts';
 import type { Spare, SpareAway } from '../store/sparesAway.ts';
 import type { Trade } from '../store/trades.ts';
+import { receiveSpare } from './arrivals.ts';
 import { nameIn, nameOf } from './names.ts';
 import {
   giftGenus,
@@ -24,7 +25,6 @@ import {
   originOf,
   plainest,
   putSpareBack,
-  receiveSpare,
   takeSpare,
   withFinder,
 } from './spares.ts';
@@ -134,9 +134,9 @@ function tradePairs(turn: Turn): TradePair[] {
     return [
       {
         partnerSampleId: theirs.sample.id,
-        mine: { cardId, genus: giftGenus(mine.taxonId, lang), onShelf: mine.onShelf },
+        mine: { cardId, genus: giftGenus(turn, mine.taxonId), onShelf: mine.onShelf },
         theirs: {
-          genus: giftGenus(theirs.taxonId, lang),
+          genus: giftGenus(turn, theirs.taxonId, theirs),
           kind: theirs.sample.kind,
           outcome: need === 'missing' ? 'newCard' : 'gold',
         },
@@ -197,15 +197,15 @@ type Box = Pick<TradeBox, 'id' | 'createdAt' | 'outcome' | 'album'> & {
 
 /** Names are told in the language of whoever looks into the box, and not of whoever has made the trade. */
 function boxOf(turn: Turn, trade: Trade): TradeBox {
-  const { save, lang } = turn;
+  const { save } = turn;
   const { taxonId, gaveTaxonId, sample, ...box } = JSON.parse(trade.box) as Box;
   const card = save.creatures[taxonId];
   return {
     ...box,
     from: nameOf(turn, trade.partnerId),
     origin: originOf(turn, sample),
-    genus: giftGenus(taxonId, lang),
-    gave: { name: giftGenus(gaveTaxonId, lang).name },
+    genus: giftGenus(turn, taxonId),
+    gave: { name: giftGenus(turn, gaveTaxonId).name },
     card: card ? { id: card.id, kind: card.kind, finish: card.finish } : null,
   };
 }
@@ -220,7 +220,7 @@ function receiveInTrade(
 ): Trade {
   const { game, player, local, now } = turn;
   const { taxonId, sample } = received;
-  const brought = receiveSpare(turn, taxonId, received, { id: partner.id, way: 'trade' });
+  const brought = receiveSpare(turn, received, { id: partner.id, way: 'trade' });
   const id = newId('trade');
   const createdAt = now.toISOString();
   const box: Box = {

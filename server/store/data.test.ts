@@ -4,6 +4,8 @@ import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import { openGame } from '../game.ts';
 import { setTable } from '../testing/play.ts';
+import { openDatabase } from './database.ts';
+import { forgetPlaces } from './forgetPlaces.ts';
 
 let dataDir: string;
 beforeEach(() => {
@@ -94,7 +96,6 @@ test('what others have given loses the place, the hour and the name that older v
     INSERT INTO spares_away SELECT 'spare', id, 'mammuthus', ${json({ sample: given, found })}, NULL, '2026-12-01' FROM players;
     INSERT INTO trades SELECT 'swap', id, NULL, NULL, 'other', '2026-12-01', '2026-12-01',
       ${json({ ...box, from: 'Wilhelmina', finderId: 'gone', siteId: site, origin, outcome: 'gold', album: null })}, 0 FROM players;
-    PRAGMA user_version = 10;
   `);
   const traces = ['12.3456', '65.4321', '2026-11-05', 'Wilhelmina'];
   const kept = () => {
@@ -102,6 +103,9 @@ test('what others have given loses the place, the hour and the name that older v
     return traces.filter((trace) => text.includes(trace));
   };
   expect(kept()).toEqual(traces);
+  const database = openDatabase(dataDir);
+  forgetPlaces(database);
+  database.close();
 
   const table = await setTable({ dataDir });
   const keys = { deviceId: `yk-${'a1'.repeat(16)}`, deviceSecret: 'b2'.repeat(32) };

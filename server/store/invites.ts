@@ -10,6 +10,8 @@ export type Invitation = {
   phone: string;
   /** The first card has come, and with it a look for each side. */
   gifted: boolean;
+  /** The host had no such look before: only one of those who were invited brings it. */
+  hostGotLook: boolean;
   friendShown: boolean;
   hostShown: boolean;
 };
@@ -43,6 +45,7 @@ const toInvitation = (row: Row): Invitation => ({
   gifted: row.gifted === 1,
   friendShown: row.friend_shown === 1,
   hostShown: row.host_shown === 1,
+  hostGotLook: row.host_got_look === 1,
 });
 
 export function createInviteStore(database: DatabaseSync): InviteStore {
@@ -56,10 +59,11 @@ export function createInviteStore(database: DatabaseSync): InviteStore {
   const hostOf = database.prepare('SELECT player_id FROM invite_codes WHERE code = ?');
   const setNew = database.prepare('UPDATE invite_codes SET has_new = ?2 WHERE player_id = ?1');
   const put = database.prepare(`
-    INSERT INTO invitations VALUES (?, ?, ?, ?, ?, ?, ?, ?)
+    INSERT INTO invitations VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)
     ON CONFLICT (id) DO UPDATE SET host_id = excluded.host_id, code = excluded.code,
       phone = excluded.phone, gifted = excluded.gifted,
-      friend_shown = excluded.friend_shown, host_shown = excluded.host_shown`);
+      friend_shown = excluded.friend_shown, host_shown = excluded.host_shown,
+      host_got_look = excluded.host_got_look`);
   const end = database.prepare('DELETE FROM invitations WHERE player_id = ? AND gifted = 0');
   const move = database.prepare(
     'UPDATE OR IGNORE invitations SET player_id = ?2 WHERE player_id = ?1',
@@ -82,8 +86,9 @@ export function createInviteStore(database: DatabaseSync): InviteStore {
     byPhone: (phone) => byPhone(phone)[0] ?? null,
     from,
     put: (invitation) => {
-      const { id, playerId, hostId, code, phone, gifted, friendShown, hostShown } = invitation;
-      const flags = [gifted, friendShown, hostShown].map(Number);
+      const { id, playerId, hostId, code, phone, ...rest } = invitation;
+      const { gifted, friendShown, hostShown, hostGotLook } = rest;
+      const flags = [gifted, friendShown, hostShown, hostGotLook].map(Number);
       put.run(id, playerId, hostId, code, phone, ...flags);
     },
     move: (guestId, accountId) => {

@@ -196,6 +196,15 @@ const monthsOfFirstScans = `
     WHERE kind = 'visits';
 `;
 
+/** A host's look was given again with every friend. It came with the one that she has heard of, if any. */
+const oneLookForHosts = `
+  ALTER TABLE invitations ADD COLUMN host_got_look INTEGER NOT NULL DEFAULT 0;
+  UPDATE invitations SET host_got_look = 1 WHERE id = (
+    SELECT id FROM invitations AS other WHERE other.host_id = invitations.host_id AND gifted = 1
+      ORDER BY host_shown DESC, id LIMIT 1
+  );
+`;
+
 /**
  * Each step leads from one version of the tables to the next. Data folders out there have passed
  * the older ones, so a change is a new step at the end. Fields of a save need no step: their first
@@ -213,6 +222,7 @@ const steps: readonly ((database: DatabaseSync) => void)[] = [
   (database) => database.exec(stonesOwed),
   (database) => database.exec(monthsOfFirstScans),
   forgetPlaces,
+  (database) => database.exec(oneLookForHosts),
 ];
 
 /** Brings the data of any older version up to this one. */

@@ -1,7 +1,8 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { readAgain } from './readAgain';
 
-const gameKeys = [
+/** What a creature changes when it comes. It may have been the player's goal. */
+export const gameKeys = [
   ['me'],
   ['collection'],
   ['assemblies'],

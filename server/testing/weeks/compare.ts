@@ -1,3 +1,4 @@
+import { compareAges } from './compareAges.ts';
 import { compareBadges, compareLooks } from './compareBadges.ts';
 import { compareAlbums, compareFinds, comparePouch } from './compareCollection.ts';
 import { comparePromises } from './comparePromises.ts';
@@ -59,6 +60,14 @@ function compareNumbers(read: Read, { ledger, agree, clock }: Player): void {
       account: me.scanCharge?.stonePending,
       promised: ledger.owedStones > 0,
     },
+    'a goal that the player has reached': {
+      map: read.goal !== null && ledger.creatures[read.goal.taxonId] !== undefined,
+      expected: false,
+    },
+    'the goal that the player chose': {
+      map: read.goal?.suggested === false ? read.goal.taxonId : null,
+      told: ledger.goal,
+    },
     friends: {
       list: friends.map(({ id }) => id).sort(),
       told: [...ledger.friends].map(({ playerId }) => playerId).sort(),
@@ -82,5 +91,6 @@ export async function compareDay(player: Player): Promise<void> {
   comparePouch(read, player);
   compareBadges(read, player);
   compareLooks(read, player);
+  await compareAges(read, player);
   await comparePromises(read, player);
 }

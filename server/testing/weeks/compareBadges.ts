@@ -1,13 +1,21 @@
 import type { Album, OtherAlbum } from '../../../src/contract/album.ts';
 import type { Badge } from '../../../src/contract/badges.ts';
 import type { Look } from '../../../src/contract/looks.ts';
+import { closedVolumes, layerOfAlbum } from '../../world/albums.ts';
+import { genusById } from '../../world/genera.ts';
 import type { Ledger } from './ledger.ts';
 import type { Player } from './player.ts';
-import { type Read, size, species, sum } from './readAll.ts';
+import { type Read, size, species } from './readAll.ts';
 
-/** How many volumes of an album are full. */
-const closedOf = ({ currentVolume, volumeCount }: Album | OtherAlbum) =>
-  currentVolume === null ? volumeCount : currentVolume - 1;
+/** Volumes that are full. Of albums elsewhere only one volume is told, and so it takes the finds themselves. */
+function closedIn({ cells, extras, completed }: Ledger): number {
+  const albums = Object.entries(cells).map(([key, own]) => {
+    const quietly = [...completed].filter((id) => layerOfAlbum(key)?.id === genusById(id)?.layerId);
+    const all = { ...Object.fromEntries(quietly.map((id) => [id, 'open' as const])), ...own };
+    return [key, { cells: all, extras: [...(extras[key] ?? [])] }];
+  });
+  return closedVolumes(Object.fromEntries(albums)).length;
+}
 
 /** Such an album holds only finds that have no cell in it. */
 const isBeside = ({ key }: Album | OtherAlbum, { cells, extras }: Ledger) =>
@@ -39,7 +47,7 @@ function badgeCounts(read: Read, ledger: Ledger): Record<string, number> {
     walkTasks: ledger.tasksDone.size,
     foundGoal: ledger.goalsFound,
     albumShelf: albums.filter((album) => !isBeside(album, ledger)).length,
-    albumsClosed: sum(albums.map(closedOf)),
+    albumsClosed: closedIn(ledger),
     layerRead: albums.filter(({ currentVolume }) => currentVolume === null).length,
     beyondAlbum: new Set(beyond).size,
     minerals: size(ledger.minerals),

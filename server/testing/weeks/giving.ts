@@ -1,10 +1,19 @@
 import type { Tier } from '../../../src/contract/card.ts';
-import type { GiftOpenAnswer, GiftOrigin } from '../../../src/contract/gifts.ts';
+import type { GiftGenus, GiftOpenAnswer, GiftOrigin } from '../../../src/contract/gifts.ts';
 import type { TradeBox } from '../../../src/contract/trades.ts';
 import { pick } from '../../world/chance.ts';
+import { ageOfCard } from './compareAges.ts';
 import { hearAlbum } from './hear.ts';
 import { countSpares } from './home.ts';
-import { brighter, type Held, type Ledger, newHeld, partsAsSpares, type Spare } from './ledger.ts';
+import {
+  brighter,
+  endGoal,
+  type Held,
+  type Ledger,
+  newHeld,
+  partsAsSpares,
+  type Spare,
+} from './ledger.ts';
 import type { Player } from './player.ts';
 
 type Given = {
@@ -43,7 +52,18 @@ function hearGiven(player: Player, cardKey: string, { outcome, origin, card, alb
       told: [held.cardId, held.finish],
     });
   }
+  endGoal(ledger);
   hearAlbum(player, cardKey, album);
+}
+
+/** In the box the creature is as old as on the card that it has become. */
+async function compareAge(
+  { phone, agree }: Player,
+  { age }: GiftGenus,
+  cardId = '',
+): Promise<void> {
+  const card = await phone.call('GET /v1/cards/:cardId', { params: { cardId } });
+  agree('the age of a creature', { box: age, card: ageOfCard(card) });
 }
 
 /** A gift that was on its way when two have parted does not bring them together again. */
@@ -121,6 +141,7 @@ export async function openGifts(player: Player, mail: string[], all: Ledger[]): 
     if (sent) sent.to = ledger;
     if (answer.state !== 'opened') continue;
     hearGiven(player, answer.gift.genus.cardKey, answer);
+    await compareAge(player, answer.gift.genus, answer.card?.id);
     if (!giver || !sent) continue;
     giver.sent.delete(answer.gift.id);
     giver.opened.set(answer.gift.id, answer.outcome);
@@ -150,6 +171,7 @@ export async function shelve(player: Player): Promise<void> {
 /** A box waits until it was looked into. */
 async function openTrade(player: Player, box: TradeBox): Promise<void> {
   hearGiven(player, box.genus.cardKey, box);
+  await compareAge(player, box.genus, box.card?.id);
   await player.phone.call('POST /v1/me/trades/:tradeId/seen', { params: { tradeId: box.id } });
 }
 

@@ -4,7 +4,7 @@ import type { BadgeUp } from '../../../src/contract/badges.ts';
 import type { StarterKit } from '../../../src/contract/guidance.ts';
 import type { ScannerProgress } from '../../../src/contract/scanner.ts';
 import type { WalkTaskAction } from '../../../src/contract/walks.ts';
-import { newHeld, noParts, partsAsSpares } from './ledger.ts';
+import { endGoal, newHeld, noParts, partsAsSpares } from './ledger.ts';
 import type { Player } from './player.ts';
 
 /** Experience, levels and looks that an answer celebrates. */
@@ -72,8 +72,20 @@ export function hearAlbum({ ledger }: Player, cardKey: string, report: AlbumRepo
   ledger.cells[report.key] ??= {};
   ledger.extras[report.key] ??= new Set();
   const { cell, outcome } = report;
-  if (cell) ledger.cells[report.key]![cell.taxonId] = cell.state;
+  if (cell) {
+    ledger.cells[report.key]![cell.taxonId] = cell.state;
+    ledger.volumes[report.key] = Math.max(ledger.volumes[report.key] ?? 0, cell.volume);
+  }
   if (outcome === 'extra') ledger.extras[report.key]!.add(cardKey);
+}
+
+/** A volume is filled by nobody but the player: it would leave the map without a word. */
+async function hearQuietVolume({ phone, agree }: Player, cardId: string): Promise<void> {
+  const { albums } = await phone.call('GET /v1/collection', { query: {} });
+  const volume = albums?.current?.volumes.find(({ cells }) =>
+    cells.some((cell) => cell.cardId === cardId),
+  );
+  agree('a volume that was filled overnight', { album: volume?.closed ?? false, expected: false });
 }
 
 /** What comes up by itself: a task that the way home has finished, a creature completed overnight. */
@@ -95,6 +107,8 @@ export async function hearMe(player: Player): Promise<MeAnswer> {
     ledger.creatures[cardKey] = held;
     delete ledger.begun[cardKey];
     ledger.completed.add(cardKey);
+    endGoal(ledger);
+    if (found < required) await hearQuietVolume(player, cardId);
   }
   if (completed.length > 0) {
     await phone.call('POST /v1/me/auto-assembled/seen', { body: { cardIds: completed } });

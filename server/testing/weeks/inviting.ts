@@ -21,6 +21,10 @@ export async function openInviteGifts({ phone, ledger, agree }: Player): Promise
   for (const { id: giftId, look } of invite?.gifts ?? []) {
     await phone.call('POST /v1/me/invite/gifts/:giftId/shown', { params: { giftId } });
     if (!look) continue;
+    agree("an invite's look is new to whoever gets it", {
+      owned: ledger.looks.has(look.id),
+      expected: false,
+    });
     const { looks } = await phone.call('GET /v1/looks');
     const own = looks.find(({ id }) => id === look.id);
     agree("an invite's look", { owned: own?.owned, promised: true });

@@ -3,6 +3,7 @@ import { countSpares } from './home.ts';
 import {
   type Begun,
   brighter,
+  endGoal,
   type Held,
   type Ledger,
   newWalk,
@@ -104,6 +105,7 @@ function joinLedgers(own: Ledger, guest: Ledger, now: string): void {
     completed: union(own.completed, guest.completed),
     cells: joinMaps(own.cells, guest.cells, (a, b) => joinMaps(a, b, gold)),
     extras: joinMaps(own.extras, guest.extras, union),
+    volumes: joinMaps(own.volumes, guest.volumes, higher),
     sites: union(own.sites, guest.sites),
     firstFinds: own.firstFinds + guest.firstFinds,
     days: union(own.days, guest.days),
@@ -127,6 +129,7 @@ function joinLedgers(own: Ledger, guest: Ledger, now: string): void {
     walk: joinWalks(own, guest),
     walked: guest.walked ?? own.walked,
   } satisfies Partial<Ledger>);
+  endGoal(own);
 }
 
 /** The guest on this phone becomes an account. */

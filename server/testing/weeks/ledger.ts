@@ -58,6 +58,8 @@ export type Ledger = {
   completed: Set<string>;
   cells: Record<string, Record<string, 'open' | 'gold'>>;
   extras: Record<string, Set<string>>;
+  /** Of each album, the last volume in which a cell was filled. */
+  volumes: Record<string, number>;
   sites: Set<string>;
   firstFinds: number;
   days: Set<string>;
@@ -122,6 +124,7 @@ export const newLedger = (playerId: string, beganAt: number): Ledger => ({
   completed: new Set(),
   cells: {},
   extras: {},
+  volumes: {},
   sites: new Set(),
   firstFinds: 0,
   days: new Set(),
@@ -153,6 +156,11 @@ export const newLedger = (playerId: string, beganAt: number): Ledger => ({
   opened: new Map(),
   shelf: new Map(),
 });
+
+/** Whoever has the creature is no longer led to it. */
+export function endGoal(ledger: Ledger): void {
+  if (ledger.goal !== null && ledger.creatures[ledger.goal]) ledger.goal = null;
+}
 
 export const brighter = (a: Tier, b: Tier): Tier => (tierRank(a) >= tierRank(b) ? a : b);
 export const sampleKind = (kind: Kind): SampleKind =>

@@ -99,6 +99,7 @@ async function playDay(village: Village, player: Player, day: number): Promise<v
     if (chance() < odds) await deed(player);
   };
   await lookAround(player, 300);
+  await hearMe(player);
   await openTrades(player);
   await openInviteGifts(player);
   if (others.length > 0) await maybe(0.3, () => enterCode(player, pick(others, chance)));

@@ -20,6 +20,7 @@ export async function readAll(player: Player) {
     stones: await phone.call('GET /v1/me/stones'),
     gifts: await phone.call('GET /v1/me/gifts'),
     friends: (await phone.call('GET /v1/me/friends')).friends,
+    goal: (await phone.call('GET /v1/me/where-to-look/target')).target,
     invite: player.ledger.guest ? null : await phone.call('GET /v1/me/invite'),
   };
 }

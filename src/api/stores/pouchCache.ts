@@ -100,6 +100,16 @@ export function applyScanStudySample(card: Card | null | undefined): void {
   markStale(POUCH_KEY);
 }
 
+/**
+ * So many spares are still set aside. Others take them at any time: a pouch that tells of more would lead to an
+ * empty list.
+ */
+export function noteSetAside(what: 'giftWaiting' | 'onShelf', count: number): void {
+  const told = ({ samples = [] }: PouchAnswer) =>
+    samples.reduce((sum, stack) => sum + (stack[what] ?? 0), 0);
+  if (cachedPouches().some((pouch) => told(pouch) > count)) reload(POUCH_KEY);
+}
+
 /** The server says that the stone is gone. */
 export function dropPouchStone(stoneId: string): void {
   patchPouch((pouch) => ({ ...pouch, stones: pouch.stones.filter(({ id }) => id !== stoneId) }));

@@ -90,6 +90,10 @@ export const en = {
       title: 'This is your gift',
       body: 'Send it to a friend — they open the box',
     },
+    ownOpened: {
+      title: 'Your gift was opened',
+      body: 'The creature is with a friend now',
+    },
     sameDevice: {
       title: 'A gift from this phone',
       body: "Send the link to a friend: it won't open here",
@@ -243,6 +247,10 @@ export const ru: Russian<typeof en> = {
     own: {
       title: 'Это ваш подарок',
       body: 'Отправьте его другу: коробку открывает он',
+    },
+    ownOpened: {
+      title: 'Ваш подарок открыли',
+      body: 'Существо теперь у друга',
     },
     sameDevice: {
       title: 'Подарок с этого телефона',

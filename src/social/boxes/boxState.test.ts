@@ -15,7 +15,7 @@ const nothing: Parameters<typeof giftBoxState>[0] = {
   slow: false,
   asked: false,
   readyNow: false,
-  ownGift: null,
+  ownGift: undefined,
 };
 
 test.each<[string, Partial<typeof nothing>, string, string]>([
@@ -36,6 +36,12 @@ test.each<[string, Partial<typeof nothing>, string, string]>([
   ['one opened before', { preview: preview('openedByYou') }, 'loading', 'open'],
   ['one opened and never seen', { preview: preview('openedByYou'), asked: true }, 'box', 'open'],
   ['one of one’s own', { preview: preview('own') }, 'own', 'share'],
+  [
+    'one of one’s own that was opened',
+    { preview: preview('own'), ownGift: null },
+    'ownOpened',
+    'toMap',
+  ],
   ['one that somebody took', { preview: preview('taken') }, 'taken', 'toMap'],
   ['an unknown state', { preview: preview('new' as GiftState) }, 'gone', 'toMap'],
 ])('%s', (_, facts, shown, key) => {

@@ -1,6 +1,6 @@
 import type { GiftOpenAnswer, GiftPreviewAnswer, SentGift } from '@/contract/gifts';
 import type { TradeBox } from '@/contract/trades';
-import { type GiftErrorKind, previewStateError } from '../gifts/giftErrors';
+import { type BoxErrorKind, type GiftErrorKind, previewStateError } from '../gifts/giftErrors';
 
 /** What the screen of a box shows. */
 export type GiftScreenState =
@@ -11,7 +11,7 @@ export type GiftScreenState =
   | { phase: 'opened'; preview: GiftPreviewAnswer; result: GiftOpenAnswer }
   | {
       phase: 'error';
-      error: GiftErrorKind;
+      error: BoxErrorKind;
       preview: GiftPreviewAnswer | null;
       /** The player's own gift, which a friend is to open. */
       ownGift: SentGift | null;
@@ -31,13 +31,14 @@ type GiftFacts = {
   asked: boolean;
   /** Whether a gift that is kept for the player can be opened; null while that is being read. */
   readyNow: boolean | null;
-  ownGift: SentGift | null;
+  /** Undefined until the player's gifts are known, null when it waits no more. */
+  ownGift: SentGift | null | undefined;
 };
 
 export function giftBoxState(facts: GiftFacts): GiftScreenState {
   const { answer, preview, slow, opening } = facts;
   const failed = (
-    error: GiftErrorKind,
+    error: BoxErrorKind,
     seen: GiftPreviewAnswer | null,
     ownGift: SentGift | null = null,
   ) => ({ phase: 'error', error, preview: seen, ownGift }) as const;
@@ -63,7 +64,10 @@ export function giftBoxState(facts: GiftFacts): GiftScreenState {
     return facts.readyNow ? { phase: 'box', preview, opening } : { phase: 'tomorrow', preview };
   }
   const error = previewStateError(preview.state) ?? 'gone';
-  return failed(error, preview, error === 'own' ? facts.ownGift : null);
+  if (error !== 'own') return failed(error, preview);
+  return facts.ownGift === null
+    ? failed('ownOpened', preview)
+    : failed('own', preview, facts.ownGift);
 }
 
 /** A trade has been made already: its box only has to be looked into. */

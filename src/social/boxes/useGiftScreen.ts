@@ -57,6 +57,7 @@ export function useGiftScreen(target: GiftBoxRef | null) {
   const seen = preview.data?.state;
   const readyNow = useReadyNow(key, ref, seen === 'boundToYou');
   const mine = useMyGifts({ fresh: true, enabled: seen === 'own' });
+  const own = mine.data?.pending.find(({ code }) => code !== null && code === ref.code);
   const opensByItself = seen === 'openedByYou' && !asked && request.isIdle;
   /** Asked by itself, while the screen says that there is no connection, and goes on saying so. */
   const [quiet, setQuiet] = useState(false);
@@ -71,7 +72,7 @@ export function useGiftScreen(target: GiftBoxRef | null) {
     slow,
     asked,
     readyNow,
-    ownGift: mine.data?.pending.find(({ code }) => code !== null && code === ref.code) ?? null,
+    ownGift: own ?? (mine.isFetching || !mine.isSuccess ? undefined : null),
   });
 
   useEffect(() => {

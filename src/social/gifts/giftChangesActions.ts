@@ -1,4 +1,4 @@
-import { ME_KEY } from '@/api/meQuery';
+import { gameKeys } from '@/api/gameQueries';
 import { queryClient } from '@/api/queryClient';
 import { readAgain } from '@/api/readAgain';
 import { POUCH_KEY } from '@/api/stores/pouchCache';
@@ -22,7 +22,4 @@ export const invalidateGiverSide = (cardId?: CardId) =>
 
 /** A gift was opened: there is a new creature or sample, and perhaps a new friend. */
 export const invalidateRecipientSide = (cardId?: CardId) =>
-  readChanged(
-    [POUCH_KEY, ['collection'], ME_KEY, ['badges'], MY_GIFTS_KEY, FRIENDS_KEY, FRIEND_KEY],
-    [cardId],
-  );
+  readChanged([POUCH_KEY, ...gameKeys, MY_GIFTS_KEY, FRIENDS_KEY, FRIEND_KEY], [cardId]);

@@ -6,6 +6,9 @@ import { isKnown } from '@/contract/newWord';
 export type GiftErrorKind =
   'taken' | 'gone' | 'own' | 'sameDevice' | 'notFound' | 'soon' | 'offline';
 
+/** On its own screen a gift of the player's own tells more: whether it still waits for a friend. */
+export type BoxErrorKind = GiftErrorKind | 'ownOpened';
+
 /** What the server's code says; without one that is known, 404 is a feature that is switched off. */
 function kindOf<Kind extends string>(
   error: unknown,
@@ -28,7 +31,7 @@ export const classifyGiftError = (error: unknown): GiftErrorKind =>
   });
 
 /** The gift can never be opened. */
-export const isFinalGiftError = (kind: GiftErrorKind): boolean =>
+export const isFinalGiftError = (kind: BoxErrorKind): boolean =>
   kind !== 'soon' && kind !== 'offline';
 
 const stateErrors: Record<GiftState, GiftErrorKind | null> = {

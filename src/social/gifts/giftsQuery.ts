@@ -2,6 +2,7 @@ import { queryOptions, useQuery } from '@tanstack/react-query';
 import { meQueryOptions } from '@/api/meQuery';
 import { gameNameTextOf } from '@/api/playerName';
 import { socialApi } from '@/api/socialApi';
+import { noteSetAside } from '@/api/stores/pouchCache';
 import { unlessOff } from '@/api/unlessOff';
 import type { MeAnswer } from '@/contract/account';
 import type { GiftOpenedNotice, GiftPreviewAnswer, MyGiftsAnswer } from '@/contract/gifts';
@@ -26,6 +27,7 @@ export const myGiftsQuery = (lang: AppLang) =>
     queryFn: async (): Promise<MyGiftsAnswer | null> => {
       const answer = await unlessOff(socialApi.getMyGifts);
       applyIncomingGifts(answer?.incoming);
+      if (answer) noteSetAside('giftWaiting', answer.pending.length);
       return answer;
     },
     staleTime: myGiftsFreshMs,

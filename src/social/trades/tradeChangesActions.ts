@@ -1,4 +1,4 @@
-import { ME_KEY } from '@/api/meQuery';
+import { gameKeys } from '@/api/gameQueries';
 import { POUCH_KEY } from '@/api/stores/pouchCache';
 import { readChanged } from '../gifts/giftChangesActions';
 import { FRIEND_KEY, FRIENDS_KEY, STACK_KEY } from '../gifts/giftKeys';
@@ -21,4 +21,4 @@ export const invalidateAfterShelf = (cardId?: CardId) => readChanged(ofShelf, [c
 
 /** Everything that a trade changes: what was given, what came, and whom with. */
 export const invalidateAfterTrade = (cardIds: CardId[]) =>
-  readChanged([...ofShelf, ['collection'], ME_KEY, ['badges'], ['whereToLook', 'target']], cardIds);
+  readChanged([...ofShelf, ...gameKeys], cardIds);

@@ -1,6 +1,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { queryClient } from '@/api/queryClient';
 import { socialApi } from '@/api/socialApi';
+import { noteSetAside } from '@/api/stores/pouchCache';
 import type { TradeShelfAnswer } from '@/contract/trades';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
@@ -19,7 +20,11 @@ export function useTradeShelf({ enabled = true } = {}) {
   const mayRead = useSession(isAccount);
   return useQuery({
     queryKey: [...TRADE_SHELF_KEY, lang],
-    queryFn: socialApi.getTradeShelf,
+    queryFn: async () => {
+      const shelf = await socialApi.getTradeShelf();
+      noteSetAside('onShelf', shelf.items.length);
+      return shelf;
+    },
     enabled: mayRead && enabled,
     staleTime: 0,
     retry,
