@@ -9,8 +9,9 @@ import { type Answer, answerCall, faultAnswer, jsonAnswer, renewedToken } from '
 import { ApiFault } from './apiFault.ts';
 import { authenticate } from './authenticate.ts';
 import { corsHeaders, preflightHeaders } from './cors.ts';
+import { packed } from './packed.ts';
 import type { Router } from './router.ts';
-import { sendWebFile } from './webFiles.ts';
+import { webFile } from './webFiles.ts';
 
 type Setup = { game: Game; router: Router; controls: Controls | null; webDir: string | null };
 type Exchange = { request: IncomingMessage; response: ServerResponse; url: URL };
@@ -18,11 +19,12 @@ type Exchange = { request: IncomingMessage; response: ServerResponse; url: URL }
 const isApiPath = (path: string) =>
   /^\/(v1|health|tiles|letters|pictures|shared|downloads)(\/|\.|$)/.test(path);
 
-function send({ response }: Exchange, answer: Answer, cors = true): void {
+async function send({ request, response }: Exchange, answer: Answer, cors = true): Promise<void> {
+  // To a browser that has the file already, nothing is sent but that.
+  const { status, headers, body } =
+    answer.status === 304 ? answer : await packed(answer, request.headers['accept-encoding']);
   if (response.destroyed) return;
-  response
-    .writeHead(answer.status, { ...(cors ? corsHeaders : {}), ...answer.headers })
-    .end(answer.body);
+  response.writeHead(status, { ...(cors ? corsHeaders : {}), ...headers }).end(body);
 }
 
 function troubleHeaders(setup: Setup, trouble: Trouble, authorization: string | undefined) {
@@ -68,7 +70,7 @@ async function answerApi(setup: Setup, exchange: Exchange): Promise<void> {
     response.write(answer.body.slice(0, 1));
     return;
   }
-  send(exchange, answer);
+  await send(exchange, answer);
 }
 
 async function answerControls(setup: Setup, exchange: Exchange): Promise<void> {
@@ -77,7 +79,7 @@ async function answerControls(setup: Setup, exchange: Exchange): Promise<void> {
   const token = url.searchParams.get('token');
   if (url.pathname === '/dev/push' && token) return setup.game.pushes.listen(token, response);
   const answer = await setup.controls.answer(request, url.pathname);
-  send(exchange, jsonAnswer(200, answer));
+  await send(exchange, jsonAnswer(200, answer));
 }
 
 export function createListener(setup: Setup) {
@@ -90,10 +92,12 @@ export function createListener(setup: Setup) {
       if (request.method === 'OPTIONS') response.writeHead(204, preflightHeaders).end();
       else if (isControl) await answerControls(setup, exchange);
       else if (isApiPath(url.pathname)) await answerApi(setup, exchange);
-      else if (setup.webDir) await sendWebFile(setup.webDir, url.pathname, request, response);
-      else throw new ApiFault(404, null, { message: 'No web build is served here' });
+      else if (setup.webDir) {
+        const file = await webFile(setup.webDir, url.pathname, request.headers['if-none-match']);
+        await send(exchange, file, false);
+      } else throw new ApiFault(404, null, { message: 'No web build is served here' });
     } catch (error) {
-      send(exchange, faultAnswer(error));
+      await send(exchange, faultAnswer(error));
     }
   };
 }

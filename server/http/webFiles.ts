@@ -1,7 +1,6 @@
-import { createReadStream } from 'node:fs';
-import { stat } from 'node:fs/promises';
-import type { IncomingMessage, ServerResponse } from 'node:http';
+import { readFile, stat } from 'node:fs/promises';
 import { extname, join, normalize, sep } from 'node:path';
+import type { Answer } from './answerCall.ts';
 
 const types: Record<string, string> = {
   '.css': 'text/css; charset=utf-8',
@@ -28,40 +27,37 @@ const types: Record<string, string> = {
 /** The bundler puts a hash into these names, so a file never changes under its address. */
 const hashedName = /[.-][0-9a-f]{32}\.\w+$/;
 
-async function fileAt(
-  webDir: string,
-  path: string,
-): Promise<{ file: string; size: number } | null> {
+/** The version tells a browser whether what it has kept is still the same. */
+type Found = { file: string; version: string };
+
+async function fileAt(webDir: string, path: string): Promise<Found | null> {
   const file = normalize(join(webDir, path));
   if (path.includes('\0') || (file !== webDir && !file.startsWith(webDir + sep))) return null;
   const found = await stat(file).catch(() => null);
-  if (found?.isFile()) return { file, size: found.size };
-  return null;
+  if (!found?.isFile()) return null;
+  return { file, version: `W/"${found.size}-${Math.round(found.mtimeMs)}"` };
 }
 
-/** Sends a file of the web build. A path without a file is a page of the app itself. */
-export async function sendWebFile(
-  webDir: string,
-  path: string,
-  request: IncomingMessage,
-  response: ServerResponse,
-): Promise<void> {
+/** A file of the web build. A path without a file is a page of the app itself. */
+export async function webFile(webDir: string, path: string, known = ''): Promise<Answer> {
   const isPage = extname(path) === '';
   const root = normalize(webDir).replace(/[/\\]$/, '');
   const found = (await fileAt(root, path)) ?? (isPage ? await fileAt(root, '/index.html') : null);
   if (!found) {
-    response.writeHead(404, { 'content-type': 'text/plain; charset=utf-8' }).end('Not found');
-    return;
+    return {
+      status: 404,
+      headers: { 'content-type': 'text/plain; charset=utf-8' },
+      body: 'Not found',
+    };
   }
-  response.writeHead(200, {
-    'content-type': types[extname(found.file)] ?? 'application/octet-stream',
-    'content-length': found.size,
-    'cache-control': hashedName.test(found.file) ? 'max-age=31536000, immutable' : 'no-cache',
+  const { file, version } = found;
+  const headers = {
+    'content-type': types[extname(file)] ?? 'application/octet-stream',
+    'cache-control': hashedName.test(file) ? 'max-age=31536000, immutable' : 'no-cache',
+    etag: version,
     'x-content-type-options': 'nosniff',
-  });
-  if (request.method === 'HEAD') response.end();
-  else
-    createReadStream(found.file)
-      .on('error', () => response.destroy())
-      .pipe(response);
+  };
+  const isKnown = known.split(',').some((one) => one.trim() === version);
+  if (isKnown) return { status: 304, headers, body: '' };
+  return { status: 200, headers, body: await readFile(file) };
 }

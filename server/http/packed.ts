@@ -1,0 +1,40 @@
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
+import type { Answer } from './answerCall.ts';
+
+/** What is no file of pictures or sounds, which are packed by themselves. */
+const shrinks = /^(text\/|font\/ttf|image\/svg|application\/(json|wasm|x-protobuf))/;
+/** A smaller answer fits into the first packet as it is. */
+const leastBytes = 1000;
+
+// Both work beside the event loop. Harder packing saves little, and costs more than the line does.
+const packers = {
+  br: (bytes: Uint8Array) =>
+    promisify(brotliCompress)(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 4 } }),
+  gzip: promisify(gzip) as (bytes: Uint8Array) => Promise<Buffer>,
+};
+
+/** Of `Accept-Encoding`, such as "gzip, br;q=0.9, identity;q=0". */
+function codingFor(accepted: string): keyof typeof packers | null {
+  const isTaken = (coding: string) =>
+    accepted.split(',').some((part) => {
+      const [name = '', ...rest] = part.split(';').map((word) => word.trim().toLowerCase());
+      return name === coding && !rest.some((word) => /^q=0(\.0*)?$/.test(word));
+    });
+  if (isTaken('br')) return 'br';
+  return isTaken('gzip') ? 'gzip' : null;
+}
+
+/** The answer as short as its caller can read it: the points around a player become a twentieth. */
+export async function packed({ status, headers, body }: Answer, accepted = ''): Promise<Answer> {
+  const bytes = typeof body === 'string' ? Buffer.from(body) : body;
+  const plain = { ...headers, 'content-length': String(bytes.length) };
+  if (!shrinks.test(headers['content-type'] ?? '')) return { status, headers: plain, body: bytes };
+
+  const varied = { ...plain, vary: 'accept-encoding' };
+  const coding = bytes.length < leastBytes ? null : codingFor(accepted);
+  if (!coding) return { status, headers: varied, body: bytes };
+  const short = await packers[coding](bytes);
+  const length = { 'content-encoding': coding, 'content-length': String(short.length) };
+  return { status, headers: { ...varied, ...length }, body: short };
+}
