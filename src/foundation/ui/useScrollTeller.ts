@@ -50,7 +50,9 @@ function scrollTeller({ moveTo, placeOf }: Scroll) {
   const restAfter = (ms: number) => {
     clearTimeout(ending);
     ending = after(ms, () => {
-      if (!isTaken && !isTouched && offset > rest) glide.run(offset, rest, duration.slow);
+      // As long as the head is whole, there is nothing to go back for.
+      const end = Math.max(rest, head.roomPx);
+      if (!isTaken && !isTouched && offset > end) glide.run(offset, end, duration.slow);
     });
   };
 
