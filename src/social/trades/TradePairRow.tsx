@@ -11,7 +11,7 @@ import { KeyFace } from '@/foundation/ui/KeyFace';
 import { Press } from '@/foundation/ui/Press';
 import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
-import { albumRowCover, fit, radius, space } from '@/tokens/layout';
+import { albumRowCover, fit, radius, smallSign, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { trades } from '@/tokens/screens';
 import { giftKindKey } from '../gifts/giftWording';
@@ -84,7 +84,12 @@ export const TradePairRow = memo(function TradePairRow(props: Props) {
               {kind}
             </FitText>
             <View style={styles.partner}>
-              {friend && <TextPill maxFontScale={maxFontScale}>{friend}</TextPill>}
+              {friend ? (
+                <TextPill maxFontScale={maxFontScale}>{friend}</TextPill>
+              ) : (
+                // Players are called like creatures.
+                <Icon name="person" size={smallSign} color={colors.textMuted} />
+              )}
               <Text style={styles.who} numberOfLines={1} maxFontScale={maxFontScale}>
                 {who}
               </Text>
