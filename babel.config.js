@@ -1,3 +1,5 @@
+const { insidePackage } = require('./plugins/insidePackage.js');
+
 /** Jest knows `require` only: this has Babel write it where the code loads a part of itself later. */
 const requireLater = () => ({
   pre: (file) => file.set('@babel/plugin-proposal-dynamic-import', true),
@@ -7,8 +9,11 @@ const requireLater = () => ({
  * Their index files import all that the library has to offer. Most of it is not needed at the start, or
  * ever: it runs when it is first used.
  */
-const wideLibraries = ['react-native-web/dist', 'react-i18next/dist/es', '@tanstack/.*'];
-const isWide = new RegExp(`/node_modules/(${wideLibraries.join('|')})/(.*/)?index\\.js$`);
+const wideLibraries = ['react-native-web/dist', 'react-i18next/dist/es'];
+for (const library of wideLibraries) insidePackage(`${library}/index.js`);
+const isWide = new RegExp(
+  `/node_modules/(${[...wideLibraries, '@tanstack/.*'].join('|')})/(.*/)?index\\.js$`,
+);
 
 /**
  * What reads the server's answers runs when the first of them is there. Written as plain exports it is a
@@ -24,6 +29,7 @@ const namesLaterParts = /[\\/]src[\\/]shell[\\/]laterParts\.tsx$/;
  * The router sorts the names of routes as a person's language would. The first such question takes the engine
  * longer than all else that the router does at a start.
  */
+insidePackage('expo-router/build/fork/getStateFromPath.js', 'localeCompare');
 const sortsRoutes = /[\\/]expo-router[\\/]build[\\/]fork[\\/]getStateFromPath/;
 const comparePlainly = ({ template }) => {
   const order = template.expression('+(ONE > OTHER) - +(ONE < OTHER)');

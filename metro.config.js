@@ -3,6 +3,7 @@ const path = require('node:path');
 const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 const { iconLetters } = require('./plugins/iconLetters.js');
+const { insidePackage } = require('./plugins/insidePackage.js');
 
 const config = getDefaultConfig(__dirname);
 // The browser's code holds the build's settings, which the cache does not know of by itself.
@@ -25,6 +26,9 @@ const pieces = {
   [path.join(webLibrary, 'modules', 'useElementLayout', 'index.js')]: 'useElementLayout.web.ts',
   [path.join(webLibrary, 'modules', 'ImageLoader', 'index.js')]: 'pictureLoader.web.ts',
 };
+for (const piece of Object.keys(pieces)) insidePackage(piece);
+// The page brings the typefaces along, under the name by which the library knows its own.
+insidePackage('expo-font/build/ExpoFontLoader.web.js', 'expo-generated-fonts');
 
 // What does nothing for players, a build of the showroom has at work.
 const [released, withCases] = ['devSeams', 'dev/seams'].map((folder) =>
@@ -32,7 +36,7 @@ const [released, withCases] = ['devSeams', 'dev/seams'].map((folder) =>
 );
 const isShowroom = Boolean(process.env.ROUTES_ROOT?.trim());
 
-// While the app is developed, new icons come and go without a new start.
+// While the app is developed, new icons come and go without a new start; on a phone see `systemIcons`.
 const letters = process.env.NODE_ENV === 'production' ? iconLetters() : {};
 
 config.resolver.resolveRequest = (context, name, platform) => {
@@ -63,7 +67,7 @@ const served = {
 for (const [folder, files] of Object.entries(served)) {
   fs.mkdirSync(path.join(__dirname, 'public', folder), { recursive: true });
   for (const file of files) {
-    const whole = path.join(__dirname, 'node_modules', file);
+    const whole = insidePackage(file);
     const from = letters[whole] ?? whole;
     const to = path.join(__dirname, 'public', folder, path.basename(file));
     if (!fs.existsSync(to) || fs.statSync(to).size !== fs.statSync(from).size) {

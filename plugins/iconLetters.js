@@ -5,12 +5,10 @@
 const { createHash } = require('node:crypto');
 const fs = require('node:fs');
 const path = require('node:path');
+const { insidePackage } = require('./insidePackage.js');
 
 const root = path.join(__dirname, '..');
-const library = path.join(
-  root,
-  'node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons',
-);
+const library = '@expo/vector-icons/build/vendor/react-native-vector-icons';
 const made = path.join(root, 'build', 'letters');
 const sets = ['Ionicons', 'MaterialCommunityIcons'];
 
@@ -123,8 +121,8 @@ function iconLetters() {
   const words = wordsOfCode();
   const files = {};
   for (const set of sets) {
-    const mapFile = path.join(library, 'glyphmaps', `${set}.json`);
-    const fontFile = path.join(library, 'Fonts', `${set}.ttf`);
+    const mapFile = insidePackage(`${library}/glyphmaps/${set}.json`);
+    const fontFile = insidePackage(`${library}/Fonts/${set}.ttf`);
     const all = Object.entries(JSON.parse(fs.readFileSync(mapFile, 'utf8')));
     const used = all.filter(([name]) => words.has(name) || isPlain(name));
     const map = JSON.stringify(Object.fromEntries(used));
@@ -147,7 +145,10 @@ function iconLetters() {
   return files;
 }
 
-/** The one of tabs and keys, which a phone's system knows before the app's code runs. */
-const systemIcons = () => iconLetters()[path.join(library, 'Fonts', 'Ionicons.ttf')];
+/**
+ * The one of tabs and keys, which a phone's system knows before the app's code runs: it holds the signs of the
+ * moment in which the Android project was made, also in a debug build.
+ */
+const systemIcons = () => iconLetters()[insidePackage(`${library}/Fonts/Ionicons.ttf`)];
 
 module.exports = { iconLetters, systemIcons };
