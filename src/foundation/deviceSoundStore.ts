@@ -6,7 +6,7 @@ type DeviceSoundState = { enabled: boolean; setEnabled(enabled: boolean): void }
 
 /** The player's switch for all sounds of the app. */
 export const useDeviceSoundStore = create<DeviceSoundState>()((set) => ({
-  enabled: readStoredSwitch(DEVICE_SOUND_KEY, true),
+  enabled: readStoredSwitch(DEVICE_SOUND_KEY, true, (enabled) => set({ enabled })),
   setEnabled: (enabled) => {
     writeStoredSwitch(DEVICE_SOUND_KEY, enabled);
     set({ enabled });

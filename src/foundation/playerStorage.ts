@@ -1,8 +1,10 @@
 import type { StoreApi } from 'zustand';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { createJsonFileStore } from './jsonFileStore';
+import { forgetMissed, isMissed, readOrMiss } from './missedTexts';
 import { type PhoneFile, type PlayerFile, type PlayerText, playerEntries } from './storageKeys';
 import { isPlayerStorageSealed } from './storageSeal';
+import { SecureStoreError } from './storedText';
 
 type PlayerKey = PlayerText | PlayerFile;
 type Read<Key> = Key extends PlayerText ? string | null : unknown;
@@ -11,6 +13,8 @@ type Written<Key> = Key extends PlayerText ? string : unknown;
 type PlayerEntry<Key> = {
   /** Null when there is nothing, or nothing that can be read. Never fails. */
   read(): Read<Key>;
+  /** Null when there is nothing. Throws a `SecureStoreError` when the phone cannot say so. */
+  demand(): Read<Key>;
   /** Throws when the phone cannot store it. */
   write(value: Written<Key>): void;
 };
@@ -19,20 +23,37 @@ const isText = (key: PlayerKey): key is PlayerText =>
   playerEntries.texts.includes(key as PlayerText);
 
 function textEntry(key: PlayerText): PlayerEntry<PlayerText> {
+  const demand = () => {
+    try {
+      return secureStore.get(key) || null;
+    } catch (error) {
+      throw new SecureStoreError('reading', error);
+    }
+  };
+  const read = () => {
+    try {
+      return demand();
+    } catch {
+      return null;
+    }
+  };
   return {
-    read: () => {
-      try {
-        return secureStore.get(key) || null;
-      } catch {
-        return null;
-      }
+    read,
+    demand,
+    write: (text) => {
+      forgetMissed(key);
+      secureStore.set(key, text);
     },
-    write: (text) => secureStore.set(key, text),
   };
 }
 
+function fileEntry(key: PlayerFile): PlayerEntry<PlayerFile> {
+  const { read, write } = createJsonFileStore(key as string as PhoneFile);
+  return { read, demand: read, write };
+}
+
 const entryOf = (key: PlayerKey): PlayerEntry<PlayerKey> =>
-  isText(key) ? textEntry(key) : createJsonFileStore(key as string as PhoneFile);
+  isText(key) ? textEntry(key) : fileEntry(key);
 
 const forgetters = new Set<() => void>();
 
@@ -49,7 +70,7 @@ export function openPlayerEntry<Key extends PlayerKey>(
   onNextPlayer(forget);
   const entry = entryOf(key) as PlayerEntry<Key>;
   return {
-    read: entry.read,
+    ...entry,
     write: (value) => {
       if (!isPlayerStorageSealed()) entry.write(value);
     },
@@ -66,18 +87,30 @@ export function keepForPlayer<State, Key extends PlayerKey>(
   { load, save }: { load(stored: Read<Key>): Partial<State>; save(state: State): Written<Key> },
 ): void {
   const entry = openPlayerEntry(key, () => store.setState(load(null as Read<Key>)));
-  store.setState(load(entry.read()));
+  const take = (text: string | null) => store.setState(load((text || null) as Read<Key>));
+  if (isText(key)) take(readOrMiss(key, take) ?? null);
+  else store.setState(load(entry.read()));
   let stored = save(store.getState());
   store.subscribe((state) => {
     const value = save(state);
     if (value === stored) return;
     stored = value;
+    // What the player has kept is still to come.
+    if (isMissed(key)) return;
     try {
       entry.write(value);
     } catch {
       // It still holds for this run, and the next change is stored again.
     }
   });
+}
+
+function mayHold(entry: PlayerEntry<PlayerKey>): boolean {
+  try {
+    return entry.demand() !== null;
+  } catch {
+    return true;
+  }
 }
 
 /**
@@ -91,7 +124,7 @@ export function erasePlayerStorage(): boolean {
     const entry = entryOf(key);
     try {
       // A deletion takes its time, and could take with it what the next player has stored meanwhile.
-      if (entry.read() !== null) entry.write(isText(key) ? '' : null);
+      if (mayHold(entry)) entry.write(isText(key) ? '' : null);
     } catch {
       erased = false;
     }

@@ -9,7 +9,8 @@ import { textsIn } from './textsIn';
 
 export { i18n };
 
-export const INITIAL_LANG: AppLang = readStoredLang() ?? detectDeviceLang();
+export const INITIAL_LANG: AppLang =
+  readStoredLang((lang) => void i18n.changeLanguage(lang)) ?? detectDeviceLang();
 
 /** Runs by itself when this module loads, so that the first screen already has its words. */
 export function setupI18n(): void {

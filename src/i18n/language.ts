@@ -12,12 +12,15 @@ export function isAppLang(value: unknown): value is AppLang {
   return languages.includes(value as AppLang);
 }
 
-export function readStoredLang(): AppLang | null {
-  const stored = readStoredText(APP_LANG_KEY);
+/** `late` gets the player's choice when it can only be read later. */
+export function readStoredLang(late: (lang: AppLang) => void): AppLang | null {
+  const stored = readStoredText(APP_LANG_KEY, (known) => {
+    if (isAppLang(known)) late(known);
+  });
   return isAppLang(stored) ? stored : null;
 }
 
-export const writeStoredLang = (lang: AppLang): void => writeStoredText(APP_LANG_KEY, lang);
+export const writeStoredLang = (lang: AppLang): boolean => writeStoredText(APP_LANG_KEY, lang);
 
 export function detectDeviceLang(): AppLang {
   try {

@@ -2,7 +2,7 @@ import type { NotifPermission } from '@/api/notifPermissionStore';
 import type { ScanAnswer } from '@/contract/scan';
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { LOW_TIDE_REMINDER_KEY } from '@/foundation/storageKeys';
-import { phoneTexts, writeStoredText } from '@/foundation/storedText';
+import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import { logWalk } from '@/foundation/walkLog';
 
 /** "unset" until the reminder was offered once. */
@@ -43,7 +43,7 @@ export const decideLowTideOffer = (now: OfferInputs): 'offer' | 'no' =>
     : 'no';
 
 export const useLowTideReminder = createPhoneStore<LowTideReminderState>()((set, get) => ({
-  choice: readChoice(),
+  choice: readChoice((choice) => set({ choice })),
   lowTideScanSeen: false,
   offerVisible: false,
   seaNearby: false,
@@ -72,13 +72,10 @@ export function remindOfTideNearSea(): void {
   logWalk('notify', 'low tide reminder on with notifications (sea nearby)');
 }
 
-function readChoice(): LowTideChoice {
-  try {
-    return parseLowTideChoice(phoneTexts.get(LOW_TIDE_REMINDER_KEY));
-  } catch {
-    // The player may have answered already, and is not asked twice.
-    return 'off';
-  }
+/** While the phone cannot say so the player may have answered already, and is not asked twice. */
+function readChoice(late: (choice: LowTideChoice) => void): LowTideChoice {
+  const text = readStoredText(LOW_TIDE_REMINDER_KEY, (known) => late(parseLowTideChoice(known)));
+  return text === undefined ? 'off' : parseLowTideChoice(text);
 }
 
 const storeChoice = (choice: 'on' | 'off') => writeStoredText(LOW_TIDE_REMINDER_KEY, choice);

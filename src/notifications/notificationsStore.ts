@@ -7,7 +7,7 @@ type NotificationsSwitchState = { enabled: boolean; setEnabled: (enabled: boolea
 
 /** The player's own switch for notifications. On, unless it was turned off. */
 export const useNotificationsStore = createPhoneStore<NotificationsSwitchState>()((set) => ({
-  enabled: readStoredSwitch(NOTIFICATIONS_KEY, true),
+  enabled: readStoredSwitch(NOTIFICATIONS_KEY, true, (enabled) => set({ enabled })),
   setEnabled: (enabled) => {
     writeStoredSwitch(NOTIFICATIONS_KEY, enabled);
     set({ enabled });

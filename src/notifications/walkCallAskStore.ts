@@ -1,6 +1,6 @@
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { WALK_CALL_ASK_KEY } from '@/foundation/storageKeys';
-import { phoneTexts, writeStoredText } from '@/foundation/storedText';
+import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import {
   parseWalkCallAsk,
   serializeWalkCallAsk,
@@ -15,7 +15,7 @@ type WalkCallAskState = {
 };
 
 export const useWalkCallAsk = createPhoneStore<WalkCallAskState>()((set, get) => ({
-  local: readAsk(),
+  local: readAsk((local) => set({ local })),
   settle: () => {
     const local = { ...get().local, settled: true };
     writeStoredText(WALK_CALL_ASK_KEY, serializeWalkCallAsk(local));
@@ -23,10 +23,8 @@ export const useWalkCallAsk = createPhoneStore<WalkCallAskState>()((set, get) =>
   },
 }));
 
-function readAsk(): WalkCallAsk {
-  try {
-    return parseWalkCallAsk(phoneTexts.get(WALK_CALL_ASK_KEY));
-  } catch {
-    return { ...WALK_CALL_ASK_EMPTY, settled: true };
-  }
+/** While the phone cannot say what the player has decided, nobody is asked. */
+function readAsk(late: (ask: WalkCallAsk) => void): WalkCallAsk {
+  const text = readStoredText(WALK_CALL_ASK_KEY, (known) => late(parseWalkCallAsk(known)));
+  return text === undefined ? { ...WALK_CALL_ASK_EMPTY, settled: true } : parseWalkCallAsk(text);
 }

@@ -4,7 +4,6 @@ import { GUEST_DEVICE_KEY } from '@/foundation/storageKeys';
 import { phoneTexts } from '@/foundation/storedText';
 import { randomBytes } from '@/platform/crypto/crypto';
 import type { RandomBytes } from '@/platform/crypto/cryptoTypes';
-import { readSecurely } from './storedSession';
 
 type GuestKeysStore = {
   read: () => Promise<string | null>;
@@ -14,7 +13,7 @@ type GuestKeysStore = {
 export const guestRandomBytes: RandomBytes = randomBytes;
 
 export const guestKeysStore: GuestKeysStore = {
-  read: () => readSecurely(GUEST_DEVICE_KEY),
+  read: () => phoneTexts.getAsync(GUEST_DEVICE_KEY),
   write: (text) => phoneTexts.setAsync(GUEST_DEVICE_KEY, text),
 };
 

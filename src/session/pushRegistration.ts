@@ -29,9 +29,11 @@ function parse(text: string | null): SentPushRegistration | null {
 /** Memory holds none of it. */
 const entry = openPlayerEntry(PUSH_REGISTRATION_KEY, () => {});
 
+/** Throws while the phone cannot say whether there is one. */
 export function readPushRegistration(): SentPushRegistration | null {
+  const text = entry.demand();
   try {
-    return parse(entry.read());
+    return parse(text);
   } catch {
     return null;
   }
@@ -47,7 +49,7 @@ export function writePushRegistration(sent: SentPushRegistration): void {
 
 export async function clearPushRegistration(): Promise<void> {
   try {
-    if (entry.read() !== null) entry.write('');
+    entry.write('');
   } catch {
     // It goes with the player at the latest.
   }

@@ -1,8 +1,11 @@
 import { create } from 'zustand';
+import type { SecureStoreError } from '@/foundation/storedText';
 import { type Beginner, takeOverStorage } from './storageOwner';
 
 export type AccountKind = 'guest' | 'account';
 type GuestStart = 'idle' | 'pending' | 'failed';
+/** What keeps everybody out: no answer of the server, or the phone's secure store. */
+export type StartFailure = 'server' | SecureStoreError['failed'];
 
 export type SessionState = {
   /** The bearer token; null while signed out. */
@@ -18,6 +21,8 @@ export type SessionState = {
   /** Outlives a sign-out. */
   accountKind: AccountKind | null;
   guestStart: GuestStart;
+  /** Why the last try to begin has failed; stays while the next one runs. */
+  startFailure: StartFailure | null;
   /** The player is being linked to an account, or deleted: nothing else may end or change the session. */
   linking: boolean;
 
@@ -26,7 +31,8 @@ export type SessionState = {
   /** Signs in. The player of the running session goes on when the caller says so: "last". */
   setSession: (token: string, kind: AccountKind, beginner?: Beginner) => void;
   setAccountKind: (kind: AccountKind | null) => void;
-  setGuestStart: (state: GuestStart) => void;
+  setGuestStart: (state: 'idle' | 'pending') => void;
+  failStart: (failure: StartFailure) => void;
   setLinking: (linking: boolean) => void;
   setSessionHydrated: (hydrated: boolean) => void;
   signOutWithReason: (reason: 'expired') => void;
@@ -39,6 +45,7 @@ export const useSession = create<SessionState>()((set) => ({
   signedOutReason: null,
   accountKind: null,
   guestStart: 'idle',
+  startFailure: null,
   linking: false,
 
   setAccessToken: (token) =>
@@ -56,10 +63,13 @@ export const useSession = create<SessionState>()((set) => ({
       accountKind: kind,
       signedOutReason: null,
       guestStart: 'idle',
+      startFailure: null,
     }));
   },
   setAccountKind: (accountKind) => set({ accountKind }),
-  setGuestStart: (guestStart) => set({ guestStart }),
+  setGuestStart: (guestStart) =>
+    set(guestStart === 'idle' ? { guestStart, startFailure: null } : { guestStart }),
+  failStart: (startFailure) => set({ guestStart: 'failed', startFailure }),
   setLinking: (linking) => set({ linking }),
   setSessionHydrated: (sessionHydrated) => set({ sessionHydrated }),
   signOutWithReason: (signedOutReason) =>

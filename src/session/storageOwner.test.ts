@@ -1,15 +1,10 @@
 import { accessToken } from '@/api/testing/scriptedServer';
 import { createJsonFileStore } from '@/foundation/jsonFileStore';
 import { openPlayerEntry } from '@/foundation/playerStorage';
-import {
-  CLEAN_STREAK_KEY,
-  STORAGE_OWNER_KEY,
-  STORED_SCAN_KEY,
-  SWEEP_COACH_KEY,
-} from '@/foundation/storageKeys';
+import { CLEAN_STREAK_KEY, STORED_SCAN_KEY, SWEEP_COACH_KEY } from '@/foundation/storageKeys';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { useSession } from './sessionStore';
-import { type Beginner, shareStorageWith } from './storageOwner';
+import { type Beginner, forgetOwners, shareStorageWith } from './storageOwner';
 
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/secureStore/secureStore');
@@ -35,7 +30,7 @@ function finds(): boolean {
 
 beforeEach(() => {
   end();
-  secureStore.set(STORAGE_OWNER_KEY, '');
+  forgetOwners();
   scan.write('a');
   streak.write('3');
   coach.write(2);
@@ -64,9 +59,9 @@ test.each<[string, Beginner | undefined, boolean]>([
   expect(finds()).toBe(found);
 });
 
-test('a guest who becomes an account keeps everything, wherever the app is closed', () => {
+test('a guest who becomes an account keeps everything, wherever the app is closed', async () => {
   begin(accessToken('guest'));
-  shareStorageWith(accessToken('anna'));
+  await shareStorageWith(accessToken('anna'));
   end();
   begin(accessToken('guest'));
   end();

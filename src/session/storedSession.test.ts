@@ -1,4 +1,4 @@
-import { secureStore } from '@/platform/secureStore/secureStore';
+import { phoneState } from '@/platform/phone/phoneState.web';
 import {
   clearStoredSession,
   readStoredAccessToken,
@@ -8,13 +8,17 @@ import {
 
 jest.mock('@/platform/secureStore/secureStore');
 
-test('a renewal that could not be stored does not keep out the next one', async () => {
-  await writeStoredAccessToken('first');
-  jest.spyOn(secureStore, 'setAsync').mockRejectedValueOnce(new Error('full'));
-  await expect(renewStoredAccessToken('first', 'second')).rejects.toThrow('full');
-  await renewStoredAccessToken('second', 'third');
-  expect(await readStoredAccessToken()).toBe('third');
-});
+test.each(['shut', 'full'] as const)(
+  'a renewal while the store is %s does not keep out the next one',
+  async (state) => {
+    await writeStoredAccessToken('first');
+    phoneState.set({ secureStore: state });
+    await expect(renewStoredAccessToken('first', 'second')).rejects.toThrow(state);
+    phoneState.set({ secureStore: 'works' });
+    await renewStoredAccessToken('second', 'third');
+    expect(await readStoredAccessToken()).toBe('third');
+  },
+);
 
 test('a late renewal brings no ended session back', async () => {
   await writeStoredAccessToken('first');

@@ -1,21 +1,11 @@
 import {
   LEGACY_USER_ID_KEY,
-  type PhoneText,
   SECURE_ACCESS_TOKEN_KEY,
   SESSION_KIND_KEY,
 } from '@/foundation/storageKeys';
 import { phoneTexts } from '@/foundation/storedText';
 import { clearPushRegistration } from './pushRegistration';
 import type { AccountKind } from './sessionStore';
-
-/** Tried twice: what cannot be read would make a known player a new one. */
-export async function readSecurely(key: PhoneText): Promise<string | null> {
-  try {
-    return await phoneTexts.getAsync(key);
-  } catch {
-    return phoneTexts.getAsync(key);
-  }
-}
 
 let lastChange: Promise<unknown> = Promise.resolve();
 
@@ -28,13 +18,14 @@ function inTurn<Result>(change: () => Promise<Result>): Promise<Result> {
 
 const dropLegacyUserId = () => phoneTexts.deleteAsync(LEGACY_USER_ID_KEY).catch(() => {});
 
+/** Null when nobody is signed in. Rejects when the phone cannot say so. */
 export async function readStoredAccessToken(): Promise<string | null> {
-  try {
-    if (await phoneTexts.getAsync(LEGACY_USER_ID_KEY)) await dropLegacyUserId();
-  } catch {
+  phoneTexts.getAsync(LEGACY_USER_ID_KEY).then(
+    (id) => (id ? dropLegacyUserId() : undefined),
     // It is deleted with the next change.
-  }
-  return (await readSecurely(SECURE_ACCESS_TOKEN_KEY).catch(() => null)) || null;
+    () => {},
+  );
+  return (await phoneTexts.getAsync(SECURE_ACCESS_TOKEN_KEY)) || null;
 }
 
 /** For a sign-in. Rejects when the phone cannot store it. */
@@ -52,9 +43,10 @@ let leftBehind: { stored: string; current: string } | null = null;
 export function renewStoredAccessToken(renewed: string, token: string): Promise<void> {
   return inTurn(async () => {
     const expected = leftBehind?.current === renewed ? leftBehind.stored : renewed;
-    if ((await readSecurely(SECURE_ACCESS_TOKEN_KEY)) !== expected) return;
     leftBehind = { stored: expected, current: token };
-    await phoneTexts.setAsync(SECURE_ACCESS_TOKEN_KEY, token);
+    if ((await phoneTexts.getAsync(SECURE_ACCESS_TOKEN_KEY)) === expected) {
+      await phoneTexts.setAsync(SECURE_ACCESS_TOKEN_KEY, token);
+    }
     leftBehind = null;
   });
 }
@@ -72,11 +64,12 @@ export function clearStoredSession(): Promise<void> {
   });
 }
 
+/** Rejects when the phone cannot say it. */
 export async function readStoredAccountKind(): Promise<AccountKind | null> {
-  const kind = await readSecurely(SESSION_KIND_KEY).catch(() => null);
+  const kind = await phoneTexts.getAsync(SESSION_KIND_KEY);
   return kind === 'guest' || kind === 'account' ? kind : null;
 }
 
 /** Rejects when the phone cannot store it. */
 export const writeStoredAccountKind = (kind: AccountKind): Promise<void> =>
-  phoneTexts.setAsync(SESSION_KIND_KEY, kind);
+  inTurn(() => phoneTexts.setAsync(SESSION_KIND_KEY, kind));

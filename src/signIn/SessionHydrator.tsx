@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { keepTryingGuest } from './guestRetryActions';
+import { keepTryingToStart } from './startRetryActions';
 
-/** A start without network leaves a new player at the sign-in screen. This goes on by itself. Draws nothing. */
+/** A start that the network or the phone's store has stopped goes on by itself. Draws nothing. */
 export function SessionHydrator() {
-  useEffect(keepTryingGuest, []);
+  useEffect(keepTryingToStart, []);
   return null;
 }

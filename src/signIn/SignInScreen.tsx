@@ -16,15 +16,16 @@ import { duration, eraStripHeight, radius, screenGutter, space, touchMin } from 
 import { colors, depth, lineHeight, type } from '@/tokens/palette';
 import { authScreen } from '@/tokens/screens';
 import { GoogleSignInControls } from './GoogleSignInControls';
-import { retryGuestSession } from './guestSessionActions';
+import { retryStart } from './sessionStartActions';
+import { startNotes } from './startNotes';
 
 /** What stands in place of the tabs while nobody is signed in. */
 export function SignInScreen() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
   const expired = useSession((session) => session.signedOutReason === 'expired');
-  const unreachable = useServerUnreachable();
-  const note = (expired && 'scan.error.authRequired') || (unreachable && 'auth.networkError');
+  const failure = useSession((session) => session.startFailure);
+  const note = expired ? 'scan.error.authRequired' : failure && startNotes[failure];
   const boot = useBootAnimation();
   const taglineSlot = 2 * lineHeight.subtitle * useFontScale(authScreen.maxFontScale);
 
@@ -62,7 +63,7 @@ export function SignInScreen() {
       </View>
       <GoogleSignInControls note={note ? t(note) : null} />
       {/* Where the sign-in sheets have their "not now": the key stands in the same place. */}
-      <View style={styles.notNowSlot}>{unreachable && <TryAgain />}</View>
+      <View style={styles.notNowSlot}>{failure && <TryAgain />}</View>
     </TapArea>
   );
 }
@@ -71,15 +72,7 @@ export function SignInScreen() {
 function TryAgain() {
   const { t } = useTranslation();
   const isTrying = useSession((session) => session.guestStart === 'pending');
-  return <TextKey label={t('common.retry')} disabled={isTrying} onPress={retryGuestSession} />;
-}
-
-/** The guest could not be let in. Stays true while it is tried again, so that the note does not blink. */
-function useServerUnreachable(): boolean {
-  const guestStart = useSession((session) => session.guestStart);
-  const last = useRef(guestStart);
-  if (guestStart !== 'pending') last.current = guestStart;
-  return last.current === 'failed';
+  return <TextKey label={t('common.retry')} disabled={isTrying} onPress={retryStart} />;
 }
 
 /** The head, then the eras one after another. A tap shows everything at once. */

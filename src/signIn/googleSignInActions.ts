@@ -9,7 +9,7 @@ import { subjectOf } from '@/session/accessToken';
 import { clearGuestKeys } from '@/session/guestKeys';
 import { useLoginWall } from '@/session/loginWall';
 import { useSession } from '@/session/sessionStore';
-import { shareStorageWith } from '@/session/storageOwner';
+import { learnOwners, shareStorageWith } from '@/session/storageOwner';
 import {
   readStoredAccountKind,
   writeStoredAccessToken,
@@ -44,6 +44,7 @@ async function changeSession(idToken: string): Promise<SignIn | null> {
   const session = useSession.getState();
   session.setLinking(true);
   try {
+    await learnOwners();
     const signIn = await linkOrSignIn(idToken);
     if (!signIn) {
       noteOpenLink(null);
@@ -53,8 +54,8 @@ async function changeSession(idToken: string): Promise<SignIn | null> {
     const { answer, guest } = signIn;
     // An app that is closed between these steps goes on with what is there, and loses nothing. Whoever
     // played as a guest finds the log, the streak and an unsent scan again: they tell of this phone.
-    if (guest !== 'none') shareStorageWith(answer.accessToken);
-    await writeStoredAccountKind('account').catch(() => {});
+    if (guest !== 'none') await shareStorageWith(answer.accessToken);
+    await writeStoredAccountKind('account');
     await writeStoredAccessToken(answer.accessToken);
     session.setSession(answer.accessToken, 'account', guest === 'linked' ? 'last' : undefined);
     if (guest === 'linked' || guest === 'gone') await clearGuestKeys();

@@ -8,10 +8,10 @@ import {
   GUEST_DEVICE_KEY,
   SECURE_ACCESS_TOKEN_KEY,
   SESSION_KIND_KEY,
-  STORAGE_OWNER_KEY,
 } from '@/foundation/storageKeys';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { onPlayerChange, useSession } from '@/session/sessionStore';
+import { forgetOwners } from '@/session/storageOwner';
 import { clearStoredSession, writeStoredAccessToken } from '@/session/storedSession';
 import { retryGuestSession, startGuestSession } from './guestSessionActions';
 import { noteOpenLink } from './openLinkFile';
@@ -31,14 +31,10 @@ const keysSent = () =>
   server.heard.filter(({ call }) => call === signInCall).map(({ body }) => JSON.parse(body));
 
 beforeEach(async () => {
-  for (const key of [
-    GUEST_DEVICE_KEY,
-    SECURE_ACCESS_TOKEN_KEY,
-    SESSION_KIND_KEY,
-    STORAGE_OWNER_KEY,
-  ]) {
+  for (const key of [GUEST_DEVICE_KEY, SECURE_ACCESS_TOKEN_KEY, SESSION_KIND_KEY]) {
     await secureStore.deleteAsync(key);
   }
+  forgetOwners();
   useSession.setState({ ...useSession.getInitialState(), sessionHydrated: true });
 });
 afterEach(() => jest.restoreAllMocks());
@@ -90,10 +86,6 @@ test('keys that cannot be read are not replaced', async () => {
   expect(session()).toMatchObject({ accessToken: null, guestStart: 'failed' });
   read.mockRestore();
   expect(await secureStore.getAsync(GUEST_DEVICE_KEY)).toBe(stored);
-
-  jest.spyOn(secureStore, 'getAsync').mockRejectedValueOnce(new Error('locked'));
-  expect(await startGuestSession()).toBe('ok');
-  expect(keysSent()[1]).toEqual(keysSent()[0]);
 });
 
 test('keys that the server refuses are replaced once', async () => {

@@ -4,6 +4,7 @@ import { ApiError, NetworkError } from '@/api/apiErrors';
 import { setGuestSessionRejectedHandler } from '@/api/apiRequest';
 import { queryClient } from '@/api/queryClient';
 import type { AuthAnswer } from '@/contract/account';
+import { SecureStoreError } from '@/foundation/storedText';
 import { logWalk } from '@/foundation/walkLog';
 import {
   clearGuestKeys,
@@ -11,8 +12,8 @@ import {
   guestKeysStore,
   guestRandomBytes,
 } from '@/session/guestKeys';
-import { useSession } from '@/session/sessionStore';
-import { isLastPlayer } from '@/session/storageOwner';
+import { type StartFailure, useSession } from '@/session/sessionStore';
+import { isLastPlayer, learnOwners } from '@/session/storageOwner';
 import { clearStoredSession, writeStoredAccessToken } from '@/session/storedSession';
 import { openLink } from './openLinkFile';
 
@@ -59,9 +60,10 @@ async function start(options: GuestStartOptions): Promise<GuestStartResult> {
       if (isOvertaken()) await storeSessionAsItIs();
     }
     if (isOvertaken()) {
-      const { linking, accessToken, setGuestStart } = useSession.getState();
+      const { linking, accessToken, setGuestStart, failStart } = useSession.getState();
       // A Google sign-in under way may still fail; the guest is then due for another try.
-      setGuestStart(linking && !accessToken ? 'failed' : 'idle');
+      if (linking && !accessToken) failStart('server');
+      else setGuestStart('idle');
       return 'ok';
     }
     // Recognised keys are the same guest, whose expired token was replaced.
@@ -74,11 +76,12 @@ async function start(options: GuestStartOptions): Promise<GuestStartResult> {
     logWalk('auth', answer.created ? 'guest created' : 'guest signed in');
     return 'ok';
   } catch (error) {
-    const { identity, setGuestStart } = useSession.getState();
+    const { identity, setGuestStart, failStart } = useSession.getState();
     logWalk('auth', `guest sign-in failed: ${reasonOf(error)}`);
     const isDisabled = error instanceof ApiError && error.status === 404;
     // Whoever has signed in meanwhile needs no guest.
-    setGuestStart(identity === before.identity && !isDisabled ? 'failed' : 'idle');
+    if (identity === before.identity && !isDisabled) failStart(startFailureOf(error));
+    else setGuestStart('idle');
     return isDisabled ? 'disabled' : 'failed';
   }
 }
@@ -96,7 +99,11 @@ async function leaveToAccount(): Promise<void> {
   await clearStoredSession();
 }
 
+const startFailureOf = (error: unknown): StartFailure =>
+  error instanceof SecureStoreError ? error.failed : 'server';
+
 async function signIn({ replaceKeysOnMismatch }: GuestStartOptions): Promise<AuthAnswer> {
+  await learnOwners();
   const { keys, fresh } = await ensureGuestKeys(guestKeysStore, guestRandomBytes);
   try {
     return await accountApi.signInGuest(keys);

@@ -7,9 +7,10 @@ const entry = openPlayerEntry(OPEN_LINK_KEY, () => {});
 
 /**
  * The Google account that this phone's guest is being linked to, from before the request until the session
- * has changed. While it stands the link may have been made, though nobody here has heard of it.
+ * has changed. While it stands the link may have been made, though nobody here has heard of it. Throws while
+ * the phone cannot say so.
  */
-export const openLink = (): string | null => entry.read();
+export const openLink = (): string | null => entry.demand();
 
 /** Whether the guest may belong to this Google account by now. */
 export function mayBeLinkedTo(idToken: string): boolean {
@@ -19,7 +20,7 @@ export function mayBeLinkedTo(idToken: string): boolean {
 
 export function noteOpenLink(account: string | null): void {
   try {
-    if (account !== entry.read()) entry.write(account ?? '');
+    entry.write(account ?? '');
   } catch {
     // Without it, only a lost answer at this very moment is told as a refusal.
   }

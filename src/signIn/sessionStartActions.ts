@@ -1,4 +1,4 @@
-import { logWalk } from '@/foundation/walkLog';
+import { describeError, logWalk } from '@/foundation/walkLog';
 import { isAccessTokenExpired } from '@/session/accessToken';
 import { type AccountKind, useSession } from '@/session/sessionStore';
 import { takeOverStorage } from '@/session/storageOwner';
@@ -8,35 +8,80 @@ import {
   readStoredAccountKind,
   writeStoredAccountKind,
 } from '@/session/storedSession';
-import { startGuestSession } from './guestSessionActions';
+import { isGuestShutOut, retryGuestSession, startGuestSession } from './guestSessionActions';
 import { decideSessionStart } from './sessionStart';
 
-/** Decides who plays, and lets them. Whatever fails, the tabs may go on afterwards. */
+/** The phone has said who played here last, and they are let in. Before that nobody new may begin. */
+let isDecided = false;
+
+/** Decides who plays, and lets them. Whatever fails, the screens may be drawn afterwards, and tell. */
 export async function startSession(): Promise<void> {
   const session = useSession.getState();
+  isDecided = false;
+  try {
+    const stored = await readStoredSession();
+    const { accessToken, linking } = useSession.getState();
+    // Whoever has signed in meanwhile plays, and whoever is about to may still fail.
+    if (accessToken) return;
+    isDecided = stored !== null && !linking;
+    if (stored && isDecided) await begin(stored);
+    else session.failStart('reading');
+  } finally {
+    session.setSessionHydrated(true);
+  }
+}
+
+type Stored = { storedToken: string | null; storedKind: AccountKind | null };
+
+/** Null while the phone cannot say it. */
+async function readStoredSession(): Promise<Stored | null> {
   try {
     const [storedToken, storedKind] = await Promise.all([
       readStoredAccessToken(),
       readStoredAccountKind(),
     ]);
-    const tokenExpired = storedToken !== null && isAccessTokenExpired(storedToken, Date.now());
-    const decision = decideSessionStart({ storedToken, tokenExpired, storedKind });
-    if (decision.kind === 'guest') {
-      await startGuestSession();
-    } else if (decision.kind === 'use-token') {
-      session.setSession(storedToken ?? '', decision.accountKind, 'last');
-    } else {
-      session.setAccountKind(storedKind);
-      if (storedToken && decision.expired) {
-        // Whose it was says the token, so that the same account finds everything again.
-        takeOverStorage(storedToken, 'last');
-        await clearStoredSession();
-        session.signOutWithReason('expired');
-      }
-    }
-  } finally {
-    session.setSessionHydrated(true);
+    return { storedToken, storedKind };
+  } catch (error) {
+    logWalk('auth', `who plays cannot be read: ${describeError(error)}`);
+    return null;
   }
+}
+
+async function begin({ storedToken, storedKind }: Stored): Promise<void> {
+  const session = useSession.getState();
+  const tokenExpired = storedToken !== null && isAccessTokenExpired(storedToken, Date.now());
+  const decision = decideSessionStart({ storedToken, tokenExpired, storedKind });
+  if (decision.kind === 'guest') {
+    await startGuestSession();
+  } else if (decision.kind === 'use-token') {
+    session.setSession(storedToken ?? '', decision.accountKind, 'last');
+  } else {
+    session.setAccountKind(storedKind);
+    session.setGuestStart('idle');
+    if (storedToken && decision.expired) {
+      // Whose it was says the token, so that the same account finds everything again.
+      takeOverStorage(storedToken, 'last');
+      await clearStoredSession();
+      session.signOutWithReason('expired');
+    }
+  }
+}
+
+let retry: Promise<void> | null = null;
+
+/** For whoever is kept out by the phone or the network. Calls that come while one is under way share it. */
+export function retryStart(): Promise<void> {
+  retry ??= tryAgain().finally(() => {
+    retry = null;
+  });
+  return retry;
+}
+
+async function tryAgain(): Promise<void> {
+  if (isDecided) return retryGuestSession();
+  if (!isGuestShutOut()) return;
+  useSession.getState().setGuestStart('pending');
+  await startSession();
 }
 
 function storeKind(kind: AccountKind): void {

@@ -20,9 +20,21 @@ export async function signOut(): Promise<void> {
   await clearStoredSession();
 }
 
+const noteStaleToken = () => writeStoredText(STALE_PUSH_TOKEN_KEY, '1');
+
+function sentRegistration() {
+  try {
+    return readPushRegistration();
+  } catch {
+    // There may be one.
+    noteStaleToken();
+    return null;
+  }
+}
+
 /** The phone must not hear of this player any more. A slow network holds the sign-out up only briefly. */
 export async function revokePushTokenOnSignOut(): Promise<void> {
-  const registration = readPushRegistration();
+  const registration = sentRegistration();
   if (!registration) return;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const outcome = await Promise.race([
@@ -39,5 +51,5 @@ export async function revokePushTokenOnSignOut(): Promise<void> {
   ]);
   clearTimeout(timer);
   logWalk('push', `sign-out revoke ${outcome}`);
-  if (outcome !== 'ok') writeStoredText(STALE_PUSH_TOKEN_KEY, '1');
+  if (outcome !== 'ok') noteStaleToken();
 }

@@ -1,10 +1,12 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ApiError, NetworkError } from '@/api/apiErrors';
+import { SecureStoreError } from '@/foundation/storedText';
 import { logWalk } from '@/foundation/walkLog';
 import type { TextKey } from '@/i18n/textKeys';
 import { completeGoogleSignIn } from './googleSignInActions';
 import { codeOf, signInWithGoogleNative } from './nativeGoogleActions';
+import { startNotes } from './startNotes';
 
 /** One Google sign-in at a time, from the key to the session. `error` is a dictionary key. */
 export function useGoogleSignIn(onBusyChange?: (busy: boolean) => void) {
@@ -51,6 +53,7 @@ export function useGoogleSignIn(onBusyChange?: (busy: boolean) => void) {
     } catch (failure) {
       note(failure);
       if (failure instanceof NetworkError) return 'auth.networkError';
+      if (failure instanceof SecureStoreError) return startNotes[failure.failed];
       return failure instanceof ApiError ? 'auth.serverRejected' : 'auth.genericError';
     }
   };

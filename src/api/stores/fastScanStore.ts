@@ -11,7 +11,7 @@ type FastScanState = {
 
 /** The administrator's scan without the sweep. */
 export const useFastScanStore = createPhoneStore<FastScanState>()((set, get) => ({
-  enabled: readStoredSwitch(FAST_SCAN_KEY, false),
+  enabled: readStoredSwitch(FAST_SCAN_KEY, false, (enabled) => set({ enabled })),
   setEnabled: (enabled) => {
     writeStoredSwitch(FAST_SCAN_KEY, enabled);
     set({ enabled });

@@ -14,7 +14,7 @@ type RelaxedRangeState = {
 
 /** The administrator's extended reach. */
 export const useRelaxedRangeStore = create<RelaxedRangeState>()((set, get) => ({
-  enabled: readStoredSwitch(RELAXED_RANGE_KEY, false),
+  enabled: readStoredSwitch(RELAXED_RANGE_KEY, false, (enabled) => set({ enabled })),
   grantedRangeM: null,
   setEnabled: (enabled) => {
     writeStoredSwitch(RELAXED_RANGE_KEY, enabled);

@@ -1,15 +1,7 @@
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { ONBOARDING_INTRO_SEEN_KEY } from '@/foundation/storageKeys';
 import { phoneTexts } from '@/foundation/storedText';
-
-/** True once the first-run introduction was seen on this phone. A failed read counts as not seen. */
-async function readOnboardingIntroSeen(): Promise<boolean> {
-  try {
-    return (await phoneTexts.getAsync(ONBOARDING_INTRO_SEEN_KEY)) === '1';
-  } catch {
-    return false;
-  }
-}
+import { useSession } from '@/session/sessionStore';
 
 /** What cannot be stored shows once more at the next start. */
 export const writeOnboardingIntroSeen = (): Promise<void> =>
@@ -27,5 +19,16 @@ export const passOnboardingGate = (): void => useOnboardingGate.setState({ gate:
 /** At the start, so that the answer is there before the tabs are. */
 export async function checkOnboardingGate(): Promise<void> {
   if (useOnboardingGate.getState().gate !== 'checking') return;
-  useOnboardingGate.setState({ gate: (await readOnboardingIntroSeen()) ? 'done' : 'show' });
+  try {
+    const isSeen = (await phoneTexts.getAsync(ONBOARDING_INTRO_SEEN_KEY)) === '1';
+    useOnboardingGate.setState({ gate: isSeen ? 'done' : 'show' });
+  } catch {
+    // What cannot be read is there. Until somebody plays, the phone may still say so.
+    if (useSession.getState().accessToken) return passOnboardingGate();
+    const stop = useSession.subscribe(({ accessToken }) => {
+      if (!accessToken) return;
+      stop();
+      void checkOnboardingGate();
+    });
+  }
 }

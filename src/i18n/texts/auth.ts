@@ -11,6 +11,10 @@ export const en = {
   serverRejected: 'The server did not accept the Google account. Try again later.',
   googleFailed: 'Google did not finish the sign-in. Try again.',
   networkError: 'No connection to the server. Check your network and try again.',
+  storeUnreadable:
+    "The phone's secure storage does not open. Nothing is lost. If it stays so, restart the phone.",
+  storeUnwritable:
+    'The phone cannot store anything now. Free some space or restart it, then try again.',
   googleUnavailable: 'Google sign-in is unavailable right now.',
   alreadyLinked: 'This profile is already linked to another Google account.',
   signOut: 'Sign out',
@@ -29,6 +33,10 @@ export const ru: Russian<typeof en> = {
   serverRejected: 'Сервер не принял аккаунт Google. Попробуйте позже.',
   googleFailed: 'Google не завершил вход. Попробуйте снова.',
   networkError: 'Нет связи с сервером. Проверьте сеть и попробуйте снова.',
+  storeUnreadable:
+    'Не открывается хранилище телефона. Ничего не пропало. Если не пройдёт, перезагрузите телефон.',
+  storeUnwritable:
+    'Телефон ничего не может сохранить. Освободите место или перезагрузите его и попробуйте снова.',
   googleUnavailable: 'Вход через Google сейчас недоступен.',
   alreadyLinked: 'Этот профиль уже связан с другим аккаунтом Google.',
   signOut: 'Выйти',

@@ -22,6 +22,7 @@ const permissions: Record<PhonePermission, string> = {
   blocked: 'Refused for good',
 };
 const locationAnswers = { ...permissions, approximate: 'Approximate only' };
+const secureStoreStates = { works: 'Works', shut: 'Does not open', full: 'Stores nothing' };
 const textSizes = { '1': 'Usual', '1.15': 'Large', '1.3': 'Larger', '2': 'Largest' };
 const screens = { '412x892': 'Usual', '360x640': 'Small' };
 type Screen = keyof typeof screens;
@@ -112,6 +113,12 @@ export function PhoneSettingsList() {
         label="Place drifts and jumps"
         on={phone.locationDrifts}
         onChange={(on) => phoneState.set({ locationDrifts: on })}
+      />
+      <Choice
+        label="Secure store"
+        value={phone.secureStore}
+        options={secureStoreStates}
+        onChange={(secureStore) => phoneState.set({ secureStore })}
       />
       <Switch label="Connection" on={settings.online} onChange={(online) => change({ online })} />
       <Switch

@@ -2,7 +2,7 @@ import { followSettings } from './followSettings.web';
 import { showHomeScreen } from './homeScreen.web';
 import { isFramed, phoneEvents, phoneRecords, phoneState, watchPhone } from './phoneState.web';
 import { phoneName } from './phoneStorage.web';
-import type { Phone, PhonePermission } from './phoneTypes';
+import type { Phone, PhonePermission, SecureStoreState } from './phoneTypes';
 import { walkWithArrowKeys } from './walking.web';
 
 declare global {
@@ -41,6 +41,10 @@ export const phone: Phone = {
     shown: phoneRecords.notifications,
     tap: (data) => phoneEvents.tapNotification(data),
     receive: (push) => phoneEvents.receivePush(push),
+  },
+  secureStore: (state?: SecureStoreState) => {
+    if (state) phoneState.set({ secureStore: state });
+    return phoneState.get().secureStore;
   },
   sounds: phoneRecords.sounds,
   haptics: phoneRecords.haptics,

@@ -10,6 +10,7 @@ import type {
   PhoneStart,
   PlayedHaptic,
   PlayedSound,
+  SecureStoreState,
   SharedItem,
   ShownAlert,
   ShownNotification,
@@ -24,6 +25,7 @@ type State = {
   locationDrifts: boolean;
   notificationPermission: PhonePermission;
   settings: PhoneSettings;
+  secureStore: SecureStoreState;
   /** What the shop says of how the app was installed; null when it came from none. */
   installReferrer: string | null;
   /** The player has left the app for another one. */
@@ -85,6 +87,7 @@ let state: State = {
     insets: barInsets,
     ...changedSettings,
   },
+  secureStore: start.secureStore ?? kept.secureStore ?? 'works',
   installReferrer: start.installReferrer ?? kept.installReferrer ?? null,
   away: false,
 };

@@ -23,6 +23,8 @@ export type Phone = {
     /** A push of the game server reaches the phone. */
     receive(push: PhonePush): void;
   };
+  /** Changes how the secure store works, or tells it when called without a state. */
+  secureStore(state?: SecureStoreState): SecureStoreState;
   /** What the app did, newest last. */
   readonly sounds: readonly PlayedSound[];
   readonly haptics: readonly PlayedHaptic[];
@@ -56,6 +58,7 @@ export type PhoneStart = {
   /** `pressed`: what the notification carries whose press has started the app. */
   notifications?: { permission?: PhonePermission; pressed?: Record<string, unknown> };
   settings?: Partial<PhoneSettings>;
+  secureStore?: SecureStoreState;
   /** How the app came from the shop, such as "invite=ABC123", or the link itself. */
   installReferrer?: string;
 };
@@ -73,6 +76,9 @@ export type PhonePermission = 'granted' | 'denied' | 'blocked' | 'prompt';
 
 /** "approximate": the app may know the area, not the place. */
 export type LocationAnswer = PhonePermission | 'approximate';
+
+/** "shut": nothing can be read or stored. "full": what is there can be read, and nothing stored. */
+export type SecureStoreState = 'works' | 'shut' | 'full';
 
 export type PhoneInsets = { top: number; right: number; bottom: number; left: number };
 

@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import type { IncomingGiftEntry } from '@/contract/gifts';
+import { isMissed } from '@/foundation/missedTexts';
 import { onNextPlayer } from '@/foundation/playerStorage';
 import { GIFT_LOCAL_KEY } from '@/foundation/storageKeys';
 import { readStoredText, writeStoredText } from '@/foundation/storedText';
@@ -36,7 +37,7 @@ const ofPlayer: Omit<GiftsState, 'local'> = {
 
 /** The gifts that wait for the player. The code of a link stays with the phone, whoever signs in. */
 export const useGiftsStore = create<GiftsState>(() => ({
-  local: parseGiftLocal(readStoredText(GIFT_LOCAL_KEY)),
+  local: parseGiftLocal(readStoredText(GIFT_LOCAL_KEY, takeLate) ?? null),
   ...ofPlayer,
 }));
 onPlayerChange(() => useGiftsStore.setState(ofPlayer));
@@ -48,9 +49,16 @@ const including = (keys: readonly string[], key: string) =>
 
 function keep(local: GiftLocal): boolean {
   if (local === getState().local) return false;
-  writeStoredText(GIFT_LOCAL_KEY, JSON.stringify(local));
+  if (!isMissed(GIFT_LOCAL_KEY)) writeStoredText(GIFT_LOCAL_KEY, JSON.stringify(local));
   setState({ local });
   return true;
+}
+
+/** A code that came while the phone could not say what it keeps joins that. */
+function takeLate(text: string | null): void {
+  const { pending } = getState().local;
+  setState({ local: parseGiftLocal(text) });
+  if (pending) keep(captureGift(getState().local, pending.code, pending.source, pending.at));
 }
 
 /** Keeps a code until its gift can be opened. Tells whether it is a new one. */

@@ -1,6 +1,6 @@
 import { readDeviceKey } from '@/api/deviceKey';
 import { INVITE_DEVICE_ID_KEY } from '@/foundation/storageKeys';
-import { readStoredText, writeStoredText } from '@/foundation/storedText';
+import { phoneTexts, writeStoredText } from '@/foundation/storedText';
 import {
   generateGuestKeys,
   guestKeysStore,
@@ -13,12 +13,13 @@ const rememberInviteDeviceId = (deviceId: string) =>
 
 /**
  * Names the phone to the server, which gives one gift to each. Nothing where the phone has an identifier of
- * its own: that one goes with every request.
+ * its own: that one goes with every request. Rejects while the phone cannot say which it has named before.
  */
 export async function resolveInviteDeviceId(): Promise<string | undefined> {
   if (readDeviceKey()) return undefined;
-  const stored = await guestKeysStore.read().catch(() => null);
-  const known = parseGuestKeys(stored)?.deviceId ?? readStoredText(INVITE_DEVICE_ID_KEY);
+  const known =
+    parseGuestKeys(await guestKeysStore.read())?.deviceId ??
+    (await phoneTexts.getAsync(INVITE_DEVICE_ID_KEY));
   if (known) return known;
   const { deviceId } = generateGuestKeys(guestRandomBytes);
   rememberInviteDeviceId(deviceId);

@@ -1,3 +1,4 @@
+import { isMissed } from '@/foundation/missedTexts';
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { INVITE_LOCAL_KEY } from '@/foundation/storageKeys';
 import { readStoredText, writeStoredText } from '@/foundation/storedText';
@@ -15,16 +16,23 @@ import {
 
 /** The invite that came to this phone, whoever signs in. The gifts it brings are in `inviteGiftStore`. */
 export const useInviteStore = createPhoneStore(() => ({
-  local: parseInviteLocal(readStoredText(INVITE_LOCAL_KEY)),
+  local: parseInviteLocal(readStoredText(INVITE_LOCAL_KEY, takeLate) ?? null),
 }));
 
 export const inviteLocal = (): InviteLocal => useInviteStore.getState().local;
 
 function keep(local: InviteLocal): boolean {
   if (local === inviteLocal()) return false;
-  writeStoredText(INVITE_LOCAL_KEY, JSON.stringify(local));
+  if (!isMissed(INVITE_LOCAL_KEY)) writeStoredText(INVITE_LOCAL_KEY, JSON.stringify(local));
   useInviteStore.setState({ local });
   return true;
+}
+
+/** A code that came while the phone could not say what it keeps joins that. */
+function takeLate(text: string | null): void {
+  const { pending } = inviteLocal();
+  useInviteStore.setState({ local: parseInviteLocal(text) });
+  if (pending) keep(captureCode(inviteLocal(), pending.code, pending.source, pending.at));
 }
 
 /** Keeps a code until it can be redeemed. Tells whether it is a new one. */
