@@ -252,3 +252,27 @@ test.describe('a token', () => {
     expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('accessToken');
   });
 });
+
+for (const who of ['an account', 'a guest']) {
+  test(`${who} waits for a phone that cannot open its store, and nobody new begins`, async ({
+    page,
+    game,
+  }) => {
+    const unreadable = page.getByText("The phone's secure storage does not open.");
+    await page.goto(`${game.url}/profile`);
+    await expect(tabs(page)).toHaveCount(3);
+    if (who === 'an account') await signInAsMary(page);
+    const players = await game.players();
+    await page.addInitScript(() => {
+      window.phoneStart = { ...window.phoneStart, secureStore: 'shut' };
+    });
+    await page.reload();
+    await expect(unreadable).toBeVisible();
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await expect(unreadable).toBeVisible();
+    await expect(tabs(page)).toHaveCount(0);
+    await page.evaluate(() => window.phone?.secureStore('works'));
+    await expect(tabs(page)).toHaveCount(3);
+    expect(await game.players()).toEqual(players);
+  });
+}

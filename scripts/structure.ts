@@ -71,7 +71,8 @@ const facts = /^platform[\\/](config|device|assets[\\/]assetAddress|map[\\/]page
 const doors = [
   {
     to: /^platform[\\/](secureStore[\\/]secureStore|files[\\/]files|phone[\\/]phoneStorage)/,
-    through: /^(platform[\\/]|foundation[\\/](jsonFileStore|storedText|playerStorage|walkLog)\.)/,
+    through:
+      /^(platform[\\/]|foundation[\\/](jsonFileStore|missedTexts|storedText|playerStorage|walkLog)\.)/,
     instead:
       'Name what the phone keeps in src/foundation/storageKeys.ts, which says whose it is and what opens it.',
   },

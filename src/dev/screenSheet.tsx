@@ -37,6 +37,15 @@ function SignInSheet() {
   return <SignInSheetHost />;
 }
 
+/** The phone's own store lets nobody in. */
+function SignInKeptOut({ by }: { by: 'reading' | 'storing' }) {
+  useEffect(() => {
+    useSession.getState().failStart(by);
+    return () => useSession.getState().setGuestStart('idle');
+  }, [by]);
+  return <SignInScreen />;
+}
+
 const callAsk = { kind: 'notifications', trigger: null } as const;
 
 /** It shows only while its question is due. */
@@ -55,6 +64,8 @@ const samples: Record<string, () => ReactNode> = {
   album: () => <CollectionScreen />,
   dataSources: () => <DataSourcesScreen />,
   signIn: () => <SignInScreen />,
+  signInUnread: () => <SignInKeptOut by="reading" />,
+  signInUnstored: () => <SignInKeptOut by="storing" />,
   signInSheet: () => <SignInSheet />,
   notifAsk: () => <NotifAsk />,
   saveAlbum: () => (

@@ -11,8 +11,7 @@ export const en = {
   serverRejected: 'The server did not accept the Google account. Try again later.',
   googleFailed: 'Google did not finish the sign-in. Try again.',
   networkError: 'No connection to the server. Check your network and try again.',
-  storeUnreadable:
-    "The phone's secure storage does not open. Nothing is lost. If it stays so, restart the phone.",
+  storeUnreadable: "The phone's secure storage does not open. Nothing is lost; a restart may help.",
   storeUnwritable:
     'The phone cannot store anything now. Free some space or restart it, then try again.',
   googleUnavailable: 'Google sign-in is unavailable right now.',
@@ -33,8 +32,7 @@ export const ru: Russian<typeof en> = {
   serverRejected: 'Сервер не принял аккаунт Google. Попробуйте позже.',
   googleFailed: 'Google не завершил вход. Попробуйте снова.',
   networkError: 'Нет связи с сервером. Проверьте сеть и попробуйте снова.',
-  storeUnreadable:
-    'Не открывается хранилище телефона. Ничего не пропало. Если не пройдёт, перезагрузите телефон.',
+  storeUnreadable: 'Хранилище телефона не открывается. Ничего не пропало, поможет перезагрузка.',
   storeUnwritable:
     'Телефон ничего не может сохранить. Освободите место или перезагрузите его и попробуйте снова.',
   googleUnavailable: 'Вход через Google сейчас недоступен.',
