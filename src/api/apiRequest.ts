@@ -1,5 +1,6 @@
 import { sentId } from '@/contract/reading';
 import { logWalk } from '@/foundation/walkLog';
+import { steadyNow } from '@/platform/clock/clock';
 import { config } from '@/platform/config';
 import { readRotatedAccessToken } from '@/session/accessToken';
 import { forgetDeletedPlayer, isDeletionOpen } from '@/session/deletedPlayer';
@@ -10,7 +11,7 @@ import { type ApiError, NetworkError, PlayerChangedError } from './apiErrors';
 import { exchange, type HttpAnswer, type HttpFailure, type HttpRequest } from './exchange';
 import { classify401, readLoginRequired, readRefusal } from './refusal';
 import { deviceHeaders, signedHeaders } from './requestHeaders';
-import { noteServerTime } from './serverClock';
+import { noteServerTime, serverNowMs } from './serverClock';
 
 export type ApiRequestOptions = Omit<HttpRequest, 'headers'> & {
   headers?: Record<string, string>;
@@ -138,9 +139,9 @@ async function send(call: Call, sendTag: string): Promise<Answer> {
   const { timeoutMs, attempts } = isRead ? requestLimits.read : requestLimits.change;
 
   for (let attempt = 1; ; attempt += 1) {
-    const startedAt = Date.now();
+    const startedAt = steadyNow();
     const outcome = await exchange(call.url, request, timeoutMs);
-    const tag = `${Date.now() - startedAt}ms${sendTag}${attempt > 1 ? ' retry' : ''}`;
+    const tag = `${Math.round(steadyNow() - startedAt)}ms${sendTag}${attempt > 1 ? ' retry' : ''}`;
     checkPlayer(call);
     if ('status' in outcome) {
       noteServerTime(outcome.headers.get('date'));
@@ -185,7 +186,7 @@ function networkError(call: Call, { reason, error }: HttpFailure): NetworkError 
 function takeRenewedToken(call: Call, { sentToken, headers }: Answer): void {
   const { accessToken, setAccessToken } = useSession.getState();
   if (!sentToken || sentToken !== accessToken) return;
-  const renewed = readRotatedAccessToken((name) => headers.get(name), accessToken, Date.now());
+  const renewed = readRotatedAccessToken((name) => headers.get(name), accessToken, serverNowMs());
   if (!renewed) return;
   setAccessToken(renewed.token);
   renewStoredAccessToken(sentToken, renewed.token).catch((error: Error) =>

@@ -1,5 +1,6 @@
 import { focusManager, QueryClient } from '@tanstack/react-query';
 import { appState } from '@/platform/appState/appState';
+import { dateLeadMs } from '@/platform/clock/clock';
 import { useSession } from '@/session/sessionStore';
 import { isRefused } from './apiErrors';
 
@@ -22,9 +23,21 @@ export const queryClient = new QueryClient({
   },
 });
 
+let lastLead = dateLeadMs();
+
+/** The cache knows the age of answers by the date: where that was set back, old ones would stay fresh. */
+function distrustDate(): void {
+  const lead = dateLeadMs();
+  if (lead < lastLead - freshMs) void queryClient.invalidateQueries();
+  lastLead = lead;
+}
+
 // By itself the cache notices a player's return in browsers only.
 focusManager.setEventListener((setFocused) =>
-  appState.subscribe((state) => setFocused(state === 'active')),
+  appState.subscribe((state) => {
+    if (state === 'active') distrustDate();
+    setFocused(state === 'active');
+  }),
 );
 
 useSession.subscribe((now, before) => {

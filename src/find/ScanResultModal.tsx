@@ -7,6 +7,7 @@ import { Boundary } from '@/foundation/ui/Boundary';
 import { GlossaryHost } from '@/foundation/ui/GlossaryHost';
 import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { useLocaleStore } from '@/i18n/localeStore';
+import { steadyNow } from '@/platform/clock/clock';
 import type { MapCtaState } from '@/points/mainButton';
 import { isFirstFind } from '@/reveal/celebration';
 import { fit } from '@/tokens/layout';
@@ -106,11 +107,11 @@ function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnsw
 
 /** A first find is to be seen before a hasty tap can leave it. */
 function useKeysGate(answer: ScanAnswer) {
-  const [shownAt] = useState(Date.now);
+  const [shownAt] = useState(steadyNow);
   const { first, default: usual } = reveal.findKeysFromMs;
   const openFromMs = isFirstFind(answer) ? first : usual;
   return (action: () => void) => () => {
-    if (Date.now() - shownAt >= openFromMs) action();
+    if (steadyNow() - shownAt >= openFromMs) action();
   };
 }
 

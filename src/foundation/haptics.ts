@@ -1,3 +1,4 @@
+import { steadyNow } from '@/platform/clock/clock';
 import { haptics } from '@/platform/haptics/haptics';
 import type { HapticStyle } from '@/platform/haptics/hapticsTypes';
 
@@ -48,7 +49,7 @@ function tick(usual: (() => void) | null): void {
 function mediaRoute() {
   const { media } = haptics;
   if (!media) return null;
-  const now = Date.now();
+  const now = steadyNow();
   if (checkedAt === 0 || now - checkedAt > ROUTE_CHECK_MS) {
     checkedAt = now;
     silenced = false;

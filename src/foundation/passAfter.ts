@@ -1,4 +1,5 @@
 import { accessibility } from '@/platform/accessibility/accessibility';
+import { steadyNow } from '@/platform/clock/clock';
 import { isScreenReaderOn } from './screenReader';
 
 type Passing = {
@@ -16,13 +17,13 @@ export function passAfter(
   { offer = false }: Passing = {},
 ): (() => void) | null {
   if (offer && isScreenReaderOn()) return null;
-  const startedAt = Date.now();
+  const startedAt = steadyNow();
   let timer: ReturnType<typeof setTimeout> | null = setTimeout(end, ms);
   accessibility.timeNeeded(ms).then(
     (needed) => {
       if (timer === null || needed <= ms) return;
       clearTimeout(timer);
-      timer = setTimeout(end, needed - (Date.now() - startedAt));
+      timer = setTimeout(end, needed - (steadyNow() - startedAt));
     },
     () => {},
   );

@@ -5,6 +5,7 @@ import type {
   NativeScrollEvent,
   NativeSyntheticEvent,
 } from 'react-native';
+import { steadyNow } from '@/platform/clock/clock';
 import { openLayers } from './openLayers';
 import { DEAD_DRAG_PX } from './ui/sheetMotion';
 import { logWalk } from './walkLog';
@@ -115,12 +116,12 @@ export function useMapDeadPanDiag(seqRef: RefObject<number>, getCamera: ReadCame
       handlers: {
         onTouchStart: ({ nativeEvent }: GestureResponderEvent) => {
           const touch = { x: nativeEvent.pageX, y: nativeEvent.pageY, seq: seqRef.current };
-          const touchedAt = Date.now();
+          const touchedAt = steadyNow();
           start = touch;
           drag = 0;
           before = null;
           read().then((view) => {
-            const inTime = start === touch && Date.now() - touchedAt <= snapshotWithinMs;
+            const inTime = start === touch && steadyNow() - touchedAt <= snapshotWithinMs;
             if (inTime) before = view ?? null;
           });
         },

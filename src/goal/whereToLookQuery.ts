@@ -9,6 +9,7 @@ import { readOutcome } from '@/api/readAgain';
 import type { TaxonId } from '@/contract/album';
 import type { Silhouette } from '@/contract/card';
 import type { WhereToLookTarget, WhereToLookTargetAnswer } from '@/contract/whereToLook';
+import { isWithin } from '@/foundation/isWithin';
 import { useLocaleStore } from '@/i18n/localeStore';
 import type { LatLng } from '@/points/geo';
 import { useSession } from '@/session/sessionStore';
@@ -132,7 +133,7 @@ export function useTaxonSilhouette(taxonId: TaxonId | null): Silhouette | null {
   const lacks = isAsked && data !== undefined && found === null;
   // biome-ignore lint/correctness/useExhaustiveDependencies: read again once for each creature
   useEffect(() => {
-    if (lacks && Date.now() - dataUpdatedAt > collectionFreshMs) {
+    if (lacks && !isWithin(collectionFreshMs, dataUpdatedAt, Date.now())) {
       void refetch({ cancelRefetch: false });
     }
   }, [lacks, taxonId]);

@@ -5,6 +5,7 @@ import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { appState } from '@/platform/appState/appState';
+import { steadyNow } from '@/platform/clock/clock';
 import { config } from '@/platform/config';
 import { device } from '@/platform/device/device';
 import { dropPushToken, getPermission, getPushToken } from '@/platform/notifications/notifications';
@@ -140,7 +141,7 @@ export function keepPushTokenInStep(): () => void {
       // What has changed meanwhile would otherwise never be told.
     } while (!isSame(inputs, inputsNow()));
     isRunning = false;
-    endedAt = Date.now();
+    endedAt = steadyNow();
   };
   const follow = () => {
     const now = inputsNow();
@@ -157,7 +158,7 @@ export function keepPushTokenInStep(): () => void {
     useLowTideReminder.subscribe(follow),
     usePushSyncSignal.subscribe(follow),
     appState.subscribe((state) => {
-      if (state === 'active' && Date.now() - endedAt >= PUSH_SYNC_MIN_INTERVAL_MS) void run();
+      if (state === 'active' && steadyNow() - endedAt >= PUSH_SYNC_MIN_INTERVAL_MS) void run();
     }),
   ];
   return () => {

@@ -1,3 +1,4 @@
+import { isWithin } from '@/foundation/isWithin';
 import { distanceMetersApprox, isPlace, type LatLng } from './geo';
 import type { MarkerPoint } from './reach';
 
@@ -41,7 +42,7 @@ export function createProximityTracker(storage: ProximityNotifiedStorage) {
 
   const wasTold = (pointId: string, kind: ProximityKind, nowMs: number) => {
     const at = storage.getLastNotifiedAt(pointId, kind);
-    return at !== null && nowMs - at < PROXIMITY_POINT_COOLDOWN_MS;
+    return at !== null && isWithin(PROXIMITY_POINT_COOLDOWN_MS, at, nowMs);
   };
 
   function advance(coords: LatLng, points: readonly ProximityPoint[], nowMs: number) {
@@ -83,7 +84,7 @@ export function createProximityTracker(storage: ProximityNotifiedStorage) {
     points.filter(isPlace).forEach(note);
 
     for (const event of near.sort((one, other) => one.distanceM - other.distanceM)) {
-      if (nowMs - lastApproachAt < PROXIMITY_APPROACH_WINDOW_MS) {
+      if (isWithin(PROXIMITY_APPROACH_WINDOW_MS, lastApproachAt, nowMs)) {
         suppressed.push(event);
         continue;
       }

@@ -2,6 +2,7 @@ import { markGeoPermissionSettled, useGeoPermissionGate } from '@/asks/geoPermis
 import { alertPlayer } from '@/foundation/alertPlayer';
 import { logWalk } from '@/foundation/walkLog';
 import { i18n } from '@/i18n/i18n';
+import { steadyNow } from '@/platform/clock/clock';
 import { location } from '@/platform/location/location';
 import type { DevicePosition, LocationPermission } from '@/platform/location/locationTypes';
 import type { FixSource } from '@/points/fix';
@@ -63,8 +64,8 @@ function explainDenial(): void {
 }
 
 function logFix(source: FixSource, { lat, lng, accuracyM }: DevicePosition): void {
-  if (Date.now() - loggedAt < logEveryMs) return;
-  loggedAt = Date.now();
+  if (steadyNow() - loggedAt < logEveryMs) return;
+  loggedAt = steadyNow();
   const accuracy = accuracyM === null ? '?' : `${Math.round(accuracyM)}m`;
   logWalk('geo', `fix src=${source} acc=${accuracy} at=${lat.toFixed(3)},${lng.toFixed(3)}`);
 }
@@ -93,7 +94,7 @@ export function createLocator(listener: LocatorListener) {
 
   const take = (source: 'gps' | 'lastKnown', position: DevicePosition) => {
     if (!Number.isFinite(position.lat) || !Number.isFinite(position.lng)) return;
-    fixedAt = Date.now();
+    fixedAt = steadyNow();
     clearTimeout(silence);
     logFix(source, position);
     listener.unresolved(false);
@@ -101,7 +102,7 @@ export function createLocator(listener: LocatorListener) {
   };
 
   /** A rough position never replaces a real one that is still good. */
-  const wantsRoughPlace = () => live && Date.now() - fixedAt >= GEO_LAST_KNOWN_MAX_AGE_MS;
+  const wantsRoughPlace = () => live && steadyNow() - fixedAt >= GEO_LAST_KNOWN_MAX_AGE_MS;
 
   const locateRoughly = async (): Promise<boolean> => {
     if (!wantsRoughPlace()) return false;
@@ -153,7 +154,7 @@ export function createLocator(listener: LocatorListener) {
     endRun();
     const mine = run;
     const isCurrent = () => run === mine;
-    startedAt = Date.now();
+    startedAt = steadyNow();
     allowed = null;
     listener.outdated();
 
@@ -182,7 +183,7 @@ export function createLocator(listener: LocatorListener) {
     const now = held && (await accessOf(held));
     if (!live || now === null) return;
     const switched = allowed !== null && allowed !== now;
-    const isOld = Date.now() - startedAt >= GEO_RESUME_MIN_INTERVAL_MS;
+    const isOld = steadyNow() - startedAt >= GEO_RESUME_MIN_INTERVAL_MS;
     if (switched || (returned && isOld && allowed !== 'denied')) await startAgain();
   };
 

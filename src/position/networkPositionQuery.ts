@@ -1,5 +1,6 @@
 import { get } from '@/api/verbs';
 import { logWalk } from '@/foundation/walkLog';
+import { steadyNow } from '@/platform/clock/clock';
 import { degreesOf, type LatLng } from '@/points/geo';
 
 const keepMs = 900_000;
@@ -20,10 +21,10 @@ export async function fetchApproxCoordsByIp(): Promise<LatLng | null> {
 }
 
 export async function networkPosition(): Promise<LatLng | null> {
-  const fresh = cached && Date.now() - cached.at < keepMs ? cached : null;
+  const fresh = cached && steadyNow() - cached.at < keepMs ? cached : null;
   const found = fresh ?? (await fetchApproxCoordsByIp());
   if (!found) return null;
-  if (!fresh) cached = { ...found, at: Date.now() };
+  if (!fresh) cached = { ...found, at: steadyNow() };
   const { lat, lng } = found;
   logWalk('geo', `fix src=ip${fresh ? ' cached' : ''} at=${lat.toFixed(3)},${lng.toFixed(3)}`);
   return { lat, lng };

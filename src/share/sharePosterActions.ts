@@ -7,6 +7,7 @@ import { sceneOver } from '@/foundation/sceneStore';
 import { logWalk } from '@/foundation/walkLog';
 import { i18n } from '@/i18n/i18n';
 import { useLocaleStore } from '@/i18n/localeStore';
+import { steadyNow } from '@/platform/clock/clock';
 import { device } from '@/platform/device/device';
 import { readBase64 } from '@/platform/files/cacheFiles';
 import { share as shareSheet } from '@/platform/share/share';
@@ -41,8 +42,8 @@ const logFailure = (step: string, error: unknown) =>
 
 /** One flow from the press to what the sheet gets. It ends early when its player is gone. */
 function createFlow(request: ShareRequest, ended: AbortSignal) {
-  const startedAt = Date.now();
-  const leftMs = () => SHARE_DEADLINE_MS - (Date.now() - startedAt);
+  const startedAt = steadyNow();
+  const leftMs = () => SHARE_DEADLINE_MS - (steadyNow() - startedAt);
 
   /** A figure that is late is left out, and its letter stands in. */
   async function withFigure(composition: ShareCompositionProps) {

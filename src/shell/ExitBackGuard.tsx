@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import { useEffect } from 'react';
 import { i18n } from '@/i18n/i18n';
 import { backKey } from '@/platform/backKey/backKey';
+import { steadyNow } from '@/platform/clock/clock';
 import { systemToast } from '@/platform/systemToast/systemToast';
 
 const EXIT_WINDOW_MS = 2000;
@@ -12,8 +13,8 @@ export function ExitBackGuard() {
     let askedAt = 0;
     // Mounted before all screens, and so asked after all of them.
     return backKey.subscribe(() => {
-      if (router.canGoBack() || Date.now() - askedAt < EXIT_WINDOW_MS) return false;
-      askedAt = Date.now();
+      if (router.canGoBack() || steadyNow() - askedAt < EXIT_WINDOW_MS) return false;
+      askedAt = steadyNow();
       systemToast(i18n.t('common.pressBackAgainToExit'));
       return true;
     });

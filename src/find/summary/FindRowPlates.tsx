@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useScreenReader } from '@/foundation/screenReader';
 import { fadeTo, jumpTo } from '@/foundation/ui/motion';
+import { steadyNow } from '@/platform/clock/clock';
 import type { RevealState } from '@/reveal/revealState';
 import { duration } from '@/tokens/layout';
 
@@ -20,7 +21,7 @@ type Props = { plates: readonly FindRowPlate[]; state: RevealState };
  * reader the covered ones stay, where nobody sees them, so that they can be read in peace.
  */
 export function FindRowPlates({ plates, state }: Props) {
-  const [origin] = useState(Date.now);
+  const [origin] = useState(steadyNow);
   const [shown, setShown] = useState<readonly string[]>([]);
 
   useEffect(() => {
@@ -32,7 +33,7 @@ export function FindRowPlates({ plates, state }: Props) {
       setShown(plates.map(({ key }) => key));
       return;
     }
-    const elapsed = Date.now() - origin;
+    const elapsed = steadyNow() - origin;
     const timers = pending.map(({ key, atMs, onShow }) =>
       setTimeout(
         () => {

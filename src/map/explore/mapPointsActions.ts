@@ -2,6 +2,7 @@ import { api } from '@/api/api';
 import { NetworkError, PlayerChangedError } from '@/api/apiErrors';
 import type { MapPointsAnswer } from '@/contract/mapPoints';
 import { describeError, logWalk } from '@/foundation/walkLog';
+import { steadyNow } from '@/platform/clock/clock';
 import { distanceMetersApprox, type LatLng } from '@/points/geo';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { readWalkedWay } from '@/walks/walkTaskActions';
@@ -56,7 +57,7 @@ export function createMapPointsLoader(where: () => LatLng | null): MapPointsLoad
   const request = async () => {
     const coords = where();
     if (!coords) return;
-    asked = { ...coords, at: Date.now() };
+    asked = { ...coords, at: steadyNow() };
     latest += 1;
     const mine = latest;
     useMapPoints.setState({ loading: true });
@@ -101,7 +102,7 @@ export function createMapPointsLoader(where: () => LatLng | null): MapPointsLoad
       const isDue =
         !asked ||
         distanceMetersApprox(asked.lat, asked.lng, coords.lat, coords.lng) >= againAfterM ||
-        Date.now() - asked.at >= againAfterMs;
+        steadyNow() - asked.at >= againAfterMs;
       if (isDue) load();
     },
     terrainSearched: (fillPending) => {

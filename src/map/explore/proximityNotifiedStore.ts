@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { fieldsOf } from '@/contract/fieldsOf';
+import { isWithin } from '@/foundation/isWithin';
 import { keepForPlayer } from '@/foundation/playerStorage';
 import { PROXIMITY_NOTIFIED_KEY } from '@/foundation/storageKeys';
 import {
@@ -39,7 +40,7 @@ export const createProximityNotifiedStorage = (): ProximityNotifiedStorage => ({
   markNotified: (pointId, kind, nowMs) =>
     useProximityNotices.setState(({ times }) => {
       const latest = Object.entries({ ...times, [keyOf(pointId, kind)]: nowMs })
-        .filter(([, at]) => nowMs - at < PROXIMITY_POINT_COOLDOWN_MS)
+        .filter(([, at]) => isWithin(PROXIMITY_POINT_COOLDOWN_MS, at, nowMs))
         .sort(([, one], [, other]) => one - other)
         .slice(-PROXIMITY_NOTIFIED_CAP);
       return { times: Object.fromEntries(latest) };

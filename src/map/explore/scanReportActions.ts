@@ -8,6 +8,7 @@ import { soundScanLatch, soundScanLatchCalibrated } from '@/foundation/sounds';
 import { withdrawToast } from '@/foundation/toastStore';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { translateNow } from '@/journal/activityLogStore';
+import { steadyNow } from '@/platform/clock/clock';
 import { latchHoldMs } from '@/scan/mapSweepTiming';
 import { scanAction } from '@/scan/scanActions';
 import { scanFailureMessage } from '@/scan/scanFailure';
@@ -56,10 +57,10 @@ function latch(result: ScanAnswer, sweep: SweepRecord): void {
     if (clean) soundScanLatchCalibrated();
     else soundScanLatch();
     if (isMotionReduced()) return open();
-    changeScanRun({ phase: 'latch', sweep: { ...sweep, latchedAt: Date.now() } });
+    changeScanRun({ phase: 'latch', sweep: { ...sweep, latchedAt: steadyNow() } });
     latchTimer = setTimeout(open, duration.base);
   };
-  latchTimer = setTimeout(strike, latchHoldMs(sweep.startedAt, Date.now(), duration.scanSweep));
+  latchTimer = setTimeout(strike, latchHoldMs(sweep.startedAt, steadyNow(), duration.scanSweep));
 }
 
 /** Takes a scan from its answer to its report. */

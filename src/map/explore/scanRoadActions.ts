@@ -6,6 +6,7 @@ import type { ScanAnswer } from '@/contract/scan';
 import { hapticScanMiss, hapticScanStart } from '@/foundation/haptics';
 import { soundScanStart } from '@/foundation/sounds';
 import { toastReply } from '@/journal/activityLogActions';
+import { steadyNow } from '@/platform/clock/clock';
 import { HERE_POINT_ID } from '@/points/mainButton';
 import { livePlaceOf, type MarkerPoint } from '@/points/reach';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
@@ -45,7 +46,7 @@ const fastScan = () => sceneDrawers === 0 || useFastScanStore.getState().enabled
 
 function startSweep(point: MarkerPoint): void {
   stopLatch();
-  changeScanRun({ phase: 'sweep', sweep: { point, startedAt: Date.now(), latchedAt: null } });
+  changeScanRun({ phase: 'sweep', sweep: { point, startedAt: steadyNow(), latchedAt: null } });
   hapticScanStart();
   soundScanStart();
 }
@@ -76,7 +77,7 @@ function openScene(point: MarkerPoint): void {
     hideSheetOf(point.id);
   }
   scanAction.clearFailure();
-  const scene = { point, openedAt: Date.now(), isTaken: false, revealed: null, charged: null };
+  const scene = { point, openedAt: steadyNow(), isTaken: false, revealed: null, charged: null };
   changeScanRun({ lastScanResult: null, scene });
 }
 
@@ -181,12 +182,12 @@ useScanRequest.subscribe(({ lastFailure }, before) => {
   if (lastFailure === before.lastFailure) return;
   clearTimeout(refusalTimer);
   const pointId = scanRun().scanned?.pointId ?? null;
-  const refusal = lastFailure && ctaRefusalOf(lastFailure, pointId, Date.now(), serverNowMs());
+  const refusal = lastFailure && ctaRefusalOf(lastFailure, pointId, steadyNow(), serverNowMs());
   changeScanRun({ refusal });
   const until = refusal?.until ?? null;
   if (until === null) return;
   refusalTimer = setTimeout(
     () => changeScanRun({ refusal: null }),
-    Math.max(0, until - Date.now()),
+    Math.max(0, until - steadyNow()),
   );
 });

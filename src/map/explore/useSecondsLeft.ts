@@ -1,4 +1,5 @@
 import { useEffect, useReducer } from 'react';
+import { steadyNow } from '@/platform/clock/clock';
 
 const minute = 60;
 /** A timer may come a moment early, and would then change nothing. */
@@ -10,12 +11,12 @@ const lateMs = 20;
  */
 export function useSecondsLeft(until: number | null): number | null {
   const [, redraw] = useReducer((times: number) => times + 1, 0);
-  const left = until === null ? null : Math.max(0, Math.ceil((until - Date.now()) / 1000));
+  const left = until === null ? null : Math.max(0, Math.ceil((until - steadyNow()) / 1000));
 
   useEffect(() => {
     if (until === null || !left) return;
     const next = left < minute ? left - 1 : left - (left % minute) - 1;
-    const timer = setTimeout(redraw, until - next * 1000 - Date.now() + lateMs);
+    const timer = setTimeout(redraw, until - next * 1000 - steadyNow() + lateMs);
     return () => clearTimeout(timer);
   }, [until, left]);
   return left;

@@ -1,5 +1,6 @@
 import type { WeatherNow } from '@/contract/weather';
 import { createPhoneStore } from '@/foundation/phoneStore';
+import { steadyNow } from '@/platform/clock/clock';
 
 /** How long a weather stands in for answers that come without one. */
 const WEATHER_KEEP_MS = 30 * 60_000;
@@ -26,7 +27,7 @@ export const useWeatherNowStore = createPhoneStore<WeatherNowState>()((set) => (
   ...none,
   noteMapResponse: (weather) =>
     set((held) => {
-      const { weather: kept, receivedAt } = mergeWeatherNow(held, weather, Date.now());
+      const { weather: kept, receivedAt } = mergeWeatherNow(held, weather, steadyNow());
       return kept === held.weather && receivedAt === held.receivedAt
         ? held
         : { weather: kept, receivedAt };

@@ -6,6 +6,7 @@ import { cycle, fadeTo, runTo } from '@/foundation/ui/motion';
 import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
 import { useLocaleStore } from '@/i18n/localeStore';
+import { steadyNow } from '@/platform/clock/clock';
 import { SWEEP_RUNNER_RATIO, sweepSecondsText } from '@/scan/mapSweepTiming';
 import { duration, eraStripHeight, keySlot, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -48,10 +49,10 @@ export function ScanReadingRow({ phase, startedAt }: Props) {
 function SweepSeconds({ phase, startedAt }: Props) {
   const { t } = useTranslation();
   const lang = useLocaleStore((locale) => locale.lang);
-  const [elapsed, setElapsed] = useState(() => Date.now() - startedAt);
+  const [elapsed, setElapsed] = useState(() => steadyNow() - startedAt);
 
   useEffect(() => {
-    const read = () => setElapsed(Date.now() - startedAt);
+    const read = () => setElapsed(steadyNow() - startedAt);
     read();
     if (phase === 'latch') return;
     const timer = setInterval(read, readEveryMs);

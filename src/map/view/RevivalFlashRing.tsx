@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { steadyNow } from '@/platform/clock/clock';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
 import type { MapLayerProps } from '@/platform/map/mapTypes';
@@ -28,7 +29,7 @@ export function RevivalFlashRing(props: { flash: RevivalFlash | null; reduceMoti
   const { flash, reduceMotion } = props;
   const run = useRef<{ token: number; startedAt: number } | null>(null);
   if (flash && run.current?.token !== flash.token) {
-    run.current = { token: flash.token, startedAt: Date.now() };
+    run.current = { token: flash.token, startedAt: steadyNow() };
   }
   const startedAt = run.current?.startedAt ?? 0;
   return (

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useMemo, useRef } from 'react';
 import { motionMs } from '@/foundation/ui/motion';
+import { steadyNow } from '@/platform/clock/clock';
 import type { MapBounds, MapHandle, MapLngLat, MapMove, MapPadding } from '@/platform/map/mapTypes';
 import {
   distanceMetersApprox,
@@ -80,7 +81,7 @@ export function useMapCamera(input: Input) {
     };
     const go = (stop: MapMove) => {
       settling.current = false;
-      movesUntil.current = Date.now() + move(stop);
+      movesUntil.current = steadyNow() + move(stop);
     };
     const recentreOnPlayer = (durationMs: number, zoom?: number) => {
       const { coords, padding } = latest.current;
@@ -129,7 +130,7 @@ export function useMapCamera(input: Input) {
     };
     /** Whether something lies over the place, or may do so where the camera is going. */
     const isCovered = (place: LatLng): boolean => {
-      if (Date.now() < movesUntil.current) return true;
+      if (steadyNow() < movesUntil.current) return true;
       const { facts, padding } = latest.current;
       const { x, y } = offsetPx(facts.center, place, facts.zoom, facts.bearing);
       const [right, down] = [facts.width / 2 + x, facts.height / 2 + y];
@@ -151,7 +152,7 @@ export function useMapCamera(input: Input) {
         go({ center: [lng, lat], zoom, durationMs: moveMs.cluster, easing: 'fly' }),
       /** Shows the range for so long; without a stop it is in view already. */
       showRange: (stop: MapMove | null, ms: number) => {
-        rangeUntil.current = Date.now() + ms;
+        rangeUntil.current = steadyNow() + ms;
         settling.current = false;
         if (stop) go(stop);
       },
@@ -234,7 +235,7 @@ export function useMapCamera(input: Input) {
   const { coords } = input;
   const fix = useRef({ coords, isNew: false, jumpedAt: 0 }).current;
   useEffect(() => {
-    if (metresFrom(fix.coords, coords) >= walkedOnM) fix.jumpedAt = Date.now();
+    if (metresFrom(fix.coords, coords) >= walkedOnM) fix.jumpedAt = steadyNow();
     fix.isNew = fix.coords !== coords;
     fix.coords = coords;
   });
@@ -249,7 +250,7 @@ export function useMapCamera(input: Input) {
     }
     const show = () => {
       fitted.add(target.id);
-      if (Date.now() < rangeUntil.current) return;
+      if (steadyNow() < rangeUntil.current) return;
       fittedFrom.current = latest.current.coords;
       if (!camera.fitPlayerAnd(target, true) && sheet) camera.uncover(target);
     };
@@ -258,7 +259,7 @@ export function useMapCamera(input: Input) {
     if (!fix.isNew || !fittedFrom.current) return show();
     // Between two targets each is the nearer one now and then, though nobody has taken a step.
     if (!hasWalkedOn) return;
-    const timer = setTimeout(show, Math.max(0, fix.jumpedAt + jumpEndsMs - Date.now()));
+    const timer = setTimeout(show, Math.max(0, fix.jumpedAt + jumpEndsMs - steadyNow()));
     return () => clearTimeout(timer);
   }, [loaded, hasPreciseFix, isSure, target?.id, placed, isOpen, waits, hasWalkedOn, camera]);
 
@@ -269,7 +270,7 @@ export function useMapCamera(input: Input) {
     covered.current = input.padding.top;
     if (!isMore || !loaded || !hasPreciseFix) return;
     // Where the camera is going is known once it is there.
-    const arrivesIn = Math.max(0, movesUntil.current - Date.now());
+    const arrivesIn = Math.max(0, movesUntil.current - steadyNow());
     const timer = setTimeout(() => camera.clearPlayer(latest.current.target), arrivesIn);
     return () => clearTimeout(timer);
   }, [input.padding.top, camera]);

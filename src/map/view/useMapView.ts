@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
+import { steadyNow } from '@/platform/clock/clock';
 import type { MapView } from '@/platform/map/mapTypes';
 import type { LatLng } from '@/points/geo';
 import { createMapFacts, tellListeners } from './mapFacts';
@@ -38,7 +39,7 @@ export function useMapView(input: Input) {
 
   const turn = useCallback((to: number, settled: boolean) => {
     const { bearing: from, at } = turned.current;
-    const now = Date.now();
+    const now = steadyNow();
     const small = Math.abs(to - from) < bearingStep.degrees || now - at < bearingStep.ms;
     // The last step always counts: the compass must not stay behind a map that has come to rest.
     if (settled ? to === from : small) return;

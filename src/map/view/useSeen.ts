@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
+import { steadyNow } from '@/platform/clock/clock';
 import type { VisibleBounds } from '@/points/geo';
 import type { MapFacts } from './mapFacts';
 import { widened } from './viewGeometry';
@@ -23,7 +24,7 @@ export function useSeen<Thing>(
   useEffect(() => {
     let lookedAt = 0;
     const look = () => {
-      const now = Date.now();
+      const now = steadyNow();
       if (facts.isMoving && Math.abs(now - lookedAt) < lookAgainMs) return;
       lookedAt = now;
       seen.current = find(widened(facts.bounds(), reachShare), facts.zoom);

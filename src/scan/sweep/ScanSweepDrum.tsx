@@ -7,6 +7,7 @@ import { monogram, taxonDisplayName } from '@/cards/taxonNames';
 import type { DrumCandidate } from '@/contract/mapPoints';
 import { fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
 import { useLocaleStore } from '@/i18n/localeStore';
+import { steadyNow } from '@/platform/clock/clock';
 import { duration, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -161,14 +162,14 @@ function useDrumLights(
       entranceMs,
     );
     if (!fixed) followed.settledAt = null;
-    else followed.settledAt ??= performance.now() + changesMs;
+    else followed.settledAt ??= steadyNow() + changesMs;
 
     if (shown) return;
     followed.visible = false;
     followed.fadeOut?.stop();
     const until = followed.settledAt === null ? 0 : followed.settledAt + lingerMs;
     const step = {
-      delay: Math.max(0, until - performance.now()),
+      delay: Math.max(0, until - steadyNow()),
       dur: duration.base,
     };
     followed.fadeOut = fadeTo(strip, 0, step);

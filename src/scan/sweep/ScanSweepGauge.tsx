@@ -3,6 +3,7 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { clamp01 } from '@/foundation/clamp01';
 import { jumpTo, runTo } from '@/foundation/ui/motion';
 import { Text } from '@/foundation/ui/Text';
+import { steadyNow } from '@/platform/clock/clock';
 import { duration, momentScreen, radius, space, stroke } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { sweepGaugeHeight, sweepGaugeTickMs, sweepStatusHeight } from '@/tokens/sweep';
@@ -101,9 +102,9 @@ function useGaugeSteps(clarity: number, live: boolean, reduceMotion: boolean) {
       move();
       return;
     }
-    const wait = Math.max(0, sweepGaugeTickMs - (performance.now() - steppedAt.current));
+    const wait = Math.max(0, sweepGaugeTickMs - (steadyNow() - steppedAt.current));
     const timer = setTimeout(() => {
-      steppedAt.current = performance.now();
+      steppedAt.current = steadyNow();
       setPercent(percentOf(clarity));
       move();
     }, wait);

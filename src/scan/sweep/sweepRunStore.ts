@@ -3,6 +3,7 @@ import type { DrumCandidate } from '@/contract/mapPoints';
 import type { ScanDrum } from '@/contract/scan';
 import { hapticSweepTick } from '@/foundation/haptics';
 import { appState } from '@/platform/appState/appState';
+import { steadyNow } from '@/platform/clock/clock';
 import { buildDrumPlan, DRUM_FULL, DRUM_SHORT, type DrumPlan } from './drumPlan';
 import {
   DRUM_HOP_MIN_GAP_MS,
@@ -64,12 +65,6 @@ type Options = SweepInputs & {
   onDone: (take: SweepTake) => void;
 };
 
-/** The time of day at the start, and from there on without leaps: a clock set back must not hold a sweep up. */
-function steadyClock(): () => number {
-  const [startedAt, from] = [Date.now(), performance.now()];
-  return () => startedAt + performance.now() - from;
-}
-
 type SweepFollower = (state: SweepState, before: SweepState) => void;
 
 const drawnOfSweep = [
@@ -108,7 +103,6 @@ type Happening = DistributiveOmit<SweepAction, 'nowMs'>;
  */
 export function createSweepRun(options: Options) {
   const { onFirstPass, onDone } = options;
-  const clock = steadyClock();
   const drumSeed = Math.floor(Math.random() * 2 ** 32);
   const drawers = new Set<() => void>();
   const followers = new Set<SweepFollower>();
@@ -117,7 +111,7 @@ export function createSweepRun(options: Options) {
   let target = options.target;
   let state = createSweepState(target, {
     knownLayer: useScanLayers.getState().knows(target.layerKey),
-    nowMs: clock(),
+    nowMs: steadyNow(),
     screenReader: options.screenReader,
   });
   let plan: DrumPlan | null = null;
@@ -126,7 +120,7 @@ export function createSweepRun(options: Options) {
   let drum: DrumState | null = null;
   let runStartMs: number | null = null;
   let lastTickMs = Number.NEGATIVE_INFINITY;
-  let effort = createEffort(clock());
+  let effort = createEffort(steadyNow());
   let firstPassTold = false;
   let endTold = false;
   let wakeTimer: ReturnType<typeof setTimeout> | undefined;
@@ -134,7 +128,7 @@ export function createSweepRun(options: Options) {
   let drawing = draw();
 
   function happen(happening: Happening): void {
-    const nowMs = clock();
+    const nowMs = steadyNow();
     const before = state;
     state = sweepReducer(state, { ...happening, nowMs } as SweepAction);
     effort = effortAfter(effort, before, state, nowMs);
@@ -168,7 +162,7 @@ export function createSweepRun(options: Options) {
   function armWake(): void {
     clearTimeout(wakeTimer);
     if (state.act === 'done') return;
-    const untilOffer = effort.earnedMs + SWEEP_SKIP_MS - clock();
+    const untilOffer = effort.earnedMs + SWEEP_SKIP_MS - steadyNow();
     const waits = [sweepWakeMs(state), untilOffer > 0 && !state.screenReader ? untilOffer : null];
     const due = waits.filter((wait) => wait !== null);
     if (due.length > 0) wakeTimer = setTimeout(() => happen({ type: 'tick' }), Math.min(...due));
@@ -206,7 +200,7 @@ export function createSweepRun(options: Options) {
   }
 
   function tickHop(): void {
-    const nowMs = clock();
+    const nowMs = steadyNow();
     if (nowMs - lastTickMs < DRUM_HOP_MIN_GAP_MS) return;
     lastTickMs = nowMs;
     hapticSweepTick();
@@ -222,14 +216,14 @@ export function createSweepRun(options: Options) {
     }
     const { run, runLead } = track;
     const runMs = inputs.bright ? FIFTH_AUTO_RUN_MS : DRUM_RUN_MS;
-    const startedMs = runStartMs ?? clock();
+    const startedMs = runStartMs ?? steadyNow();
     runStartMs = startedMs;
     const dueMs = startedMs + drumRunStepAtMs(run + 1, runLead, runMs);
     runTimer = setTimeout(
       () => {
         if (!plan) return;
         const winnerIndex = inputs.drum?.winnerIndex ?? 0;
-        const due = drumRunDue(plan, clock() - startedMs, runLead, runMs);
+        const due = drumRunDue(plan, steadyNow() - startedMs, runLead, runMs);
         let next = drum;
         for (let step = run; step < Math.max(due, run + 1); step += 1) {
           next = drumReducer(next, { type: 'run', plan, winnerIndex });
@@ -237,7 +231,7 @@ export function createSweepRun(options: Options) {
         moveDrum(next);
         update();
       },
-      Math.max(0, dueMs - clock()),
+      Math.max(0, dueMs - steadyNow()),
     );
   }
 
@@ -270,7 +264,7 @@ export function createSweepRun(options: Options) {
       drum: view,
       ghost: plate ? { silhouette: plate.silhouette, taxonName: plate.taxonName } : null,
       needsHint: running && effort.needsHint,
-      offersFinish: running && (skipOffered || clock() - effort.earnedMs >= SWEEP_SKIP_MS),
+      offersFinish: running && (skipOffered || steadyNow() - effort.earnedMs >= SWEEP_SKIP_MS),
     };
   }
 
@@ -285,7 +279,7 @@ export function createSweepRun(options: Options) {
     },
     /** The sweep at this very moment. */
     now: () => state,
-    clock,
+    clock: steadyNow,
     drawing: () => drawing,
     /** Called when there is something new to draw. */
     subscribe: (redraw: () => void) => {

@@ -1,5 +1,6 @@
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
 import type { AlbumReport } from '@/contract/album';
+import { steadyNow } from '@/platform/clock/clock';
 
 type BoxChain = {
   /** Closed by a box, and celebrated once the player leaves the last of them. */
@@ -19,9 +20,9 @@ export function takeCarriedAlbum(): AlbumReport | null {
 }
 
 const handoffMs = 2000;
-export const noteHandoff = () => useBoxChain.setState({ handedOffAt: Date.now() });
+export const noteHandoff = () => useBoxChain.setState({ handedOffAt: steadyNow() });
 export function takeQueueHandoff(): boolean {
   const { handedOffAt } = useBoxChain.getState();
   useBoxChain.setState({ handedOffAt: 0 });
-  return Date.now() - handedOffAt < handoffMs;
+  return steadyNow() - handedOffAt < handoffMs;
 }

@@ -5,6 +5,7 @@ import { Icon } from '@/foundation/ui/Icon';
 import { mapOverlayFabStyles } from '@/foundation/ui/mapOverlayFabStyles';
 import { jumpTo, runTo } from '@/foundation/ui/motion';
 import { Press } from '@/foundation/ui/Press';
+import { steadyNow } from '@/platform/clock/clock';
 import { MovedView } from '@/platform/map/MovedView';
 import type { MovedViewHandle } from '@/platform/map/mapTypes';
 import type { LatLng } from '@/points/geo';
@@ -53,7 +54,7 @@ export const SignalPip = memo(function SignalPip({
   );
 
   useEffect(() => {
-    const now = Date.now();
+    const now = steadyNow();
     const share = appearAt === null || reduceMotion ? 1 : (now - appearAt) / appear.ms;
     if (appearAt === null || share >= 1) {
       jumpTo(grown).start();
@@ -68,7 +69,7 @@ export const SignalPip = memo(function SignalPip({
   }, [appearAt, reduceMotion, grown]);
 
   // While the sign pops in, its growth is the entrance.
-  const isGrowing = !reduceMotion && appearAt !== null && Date.now() < appearAt + appear.ms;
+  const isGrowing = !reduceMotion && appearAt !== null && steadyNow() < appearAt + appear.ms;
   const grow = (outputRange: number[]) => grown.interpolate({ inputRange: input, outputRange });
   return (
     <MovedView

@@ -1,6 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useMemo, useRef } from 'react';
 import { soundRevealStroke } from '@/foundation/sounds';
+import { steadyNow } from '@/platform/clock/clock';
 import type { MarkerPoint } from '@/points/reach';
 import { duration } from '@/tokens/layout';
 import type { MapSign } from '../mapSigns';
@@ -31,7 +32,7 @@ export function useStrongSignals({ signs, points, hold, reduceMotion }: Input): 
     return () => {
       for (const timer of pending) clearTimeout(timer);
       pending.clear();
-      dropLeftSignals(Date.now(), 0);
+      dropLeftSignals(steadyNow(), 0);
     };
   }, []);
 
@@ -44,10 +45,10 @@ export function useStrongSignals({ signs, points, hold, reduceMotion }: Input): 
       }, ms);
       timers.current.add(timer);
     };
-    const plan = syncStrongSignals({ current, pointIds, now: Date.now(), reduceMotion });
+    const plan = syncStrongSignals({ current, pointIds, now: steadyNow(), reduceMotion });
     if (plan.soundInMs !== null) after(plan.soundInMs, soundRevealStroke);
     if (plan.leaving.length > 0) {
-      after(duration.base + duration.fast, () => dropLeftSignals(Date.now(), duration.base));
+      after(duration.base + duration.fast, () => dropLeftSignals(steadyNow(), duration.base));
     }
   }, [current, pointIds, hold, focused, reduceMotion]);
 

@@ -1,3 +1,4 @@
+import { serverNowMs } from '@/api/serverClock';
 import type { TerrainPulse } from '@/contract/mapPoints';
 import { AnimatedGeoJsonSource } from '@/platform/map/AnimatedGeoJsonSource';
 import { MapLayer } from '@/platform/map/MapLayer';
@@ -27,7 +28,7 @@ export function PeerTerrainWaves({ pulses, facts, reduceMotion }: Props) {
       id={mapSource.peerWaves}
       active={pulses.length > 0 && !reduceMotion}
       restartKey={pulses.map(({ scannedAt }) => scannedAt).join('|')}
-      compute={(now) => peerWavesFrame(pulses, now, facts.bounds())}
+      compute={() => peerWavesFrame(pulses, serverNowMs(), facts.bounds())}
       idleData={emptyCollection}
     >
       <MapLayer {...layer} />

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { steadyNow } from '@/platform/clock/clock';
 import type { MapMove } from '@/platform/map/mapTypes';
 import type { LatLng } from '@/points/geo';
 import { duration, rangeRing } from '@/tokens/layout';
@@ -48,7 +49,7 @@ export function useTerrainSearchRun(input: Input): TerrainSearchRun | null {
     const ringAfterMs = reduceMotion ? 0 : arrivalMs + TERRAIN_SCAN_WAVE_MS;
     const endsAfterMs = ringAfterMs + ringMs;
     if (isRangeKnown) showRange(stop ? { ...stop, durationMs: arrivalMs } : null, endsAfterMs);
-    setRun({ token, startedAt: Date.now() + ringAfterMs - TERRAIN_SCAN_WAVE_MS });
+    setRun({ token, startedAt: steadyNow() + ringAfterMs - TERRAIN_SCAN_WAVE_MS });
     const timer = setTimeout(() => setRun(null), endsAfterMs);
     return () => {
       clearTimeout(timer);
