@@ -114,13 +114,14 @@ function mayHold(entry: PlayerEntry<PlayerKey>): boolean {
 }
 
 /**
- * Somebody else begins: nothing of the last player is left, whether its code is loaded or not. False
- * when the phone could not erase all of it.
+ * Somebody else begins: nothing of the last player is left, whether its code is loaded or not, but for the entry
+ * that is to stay. False when the phone could not erase all of it.
  */
-export function erasePlayerStorage(): boolean {
+export function erasePlayerStorage(stays?: PlayerKey): boolean {
   for (const forget of forgetters) forget();
   let erased = true;
   for (const key of [...playerEntries.texts, ...playerEntries.files]) {
+    if (key === stays) continue;
     const entry = entryOf(key);
     try {
       // A deletion takes its time, and could take with it what the next player has stored meanwhile.

@@ -66,11 +66,12 @@ export async function startDeletion(): Promise<void> {
   const { setLinking } = useSession.getState();
   setLinking(true);
   try {
-    noteDeletion(true);
+    noteDeletion('asked');
     await requestAccountDeletion();
+    noteDeletion('done');
   } catch (error) {
     // Otherwise it may have happened: the next answer that comes will tell.
-    if (isRefused(error)) noteDeletion(false);
+    if (isRefused(error)) noteDeletion(null);
     setLinking(false);
     useDeletion.setState({ phase: 'idle', failed: true });
     return;
@@ -88,8 +89,9 @@ function sealDeletedAccountSession(): Promise<void> {
   sealPlayerStorage(true);
   return inSteps({
     cancelInFlightRequests: () => queryClient.cancelQueries(),
-    wipeStoredSession: eraseDeletedPlayer,
     dropSharedPictures,
+    // Last: as long as it is not done, the next start goes on with it.
+    wipeStoredSession: eraseDeletedPlayer,
   });
 }
 

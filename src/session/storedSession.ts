@@ -51,16 +51,24 @@ export function renewStoredAccessToken(renewed: string, token: string): Promise<
   });
 }
 
-/** The account kind stays: the next start must know whether a guest or an account signed out. */
-export function clearStoredSession(): Promise<void> {
+/**
+ * The account kind stays: the next start must know whether a guest or an account signed out. Tells whether the
+ * token has gone.
+ */
+export function clearStoredSession(): Promise<boolean> {
   return inTurn(async () => {
     await dropLegacyUserId();
     await clearPushRegistration();
-    await phoneTexts
-      .deleteAsync(SECURE_ACCESS_TOKEN_KEY)
-      // A token left behind would sign the player in again.
-      .catch(() => phoneTexts.setAsync(SECURE_ACCESS_TOKEN_KEY, ''))
-      .catch(() => {});
+    return (
+      phoneTexts
+        .deleteAsync(SECURE_ACCESS_TOKEN_KEY)
+        // A token left behind would sign the player in again.
+        .catch(() => phoneTexts.setAsync(SECURE_ACCESS_TOKEN_KEY, ''))
+        .then(
+          () => true,
+          () => false,
+        )
+    );
   });
 }
 

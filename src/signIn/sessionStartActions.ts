@@ -1,5 +1,6 @@
 import { describeError, logWalk } from '@/foundation/walkLog';
 import { isAccessTokenExpired } from '@/session/accessToken';
+import { eraseDeletedPlayer, isErasureOpen } from '@/session/deletedPlayer';
 import { type AccountKind, useSession } from '@/session/sessionStore';
 import { takeOverStorage } from '@/session/storageOwner';
 import {
@@ -47,8 +48,10 @@ async function readStoredSession(): Promise<Stored | null> {
   }
 }
 
-async function begin({ storedToken, storedKind }: Stored): Promise<void> {
+async function begin({ storedToken: token, storedKind }: Stored): Promise<void> {
   const session = useSession.getState();
+  const storedToken = isErasureOpen() ? null : token;
+  if (isErasureOpen()) await eraseDeletedPlayer().catch(() => {});
   const tokenExpired = storedToken !== null && isAccessTokenExpired(storedToken, Date.now());
   const decision = decideSessionStart({ storedToken, tokenExpired, storedKind });
   if (decision.kind === 'guest') {

@@ -1,8 +1,9 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
+import { ApiError, isRefused } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { socialApi } from '@/api/socialApi';
 import { noteSetAside } from '@/api/stores/pouchCache';
-import type { TradeShelfAnswer } from '@/contract/trades';
+import type { TradeShelfAnswer, TradeShelveAnswer, TradeShelveRequest } from '@/contract/trades';
 import { logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { isAccount, useSession } from '@/session/sessionStore';
@@ -37,10 +38,27 @@ const keepOnShelf = (stays: (sampleId: string) => boolean) =>
     (shelf) => shelf && { items: shelf.items.filter(({ sampleId }) => stays(sampleId)) },
   );
 
+const liesOnShelf = (sampleId: string) =>
+  socialApi.getTradeShelf().then(
+    ({ items }) => items.some((item) => item.sampleId === sampleId),
+    () => false,
+  );
+
+/** After a fault of the server's own the spare may lie there all the same: then it is done. */
+async function shelve(request: TradeShelveRequest): Promise<TradeShelveAnswer> {
+  try {
+    return await socialApi.shelveTradeSample(request);
+  } catch (error) {
+    const isUnclear = error instanceof ApiError && !isRefused(error) && 'sampleId' in request;
+    if (isUnclear && (await liesOnShelf(request.sampleId))) return { replayed: true };
+    throw error;
+  }
+}
+
 /** Puts a spare on the shelf: the one named, or one of a card that the server picks. */
 export const useShelveSample = (cardId: string | null = null) =>
   useMutation({
-    mutationFn: socialApi.shelveTradeSample,
+    mutationFn: shelve,
     onSuccess: ({ replayed }) => {
       log(`shelved${replayed ? ' (replayed)' : ''}`);
       invalidateAfterShelf(cardId);
@@ -48,7 +66,8 @@ export const useShelveSample = (cardId: string | null = null) =>
     onError: (error) => {
       const { kind } = classifyTradeError(error);
       log(`shelve refused: ${kind}`);
-      if (kind !== 'offline' && kind !== 'guest') invalidateAfterShelf(cardId);
+      // Otherwise the spare may be there: the next press must mean the same one.
+      if (isRefused(error) && kind !== 'guest') invalidateAfterShelf(cardId);
     },
   });
 

@@ -1,0 +1,80 @@
+import { accessToken } from '@/api/testing/scriptedServer';
+import { createJsonFileStore } from '@/foundation/jsonFileStore';
+import { openPlayerEntry } from '@/foundation/playerStorage';
+import {
+  CLEAN_STREAK_KEY,
+  DELETION_KEY,
+  type PhoneFile,
+  SECURE_ACCESS_TOKEN_KEY,
+  SESSION_KIND_KEY,
+  STORED_SCAN_KEY,
+} from '@/foundation/storageKeys';
+import { secureStore } from '@/platform/secureStore/secureStore';
+import { eraseDeletedPlayer, noteDeletion } from '@/session/deletedPlayer';
+import { useSession } from '@/session/sessionStore';
+import { startSession } from './sessionStartActions';
+
+jest.mock('@/platform/secureStore/secureStore');
+jest.mock('@/platform/files/files');
+
+/** What the phone stores, until it has no power left. */
+const mockPhone = { texts: new Map<string, string>(), writesLeft: Number.POSITIVE_INFINITY };
+jest.mock('@/platform/phone/phoneStorage.web', () => {
+  const spend = () => {
+    if (mockPhone.writesLeft <= 0) throw new Error('no power');
+    mockPhone.writesLeft -= 1;
+  };
+  return {
+    phoneStorage: () => ({
+      get: (key: string) => mockPhone.texts.get(key) ?? null,
+      set: (key: string, text: string) => {
+        spend();
+        mockPhone.texts.set(key, text);
+      },
+      delete: (key: string) => {
+        spend();
+        mockPhone.texts.delete(key);
+      },
+    }),
+  };
+});
+
+const streak = openPlayerEntry(CLEAN_STREAK_KEY, () => {});
+const scan = createJsonFileStore(STORED_SCAN_KEY as string as PhoneFile);
+
+/** Erases a deleted player, in an app that is killed after so many writes, and opens it again. Tells whether it was. */
+async function eraseAndRestart(writes: number): Promise<boolean> {
+  mockPhone.texts.clear();
+  useSession.getState().setSession(accessToken('anna'), 'account');
+  await secureStore.setAsync(SECURE_ACCESS_TOKEN_KEY, accessToken('anna'));
+  await secureStore.setAsync(SESSION_KIND_KEY, 'account');
+  streak.write('7');
+  scan.write([{ found: 'here' }]);
+  noteDeletion('done');
+
+  mockPhone.writesLeft = writes;
+  const erasing = eraseDeletedPlayer().catch(() => {});
+  await jest.advanceTimersByTimeAsync(20_000);
+  await erasing;
+  const isKilled = mockPhone.writesLeft === 0;
+  mockPhone.writesLeft = Number.POSITIVE_INFINITY;
+
+  useSession.setState(useSession.getInitialState());
+  await startSession();
+  await jest.advanceTimersByTimeAsync(0);
+  return isKilled;
+}
+
+test('wherever the app is closed, the next start leaves nothing of a deleted player', async () => {
+  jest.useFakeTimers();
+  let kills = 0;
+  while (await eraseAndRestart(kills)) {
+    expect([streak.read(), scan.read()]).toEqual([null, null]);
+    expect(JSON.stringify([...mockPhone.texts])).not.toContain(accessToken('anna').split('.')[1]);
+    expect(secureStore.get(DELETION_KEY)).toBeFalsy();
+    expect(useSession.getState()).toMatchObject({ accessToken: null, accountKind: 'account' });
+    kills += 1;
+  }
+  expect(kills).toBeGreaterThan(5);
+  jest.useRealTimers();
+});
