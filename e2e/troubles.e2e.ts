@@ -276,3 +276,27 @@ for (const who of ['an account', 'a guest']) {
     expect(await game.players()).toEqual(players);
   });
 }
+
+test('two windows of one phone: whoever signs in or out in one does so in both', async ({
+  page,
+  game,
+}) => {
+  await page.goto(`${game.url}/profile`);
+  await expect(tabs(page)).toHaveCount(3);
+  const other = await page.context().newPage();
+  await other.goto(`${game.url}/profile`);
+  await expect(tabs(other)).toHaveCount(3);
+  const isMary = [{ email: 'mary@example.com' }];
+
+  await signInAsMary(page);
+  await expect(other.getByRole('button', { name: 'Sign out' })).toBeVisible();
+  await other.reload();
+  await expect(other.getByRole('button', { name: 'Sign out' })).toBeVisible();
+  expect(await game.players()).toMatchObject(isMary);
+
+  await other.getByRole('button', { name: 'Sign out' }).click();
+  await other.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
+  await expect(googleKey(page)).toBeVisible();
+  await expect(tabs(page)).toHaveCount(0);
+  expect(await game.players()).toMatchObject(isMary);
+});

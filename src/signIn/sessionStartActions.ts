@@ -1,4 +1,6 @@
+import { GUEST_DEVICE_KEY, SECURE_ACCESS_TOKEN_KEY } from '@/foundation/storageKeys';
 import { describeError, logWalk } from '@/foundation/walkLog';
+import { keepToOneWindow } from '@/platform/secureStore/oneWindow';
 import { isAccessTokenExpired } from '@/session/accessToken';
 import { eraseDeletedPlayer, isErasureOpen } from '@/session/deletedPlayer';
 import { type AccountKind, useSession } from '@/session/sessionStore';
@@ -86,6 +88,8 @@ async function tryAgain(): Promise<void> {
   useSession.getState().setGuestStart('pending');
   await startSession();
 }
+
+keepToOneWindow([SECURE_ACCESS_TOKEN_KEY, GUEST_DEVICE_KEY]);
 
 function storeKind(kind: AccountKind): void {
   writeStoredAccountKind(kind).catch((error: unknown) =>

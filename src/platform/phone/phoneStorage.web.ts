@@ -36,6 +36,13 @@ function readPhoneName(): string {
 /** Empty for a window that was given no name. */
 export const phoneName = readPhoneName();
 
+let isOver = false;
+
+/** This window is about to begin anew: nothing that it still remembers is stored any more. */
+export const stopStoring = (): void => {
+  isOver = true;
+};
+
 export type PhoneStorage = {
   get(key: string): string | null;
   set(key: string, value: string): void;
@@ -46,7 +53,11 @@ export function phoneStorage(area: 'secure' | 'file' | 'package' | 'phone'): Pho
   const keyOf = (key: string) => `${prefix}:${encodeURIComponent(phoneName)}:${area}:${key}`;
   return {
     get: (key) => local.getItem(keyOf(key)),
-    set: (key, value) => local.setItem(keyOf(key), value),
-    delete: (key) => local.removeItem(keyOf(key)),
+    set: (key, value) => {
+      if (!isOver) local.setItem(keyOf(key), value);
+    },
+    delete: (key) => {
+      if (!isOver) local.removeItem(keyOf(key));
+    },
   };
 }

@@ -1,5 +1,6 @@
 import { phoneState } from '../phone/phoneState.web';
 import { phoneStorage } from '../phone/phoneStorage.web';
+import { changeAlone } from './oneWindow.web';
 import type { SecureStore } from './secureStoreTypes';
 
 const storage = phoneStorage('secure');
@@ -11,10 +12,12 @@ function opened(toStore: boolean) {
   return storage;
 }
 
+const set = (key: string, value: string) => changeAlone(key, () => opened(true).set(key, value));
+
 export const secureStore: SecureStore = {
   get: (key) => opened(false).get(key),
-  set: (key, value) => opened(true).set(key, value),
+  set,
   getAsync: async (key) => opened(false).get(key),
-  setAsync: async (key, value) => opened(true).set(key, value),
-  deleteAsync: async (key) => opened(true).delete(key),
+  setAsync: async (key, value) => set(key, value),
+  deleteAsync: async (key) => changeAlone(key, () => opened(true).delete(key)),
 };
