@@ -119,16 +119,13 @@ test('an error that hides a success puts no second spare onto the shelf', async 
   game,
 }) => {
   await signIn(game, page, 'ann', 'Mary Anning', ['triceratops', 'triceratops']);
-  await page.route('**/v1/me/trades/shelf', async (route) => {
-    if (route.request().method() === 'GET') return route.fallback();
-    await route.fetch();
-    await route.fulfill({ status: 503, body: '{}' });
-  });
+  const trouble = { path: '/v1/me/trades/shelf', method: 'POST', status: 503, acts: true };
+  await game.control('/dev/troubles', trouble);
   await page.goto(`${game.url}/pouch?for=trade&phone=ann`);
   await key(page, 'Trade, Triceratops').click();
   await key(page, 'Trade').last().click();
   await expect(key(page, 'On trade: 1')).toBeVisible();
-  expect(await sent(game, '/v1/me/trades/shelf')).toEqual([200]);
+  expect(await sent(game, '/v1/me/trades/shelf')).toEqual([503]);
 });
 
 test('a guest who signs in to give goes on with the same creature of the account', async ({

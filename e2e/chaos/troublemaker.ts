@@ -10,6 +10,7 @@ const kinds: [name: string, weight: number, make: (chance: Chance) => Trouble][]
   ['answered in vain', 4, () => ({ drop: 'after' })],
   ['stalled', 2, () => ({ stall: true })],
   ['refused by a busy server', 2, (chance) => ({ status: pick([500, 502, 503, 429], chance) })],
+  ['done, and answered with a fault', 2, () => ({ status: 503, acts: true })],
   ['refused', 1, (chance) => ({ status: pick([403, 404], chance), body: { error: 'NOT_NOW' } })],
   [
     'refused with its token',

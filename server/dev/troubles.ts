@@ -10,6 +10,8 @@ export const troubleSchema = z.strictObject({
   delayMs: z.int().min(0).max(600_000).default(0),
   /** Refuses without carrying the call out. */
   status: z.int().min(200).max(599).optional(),
+  /** With a status: carries the call out all the same. */
+  acts: z.boolean().default(false),
   body: z.unknown().optional(),
   headers: z.record(z.string(), z.string()).optional(),
   /** Closes the connection, before or after the call was carried out. */

@@ -54,7 +54,8 @@ async function answerApi(setup: Setup, exchange: Exchange): Promise<void> {
     });
   let answer: Answer;
   if (trouble?.status !== undefined) {
-    request.resume();
+    if (trouble.acts) await carryOut().catch(faultAnswer);
+    else request.resume();
     answer = jsonAnswer(trouble.status, trouble.body);
   } else answer = await carryOut().catch(faultAnswer);
   if (trouble?.drop === 'after') return void response.destroy();

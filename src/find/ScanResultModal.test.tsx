@@ -99,11 +99,12 @@ it('leads past a closed album on every way to the map', async () => {
   expect(getAlbumProgress().scanEvent).not.toBeNull();
 });
 
-it('gives the first card a moment before the keys answer', async () => {
+it('gives the first card a moment before the keys answer, whatever the clock is set to', async () => {
   await report(cardAnswer({}, { badgeUp: [{ key: 'firstCard', grade: 1 }] }));
   await press('To the map');
   await pressBack();
   expect(onClose).not.toHaveBeenCalled();
+  jest.setSystemTime(Date.now() - 3_600_000);
   await pass(1000);
   await pressBack();
   expect(onClose).toHaveBeenCalledTimes(1);

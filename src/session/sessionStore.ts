@@ -15,7 +15,7 @@ export type SessionState = {
    * stays when a token is renewed or a guest links an account. Compare this, never the token's text.
    */
   identity: number;
-  /** True once the start has decided who plays; the tabs wait for it. */
+  /** True once it is known who plays, or what keeps everybody out; the screens wait for it. */
   sessionHydrated: boolean;
   signedOutReason: 'expired' | null;
   /** Outlives a sign-out. */

@@ -1,4 +1,3 @@
-import { readMissedTexts } from '@/foundation/missedTexts';
 import { erasePlayerStorage } from '@/foundation/playerStorage';
 import { STORAGE_OWNER_KEY } from '@/foundation/storageKeys';
 import { phoneTexts, readStoredText, writeStoredText } from '@/foundation/storedText';
@@ -62,7 +61,6 @@ export const isLastPlayer = (token: string, beginner: Beginner): boolean =>
  * the same player, who finds everything again; anybody else finds nothing.
  */
 export function takeOverStorage(token: string, beginner?: Beginner): boolean {
-  readMissedTexts();
   const id = subjectOf(token);
   const isSame = isOwner(id, beginner);
   // What could not be erased keeps its owner, and is erased at the next start.

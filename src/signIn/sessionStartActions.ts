@@ -1,3 +1,4 @@
+import { readMissedTexts } from '@/foundation/missedTexts';
 import { GUEST_DEVICE_KEY, SECURE_ACCESS_TOKEN_KEY } from '@/foundation/storageKeys';
 import { describeError, logWalk } from '@/foundation/walkLog';
 import { keepToOneWindow } from '@/platform/secureStore/oneWindow';
@@ -43,17 +44,18 @@ async function readStoredSession(): Promise<Stored | null> {
       readStoredAccessToken(),
       readStoredAccountKind(),
     ]);
-    return { storedToken, storedKind };
+    readMissedTexts();
+    if (!isErasureOpen()) return { storedToken, storedKind };
+    await eraseDeletedPlayer().catch(() => {});
+    return { storedToken: null, storedKind };
   } catch (error) {
     logWalk('auth', `who plays cannot be read: ${describeError(error)}`);
     return null;
   }
 }
 
-async function begin({ storedToken: token, storedKind }: Stored): Promise<void> {
+async function begin({ storedToken, storedKind }: Stored): Promise<void> {
   const session = useSession.getState();
-  const storedToken = isErasureOpen() ? null : token;
-  if (isErasureOpen()) await eraseDeletedPlayer().catch(() => {});
   const tokenExpired = storedToken !== null && isAccessTokenExpired(storedToken, Date.now());
   const decision = decideSessionStart({ storedToken, tokenExpired, storedKind });
   if (decision.kind === 'guest') {
