@@ -258,7 +258,7 @@ for (const who of ['an account', 'a guest']) {
     page,
     game,
   }) => {
-    const unreadable = page.getByText("The phone's secure storage does not open.");
+    const unreadable = page.getByText("The phone's storage does not open.");
     await page.goto(`${game.url}/profile`);
     await expect(tabs(page)).toHaveCount(3);
     if (who === 'an account') await signInAsMary(page);

@@ -1,12 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSaid } from '@/foundation/say';
-import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useSession } from '@/session/sessionStore';
-import { fit, keySlotSm } from '@/tokens/layout';
+import { keySlotSm } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { authScreen } from '@/tokens/screens';
 import { GoogleKey } from './GoogleKey';
@@ -60,21 +59,13 @@ function SignIn({ note, onBusyChange }: Pick<Props, 'note' | 'onBusyChange'>) {
 
 /** Keeps its height without a text, so that nothing moves when one appears. */
 function NoteSlot({ text, isError = false }: { text?: string | null; isError?: boolean }) {
-  const height = authScreen.noteSlot * useFontScale(authScreen.maxFontScale);
+  const fontScale = useFontScale(authScreen.maxFontScale);
   useSaid(text ?? null);
   return (
-    <View style={[styles.note, { height }]}>
-      {text && (
-        <FitWrapText
-          style={[styles.noteText, isError && styles.error]}
-          lines={2}
-          minScale={fit.minScale.text}
-          maxFontScale={authScreen.maxFontScale}
-          height={height}
-        >
-          {text}
-        </FitWrapText>
-      )}
+    <View style={[styles.note, { height: authScreen.noteSlot * fontScale }]}>
+      <Text style={[styles.noteText, isError && styles.error]} numberOfLines={2}>
+        {text}
+      </Text>
     </View>
   );
 }

@@ -11,9 +11,8 @@ export const en = {
   serverRejected: 'The server did not accept the Google account. Try again later.',
   googleFailed: 'Google did not finish the sign-in. Try again.',
   networkError: 'No connection to the server. Check your network and try again.',
-  storeUnreadable: "The phone's secure storage does not open. Nothing is lost; a restart may help.",
-  storeUnwritable:
-    'The phone cannot store anything now. Free some space or restart it, then try again.',
+  storeUnreadable: "The phone's storage does not open. Your album is safe; a restart may help.",
+  storeUnwritable: 'The phone cannot store anything. Free some space, or restart it.',
   googleUnavailable: 'Google sign-in is unavailable right now.',
   alreadyLinked: 'This profile is already linked to another Google account.',
   signOut: 'Sign out',
@@ -32,9 +31,8 @@ export const ru: Russian<typeof en> = {
   serverRejected: 'Сервер не принял аккаунт Google. Попробуйте позже.',
   googleFailed: 'Google не завершил вход. Попробуйте снова.',
   networkError: 'Нет связи с сервером. Проверьте сеть и попробуйте снова.',
-  storeUnreadable: 'Хранилище телефона не открывается. Ничего не пропало, поможет перезагрузка.',
-  storeUnwritable:
-    'Телефон ничего не может сохранить. Освободите место или перезагрузите его и попробуйте снова.',
+  storeUnreadable: 'Хранилище телефона не открылось. Альбом цел, поможет перезагрузка.',
+  storeUnwritable: 'Телефон ничего не сохраняет. Нужно свободное место или перезапуск.',
   googleUnavailable: 'Вход через Google сейчас недоступен.',
   alreadyLinked: 'Этот профиль уже связан с другим аккаунтом Google.',
   signOut: 'Выйти',
