@@ -80,6 +80,16 @@ async function phoneText(page: Page): Promise<string> {
 }
 const idOf = async (game: Game) => (await game.players())[0]?.id ?? 'nobody';
 
+test('a mouse marks what may be copied, and no other words', async ({ page, game }) => {
+  await page.goto(`${game.url}/profile`);
+  await expect(setting(page, 'Scanner sounds')).toBeVisible();
+  const name = await page.getByRole('heading').first().innerText();
+  await page.keyboard.press('Control+A');
+  const marked = await page.evaluate(() => String(getSelection()));
+  expect(marked).toContain(name.split('\n')[0]);
+  expect(marked).not.toContain('Scanner sounds');
+});
+
 test('notifications follow what the phone allows, and it is asked once for each wish', async ({
   page,
   game,
