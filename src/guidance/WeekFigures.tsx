@@ -44,10 +44,11 @@ export function WeekFigures({ summary, state }: Props) {
           ))}
         </SameLetters>
       </View>
-      <Rising index={tiles.length} state={state} style={styles.plate}>
+      {/* A small screen comes to these, and then goes back to the week itself. */}
+      <Rising passing index={tiles.length} state={state} style={styles.plate}>
         <Oldest find={summary.oldest} />
       </Rising>
-      <Rising index={tiles.length + 1} state={state} style={styles.plate}>
+      <Rising passing index={tiles.length + 1} state={state} style={styles.plate}>
         <View style={styles.disc}>
           <Icon name="flag" size={newbieWeek.screen.icon} color={colors.plateKnockout} />
         </View>
@@ -114,14 +115,15 @@ type RisingProps = {
   index: number;
   state: RevealState;
   label?: string;
+  passing?: boolean;
   style: object;
   children: ReactNode;
 };
 
-function Rising({ index, state, label, style, children }: RisingProps) {
+function Rising({ index, label, children, ...rest }: RisingProps) {
   const delayMs = reveal.newbieWeek.screen.numbersMs + (isMotionReduced() ? 0 : index * staggerMs);
   return (
-    <Entrance accessible aria-label={label} {...{ state, delayMs, inMs, rise, style }}>
+    <Entrance accessible aria-label={label} {...{ delayMs, inMs, rise }} {...rest}>
       {children}
     </Entrance>
   );

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, type HostInstance } from 'react-native';
+import { passAfter } from '@/foundation/passAfter';
 import { duration } from '@/tokens/layout';
 import { runTo } from './motion';
 import { clearOfEdge } from './scrollEdge';
@@ -32,13 +33,12 @@ function scrollTeller({ moveTo, placeOf }: Scroll) {
   let isTaken = false;
 
   const waiting = new Set<ReturnType<typeof setTimeout>>();
-  const after = (ms: number, act: () => void) => {
+  const after = (ms: number, act: () => void): void => {
     const timer = setTimeout(() => {
       waiting.delete(timer);
       act();
     }, ms);
     waiting.add(timer);
-    return timer;
   };
 
   const glide = glideBy((y) => {
@@ -46,14 +46,16 @@ function scrollTeller({ moveTo, placeOf }: Scroll) {
     moveTo(y);
   });
 
-  let ending: ReturnType<typeof setTimeout>;
+  const goBack = () => {
+    // As long as the head is whole, there is nothing to go back for.
+    const end = Math.max(rest, head.roomPx);
+    if (!isTaken && !isTouched && offset > end) glide.run(offset, end, duration.slow);
+  };
+  let stopReading: (() => void) | null = null;
+  /** With a screen reader nothing moves away from whoever listens to it. */
   const restAfter = (ms: number) => {
-    clearTimeout(ending);
-    ending = after(ms, () => {
-      // As long as the head is whole, there is nothing to go back for.
-      const end = Math.max(rest, head.roomPx);
-      if (!isTaken && !isTouched && offset > end) glide.run(offset, end, duration.slow);
-    });
+    stopReading?.();
+    stopReading = passAfter(ms, goBack, { offer: true });
   };
 
   const show = async (view: HostInstance | null, ms: number, passing: boolean): Promise<void> => {
@@ -65,7 +67,7 @@ function scrollTeller({ moveTo, placeOf }: Scroll) {
     const wanted = passing ? most : Math.min(most, Math.max(least, head.endPx));
     const target = Math.min(wanted, place.y, sizes.content - sizes.view);
     const headMs = target > head.roomPx ? headReadAt - Date.now() : 0;
-    if (headMs > 0) return void after(headMs, () => show(view, ms, passing));
+    if (headMs > 0) return after(headMs, () => show(view, ms, passing));
     if (!passing) rest = Math.max(rest, target);
     if (target > offset) glide.run(offset, target, ms);
     restAfter(ms + lastReadMs);
@@ -100,6 +102,7 @@ function scrollTeller({ moveTo, placeOf }: Scroll) {
     },
     end: (): void => {
       glide.stop();
+      stopReading?.();
       for (const timer of waiting) clearTimeout(timer);
     },
   };
