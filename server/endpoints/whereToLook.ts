@@ -3,7 +3,7 @@ import type { WhereToLookTarget } from '../../src/contract/whereToLook.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
-import { currentTarget, sitesOf } from '../play/goals.ts';
+import { currentTarget, isReached, sitesOf } from '../play/goals.ts';
 import { advanceKit } from '../play/kit.ts';
 import { turnOf } from '../play/turnOf.ts';
 import type { PlayerSave } from '../store/playerSave.ts';
@@ -59,7 +59,7 @@ export const whereToLookEndpoints = [
       if (!genus) throw new ApiFault(404, 'TAXON_NOT_FOUND');
       const { save } = turn;
       // It may have come while the player was choosing.
-      if (!save.creatures[genus.id]) save.target = { taxonId: genus.id, suggested: false };
+      if (!isReached(save, genus.id)) save.target = { taxonId: genus.id, suggested: false };
       return { target: told(save.target), starterKit: advanceKit(turn, 'pickTarget') };
     },
     { body: { taxonId: z.string() } },

@@ -15,6 +15,7 @@ import { type Layer, layerById } from '../world/layers.ts';
 import type { Position } from '../world/position.ts';
 import { addToAlbum } from './albumPages.ts';
 import { creatureCard } from './cards.ts';
+import { isReached } from './goals.ts';
 import { cardKind, needOf, withFinder } from './spares.ts';
 import { studyOf } from './study.ts';
 import { count, newId, type Turn } from './turn.ts';
@@ -24,18 +25,17 @@ import { count, newId, type Turn } from './turn.ts';
 /** A scan's find is told at once, a gift once its box is open. What comes overnight shows by itself. */
 type Way = 'scan' | 'gift' | 'overnight';
 
-/** Nobody is led to a creature that has come. The badge for goals is for those that were found where they led. */
-function endGoal({ save }: Pick<Turn, 'save'>, way: Way | null = null): void {
-  const { target } = save;
-  if (!target || !save.creatures[target.taxonId]) return;
-  if (way === 'scan' && !target.suggested) count(save, 'foundGoals');
-  save.target = null;
-}
-
-/** Its album has a place for it. Only a scan turns to another album, or whatever has filled a volume: that is shown. */
+/**
+ * Its album has a place for it, and nobody is led to it any more. Only a scan turns to another album, or whatever
+ * has filled a volume: that is shown.
+ */
 function settle(turn: Turn, way: Way, taxonId: string, layerId: string, kind: Kind) {
   const { save, game } = turn;
-  endGoal(turn, way);
+  if (save.target?.taxonId === taxonId) {
+    // The badge is for those that were found where the goal has led.
+    if (way === 'scan' && !save.target.suggested) count(save, 'foundGoals');
+    save.target = null;
+  }
   const [genus, layer] = [genusById(taxonId), layerById(layerId)];
   if (!genus || !layer) return null;
   const underWay = save.currentAlbum;
@@ -196,6 +196,6 @@ export function receiveSpare(
 /** A guest signs in to an account that existed before, and brings along what was found. */
 export function receiveGuest(account: PlayerSave, guest: PlayerSave): PlayerSave {
   const save = mergeSaves(account, guest);
-  endGoal({ save });
+  if (save.target && isReached(save, save.target.taxonId)) save.target = null;
   return save;
 }

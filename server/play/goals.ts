@@ -1,7 +1,9 @@
 import type { AlbumNext } from '../../src/contract/album.ts';
 import type { WhereToLookPoint, WhereToLookTarget } from '../../src/contract/whereToLook.ts';
+import type { PlayerSave } from '../store/playerSave.ts';
 import { albumKeyOf, layerOfAlbum, volumesOf } from '../world/albums.ts';
 import { type Genus, genusById } from '../world/genera.ts';
+import { layerById } from '../world/layers.ts';
 import type { Position } from '../world/position.ts';
 import { type Site, sitesNear } from '../world/sites.ts';
 import { countsOf } from './counts.ts';
@@ -61,11 +63,18 @@ function suggestion(turn: Turn, position: Position): Genus | null {
   return other;
 }
 
-/** One made elsewhere may be too far from here. */
+/** The player has the creature. One that was met far from its own layer may still lack its cell. */
+export function isReached({ creatures, albums }: PlayerSave, taxonId: string): boolean {
+  const layer = layerById(genusById(taxonId)?.layerId ?? '');
+  const cells = layer && albums[albumKeyOf(layer)]?.cells;
+  return creatures[taxonId] !== undefined && cells?.[taxonId] !== undefined;
+}
+
+/** One made elsewhere may be found by now, or too far from here. */
 function isStillGood(turn: Turn, { taxonId }: WhereToLookTarget): boolean {
-  const { position } = turn.save;
+  const { creatures, position } = turn.save;
   const genus = genusById(taxonId);
-  if (!genus) return false;
+  if (!genus || creatures[taxonId]) return false;
   if (!position) return true;
   const [nearest] = sitesOf(turn, genus, position);
   return nearest !== undefined && nearest.distanceM <= suggestedWithinM;
@@ -75,8 +84,8 @@ function isStillGood(turn: Turn, { taxonId }: WhereToLookTarget): boolean {
 export function currentTarget(turn: Turn): WhereToLookTarget | null {
   const { save } = turn;
   const { target } = save;
-  const isFound = target !== null && save.creatures[target.taxonId] !== undefined;
-  if (target && !isFound && (!target.suggested || isStillGood(turn, target))) return target;
+  const isOpen = target !== null && !isReached(save, target.taxonId);
+  if (isOpen && (!target.suggested || isStillGood(turn, target))) return target;
   save.target = null;
   // The first goals ask newcomers to choose one, and what is suggested cannot be chosen any more.
   if (save.kit.closedAt === null && !save.kit.done.pickTarget) return null;

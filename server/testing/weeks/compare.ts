@@ -61,7 +61,7 @@ function compareNumbers(read: Read, { ledger, agree, clock }: Player): void {
       promised: ledger.owedStones > 0,
     },
     'a goal that the player has reached': {
-      map: read.goal !== null && ledger.creatures[read.goal.taxonId] !== undefined,
+      map: Object.values(ledger.cells).some((cells) => cells[read.goal?.taxonId ?? '']),
       expected: false,
     },
     'the goal that the player chose': {

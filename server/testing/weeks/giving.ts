@@ -5,15 +5,7 @@ import { pick } from '../../world/chance.ts';
 import { ageOfCard } from './compareAges.ts';
 import { hearAlbum } from './hear.ts';
 import { countSpares } from './home.ts';
-import {
-  brighter,
-  endGoal,
-  type Held,
-  type Ledger,
-  newHeld,
-  partsAsSpares,
-  type Spare,
-} from './ledger.ts';
+import { brighter, type Held, type Ledger, newHeld, partsAsSpares, type Spare } from './ledger.ts';
 import type { Player } from './player.ts';
 
 type Given = {
@@ -52,7 +44,8 @@ function hearGiven(player: Player, cardKey: string, { outcome, origin, card, alb
       told: [held.cardId, held.finish],
     });
   }
-  endGoal(ledger);
+  const isCard = outcome === 'newCard' || outcome === 'gold';
+  if (isCard && ledger.goal === cardKey) ledger.goal = null;
   hearAlbum(player, cardKey, album);
 }
 

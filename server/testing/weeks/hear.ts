@@ -4,7 +4,7 @@ import type { BadgeUp } from '../../../src/contract/badges.ts';
 import type { StarterKit } from '../../../src/contract/guidance.ts';
 import type { ScannerProgress } from '../../../src/contract/scanner.ts';
 import type { WalkTaskAction } from '../../../src/contract/walks.ts';
-import { endGoal, newHeld, noParts, partsAsSpares } from './ledger.ts';
+import { newHeld, noParts, partsAsSpares } from './ledger.ts';
 import type { Player } from './player.ts';
 
 /** Experience, levels and looks that an answer celebrates. */
@@ -107,7 +107,7 @@ export async function hearMe(player: Player): Promise<MeAnswer> {
     ledger.creatures[cardKey] = held;
     delete ledger.begun[cardKey];
     ledger.completed.add(cardKey);
-    endGoal(ledger);
+    if (ledger.goal === cardKey) ledger.goal = null;
     if (found < required) await hearQuietVolume(player, cardId);
   }
   if (completed.length > 0) {

@@ -3,7 +3,6 @@ import { countSpares } from './home.ts';
 import {
   type Begun,
   brighter,
-  endGoal,
   type Held,
   type Ledger,
   newWalk,
@@ -129,7 +128,8 @@ function joinLedgers(own: Ledger, guest: Ledger, now: string): void {
     walk: joinWalks(own, guest),
     walked: guest.walked ?? own.walked,
   } satisfies Partial<Ledger>);
-  endGoal(own);
+  const isFilled = Object.values(own.cells).some((cells) => cells[own.goal ?? '']);
+  if (isFilled || own.completed.has(own.goal ?? '')) own.goal = null;
 }
 
 /** The guest on this phone becomes an account. */

@@ -157,11 +157,6 @@ export const newLedger = (playerId: string, beganAt: number): Ledger => ({
   shelf: new Map(),
 });
 
-/** Whoever has the creature is no longer led to it. */
-export function endGoal(ledger: Ledger): void {
-  if (ledger.goal !== null && ledger.creatures[ledger.goal]) ledger.goal = null;
-}
-
 export const brighter = (a: Tier, b: Tier): Tier => (tierRank(a) >= tierRank(b) ? a : b);
 export const sampleKind = (kind: Kind): SampleKind =>
   kind === 'CONFIRMED' ? 'FIND' : 'RECONSTRUCTION';
