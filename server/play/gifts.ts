@@ -242,6 +242,9 @@ export function takeGiftBack(turn: Turn, giftId: string): void {
   if (gift.state !== 'ended') returnGift(turn, gift);
 }
 
+/** Enough to put boxes in order. When exactly a friend was busy with the phone is nobody's business. */
+const hourOf = (at: string) => `${at.slice(0, 13)}:00:00.000Z`;
+
 export function myGifts(turn: Turn): MyGiftsAnswer {
   const { game, player, local, lang } = turn;
   const readyNow = game.gifts.openedOn(player.id, local.day) < mostOpenedPerDay;
@@ -249,7 +252,7 @@ export function myGifts(turn: Turn): MyGiftsAnswer {
     pending: game.gifts.pendingFrom(player.id).map((gift) => sentGift(turn, gift)),
     incoming: game.gifts
       .pendingFor(player.id)
-      .map(({ id, code, createdAt }) => ({ id, code, createdAt, readyNow })),
+      .map(({ id, code, createdAt }) => ({ id, code, createdAt: hourOf(createdAt), readyNow })),
     opened: game.gifts.unheard(player.id).map((gift) => {
       const friend = gift.receiverId === null ? null : game.players.byId(gift.receiverId);
       const isFriend = friend !== null && game.friends.are(player.id, friend.id);

@@ -75,8 +75,9 @@ function groundCards(
 /** Everything that one allowed scan changes, and its answer. Without a site: the ground underfoot. */
 export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswer {
   const { save, lang, now } = turn;
-  const km = noteArrival(turn, player);
+  // As the map has told it: what the last steps have uncovered comes with the next scan.
   const before = site && siteProgress(turn, site);
+  const km = noteArrival(turn, player);
   const firstToday = site !== null && !save.today.scanned.includes(site.id);
   const lastScanAt = before?.saved?.lastScanAt ?? null;
   const newSite = site !== null && !save.met.sites?.includes(site.id);

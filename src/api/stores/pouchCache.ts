@@ -102,12 +102,14 @@ export function applyScanStudySample(card: Card | null | undefined): void {
 
 /**
  * So many spares are still set aside. Others take them at any time: a pouch that tells of more would lead to an
- * empty list.
+ * empty list. True when it did.
  */
-export function noteSetAside(what: 'giftWaiting' | 'onShelf', count: number): void {
+export function noteSetAside(what: 'giftWaiting' | 'onShelf', count: number): boolean {
   const told = ({ samples = [] }: PouchAnswer) =>
     samples.reduce((sum, stack) => sum + (stack[what] ?? 0), 0);
-  if (cachedPouches().some((pouch) => told(pouch) > count)) reload(POUCH_KEY);
+  const isOld = cachedPouches().some((pouch) => told(pouch) > count);
+  if (isOld) reload(POUCH_KEY);
+  return isOld;
 }
 
 /** The server says that the stone is gone. */

@@ -23,7 +23,8 @@ export function useTradeShelf({ enabled = true } = {}) {
     queryKey: [...TRADE_SHELF_KEY, lang],
     queryFn: async () => {
       const shelf = await socialApi.getTradeShelf();
-      noteSetAside('onShelf', shelf.items.length);
+      // Somebody has traded for it, and the box is on its way.
+      if (noteSetAside('onShelf', shelf.items.length)) void refreshIncomingTrades();
       return shelf;
     },
     enabled: mayRead && enabled,
