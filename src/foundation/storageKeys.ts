@@ -42,6 +42,8 @@ export const SECURE_ACCESS_TOKEN_KEY = phoneText('dovazerav.accessToken');
 export const LEGACY_USER_ID_KEY = phoneText('dovazerav.userId');
 /** "guest" or "account"; outlives a sign-out. */
 export const SESSION_KIND_KEY = phoneText('dovazerav.sessionKind');
+/** The same beside the secure store, whose texts Android drops when it has lost their key. */
+export const LAST_KIND_KEY = phoneFile('dovazerav.lastKind');
 /** JSON, the guest's key pair. Losing it loses the guest's progress. */
 export const GUEST_DEVICE_KEY = phoneText('dovazerav.guestDevice');
 /** The Google account that the guest is being linked to, while the outcome is not known. */

@@ -1,4 +1,6 @@
+import { createJsonFileStore } from '@/foundation/jsonFileStore';
 import {
+  LAST_KIND_KEY,
   LEGACY_USER_ID_KEY,
   SECURE_ACCESS_TOKEN_KEY,
   SESSION_KIND_KEY,
@@ -72,12 +74,25 @@ export function clearStoredSession(): Promise<boolean> {
   });
 }
 
-/** Rejects when the phone cannot say it. */
-export async function readStoredAccountKind(): Promise<AccountKind | null> {
-  const kind = await phoneTexts.getAsync(SESSION_KIND_KEY);
-  return kind === 'guest' || kind === 'account' ? kind : null;
-}
+const kindFile = createJsonFileStore(LAST_KIND_KEY);
+
+const kindIn = (stored: unknown): AccountKind | null =>
+  stored === 'guest' || stored === 'account' ? stored : null;
+
+/**
+ * Rejects when the phone cannot say it. Where the secure store has lost all it held, the file still knows that
+ * there is an account to sign in to.
+ */
+export const readStoredAccountKind = async (): Promise<AccountKind | null> =>
+  kindIn(await phoneTexts.getAsync(SESSION_KIND_KEY)) ?? kindIn(kindFile.read());
 
 /** Rejects when the phone cannot store it. */
 export const writeStoredAccountKind = (kind: AccountKind): Promise<void> =>
-  inTurn(() => phoneTexts.setAsync(SESSION_KIND_KEY, kind));
+  inTurn(async () => {
+    await phoneTexts.setAsync(SESSION_KIND_KEY, kind);
+    try {
+      if (kindFile.read() !== kind) kindFile.write(kind);
+    } catch {
+      // The secure store has it.
+    }
+  });

@@ -5,13 +5,12 @@ import {
   CLEAN_STREAK_KEY,
   DELETION_KEY,
   type PhoneFile,
-  SECURE_ACCESS_TOKEN_KEY,
-  SESSION_KIND_KEY,
   STORED_SCAN_KEY,
 } from '@/foundation/storageKeys';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { eraseDeletedPlayer, noteDeletion } from '@/session/deletedPlayer';
 import { useSession } from '@/session/sessionStore';
+import { writeStoredAccessToken, writeStoredAccountKind } from '@/session/storedSession';
 import { startSession } from './sessionStartActions';
 
 jest.mock('@/platform/secureStore/secureStore');
@@ -42,12 +41,16 @@ jest.mock('@/platform/phone/phoneStorage.web', () => {
 const streak = openPlayerEntry(CLEAN_STREAK_KEY, () => {});
 const scan = createJsonFileStore(STORED_SCAN_KEY as string as PhoneFile);
 
-/** Erases a deleted player, in an app that is killed after so many writes, and opens it again. Tells whether it was. */
-async function eraseAndRestart(writes: number): Promise<boolean> {
+async function beginAsAnna(): Promise<void> {
   mockPhone.texts.clear();
   useSession.getState().setSession(accessToken('anna'), 'account');
-  await secureStore.setAsync(SECURE_ACCESS_TOKEN_KEY, accessToken('anna'));
-  await secureStore.setAsync(SESSION_KIND_KEY, 'account');
+  await writeStoredAccessToken(accessToken('anna'));
+  await writeStoredAccountKind('account');
+}
+
+/** Erases a deleted player, in an app that is killed after so many writes, and opens it again. Tells whether it was. */
+async function eraseAndRestart(writes: number): Promise<boolean> {
+  await beginAsAnna();
   streak.write('7');
   scan.write([{ found: 'here' }]);
   noteDeletion('done');
@@ -77,4 +80,13 @@ test('wherever the app is closed, the next start leaves nothing of a deleted pla
   }
   expect(kills).toBeGreaterThan(5);
   jest.useRealTimers();
+});
+
+test('an account is asked to sign in where the secure store has lost all that it held', async () => {
+  await beginAsAnna();
+  for (const key of mockPhone.texts.keys()) if (!key.endsWith('.json')) mockPhone.texts.delete(key);
+  useSession.setState(useSession.getInitialState());
+  await startSession();
+  const nobody = { accessToken: null, accountKind: 'account', startFailure: null };
+  expect(useSession.getState()).toMatchObject(nobody);
 });
