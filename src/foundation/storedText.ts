@@ -15,7 +15,8 @@ export class SecureStoreError extends Error {
 /** The key store of Android throws now and then, and works again a moment later. */
 const hiccupPausesMs = [50, 150, 400, 800];
 
-async function patiently<Result>(
+/** Rejects with a `SecureStoreError` when it fails for longer than a moment. */
+export async function patiently<Result>(
   failed: SecureStoreError['failed'],
   act: () => Promise<Result>,
 ): Promise<Result> {

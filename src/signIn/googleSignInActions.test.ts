@@ -4,7 +4,9 @@ import { accessToken } from '@/api/testing/scriptedServer';
 import { useSoftAskStore } from '@/asks/softAskStore';
 import { onNextPlayer } from '@/foundation/playerStorage';
 import { PUSH_REGISTRATION_KEY } from '@/foundation/storageKeys';
+import { SecureStoreError } from '@/foundation/storedText';
 import { googleSignIn } from '@/platform/googleSignIn/googleSignIn';
+import { phoneState } from '@/platform/phone/phoneState.web';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { guestKeysStore } from '@/session/guestKeys';
 import { registerLoginRetryHandler, useLoginWall } from '@/session/loginWall';
@@ -12,7 +14,7 @@ import { readPushRegistration } from '@/session/pushRegistration';
 import { useSession } from '@/session/sessionStore';
 import { readStoredAccessToken, writeStoredAccountKind } from '@/session/storedSession';
 import { completeGoogleSignIn } from './googleSignInActions';
-import { noteOpenLink, openLink } from './openLinkFile';
+import { forgetOpenLink, openLink } from './openLinkFile';
 import { useSignInOutcome } from './signInOutcomeStore';
 import { signOut } from './signOutActions';
 
@@ -102,7 +104,7 @@ describe("a guest's album is never left behind:", () => {
     mockServer.answers[me] = { user: { email: null } };
   });
   afterEach(() => {
-    noteOpenLink(null);
+    void forgetOpenLink();
     jest.useRealTimers();
   });
 
@@ -226,6 +228,19 @@ test('a failed link leaves the guest, the keys and the stored session as they we
   expect(useSession.getState()).toMatchObject({ accessToken: 'guest', linking: false });
   expect(await guestKeysStore.read()).toBe(keys);
 });
+
+test.each(['shut', 'full'] as const)(
+  'a phone whose store is %s says so before the server changes anything',
+  async (secureStoreState) => {
+    await guestKeysStore.write(keys);
+    useSession.getState().setSession(accessToken('guest'), 'guest');
+    phoneState.set({ secureStore: secureStoreState });
+    await expect(signIn()).rejects.toBeInstanceOf(SecureStoreError);
+    phoneState.set({ secureStore: 'works' });
+    expect(asked()).toEqual([]);
+    expect(useSession.getState()).toMatchObject({ accountKind: 'guest', linking: false });
+  },
+);
 
 describe('a guest of this phone who could not be signed in at the start', () => {
   const forget = jest.fn();

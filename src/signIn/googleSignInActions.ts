@@ -16,7 +16,7 @@ import {
   writeStoredAccountKind,
 } from '@/session/storedSession';
 import { isLinkedTo, linkGuest, openStoredGuest } from './linkGuestActions';
-import { mayBeLinkedTo, noteOpenLink } from './openLinkFile';
+import { forgetOpenLink, mayBeLinkedTo } from './openLinkFile';
 import { useSignInOutcome } from './signInOutcomeStore';
 
 type GoogleSignInResult =
@@ -47,7 +47,7 @@ async function changeSession(idToken: string): Promise<SignIn | null> {
     await learnOwners();
     const signIn = await linkOrSignIn(idToken);
     if (!signIn) {
-      noteOpenLink(null);
+      await forgetOpenLink();
       session.setAccountKind('account');
       return null;
     }
@@ -59,7 +59,7 @@ async function changeSession(idToken: string): Promise<SignIn | null> {
     await writeStoredAccessToken(answer.accessToken);
     session.setSession(answer.accessToken, 'account', guest === 'linked' ? 'last' : undefined);
     if (guest === 'linked' || guest === 'gone') await clearGuestKeys();
-    noteOpenLink(null);
+    await forgetOpenLink();
     return signIn;
   } finally {
     session.setLinking(false);

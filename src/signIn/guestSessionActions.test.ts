@@ -115,7 +115,7 @@ test('a retry waits for the try under way, and lets the guest in when that one f
 test('a guest who went into an account unheard is asked to sign in, not replaced by a new one', async () => {
   server.on(signInCall, guest('g1'), guest('g2'));
   await startGuestSession();
-  noteOpenLink('google-mary');
+  await noteOpenLink('google-mary');
   server.on('GET /v1/me', answer(401, { error: 'USER_NOT_FOUND' }));
   await get('/v1/me').catch(() => {});
   await startGuestSession();
@@ -125,7 +125,7 @@ test('a guest who went into an account unheard is asked to sign in, not replaced
     signedOutReason: 'expired',
   });
   expect(await secureStore.getAsync(SECURE_ACCESS_TOKEN_KEY)).toBeNull();
-  noteOpenLink(null);
+  await noteOpenLink(null);
 });
 
 test('whoever signs in first keeps the session', async () => {

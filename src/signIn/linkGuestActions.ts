@@ -25,7 +25,7 @@ const outcomes: Record<string, 'void' | 'taken'> = {
  */
 export async function linkGuest(idToken: string, guestToken?: string): Promise<LinkOutcome> {
   let isUnheard = mayBeLinkedTo(idToken);
-  noteOpenLink(subjectOf(idToken));
+  await noteOpenLink(subjectOf(idToken));
   const send = () => accountApi.linkGuestGoogle(idToken, guestToken);
   try {
     return await send().catch((error: unknown) => {

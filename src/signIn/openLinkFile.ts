@@ -1,5 +1,6 @@
 import { openPlayerEntry } from '@/foundation/playerStorage';
 import { OPEN_LINK_KEY } from '@/foundation/storageKeys';
+import { patiently } from '@/foundation/storedText';
 import { subjectOf } from '@/session/accessToken';
 
 /** Memory holds none of it. */
@@ -18,10 +19,12 @@ export function mayBeLinkedTo(idToken: string): boolean {
   return account !== null && account === subjectOf(idToken);
 }
 
-export function noteOpenLink(account: string | null): void {
-  try {
-    entry.write(account ?? '');
-  } catch {
-    // Without it, only a lost answer at this very moment is told as a refusal.
-  }
-}
+/**
+ * Before the request. Rejects when the phone cannot store it: what follows could not be stored either, and the
+ * guest would be gone without an account in its place.
+ */
+export const noteOpenLink = (account: string | null): Promise<void> =>
+  patiently('storing', async () => entry.write(account ?? ''));
+
+/** The link has come to its end. */
+export const forgetOpenLink = (): Promise<void> => noteOpenLink(null).catch(() => {});
