@@ -1,5 +1,7 @@
 import { create } from 'zustand';
+import { phoneState } from '@/platform/phone/phoneState.web';
 import { secureStore } from '@/platform/secureStore/secureStore';
+import { readMissedTexts } from './missedTexts';
 import { erasePlayerStorage, keepForPlayer, openPlayerEntry } from './playerStorage';
 import { CLEAN_STREAK_KEY, SCAN_LAYERS_KEY } from './storageKeys';
 import { sealPlayerStorage } from './storageSeal';
@@ -54,4 +56,33 @@ test('a store goes on when the phone cannot keep it', () => {
   useLayers.setState({ keys: ['loam'] });
   expect(useLayers.getState().keys).toEqual(['loam']);
   full.mockRestore();
+});
+
+describe('what the phone cannot read for a moment', () => {
+  const startUnread = () => {
+    start().setState({ keys: ['clay', 'chalk'] });
+    phoneState.set({ secureStore: 'shut' });
+    const useLayers = start();
+    expect(useLayers.getState().keys).toEqual([]);
+    phoneState.set({ secureStore: 'works' });
+    return useLayers;
+  };
+
+  test('is not written over, and comes back', () => {
+    const useLayers = startUnread();
+    useLayers.setState({ keys: ['sand'] });
+    expect(secureStore.get(SCAN_LAYERS_KEY)).toBe('clay;chalk');
+    readMissedTexts();
+    expect(useLayers.getState().keys).toEqual(['clay', 'chalk']);
+    useLayers.setState({ keys: ['loam'] });
+    expect(secureStore.get(SCAN_LAYERS_KEY)).toBe('loam');
+  });
+
+  test('is erased all the same when somebody else begins', () => {
+    const useLayers = startUnread();
+    erasePlayerStorage();
+    readMissedTexts();
+    expect(useLayers.getState().keys).toEqual([]);
+    expect(secureStore.get(SCAN_LAYERS_KEY)).toBe('');
+  });
 });

@@ -116,3 +116,19 @@ test('a code that is none makes way again for the one that waited before it', ()
   expect(settleGift(typedGift, 'TYPEDXXX').pending).toEqual(gift.pending);
   expect(settleGift(typedGift, 'ABCD2345').pending?.code).toBe('TYPEDXXX');
 });
+
+test('a link that opens the app while its store is shut joins what that keeps', async () => {
+  await jest.isolateModulesAsync(async () => {
+    const { phoneState } = await import('@/platform/phone/phoneState.web');
+    const { secureStore: store } = await import('@/platform/secureStore/secureStore');
+    const waiting = { code: 'ABCD2345', source: 'link', at: 1 };
+    store.set(GIFT_LOCAL_KEY, JSON.stringify({ pending: waiting, settledCode: 'ABCD6789' }));
+    phoneState.set({ secureStore: 'shut' });
+    const gifts = await import('./gifts/giftsStore');
+    gifts.captureGiftCode('EFGH2345', 'link');
+    phoneState.set({ secureStore: 'works' });
+    (await import('@/foundation/missedTexts')).readMissedTexts();
+    const kept = { pending: { code: 'EFGH2345' }, behind: waiting, settledCode: 'ABCD6789' };
+    expect(JSON.parse(store.get(GIFT_LOCAL_KEY) ?? '')).toMatchObject(kept);
+  });
+});

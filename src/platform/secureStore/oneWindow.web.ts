@@ -19,9 +19,11 @@ function beginAnew(): void {
  */
 export function keepToOneWindow(keys: readonly string[]): void {
   for (const key of keys) known.set(key, storage.get(key));
-  globalThis.addEventListener?.('storage', () => {
+  const look = () => {
     if (keys.some(isChangedElsewhere)) beginAnew();
-  });
+  };
+  // A page that the browser has put aside hears of nothing until it is back.
+  for (const event of ['storage', 'pageshow']) globalThis.addEventListener?.(event, look);
 }
 
 /** Changes a text, unless another window was faster. */
