@@ -4,8 +4,9 @@ type Late = (text: string | null) => void;
 
 /** By key: who waits for a text of the secure store that could not be read. */
 const missed = new Map<string, Late>();
-/** By itself it is tried no more often: each session that begins tries again. */
+/** By itself it is tried no more often; each start of a session tries again. */
 const pausesMs = [250, 1000, 4000];
+let isTrying = false;
 
 /**
  * Reads a text now. Undefined when the phone cannot say what it holds; `late` then gets it as soon as it can
@@ -17,8 +18,8 @@ export function readOrMiss(key: string, late: Late): string | null | undefined {
     missed.delete(key);
     return text;
   } catch {
-    if (missed.size === 0) tryAgain();
     missed.set(key, late);
+    if (!isTrying) tryAgain();
     return undefined;
   }
 }
@@ -42,9 +43,10 @@ export function readMissedTexts(): void {
 }
 
 function tryAgain([pause, ...more] = pausesMs): void {
-  if (pause === undefined) return;
+  isTrying = pause !== undefined && missed.size > 0;
+  if (!isTrying) return;
   setTimeout(() => {
     readMissedTexts();
-    if (missed.size > 0) tryAgain(more);
+    tryAgain(more);
   }, pause);
 }

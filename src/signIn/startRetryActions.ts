@@ -10,8 +10,8 @@ const pausesMs = [2000, 4000, 8000, 15_000, 30_000, 60_000];
 const storePausesMs = [500, 1000, ...pausesMs];
 
 /**
- * Lets in whoever is kept out by the phone or the network: soon at first, then ever less often, and at once when the network or
- * the player comes back. Nothing runs while nobody waits. Returns the function that ends it.
+ * Lets in whoever is kept out by the phone or the network: soon at first, then ever less often, and at once
+ * when the network or the player comes back. Nothing runs while nobody waits. Returns the function that ends it.
  */
 export function keepTryingToStart(): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
