@@ -8,7 +8,7 @@
  * DELETE /dev/troubles   everything goes right again
  * GET    /dev/requests   {requests}: the latest 500 calls with headers and bodies, oldest first;
  *                        tokens and secrets appear as fingerprints
- * GET    /dev/players    {players}: id, guest, email, totalXp, latest last
+ * GET    /dev/players    {players}: id, name, guest, email, totalXp, latest last
  * GET    /dev/scans      {scans}: playerId and answer of every scan that was made, oldest first
  * GET    /dev/stones     {stones}: playerId, stoneId and answer of every stone that was opened
  * GET    /dev/spares     {spares, boxes}: where every spare lies, and what players have opened or traded
@@ -38,6 +38,7 @@ import { z } from 'zod';
 import type { Game } from '../game.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { readJsonBody } from '../http/readBody.ts';
+import { gameNameOf } from '../play/names.ts';
 import { tiers } from '../world/finish.ts';
 import { genusById } from '../world/genera.ts';
 import { junkRules, shelves } from '../world/minerals.ts';
@@ -97,9 +98,10 @@ export function createControls(game: Game, clockMoved: () => void): Controls {
     'DELETE /dev/troubles': () => troubles.clear(),
     'GET /dev/requests': () => ({ requests: log.entries }),
     'GET /dev/players': () => ({
-      players: game.players
-        .all()
-        .map(({ id, guest, email, save: { totalXp } }) => ({ id, guest, email, totalXp })),
+      players: game.players.all().map(({ id, guest, email, save }) => {
+        const { totalXp } = save;
+        return { id, name: gameNameOf(save).en, guest, email, totalXp };
+      }),
     }),
     'GET /dev/scans': () => ({
       scans: game.players.all().flatMap(({ id }) =>

@@ -3,6 +3,7 @@ import type { ScanAnswer } from '../../src/contract/scan.ts';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { arrivalOf } from '../play/deeds.ts';
+import { withNames, withoutNames } from '../play/keptScans.ts';
 import { scan } from '../play/scan.ts';
 import { checkAccount, type Turn } from '../play/turn.ts';
 import { turnOf } from '../play/turnOf.ts';
@@ -78,7 +79,7 @@ export const scanEndpoints = [
       const { game, player, save, now } = turn;
       const earlier = game.answers.find(player.id, idempotencyKey, request);
       if (earlier && !earlier.sameRequest) throw new ApiFault(409, 'IDEMPOTENCY_KEY_REUSED');
-      if (earlier) return { ...(earlier.answer as ScanAnswer), replayed: true };
+      if (earlier) return { ...withNames(turn, earlier.answer as ScanAnswer), replayed: true };
 
       const at = { lat: request.lat, lng: request.lng };
       const { mapPointId } = request;
@@ -94,7 +95,8 @@ export const scanEndpoints = [
       save.lastScan = { ...at, at: now.toISOString() };
       save.recentScans.push(now.toISOString());
       if (player.guest && save.tallies.scans === guestScans) save.guestDemoEnded = true;
-      game.answers.keep(player.id, idempotencyKey, request, answer, now.toISOString());
+      const kept = withoutNames(answer);
+      game.answers.keep(player.id, idempotencyKey, request, kept, now.toISOString());
       return answer;
     },
     { body: scanRequest },

@@ -4,8 +4,7 @@ import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import { openGame } from '../game.ts';
 import { setTable } from '../testing/play.ts';
-import { openDatabase } from './database.ts';
-import { forgetPlaces } from './forgetPlaces.ts';
+import { migrate } from './migrations.ts';
 
 let dataDir: string;
 beforeEach(() => {
@@ -13,9 +12,10 @@ beforeEach(() => {
 });
 afterEach(() => rmSync(dataDir, { recursive: true, force: true }));
 
-const inDatabase = (sql: string) => {
+const inDatabase = (change: string | ((database: DatabaseSync) => void)) => {
   const database = new DatabaseSync(join(dataDir, 'game.sqlite'));
-  database.exec(sql);
+  if (typeof change === 'string') database.exec(change);
+  else change(database);
   database.close();
 };
 const hourMs = 3600 * 1000;
@@ -67,7 +67,7 @@ test('data of the first version goes on, also when its players are ahead of the 
 
 test('what others have given loses the place, the hour and the name that older versions stored', async () => {
   inDatabase(readFileSync(join(__dirname, '../testing/firstVersion.sql'), 'utf8'));
-  openGame(dataDir).close();
+  inDatabase((database) => migrate(database, 10));
   const theirs = { lat: 12.3456, lng: 65.4321 };
   const site = 'site.55.3671.67.2';
   const sample = { id: 'spare', kind: 'FIND', finish: 'RARE', foundAt: '2026-11-05T06:07:08.009Z' };
@@ -87,7 +87,11 @@ test('what others have given loses the place, the hour and the name that older v
   const box = { id: 'swap', createdAt: '2026-12-01', taxonId: 'mammuthus', gaveTaxonId: 'equus' };
   const answer = {
     geology: {},
-    card: { id: 'card-given', cardKey: 'mammuthus', firstLat: theirs.lat, firstLng: theirs.lng },
+    card: {
+      ...{ id: 'card-given', cardKey: 'mammuthus', firstLat: theirs.lat, firstLng: theirs.lng },
+      gift: { from: 'Wilhelmina' },
+    },
+    invite: { gift: { fromName: 'Wilhelmina' } },
   };
   const json = (value: object) => `'${JSON.stringify(value)}'`;
   inDatabase(`
@@ -96,16 +100,16 @@ test('what others have given loses the place, the hour and the name that older v
     INSERT INTO spares_away SELECT 'spare', id, 'mammuthus', ${json({ sample: given, found })}, NULL, '2026-12-01' FROM players;
     INSERT INTO trades SELECT 'swap', id, NULL, NULL, 'other', '2026-12-01', '2026-12-01',
       ${json({ ...box, from: 'Wilhelmina', finderId: 'gone', siteId: site, origin, outcome: 'gold', album: null })}, 0 FROM players;
+    INSERT INTO gifts (id, way, state, sample_id, taxon_id, giver_phone, created_at, created_day)
+      VALUES ('old', 'link', 'opened', 'spare', 'equus', 'a phone of somebody gone', '', '');
+    INSERT INTO invitations (id, code, phone) VALUES ('old', '', 'another phone of somebody gone');
   `);
-  const traces = ['12.3456', '65.4321', '2026-11-05', 'Wilhelmina'];
+  const traces = ['12.3456', '65.4321', '2026-11-05', 'Wilhelmina', 'phone of somebody gone'];
   const kept = () => {
     const text = readFileSync(join(dataDir, 'game.sqlite'), 'latin1');
     return traces.filter((trace) => text.includes(trace));
   };
   expect(kept()).toEqual(traces);
-  const database = openDatabase(dataDir);
-  forgetPlaces(database);
-  database.close();
 
   const table = await setTable({ dataDir });
   const keys = { deviceId: `yk-${'a1'.repeat(16)}`, deviceSecret: 'b2'.repeat(32) };

@@ -96,7 +96,8 @@ export function createGiftStore(database: DatabaseSync): GiftStore {
   const put = database.prepare(`
     INSERT INTO gifts VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)
     ON CONFLICT (id) DO UPDATE SET receiver_id = excluded.receiver_id, state = excluded.state,
-      opened_day = excluded.opened_day, result = excluded.result, notice_seen = excluded.notice_seen`);
+      giver_phone = excluded.giver_phone, opened_day = excluded.opened_day,
+      result = excluded.result, notice_seen = excluded.notice_seen`);
   const forgetFinder = database.prepare(`UPDATE gifts SET result =
     json_remove(result, '$.sample.scannerId')
     WHERE json_extract(result, '$.sample.scannerId') = ?`);
@@ -123,7 +124,8 @@ export function createGiftStore(database: DatabaseSync): GiftStore {
         gift.state,
         gift.sampleId,
         gift.taxonId,
-        gift.giverPhone,
+        // It only keeps a link from being opened where it was made.
+        gift.state === 'waiting' ? gift.giverPhone : null,
         gift.createdAt,
         gift.createdDay,
         gift.openedDay,

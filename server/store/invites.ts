@@ -59,7 +59,7 @@ export function createInviteStore(database: DatabaseSync): InviteStore {
   const hostOf = database.prepare('SELECT player_id FROM invite_codes WHERE code = ?');
   const setNew = database.prepare('UPDATE invite_codes SET has_new = ?2 WHERE player_id = ?1');
   const put = database.prepare(`
-    INSERT INTO invitations VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)
+    INSERT INTO invitations VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?2)
     ON CONFLICT (id) DO UPDATE SET host_id = excluded.host_id, code = excluded.code,
       phone = excluded.phone, gifted = excluded.gifted,
       friend_shown = excluded.friend_shown, host_shown = excluded.host_shown,
@@ -69,7 +69,10 @@ export function createInviteStore(database: DatabaseSync): InviteStore {
     'UPDATE OR IGNORE invitations SET player_id = ?2 WHERE player_id = ?1',
   );
   const moveHosted = database.prepare('UPDATE invitations SET host_id = ?2 WHERE host_id = ?1');
-  const forgetPhone = database.prepare('UPDATE invitations SET phone = id WHERE player_id = ?');
+  const movePhone = database.prepare('UPDATE invitations SET phone_of = ?2 WHERE phone_of = ?1');
+  const forgetPhones = database.prepare(
+    'UPDATE invitations SET phone = id, phone_of = NULL WHERE phone_of = ?',
+  );
   const dropOwn = database.prepare('DELETE FROM invitations WHERE player_id = host_id');
   return {
     codeOf: (playerId, make) => {
@@ -94,12 +97,13 @@ export function createInviteStore(database: DatabaseSync): InviteStore {
     move: (guestId, accountId) => {
       end.run(guestId);
       move.run(guestId, accountId);
+      movePhone.run(guestId, accountId);
       moveHosted.run(guestId, accountId);
       dropOwn.run();
     },
     forget: (playerId) => {
       end.run(playerId);
-      forgetPhone.run(playerId);
+      forgetPhones.run(playerId);
     },
   };
 }

@@ -206,6 +206,18 @@ const oneLookForHosts = `
 `;
 
 /**
+ * The phones of players who have deleted everything, and names in kept answers. Whose phone an invitation has
+ * come to is known from now on, also when a guest has gone into an account.
+ */
+const leftovers = `
+  UPDATE gifts SET giver_phone = NULL WHERE state <> 'waiting';
+  UPDATE answers SET answer =
+    json_replace(answer, '$.card.gift.from', NULL, '$.invite.gift.fromName', NULL);
+  ALTER TABLE invitations ADD COLUMN phone_of TEXT;
+  UPDATE invitations SET phone_of = player_id, phone = iif(player_id IS NULL, id, phone);
+`;
+
+/**
  * Each step leads from one version of the tables to the next. Data folders out there have passed
  * the older ones, so a change is a new step at the end. Fields of a save need no step: their first
  * values stand in `saveTable.ts`.
@@ -223,16 +235,17 @@ const steps: readonly ((database: DatabaseSync) => void)[] = [
   (database) => database.exec(monthsOfFirstScans),
   forgetPlaces,
   (database) => database.exec(oneLookForHosts),
+  (database) => database.exec(leftovers),
 ];
 
-/** Brings the data of any older version up to this one. */
-export function migrate(database: DatabaseSync): void {
+/** Brings the data of any older version up to this one, or up to a `wanted` one in between. */
+export function migrate(database: DatabaseSync, wanted = steps.length): void {
   const { user_version: version } = database.prepare('PRAGMA user_version').get() as {
     user_version: number;
   };
   if (version > steps.length) {
     throw new Error('A newer version of the game has written this data. Choose another DATA_DIR.');
   }
-  for (const step of steps.slice(version)) step(database);
-  database.exec(`PRAGMA user_version = ${steps.length}`);
+  for (const step of steps.slice(version, wanted)) step(database);
+  database.exec(`PRAGMA user_version = ${wanted}`);
 }

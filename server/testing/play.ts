@@ -11,6 +11,7 @@ export type Reply = { status: number; headers: Headers; body: Json };
 
 export type Table = {
   server: RunningServer;
+  dataDir: string;
   call(method: string, path: string, options?: CallOptions): Promise<Reply>;
   /** A new guest, with its token and a caller of its own. */
   guest(): Promise<Guest>;
@@ -47,8 +48,9 @@ export const idToken = (sub: string, claims: object = {}): string =>
 
 /** A real server on a free port with a data folder of its own. */
 export async function setTable(options: ServerOptions = {}): Promise<Table> {
-  const dataDir = mkdtempSync(join(tmpdir(), 'game-'));
-  const server = await startServer({ port: 0, dataDir, dev: true, ...options });
+  const ownDir = mkdtempSync(join(tmpdir(), 'game-'));
+  const dataDir = options.dataDir ?? ownDir;
+  const server = await startServer({ port: 0, dev: true, ...options, dataDir });
 
   const call: Table['call'] = async (method, path, { token, body, headers } = {}) => {
     const response = await fetch(server.url + path, {
@@ -69,6 +71,7 @@ export async function setTable(options: ServerOptions = {}): Promise<Table> {
 
   return {
     server,
+    dataDir,
     call,
     guest: async () => {
       const keys = newGuestKeys();
@@ -83,7 +86,7 @@ export async function setTable(options: ServerOptions = {}): Promise<Table> {
     },
     close: async () => {
       await server.close();
-      rmSync(dataDir, { recursive: true, force: true });
+      rmSync(ownDir, { recursive: true, force: true });
     },
   };
 }

@@ -1,6 +1,7 @@
 import type { Tier } from '../../../src/contract/card.ts';
 import type { SampleKind } from '../../../src/contract/gifts.ts';
 import { pick } from '../../world/chance.ts';
+import { jpeg } from '../jpeg.ts';
 import { hearKit, hearMe } from './hear.ts';
 import { hearPouch, hearStone, hearStudy } from './hearPouch.ts';
 import type { Held, Spare } from './ledger.ts';
@@ -123,6 +124,16 @@ export async function swapTask(player: Player): Promise<void> {
   });
   const { walkTask: told } = await hearMe(player);
   agree('the walk task', { swapped: other.id, account: told?.id });
+}
+
+/** Sends friends a link to the picture of a card. */
+export async function share({ phone, ledger, chance }: Player): Promise<void> {
+  const cards = Object.values(ledger.creatures);
+  if (cards.length === 0) return;
+  const { cardId } = pick(cards, chance);
+  const card = { source: 'card', cardId, locale: 'en' } as const;
+  const { variantKey } = await phone.call('POST /v1/share/draft', { body: card });
+  await phone.call('POST /v1/share', { body: { ...card, variantKey, image: jpeg() } });
 }
 
 /** What a walk has brought, as the player saw it come in. */

@@ -134,8 +134,8 @@ function joinLedgers(own: Ledger, guest: Ledger, now: string): void {
 
 /** The guest on this phone becomes an account. */
 export async function signUp(player: Player): Promise<void> {
-  const { phone, ledger, name, agree } = player;
-  const body = { idToken: idToken(name) };
+  const { phone, ledger, person, agree } = player;
+  const body = { idToken: idToken(person.realName) };
   const answer = await phone.call('POST /v1/auth/google/link', { body });
   agree('a new account', { answer: answer.merged, expected: null });
   phone.token = answer.accessToken;
@@ -145,10 +145,10 @@ export async function signUp(player: Player): Promise<void> {
 
 /** The player has played on another phone as a guest, and now signs in there. */
 export async function signInAgain(player: Player, elsewhere: Player, all: Ledger[]): Promise<void> {
-  const { ledger, agree, name } = player;
+  const { ledger, agree, person } = player;
   const twice = Object.keys(elsewhere.ledger.creatures).filter((key) => ledger.creatures[key]);
   for (const one of [player, elsewhere]) endQuietWalk(one);
-  const body = { idToken: idToken(name) };
+  const body = { idToken: idToken(person.realName) };
   const { merged } = await elsewhere.phone.call('POST /v1/auth/google/link', { body });
   joinLedgers(ledger, elsewhere.ledger, player.clock.now().toISOString());
   moveGifts(all, elsewhere.ledger, ledger);

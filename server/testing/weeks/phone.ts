@@ -30,7 +30,22 @@ export type Phone = {
   call<Name extends CallName>(name: Name, ...rest: Rest<Name>): Promise<AnswerOf<Name>>;
 };
 
-export function newPhone(url: string, key: string, timezone: string, chance: Chance): Phone {
+/** What a phone sends, and what comes back. */
+export type Letter = { name: CallName; address: URL; body: object };
+export type Reply = Pick<Response, 'ok' | 'status' | 'headers'> & { text: string };
+
+export async function replyTo(address: URL, request: RequestInit): Promise<Reply> {
+  const answer = await fetch(address, request);
+  const { ok, status, headers } = answer;
+  return { ok, status, headers, text: await answer.text() };
+}
+
+/** Whoever carries the letters sees all that a phone sends and is told. */
+export type Carrier = (letter: Letter, send: () => Promise<Reply>) => Promise<Reply>;
+
+export type Setup = { url: string; key: string; timezone: string; chance: Chance; carry: Carrier };
+
+export function newPhone({ url, key, timezone, chance, carry }: Setup): Phone {
   const phone: Phone = {
     key,
     timezone,
@@ -45,21 +60,24 @@ export function newPhone(url: string, key: string, timezone: string, chance: Cha
       for (const [field, value] of Object.entries(query)) {
         if (value !== undefined) address.searchParams.set(field, String(value));
       }
+      const letter = { name, address, body: body ?? {} };
       const send = () =>
-        fetch(address, {
-          method,
-          headers: {
-            'content-type': 'application/json',
-            'x-device-key': key,
-            'x-timezone': timezone,
-            ...(phone.token && { authorization: `Bearer ${phone.token}` }),
-          },
-          body: method === 'GET' ? undefined : JSON.stringify(body ?? {}),
-        });
-      if (sentAgain.includes(name) && chance() < lostShare) await (await send()).arrayBuffer();
-      const answer = await send();
-      const json = await answer.json();
-      if (!answer.ok) throw new Error(`${name} was refused: ${answer.status} ${json.error}`);
+        carry(letter, () =>
+          replyTo(address, {
+            method,
+            headers: {
+              'content-type': 'application/json',
+              'x-device-key': key,
+              'x-timezone': timezone,
+              ...(phone.token && { authorization: `Bearer ${phone.token}` }),
+            },
+            body: method === 'GET' ? undefined : JSON.stringify(letter.body),
+          }),
+        );
+      if (sentAgain.includes(name) && chance() < lostShare) await send();
+      const { ok, status, text } = await send();
+      const json = JSON.parse(text);
+      if (!ok) throw new Error(`${name} was refused: ${status} ${json.error}`);
       return json;
     },
   };

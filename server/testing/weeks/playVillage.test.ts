@@ -1,6 +1,6 @@
 import { playVillage } from './playVillage.ts';
 
 test('some players live a few days, and all answers agree', async () => {
-  // Within these days somebody studies, swaps, and signs in on a second phone.
-  expect(await playVillage(2, 6)).toEqual([]);
+  // Within these days somebody studies, swaps, signs in on a second phone, and leaves.
+  expect(await playVillage(5, 6)).toEqual([]);
 });

@@ -5,11 +5,22 @@ import { compareDay } from './compare.ts';
 import { give, openGifts, openTrades, shelve, swap } from './giving.ts';
 import { hearMe } from './hear.ts';
 import { hearPouch } from './hearPouch.ts';
-import { celebrate, dressUp, openAlbum, openStones, readSummary, study, swapTask } from './home.ts';
+import {
+  celebrate,
+  dressUp,
+  openAlbum,
+  openStones,
+  readSummary,
+  share,
+  study,
+  swapTask,
+} from './home.ts';
 import { enterCode, openInviteGifts } from './inviting.ts';
 import { signInAgain, signUp } from './joining.ts';
 import { newLedger } from './ledger.ts';
+import { type Ears, overhear } from './overhear.ts';
 import { endFriendship, leaveGame } from './parting.ts';
+import { newPerson, type Person } from './person.ts';
 import { newPhone } from './phone.ts';
 import { type Clock, hourMs, type Player } from './player.ts';
 import { playFromSeed } from './sameWeeks.ts';
@@ -31,6 +42,11 @@ const homes: readonly (Position & { timezone: string })[] = [
   { lat: 30.0444, lng: 31.2357, timezone: 'Africa/Cairo' },
 ];
 
+/** Neighbours meet strangers, and players from other ground. */
+const townsOfVillage = 2;
+/** Within a few streets of the middle of a town, each in a house of their own. */
+const aside = (chance: Chance) => (chance() - 0.5) * 0.03;
+
 type Village = {
   url: string;
   clock: Clock;
@@ -39,6 +55,8 @@ type Village = {
   players: Player[];
   /** Codes of gifts that were sent by a link: whoever looks first has them. */
   mail: string[];
+  phones: number;
+  ears: Ears;
 };
 
 async function clockOf(table: Table): Promise<Clock> {
@@ -54,14 +72,18 @@ async function clockOf(table: Table): Promise<Clock> {
 }
 
 /** Somebody begins to play, as everybody does: as a guest. */
-async function beginToPlay(village: Village, name: string, home: Position, timezone: string) {
-  const { clock, chance, url } = village;
-  const phone = newPhone(url, `phone-of-${name}`, timezone, chance);
+async function beginToPlay(village: Village, person: Person, home: Position, timezone: string) {
+  const { clock, chance, url, ears } = village;
+  village.phones += 1;
+  const key = `phone-${village.phones}-of-${person.realName}`;
+  const phone = newPhone({ url, key, timezone, chance, carry: ears.carrierOf(person) });
   const { accessToken } = await phone.call('POST /v1/auth/guest', { body: newGuestKeys() });
   phone.token = accessToken;
   const { user } = await phone.call('GET /v1/me');
+  const push = { token: `push-${key}`, platform: 'android', locale: 'en', lowTide: true } as const;
+  await phone.call('POST /v1/me/push-token', { body: { ...push, timezone } });
   const player: Player = {
-    name,
+    person,
     phone,
     ledger: newLedger(user.id ?? '', clock.now().getTime()),
     at: { lat: home.lat, lng: home.lng },
@@ -77,9 +99,9 @@ async function beginToPlay(village: Village, name: string, home: Position, timez
 }
 
 /** The player has left the phone at home, and plays on another one as a guest before signing in there. */
-async function playElsewhere(village: Village, player: Player, day: number): Promise<void> {
-  const { phone, at, chance, name } = player;
-  const elsewhere = await beginToPlay(village, `${name}-${day}`, at, phone.timezone);
+async function playElsewhere(village: Village, player: Player): Promise<void> {
+  const { phone, at, chance, person } = player;
+  const elsewhere = await beginToPlay(village, person, at, phone.timezone);
   await goForWalk(elsewhere, 1 + Math.floor(chance() * 6));
   await openStones(elsewhere);
   const all = village.players.map((other) => other.ledger);
@@ -91,7 +113,16 @@ async function playElsewhere(village: Village, player: Player, day: number): Pro
   await signInAgain(player, elsewhere, all);
 }
 
-async function playDay(village: Village, player: Player, day: number): Promise<void> {
+/** What has come to the phone since it was last on. */
+async function messagesOf({ url }: Village, { phone }: Player): Promise<string> {
+  const answer = await fetch(`${url}/dev/push?token=push-${phone.key}`);
+  const reader = answer.body!.getReader();
+  const { value } = await reader.read();
+  await reader.cancel();
+  return new TextDecoder().decode(value);
+}
+
+async function playDay(village: Village, player: Player): Promise<void> {
   const { chance, ledger, phone } = player;
   const { mail } = village;
   const others = village.players.filter((other) => other !== player && !other.ledger.guest);
@@ -117,6 +148,7 @@ async function playDay(village: Village, player: Player, day: number): Promise<v
   await maybe(0.5, openAlbum);
   await maybe(0.3, dressUp);
   await maybe(0.2, swapTask);
+  await maybe(0.2, share);
   await maybe(0.2, celebrate);
   await maybe(0.02, endFriendship);
   await maybe(0.5, shelve);
@@ -125,7 +157,7 @@ async function playDay(village: Village, player: Player, day: number): Promise<v
     const code = await give(player);
     if (code) mail.push(code);
   }
-  if (!ledger.guest) await maybe(0.05, () => playElsewhere(village, player, day));
+  if (!ledger.guest) await maybe(0.05, () => playElsewhere(village, player));
   await openInviteGifts(player);
   await openTrades(player);
   await maybe(0.8, readSummary);
@@ -142,12 +174,17 @@ export async function playVillage(number: number, days: number): Promise<Fault[]
   const faults: Fault[] = [];
   let day = 1;
   try {
+    const clock = await clockOf(table);
+    const towns = shuffled(homes, chance).slice(0, townsOfVillage);
     const village: Village = {
       url: table.server.url,
-      clock: await clockOf(table),
+      clock,
       chance,
+      ears: await overhear(table, clock, number, (what, tellings, who) =>
+        faults.push({ what, tellings, who, day }),
+      ),
       agree:
-        ({ name: who }) =>
+        ({ person: { realName: who } }) =>
         (what, tellings) => {
           const told = Object.values(tellings).filter((value) => value !== undefined);
           if (new Set(told.map((value) => JSON.stringify(value))).size > 1) {
@@ -156,27 +193,32 @@ export async function playVillage(number: number, days: number): Promise<Fault[]
         },
       players: [],
       mail: [],
+      phones: 0,
     };
     for (; day <= days; day += 1) {
       if (village.players.length < villagers) {
-        const { timezone, ...home } = pick(homes, chance);
-        const name = `player-${number}-${day}`;
-        village.players.push(await beginToPlay(village, name, home, timezone));
+        const { timezone, lat, lng } = pick(towns, chance);
+        const home = { lat: lat + aside(chance), lng: lng + aside(chance) };
+        const person = newPerson(`somebody-${day}-of-village-${number}`);
+        village.players.push(await beginToPlay(village, person, home, timezone));
       }
       const morning = village.clock.now().getTime();
       for (const player of shuffled(village.players, chance)) {
         if (chance() < 0.15) continue;
         // Refused, or at a loss after an earlier fault: the player goes on the next day.
         const giveUp = ({ message: what, stack }: Error) =>
-          faults.push({ what, tellings: { stack }, who: player.name, day });
-        await playDay(village, player, day).catch(giveUp);
+          faults.push({ what, tellings: { stack }, who: player.person.realName, day });
+        await playDay(village, player).catch(giveUp);
         await compareDay(player).catch(giveUp);
+        village.ears.read(player.person, 'a message', await messagesOf(village, player));
         if (chance() > 0.01) continue;
         village.players = village.players.filter((other) => other !== player);
+        const { user } = await player.phone.call('GET /v1/me');
         await leaveGame(
           player,
           village.players.map(({ ledger }) => ledger),
         );
+        await village.ears.farewell(player.person, user.gameName?.en ?? '');
       }
       const next = morning + 24 * hourMs - village.clock.now().getTime();
       await village.clock.pass(Math.max(hourMs, next));

@@ -2,6 +2,7 @@ import type { InviteAnswer } from '../../../src/contract/invites.ts';
 import type { Chance } from '../../world/chance.ts';
 import type { Position } from '../../world/position.ts';
 import type { Ledger } from './ledger.ts';
+import type { Person } from './person.ts';
 import type { Phone } from './phone.ts';
 
 /** One thing, and what each place tells of it. A place that is silent tells `undefined`. */
@@ -16,7 +17,7 @@ export type Clock = {
 
 /** Somebody with a phone, and all that this phone has told. */
 export type Player = {
-  name: string;
+  person: Person;
   phone: Phone;
   ledger: Ledger;
   at: Position;

@@ -1,0 +1,73 @@
+import { type Guest, setTable, type Table } from '../testing/play.ts';
+
+const home = { lat: 55.7558, lng: 37.6173 };
+let table: Table;
+beforeEach(async () => {
+  table = await setTable();
+});
+afterEach(() => table.close());
+
+type Place = typeof home;
+const around = async (player: Guest, { lat, lng }: Place) =>
+  (await player.call('GET', `/v1/map-points?lat=${lat}&lng=${lng}`)).body;
+
+test('a wave tells the same of a search wherever in its district that was made', async () => {
+  const seen = [];
+  for (const aside of [-0.004, 0.004]) {
+    const [searcher, watcher] = [await table.guest(), await table.guest()];
+    const place = { lat: 55.76 + aside, lng: 37.62 + aside };
+    await searcher.call('POST', '/v1/map/terrain-scan', place);
+    // Whoever asks from all sides must not find out how far it really was.
+    const told = [];
+    for (const north of [0, 0.038, 0.041, 0.044, 0.047, 0.05]) {
+      const { terrainPulses } = await around(watcher, { lat: 55.76 + north, lng: 37.62 });
+      told.push(terrainPulses.map(({ lat, lng }: Place) => [lat, lng]));
+    }
+    seen.push(told);
+    await searcher.call('DELETE', '/v1/me');
+  }
+  expect(seen[0]).toEqual(seen[1]);
+  expect(seen[0]).toContainEqual([[55.76, 37.62]]);
+});
+
+test("others' scans of a point count on the next day, one's own and the first of all at once", async () => {
+  const [player, watcher] = [await table.guest(), await table.guest()];
+  const { items } = await around(player, home);
+  const isOpen = ({ paleo, traces }: (typeof items)[0]) =>
+    paleo.hasSomeoneToFind && traces.count < 40;
+  const known = items.find((point: (typeof items)[0]) => isOpen(point) && point.traces.count > 0);
+  const untouched = items.find((point: (typeof items)[0]) => point.traces.count === 0);
+  let scans = 0;
+  const scan = async ({ id: mapPointId, lat, lng }: typeof known, by = player) => {
+    await table.call('POST', '/dev/player', { body: { forgetPace: true } });
+    const request = { mapPointId, lat, lng, idempotencyKey: `scan-number-${scans++}` };
+    expect((await by.call('POST', '/v1/scan', request)).status).toBe(200);
+  };
+  const countFor = async (who: Guest, { id }: typeof known) =>
+    (await around(who, home)).items.find((point: typeof known) => point.id === id).traces.count;
+
+  await scan(known);
+  await scan(untouched);
+  await scan(untouched);
+  const { count } = known.traces;
+  expect([await countFor(player, known), await countFor(watcher, known)]).toEqual([
+    count + 1,
+    count,
+  ]);
+  expect([await countFor(player, untouched), await countFor(watcher, untouched)]).toEqual([2, 1]);
+  await table.call('POST', '/dev/clock', { body: { hours: 24 } });
+  expect(await countFor(watcher, known)).toBe(count + 1);
+  expect(await countFor(watcher, untouched)).toBe(2);
+  await player.call('DELETE', '/v1/me');
+  expect(await countFor(watcher, known)).toBe(count + 1);
+});
+
+test('only a new player on this very machine is told roughly where others play', async () => {
+  const [player, newcomer] = [await table.guest(), await table.guest()];
+  await around(player, home);
+  const elsewhere = { origin: 'https://elsewhere.example' };
+  const hint = async (headers = {}) =>
+    (await newcomer.call('GET', '/v1/geo/hint', undefined, headers)).body;
+  expect(await hint(elsewhere)).toEqual({});
+  expect(await hint()).toEqual({ lat: 55.76, lng: 37.62 });
+});

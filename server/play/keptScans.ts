@@ -1,0 +1,23 @@
+import type { ScanAnswer } from '../../src/contract/scan.ts';
+import { giftOf } from './cards.ts';
+import { inviteBlock } from './invites.ts';
+import type { Turn } from './turn.ts';
+
+function named(answer: ScanAnswer, giver: string | null, host: string | null): ScanAnswer {
+  const { card, invite } = answer;
+  return {
+    ...answer,
+    ...(card?.gift && { card: { ...card, gift: { ...card.gift, from: giver } } }),
+    ...(invite?.gift && { invite: { gift: { ...invite.gift, fromName: host } } }),
+  };
+}
+
+/** As an answer is kept: whoever goes leaves no name in it. */
+export const withoutNames = (answer: ScanAnswer): ScanAnswer => named(answer, null, null);
+
+/** As a kept answer is told again. */
+export function withNames(turn: Turn, answer: ScanAnswer): ScanAnswer {
+  const card = turn.save.creatures[answer.card?.cardKey ?? ''];
+  const giver = card && giftOf(turn, card)?.from;
+  return named(answer, giver ?? null, inviteBlock(turn).invitedBy?.name ?? null);
+}

@@ -1,0 +1,144 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { CallName } from '../../../src/contract/calls.ts';
+import { seededChance } from '../../world/chance.ts';
+import type { Position } from '../../world/position.ts';
+import type { Table } from '../play.ts';
+import { newPerson, type Person } from './person.ts';
+import type { Carrier, Letter, Reply } from './phone.ts';
+import type { Clock } from './player.ts';
+import { searchFor } from './search.ts';
+import { meetStranger } from './stranger.ts';
+
+/** These show everybody the same world around a place that the phone names. */
+const maps: readonly string[] = [
+  'GET /v1/map-points',
+  'POST /v1/map/terrain-scan',
+  'GET /v1/where-to-look',
+] satisfies CallName[];
+
+const secretFields = ['deviceId', 'deviceSecret', 'idToken', 'token'];
+/** So many of the scans are made before a stranger's eyes. */
+const watchedShare = 0.2;
+
+/** Remembers what a phone tells of its owner. */
+function learn(owner: Person, { address, body }: Letter): void {
+  const sent: Record<string, unknown> = { ...Object.fromEntries(address.searchParams), ...body };
+  if (sent.lat !== undefined) owner.wasAt({ lat: Number(sent.lat), lng: Number(sent.lng) });
+  if (typeof sent.mapPointId === 'string') owner.points.add(sent.mapPointId);
+  for (const field of secretFields) if (sent[field]) owner.secrets.add(String(sent[field]));
+}
+
+/** What changes between two answers, except that somebody was the first at a point. */
+function difference(before: string, after: string): object | null {
+  const untouched = new Set<string>();
+  const parsed = (text: string) =>
+    JSON.stringify(
+      JSON.parse(text, (_, value) => {
+        if (value?.firstFinder?.state === 'none') untouched.add(value.id);
+        return untouched.has(value?.id) ? { ...value, firstFinder: null, traces: null } : value;
+      }),
+    );
+  const [one, other] = [before, after].map((text) => (text.startsWith('{') ? parsed(text) : text));
+  if (one === other) return null;
+  const at = [...one!].findIndex((sign, i) => other![i] !== sign);
+  const around = (text = '') => text.slice(Math.max(0, at - 80), at + 80);
+  return { before: around(one), after: around(other) };
+}
+
+export type Ears = {
+  /** Carries the letters of somebody's phone. */
+  carrierOf(person: Person): Carrier;
+  /** Searches what has come to somebody by another way. */
+  read(person: Person, what: string, text: string): void;
+  /** Somebody has deleted everything, and was known by this name. */
+  farewell(person: Person, name: string): Promise<void>;
+};
+
+type Note = (what: string, found: object, who: string) => void;
+
+/** Searches every answer in a village for what belongs to others than whoever gets it. */
+export async function overhear(
+  table: Table,
+  clock: Clock,
+  seed: number,
+  note: Note,
+): Promise<Ears> {
+  const chance = seededChance('stranger', seed);
+  const stranger = await meetStranger(table);
+  const nobodyKnown = newPerson('a stranger');
+  const people = new Set<Person>();
+
+  const namesInUse = async (): Promise<string[]> =>
+    (await table.call('GET', '/dev/players')).body.players.map(
+      ({ name }: { name: string }) => name,
+    );
+
+  function read(reader: Person, what: string, text: string, isMap = false): void {
+    const others = [...people].filter((person) => person !== reader);
+    for (const { what: belongings, ...found } of searchFor(others, { text, isMap }, reader)) {
+      note(`${what} tells ${belongings}`, found, reader.realName);
+    }
+  }
+
+  async function hear(reader: Person, name: string, { headers, text }: Reply): Promise<void> {
+    read(reader, name, text, maps.includes(name));
+    read(reader, `the head of ${name}`, JSON.stringify([...headers]));
+    const gone = [...people].flatMap(({ formerName }) => formerName ?? []);
+    const told = gone.filter((former) => text.includes(former));
+    if (told.length === 0) return;
+    const inUse = await namesInUse();
+    for (const former of told.filter((one) => !inUse.includes(one))) {
+      note(`${name} tells the name of somebody who is gone`, { former }, reader.realName);
+    }
+  }
+
+  async function askStranger(place: Position): Promise<Map<string, Reply>> {
+    nobodyKnown.didSomething(clock.now());
+    const replies = await stranger.askAround(place);
+    for (const [name, reply] of replies) await hear(nobodyKnown, name, reply);
+    return replies;
+  }
+
+  /** A stranger who looks before and after sees no difference. */
+  async function beforeStranger(place: Position, scan: () => Promise<Reply>): Promise<Reply> {
+    // What is new to the stranger is there from the second time on.
+    await askStranger(place);
+    const before = await askStranger(place);
+    const reply = await scan();
+    for (const [name, { text }] of await askStranger(place)) {
+      const changed = difference(before.get(name)?.text ?? text, text);
+      if (changed) note(`${name} tells a stranger of a scan`, changed, nobodyKnown.realName);
+    }
+    return reply;
+  }
+
+  return {
+    carrierOf: (person) => async (letter, send) => {
+      people.add(person);
+      learn(person, letter);
+      // A trade happens to two at once: the other one hears of it in the same moment.
+      const busy = letter.name === 'POST /v1/me/trades' ? people : [person];
+      for (const one of busy) one.didSomething(clock.now());
+      const isWatched = letter.name === 'POST /v1/scan' && chance() < watchedShare;
+      const place = letter.body as Position;
+      const reply = await (isWatched ? beforeStranger(place, send) : send());
+      stranger.notice(letter, reply);
+      await hear(person, letter.name, reply);
+      return reply;
+    },
+    read,
+    farewell: async (person, name) => {
+      person.formerName = name;
+      // What is deleted is written over a moment later.
+      await new Promise((resolve) => setTimeout(resolve, 20));
+      const files = readdirSync(table.dataDir).map((file) =>
+        readFileSync(join(table.dataDir, file), 'utf8'),
+      );
+      const inUse = await namesInUse();
+      const traces = [...person.secrets, ...(inUse.includes(name) ? [] : [name])];
+      const left = traces.filter((trace) => files.some((text) => text.includes(trace)));
+      if (left.length > 0) note('the data of somebody who is gone', { left }, person.realName);
+    },
+  };
+}

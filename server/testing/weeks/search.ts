@@ -1,0 +1,141 @@
+import { type Position, radians } from '../../world/position.ts';
+import { siteById } from '../../world/sites.ts';
+import type { Person } from './person.ts';
+
+export type Finding = { what: string; whose: string; found: string };
+
+/** `within`: so exactly it is told. `from`: the place that leads there. */
+type Place = Position & { as: string; within: number; from?: Place };
+/** So far away in this direction. */
+type Way = { meters: number; bearing: number };
+
+const nearM = 500;
+/** Whoever has stood there knows the place by themselves. */
+const hereM = 50;
+/** Points so near are often named: the next one to go to, one that has woken up. */
+const aroundM = 2000;
+const earthM = 6_371_000;
+
+const momentText = /\d{4}-\d\d-\d\dT[\d:.]+(Z|[+-]\d\d:\d\d)?/g;
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null;
+
+const asText = ({ lat, lng }: Position) => `${lat}, ${lng}`;
+
+/** Two decimals name a whole district, and nobody's house. */
+const isExact = (degrees: unknown): degrees is number =>
+  typeof degrees === 'number' &&
+  Math.abs(degrees) <= 180 &&
+  Math.abs(degrees * 100 - Math.round(degrees * 100)) > 1e-6;
+
+/** Any two numbers beside one another may be a place, also within a text, whatever their names are. */
+function placesAmong(values: unknown[]): Place[] {
+  const numbers = values
+    .flatMap((value) =>
+      typeof value === 'string'
+        ? (value.replace(momentText, '').match(/-?\d{1,3}\.\d{3,}/g) ?? []).map(Number)
+        : value,
+    )
+    .filter(isExact);
+  return numbers.flatMap((lat, i) =>
+    numbers.flatMap((lng, j) =>
+      i === j || Math.abs(lat) > 90 ? [] : { lat, lng, as: asText({ lat, lng }), within: 0 },
+    ),
+  );
+}
+
+function waysIn(record: Record<string, unknown>): Way[] {
+  const numberNamed = (pattern: RegExp) =>
+    Object.entries(record).find(([name, value]) => pattern.test(name) && typeof value === 'number');
+  const bearing = numberNamed(/bearing/i);
+  const distance = numberNamed(/meters$|M$|km$/i);
+  if (!bearing || !distance) return [];
+  const unit = /km$/i.test(distance[0]) ? 1000 : 1;
+  return [{ meters: Number(distance[1]) * unit, bearing: Number(bearing[1]) }];
+}
+
+/** Where somebody stands who has the place so far away in this direction. */
+function backFrom(from: Place, { meters, bearing }: Way): Place {
+  const { lat, lng, as } = from;
+  const north = (meters * Math.cos(radians(bearing))) / earthM;
+  const east = (meters * Math.sin(radians(bearing))) / earthM / Math.cos(radians(lat) - north / 2);
+  const degrees = 180 / Math.PI;
+  return {
+    lat: lat - north * degrees,
+    lng: lng - east * degrees,
+    as: `${meters} m, ${bearing}° to ${as}`,
+    // Bearings are told in whole degrees.
+    within: meters * radians(1),
+    from,
+  };
+}
+
+/** Every place that a record tells of, or that follows from a distance and a bearing beside a place. */
+function placesIn(value: unknown, found: Place[]): { places: Place[]; ways: Way[] } {
+  if (!isRecord(value)) return { places: [], ways: [] };
+  const values = Object.values(value);
+  const isPoint = typeof value.id === 'string' && siteById(value.id) !== null;
+  // Where a point lies is no secret. Who may hear of it is asked of its id.
+  const own = { places: isPoint ? [] : placesAmong(values), ways: waysIn(value) };
+  const parts = values.map((part) => placesIn(part, found));
+  const beside = Array.isArray(value)
+    ? []
+    : [
+        own,
+        { places: parts.flatMap((part) => part.places), ways: parts.flatMap((part) => part.ways) },
+      ];
+  found.push(...own.places);
+  for (const { places, ways } of beside) {
+    found.push(...ways.flatMap((way) => places.map((place) => backFrom(place, way))));
+  }
+  return own;
+}
+
+const momentsIn = (text: string): [told: string, ms: number][] => [
+  ...(text.match(momentText) ?? []).map((told): [string, number] => [told, Date.parse(told)]),
+  ...(text.match(/\b1\d{12}\b/g) ?? []).map((told): [string, number] => [told, Number(told)]),
+];
+
+const pointsIn = (text: string) => text.match(/site(\.-?\d+){4}/g) ?? [];
+
+export type Told = {
+  text: string;
+  /** The answer shows the world around a place that the phone has named, the same to everybody. */
+  isMap: boolean;
+};
+
+/** What an answer to one person tells of the others. */
+export function searchFor(others: Person[], { text, isMap }: Told, own: Person): Finding[] {
+  const places: Place[] = [];
+  placesIn(text.startsWith('{') ? JSON.parse(text) : [text], places);
+  const moments = momentsIn(text).filter(([, ms]) => !own.wasBusyAt(ms));
+  const points = isMap
+    ? []
+    : pointsIn(text).filter((id) => !own.hasBeenNear(siteById(id)!, aroundM));
+  const isOwn = (place: Place) => own.hasBeenNear(place, Math.max(hereM, place.within));
+  for (const { from } of places.filter(isOwn)) if (from) own.knownPlaces.add(from.as);
+  const foreign = places.filter((place) => !isOwn(place) && !own.knownPlaces.has(place.as));
+  return others.flatMap(({ realName: whose, ...other }) => {
+    const found = (what: string, all: string[]) =>
+      [...new Set(all)].map((one): Finding => ({ what, whose, found: one }));
+    return [
+      ...found(
+        'where somebody else was',
+        foreign.filter((place) => other.hasBeenNear(place, nearM)).map(({ as }) => as),
+      ),
+      ...found(
+        'when somebody else did something',
+        moments.filter(([, ms]) => other.wasBusyAt(ms)).map(([told]) => told),
+      ),
+      ...found(
+        'a point that somebody else has scanned',
+        points.filter((id) => other.points.has(id)),
+      ),
+      ...found(
+        'who somebody else is',
+        [...other.secrets].filter((secret) => text.includes(secret)),
+      ),
+    ];
+  });
+}
