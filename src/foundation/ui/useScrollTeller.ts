@@ -66,7 +66,7 @@ function scrollTeller({ moveTo, placeOf }: Scroll) {
     const most = least + clearOfEdge(sizes.content - bottom);
     const wanted = passing ? most : Math.min(most, Math.max(least, head.endPx));
     const target = Math.min(wanted, place.y, sizes.content - sizes.view);
-    const headMs = target > head.roomPx ? headReadAt - Date.now() : 0;
+    const headMs = target > head.roomPx ? headReadAt - performance.now() : 0;
     if (headMs > 0) return after(headMs, () => show(view, ms, passing));
     if (!passing) rest = Math.max(rest, target);
     if (target > offset) glide.run(offset, target, ms);
@@ -77,7 +77,7 @@ function scrollTeller({ moveTo, placeOf }: Scroll) {
     show,
     readHead: (next: ScrollHead, ms: number): void => {
       head = next;
-      headReadAt = Date.now() + ms;
+      headReadAt = performance.now() + ms;
     },
     headPx: (): number => head.endPx,
     resize: (change: Partial<typeof sizes>): void => void Object.assign(sizes, change),
