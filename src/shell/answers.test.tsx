@@ -6,6 +6,7 @@ import { queryClient } from '@/api/queryClient';
 import { useFastScanStore } from '@/api/stores/fastScanStore';
 import { type CallName, calls } from '@/contract/calls';
 import { isUntrue, saidWords } from '@/dev/testing/saidWords';
+import { erasePlayerStorage } from '@/foundation/playerStorage';
 import { passOnboardingGate } from '@/guidance/onboarding/onboardingGateStore';
 import { config } from '@/platform/config';
 import { whereabouts } from '@/platform/testing/androidPhone';
@@ -13,9 +14,11 @@ import { useSession } from '@/session/sessionStore';
 import { jpeg as mockPicture } from '../../server/testing/jpeg';
 import { setTable, type Table } from '../../server/testing/play';
 import { addresses, routes } from './testing/addresses';
-import { oddAnswersOf } from './testing/oddAnswers';
+import { numberIds } from './testing/numberedIds';
+import { laterWord, lostByLaterWords, oddAnswersOf } from './testing/oddAnswers';
 import { type Change, recordServer } from './testing/recordedServer';
 import {
+  furtherScenes,
   mapScenes,
   pressedScenes,
   type Scene,
@@ -43,7 +46,7 @@ jest.mock('@/platform/share/share', () => ({
 /**
  * Takes every answer that the server has given to a full game, and gives it again with something missing.
  * `npm test` empties each of them; `npm run answers` takes one field at a time, for the calls whose names
- * hold ANSWERS.
+ * hold ANSWERS. "all" also plays every scene with a server that numbers its ids; "ids" plays only that.
  */
 const { ANSWERS: wanted, PART = '1/1' } = process.env;
 const [part = 1, parts = 1] = PART.split('/').map(Number);
@@ -53,6 +56,21 @@ const empty = { what: 'nothing in it', make: () => ({}) };
 const unseen: CallName[] = ['GET /v1/layers/:unitId/samples', 'GET /v1/geo/hint'];
 const seen = (Object.keys(calls) as CallName[]).filter(
   (name) => calls[name].answer && !unseen.includes(name),
+);
+
+/** Of these nothing could be shown: what is told without them holds whatever they are. */
+const rightlyLost = new RegExp(
+  [
+    '(nextUnlocks|unlocked)\\.\\*\\.kind',
+    'album\\.next\\.kind',
+    'refresh\\.cause\\.code',
+    'drift\\.direction',
+    '\\btracks\\.\\*\\.track',
+    // A look that belongs to no known place cannot be worn.
+    '\\bplace',
+  ]
+    .map((field) => `${field}$`)
+    .join('|'),
 );
 
 /** React and its libraries speak of the test, not of the game. */
@@ -71,28 +89,33 @@ const rest = (ms = 30) => act(() => server.rest(ms));
 
 const nameOf = ({ at, keys = [], asks }: Scene) => [at, ...keys, asks].join(' › ');
 
-async function press(key: string | RegExp, patienceMs: number): Promise<boolean> {
+async function press(
+  key: string | RegExp,
+  patienceMs: number,
+  found: () => void,
+): Promise<boolean> {
   const typed = /^type (.+)/.exec(String(key))?.[1];
   const find = () =>
     typed === undefined
       ? screen.queryAllByLabelText(key).at(-1)
       : screen.container.queryAll(({ type }) => type === 'TextInput')[0];
   for (let waited = 0; !find() && waited < patienceMs; waited += 50) await rest(50);
-  const found = find();
-  if (!found) return false;
-  if (typed !== undefined) await fireEvent.changeText(found, typed);
-  else if (String(found.type).endsWith('Switch')) {
-    const { on, value = on } = found.props;
-    await fireEvent(found, 'change', { nativeEvent: { value: !value } });
-  } else await fireEvent.press(found);
+  const target = find();
+  if (!target) return false;
+  found();
+  if (typed !== undefined) await fireEvent.changeText(target, typed);
+  else if (String(target.type).endsWith('Switch')) {
+    const { on, value = on } = target.props;
+    await fireEvent(target, 'change', { nativeEvent: { value: !value } });
+  } else await fireEvent.press(target);
   await rest();
   return true;
 }
 
-/** The app as it starts for its player, then the scene. Returns what is said there. */
-async function play(scene: Scene, change: Change | null = null): Promise<string[]> {
-  const { at, keys = [], asks, begin = player.begin } = scene;
-  server.begin(nameOf(scene), change);
+/** The app as it starts for its player, then the scene. Returns all that was said there. */
+async function play(scene: Scene, change: Change | null = null, at = scene.at): Promise<string[]> {
+  const { keys = [], asks, begin = player.begin, instead } = scene;
+  server.begin(nameOf(scene), change, instead);
   await act(async () => useSession.getState().setAccessToken(null));
   await act(async () => void (await begin()));
   useFastScanStore.setState({ enabled: true });
@@ -102,25 +125,55 @@ async function play(scene: Scene, change: Change | null = null): Promise<string[
 
   // A key may come after a while. Of an odd answer it may also stay away.
   const patienceMs = change ? 200 : 20_000;
-  for (const key of keys) if (!(await press(key, patienceMs))) break;
+  const said = new Set<string>();
+  const hear = () => {
+    for (const words of saidWords()) said.add(words);
+  };
+  for (const key of keys) if (!(await press(key, patienceMs, hear))) break;
   const isAnswered = () => !asks || server.wasAsked(asks);
   for (let waited = 0; !isAnswered() && waited < patienceMs; waited += 50) await rest(50);
   await rest();
 
-  const said = saidWords();
-  if (said.length === 0) note('a blank screen');
-  for (const words of said.filter(isUntrue)) note(words);
+  hear();
+  if (said.size === 0) note('a blank screen');
+  for (const words of said) if (isUntrue(words) || words.includes(laterWord)) note(words);
   // They keep whatever the native side was told.
   jest.clearAllMocks();
   const tabs = screen.queryAllByRole('tab', { includeHiddenElements: true });
   if (useSession.getState().accessToken && tabs.length < 3) note('no tabs');
-  return said;
+  return [...said];
 }
+
+/** A server that numbers what it names gets its numbers back, and nobody sees a difference. */
+async function playNumbered(scenes: readonly Scene[]): Promise<void> {
+  const ids = numberIds(scenes.flatMap((scene) => server.answersOf(nameOf(scene))));
+  const playAnew = (scene: Scene, at: string) => {
+    // What the phone has kept of another play has the ids of that one.
+    useSession.getState().setAccessToken(null);
+    erasePlayerStorage();
+    return play(scene, null, at);
+  };
+  for (const scene of scenes.filter((_, index) => index % parts === part - 1)) {
+    played = `every id a number: ${nameOf(scene)}`;
+    const said = await playAnew(scene, scene.at);
+    server.number(ids);
+    const now = (await playAnew(scene, ids.inAddress(scene.at))).map(withoutCounts);
+    server.number(null);
+    for (const text of server.textsSent()) note(`sent as a text: ${text}`);
+    // Whoever begins there meanwhile may be further, or not yet.
+    if (scene.begin) continue;
+    for (const words of said) if (!now.includes(withoutCounts(words))) note(`not said: ${words}`);
+  }
+}
+
+/** The log grows by itself, and a sweep has its seconds. */
+const withoutCounts = (words: string) => words.replace(/[\d.]+ (entries|s)$/, '$1');
 
 async function record(): Promise<Scene[]> {
   const scenes = [
     ...mapScenes(player),
     ...addresses().map((at): Scene => ({ at })),
+    ...(wanted ? furtherScenes(player) : []),
     ...pressedScenes(player),
   ];
   for (const scene of scenes) {
@@ -159,6 +212,13 @@ test('no answer takes the game away, whatever it lacks', async () => {
   const asking = (name: CallName) => scenes.filter((scene) => answersTo(name, scene).length > 0);
   // A new call wants a screen that asks it by itself, or a scene that presses the keys.
   expect(seen.filter((name) => asking(name).length === 0)).toEqual([]);
+
+  for (const name of seen) {
+    const answers = scenes.flatMap((scene) => answersTo(name, scene).map(({ answer }) => answer));
+    const lost = lostByLaterWords(name, answers).filter((field) => !rightlyLost.test(field));
+    if (lost.length > 0) faults[`${name}, words of a later server`] = lost;
+  }
+  if (wanted === 'all' || wanted === 'ids') await playNumbered(scenes);
 
   const opened = scenes.filter(({ keys, begin }) => !keys && !begin);
   const home = opened.find(({ at }) => at === '/')!;

@@ -8,14 +8,24 @@ const deepest = 3;
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-function* pathsOf(value: unknown, path: Path = []): Generator<Path> {
-  if (Array.isArray(value)) for (const item of value) yield* pathsOf(item, [...path, '*']);
-  if (!isRecord(value) || path.filter((name) => name !== '*').length === deepest) return;
+const depthOf = (path: Path) => path.filter((name) => name !== '*').length;
+
+function* pathsOf(value: unknown, most = deepest, path: Path = []): Generator<Path> {
+  if (Array.isArray(value)) for (const item of value) yield* pathsOf(item, most, [...path, '*']);
+  if (!isRecord(value) || depthOf(path) === most) return;
   for (const [name, part] of Object.entries(value)) {
     yield [...path, name];
-    yield* pathsOf(part, [...path, name]);
+    yield* pathsOf(part, most, [...path, name]);
   }
 }
+
+/** Every field of the values, by its written way. */
+const fieldsOf = (values: readonly unknown[]): Map<string, Path> =>
+  new Map(
+    values.flatMap((value) =>
+      [...pathsOf(value, Number.POSITIVE_INFINITY)].map((path) => [path.join('.'), path]),
+    ),
+  );
 
 /** Those that have a field which none before them has. */
 function varied(values: readonly unknown[]): unknown[] {
@@ -41,27 +51,61 @@ function put(value: unknown, [name, ...rest]: Path, odd: (before: unknown) => un
   return { ...value, [name]: put(value[name], rest, odd) };
 }
 
+/** The worst that a later server may call something: every table seems to know it. */
+export const laterWord = 'constructor';
+/** Such as "newCard" or "VERY_RARE"; what people read has capitals and spaces. */
+const isWord = (value: unknown) =>
+  typeof value === 'string' && /^([a-z][A-Za-z]+|[A-Z][A-Z_]+)$/.test(value);
+
 const odds: Record<string, (before: unknown) => unknown> = {
   absent: () => undefined,
   null: () => null,
   mistyped: (before) => (typeof before === 'string' ? 7 : 'odd'),
   'with null in it': (before) => (Array.isArray(before) ? [null, ...before] : before),
 };
+const later = (before: unknown) => (isWord(before) ? laterWord : before);
+
+/** How often each field has something in it. */
+function countsIn(value: unknown): Map<string, number> {
+  const fields = new Map<string, number>();
+  const note = (part: unknown, at: string) => {
+    if (part === null || part === undefined) return;
+    fields.set(at, (fields.get(at) ?? 0) + 1);
+    if (Array.isArray(part)) for (const item of part) note(item, `${at}*.`);
+    else if (isRecord(part)) for (const name in part) note(part[name], `${at}${name}.`);
+  };
+  note(value, '');
+  return fields;
+}
+
+/** What else goes from the answers of a call when a word in them is one that this version does not know. */
+export function lostByLaterWords(name: CallName, answers: readonly unknown[]): string[] {
+  const read = (answer: unknown) => countsIn(calls[name].answer?.read(answer));
+  const lost = varied(answers).flatMap((answer) => {
+    const sample = shortened(answer);
+    const known = read(sample);
+    return [...fieldsOf([sample])].flatMap(([at, path]) => {
+      const left = read(put(sample, path, later));
+      const isLess = ([field, times]: [string, number]) => (left.get(field) ?? 0) < times;
+      return [...known].some((one) => isLess(one) && !one[0].startsWith(`${at}.`)) ? [at] : [];
+    });
+  });
+  return [...new Set(lost)];
+}
 
 /** Each field of the answers left out, null or of another type, as far as the app reads something else then. */
 export function oddAnswersOf(name: CallName, answers: readonly unknown[]): OddAnswer[] {
   const samples = varied(answers).map(shortened);
-  const paths = new Map(
-    samples.flatMap((sample) => [...pathsOf(sample)].map((path) => [path.join('.'), path])),
-  );
   const readAs = (make: OddAnswer['make']) =>
     samples.map((sample) => JSON.stringify(calls[name].answer?.read(make(sample)))).join();
   const known = new Set([readAs((answer) => answer)]);
-  const all = [...paths].flatMap(([at, path]) =>
-    Object.entries(odds).map(([how, odd]) => ({
-      what: `${at} ${how}`,
-      make: (answer: unknown) => put(answer, path, odd),
-    })),
+  const all = [...fieldsOf(samples)].flatMap(([at, path]) =>
+    Object.entries({ ...(depthOf(path) > deepest ? {} : odds), 'of a later server': later }).map(
+      ([how, odd]) => ({
+        what: `${at} ${how}`,
+        make: (answer: unknown) => put(answer, path, odd),
+      }),
+    ),
   );
   return all.filter(({ make }) => {
     const read = readAs(make);

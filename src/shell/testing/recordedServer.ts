@@ -1,6 +1,7 @@
 import { runInThisContext } from 'node:vm';
 import type { CallName } from '@/contract/calls';
 import { callNamed } from '../../../server/testing/heldToReaders';
+import type { NumberedIds } from './numberedIds';
 
 type Taken = { call: string; name: CallName | undefined; status: number; text: string };
 /** What becomes of the answers to a call on their way. */
@@ -25,6 +26,10 @@ export function recordServer() {
   let scene: Taken[] = [];
   let isReplaying = false;
   let change: Change | null = null;
+  /** Answers of a scene that the local world would not give now. */
+  let instead: Partial<Record<CallName, unknown>> = {};
+  let ids: NumberedIds | null = null;
+  let textsSent: string[] = [];
   let open = 0;
   let asked = new Set<CallName | undefined>();
   const given = new Map<string, number>();
@@ -33,11 +38,14 @@ export function recordServer() {
     // Nobody puts the phone away here before the message comes that was asked for.
     const body = request.body && String(request.body).replace(/"delaySec":\d+/, '"delaySec":0');
     const answer = await network(address, { ...request, body });
+    const name = callNamed(call);
+    const text = await answer.text();
+    const given = name && instead[name];
     const taken = {
       call,
-      name: callNamed(call),
+      name,
       status: answer.status,
-      text: shortened(await answer.text()),
+      text: given ? JSON.stringify(given) : shortened(text),
     };
     scene.push(taken);
     return taken;
@@ -56,12 +64,17 @@ export function recordServer() {
   }
 
   async function answer(address: string, request: RequestInit): Promise<Response> {
-    const call = `${request.method ?? 'GET'} ${new URL(address).pathname}`;
+    const { pathname, search } = new URL(address);
+    const body = request.body ? JSON.parse(String(request.body)) : null;
+    const texts = ids?.textsSent(pathname + search, body) ?? [];
+    const call = `${request.method ?? 'GET'} ${ids?.inPath(pathname) ?? pathname}`;
+    textsSent.push(...texts.map((text) => `${call}: ${text}`));
     asked.add(callNamed(call));
     const { name, status, text } = isReplaying ? known(call) : await ask(call, address, request);
     const isChanged = change !== null && change.name === name && status === 200;
-    const body = isChanged ? (JSON.stringify(change?.make(JSON.parse(text))) ?? '') : text;
-    return new Response(status === 204 ? null : body, { status, headers: json });
+    const given = isChanged ? (JSON.stringify(change?.make(JSON.parse(text))) ?? '') : text;
+    const told = ids && given ? JSON.stringify(ids.inAnswer(JSON.parse(given))) : given;
+    return new Response(status === 204 ? null : told, { status, headers: json });
   }
 
   globalThis.fetch = (async (address: string, request: RequestInit = {}) => {
@@ -72,16 +85,27 @@ export function recordServer() {
   }) as typeof fetch;
 
   return {
-    begin: (name: string, changing: Change | null = null) => {
+    begin: (
+      name: string,
+      changing: Change | null = null,
+      told: Partial<Record<CallName, unknown>> = {},
+    ) => {
       scene = scenes.get(name) ?? [];
       scenes.set(name, scene);
       change = changing;
+      instead = told;
+      textsSent = [];
       asked = new Set();
       given.clear();
     },
     replay: () => {
       isReplaying = true;
     },
+    /** From now on every id comes as a number, or as a text again. */
+    number: (numbered: NumberedIds | null) => {
+      ids = numbered;
+    },
+    textsSent: () => textsSent,
     wasAsked: (name: CallName) => asked.has(name),
     /** No call is on its way, and none follows. */
     rest: async (ms: number) => {

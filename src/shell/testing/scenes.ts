@@ -1,5 +1,6 @@
 import { queryClient } from '@/api/queryClient';
 import type { CallName } from '@/contract/calls';
+import { DEV_FIND_FIXTURES, fixtureNamed } from '@/dev/cases/findFixtures';
 import { subjectOf } from '@/session/accessToken';
 import { useSession } from '@/session/sessionStore';
 import { completeGoogleSignIn } from '@/signIn/googleSignInActions';
@@ -16,6 +17,8 @@ export type Scene = {
   begin?: () => Promise<unknown>;
   /** The call that it is there for. */
   asks?: CallName;
+  /** What the server answers to a call there, in place of what its world would give. */
+  instead?: Partial<Record<CallName, unknown>>;
 };
 
 const home = 'lat=50.7252&lng=-2.9366';
@@ -44,12 +47,17 @@ export async function seedPlayer(table: Table) {
   await put({ study: 'second', stones: ['home', 'walk', 'noRock'], everyLook: true, weekDays: 3 });
   await put({ walkTask: 'scan', walkBrought: 'everything', completedWhileAway: true });
   const { points } = await put({ showEveryPoint: true });
+  const { tracks } = await ask('/v1/collection');
+  const cardOf = (track: string): string =>
+    tracks.find((one: { track: string }) => one.track === track).items[0].id;
   const phone = { token: 'phone', platform: 'android', locale: 'en', timezone: 'UTC' };
   const registration = { token, body: { ...phone, lowTide: true } };
   await table.call('POST', '/v1/me/push-token', registration);
   return {
     put,
     point: points.open as string,
+    rock: cardOf('STRATUM'),
+    place: cardOf('PLACE'),
     name: (await ask('/v1/me')).user.gameName.en as string,
     friendCode: host.body.codeDisplay as string,
     begin: async () => useSession.getState().setSession(token, 'account'),
@@ -110,6 +118,25 @@ export const mapScenes = ({ point }: SeededPlayer): Scene[] => [
     keys: ['Walk summary'],
     state: { walkedKm: 2 },
   },
+];
+
+const finds = ['emptyNearest', 'siteRead', 'partPlan', 'studyReady', 'rockCard'];
+
+/** What the scenes above do not come across: they are for whoever looks at every field. */
+export const furtherScenes = ({ rock, place }: SeededPlayer): Scene[] => [
+  { at: `/card/${rock}` },
+  { at: `/card/${place}` },
+  { at: '/collection', keys: ['Rocks', /, [1-9]\d* collected$/] },
+  { at: '/collection', keys: ['Places'] },
+  ...finds.map(
+    (find): Scene => ({
+      at: `/?find=${find}`,
+      keys: ['SCAN', 'To the map'],
+      asks: 'POST /v1/scan',
+      state: { forgetPace: true, firstScanDone: false },
+      instead: { 'POST /v1/scan': fixtureNamed(DEV_FIND_FIXTURES, find).result },
+    }),
+  ),
 ];
 
 /** Keys elsewhere, for the calls that no screen makes by itself. */
