@@ -1,7 +1,7 @@
 /**
  * `npm run answers`: opens the app's screens with every answer of the server that lacks a field, or has
- * something odd in it, which takes ten minutes. A word plays only the calls that hold it, in one:
- * `npm run answers /v1/looks`.
+ * something odd in it, such as a word of a later server, and with ids that are numbers. It takes a quarter
+ * of an hour. A word plays only the calls that hold it, `npm run answers /v1/looks`, and "ids" the numbers.
  */
 import { availableParallelism } from 'node:os';
 import { run } from './run.ts';

@@ -166,8 +166,8 @@ async function playNumbered(scenes: readonly Scene[]): Promise<void> {
   }
 }
 
-/** The log grows by itself, and a sweep has its seconds. */
-const withoutCounts = (words: string) => words.replace(/[\d.]+ (entries|s)$/, '$1');
+/** The log grows by itself, and time passes. */
+const withoutCounts = (words: string) => words.replace(/\d+/g, '0');
 
 async function record(): Promise<Scene[]> {
   const scenes = [
@@ -244,6 +244,14 @@ test('no answer takes the game away, whatever it lacks', async () => {
     }
     return shown;
   }
+  /** Of finds that stand in for the world's own, one is enough, and only for what that one lacks. */
+  function changed(scenes: readonly Scene[], { name, make }: Change): readonly Scene[] {
+    const isChanged = ({ answer }: { answer: unknown }) =>
+      JSON.stringify(make(answer)) !== JSON.stringify(answer);
+    const places = scenes.filter((scene) => answersTo(name, scene).some(isChanged));
+    const own = places.filter(({ instead }) => !instead);
+    return own.length > 0 ? own : places.slice(0, 1);
+  }
   let turn = 0;
   for (const name of seen) {
     if (wanted && wanted !== 'all' && !name.includes(wanted)) continue;
@@ -252,7 +260,7 @@ test('no answer takes the game away, whatever it lacks', async () => {
     for (const { what, make } of wanted ? oddAnswersOf(name, answers) : [empty]) {
       turn += 1;
       if (turn % parts !== part - 1) continue;
-      for (const scene of shown) {
+      for (const scene of changed(shown, { name, make })) {
         played = `${name}, ${what}: ${nameOf(scene)}`;
         await play(scene, { name, make });
       }

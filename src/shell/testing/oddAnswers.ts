@@ -44,7 +44,9 @@ function shortened(value: unknown): unknown {
   return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, shortened(part)]));
 }
 
-function put(value: unknown, [name, ...rest]: Path, odd: (before: unknown) => unknown): unknown {
+type Odd = (before: unknown) => unknown;
+
+function put(value: unknown, [name, ...rest]: Path, odd: Odd): unknown {
   if (name === undefined) return odd(value);
   if (name === '*') return Array.isArray(value) ? value.map((item) => put(item, rest, odd)) : value;
   if (!isRecord(value) || !(name in value)) return value;
@@ -57,13 +59,22 @@ export const laterWord = 'constructor';
 const isWord = (value: unknown) =>
   typeof value === 'string' && /^([a-z][A-Za-z]+|[A-Z][A-Z_]+)$/.test(value);
 
-const odds: Record<string, (before: unknown) => unknown> = {
+const odds: Record<string, Odd> = {
   absent: () => undefined,
   null: () => null,
   mistyped: (before) => (typeof before === 'string' ? 7 : 'odd'),
   'with null in it': (before) => (Array.isArray(before) ? [null, ...before] : before),
 };
-const later = (before: unknown) => (isWord(before) ? laterWord : before);
+
+/** One thing among others is new: no two of a list are called the same. */
+function putLaterWord(answer: unknown, path: Path): unknown {
+  let isThere = false;
+  return put(answer, path, (before) => {
+    if (isThere || !isWord(before)) return before;
+    isThere = true;
+    return laterWord;
+  });
+}
 
 /** How often each field has something in it. */
 function countsIn(value: unknown): Map<string, number> {
@@ -85,7 +96,7 @@ export function lostByLaterWords(name: CallName, answers: readonly unknown[]): s
     const sample = shortened(answer);
     const known = read(sample);
     return [...fieldsOf([sample])].flatMap(([at, path]) => {
-      const left = read(put(sample, path, later));
+      const left = read(putLaterWord(sample, path));
       const isLess = ([field, times]: [string, number]) => (left.get(field) ?? 0) < times;
       return [...known].some((one) => isLess(one) && !one[0].startsWith(`${at}.`)) ? [at] : [];
     });
@@ -99,14 +110,13 @@ export function oddAnswersOf(name: CallName, answers: readonly unknown[]): OddAn
   const readAs = (make: OddAnswer['make']) =>
     samples.map((sample) => JSON.stringify(calls[name].answer?.read(make(sample)))).join();
   const known = new Set([readAs((answer) => answer)]);
-  const all = [...fieldsOf(samples)].flatMap(([at, path]) =>
-    Object.entries({ ...(depthOf(path) > deepest ? {} : odds), 'of a later server': later }).map(
-      ([how, odd]) => ({
-        what: `${at} ${how}`,
-        make: (answer: unknown) => put(answer, path, odd),
-      }),
-    ),
-  );
+  const all = [...fieldsOf(samples)].flatMap(([at, path]): OddAnswer[] => [
+    ...Object.entries(depthOf(path) > deepest ? {} : odds).map(([how, odd]) => ({
+      what: `${at} ${how}`,
+      make: (answer: unknown) => put(answer, path, odd),
+    })),
+    { what: `${at} of a later server`, make: (answer) => putLaterWord(answer, path) },
+  ]);
   return all.filter(({ make }) => {
     const read = readAs(make);
     return !known.has(read) && known.add(read);
