@@ -15,6 +15,8 @@ export type Phone = {
   /** Sends the app to the background, or brings it back. */
   away(isAway: boolean): Promise<void>;
   online(isOnline: boolean): Promise<void>;
+  /** Shuts the secure store, where the app keeps who plays, or opens it again. */
+  shutStore(isShut: boolean): Promise<void>;
   /** Presses something, if it is there. The moment may have passed: whoever needs it looks again. */
   press(target: Locator): Promise<void>;
   /** Lets time pass in the app. */
@@ -71,6 +73,13 @@ export async function openPhone(
       note(online ? 'the network is back' : 'the network is gone');
       await context.setOffline(!online);
       await page.evaluate((isOnline) => window.phone?.settings({ online: isOnline }), online);
+    },
+    shutStore: async (isShut) => {
+      note(isShut ? 'the secure store does not open' : 'the secure store opens again');
+      await page.evaluate(
+        (state) => window.phone?.secureStore(state),
+        isShut ? ('shut' as const) : ('works' as const),
+      );
     },
     press: async (target) => {
       if (await target.isVisible()) await target.click({ timeout: 3000 }).catch(() => {});

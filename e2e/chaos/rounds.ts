@@ -13,7 +13,7 @@ export type Round = {
   note: (what: string) => void;
 };
 
-/** What happens to every phone: it is put away, without network, or its session ends. */
+/** What happens to every phone: it is put away, without network, starts in a bad moment, or its session ends. */
 export const everydayTroubles = (
   { chance, phone, game, note }: Round,
   whileOffline: () => Promise<unknown> = async () => {},
@@ -28,6 +28,12 @@ export const everydayTroubles = (
     await whileOffline();
     await phone.wait(chance() * 5000);
     await phone.online(true);
+  },
+  async () => {
+    await phone.shutStore(true);
+    await phone.open(new URL(phone.page.url()).pathname);
+    await phone.wait(chance() * 8000);
+    await phone.shutStore(false);
   },
   async () => {
     note('no token is good any more');
