@@ -316,7 +316,7 @@ test.each<[string, Act, Act, string, 'giver' | 'friend', 'link'?]>([
   expect(mine!.gifts.opened).toMatchObject(isOpened ? [news] : []);
 });
 
-test('a player who goes leaves others what they have, but no name', async () => {
+test('a gift bears the name that its giver has now, and none of a player who is gone', async () => {
   const [giver, friend] = [await account('gus'), await account('hal')];
   await control(giver.id, { study: 'second' });
   const [first, second] = await sparesOf(giver);
@@ -325,7 +325,8 @@ test('a player who goes leaves others what they have, but no name', async () => 
   const { card } = (await friend.call('POST', `/v1/gifts/${(await send(first)).code}/open`, {}))
     .body;
   const given = async () => (await friend.call('GET', `/v1/cards/${card.id}`)).body.gift;
-  expect(await given()).toMatchObject({ from: expect.any(String) });
+  await giver.call('POST', '/v1/me/game-name', { adj: 'amber', noun: 'heron' });
+  expect(await given()).toEqual({ from: 'Amber Heron' });
 
   const stranger = await account('ivy');
   await stranger.call('POST', `/v1/gifts/${(await send(second)).code}/claim`, {});
