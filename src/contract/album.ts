@@ -99,12 +99,14 @@ export type AlbumSlot = Read<typeof albumSlot>;
 
 const albumVolume = record(() => ({
   volume: number.needed,
-  x: number.needed,
-  y: number.needed,
+  cells: listOf(albumSlot),
+  x: number.orFrom(
+    ({ cells }) => (cells as AlbumSlot[]).filter(({ state }) => state !== 'gray').length,
+  ),
+  y: countOf('cells'),
   closed: flag,
   /** Not yet reachable; its cells are not shown. */
   locked: flag,
-  cells: listOf(albumSlot),
 }));
 export type AlbumVolume = Read<typeof albumVolume>;
 
