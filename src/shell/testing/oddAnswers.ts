@@ -59,10 +59,14 @@ export const laterWord = 'constructor';
 const isWord = (value: unknown) =>
   typeof value === 'string' && /^([a-z][A-Za-z]+|[A-Z][A-Z_]+)$/.test(value);
 
+/** Another one for another text: an id may be a number. */
+const numberFor = (text: string) =>
+  [...text].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 1e9, 7);
+
 const odds: Record<string, Odd> = {
   absent: () => undefined,
   null: () => null,
-  mistyped: (before) => (typeof before === 'string' ? 7 : 'odd'),
+  mistyped: (before) => (typeof before === 'string' ? numberFor(before) : 'odd'),
   'with null in it': (before) => (Array.isArray(before) ? [null, ...before] : before),
 };
 
