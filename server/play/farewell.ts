@@ -19,6 +19,7 @@ export function leaveGame(turn: Turn): void {
   endGiftsOf(turn);
   game.gifts.forgetFinder(player.id);
   game.trades.forgetFinder(player.id);
+  game.spares.forgetFinder(player.id);
   game.invites.forget(player.id);
   passOnVisits(game, player, null);
   for (const other of game.players.all()) forget(other.save, player.id);

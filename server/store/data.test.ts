@@ -104,7 +104,14 @@ test('what others have given loses the place, the hour and the name that older v
       VALUES ('old', 'link', 'opened', 'spare', 'equus', 'a phone of somebody gone', '', '');
     INSERT INTO invitations (id, code, phone) VALUES ('old', '', 'another phone of somebody gone');
   `);
-  const traces = ['12.3456', '65.4321', '2026-11-05', 'Wilhelmina', 'phone of somebody gone'];
+  const traces = [
+    '12.3456',
+    '65.4321',
+    '2026-11-05',
+    'Wilhelmina',
+    '"gone"',
+    'phone of somebody gone',
+  ];
   const kept = () => {
     const text = readFileSync(join(dataDir, 'game.sqlite'), 'latin1');
     return traces.filter((trace) => text.includes(trace));

@@ -1,5 +1,6 @@
 import type { DatabaseSync } from 'node:sqlite';
 import { forgetPlaces } from './forgetPlaces.ts';
+import { nobody } from './playerSave.ts';
 
 const firstTables = `
   CREATE TABLE IF NOT EXISTS players (
@@ -217,6 +218,28 @@ const leftovers = `
   UPDATE invitations SET phone_of = player_id, phone = iif(player_id IS NULL, id, phone);
 `;
 
+/** Spares that were on their way or on a shelf still named the player who had found them, and has gone. */
+function forgetFindersGone(database: DatabaseSync): void {
+  const players = new Set(
+    database
+      .prepare('SELECT id FROM players')
+      .all()
+      .map(({ id }) => id),
+  );
+  const columns = { players: 'save', spares_away: 'spare', gifts: 'result', trades: 'box' };
+  for (const [table, column] of Object.entries(columns)) {
+    const put = database.prepare(`UPDATE ${table} SET ${column} = ? WHERE rowid = ?`);
+    const rows = database.prepare(`SELECT rowid AS row, ${column} AS old FROM ${table}`);
+    for (const { row, old } of rows.all()) {
+      const text = String(old ?? '').replace(
+        /"(scannerId|fromId)":"([^"]*)"/g,
+        (known, field, id) => (players.has(id) ? known : `"${field}":"${nobody}"`),
+      );
+      if (old !== null && text !== old) put.run(text, row!);
+    }
+  }
+}
+
 /**
  * Each step leads from one version of the tables to the next. Data folders out there have passed
  * the older ones, so a change is a new step at the end. Fields of a save need no step: their first
@@ -236,6 +259,7 @@ const steps: readonly ((database: DatabaseSync) => void)[] = [
   forgetPlaces,
   (database) => database.exec(oneLookForHosts),
   (database) => database.exec(leftovers),
+  forgetFindersGone,
 ];
 
 /** Brings the data of any older version up to this one, or up to a `wanted` one in between. */

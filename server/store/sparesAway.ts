@@ -1,5 +1,5 @@
 import type { DatabaseSync } from 'node:sqlite';
-import type { SavedCreature, SavedSample } from './playerSave.ts';
+import { nobody, type SavedCreature, type SavedSample } from './playerSave.ts';
 
 /** A spare with all that whoever receives it needs to make a card of it. */
 export type Spare = {
@@ -24,6 +24,8 @@ export type SpareStore = {
   add(away: SpareAway): void;
   /** False when it was not there any more. */
   remove(sampleId: string): boolean;
+  /** What a player who goes has found stays with others, as nobody's find. */
+  forgetFinder(playerId: string): void;
   move(fromPlayerId: string, toPlayerId: string): void;
 };
 
@@ -54,6 +56,9 @@ export function createSpareStore(database: DatabaseSync): SpareStore {
   );
   const add = database.prepare('INSERT INTO spares_away VALUES (?, ?, ?, ?, ?, ?)');
   const remove = database.prepare('DELETE FROM spares_away WHERE sample_id = ?');
+  const forgetFinder = database.prepare(`UPDATE spares_away SET spare =
+    json_set(spare, '$.sample.scannerId', '${nobody}')
+    WHERE json_extract(spare, '$.sample.scannerId') = ?`);
   const move = database.prepare('UPDATE spares_away SET player_id = ?2 WHERE player_id = ?1');
   return {
     find: (sampleId) => find(sampleId)[0] ?? null,
@@ -66,6 +71,9 @@ export function createSpareStore(database: DatabaseSync): SpareStore {
       add.run(sample.id, playerId, taxonId, spare, giftId, shelvedAt);
     },
     remove: (sampleId) => Number(remove.run(sampleId).changes) > 0,
+    forgetFinder: (playerId) => {
+      forgetFinder.run(playerId);
+    },
     move: (from, to) => {
       move.run(from, to);
     },

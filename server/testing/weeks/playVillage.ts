@@ -218,6 +218,7 @@ export async function playVillage(number: number, days: number): Promise<Fault[]
           player,
           village.players.map(({ ledger }) => ledger),
         );
+        player.person.secrets.add(player.ledger.playerId);
         await village.ears.farewell(player.person, user.gameName?.en ?? '');
       }
       const next = morning + 24 * hourMs - village.clock.now().getTime();
