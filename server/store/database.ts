@@ -14,10 +14,13 @@ export function openDatabase(dataDir: string): DatabaseSync {
   return database;
 }
 
-/** The log of changes repeats rows that are gone until it begins anew. Waits for the change under way. */
+/**
+ * The log of changes repeats rows that are gone until it begins anew, and a page may keep a part of one between the
+ * others until it is laid out afresh. Waits for the change under way.
+ */
 export function dropOldData(database: DatabaseSync): void {
   setImmediate(() => {
-    if (database.isOpen) database.exec('PRAGMA wal_checkpoint(TRUNCATE)');
+    if (database.isOpen) database.exec('VACUUM; PRAGMA wal_checkpoint(TRUNCATE)');
   });
 }
 

@@ -130,14 +130,17 @@ export async function overhear(
     read,
     farewell: async (person, name) => {
       person.formerName = name;
-      // What is deleted is written over a moment later.
-      await new Promise((resolve) => setTimeout(resolve, 20));
-      const files = readdirSync(table.dataDir).map((file) =>
-        readFileSync(join(table.dataDir, file), 'utf8'),
-      );
       const inUse = await namesInUse();
       const traces = [...person.secrets, ...(inUse.includes(name) ? [] : [name])];
-      const left = traces.filter((trace) => files.some((text) => text.includes(trace)));
+      let left = traces;
+      // What is deleted is written over a moment later.
+      for (let looks = 0; left.length > 0 && looks < 50; looks += 1) {
+        await new Promise((resolve) => setTimeout(resolve, 20));
+        const files = readdirSync(table.dataDir).map((file) =>
+          readFileSync(join(table.dataDir, file), 'utf8'),
+        );
+        left = traces.filter((trace) => files.some((text) => text.includes(trace)));
+      }
       if (left.length > 0) note('the data of somebody who is gone', { left }, person.realName);
     },
   };
