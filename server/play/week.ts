@@ -77,8 +77,8 @@ export function weekRecord(turn: Turn): NewbieWeek | null {
 }
 
 const signalWithinM = 1200;
-/** The map may not reach so far. */
-const signalLostM = 2 * signalWithinM;
+/** Where points lie close together, the map may not reach so far. */
+const signalLostM = 1.5 * signalWithinM;
 
 function hasSomethingNew(turn: Turn, site: Site): boolean {
   if (site.buried) return false;
