@@ -1,9 +1,8 @@
-import { useContext, useEffect, useState } from 'react';
+import { useContext, useEffect, useMemo } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { Heading } from '@/foundation/ui/Heading';
-import { fadeTo } from '@/foundation/ui/motion';
 import { ScrolledContext, useTellingScroll } from '@/foundation/ui/tellingContext';
-import { duration, fit, momentScreen, space } from '@/tokens/layout';
+import { fit, momentScreen, space, stroke } from '@/tokens/layout';
 import { colors, fontSize, lineHeight, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { Entrance } from './Entrance';
@@ -20,6 +19,8 @@ const { inMs, rise } = reveal.headline;
 const { top, headlineGap } = momentScreen;
 /** The letters are lower than their line. */
 const roomPx = top + lineHeight.display - fontSize.display;
+/** A scroll comes to rest on a whole pixel, which may be the next one. */
+const cutPx = roomPx + stroke.hair;
 
 /** The words at the top of a find screen. */
 export function FindHeadline({ text, state, lines = 1 }: Props) {
@@ -46,21 +47,18 @@ export function FindHeadline({ text, state, lines = 1 }: Props) {
   );
 }
 
-/** A scroll around it may come to rest anywhere: there the words are whole, or gone. */
+/** A scroll around it may come to rest anywhere: the words are whole, or gone before its edge would cut them. */
 function useLeavingWhole() {
   const scrolled = useContext(ScrolledContext);
-  const [opacity] = useState(() => new Animated.Value(1));
-  useEffect(() => {
-    if (!scrolled) return;
-    let isWhole = true;
-    const listener = scrolled.addListener(({ value }) => {
-      if (value <= roomPx === isWhole) return;
-      isWhole = !isWhole;
-      fadeTo(opacity, isWhole ? 1 : 0, duration.fast).start();
-    });
-    return () => scrolled.removeListener(listener);
-  }, [scrolled, opacity]);
-  return opacity;
+  return useMemo(
+    () =>
+      scrolled?.interpolate({
+        inputRange: [cutPx, cutPx + stroke.strong],
+        outputRange: [1, 0],
+        extrapolate: 'clamp',
+      }),
+    [scrolled],
+  );
 }
 
 const styles = StyleSheet.create({
