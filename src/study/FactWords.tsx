@@ -5,6 +5,7 @@ import type { StudyFact } from '@/contract/card';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useWidth } from '@/foundation/ui/useSize';
 import { fit } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
@@ -28,12 +29,12 @@ type Props = { text: string; style?: StyleProp<TextStyle>; onOverflow?: () => vo
 
 /** In the height of three lines: what runs longer is worded shorter or, where that is not enough, written smaller. */
 export function FactWords({ text, style, onOverflow }: Props) {
-  const [width, setWidth] = useState(0);
+  const [width, row] = useWidth();
   const scale = useFontScale(maxFontScale);
   const line = type.body.lineHeight * scale;
   const measured = { ...type.body, fontSize: type.body.fontSize * scale, lineHeight: line };
   return (
-    <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <View {...row}>
       <FitWrapText
         style={[type.body, style]}
         lines={measures.lines + 1}
@@ -47,7 +48,7 @@ export function FactWords({ text, style, onOverflow }: Props) {
         <MeasuredCopy
           style={measured}
           width={width}
-          onLayout={({ height }) => {
+          onSize={({ height }) => {
             if (Math.round(height / line) > measures.lines) onOverflow();
           }}
         >

@@ -15,6 +15,7 @@ import { MeasuredCopy } from './MeasuredCopy';
 import { fadeNextLayout } from './motion';
 import { Press } from './Press';
 import { Text } from './Text';
+import { useWidth } from './useSize';
 
 type Props = {
   text: string;
@@ -30,7 +31,7 @@ const unfoldMs = 160;
 export function ExpandableText({ text, collapsedLines = 2, textStyle, containerStyle }: Props) {
   const { t } = useTranslation();
   const { fontScale } = useWindowDimensions();
-  const [width, setWidth] = useState(0);
+  const [width, row] = useWidth();
   const folded = { text, expanded: false, longer: false, measuredFor: '' };
   const [shown, setShown] = useState(folded);
   if (shown.text !== text) setShown(folded);
@@ -54,14 +55,14 @@ export function ExpandableText({ text, collapsedLines = 2, textStyle, containerS
     </Text>
   );
   return (
-    <View style={containerStyle} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <View {...row} style={containerStyle}>
       {width > 0 && shown.measuredFor !== room && (
         <MeasuredCopy
           key={`${room} ${text}`}
           style={style}
           width={width}
           followFontScale
-          onLayout={({ height }) => {
+          onSize={({ height }) => {
             const isLonger = Math.round(height / line) > collapsedLines;
             setShown((latest) => ({ ...latest, longer: isLonger, measuredFor: room }));
           }}

@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { evenLines, evenLinesStyle } from './evenLines';
+import { useSize } from './useSize';
 
 type Props = {
   children: string;
@@ -21,10 +22,7 @@ type Props = {
 
 /** A fitted text in its slot, whose width is the room that it has. */
 export const FittedLines = ({ children, style, lines, slotStyle, onWidth, copies }: Props) => (
-  <View
-    style={[styles.slot, slotStyle]}
-    onLayout={({ nativeEvent }) => onWidth(nativeEvent.layout.width)}
-  >
+  <View {...useSize(({ width }) => onWidth(width))} style={[styles.slot, slotStyle]}>
     <Text
       {...evenLines}
       allowFontScaling={false}

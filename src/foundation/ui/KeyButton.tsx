@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useState } from 'react';
+import { memo, type ReactNode } from 'react';
 import {
   ActivityIndicator,
   Animated,
@@ -17,6 +17,7 @@ import { KeyLabel } from './KeyLabel';
 import { MaterialIcon } from './MaterialIcon';
 import { Press } from './Press';
 import { useKeyMotion, useWaitingPulse } from './useKeyMotion';
+import { useWidth } from './useSize';
 
 export type KeyButtonProps = {
   label: string;
@@ -97,7 +98,7 @@ export const KeyButton = memo(function KeyButton({
   const showsIndicator = spinner || busy;
   const sign = { size: iconSize, color: look.ink };
   const labelLook = [labelType(primary, caps), styles.label, labelStyle, { color: look.ink }];
-  const [width, setWidth] = useState(0);
+  const [width, content] = useWidth();
 
   return (
     <Press
@@ -125,10 +126,7 @@ export const KeyButton = memo(function KeyButton({
             { opacity, transform: [{ translateY: motion.offset }] },
           ]}
         >
-          <View
-            style={[styles.content, showsIndicator && styles.hidden]}
-            onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-          >
+          <View {...content} style={[styles.content, showsIndicator && styles.hidden]}>
             {mciIcon ? (
               <MaterialIcon name={mciIcon} {...sign} />
             ) : (

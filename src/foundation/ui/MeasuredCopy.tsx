@@ -1,6 +1,8 @@
-import { type LayoutRectangle, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { evenLines } from './evenLines';
 import { measureRounding } from './measureRounding';
+import type { Size } from './sizeNow';
+import { useSize } from './useSize';
 
 type Props = {
   children: string;
@@ -9,20 +11,21 @@ type Props = {
   width?: number;
   /** Grows with the phone's text size, where the style does not hold it already. */
   followFontScale?: boolean;
-  onLayout: (layout: LayoutRectangle) => void;
+  onSize: (size: Size) => void;
 };
 
 /** An unseen copy of a text that tells how much room it takes, and takes none itself. */
 export function MeasuredCopy(props: Props) {
-  const { children, style, width, followFontScale = false, onLayout } = props;
+  const { children, style, width, followFontScale = false } = props;
+  const size = useSize(props.onSize);
   return (
     <View style={styles.clip} aria-hidden importantForAccessibility="no-hide-descendants">
       <View style={[styles.room, width !== undefined && { width }]}>
         <Text
+          {...size}
           {...evenLines}
           allowFontScaling={followFontScale}
           style={[style, width === undefined ? styles.oneLine : { width }]}
-          onLayout={({ nativeEvent }) => onLayout(nativeEvent.layout)}
         >
           {children}
         </Text>

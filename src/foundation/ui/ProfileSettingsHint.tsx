@@ -7,6 +7,7 @@ import { settingsWordsLeft } from './ProfileSettingsPlate';
 import { scaledText } from './scaledText';
 import { Text, withUnits } from './Text';
 import { useFontScale } from './useFontScale';
+import { useWidth } from './useSize';
 
 type Props = {
   text: string;
@@ -21,7 +22,7 @@ type Props = {
 /** A few words under a setting. */
 export function ProfileSettingsHint({ text, variants = [], lines = 1, bare = false }: Props) {
   const scale = useFontScale();
-  const [width, setWidth] = useState(0);
+  const [width, row] = useWidth();
   const [heights, setHeights] = useState<Record<string, number>>({});
   const look = scaledText(type.caption, scale);
   const keyOf = (variant: string) => `${width} ${scale} ${variant}`;
@@ -31,10 +32,7 @@ export function ProfileSettingsHint({ text, variants = [], lines = 1, bare = fal
   );
   return (
     <View style={bare ? styles.bare : styles.hint}>
-      <View
-        style={{ minHeight }}
-        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      >
+      <View style={{ minHeight }} {...row}>
         <Text style={styles.text}>{text}</Text>
         {width > 0 &&
           variants.map((variant) => (
@@ -42,7 +40,7 @@ export function ProfileSettingsHint({ text, variants = [], lines = 1, bare = fal
               key={keyOf(variant)}
               style={look}
               width={width}
-              onLayout={({ height }) =>
+              onSize={({ height }) =>
                 setHeights((known) =>
                   known[keyOf(variant)] === height ? known : { ...known, [keyOf(variant)]: height },
                 )

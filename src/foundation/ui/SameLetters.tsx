@@ -4,8 +4,8 @@ import {
   type ReactNode,
   use,
   useCallback,
-  useEffect,
   useId,
+  useLayoutEffect,
   useMemo,
   useState,
 } from 'react';
@@ -46,7 +46,7 @@ export function useSameLetters(full: number, size: number | null): number {
   const id = useId();
   const group = use(Group);
   const onFitted = group?.onFitted;
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (size === null) return;
     onFitted?.(id, { full, size });
     return () => onFitted?.(id, null);

@@ -1,8 +1,9 @@
 import { useRef, useState } from 'react';
-import type { LayoutRectangle, TextStyle } from 'react-native';
+import type { TextStyle } from 'react-native';
 import type { RememberedFits } from '@/foundation/rememberedFits';
 import { MeasuredCopy } from './MeasuredCopy';
 import { measureRounding } from './measureRounding';
+import type { Size } from './sizeNow';
 
 /** What has come of fitting so far: the size of the letters, and whatever else gives way to the room. */
 export type Fit = { size: number; done: boolean };
@@ -19,7 +20,7 @@ type Job<Now extends Fit> = {
   /** What is measured at each try; nothing while the room is not known. */
   samples: (now: Now) => readonly Sample[];
   /** What to try next, or the same as `done`, when the samples take so much room. */
-  next: (now: Now, measured: readonly LayoutRectangle[]) => Now;
+  next: (now: Now, measured: readonly Size[]) => Now;
 };
 
 /**
@@ -33,7 +34,7 @@ export function useFitting<Now extends Fit>(job: Job<Now>) {
   const [latest, setLatest] = useState(begun);
   const { fit, tries } = latest.key === key ? latest : begun;
 
-  const onMeasured = (measured: readonly LayoutRectangle[]) => {
+  const onMeasured = (measured: readonly Size[]) => {
     const now = next(fit, measured);
     if (now.done) fits?.add(key, now);
     setLatest({ key, fit: now, tries: tries + 1 });
@@ -48,23 +49,23 @@ export function useFitting<Now extends Fit>(job: Job<Now>) {
 const tolerance = 0.01;
 
 /** How wide a line is. In a slot that is only as wide as its text it fits, however both are calculated. */
-export const lineWidth = (copy: LayoutRectangle | undefined): number =>
+export const lineWidth = (copy: Size | undefined): number =>
   copy ? copy.width - measureRounding - tolerance : 0;
 
 type CopiesProps = {
   samples: readonly Sample[];
-  onMeasured: (measured: readonly LayoutRectangle[]) => void;
+  onMeasured: (measured: readonly Size[]) => void;
 };
 
 function Copies({ samples, onMeasured }: CopiesProps) {
-  const measured = useRef(new Map<number, LayoutRectangle>()).current;
+  const measured = useRef(new Map<number, Size>()).current;
   return samples.map(({ words, ...sample }, at) => (
     <MeasuredCopy
       // biome-ignore lint/suspicious/noArrayIndexKey: a sample is its place in the order
       key={at}
       {...sample}
-      onLayout={(layout) => {
-        measured.set(at, layout);
+      onSize={(size) => {
+        measured.set(at, size);
         const all = samples.flatMap((_, each) => measured.get(each) ?? []);
         if (all.length === samples.length) onMeasured(all);
       }}

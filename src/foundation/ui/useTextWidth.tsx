@@ -7,7 +7,7 @@ export function useTextWidth(words: string, style: TextStyle) {
   const key = `${words} ${style.fontSize}`;
   const [latest, setLatest] = useState({ key: '', width: 0 });
   const measure = (
-    <MeasuredCopy key={key} style={style} onLayout={({ width }) => setLatest({ key, width })}>
+    <MeasuredCopy key={key} style={style} onSize={({ width }) => setLatest({ key, width })}>
       {words}
     </MeasuredCopy>
   );

@@ -84,12 +84,12 @@ function AlbumChip({ counter, row, goal, onMeasure }: Props & { counter: AlbumCo
             containerStyle={count > 0 && { width: Math.ceil(count) }}
           />
         </View>
-        <MeasuredCopy style={letters} onLayout={({ width }) => setNatural(width)}>
+        <MeasuredCopy style={letters} onSize={({ width }) => setNatural(width)}>
           {name}
         </MeasuredCopy>
         <MeasuredCopy
           style={{ ...letters, ...styles.count }}
-          onLayout={({ width }) => setCount(width)}
+          onSize={({ width }) => setCount(width)}
         >
           {figure}
         </MeasuredCopy>

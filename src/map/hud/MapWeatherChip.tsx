@@ -84,7 +84,7 @@ function WeatherChip({ weather, showTemp, onTempWidth }: ChipProps) {
           </Text>
         )}
         {temp && (
-          <MeasuredCopy style={letters} onLayout={(layout) => setWidth(layout.width)}>
+          <MeasuredCopy style={letters} onSize={({ width: now }) => setWidth(now)}>
             {temp}
           </MeasuredCopy>
         )}

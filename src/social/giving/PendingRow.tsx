@@ -67,7 +67,7 @@ function PendingKeys({ gift, byLink, taking, busy, onResend, onTakeBack }: KeysP
     padX: keyPairPadX,
   } as const;
   return (
-    <View style={styles.keys} onLayout={pair.onRow}>
+    <View {...pair.row} style={styles.keys}>
       <View style={styles.half}>
         {byLink && (
           <KeyButton

@@ -1,8 +1,7 @@
-import { useState } from 'react';
-import type { LayoutChangeEvent } from 'react-native';
 import { scaledText } from '@/foundation/ui/scaledText';
 import { useFitting } from '@/foundation/ui/useFitting';
 import { useFontScale } from '@/foundation/ui/useFontScale';
+import { useWidth } from '@/foundation/ui/useSize';
 import { device } from '@/platform/device/device';
 import { space } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
@@ -15,7 +14,7 @@ export const keyPairPadX = space.sm;
 /** One letter size for two keys that share a row. `measure` is to be drawn, and is not seen. */
 export function useKeyPairFit(labelA: string, labelB: string) {
   const scale = useFontScale(gifts.maxFontScale);
-  const [width, setWidth] = useState(0);
+  const [width, row] = useWidth();
   const pixelRatio = device.pixelRatio();
   const room = (width - keyPairGap) / 2 - 2 * keyPairPadX - 1 / pixelRatio;
   const lookOf = ({ size }: KeyPairFit) => ({
@@ -35,7 +34,7 @@ export function useKeyPairFit(labelA: string, labelB: string) {
     /** Grown already: the key must not enlarge it again. */
     style: lookOf(fit),
     icons: fit.icons ?? { a: true, b: true },
-    onRow: ({ nativeEvent }: LayoutChangeEvent) => setWidth(nativeEvent.layout.width),
+    row,
     measure: copies,
   };
 }

@@ -1,0 +1,29 @@
+import { type ComponentRef, useLayoutEffect, useRef, useState } from 'react';
+import type { LayoutChangeEvent, View } from 'react-native';
+import { type Size, sizeNow } from './sizeNow';
+
+/**
+ * For what is drawn otherwise once its size is known: `onLayout` by itself tells only when a first drawing has been
+ * seen. Its result goes to the view.
+ */
+export function useSize(onSize: (size: Size) => void) {
+  const ref = useRef<ComponentRef<typeof View>>(null);
+  const told = useRef<Size | null>(null);
+  const tell = (size: Size) => {
+    if (size.width === told.current?.width && size.height === told.current.height) return;
+    told.current = size;
+    onSize(size);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: later sizes come by `onLayout`
+  useLayoutEffect(() => {
+    const size = sizeNow(ref.current);
+    if (size) tell(size);
+  }, []);
+  return { ref, onLayout: ({ nativeEvent }: LayoutChangeEvent) => tell(nativeEvent.layout) };
+}
+
+/** The width of a view, and what that view takes; 0 while it is not known. */
+export function useWidth() {
+  const [width, setWidth] = useState(0);
+  return [width, useSize((size) => setWidth(size.width))] as const;
+}
