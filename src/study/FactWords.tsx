@@ -5,7 +5,6 @@ import type { StudyFact } from '@/contract/card';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { MeasuredCopy } from '@/foundation/ui/MeasuredCopy';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { useWidth } from '@/foundation/ui/useSize';
 import { fit } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
@@ -29,12 +28,11 @@ type Props = { text: string; style?: StyleProp<TextStyle>; onOverflow?: () => vo
 
 /** In the height of three lines: what runs longer is worded shorter or, where that is not enough, written smaller. */
 export function FactWords({ text, style, onOverflow }: Props) {
-  const [width, row] = useWidth();
   const scale = useFontScale(maxFontScale);
   const line = type.body.lineHeight * scale;
   const measured = { ...type.body, fontSize: type.body.fontSize * scale, lineHeight: line };
   return (
-    <View {...row}>
+    <View>
       <FitWrapText
         style={[type.body, style]}
         lines={measures.lines + 1}
@@ -44,10 +42,11 @@ export function FactWords({ text, style, onOverflow }: Props) {
       >
         {text}
       </FitWrapText>
-      {onOverflow && width > 0 && (
+      {onOverflow && (
         <MeasuredCopy
+          key={text}
           style={measured}
-          width={width}
+          width="place"
           onSize={({ height }) => {
             if (Math.round(height / line) > measures.lines) onOverflow();
           }}

@@ -133,8 +133,9 @@ function useChipLetters(volumes: readonly VolumeMark[]) {
 
   const { fit: now, copies } = useFitting<Fit>({
     of: [words, budget, full],
+    room: width,
     start: { size: full, done: false },
-    samples: (now) => (width > 0 ? [{ words, style: lookOf(now) }] : []),
+    samples: (now) => [{ words, style: lookOf(now) }],
     next: (now, [copy]) => {
       const size = nextFitFontSize({
         current: now.size,

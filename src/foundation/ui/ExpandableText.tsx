@@ -15,7 +15,6 @@ import { MeasuredCopy } from './MeasuredCopy';
 import { fadeNextLayout } from './motion';
 import { Press } from './Press';
 import { Text } from './Text';
-import { useWidth } from './useSize';
 
 type Props = {
   text: string;
@@ -31,16 +30,13 @@ const unfoldMs = 160;
 export function ExpandableText({ text, collapsedLines = 2, textStyle, containerStyle }: Props) {
   const { t } = useTranslation();
   const { fontScale } = useWindowDimensions();
-  const [width, row] = useWidth();
-  const folded = { text, expanded: false, longer: false, measuredFor: '' };
+  const folded = { text, expanded: false, longer: false };
   const [shown, setShown] = useState(folded);
   if (shown.text !== text) setShown(folded);
   const { expanded, longer } = shown;
 
   const style = StyleSheet.flatten(textStyle) ?? {};
   const line = (style.lineHeight ?? type.body.lineHeight) * fontScale;
-
-  const room = `${width} ${line}`;
 
   const toggle = () => {
     logWalk('touch', `desc toggle -> ${expanded ? 'collapsed' : 'expanded'}`);
@@ -55,21 +51,21 @@ export function ExpandableText({ text, collapsedLines = 2, textStyle, containerS
     </Text>
   );
   return (
-    <View {...row} style={containerStyle}>
-      {width > 0 && shown.measuredFor !== room && (
-        <MeasuredCopy
-          key={`${room} ${text}`}
-          style={style}
-          width={width}
-          followFontScale
-          onSize={({ height }) => {
-            const isLonger = Math.round(height / line) > collapsedLines;
-            setShown((latest) => ({ ...latest, longer: isLonger, measuredFor: room }));
-          }}
-        >
-          {text}
-        </MeasuredCopy>
-      )}
+    <View style={containerStyle}>
+      <MeasuredCopy
+        key={`${line} ${text}`}
+        style={style}
+        width="place"
+        followFontScale
+        onSize={({ height }) => {
+          const isLonger = Math.round(height / line) > collapsedLines;
+          setShown((latest) =>
+            latest.longer === isLonger ? latest : { ...latest, longer: isLonger },
+          );
+        }}
+      >
+        {text}
+      </MeasuredCopy>
       {longer ? (
         <Press label={text} accessibilityHint={fold} aria-expanded={expanded} onPress={toggle}>
           {body}

@@ -1,11 +1,11 @@
-import { memo, useRef, useState } from 'react';
+import { memo, useRef } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { nextFitFontSize, wrappedShare } from '@/foundation/fitFontSize';
 import { rememberFits } from '@/foundation/rememberedFits';
 import { device } from '@/platform/device/device';
 import { FittedLines } from './FittedLines';
 import { useSameLetters } from './SameLetters';
-import { type Fit, lineWidth, useFitting } from './useFitting';
+import { type Fit, lineWidth, useFitting, usePlace } from './useFitting';
 import { useLetters } from './useLetters';
 
 type Props = {
@@ -29,19 +29,20 @@ const fits = rememberFits<LineFit>();
 /** One line that shrinks until it fits its slot, together with those beside it within `SameLetters`. */
 export const FitText = memo(function FitText(props: Props) {
   const { children, minScale, slotStyle, fallback, maxLines } = props;
-  const [budget, setBudget] = useState(0);
+  const [room, place] = usePlace();
   const letters = useLetters(props.style, props.maxFontScale);
   const { full } = letters;
   const start: LineFit = { size: full, done: false, alt: false, overflow: false };
   const wordsOf = ({ alt }: LineFit) => (alt && fallback) || children;
 
   const { fit, copies } = useFitting<LineFit>({
-    of: [children, fallback, minScale, maxLines, budget, letters.face],
+    of: [children, fallback, minScale, maxLines, letters.face],
+    room,
     fits,
     start,
     samples: (now) =>
-      budget > 0 && children !== '' ? [{ words: wordsOf(now), style: letters.at(now.size) }] : [],
-    next: (now, [copy]) => {
+      children === '' ? [] : [{ words: wordsOf(now), style: letters.at(now.size) }],
+    next: (now, [copy], budget) => {
       const measured = lineWidth(copy);
       const { size } = now;
       const step = { current: size, floor: full * minScale, measured, budget };
@@ -67,7 +68,7 @@ export const FitText = memo(function FitText(props: Props) {
       style={letters.at(Math.min(shown.size, shared), lines > 1 ? shown.size / full : 1)}
       lines={lines}
       slotStyle={slotStyle}
-      onWidth={setBudget}
+      place={place}
       copies={copies}
     >
       {wordsOf(shown)}

@@ -1,11 +1,11 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { longestWord, nextWrapFontSize, wrapLineBudget } from '@/foundation/fitFontSize';
 import { rememberFits } from '@/foundation/rememberedFits';
 import { device } from '@/platform/device/device';
 import { FittedLines } from './FittedLines';
 import { withUnits } from './Text';
-import { type Fit, useFitting } from './useFitting';
+import { type Fit, useFitting, usePlace } from './useFitting';
 import { useLetters } from './useLetters';
 
 type Props = {
@@ -27,7 +27,7 @@ const fits = rememberFits<Fit>();
 export const FitWrapText = memo(function FitWrapText(props: Props) {
   const { lines, minScale, slotStyle, height } = props;
   const words = withUnits(props.children);
-  const [budget, setBudget] = useState(0);
+  const [room, place] = usePlace();
   const letters = useLetters(props.style, props.maxFontScale);
   const { full } = letters;
 
@@ -40,18 +40,19 @@ export const FitWrapText = memo(function FitWrapText(props: Props) {
   };
 
   const { fit, copies } = useFitting<Fit>({
-    of: [words, lines, minScale, budget, height, letters.face],
+    of: [words, lines, minScale, height, letters.face],
+    room,
     fits,
     start: { size: full, done: false },
     samples: (now) => {
-      if (budget <= 0 || words === '') return [];
+      if (words === '') return [];
       const { style } = lookOf(now);
       return [
         { words: longestWord(words), style },
-        { words, style, width: budget },
+        { words, style, width: 'place' },
       ];
     },
-    next: (now, [word, text]) => {
+    next: (now, [word, text], budget) => {
       const { line, maxLines } = lookOf(now);
       const size = nextWrapFontSize({
         current: now.size,
@@ -68,13 +69,7 @@ export const FitWrapText = memo(function FitWrapText(props: Props) {
 
   const { style, maxLines } = lookOf(fit);
   return (
-    <FittedLines
-      style={style}
-      lines={maxLines}
-      slotStyle={slotStyle}
-      onWidth={setBudget}
-      copies={copies}
-    >
+    <FittedLines style={style} lines={maxLines} slotStyle={slotStyle} place={place} copies={copies}>
       {words}
     </FittedLines>
   );

@@ -8,21 +8,21 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { evenLines, evenLinesStyle } from './evenLines';
-import { useSize } from './useSize';
+import type { usePlace } from './useFitting';
 
 type Props = {
   children: string;
   style: TextStyle;
   lines: number;
   slotStyle?: StyleProp<ViewStyle>;
-  onWidth: (width: number) => void;
+  place: ReturnType<typeof usePlace>[1];
   /** The unseen copies by which it is fitted. */
   copies: ReactNode;
 };
 
 /** A fitted text in its slot, whose width is the room that it has. */
-export const FittedLines = ({ children, style, lines, slotStyle, onWidth, copies }: Props) => (
-  <View {...useSize(({ width }) => onWidth(width))} style={[styles.slot, slotStyle]}>
+export const FittedLines = ({ children, style, lines, slotStyle, place, copies }: Props) => (
+  <View {...place} style={[styles.slot, slotStyle]}>
     <Text
       {...evenLines}
       allowFontScaling={false}

@@ -16,8 +16,8 @@ import type { IconName, MaterialIconName } from './iconNames';
 import { KeyLabel } from './KeyLabel';
 import { MaterialIcon } from './MaterialIcon';
 import { Press } from './Press';
+import { usePlace } from './useFitting';
 import { useKeyMotion, useWaitingPulse } from './useKeyMotion';
-import { useWidth } from './useSize';
 
 export type KeyButtonProps = {
   label: string;
@@ -98,7 +98,7 @@ export const KeyButton = memo(function KeyButton({
   const showsIndicator = spinner || busy;
   const sign = { size: iconSize, color: look.ink };
   const labelLook = [labelType(primary, caps), styles.label, labelStyle, { color: look.ink }];
-  const [width, content] = useWidth();
+  const [room, content] = usePlace();
 
   return (
     <Press
@@ -137,10 +137,9 @@ export const KeyButton = memo(function KeyButton({
               minScale={fitMinScale}
               maxFontScale={maxFontScale}
               numberOfLines={numberOfLines}
-              room={{
-                width: icon || mciIcon ? width - iconSize - space.sm : width,
-                height: primary ? keyCap.height : keyCap.heightSm,
-              }}
+              room={room}
+              taken={icon || mciIcon ? iconSize + space.sm : 0}
+              height={primary ? keyCap.height : keyCap.heightSm}
             >
               {label}
             </KeyLabel>

@@ -3,7 +3,7 @@ import { longestWord, nextFitFontSize } from '@/foundation/fitFontSize';
 import { device } from '@/platform/device/device';
 import { FitWrapText } from './FitWrapText';
 import { useSameLetters } from './SameLetters';
-import { type Fit, lineWidth, useFitting } from './useFitting';
+import { type Fit, lineWidth, type Place, useFitting } from './useFitting';
 import { useLetters } from './useLetters';
 
 type Props = {
@@ -12,8 +12,10 @@ type Props = {
   minScale: number;
   maxFontScale?: number;
   numberOfLines: number;
-  /** What the key's face leaves for the label; the width is 0 while it is not known. */
-  room: { width: number; height: number };
+  /** The key's face, and what its icon takes of it. */
+  room: Place;
+  taken: number;
+  height: number;
 };
 
 /** A label is never cut, so two small lines are the last resort. */
@@ -26,23 +28,24 @@ type LabelFit = Fit & { tooLong: boolean };
  * takes a second line. It takes no more room than it needs beside the icon.
  */
 export function KeyLabel(props: Props) {
-  const { children, minScale, maxFontScale, numberOfLines, room } = props;
+  const { children, minScale, maxFontScale, numberOfLines, room, taken, height } = props;
   const letters = useLetters(props.style, maxFontScale);
   const { full } = letters;
 
   const { fit, copies } = useFitting<LabelFit>({
-    of: [children, minScale, numberOfLines, room.width, letters.face],
+    of: [children, minScale, numberOfLines, taken, letters.face],
+    room,
     start: { size: full, done: false, tooLong: false },
-    samples: ({ size }) => {
-      const words = numberOfLines > 1 ? longestWord(children) : children;
-      return room.width > 0 ? [{ words, style: letters.at(size) }] : [];
-    },
-    next: (now, [copy]) => {
+    samples: ({ size }) => [
+      { words: numberOfLines > 1 ? longestWord(children) : children, style: letters.at(size) },
+    ],
+    next: (now, [copy], width) => {
       const measured = lineWidth(copy);
-      const step = { current: now.size, floor: full * minScale, measured, budget: room.width };
+      const budget = width - taken;
+      const step = { current: now.size, floor: full * minScale, measured, budget };
       const size = nextFitFontSize({ ...step, pixelRatio: device.pixelRatio() });
       if (size !== null) return { ...now, size };
-      return { ...now, done: true, tooLong: measured > room.width };
+      return { ...now, done: true, tooLong: measured > budget };
     },
   });
   const shared = useSameLetters(full, fit.done && !fit.tooLong ? fit.size : null);
@@ -54,8 +57,8 @@ export function KeyLabel(props: Props) {
           {...lastResort}
           style={props.style}
           maxFontScale={maxFontScale}
-          height={room.height}
-          slotStyle={{ width: room.width }}
+          height={height}
+          slotStyle={{ width: room.width - taken }}
         >
           {children}
         </FitWrapText>

@@ -7,8 +7,8 @@ import { useSize } from './useSize';
 type Props = {
   children: string;
   style: TextStyle;
-  /** Wraps at this width; without it the text takes the room it likes. */
-  width?: number;
+  /** Wraps at this width, or where the place around it ends; without it the text takes the room it likes. */
+  width?: number | 'place';
   /** Grows with the phone's text size, where the style does not hold it already. */
   followFontScale?: boolean;
   onSize: (size: Size) => void;
@@ -16,8 +16,9 @@ type Props = {
 
 /** An unseen copy of a text that tells how much room it takes, and takes none itself. */
 export function MeasuredCopy(props: Props) {
-  const { children, style, width, followFontScale = false } = props;
+  const { children, style, followFontScale = false } = props;
   const size = useSize(props.onSize);
+  const width = props.width === 'place' ? '100%' : props.width;
   return (
     <View style={styles.clip} aria-hidden importantForAccessibility="no-hide-descendants">
       <View style={[styles.room, width !== undefined && { width }]}>

@@ -7,7 +7,6 @@ import { settingsWordsLeft } from './ProfileSettingsPlate';
 import { scaledText } from './scaledText';
 import { Text, withUnits } from './Text';
 import { useFontScale } from './useFontScale';
-import { useWidth } from './useSize';
 
 type Props = {
   text: string;
@@ -22,33 +21,28 @@ type Props = {
 /** A few words under a setting. */
 export function ProfileSettingsHint({ text, variants = [], lines = 1, bare = false }: Props) {
   const scale = useFontScale();
-  const [width, row] = useWidth();
+  const least = lines * type.caption.lineHeight * scale;
+  /** Of those variants that take more. */
   const [heights, setHeights] = useState<Record<string, number>>({});
-  const look = scaledText(type.caption, scale);
-  const keyOf = (variant: string) => `${width} ${scale} ${variant}`;
-  const minHeight = Math.max(
-    lines * type.caption.lineHeight * scale,
-    ...variants.map((variant) => heights[keyOf(variant)] ?? 0),
-  );
+  const minHeight = Math.max(least, ...variants.map((variant) => heights[variant] ?? 0));
   return (
     <View style={bare ? styles.bare : styles.hint}>
-      <View style={{ minHeight }} {...row}>
+      <View style={{ minHeight }}>
         <Text style={styles.text}>{text}</Text>
-        {width > 0 &&
-          variants.map((variant) => (
-            <MeasuredCopy
-              key={keyOf(variant)}
-              style={look}
-              width={width}
-              onSize={({ height }) =>
-                setHeights((known) =>
-                  known[keyOf(variant)] === height ? known : { ...known, [keyOf(variant)]: height },
-                )
-              }
-            >
-              {withUnits(variant)}
-            </MeasuredCopy>
-          ))}
+        {variants.map((variant) => (
+          <MeasuredCopy
+            key={variant}
+            style={scaledText(type.caption, scale)}
+            width="place"
+            onSize={({ height }) =>
+              setHeights((known) =>
+                height > least || known[variant] ? { ...known, [variant]: height } : known,
+              )
+            }
+          >
+            {withUnits(variant)}
+          </MeasuredCopy>
+        ))}
       </View>
     </View>
   );

@@ -27,8 +27,11 @@ export function SameLetters({ children }: { children: ReactNode }) {
   const [fitted, setFitted] = useState<ReadonlyMap<string, Fitted>>(new Map());
   const onFitted = useCallback<Letters['onFitted']>((id, one) => {
     setFitted((before) => {
+      // Only who has to shrink has the others drawn anew.
+      const shrinks = one !== null && one.size < one.full;
+      if (!shrinks && !before.has(id)) return before;
       const now = new Map(before);
-      if (one === null) now.delete(id);
+      if (!shrinks) now.delete(id);
       else now.set(id, one);
       return now;
     });

@@ -1,4 +1,4 @@
-import { type ComponentRef, useLayoutEffect, useRef, useState } from 'react';
+import { type ComponentRef, useLayoutEffect, useRef } from 'react';
 import type { LayoutChangeEvent, View } from 'react-native';
 import { type Size, sizeNow } from './sizeNow';
 
@@ -20,10 +20,4 @@ export function useSize(onSize: (size: Size) => void) {
     if (size) tell(size);
   }, []);
   return { ref, onLayout: ({ nativeEvent }: LayoutChangeEvent) => tell(nativeEvent.layout) };
-}
-
-/** The width of a view, and what that view takes; 0 while it is not known. */
-export function useWidth() {
-  const [width, setWidth] = useState(0);
-  return [width, useSize((size) => setWidth(size.width))] as const;
 }

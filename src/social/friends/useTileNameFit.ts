@@ -21,6 +21,7 @@ export function useTileNameFit(
 
   const { fit: now, copies } = useFitting<Fit>({
     of: [distinct, budget, full],
+    room: budget,
     start: { size: full, done: false },
     samples: ({ size }) => {
       if (budget <= 0) return [];

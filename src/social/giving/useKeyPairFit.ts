@@ -1,7 +1,6 @@
 import { scaledText } from '@/foundation/ui/scaledText';
-import { useFitting } from '@/foundation/ui/useFitting';
+import { useFitting, usePlace } from '@/foundation/ui/useFitting';
 import { useFontScale } from '@/foundation/ui/useFontScale';
-import { useWidth } from '@/foundation/ui/useSize';
 import { device } from '@/platform/device/device';
 import { space } from '@/tokens/layout';
 import { type } from '@/tokens/palette';
@@ -14,21 +13,22 @@ export const keyPairPadX = space.sm;
 /** One letter size for two keys that share a row. `measure` is to be drawn, and is not seen. */
 export function useKeyPairFit(labelA: string, labelB: string) {
   const scale = useFontScale(gifts.maxFontScale);
-  const [width, row] = useWidth();
+  const [place, row] = usePlace();
   const pixelRatio = device.pixelRatio();
-  const room = (width - keyPairGap) / 2 - 2 * keyPairPadX - 1 / pixelRatio;
   const lookOf = ({ size }: KeyPairFit) => ({
     ...scaledText(type.buttonSm, scale),
     fontSize: size,
   });
 
   const { fit, copies } = useFitting<KeyPairFit>({
-    of: [labelA, labelB, room, scale],
+    of: [labelA, labelB, scale],
+    room: place,
     start: keyPairStart(scale),
-    samples: (now) =>
-      width > 0 ? [labelA, labelB].map((words) => ({ words, style: lookOf(now) })) : [],
-    next: (now, [a, b]) =>
-      nextKeyPairFit(now, { a: a?.width ?? 0, b: b?.width ?? 0 }, room, pixelRatio),
+    samples: (now) => [labelA, labelB].map((words) => ({ words, style: lookOf(now) })),
+    next: (now, [a, b], width) => {
+      const room = (width - keyPairGap) / 2 - 2 * keyPairPadX - 1 / pixelRatio;
+      return nextKeyPairFit(now, { a: a?.width ?? 0, b: b?.width ?? 0 }, room, pixelRatio);
+    },
   });
   return {
     /** Grown already: the key must not enlarge it again. */
