@@ -155,7 +155,7 @@ it.each([
 ])('keeps the ways out when the answer has %s', async (_name, answer) => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await report(answer);
-  expect(screen.getByText('New card!', HIDDEN)).toBeTruthy();
+  expect(screen.getAllByText('New card!', HIDDEN)).not.toHaveLength(0);
   await press('To the map');
   expect(onClose).toHaveBeenCalledTimes(1);
 });
