@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { HostInstance } from 'react-native';
 import { useTellingScroll } from '@/foundation/ui/tellingContext';
+import { reveal } from '@/tokens/reveal';
 import type { RevealState } from './revealState';
 
 /** What stands there from the start lets the headline be read first. */
@@ -17,8 +18,10 @@ export function useSeenAt(state: RevealState, atMs: number | null, ms: number, p
   const isWanted = atMs !== null;
   useEffect(() => {
     if (!telling || !isWanted) return;
-    const waitMs = { playing: turn.atMs ?? 0, still: stillMs, finished: 0 }[state];
-    const showMs = state === 'finished' ? 0 : turn.ms;
+    // Whoever skips to the end sees what it is about first, too.
+    const endMs = passing ? reveal.readMs : 0;
+    const waitMs = { playing: turn.atMs ?? 0, still: stillMs, finished: endMs }[state];
+    const showMs = state === 'finished' && !passing ? 0 : turn.ms;
     const timer = setTimeout(() => telling.show(view.current, showMs, passing), waitMs);
     return () => clearTimeout(timer);
   }, [telling, isWanted, state, turn, passing]);

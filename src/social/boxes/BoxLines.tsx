@@ -16,7 +16,13 @@ export function BoxLines({ lines, height, state, enterAtMs = 0 }: Props) {
   return (
     <View style={[styles.slot, { height }]}>
       {lines.length > 0 && (
-        <Entrance passing {...{ state, inMs, rise }} delayMs={enterAtMs}>
+        <Entrance
+          passing
+          {...{ state, inMs, rise }}
+          delayMs={enterAtMs}
+          // The creature that comes out is looked at first.
+          seenAtMs={enterAtMs + reveal.readMs}
+        >
           {lines.map((line) => (
             <Text
               key={line}
