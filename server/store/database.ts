@@ -10,17 +10,21 @@ export function openDatabase(dataDir: string): DatabaseSync {
   database.exec(
     'PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON; PRAGMA busy_timeout = 3000; PRAGMA secure_delete = ON;',
   );
-  inTransaction(database, () => migrate(database));
+  if (inTransaction(database, () => migrate(database))) layOutAfresh(database);
   return database;
 }
 
 /**
  * The log of changes repeats rows that are gone until it begins anew, and a page may keep a part of one between the
- * others until it is laid out afresh. Waits for the change under way.
+ * others.
  */
+const layOutAfresh = (database: DatabaseSync) =>
+  database.exec('VACUUM; PRAGMA wal_checkpoint(TRUNCATE)');
+
+/** After a deletion. Waits for the change under way. */
 export function dropOldData(database: DatabaseSync): void {
   setImmediate(() => {
-    if (database.isOpen) database.exec('VACUUM; PRAGMA wal_checkpoint(TRUNCATE)');
+    if (database.isOpen) layOutAfresh(database);
   });
 }
 

@@ -262,8 +262,8 @@ const steps: readonly ((database: DatabaseSync) => void)[] = [
   forgetFindersGone,
 ];
 
-/** Brings the data of any older version up to this one, or up to a `wanted` one in between. */
-export function migrate(database: DatabaseSync, wanted = steps.length): void {
+/** Brings the data of any older version up to this one, or up to a `wanted` one in between. True if there was any. */
+export function migrate(database: DatabaseSync, wanted = steps.length): boolean {
   const { user_version: version } = database.prepare('PRAGMA user_version').get() as {
     user_version: number;
   };
@@ -272,4 +272,5 @@ export function migrate(database: DatabaseSync, wanted = steps.length): void {
   }
   for (const step of steps.slice(version, wanted)) step(database);
   database.exec(`PRAGMA user_version = ${wanted}`);
+  return version < wanted;
 }
