@@ -97,6 +97,11 @@ test('a small screen comes to what the find has brought, unless the player scrol
   expect(await hiddenPx(page)).toBeLessThan(0);
   // The upper edge never cuts the headline.
   expect(await shown(page, 'New real find!')).toBe(0);
+  // Once that was read, the poster stands whole below the system's bar.
+  const posterKind = page.getByText('FIND', { exact: true });
+  expect((await posterKind.boundingBox())?.y).toBeLessThan(24);
+  await page.clock.runFor(2500);
+  expect((await posterKind.boundingBox())?.y).toBeGreaterThan(24);
 
   await page.getByRole('button', { name: 'To the map' }).click();
   await page.getByText('newConfirmed', { exact: true }).click();
