@@ -8,12 +8,10 @@ const nightMs = 6 * 3600 * 1000;
 
 const missingOf = ({ required, parts }: SavedAssembly) => required.length - parts.length;
 
-/** It lacked a single part in the evening, and now it is morning. */
-function isDue({ save, now, local }: Turn, assembly: SavedAssembly): boolean {
-  if (missingOf(assembly) !== 1) return false;
-  const at = new Date(assembly.updatedAt);
-  const isRested = now.getTime() - at.getTime() > nightMs;
-  return isRested && localMoment(at, save.timezone).day < local.day;
+/** A night has passed since its last part was found. */
+function isRested({ save, now, local }: Turn, { updatedAt }: SavedAssembly): boolean {
+  const at = new Date(updatedAt);
+  return now.getTime() - at.getTime() > nightMs && localMoment(at, save.timezone).day < local.day;
 }
 
 function fillsVolume({ albums }: PlayerSave, { taxonId, layerId, kind }: SavedAssembly): boolean {
@@ -23,12 +21,18 @@ function fillsVolume({ albums }: PlayerSave, { taxonId, layerId, kind }: SavedAs
 }
 
 /** Others find the last part overnight, unless it fills a volume: the player has to be there for that. */
-export const isFoundByOthers = (turn: Turn, assembly: SavedAssembly): boolean =>
-  missingOf(assembly) <= 0 || (isDue(turn, assembly) && !fillsVolume(turn.save, assembly));
+export function isFoundByOthers(turn: Turn, assembly: SavedAssembly): boolean {
+  const missing = missingOf(assembly);
+  if (missing !== 1) return missing < 1;
+  return !fillsVolume(turn.save, assembly) && isRested(turn, assembly);
+}
 
 /** The creature whose last part the night has left to the player: it comes with the next scan on its layer. */
 export const leftByNight = (turn: Turn, layer: Layer): SavedAssembly | null =>
   Object.values(turn.save.assemblies).find(
     (assembly) =>
-      assembly.layerId === layer.id && fillsVolume(turn.save, assembly) && isDue(turn, assembly),
+      assembly.layerId === layer.id &&
+      missingOf(assembly) === 1 &&
+      fillsVolume(turn.save, assembly) &&
+      isRested(turn, assembly),
   ) ?? null;
