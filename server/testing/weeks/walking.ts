@@ -12,6 +12,8 @@ const walkMps = 1.3;
 const scanMs = minuteMs;
 const stepM = 600;
 const strollM = 700;
+/** Shorter steps may as well be a phone's mistake, and are counted in part. */
+const surelyM = 60;
 /** A phone's position drifts by less: shorter steps count together. */
 const countedStepKm = 0.04;
 /** Whoever is quiet for so long has come home. */
@@ -150,7 +152,7 @@ export async function goForWalk(player: Player, points: number): Promise<void> {
   for (let count = 0; count < points; count += 1) {
     if (ledger.guest && (await hearMe(player)).user.guestDemoEnded) return;
     if (chance() < 0.1) await search(player);
-    const near = around.slice(0, 25);
+    const near = around.slice(0, 25).filter(({ distanceMeters: m }) => m < 1 || m > surelyM);
     const fresh = near.filter(isFresh);
     const signals = fresh.filter(({ signal }) => signal);
     const choice = chance() < 0.3 && signals.length > 0 ? signals : chance() < 0.9 ? fresh : near;
