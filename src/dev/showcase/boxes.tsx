@@ -9,6 +9,7 @@ const gifts = [
   'openBrighter',
   'openTomorrow',
   'openOwn',
+  'openOwnOpened',
   'openTaken',
   'openOffline',
   'openLong',
