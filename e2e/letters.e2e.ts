@@ -27,5 +27,17 @@ test('on a slow phone too, no letters are seen before they fit', async ({ page, 
   await expect(perk.first()).toBeVisible();
   await page.waitForTimeout(1000);
   expect(await perk.first().evaluate((text) => text.style.fontSize)).not.toBe('17px');
-  expect(await page.evaluate(() => (window as never as { shrunk: string[] }).shrunk)).toEqual([]);
+  const seenToShrink = () => page.evaluate(() => (window as never as { shrunk: string[] }).shrunk);
+  expect(await seenToShrink()).toEqual([]);
+
+  // There one text has to shrink, and its neighbours follow.
+  await page.goto(game.url);
+  await expect(page.getByRole('button', { name: 'СКАН' })).toBeVisible();
+  await page.getByRole('tab', { name: 'Профиль' }).click();
+  const look = page.getByText('Полевой корпус');
+  await expect(look.first()).toBeVisible();
+  await page.waitForTimeout(1000);
+  const size = await look.first().evaluate((text) => text.style.fontSize);
+  expect(size).not.toBe('13px');
+  expect(await seenToShrink()).toEqual([]);
 });

@@ -85,13 +85,15 @@ export function useFitting<Now extends Fit>(job: Job<Now>) {
   };
 
   const drawn = fitOn();
-  const latest = useRef({ fitOn, drawn });
-  latest.current = { fitOn, drawn };
+  const latest = useRef({ fitOn, drawn, start });
+  latest.current = { fitOn, drawn, start };
   const check = useCallback(() => {
-    const { fitOn, drawn } = latest.current;
+    const { fitOn, drawn, start } = latest.current;
     const now = fitOn();
     const isDrawn = ({ id }: { id: string }) => drawn.wanted.some((copy) => copy.id === id);
-    if (!isSameLook(now.fit, drawn.fit) || !now.wanted.every(isDrawn)) drawAgain();
+    // Who has shrunk says so at once: letters beside it may have to follow before they are seen.
+    const isNews = now.fit.done && !drawn.fit.done && !isSameLook(now.fit, start);
+    if (isNews || !isSameLook(now.fit, drawn.fit) || !now.wanted.every(isDrawn)) drawAgain();
   }, []);
   useLayoutEffect(() => {
     check();
