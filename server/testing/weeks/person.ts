@@ -7,8 +7,8 @@ const hourMs = 60 * minuteMs;
 const stepOf = (ms: number): number | null =>
   ms % hourMs === 0 ? null : ([minuteMs, 1000].find((step) => ms % step === 0) ?? 1);
 
-/** Narrower than any place on the map that is searched for. */
-const cellDegrees = 0.02;
+/** Wide enough for a cell and those around it to hold all that is near. */
+const cellDegrees = 0.05;
 const cellOf = (degrees: number) => Math.floor(degrees / cellDegrees);
 
 /** What belongs to somebody, as their own phones have sent it. Others are to hear nothing of it. */
