@@ -1,4 +1,5 @@
 import { expect, test } from './game.ts';
+import { key } from './steps.ts';
 
 test.use({ locale: 'ru-RU', viewport: { width: 360, height: 640 } });
 
@@ -20,24 +21,20 @@ test('on a slow phone too, no letters are seen before they fit', async ({ page, 
     requestAnimationFrame(look);
     Object.assign(window, { shrunk });
   });
+  await page.goto(game.url);
+  await expect(key(page, 'СКАНИРОВАТЬ')).toBeVisible();
+  await game.control('/dev/player', { everyCreature: true });
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 6 });
-  await page.goto(`${game.url}/sign-in-offer`);
-  const perk = page.getByText('Новые точки и камни');
-  await expect(perk.first()).toBeVisible();
+  await page.getByRole('tab', { name: 'Альбом' }).click();
+  await expect(page.getByText('Эласмотерий').first()).not.toHaveCSS('font-size', '13px');
   await page.waitForTimeout(1000);
-  expect(await perk.first().evaluate((text) => text.style.fontSize)).not.toBe('17px');
   const seenToShrink = () => page.evaluate(() => (window as never as { shrunk: string[] }).shrunk);
   expect(await seenToShrink()).toEqual([]);
 
   // There one text has to shrink, and its neighbours follow.
-  await page.goto(game.url);
-  await expect(page.getByRole('button', { name: 'СКАН' })).toBeVisible();
   await page.getByRole('tab', { name: 'Профиль' }).click();
-  const look = page.getByText('Полевой корпус');
-  await expect(look.first()).toBeVisible();
+  await expect(page.getByText('Полевой корпус').first()).not.toHaveCSS('font-size', '13px');
   await page.waitForTimeout(1000);
-  const size = await look.first().evaluate((text) => text.style.fontSize);
-  expect(size).not.toBe('13px');
   expect(await seenToShrink()).toEqual([]);
 });

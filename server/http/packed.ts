@@ -1,5 +1,6 @@
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
+import { keepLatest } from '../world/keepLatest.ts';
 import type { Answer } from './answerCall.ts';
 
 /** What is no file of pictures or sounds, which are packed by themselves. */
@@ -13,6 +14,9 @@ const packers = {
     promisify(brotliCompress)(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 4 } }),
   gzip: promisify(gzip) as (bytes: Uint8Array) => Promise<Buffer>,
 };
+
+/** Files of the app, by their version: each is packed once. */
+const files = keepLatest<Promise<Buffer>>(50);
 
 /** Of `Accept-Encoding`, such as "gzip, br;q=0.9, identity;q=0". */
 function codingFor(accepted: string): keyof typeof packers | null {
@@ -34,7 +38,8 @@ export async function packed({ status, headers, body }: Answer, accepted = ''): 
   const varied = { ...plain, vary: 'accept-encoding' };
   const coding = bytes.length < leastBytes ? null : codingFor(accepted);
   if (!coding) return { status, headers: varied, body: bytes };
-  const short = await packers[coding](bytes);
+  const pack = () => packers[coding](bytes);
+  const short = await (headers.etag ? files(`${coding} ${headers.etag}`, pack) : pack());
   const length = { 'content-encoding': coding, 'content-length': String(short.length) };
   return { status, headers: { ...varied, ...length }, body: short };
 }

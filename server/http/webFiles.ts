@@ -35,7 +35,7 @@ async function fileAt(webDir: string, path: string): Promise<Found | null> {
   if (path.includes('\0') || (file !== webDir && !file.startsWith(webDir + sep))) return null;
   const found = await stat(file).catch(() => null);
   if (!found?.isFile()) return null;
-  return { file, version: `W/"${found.size}-${Math.round(found.mtimeMs)}"` };
+  return { file, version: `W/"${found.ino}-${found.size}-${Math.round(found.mtimeMs)}"` };
 }
 
 /** A file of the web build. A path without a file is a page of the app itself. */
