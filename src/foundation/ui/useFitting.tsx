@@ -107,7 +107,9 @@ export function useFitting<Now extends Fit>(job: Job<Now>) {
     if (isOver && known.fit.done) drawAgain();
   }, [isOver, known]);
 
-  const copies = drawn.wanted.map(({ sample: { words, ...look }, id }) => (
+  // Two names may share their longest word.
+  const unlike = new Map(drawn.wanted.map(({ id, sample }) => [id, sample]));
+  const copies = Array.from(unlike, ([id, { words, ...look }]) => (
     <MeasuredCopy
       key={id}
       {...look}
