@@ -83,8 +83,8 @@ export const TOLD_WALKS_KEY = playerText('dovazerav.toldWalks');
 export const SEEN_TRADES_KEY = playerText('dovazerav.seenTrades');
 /** Ids of gifts that invites have brought, joined by ";": they were looked into, and the server may not know it. */
 export const SEEN_INVITE_GIFTS_KEY = playerText('dovazerav.seenInviteGifts');
-/** "asked" from the moment the player is to be deleted until the phone has forgotten them. */
-export const DELETION_KEY = playerText('dovazerav.deletion');
+/** "asked" or "done" from the moment the player is to be deleted until the phone has forgotten them. */
+export const DELETION_KEY = playerFile('dovazerav.deletion');
 /** JSON, the push registration that the server accepted last. */
 export const PUSH_REGISTRATION_KEY = playerText('dovazerav.pushRegistration');
 

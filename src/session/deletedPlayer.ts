@@ -5,6 +5,7 @@ import { useSession } from './sessionStore';
 import { forgetOwners } from './storageOwner';
 import { clearStoredSession } from './storedSession';
 
+/** No text of the secure store: while that is shut the token stays there, and the next start has to know. */
 const entry = openPlayerEntry(DELETION_KEY, () => {});
 
 /**
@@ -20,7 +21,7 @@ export const isErasureOpen = (): boolean => entry.read() === ('done' satisfies D
 
 export function noteDeletion(deletion: Deletion | null): void {
   try {
-    entry.write(deletion ?? '');
+    entry.write(deletion);
   } catch {
     // Nobody stays undeleted for it: only an app that is closed meanwhile would leave something behind.
   }

@@ -1,14 +1,8 @@
 import { accessToken } from '@/api/testing/scriptedServer';
 import { createJsonFileStore } from '@/foundation/jsonFileStore';
 import { openPlayerEntry } from '@/foundation/playerStorage';
-import {
-  CLEAN_STREAK_KEY,
-  DELETION_KEY,
-  type PhoneFile,
-  STORED_SCAN_KEY,
-} from '@/foundation/storageKeys';
-import { secureStore } from '@/platform/secureStore/secureStore';
-import { eraseDeletedPlayer, noteDeletion } from '@/session/deletedPlayer';
+import { CLEAN_STREAK_KEY, type PhoneFile, STORED_SCAN_KEY } from '@/foundation/storageKeys';
+import { eraseDeletedPlayer, isErasureOpen, noteDeletion } from '@/session/deletedPlayer';
 import { useSession } from '@/session/sessionStore';
 import { writeStoredAccessToken, writeStoredAccountKind } from '@/session/storedSession';
 import { startSession } from './sessionStartActions';
@@ -16,23 +10,31 @@ import { startSession } from './sessionStartActions';
 jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/files/files');
 
-/** What the phone stores, until it has no power left. */
-const mockPhone = { texts: new Map<string, string>(), writesLeft: Number.POSITIVE_INFINITY };
+const mockIsFile = (key: string) => key.includes('.json');
+/** What the phone stores, until it has no power left. Its files can be reached while the secure store is shut. */
+const mockPhone = {
+  texts: new Map<string, string>(),
+  writesLeft: Number.POSITIVE_INFINITY,
+  isShut: false,
+};
 jest.mock('@/platform/phone/phoneStorage.web', () => {
-  const spend = () => {
+  const open = (key: string) => {
+    if (mockPhone.isShut && !mockIsFile(key)) throw new Error('shut');
+    return mockPhone.texts;
+  };
+  const spend = (key: string) => {
     if (mockPhone.writesLeft <= 0) throw new Error('no power');
     mockPhone.writesLeft -= 1;
+    return open(key);
   };
   return {
     phoneStorage: () => ({
-      get: (key: string) => mockPhone.texts.get(key) ?? null,
+      get: (key: string) => open(key).get(key) ?? null,
       set: (key: string, text: string) => {
-        spend();
-        mockPhone.texts.set(key, text);
+        spend(key).set(key, text);
       },
       delete: (key: string) => {
-        spend();
-        mockPhone.texts.delete(key);
+        spend(key).delete(key);
       },
     }),
   };
@@ -74,7 +76,7 @@ test('wherever the app is closed, the next start leaves nothing of a deleted pla
   while (await eraseAndRestart(kills)) {
     expect([streak.read(), scan.read()]).toEqual([null, null]);
     expect(JSON.stringify([...mockPhone.texts])).not.toContain(accessToken('anna').split('.')[1]);
-    expect(secureStore.get(DELETION_KEY)).toBeFalsy();
+    expect(isErasureOpen()).toBe(false);
     expect(useSession.getState()).toMatchObject({ accessToken: null, accountKind: 'account' });
     kills += 1;
   }
@@ -82,9 +84,25 @@ test('wherever the app is closed, the next start leaves nothing of a deleted pla
   jest.useRealTimers();
 });
 
+test('a player who was deleted while the secure store was shut does not play on at the next start', async () => {
+  jest.useFakeTimers();
+  await beginAsAnna();
+  mockPhone.isShut = true;
+  noteDeletion('done');
+  const erasing = eraseDeletedPlayer().catch(() => {});
+  await jest.advanceTimersByTimeAsync(20_000);
+  await erasing;
+  mockPhone.isShut = false;
+  useSession.setState(useSession.getInitialState());
+  await startSession();
+  expect(useSession.getState()).toMatchObject({ accessToken: null, accountKind: 'account' });
+  expect(isErasureOpen()).toBe(false);
+  jest.useRealTimers();
+});
+
 test('an account is asked to sign in where the secure store has lost all that it held', async () => {
   await beginAsAnna();
-  for (const key of mockPhone.texts.keys()) if (!key.endsWith('.json')) mockPhone.texts.delete(key);
+  for (const key of mockPhone.texts.keys()) if (!mockIsFile(key)) mockPhone.texts.delete(key);
   useSession.setState(useSession.getInitialState());
   await startSession();
   const nobody = { accessToken: null, accountKind: 'account', startFailure: null };
