@@ -10,6 +10,7 @@ import { ScreenModal } from '@/foundation/ui/ScreenModal';
 import { useFadeAt } from '@/reveal/useFadeAt';
 import { duration, emptySign, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { useCardAhead } from './useCardAhead';
 import { WhileAwayCard } from './WhileAwayCard';
 
 type Props = {
@@ -27,6 +28,7 @@ export function WhileAwayHost({ cardIds, onDone }: Props) {
   /** How many of them the player has been shown. */
   const [shown, setShown] = useState(0);
   const cardId = cardIds[shown - 1];
+  useCardAhead(cardIds[shown]);
   const title = t('whileAway.title', { count: cardIds.length });
 
   const next = () => (shown < cardIds.length ? setShown(shown + 1) : onDone(cardIds));
