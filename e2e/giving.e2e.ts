@@ -44,14 +44,20 @@ test('a spare given by link makes friends, and one comes back in the game', asyn
   const link = /http\S+/.exec(await sharedText(page))?.[0];
   await expect(send).toHaveCount(0);
   expect(await sent(game, '/v1/me/gifts')).toEqual([200]);
-  await expect(key(page, 'Gift waiting for a friend: 1')).toBeVisible();
+  const waiting = key(page, 'Gift waiting for a friend: 1');
+  await expect(waiting).toBeVisible();
 
   await other.goto(`${link}?phone=bo`);
   await key(other, 'Open the box').last().click();
   await expect(key(other, 'To the card')).toBeVisible();
+  // The pouch is still as it was, until somebody looks for the gift.
+  await waiting.click();
+  await expect(waiting).toHaveCount(0);
   await page.goto(`${game.url}/?phone=ann`);
   await page.getByText(/: new cell$/).click();
   await expect(key(page, 'Remove friend')).toBeVisible();
+  await page.goto(`${link}?phone=ann`);
+  await expect(heading(page, 'Your gift was opened')).toBeVisible();
 
   await other.goto(`${game.url}/friends?phone=bo`);
   await key(other, /^\w+ \w+$/).click();
