@@ -12,15 +12,19 @@ const around = async (player: Guest, { lat, lng }: Place) =>
   (await player.call('GET', `/v1/map-points?lat=${lat}&lng=${lng}`)).body;
 
 test('a wave tells the same of a search wherever in its district that was made', async () => {
+  // Whoever asks from all sides must not find out how far it really was.
+  const sides = [0, 0.038, 0.041, 0.044, 0.047, 0.05].map((north) => 55.76 + north);
+  // A wave lasts for seconds, and a town that nobody has seen yet may take as long.
+  const visitor = await table.guest();
+  for (const lat of sides) await around(visitor, { lat, lng: 37.62 });
   const seen = [];
   for (const aside of [-0.004, 0.004]) {
     const [searcher, watcher] = [await table.guest(), await table.guest()];
     const place = { lat: 55.76 + aside, lng: 37.62 + aside };
     await searcher.call('POST', '/v1/map/terrain-scan', place);
-    // Whoever asks from all sides must not find out how far it really was.
     const told = [];
-    for (const north of [0, 0.038, 0.041, 0.044, 0.047, 0.05]) {
-      const { terrainPulses } = await around(watcher, { lat: 55.76 + north, lng: 37.62 });
+    for (const lat of sides) {
+      const { terrainPulses } = await around(watcher, { lat, lng: 37.62 });
       told.push(terrainPulses.map(({ lat, lng }: Place) => [lat, lng]));
     }
     seen.push(told);
