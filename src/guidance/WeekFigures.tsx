@@ -148,6 +148,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: space.md,
     paddingHorizontal: tilePad,
+    paddingVertical: space.xs,
     borderRadius: radius.md,
     backgroundColor: colors.surface,
   },

@@ -6,12 +6,14 @@ import { hapticCelebrateSuccess } from '@/foundation/haptics';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { useSaid } from '@/foundation/say';
 import { soundBadgeUp } from '@/foundation/sounds';
+import { FitText } from '@/foundation/ui/FitText';
 import { fadeTo, jumpTo } from '@/foundation/ui/motion';
 import { blinkHalf, popIn } from '@/foundation/ui/pops';
 import { Text } from '@/foundation/ui/Text';
 import { TickText } from '@/foundation/ui/TickText';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
-import { hudTask, radius, space, summaryCellSide, summaryRowHeight } from '@/tokens/layout';
+import { fit, hudTask, radius, space, summaryCellSide, summaryRowHeight } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 import { findScreen } from '@/tokens/screens';
@@ -28,6 +30,7 @@ export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
   const { task, progressBefore = task.progress } = event;
   const [progress, setProgress] = useState(progressBefore);
   const done = useDoneMotion();
+  const scale = useFontScale(findScreen.maxFontScale);
 
   useEffect(() => {
     setProgress(task.progress);
@@ -49,9 +52,13 @@ export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
         </Animated.View>
       </View>
       <View style={styles.words}>
-        <Text {...text} style={styles.title}>
+        <FitText
+          style={styles.title}
+          minScale={fit.minScale.text / scale}
+          maxFontScale={findScreen.maxFontScale}
+        >
           {title}
-        </Text>
+        </FitText>
         <Text {...text} style={styles.caption}>
           {caption}
         </Text>

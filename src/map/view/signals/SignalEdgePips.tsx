@@ -1,16 +1,20 @@
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTipBottom } from '@/coach/useTipBottom';
+import { useGoal } from '@/goal/whereToLookQuery';
 import { useNewbieChipOnMap } from '@/guidance/useNewbieChipOnMap';
 import type { MapHandle, MapLngLat } from '@/platform/map/mapTypes';
 import type { LatLng } from '@/points/geo';
 import { mapDockLayout, mapHudLayout } from '@/tokens/dock';
 import { mapDock, mapPlayer, mapRoute, touchMin } from '@/tokens/layout';
+import { homeCall } from '@/tokens/screens';
 import type { MapFacts } from '../mapFacts';
 import { normalizeBearing } from '../viewGeometry';
 import { type PipSpots, SignalPip } from './SignalPip';
 import type { SignalEntry } from './signalSign';
 import { pointOnScreen, signalEdgePipCenter, signalEdgeZone } from './signalZone';
+
+const { tag } = homeCall.goal;
 
 type Props = {
   entries: readonly SignalEntry[];
@@ -31,8 +35,10 @@ export function SignalEdgePips(props: Props) {
   const insets = useSafeAreaInsets();
   const newbieChip = useNewbieChipOnMap();
   const tipBottom = useTipBottom(insets.top);
-  const latest = useRef({ ...props, insets, newbieChip, tipBottom });
-  latest.current = { ...props, insets, newbieChip, tipBottom };
+  // A suggested goal has a tag below the second row. The week's chip there reaches further down.
+  const goalTag = useGoal()?.suggested && !newbieChip ? tag.gap + tag.height : 0;
+  const latest = useRef({ ...props, insets, newbieChip, tipBottom, goalTag });
+  latest.current = { ...props, insets, newbieChip, tipBottom, goalTag };
   const [spots] = useState<PipSpots>(() => ({ corners: new Map(), pips: new Map() }));
   const [placed, setPlaced] = useState<ReadonlySet<string>>(new Set());
 
@@ -59,7 +65,7 @@ export function SignalEdgePips(props: Props) {
   }, [spots]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other signals or another zone
-  useEffect(() => void place(), [entries, insets, newbieChip, tipBottom, player, place]);
+  useEffect(() => void place(), [entries, insets, newbieChip, tipBottom, goalTag, player, place]);
   useEffect(() => {
     facts.listeners.add(place);
     return () => void facts.listeners.delete(place);
@@ -81,14 +87,15 @@ type Place = Props & {
   insets: { top: number; bottom: number };
   newbieChip: boolean;
   tipBottom: number;
+  goalTag: number;
 };
 
 /** The upper left corner of the pip of each signal outside the free part; null while nobody can tell. */
 async function signalsOutside(all: Place) {
-  const { entries, map, facts, player, distanceAt, insets, newbieChip, tipBottom } = all;
+  const { entries, map, facts, player, distanceAt, insets, newbieChip, tipBottom, goalTag } = all;
   const staying = entries.filter(({ leaveAt }) => leaveAt === null);
   const { width, height } = facts;
-  const hud = { row2Bottom: Math.max(mapHudLayout(insets.top).row2Bottom, tipBottom) };
+  const hud = { row2Bottom: Math.max(mapHudLayout(insets.top).row2Bottom + goalTag, tipBottom) };
   const compass = Math.abs(normalizeBearing(facts.bearing)) > mapDock.compassMinDeg;
   const dock = mapDockLayout(insets.bottom);
   const zone = signalEdgeZone(hud, dock, width, height, { compass, newbieChip });
