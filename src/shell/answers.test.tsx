@@ -18,6 +18,7 @@ import { numberIds } from './testing/numberedIds';
 import { laterWord, lostByLaterWords, oddAnswersOf } from './testing/oddAnswers';
 import { type Change, recordServer } from './testing/recordedServer';
 import {
+  findScenes,
   furtherScenes,
   mapScenes,
   pressedScenes,
@@ -172,6 +173,7 @@ const withoutCounts = (words: string) => words.replace(/\d+/g, '0');
 async function record(): Promise<Scene[]> {
   const scenes = [
     ...mapScenes(player),
+    ...(wanted ? findScenes : []),
     ...addresses().map((at): Scene => ({ at })),
     ...(wanted ? furtherScenes(player) : []),
     ...pressedScenes(player),

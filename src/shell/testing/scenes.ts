@@ -122,21 +122,23 @@ export const mapScenes = ({ point }: SeededPlayer): Scene[] => [
 
 const finds = ['emptyNearest', 'siteRead', 'partPlan', 'studyReady', 'rockCard'];
 
-/** What the scenes above do not come across: they are for whoever looks at every field. */
+/** What the world's own scans do not bring. A gift that has come would lie over the map's key. */
+export const findScenes = finds.map(
+  (find): Scene => ({
+    at: `/?find=${find}`,
+    keys: ['SCAN', 'To the map'],
+    asks: 'POST /v1/scan',
+    state: { forgetPace: true, firstScanDone: false },
+    instead: { 'POST /v1/scan': fixtureNamed(DEV_FIND_FIXTURES, find).result },
+  }),
+);
+
+/** What the other scenes do not come across: they are for whoever looks at every field. */
 export const furtherScenes = ({ rock, place }: SeededPlayer): Scene[] => [
   { at: `/card/${rock}` },
   { at: `/card/${place}` },
   { at: '/collection', keys: ['Rocks', /, [1-9]\d* collected$/] },
   { at: '/collection', keys: ['Places'] },
-  ...finds.map(
-    (find): Scene => ({
-      at: `/?find=${find}`,
-      keys: ['SCAN', 'To the map'],
-      asks: 'POST /v1/scan',
-      state: { forgetPace: true, firstScanDone: false },
-      instead: { 'POST /v1/scan': fixtureNamed(DEV_FIND_FIXTURES, find).result },
-    }),
-  ),
 ];
 
 /** Keys elsewhere, for the calls that no screen makes by itself. */
