@@ -8,6 +8,7 @@ import {
   number,
   oneBy,
   oneOf,
+  pieces,
   type Read,
   record,
   text,
@@ -47,9 +48,9 @@ const albumNext = oneBy('kind', () => ({
     envFilter,
     region: text,
     name: record({ nameQualified: flag, ageFromMa: number.orNull, ageToMa: number.orNull }),
-    x: number,
+    x: pieces,
     /** 0 where it is not known. */
-    y: number,
+    y: pieces,
   },
 }));
 export type AlbumNext = Read<typeof albumNext>;
@@ -62,9 +63,9 @@ export const albumReport = record(() => ({
   ...albumNameFields.fields,
   widened: flag,
   volume: number.or(1),
-  volumeCount: number.or(1),
-  x: number.needed,
-  y: number.needed,
+  volumeCount: pieces.or(1),
+  x: pieces.needed,
+  y: pieces.needed,
   /** Finds beyond the volume's cells. */
   extras: number,
 
@@ -100,10 +101,10 @@ export type AlbumSlot = Read<typeof albumSlot>;
 const albumVolume = record(() => ({
   volume: number.needed,
   cells: listOf(albumSlot),
-  x: number.orFrom(
+  x: pieces.orFrom(
     ({ cells }) => (cells as AlbumSlot[]).filter(({ state }) => state !== 'gray').length,
   ),
-  y: countOf('cells'),
+  y: countOf('cells', pieces),
   closed: flag,
   /** Not yet reachable; its cells are not shown. */
   locked: flag,
@@ -121,7 +122,7 @@ export type AlbumExtra = Read<typeof albumExtra>;
 const album = record(() => ({
   ...albumNameFields.fields,
   widened: flag,
-  volumeCount: countOf('volumes'),
+  volumeCount: countOf('volumes', pieces),
   /** Null when every volume is closed. */
   currentVolume: number.orNull,
   extras: listOf(albumExtra),
@@ -132,10 +133,10 @@ export type Album = Read<typeof album>;
 const otherAlbum = record(() => ({
   ...albumNameFields.fields,
   widened: flag,
-  volumeCount: number.or(1),
+  volumeCount: pieces.or(1),
   currentVolume: number.orNull,
-  x: number.needed,
-  y: number.needed,
+  x: pieces.needed,
+  y: pieces.needed,
   extras: number,
 }));
 export type OtherAlbum = Read<typeof otherAlbum>;

@@ -17,6 +17,7 @@ import {
   number,
   oneBy,
   oneOf,
+  pieces,
   type Read,
   record,
   text,
@@ -123,7 +124,7 @@ export const studyProgress = record(() => ({
   step: number.needed,
   samples: number,
   /** Null when the study is complete. */
-  need: number.orNull,
+  need: pieces.orNull,
   ready: flag,
   /** What study has revealed so far, in the answer for one card. */
   facts: listOf(studyFact).optional,
@@ -416,7 +417,7 @@ export const assemblyProgress = record(() => ({
   /** None of a group that has no name here. */
   group: partGroup.orNull,
   parts: listOf(assemblyPart),
-  partsRequired: countOf('parts'),
+  partsRequired: countOf('parts', pieces),
   partsResolved: number.orFrom(
     ({ parts }) => (parts as AssemblyPart[]).filter(({ resolved }) => resolved).length,
   ),

@@ -1,6 +1,18 @@
 import { albumReport } from './album.ts';
 import { kind, silhouette, tier } from './card.ts';
-import { flag, id, listOf, name, number, oneOf, type Read, record, text, word } from './reading.ts';
+import {
+  flag,
+  id,
+  listOf,
+  name,
+  number,
+  oneOf,
+  pieces,
+  type Read,
+  record,
+  text,
+  word,
+} from './reading.ts';
 
 /** A real find or a reconstruction, as samples name them. */
 export const sampleKind = oneOf('FIND', 'RECONSTRUCTION').or('RECONSTRUCTION');
@@ -125,7 +137,7 @@ export const giftOpenAnswer = record(() => ({
   origin: giftOrigin,
   outcome: boxOutcome.orNew.or('newCard'),
   card: record({ id: id.needed, kind, finish: tier, previousFinish: tier.orNull }).orNull,
-  study: record({ step: number.needed, samples: number, need: number.orNull, ready: flag }).orNull,
+  study: record({ step: number.needed, samples: number, need: pieces.orNull, ready: flag }).orNull,
   album: albumReport.orNull,
   returnSuggest: giftReturnSuggest.orNull,
 }));
@@ -172,7 +184,7 @@ export const giftStackAnswer = record(() => ({
   study: record({
     step: number,
     samples: number,
-    need: number.orNull,
+    need: pieces.orNull,
     afterGift: number.orNull,
   }),
   limits: giftLimits,

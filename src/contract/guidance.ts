@@ -7,6 +7,7 @@ import {
   number,
   oneBy,
   oneOf,
+  pieces,
   type Read,
   record,
   text,
@@ -94,7 +95,7 @@ export type WeekScreenPending = Read<typeof weekScreenPending>;
 
 /** A strip of seven cells, one filled on each of the first days of play. */
 export const newbieWeek = record(() => ({
-  cells: number.or(7),
+  cells: pieces.or(7),
   filled: number.needed,
   todayCounted: flag,
   gifts: listOf(newbieGift),

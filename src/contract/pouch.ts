@@ -13,6 +13,7 @@ import {
   name,
   number,
   oneBy,
+  pieces,
   type Read,
   record,
   text,
@@ -25,7 +26,7 @@ export type TextPair = Read<typeof nameInEach>;
 
 const pouchSummary = record(() => ({
   count: number.needed,
-  cap: number.or(6),
+  cap: pieces.or(6),
   full: flag,
   nextHomeStoneAt: moment.orNull,
 }));
@@ -65,7 +66,7 @@ const pouchStack = record(() => ({
   /** Gathered towards the next step. */
   count: number.needed,
   /** Null when the study is complete. */
-  need: number.orNull,
+  need: pieces.orNull,
   ready: flag,
   finds: number,
   reconstructions: number,
@@ -102,7 +103,7 @@ const stoneMineral = record(() => ({
   /** One per level reached. */
   facts: listOf(nameInEach),
   studyLevel: countOf('facts'),
-  studySteps: number.optional,
+  studySteps: pieces.optional,
 }));
 export type StoneMineral = Read<typeof stoneMineral>;
 
@@ -167,7 +168,7 @@ export type StoneOpenAnswer = Read<typeof stoneOpenAnswer>;
 export const studyAnswer = record(() => ({
   /** The step now reached. */
   step: number.needed,
-  study: record({ samples: number, need: number.orNull, ready: flag }),
+  study: record({ samples: number, need: pieces.orNull, ready: flag }),
   fact: studyFact.or({ type: 'none', step: 2, values: {} }),
   xp: record({ gained: number }),
   /** The card of another stack that can be studied. */
@@ -181,6 +182,6 @@ export type StudyAnswer = Read<typeof studyAnswer>;
 export const scanPouchStone = record(() => ({
   stone: pouchStone,
   count: number.needed,
-  cap: number.needed,
+  cap: pieces.needed,
 }));
 export type ScanPouchStone = Read<typeof scanPouchStone>;

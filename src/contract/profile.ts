@@ -1,5 +1,5 @@
 import { type AppLang, nameInEach } from './languages.ts';
-import { flag, id, listOf, number, type Read, record, text } from './reading.ts';
+import { flag, id, Kind, listOf, number, type Read, record, text } from './reading.ts';
 
 /** The generated name under which other players see this one. */
 export const gameName = record(() => ({
@@ -38,14 +38,18 @@ export type PushRegistration = {
 export const pushProbeAnswer = record({ delivered: number });
 export type PushProbeAnswer = Read<typeof pushProbeAnswer>;
 
+const hour = new Kind<number>((given) =>
+  Number.isInteger(given) && Number(given) >= 0 && Number(given) < 24 ? Number(given) : undefined,
+);
+
 /** A daily call to go for a walk, at an hour of the player's day. */
 export const walkCallSettings = record(() => ({
   available: flag,
   enabled: flag,
-  hour: number.orNull,
-  defaultHour: number.or(17),
-  minHour: number.or(8),
-  maxHour: number.or(21),
+  hour: hour.orNull,
+  defaultHour: hour.or(17),
+  minHour: hour.or(8),
+  maxHour: hour.or(21),
   asked: flag,
 }));
 export type WalkCallSettings = Read<typeof walkCallSettings>;

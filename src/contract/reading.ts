@@ -104,8 +104,14 @@ export const sentId = <Value>(value: Value): Value | number =>
 export const name = word.or('—');
 export const number = kind<number>(Number.isFinite).or(0);
 /** How many there are: where it is absent, as many as the list of that name holds. */
-export const countOf = (list: string): Field<number> =>
-  number.orFrom(({ [list]: items }) => (Array.isArray(items) ? items.length : 0));
+export const countOf = (list: string, count = number): Field<number> =>
+  count.orFrom(({ [list]: items }) => (Array.isArray(items) ? items.length : 0));
+const mostPieces = 100;
+/** How many there are of what is drawn piece by piece: a phone that is told of a million would stand still. */
+export const pieces = new Kind<number>((given) => {
+  const count = number.read(given);
+  return count === undefined ? count : Math.min(count, mostPieces);
+}).or(0);
 export const flag = kind<boolean>((given) => typeof given === 'boolean').or(false);
 /** ISO 8601. */
 export const moment = kind<string>(

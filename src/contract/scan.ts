@@ -30,6 +30,7 @@ import {
   longitude,
   number,
   oneOf,
+  pieces,
   type Read,
   record,
   text,
@@ -93,7 +94,7 @@ export type ScanDrum = Read<typeof scanDrum>;
 /** Every so many counted scans one is bright and brings a stone. */
 export const scanCharge = record(() => ({
   lit: number.needed,
-  every: number.needed,
+  every: pieces.needed,
   stonePending: flag,
 }));
 export type ScanCharge = Read<typeof scanCharge>;
@@ -102,7 +103,7 @@ const scanChargeResult = record(() => ({
   counted: flag,
   /** This scan completed the gauge. */
   fifth: flag,
-  every: number.needed,
+  every: pieces.needed,
   lit: number.needed,
   bonusXp: number,
   stone: oneOf('given', 'pendingNoRock', 'pendingTrayFull').orNull,

@@ -10,6 +10,7 @@ import {
   listOf,
   number,
   oneOf,
+  pieces,
   type Read,
   record,
   text,
@@ -97,7 +98,7 @@ export const tradeOfferAnswer = record(() => ({
   study: record({
     step: number,
     samples: number,
-    need: number.orNull,
+    need: pieces.orNull,
     afterTrade: number.orNull,
   }),
 }));

@@ -11,6 +11,7 @@ import {
   number,
   oneBy,
   oneOf,
+  pieces,
   type Read,
   record,
   text,
@@ -106,7 +107,7 @@ export const walkSummary = record(() => ({
   albums: listOf(
     record({
       ...albumReport.fields,
-      xBefore: number.orFrom(({ x }) => x as number),
+      xBefore: pieces.orFrom(({ x }) => x as number),
       missingAfter: number,
     }),
   ),
