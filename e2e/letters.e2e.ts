@@ -1,5 +1,5 @@
 import { expect, test } from './game.ts';
-import { key } from './steps.ts';
+import { key, reopenAfter } from './steps.ts';
 
 test.use({ locale: 'ru-RU', viewport: { width: 360, height: 640 } });
 
@@ -37,4 +37,27 @@ test('on a slow phone too, no letters are seen before they fit', async ({ page, 
   await expect(page.getByText('Полевой корпус').first()).not.toHaveCSS('font-size', '13px');
   await page.waitForTimeout(1000);
   expect(await seenToShrink()).toEqual([]);
+});
+
+test('letters that had to shrink stay as they were while another screen lies over them', async ({
+  page,
+  game,
+}) => {
+  await page.goto(game.url);
+  await expect(key(page, 'СКАНИРОВАТЬ')).toBeVisible();
+  await reopenAfter(page, () => game.control('/dev/player', { study: 'second', stones: ['home'] }));
+  await page.evaluate(() => window.phone?.settings({ fontScale: 1.3 }));
+  await key(page, /^Мешочек/).click();
+  const give = key(page, /^Подарить, /).first();
+  const sizeOf = () =>
+    give
+      .locator('[dir=auto]')
+      .first()
+      .evaluate((text) => text.style.fontSize);
+  await expect(give).toBeVisible();
+  const size = await sizeOf();
+  await key(page, 'Очистить').click();
+  await key(page, 'В мешочек').click();
+  await expect(give).toBeVisible();
+  await expect.poll(sizeOf).toBe(size);
 });

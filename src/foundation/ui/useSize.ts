@@ -10,6 +10,8 @@ export function useSize(onSize: (size: Size) => void) {
   const ref = useRef<ComponentRef<typeof View>>(null);
   const told = useRef<Size | null>(null);
   const tell = (size: Size) => {
+    // In a browser whatever lies on a covered screen has none, and gets back the one it had.
+    if (size.width === 0 && size.height === 0) return;
     if (size.width === told.current?.width && size.height === told.current.height) return;
     told.current = size;
     onSize(size);
