@@ -14,7 +14,12 @@ import { AlbumExtrasGrid, AlbumGrid, type GridGoal } from './AlbumGrid';
 import { AlbumSticker } from './AlbumSticker';
 import { AlbumVolumeRow, type AlbumVolumeRowState } from './AlbumVolumeRow';
 import { ALBUM_STUB_SLOTS, albumScreenCellSide } from './albumSlots';
-import type { AlbumCoverState, AlbumSummaryState, ChosenVolume } from './albumSummary';
+import {
+  type AlbumCoverState,
+  type AlbumSummaryState,
+  type ChosenVolume,
+  isBlank,
+} from './albumSummary';
 import type { AlbumTips } from './useAlbumTips';
 import { useVolumeRise } from './useVolumeRise';
 
@@ -120,8 +125,7 @@ function UnderGrid({ summary, onRetry }: { summary: AlbumSummaryState; onRetry: 
       return hint(t('album.noKey.hint'));
     default:
       if (!summary.cells) return hint(t('album.other.hint'));
-      // A later volume begins blank in an album that is not.
-      return summary.x === 0 && summary.selected === 1 ? hint(t('album.empty.hint')) : null;
+      return isBlank(summary) ? hint(t('album.empty.hint')) : null;
   }
 }
 

@@ -4,7 +4,13 @@ import { i18n } from '@/i18n/i18n';
 import { albumScreenModel } from './albumModel';
 import { cellRise, snapshotOf } from './albumRise';
 import { initial } from './albumSlots';
-import { albumSummaryOf, type ChosenVolume, summaryCaption } from './albumSummary';
+import {
+  type AlbumSummary,
+  albumSummaryOf,
+  type ChosenVolume,
+  isBlank,
+  summaryCaption,
+} from './albumSummary';
 
 const albums = (change: Partial<CollectionAlbums['current']> = {}): CollectionAlbums => {
   const sample = collectionSample('en').albums!;
@@ -35,6 +41,20 @@ test.each<[string, Partial<CollectionAlbums['current']>, ChosenVolume | null, nu
   ['not one that was chosen in another album', { currentVolume: 2 }, { key: 'old', volume: 1 }, 2],
 ])('an album shows %s', (_, change, chosen, volume) => {
   expect(shown(albums(change), chosen)).toMatchObject({ kind: 'album', selected: volume });
+});
+
+test('an album is only called empty when no volume has a find', () => {
+  const { volumes, extras } = albums().current!;
+  const [first, second, third] = volumes;
+  const blank = { ...first!, x: 0 };
+  const isEmpty = (change: Partial<CollectionAlbums['current']>) =>
+    isBlank(shown(albums({ extras: [], ...change })) as AlbumSummary);
+  expect([
+    isEmpty({ volumes: [blank, second!, third!] }),
+    isEmpty({ volumes: [blank, { ...second!, locked: false, x: 1 }, third!] }),
+    isEmpty({ volumes: [blank, second!, third!], extras }),
+    isEmpty({}),
+  ]).toEqual([true, false, false, false]);
 });
 
 test('a player without an album, and one whose album has no volumes, are told so', () => {

@@ -99,6 +99,10 @@ function shownVolume(
   );
 }
 
+/** Nothing was found for any volume: a later one opens with its first creature, or when those before it are full. */
+export const isBlank = ({ x, extras, volumes }: AlbumSummary): boolean =>
+  x === 0 && extras.length === 0 && volumes.every(({ volume, locked }) => volume === 1 || locked);
+
 const volumeOf = ({ currentVolume, volumeCount }: OtherAlbum) => currentVolume ?? volumeCount;
 
 export function summaryState(t: Translate, album: OtherAlbum): AlbumSummary {
