@@ -76,7 +76,7 @@ export const ru: Russian<typeof en> = {
   stratum: {
     scaleTitle: 'Шкала времени',
     coverSub: 'Эпохи под прочитанными точками',
-    coverEmpty: 'Прочитайте точку, и её эпоха загорится',
+    coverEmpty: 'Прочтите точку, и эпоха загорится',
     coverA11y: 'Шкала времени: отмечено эпох {{covered}} из {{total}}',
     erasCovered: '{{covered}}/{{total}}',
     erasUnit: 'эпох',
