@@ -119,13 +119,20 @@ export const studyFact = oneBy(
 );
 export type StudyFact = Read<typeof studyFact>;
 
+const stars = 3;
+/** Whether the next of its stars can be had now. One of a later server is more than this version can study. */
+export const readyToStudy = new Field<boolean>(
+  (given) => (given === true ? undefined : false),
+  ({ ready, step }) => ready === true && Number(step) < stars,
+);
+
 export const studyProgress = record(() => ({
   /** 1 to 3 stars; a later server may have more. */
   step: number.needed,
   samples: number,
   /** Null when the study is complete. */
   need: pieces.orNull,
-  ready: flag,
+  ready: readyToStudy,
   /** What study has revealed so far, in the answer for one card. */
   facts: listOf(studyFact).optional,
 }));

@@ -1,5 +1,5 @@
 import { albumReport } from './album.ts';
-import { kind, silhouette, tier } from './card.ts';
+import { kind, readyToStudy, silhouette, tier } from './card.ts';
 import {
   flag,
   id,
@@ -137,7 +137,12 @@ export const giftOpenAnswer = record(() => ({
   origin: giftOrigin,
   outcome: boxOutcome.orNew.or('newCard'),
   card: record({ id: id.needed, kind, finish: tier, previousFinish: tier.orNull }).orNull,
-  study: record({ step: number.needed, samples: number, need: pieces.orNull, ready: flag }).orNull,
+  study: record({
+    step: number.needed,
+    samples: number,
+    need: pieces.orNull,
+    ready: readyToStudy,
+  }).orNull,
   album: albumReport.orNull,
   returnSuggest: giftReturnSuggest.orNull,
 }));

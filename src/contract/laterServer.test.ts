@@ -1,5 +1,6 @@
 import { newbieWeek, starterKit } from './guidance';
 import { mapPointsAnswer } from './mapPoints';
+import { pouchAnswer } from './pouch';
 import { gameName } from './profile';
 import type { Kind } from './reading';
 import { scanAnswer } from './scan';
@@ -62,6 +63,18 @@ test.each<[what: string, kind: Kind<unknown>, given: object, read: object]>([
       ],
     },
     { items: [{ paleo: { environment: 'REEF' } }, { paleo: { environment: 'CAVE' } }] },
+  ],
+  [
+    'samples for a star that this version cannot give, and those for one that it can',
+    pouchAnswer,
+    {
+      readyCount: 2,
+      samples: [
+        { cardId: 'a', step: 3, count: 9, need: 8, ready: true },
+        { cardId: 'b', step: 2, count: 4, need: 4, ready: true },
+      ],
+    },
+    { readyCount: 1, samples: [{ step: 3, ready: false }, { ready: true }] },
   ],
   [
     'a site that rests, with what is known of it',

@@ -1,11 +1,12 @@
 import { badgeUp } from './badges.ts';
-import { silhouette, studyFact } from './card.ts';
+import { readyToStudy, silhouette, studyFact } from './card.ts';
 import { shelveState } from './gifts.ts';
 import { starterKit } from './guidance.ts';
 import { nameInEach } from './languages.ts';
 import {
   anything,
   countOf,
+  Field,
   flag,
   id,
   listOf,
@@ -67,7 +68,7 @@ const pouchStack = record(() => ({
   count: number.needed,
   /** Null when the study is complete. */
   need: pieces.orNull,
-  ready: flag,
+  ready: readyToStudy,
   finds: number,
   reconstructions: number,
   /** A number on any stack turns gifting on. */
@@ -88,7 +89,10 @@ export const pouchAnswer = record(() => ({
   /** Absent while study is off. */
   samples: listOf(pouchStack).optional,
   /** Stacks that can be studied now. */
-  readyCount: number,
+  readyCount: new Field<number>(
+    () => undefined,
+    ({ samples }) => ((samples ?? []) as PouchStack[]).filter(({ ready }) => ready).length,
+  ),
   /** Absent while trading is off. */
   trade: tradeBlock.optional,
 }));
