@@ -421,6 +421,23 @@ async function newcomer(phone: string = randomUUID()) {
   };
 }
 
+test('a link that its own giver has opened as a guest still leads the friend to the gift', async () => {
+  const known = randomUUID();
+  const giver = await newcomer();
+  await giver.findCard();
+  await giver.signIn(known);
+  const { id } = (await giver.call('GET', '/v1/me')).body.user;
+  await control(id, { study: 'second' });
+  const [stack] = await sparesOf({ id, call: giver.call });
+  const { code } = (await giver.call('POST', '/v1/me/gifts', pick(stack!.samples[0]))).body.gift;
+  const elsewhere = await newcomer();
+  await elsewhere.call('POST', `/v1/gifts/${code}/claim`, {});
+  await elsewhere.signIn(known);
+  expect((await elsewhere.call('GET', `/v1/gifts/${code}`)).body.state).toBe('own');
+  const friend = await account('ray');
+  expect(outcome(await friend.call('POST', `/v1/gifts/${code}/open`, {}))).toBe('done');
+});
+
 async function inviteCode({ call }: Pick<Guest, 'call'>): Promise<string> {
   const { codeDisplay } = (await call('GET', '/v1/me/invite')).body;
   return codeDisplay.replace('-', '');

@@ -280,10 +280,15 @@ export function endGiftsOf(turn: Turn): void {
   }
 }
 
-/** A guest who signs in may turn out to be whom the gift came from: the spare goes back. */
+/**
+ * A guest who signs in may turn out to be whom the gift came from. What was sent to a friend comes back; a link goes on
+ * waiting for whoever else has it.
+ */
 export function returnOwnGifts(turn: Turn): void {
   const { game, player } = turn;
   for (const gift of game.gifts.pendingFor(player.id)) {
-    if (gift.giverId === player.id) returnGift(turn, gift);
+    if (gift.giverId !== player.id) continue;
+    if (gift.way === 'link') game.gifts.put({ ...gift, state: 'waiting', receiverId: null });
+    else returnGift(turn, gift);
   }
 }

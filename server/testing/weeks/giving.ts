@@ -102,7 +102,8 @@ export async function give(player: Player): Promise<string | null> {
     return null;
   }
   const to = [...ledger.friends].find(({ playerId }) => playerId === friend?.id) ?? null;
-  ledger.sent.set(gift.id, { taxonId, spare, to, at: player.clock.now().getTime() });
+  const at = player.clock.now().getTime();
+  ledger.sent.set(gift.id, { taxonId, spare, to, byLink: gift.code !== null, at });
   return gift.code;
 }
 

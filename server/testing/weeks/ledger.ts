@@ -36,7 +36,7 @@ export type Walk = {
 
 type Away = { taxonId: string; spare: Spare };
 /** `to`: the friend whom it is for. A link is for whoever comes first. */
-type Sent = Away & { to: Ledger | null; at: number };
+type Sent = Away & { to: Ledger | null; byLink: boolean; at: number };
 
 /**
  * What one player would write down: only what answers have told of each deed, never what the server

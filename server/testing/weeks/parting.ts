@@ -39,8 +39,12 @@ export async function leaveGame({ phone, ledger }: Player, others: Ledger[]): Pr
   }
 }
 
-/** Of a player's own gifts, those come back that the same player was to open as a guest. */
+/**
+ * Of a player's own gifts, those come back that the same player was to open as a guest. Links wait for somebody else
+ * again.
+ */
 export function moveGifts(givers: Ledger[], guest: Ledger, account: Ledger): void {
+  for (const gift of account.sent.values()) if (gift.byLink && gift.to === guest) gift.to = null;
   takeBack(account, guest);
   for (const { sent } of givers) {
     for (const gift of sent.values()) if (gift.to === guest) gift.to = account;
