@@ -2,6 +2,7 @@ import {
   isAccessTokenExpired,
   readAccessTokenExpiryMs,
   readRotatedAccessToken,
+  subjectOf,
 } from './accessToken';
 
 const token = (payload: string) => `h.${Buffer.from(payload).toString('base64url')}.s`;
@@ -17,6 +18,14 @@ test.each([
   ['too many digits', token('{"exp":1234567890123456}'), null],
 ])('the end of %s', (_, text, expected) => {
   expect(readAccessTokenExpiryMs(text)).toBe(expected);
+});
+
+test.each([
+  ['a text', token('{"sub":"anna"}'), 'anna'],
+  ['a number', token('{"sub":42}'), '42'],
+  ['nothing', token('{"sub":""}'), null],
+])('whom a token speaks for, by %s', (_, text, expected) => {
+  expect(subjectOf(text)).toBe(expected);
 });
 
 test('a token counts as expired a minute early; one that does not say never does', () => {

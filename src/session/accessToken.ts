@@ -31,7 +31,9 @@ export function claimOf(token: string, name: 'sub' | 'email'): string | null {
   try {
     const claims = fieldsOf(JSON.parse(decodeBase64Url(partsOf(token)?.[1] ?? '') ?? ''));
     const claim = claims[name];
-    return typeof claim === 'string' && claim !== '' ? claim : null;
+    // A server that numbers its players names them so here, too.
+    const text = typeof claim === 'number' ? String(claim) : claim;
+    return typeof text === 'string' && text !== '' ? text : null;
   } catch {
     return null;
   }
