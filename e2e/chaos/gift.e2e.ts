@@ -42,6 +42,8 @@ async function openElsewhere({ game, note }: Round, code: string): Promise<void>
       method: 'POST',
       headers: { 'content-type': 'application/json', authorization: `Bearer ${token}` },
       body: JSON.stringify(body),
+      // A trouble that was meant for the phone may meet this call, and hold its answer back for good.
+      signal: AbortSignal.timeout(5000),
     })
       .then((answer) => answer.json())
       .catch(() => ({}));
