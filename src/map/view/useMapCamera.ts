@@ -2,28 +2,18 @@ import { type RefObject, useEffect, useMemo, useRef } from 'react';
 import { motionMs } from '@/foundation/ui/motion';
 import { steadyNow } from '@/platform/clock/clock';
 import type { MapBounds, MapHandle, MapLngLat, MapMove, MapPadding } from '@/platform/map/mapTypes';
-import {
-  distanceMetersApprox,
-  FOLLOW_SPAN_M,
-  isPlace,
-  type LatLng,
-  zoomForScreenSpan,
-} from '@/points/geo';
+import { FOLLOW_SPAN_M, isPlace, type LatLng, zoomForScreenSpan } from '@/points/geo';
 import { mapDock, mapPoint } from '@/tokens/layout';
 import type { FocusCamera } from '../explore/mapRequestsStore';
 import { offsetPx } from './flatMap';
 import type { MapFacts } from './mapFacts';
+import { type ShownTargets, useTargetFit } from './useTargetFit';
 import { zoomToFit } from './viewGeometry';
 
 const moveMs = { centre: 400, fit: 520, cluster: 420, compass: 380, locate: 420 };
 const closestFit = 18;
 /** The map may still be finding its size when it first shows. */
 const settleAfterMs = [480, 1600];
-/** The position of a player who stands still drifts by less. */
-const walkedOnM = 50;
-/** Nobody walks as far from one fix to the next: it has jumped, and comes back before this. */
-const jumpEndsMs = 20_000;
-const metresFrom = (a: LatLng, b: LatLng) => distanceMetersApprox(a.lat, a.lng, b.lat, b.lng);
 
 export type WhereToLookFit = { points: readonly LatLng[]; bottom: number; token: number | string };
 
@@ -183,7 +173,7 @@ export function useMapCamera(input: Input) {
     };
   }, []);
 
-  const { styleLoad, hasPreciseFix, isApproxFix, isTrustedFix, target, sheet } = input;
+  const { styleLoad, hasPreciseFix, isApproxFix, isTrustedFix } = input;
   const { focusCamera, whereToLookFit, isScanning } = input;
   const loaded = styleLoad > 0;
 
@@ -209,9 +199,7 @@ export function useMapCamera(input: Input) {
   const wasTrusted = useRef(isTrustedFix);
   if (isTrustedFix) wasTrusted.current = true;
   const isSure = wasTrusted.current;
-  const fitted = useRef(new Set<string>()).current;
-  /** Where the player was when the camera last went to a target. */
-  const fittedFrom = useRef<LatLng | null>(null);
+  const shown = useRef<ShownTargets>({ ids: new Set(), from: null }).current;
   const found = useRef({ styleLoad: 0, isSure: false });
   useEffect(() => {
     if (styleLoad === 0 || !hasPreciseFix) return;
@@ -220,48 +208,15 @@ export function useMapCamera(input: Input) {
     if (found.current.styleLoad === styleLoad && !turnsOut) return;
     found.current = { styleLoad, isSure };
     if (turnsOut) {
-      fitted.clear();
-      fittedFrom.current = null;
+      shown.ids.clear();
+      shown.from = null;
     }
     const zoom = wasApprox.current ? latest.current.followZoom : undefined;
     wasApprox.current = false;
     camera.recentreOnPlayer(moveMs.centre, zoom);
-  }, [styleLoad, hasPreciseFix, isSure, camera, fitted]);
+  }, [styleLoad, hasPreciseFix, isSure, camera, shown]);
 
-  const placed = target !== null && isPlace(target);
-  // A sheet covers much of the map: only once it is laid out can its point be kept in view above it.
-  const isOpen = sheet !== null;
-  const waits = sheet?.height === 0;
-  const { coords } = input;
-  const fix = useRef({ coords, isNew: false, jumpedAt: 0 }).current;
-  useEffect(() => {
-    if (metresFrom(fix.coords, coords) >= walkedOnM) fix.jumpedAt = steadyNow();
-    fix.isNew = fix.coords !== coords;
-    fix.coords = coords;
-  });
-  const hasWalkedOn =
-    fittedFrom.current !== null && metresFrom(fittedFrom.current, coords) >= walkedOnM;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: tried once for each target
-  useEffect(() => {
-    if (!loaded || !hasPreciseFix || !target || !placed || waits) return;
-    if (fitted.has(target.id)) {
-      if (sheet) camera.uncover(target);
-      return;
-    }
-    const show = () => {
-      fitted.add(target.id);
-      if (steadyNow() < rangeUntil.current) return;
-      fittedFrom.current = latest.current.coords;
-      if (!camera.fitPlayerAnd(target, true) && sheet) camera.uncover(target);
-    };
-    if (sheet) return show();
-    if (isLed.current) return;
-    if (!fix.isNew || !fittedFrom.current) return show();
-    // Between two targets each is the nearer one now and then, though nobody has taken a step.
-    if (!hasWalkedOn) return;
-    const timer = setTimeout(show, Math.max(0, fix.jumpedAt + jumpEndsMs - steadyNow()));
-    return () => clearTimeout(timer);
-  }, [loaded, hasPreciseFix, isSure, target?.id, placed, isOpen, waits, hasWalkedOn, camera]);
+  useTargetFit({ ...input, loaded, isSure, shown, isLed, rangeUntil }, camera);
 
   const covered = useRef(input.padding.top);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only what covers more of the map moves it
@@ -291,10 +246,10 @@ export function useMapCamera(input: Input) {
     camera.go(sheet ? { ...flight, padding } : flight);
   }, [loaded, focusCamera, camera]);
 
-  const shown = useRef<number | string | null>(null);
+  const handled = useRef<number | string | null>(null);
   useEffect(() => {
-    if (!loaded || !whereToLookFit || shown.current === whereToLookFit.token) return;
-    shown.current = whereToLookFit.token;
+    if (!loaded || !whereToLookFit || handled.current === whereToLookFit.token) return;
+    handled.current = whereToLookFit.token;
     const { coords, hasPreciseFix, padding } = latest.current;
     const places = [...whereToLookFit.points, ...(hasPreciseFix ? [coords] : [])].filter(isPlace);
     if (places.length === 0) return;
