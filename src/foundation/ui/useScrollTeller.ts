@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, type HostInstance } from 'react-native';
 import { passAfter } from '@/foundation/passAfter';
+import { steadyNow } from '@/platform/clock/clock';
 import { duration } from '@/tokens/layout';
 import { runTo } from './motion';
 import { clearOfEdge } from './scrollEdge';
@@ -66,7 +67,7 @@ function scrollTeller({ moveTo, placeOf }: Scroll) {
     const most = least + clearOfEdge(sizes.content - bottom);
     const wanted = passing ? most : Math.min(most, Math.max(least, head.endPx));
     const target = Math.min(wanted, place.y, sizes.content - sizes.view);
-    const headMs = target > head.roomPx ? headReadAt - performance.now() : 0;
+    const headMs = target > head.roomPx ? headReadAt - steadyNow() : 0;
     if (headMs > 0) return after(headMs, () => show(view, ms, passing));
     if (!passing) rest = Math.max(rest, target);
     if (target > offset) glide.run(offset, target, ms);
@@ -77,7 +78,7 @@ function scrollTeller({ moveTo, placeOf }: Scroll) {
     show,
     readHead: (next: ScrollHead, ms: number): void => {
       head = next;
-      headReadAt = performance.now() + ms;
+      headReadAt = steadyNow() + ms;
     },
     headPx: (): number => head.endPx,
     resize: (change: Partial<typeof sizes>): void => void Object.assign(sizes, change),
