@@ -1,4 +1,4 @@
-import { card, cardGiftMark, silhouette, track } from './card.ts';
+import { card, cardGiftMark, readyAfter, silhouette, track } from './card.ts';
 import {
   countOf,
   flag,
@@ -93,7 +93,7 @@ const albumSlot = record(() => ({
   /** Empty, filled, or filled by a real find. A state that is not known is told by the card. */
   state: oneOf('gray', 'open', 'gold').orFrom(({ cardId }) => (cardId ? 'open' : 'gray')),
   studyStep: number.orNull.optional,
-  studyReady: flag.optional,
+  studyReady: readyAfter('studyStep', 'studyReady'),
   gift: cardGiftMark.orNull.optional,
 }));
 export type AlbumSlot = Read<typeof albumSlot>;

@@ -23,6 +23,7 @@ import {
   text,
   word,
 } from './reading.ts';
+import { STUDY_TOP_STEP } from './studyTopStep.ts';
 import { weatherNow } from './weather.ts';
 
 export const names = inEach(text.orNull.optional);
@@ -119,12 +120,13 @@ export const studyFact = oneBy(
 );
 export type StudyFact = Read<typeof studyFact>;
 
-const stars = 3;
-/** Whether the next of its stars can be had now. One of a later server is more than this version can study. */
-export const readyToStudy = new Field<boolean>(
-  (given) => (given === true ? undefined : false),
-  ({ ready, step }) => ready === true && Number(step) < stars,
-);
+/** Whether the next star after `step` can be had now. One of a later server is more than this version can study. */
+export const readyAfter = (step: string, ready: string) =>
+  new Field<boolean>(
+    (given) => (given === true ? undefined : false),
+    (rest) => rest[ready] === true && Number(rest[step]) < STUDY_TOP_STEP,
+  );
+export const readyToStudy = readyAfter('step', 'ready');
 
 export const studyProgress = record(() => ({
   /** 1 to 3 stars; a later server may have more. */

@@ -86,7 +86,7 @@ const kind = <Value>(isOne: (given: unknown) => boolean): Kind<Value> =>
   new Kind((given) => (isOne(given) ? (given as Value) : undefined));
 
 export const text = kind<string>((given) => typeof given === 'string').or('');
-/** A text that says something, such as an id. */
+/** A text that says something. */
 export const word = kind<string>((given) => typeof given === 'string' && given.trim() !== '');
 /**
  * What the server names things by: a text or a number, and it goes back as it came. Here it is a text

@@ -58,6 +58,7 @@ function cellsIn(lang: AppLang, whole: boolean): AlbumSlot[] {
     name: { en, ru }[lang],
     silhouette: silhouette(taxonId),
     cardId: taxonId,
+    studyReady: false,
     ...(whole && more?.state === 'gray' ? {} : more),
   }));
 }

@@ -2,6 +2,7 @@ import { dominantEraKey, pickAge } from '@/cards/cardAge';
 import { eraToken } from '@/cards/eras';
 import type { Silhouette } from '@/contract/card';
 import type { PouchStack, StudyAnswer } from '@/contract/pouch';
+import { STUDY_TOP_STEP } from '@/contract/studyTopStep';
 import { duration, space } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
@@ -21,8 +22,6 @@ export type StudyKnown = {
   samples: number;
   need: number;
 };
-
-export const STUDY_TOP_STEP = 3;
 
 // The new star comes first, then the samples that it took are gone, then the last star swells once.
 export const STUDY_STAR_MS = duration.base;

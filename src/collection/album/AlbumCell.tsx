@@ -12,7 +12,6 @@ import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { usePressScale } from '@/foundation/ui/usePressScale';
 import type { Translate } from '@/i18n/translate';
-import { STUDY_TOP_STEP } from '@/study/studyRules';
 import { albumGrid, fit, hatchPlateStep, pressScale, radius, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
 import { albumScreen, homeCall, study } from '@/tokens/screens';
@@ -109,9 +108,7 @@ function Drawn(props: AlbumCellProps) {
             <StudyStars step={studyStep} size="sm" color={marks} />
           </View>
         )}
-        {studyReady && studyStep > 0 && studyStep < STUDY_TOP_STEP && (
-          <View style={[styles.dot, { backgroundColor: marks }]} />
-        )}
+        {studyStep > 0 && studyReady && <View style={[styles.dot, { backgroundColor: marks }]} />}
         {state === 'gold' && hasFoot && (
           <View style={styles.seal}>
             <Icon name="ribbon" size={albumGrid.sealIcon} color={colors.confirmedInk} />

@@ -52,6 +52,7 @@ function cellOf(position: number, closed: boolean, { study, ribbon }: Looks): Al
     name: (closed && genera[position - 1]) || null,
     silhouette: null,
     cardId: null,
+    studyReady: false,
     ...(study && { studyStep: closed ? step + 1 : null, studyReady: closed && step === 0 }),
     ...(ribbon && ribbonState[ribbon] === state && { gift: ribbonOf(ribbon, position) }),
   };

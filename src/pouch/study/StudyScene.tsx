@@ -2,17 +2,13 @@ import { useTranslation } from 'react-i18next';
 import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { eraFieldColor } from '@/cards/eraColors';
+import { STUDY_TOP_STEP } from '@/contract/studyTopStep';
 import { FindFooter } from '@/find/reveal/FindFooter';
 import { useSaid } from '@/foundation/say';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useFactLine } from '@/study/FactWords';
 import { StoneBeforeLines } from '@/study/StoneLines';
-import {
-  STUDY_TOP_STEP,
-  studyBlockHeight,
-  studyNextCount,
-  studySceneSize,
-} from '@/study/studyRules';
+import { studyBlockHeight, studyNextCount, studySceneSize } from '@/study/studyRules';
 import { colors } from '@/tokens/palette';
 import { study } from '@/tokens/screens';
 import { StoneFrame } from '../StoneFrame';
