@@ -37,8 +37,21 @@ const notForPlayers = /\/src\/(dev\/|.*(\/testing\/|\/test[A-Z]\w*\.tsx?$|\.(dev
 /** Without it the list is not that of the app. */
 const expected = /\/src\/shell\/RootLayout\.tsx$/;
 
-/** Fails when players would get what only developers look at. */
+/** Newer than the phone's engine. No code of its bundle may ask for it, that of packages neither. */
+const notOnPhones = ['toSorted', 'fromAsync', 'DisplayNames', 'DurationFormat', 'Segmenter'];
+
+async function checkPhoneCode(folder: string): Promise<void> {
+  for (const name of await readdir(folder, { recursive: true })) {
+    if (!name.endsWith('.hbc')) continue;
+    const code = await readFile(join(folder, name));
+    const found = notOnPhones.filter((word) => code.includes(word));
+    if (found.length > 0) throw new Error(`The phone's engine has no ${found.join(', ')}.`);
+  }
+}
+
+/** Fails when players would get what only developers look at, or what their phones cannot run. */
 export async function checkBundledFiles(folder: string): Promise<void> {
+  await checkPhoneCode(folder);
   const files = [...(await bundledFiles(folder))].filter((file) => !/node_modules/.test(file));
   if (!files.some((file) => expected.test(file))) {
     throw new Error(`The source maps under ${folder} do not tell what the app is made of.`);

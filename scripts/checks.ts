@@ -18,6 +18,7 @@ const rounds: Check[][][] = [
   [
     [
       { name: 'types', work: () => run('tsc', ['--noEmit'], quiet) },
+      { name: 'types on a phone', work: () => run('tsc', ['-p', 'tsconfig.phone.json'], quiet) },
       {
         name: 'lint and format',
         work: () => run('biome', ['check', '--error-on-warnings'], quiet),

@@ -21,7 +21,7 @@ export function mergeBoxQueue(
   gifts: readonly WaitingGift[],
   trades: readonly WaitingTrade[],
 ): BoxQueueEntry[] {
-  const waiting = trades.toSorted((one, other) => {
+  const waiting = [...trades].sort((one, other) => {
     const [first, second] = [timeOf(one), timeOf(other)];
     return first === second ? 0 : first - second;
   });
