@@ -37,5 +37,6 @@ export const FittedLines = ({ children, style, lines, slotStyle, place, copies }
 
 const styles = StyleSheet.create({
   slot: { flexDirection: 'row' },
-  text: { flex: 1 },
+  // Not `flex: 1`: where the slot is as wide as its words, a phone would leave them no room at all.
+  text: { flexGrow: 1, flexShrink: 1 },
 });

@@ -7,6 +7,8 @@ import {
 } from 'react-native';
 import { fontScaleCap } from '@/tokens/layout';
 import { evenLines, evenLinesStyle, flowingLinesStyle } from './evenLines';
+import { scaledText } from './scaledText';
+import { useFontScale } from './useFontScale';
 
 export type TextProps = Omit<
   PlainTextProps,
@@ -26,14 +28,18 @@ export const withUnits = (text: string) =>
 /** All words on a screen. They grow with the phone's text size, as far as screens have room for it. */
 export function Text(props: TextProps) {
   const { maxFontScale = fontScaleCap.screen, fixed = false, children, style, ...rest } = props;
-  const isShort = rest.role === 'heading' || StyleSheet.flatten(style)?.textAlign === 'center';
+  const scale = useFontScale(maxFontScale);
+  const letters = StyleSheet.flatten(style) ?? {};
+  const isShort = rest.role === 'heading' || letters.textAlign === 'center';
   return (
     <PlainText
       {...rest}
       {...evenLines}
-      style={[isShort ? evenLinesStyle : flowingLinesStyle, style]}
-      allowFontScaling={!fixed}
-      maxFontSizeMultiplier={maxFontScale}
+      style={[
+        isShort ? evenLinesStyle : flowingLinesStyle,
+        fixed ? letters : scaledText(letters, scale),
+      ]}
+      allowFontScaling={false}
     >
       {typeof children === 'string' ? withUnits(children) : children}
     </PlainText>
