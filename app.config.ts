@@ -1,6 +1,6 @@
 import { relative } from 'node:path';
 import type { ConfigContext, ExpoConfig } from 'expo/config';
-import { withApplication } from './plugins/application.ts';
+import { withApplication, withMapGround } from './plugins/application.ts';
 import { systemIcons } from './plugins/iconLetters.js';
 import { withReleaseSigning } from './plugins/releaseSigning.ts';
 
@@ -137,4 +137,4 @@ const app = (config: Partial<ExpoConfig>): ExpoConfig => ({
 const addresses = ['API_URL', 'MAP_STYLE_URL', 'MAP_TILES_URL', 'MAP_GLYPHS_URL'].map(setting);
 
 export default ({ config }: ConfigContext): ExpoConfig =>
-  withReleaseSigning(withApplication(app(config), addresses));
+  withReleaseSigning(withMapGround(withApplication(app(config), addresses), '#14100c'));

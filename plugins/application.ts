@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { AndroidConfig, withAndroidManifest } from 'expo/config-plugins';
+import { AndroidConfig, withAndroidManifest, withAndroidStyles } from 'expo/config-plugins';
 
 /** What Android is told of the app as a whole. `addresses` are those that it asks. */
 export const withApplication = (config: ExpoConfig, addresses: string[]): ExpoConfig =>
@@ -10,5 +10,17 @@ export const withApplication = (config: ExpoConfig, addresses: string[]): ExpoCo
     app.$['android:usesCleartextTraffic'] = isPlain ? 'true' : 'false';
     // From Android 16 on, large screens turn every app on its side but games.
     Object.assign(app.$, { 'android:appCategory': 'game' });
+    return project;
+  });
+
+/** What covers the map until it is drawn. The library's own is all but white. */
+export const withMapGround = (config: ExpoConfig, color: string): ExpoConfig =>
+  withAndroidStyles(config, (project) => {
+    project.modResults = AndroidConfig.Styles.assignStylesValue(project.modResults, {
+      add: true,
+      parent: AndroidConfig.Styles.getAppThemeGroup(),
+      name: 'maplibre_foregroundLoadColor',
+      value: color,
+    });
     return project;
   });

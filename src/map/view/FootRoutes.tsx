@@ -61,7 +61,7 @@ export function RouteChip({ place, distanceM, onPress }: ChipProps) {
   const { key, value } = targetDistanceReadout(distanceM, i18n.language);
   const text = t(key, { value });
   return (
-    <MapMarker id="yoth-target-route-chip" place={place}>
+    <MapMarker id="yoth-target-route-chip" place={place} onPress={onPress}>
       <Press instant label={text} onPress={onPress}>
         <View style={styles.chip}>
           <Text style={styles.text} numberOfLines={1} fixed>

@@ -4,6 +4,7 @@ import {
   Layer,
   type MapRef,
   Map as NativeMap,
+  type PressEvent,
   TransformRequestManager,
   type ViewState,
 } from '@maplibre/maplibre-react-native';
@@ -11,6 +12,7 @@ import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } fro
 import { StyleSheet } from 'react-native';
 import { slotOf } from './drawOrder';
 import { MapCoveredContext } from './mapCovered';
+import { distanceFrom, type MapPresses, MapPressesContext } from './mapPresses';
 import type { MapCanvasProps, MapHandle, MapLngLat, MapMove, MapStyle, MapView } from './mapTypes';
 
 const unseen = { 'background-opacity': 0 };
@@ -61,6 +63,34 @@ function moveCamera(camera: CameraRef | null, move: MapMove): void {
   orNull(() => camera?.setStop({ ...rest, ...place }));
 }
 
+/**
+ * Of all signs under the finger the nearest one counts, and a sign always before an area. The library
+ * itself would ask the uppermost source alone, however far its sign is.
+ */
+async function pressNearest(map: MapRef | null, presses: MapPresses, event: PressEvent) {
+  const { lngLat, point } = event;
+  const [x, y] = point;
+  const found = await Promise.all(
+    Array.from(presses.values(), async ({ hitbox, layers, onPress }) => {
+      const features = await orNull(() =>
+        map?.queryRenderedFeatures(
+          [
+            [x - hitbox, y - hitbox],
+            [x + hitbox, y + hitbox],
+          ],
+          { layers },
+        ),
+      );
+      return (features ?? []).map((feature) => ({
+        distance: distanceFrom(lngLat, feature),
+        press: () => onPress(feature),
+      }));
+    }),
+  );
+  const [nearest] = found.flat().sort((a, b) => a.distance - b.distance);
+  nearest?.press();
+}
+
 /** The map view, over MapLibre Native. */
 export function MapCanvas(props: MapCanvasProps) {
   const { ref, mapStyle, drawOrder, groundAnchor, initialView, minZoom, maxZoom } = props;
@@ -68,6 +98,7 @@ export function MapCanvas(props: MapCanvasProps) {
   const map = useRef<MapRef>(null);
   const camera = useRef<CameraRef>(null);
   const [loadedStyle, setLoadedStyle] = useState<MapStyle | null>(null);
+  const [presses] = useState((): MapPresses => new Map());
   useUrlRewrite(props.urlRewrite);
 
   // On Android the library says nothing when it starts to load another style.
@@ -110,6 +141,11 @@ export function MapCanvas(props: MapCanvasProps) {
         setLoadedStyle(mapStyle);
         onStyleLoaded?.();
       }}
+      onPress={({ nativeEvent }) => {
+        // Of a view that lies on the map, which answers its presses itself.
+        if ('id' in nativeEvent) return;
+        pressNearest(map.current, presses, nativeEvent);
+      }}
       onRegionIsChanging={(event) => tell(onViewChange, event.nativeEvent)}
       onRegionDidChange={(event) => tell(onViewSettled, event.nativeEvent)}
     >
@@ -124,7 +160,11 @@ export function MapCanvas(props: MapCanvasProps) {
             beforeId={ground ? groundAnchor : undefined}
           />
         ))}
-      {isLoaded && <MapCoveredContext value={props.covered === true}>{children}</MapCoveredContext>}
+      {isLoaded && (
+        <MapPressesContext value={presses}>
+          <MapCoveredContext value={props.covered === true}>{children}</MapCoveredContext>
+        </MapPressesContext>
+      )}
     </NativeMap>
   );
 }

@@ -6,10 +6,10 @@ import type { MapMarkerProps } from './mapTypes';
 const room = { width: 280, height: 96 };
 
 /** An ordinary view that stays on its place of the map. */
-export function MapMarker({ id, place, pressThrough, children }: MapMarkerProps) {
+export function MapMarker({ id, place, pressThrough, onPress, children }: MapMarkerProps) {
   if (!pressThrough) {
     return (
-      <Marker id={id} lngLat={place}>
+      <Marker id={id} lngLat={place} onPress={onPress}>
         {children}
       </Marker>
     );

@@ -1,31 +1,19 @@
+import { GeoJSONSource, type GeoJSONSourceRef } from '@maplibre/maplibre-react-native';
+import type { FeatureCollection } from 'geojson';
 import {
-  GeoJSONSource,
-  type GeoJSONSourceRef,
-  type PressEventWithFeatures,
-} from '@maplibre/maplibre-react-native';
-import type { Feature, FeatureCollection } from 'geojson';
-import {
+  Children,
+  type ReactElement,
   useCallback,
+  useContext,
+  useEffect,
   useImperativeHandle,
-  useLayoutEffect,
   useMemo,
   useRef,
-  useState,
 } from 'react';
 import { MapSourceContext } from './drawOrder';
-import type { MapSourceHandle, MapSourceProps } from './mapTypes';
+import { MapPressesContext } from './mapPresses';
+import type { MapLayerProps, MapSourceHandle, MapSourceProps } from './mapTypes';
 import { movingMaxZoom } from './movingSource';
-
-/** Of all features within the hitbox, the one closest to the finger. */
-function nearest({ features, lngLat: [lng, lat] }: PressEventWithFeatures): Feature | undefined {
-  const squash = Math.cos((lat * Math.PI) / 180);
-  const away = ({ geometry }: Feature) => {
-    if (geometry.type !== 'Point') return Number.MAX_VALUE;
-    const [east = 0, north = 0] = geometry.coordinates;
-    return Math.hypot((east - lng) * squash, north - lat);
-  };
-  return [...features].sort((a, b) => away(a) - away(b))[0];
-}
 
 /** A tenth of a metre on the ground; of sizes and opacities, less than anyone sees. */
 const finest = { place: 1e6, property: 1e3 };
@@ -41,42 +29,40 @@ const asText = (data: FeatureCollection) =>
 
 /** GeoJSON data and the layers that draw it. */
 export function MapSource(props: MapSourceProps) {
-  const { ref, id, data, moving, buffer, tolerance, hitbox, onPress, children } = props;
+  const { ref, id, data, moving, buffer, tolerance, hitbox = 0, onPress, children } = props;
   const source = useRef<GeoJSONSourceRef>(null);
-  const [firstData] = useState(data);
-  const shown = useRef(firstData);
+  // A text: the library would make one anew of anything else with every drawing.
+  const text = useMemo(() => asText(data), [data]);
+  const shown = useRef(data);
 
-  // Past the first one, data goes straight to the native view: drawing again would send every layer
-  // along with it.
+  // Only for what moves: whatever one source was given past React, the phone hands to the map once more
+  // whenever another one is given something.
   const setData = useCallback((next: FeatureCollection) => {
     if (next === shown.current) return;
     shown.current = next;
     source.current?.getAnimatableRef()?.setNativeProps({ data: asText(next) });
   }, []);
-  useLayoutEffect(() => setData(data), [data, setData]);
   useImperativeHandle(ref, (): MapSourceHandle => ({ setData }), [setData]);
 
-  const box = useMemo(
-    () => hitbox && { top: hitbox, right: hitbox, bottom: hitbox, left: hitbox },
-    [hitbox],
-  );
+  const presses = useContext(MapPressesContext);
+  useEffect(() => {
+    if (!onPress) return;
+    const layers = (Children.toArray(children) as ReactElement<MapLayerProps>[]).map(
+      (layer) => layer.props.id,
+    );
+    presses.set(id, { hitbox, layers, onPress });
+    return () => void presses.delete(id);
+  }, [presses, id, hitbox, onPress, children]);
+
   return (
     <MapSourceContext value={id}>
       <GeoJSONSource
         ref={source}
         id={id}
-        data={firstData}
+        data={text}
         buffer={buffer}
         tolerance={tolerance}
         maxzoom={moving ? movingMaxZoom : undefined}
-        hitbox={box || undefined}
-        onPress={
-          onPress &&
-          ((event) => {
-            const feature = nearest(event.nativeEvent);
-            if (feature) onPress(feature);
-          })
-        }
       >
         {children}
       </GeoJSONSource>

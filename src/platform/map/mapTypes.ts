@@ -129,6 +129,8 @@ export type MapMarkerProps = {
   place: MapLngLat;
   /** Only to be looked at: presses on it reach the map. */
   pressThrough?: boolean;
+  /** A phone hands no touch to what is inside, and calls this; in a browser the inside answers itself. */
+  onPress?: () => void;
   children: ReactElement;
 };
 

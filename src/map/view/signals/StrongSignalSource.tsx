@@ -48,6 +48,7 @@ export function StrongSignalSource({ entries, facts, reduceMotion, onPress }: Pr
       <AnimatedGeoJsonSource
         id={mapSource.signalRings}
         active={isAny && !reduceMotion}
+        calm
         compute={(now) => signalRings(seen.current, now)}
         idleData={rings}
       >
