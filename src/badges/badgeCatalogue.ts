@@ -1,3 +1,4 @@
+import { formatCount } from '@/cards/numberTexts';
 import type { Badge } from '@/contract/badges';
 import { reachedNumber } from '@/i18n/reachedNumber';
 
@@ -108,7 +109,7 @@ export function badgeProgressReadout(
     };
   }
   return {
-    current: Math.trunc(progress).toLocaleString(lang),
-    target: Math.trunc(nextThreshold).toLocaleString(lang),
+    current: formatCount(Math.trunc(progress), lang),
+    target: formatCount(Math.trunc(nextThreshold), lang),
   };
 }

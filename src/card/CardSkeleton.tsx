@@ -27,7 +27,7 @@ const lines: { width: DimensionValue; height: number }[] = [
 export function CardSkeleton({ accessibilityLabel }: { accessibilityLabel: string }) {
   const width = useWindowDimensions().width - 2 * screenGutter;
   const reduceMotion = useReduceMotion();
-  const [opacity] = useState(() => new Animated.Value(skeletonOpacityMin));
+  const [opacity] = useState(() => new Animated.Value(reduceMotion ? skeletonOpacityMin : 1));
   useEffect(() => {
     if (reduceMotion) {
       opacity.setValue(skeletonOpacityMin);

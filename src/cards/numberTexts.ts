@@ -12,6 +12,13 @@ export function formatMa(ma: number, language: string): string {
   return writtenNumber(ma, language, fractionDigits(ma));
 }
 
+/** Made once for a language: to make one takes a phone longer than to draw what shows the number. */
+let counts: { language: string; format: Intl.NumberFormat } | null = null;
+
 export function formatCount(count: number, language: string): string {
-  return new Intl.NumberFormat(language, { maximumFractionDigits: 0 }).format(count);
+  if (counts?.language !== language) {
+    const format = new Intl.NumberFormat(language, { maximumFractionDigits: 0 });
+    counts = { language, format };
+  }
+  return counts.format.format(count);
 }

@@ -47,5 +47,13 @@ export function formatDay(
   return day.toLocaleDateString(localeOf(lang), { day: 'numeric', month: 'long', year });
 }
 
-export const formatLogTime = (at: number, lang: AppLang): string =>
-  new Date(at).toLocaleTimeString(localeOf(lang), { hour: '2-digit', minute: '2-digit' });
+/** Made once for a language: to make one takes a phone longer than to draw the line. */
+let times: { lang: AppLang; format: Intl.DateTimeFormat } | null = null;
+
+export function formatLogTime(at: number, lang: AppLang): string {
+  if (times?.lang !== lang) {
+    const format = new Intl.DateTimeFormat(localeOf(lang), { hour: '2-digit', minute: '2-digit' });
+    times = { lang, format };
+  }
+  return times.format.format(at);
+}

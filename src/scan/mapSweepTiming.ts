@@ -1,3 +1,5 @@
+import { writtenNumber } from '@/i18n/writtenNumber';
+
 /** The running bar of the sheet's reading row, as a share of its track. */
 export const SWEEP_RUNNER_RATIO = 0.08;
 
@@ -16,12 +18,5 @@ export function sweepEndsAtMs(startedAt: number, latchedAt: number, periodMs: nu
   return startedAt + (periods + 1) * periodMs;
 }
 
-export function sweepSecondsText(ms: number, lang: string): string {
-  const seconds = Math.max(0, ms) / 1000;
-  const oneDecimal = { minimumFractionDigits: 1, maximumFractionDigits: 1 };
-  try {
-    return new Intl.NumberFormat(lang, oneDecimal).format(seconds);
-  } catch {
-    return seconds.toFixed(1);
-  }
-}
+export const sweepSecondsText = (ms: number, lang: string): string =>
+  writtenNumber(Math.max(0, ms) / 1000, lang, 1);

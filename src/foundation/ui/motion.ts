@@ -67,16 +67,22 @@ export const springTo = (
 
 type Breath = { low: number; halfMs: number; easing?: Curve };
 
-/** Sinks to `low` and comes back to 1, on and on. */
+/** The phone draws a frame only where something has changed. Slow light looks the same with fewer of them. */
+const calmStepsASecond = 20;
+
+/**
+ * From 1 down to `low` and back, on and on, for a value that stands at 1. One loop of the native side does it all: of
+ * two animations in turn, each would end by waking the app's code.
+ */
 export function breathe(value: Animated.Value, { low, halfMs, easing }: Breath) {
   if (isMotionReduced()) return jumpTo(value);
-  const half = (toValue: number) =>
-    timing(
-      value,
-      { delay: 0, dur: halfMs },
-      { toValue, easing: easing ?? Easing.inOut(Easing.ease) },
-    );
-  return Animated.loop(Animated.sequence([half(low), half(1)]));
+  const curve = easing ?? Easing.inOut(Easing.ease);
+  const steps = Math.round((halfMs / 1000) * calmStepsASecond);
+  const thereAndBack: Curve = (share) =>
+    curve(Math.round((1 - Math.abs(1 - 2 * share)) * steps) / steps);
+  return Animated.loop(
+    timing(value, { delay: 0, dur: 2 * halfMs }, { toValue: low, easing: thereAndBack }),
+  );
 }
 
 /** From 0 to 1, and again from 0, on and on. */

@@ -100,6 +100,21 @@ it.each([
   expect(asked).toHaveLength(requests);
 });
 
+it('takes no wandering position for a walk', async () => {
+  loader = createMapPointsLoader(
+    () => place,
+    () => 10,
+  );
+  loader.loadIfMoved();
+  await pass(60_000);
+  place = testPoint('aside', { north: 15 });
+  loader.loadIfMoved();
+  expect(asked).toHaveLength(1);
+  place = testPoint('down the street', { north: 25 });
+  loader.loadIfMoved();
+  expect(asked).toHaveLength(2);
+});
+
 it('asks for nothing while nobody knows where the player is', () => {
   place = null;
   loader.load();

@@ -41,10 +41,13 @@ type MapPointsLoader = {
 };
 
 /**
- * Loads the points around the position that `where` tells. Requests may overlap: on a slow network each
- * answer is welcome that is newer than the points that are held.
+ * Loads the points around the position that `where` tells, and that the phone is sure of to so many metres. Requests
+ * may overlap: on a slow network each answer is welcome that is newer than the points that are held.
  */
-export function createMapPointsLoader(where: () => LatLng | null): MapPointsLoader {
+export function createMapPointsLoader(
+  where: () => LatLng | null,
+  sureToM = () => 0,
+): MapPointsLoader {
   let latest = 0;
   /** The last request whose answer was taken. */
   let answered = 0;
@@ -99,11 +102,11 @@ export function createMapPointsLoader(where: () => LatLng | null): MapPointsLoad
     loadIfMoved: () => {
       const coords = where();
       if (!coords) return;
-      const isDue =
-        !asked ||
-        distanceMetersApprox(asked.lat, asked.lng, coords.lat, coords.lng) >= againAfterM ||
-        steadyNow() - asked.at >= againAfterMs;
-      if (isDue) load();
+      if (!asked) return load();
+      const movedM = distanceMetersApprox(asked.lat, asked.lng, coords.lat, coords.lng);
+      // The position of a player who stands still wanders all the same, to either side.
+      const hasWalked = movedM > 2 * sureToM() && steadyNow() - asked.at >= againAfterMs;
+      if (movedM >= againAfterM || hasWalked) load();
     },
     terrainSearched: (fillPending) => {
       overtaken = latest;
@@ -121,7 +124,10 @@ export function createMapPointsLoader(where: () => LatLng | null): MapPointsLoad
 }
 
 /** The map tab's own. */
-export const mapPointsLoader = createMapPointsLoader(() => usePlayerPlace.getState().coords);
+export const mapPointsLoader = createMapPointsLoader(
+  () => usePlayerPlace.getState().coords,
+  () => usePlayerPlace.getState().fixMeta?.accuracyM ?? 0,
+);
 
 /** Something else got no answer. The network may be there all the same: the points tell at once. */
 export function noteLostAnswer(): void {

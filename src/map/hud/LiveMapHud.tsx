@@ -1,4 +1,4 @@
-import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { usePlaceInView } from '@/position/usePlaceInView';
 import { selectNearestUnread } from '../explore/mapKeyActions';
 import { useMapPoints } from '../explore/mapPointsStore';
 import { hasScanToShow, useScanRun } from '../explore/scanRunStore';
@@ -6,8 +6,8 @@ import { MapHud, type MapHudProps } from './MapHud';
 
 /** The head-up display with what it takes from the map: a step or a scan draws the map tab no second time. */
 export function LiveMapHud({ weatherRef }: Pick<MapHudProps, 'weatherRef'>) {
-  const lost = usePlayerPlace(({ coords, unresolved }) => !coords && unresolved);
-  const at = usePlayerPlace(({ coords, trusted }) => (trusted ? coords : null));
+  const lost = usePlaceInView(({ coords, unresolved }) => !coords && unresolved);
+  const at = usePlaceInView(({ coords, trusted }) => (trusted ? coords : null));
   const offline = useMapPoints(({ networkDown }) => networkDown);
   const hold = useScanRun(hasScanToShow);
   if (lost) return null;

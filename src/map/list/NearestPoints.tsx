@@ -15,7 +15,7 @@ import { useLocaleStore } from '@/i18n/localeStore';
 import { distanceText } from '@/points/distanceReadout';
 import { bearingDeg, type LatLng } from '@/points/geo';
 import { liveDistanceM, type MarkerPoint } from '@/points/reach';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
+import { usePlaceInView } from '@/position/usePlaceInView';
 import { MAP_HINT_LINES, mapDockLayout, mapHudLayout } from '@/tokens/dock';
 import { radius, screenGutter, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -31,7 +31,7 @@ const reorderAfterM = 30;
 
 /** The map for players who do not see it: its nearest points as keys, each with the way there. */
 export function NearestPoints() {
-  const coords = usePlayerPlace((place) => place.coords);
+  const coords = usePlaceInView((place) => place.coords);
   return useScreenReader() && coords ? <PointKeys coords={coords} /> : null;
 }
 

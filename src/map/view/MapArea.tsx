@@ -8,8 +8,8 @@ import { describeError, logWalk } from '@/foundation/walkLog';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { hasMap } from '@/platform/map/mapSupport';
 import { approxFixRadiusM, type LatLng } from '@/points/geo';
-import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { retryGeoIpApprox } from '@/position/useGeolocation';
+import { usePlaceInView } from '@/position/usePlaceInView';
 import { colors } from '@/tokens/palette';
 import { useMainStep } from '../explore/mainStepStore';
 import { selectPoint } from '../explore/mapKeyActions';
@@ -37,8 +37,8 @@ type Touched = Pick<MapBodyProps, 'onMapTouch'>;
 /** The map of the map tab, or what stands in its place while there is none. */
 export function MapArea({ body, onMapTouch }: Touched & { body: MapBody }) {
   const { t } = useTranslation();
-  const coords = usePlayerPlace((place) => place.coords);
-  const unresolved = usePlayerPlace((place) => place.unresolved);
+  const coords = usePlaceInView((place) => place.coords);
+  const unresolved = usePlaceInView((place) => place.unresolved);
   if (body === 'missing') return <Status kind="empty" text={t('map.mapNativeUnavailable')} />;
   if (body === 'failed') return <Status kind="empty" text={t('map.mapRequireFailed')} />;
   if (!coords && unresolved) {
@@ -59,7 +59,7 @@ type PlacedMapProps = Touched & { coords: LatLng; Body: ComponentType<MapBodyPro
 
 /** Works out what the map shows from the state of the map tab. */
 function PlacedMap({ coords, Body, onMapTouch }: PlacedMapProps) {
-  const { fixMeta, trusted } = usePlayerPlace();
+  const { fixMeta, trusted } = usePlaceInView((place) => place);
   const areaRadiusM = approxFixRadiusM(fixMeta);
   const { terrainRadii, peerPulses } = useMapPoints();
   const viewRadiusM = useScannerState()?.viewRadiusM ?? null;
