@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
@@ -87,7 +88,8 @@ export function BoxScene(props: BoxSceneProps) {
     if (action === 'retry') lid.putBack();
     onAction(action);
   };
-  useBackKey(true, () => (show.playing ? show.finish() : act('toMap')));
+  // A card that was opened from here leads back here.
+  useBackKey(useIsFocused(), () => (show.playing ? show.finish() : act('toMap')));
 
   const title = boxTitle(t, kind, state);
   const words = boxWords(t, i18n.language, { state, shown: result !== null, gave });

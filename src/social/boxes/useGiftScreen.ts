@@ -72,7 +72,7 @@ export function useGiftScreen(target: GiftBoxRef | null) {
     slow,
     asked,
     readyNow,
-    ownGift: own ?? (mine.isFetching || !mine.isSuccess ? undefined : null),
+    ownGift: own ?? (isSettled(mine) && isSettled(preview) ? null : undefined),
   });
 
   useEffect(() => {
@@ -137,6 +137,10 @@ export function useGiftScreen(target: GiftBoxRef | null) {
     noteSeen: () => dropGift(key),
   };
 }
+
+/** What is known is what the server said last: after a gift was taken back the older word says "own" for a while. */
+const isSettled = ({ isFetching, isSuccess }: { isFetching: boolean; isSuccess: boolean }) =>
+  isSuccess && !isFetching;
 
 /** A state that this version does not know may yet turn out well. */
 const isKnownEnd = (seen: Parameters<typeof previewStateError>[0] | undefined, failure: unknown) =>
