@@ -56,6 +56,7 @@ export function useMapCamera(input: Input) {
   const settling = useRef(true);
   /** The player, or a link, has led the camera somewhere. That view is theirs until they go on with the game. */
   const isLed = useRef(false);
+  const shown = useRef<ShownTargets>({ ids: new Set(), from: null }).current;
   /** Until then the camera is on its way. */
   const movesUntil = useRef(0);
   /** Until then the camera shows the scanner's range, which a search has just lit up. */
@@ -137,6 +138,7 @@ export function useMapCamera(input: Input) {
       stay: () => {
         settling.current = false;
         isLed.current = true;
+        if (shown.from) shown.from = latest.current.coords;
       },
       openCluster: ([lng = 0, lat = 0]: readonly number[], zoom: number) =>
         go({ center: [lng, lat], zoom, durationMs: moveMs.cluster, easing: 'fly' }),
@@ -171,15 +173,11 @@ export function useMapCamera(input: Input) {
         if (isCovered(place)) centreOn(place);
       },
     };
-  }, []);
+  }, [shown]);
 
   const { styleLoad, hasPreciseFix, isApproxFix, isTrustedFix } = input;
   const { focusCamera, whereToLookFit, isScanning } = input;
   const loaded = styleLoad > 0;
-
-  useEffect(() => {
-    if (isScanning) isLed.current = false;
-  }, [isScanning]);
 
   const centred = useRef(false);
   useEffect(() => {
@@ -199,7 +197,13 @@ export function useMapCamera(input: Input) {
   const wasTrusted = useRef(isTrustedFix);
   if (isTrustedFix) wasTrusted.current = true;
   const isSure = wasTrusted.current;
-  const shown = useRef<ShownTargets>({ ids: new Set(), from: null }).current;
+  useEffect(() => {
+    if (!isScanning) return;
+    isLed.current = false;
+    // The way on is shown after a scan, also to a target that the player had turned away from.
+    const scanned = latest.current.target?.id;
+    for (const id of shown.ids) if (id !== scanned) shown.ids.delete(id);
+  }, [isScanning, shown]);
   const found = useRef({ styleLoad: 0, isSure: false });
   useEffect(() => {
     if (styleLoad === 0 || !hasPreciseFix) return;

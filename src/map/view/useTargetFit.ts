@@ -59,7 +59,9 @@ export function useTargetFit(input: Input, camera: Camera): void {
       if (!camera.fitPlayerAnd(target, true) && sheet) camera.uncover(target);
     };
     if (sheet) return show();
-    if (isLed.current) return;
+    // Their own view holds while they look around, and ends as they walk on.
+    if (isLed.current && !hasWalkedOn) return;
+    isLed.current = false;
     if (!fix.isNew || !shown.from) return show();
     // Between two targets each is the nearer one now and then, though nobody has taken a step.
     if (!hasWalkedOn) return;
