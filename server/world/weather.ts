@@ -1,5 +1,6 @@
 import type { WeatherCondition, WeatherNow } from '../../src/contract/weather.ts';
 import { pickWeighted, seededChance } from './chance.ts';
+import { keepLatest } from './keepLatest.ts';
 import type { Position } from './position.ts';
 
 /** The weather changes every few hours, and is the same for everybody in one region. */
@@ -60,25 +61,36 @@ export type RevivalCause = {
 const washoutMm = 10;
 const frostC = -1;
 const restMs = 2 * dayMs;
-const longestLookBackMs = 30 * dayMs;
 
-/** The first heavy rain or hard frost after a moment: either uncovers fresh rock. */
-export function weatherEventSince(position: Position, since: Date, now: Date): RevivalCause | null {
-  const start = Math.max(since.getTime() + restMs, now.getTime() - longestLookBackMs);
-  let before = weatherAt(position, new Date(start));
-  for (let at = (Math.floor(start / spellMs) + 1) * spellMs; at <= now.getTime(); at += spellMs) {
-    const moment = new Date(at);
-    const weather = weatherAt(position, moment);
-    if (weather.rainMm >= washoutMm) {
-      return { code: 'WASHOUT', value: weather.rainMm, at: moment.toISOString() };
-    }
-    // Ground that is frozen through stays as it is: only the turn of the weather lifts stones.
-    if (weather.temperatureC <= frostC && before.temperatureC > frostC) {
-      return { code: 'FROST_HEAVE', value: weather.temperatureC, at: moment.toISOString() };
-    }
-    before = weather;
+/** How far the weather after a moment was looked through, and the event that ended the search. */
+type Search = { next: number; event: RevivalCause | null };
+const searches = keepLatest<Search>(5000);
+
+/** Heavy rain or hard frost in the spell that begins then. */
+function eventAt(position: Position, at: number): RevivalCause | null {
+  const moment = new Date(at);
+  const weather = weatherAt(position, moment);
+  if (weather.rainMm >= washoutMm) {
+    return { code: 'WASHOUT', value: weather.rainMm, at: moment.toISOString() };
   }
-  return null;
+  // Ground that is frozen through stays as it is: only the turn of the weather lifts stones.
+  return weather.temperatureC <= frostC && weatherBefore(position, moment).temperatureC > frostC
+    ? { code: 'FROST_HEAVE', value: weather.temperatureC, at: moment.toISOString() }
+    : null;
+}
+
+/** The first heavy rain or hard frost after a moment: either uncovers fresh rock, for good. */
+export function weatherEventSince(position: Position, since: Date, now: Date): RevivalCause | null {
+  const start = since.getTime() + restMs;
+  const search = searches(`${position.lat}|${position.lng}|${start}`, () => ({
+    next: (Math.floor(start / spellMs) + 1) * spellMs,
+    event: null,
+  }));
+  // A winter without an event is looked through once, not with every look at the map.
+  for (; !search.event && search.next <= now.getTime(); search.next += spellMs) {
+    search.event = eventAt(position, search.next);
+  }
+  return search.event && Date.parse(search.event.at) <= now.getTime() ? search.event : null;
 }
 
 /** The weather of the spell before. */
