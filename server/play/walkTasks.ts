@@ -45,11 +45,11 @@ function issue(turn: Turn, not: WalkTask['kind'] | null): WalkTask {
 /** The answer that told of the end may have been lost, and is asked for again. */
 const toldForMs = 5 * 60 * 1000;
 
-/** A finished task stays until the player has heard of it, and until the day is over. */
+/** A finished task stays until the player has heard of it, and until the day and the walk are over. */
 function isOver({ save, now, local }: Turn): boolean {
   const { day = '', toldAt = null } = save.walkTaskEnd ?? {};
   const isTold = toldAt !== null && now.getTime() - Date.parse(toldAt) > toldForMs;
-  return save.walkTask?.done === true && isTold && day < local.day;
+  return save.walkTask?.done === true && isTold && day < local.day && save.walk === null;
 }
 
 function currentTask(turn: Turn): WalkTask {
