@@ -170,25 +170,43 @@ function* ringOf(column: number, row: number, ring: number): Generator<[number, 
   }
 }
 
+/** A sheet goes on beyond the 180th meridian and the poles, but nobody ever stands there. */
+const isOnEarth = ({ lat, lng }: Position) => Math.abs(lat) <= 90 && Math.abs(lng) <= 180;
+
+/** The same place as both ends of a sheet count it, where they meet within reach. */
+function countedFromBothEnds({ lat, lng }: Position, radiusM: number): Position[] {
+  const other = { lat, lng: lng - 360 * (Math.sign(lng) || 1) };
+  const edge = { lat, lng: 180 };
+  return distanceM({ lat, lng }, edge) <= radiusM ? [{ lat, lng }, other] : [{ lat, lng }];
+}
+
 /** The sites around a position, nearest first. */
 export function sitesNear(position: Position, radiusM: number, limit: number): NearSite[] {
-  const found: NearSite[] = [];
   const reach = radiusM / metresPerDegree;
-  for (let sheet = sheetOf(position.lat - reach); sheet <= sheetOf(position.lat + reach); sheet++) {
-    const { x, y } = toPlan(position, sheet);
-    const [column, row] = [Math.floor(x / quarterSizeM), Math.floor(y / quarterSizeM)];
-    // In rings around the player, until enough are found and no nearer one can follow.
-    for (let ring = 0; (ring - quartersAstray) * quarterSizeM <= radiusM; ring++) {
-      for (const [c, r] of ringOf(column, row, ring)) {
-        if (r < 0 || r > lastRow) continue;
-        for (const site of sitesOf(quarter(sheet, c, r))) {
-          const distance = distanceM(position, site);
-          if (distance <= radiusM) found.push({ site, distanceM: distance });
-        }
-      }
-      const sureWithinM = (ring - quartersAstray) * quarterSizeM;
-      if (found.filter((near) => near.distanceM <= sureWithinM).length >= limit) break;
-    }
-  }
+  const [first, last] = [sheetOf(position.lat - reach), sheetOf(position.lat + reach)];
+  const found = countedFromBothEnds(position, radiusM).flatMap((place) =>
+    Array.from({ length: last - first + 1 }, (_, i) =>
+      sitesOnSheet(place, first + i, radiusM, limit),
+    ).flat(),
+  );
   return found.sort((a, b) => a.distanceM - b.distanceM).slice(0, limit);
+}
+
+function sitesOnSheet(position: Position, sheet: number, radiusM: number, limit: number) {
+  const found: NearSite[] = [];
+  const { x, y } = toPlan(position, sheet);
+  const [column, row] = [Math.floor(x / quarterSizeM), Math.floor(y / quarterSizeM)];
+  // In rings around the player, until enough are found and no nearer one can follow.
+  for (let ring = 0; (ring - quartersAstray) * quarterSizeM <= radiusM; ring++) {
+    for (const [c, r] of ringOf(column, row, ring)) {
+      if (r < 0 || r > lastRow) continue;
+      for (const site of sitesOf(quarter(sheet, c, r))) {
+        const distance = distanceM(position, site);
+        if (distance <= radiusM && isOnEarth(site)) found.push({ site, distanceM: distance });
+      }
+    }
+    const sureWithinM = (ring - quartersAstray) * quarterSizeM;
+    if (found.filter((near) => near.distanceM <= sureWithinM).length >= limit) break;
+  }
+  return found;
 }

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useMemo, useRef } from 'react';
 import { motionMs } from '@/foundation/ui/motion';
 import { steadyNow } from '@/platform/clock/clock';
 import type { MapBounds, MapHandle, MapLngLat, MapMove, MapPadding } from '@/platform/map/mapTypes';
-import { FOLLOW_SPAN_M, isPlace, type LatLng, zoomForScreenSpan } from '@/points/geo';
+import { degreesEast, FOLLOW_SPAN_M, isPlace, type LatLng, zoomForScreenSpan } from '@/points/geo';
 import { mapDock, mapPoint } from '@/tokens/layout';
 import type { FocusCamera } from '../explore/mapRequestsStore';
 import { offsetPx } from './flatMap';
@@ -103,14 +103,15 @@ export function useMapCamera(input: Input) {
       const { coords } = latest.current;
       const { width, height } = freeSize(fitPadding());
       if (!(width > 0 && height > 0)) return false;
-      const zoom = zoomToFit(coords, place, width, height);
+      const beside = { ...place, lng: coords.lng + degreesEast(coords, place) };
+      const zoom = zoomToFit(coords, beside, width, height);
       return Number.isFinite(zoom) && zoom >= mapDock.fitMinZoom;
     };
     const fitPlayerAnd = (place: LatLng, testZoom: boolean): boolean => {
       const { coords } = latest.current;
       if (!isPlace(coords) || !isPlace(place)) return false;
       if (testZoom && !fitsWindow(place)) return false;
-      showAll([coords, place], fitPadding());
+      showAll([coords, { ...place, lng: coords.lng + degreesEast(coords, place) }], fitPadding());
       return true;
     };
 

@@ -71,8 +71,12 @@ export function pointInWindow(
   const span = north - south;
   const top = north - span * (topInset / mapHeight);
   const bottom = south + span * (bottomInset / mapHeight);
-  return west <= lng && lng <= east && bottom <= lat && lat <= top;
+  return isBetween(lng, west, east) && bottom <= lat && lat <= top;
 }
+
+/** A view across the 180th meridian counts on beyond it, or begins before it. */
+const isBetween = (lng: number, west: number, east: number): boolean =>
+  [lng - 360, lng, lng + 360].some((same) => west <= same && same <= east);
 
 /** The view, and around it this share of its size. */
 export function widened({ sw, ne }: VisibleBounds, share: number): VisibleBounds {
@@ -85,7 +89,7 @@ export function widened({ sw, ne }: VisibleBounds, share: number): VisibleBounds
 export function isWithin({ lat, lng }: LatLng, { sw, ne }: VisibleBounds): boolean {
   const [west = 0, south = 0] = sw;
   const [east = 0, north = 0] = ne;
-  return west <= lng && lng <= east && south <= lat && lat <= north;
+  return isBetween(lng, west, east) && south <= lat && lat <= north;
 }
 
 /** The same direction, from just past -180 to 180 degrees. */
