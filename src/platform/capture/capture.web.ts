@@ -19,6 +19,9 @@ export const captureView: CaptureView = async (view, { width, height, quality })
   // In the page's own memory: the graphics card would first finish everything that the map has asked for.
   const context = canvas.getContext('2d', { willReadFrequently: true });
   context?.drawImage(drawing, 0, 0, width, height);
+  // Safari only begins to decode the pictures within the drawing when it is drawn for the first time.
+  await new Promise((resolve) => setTimeout(resolve, 150));
+  context?.drawImage(drawing, 0, 0, width, height);
   const picture = await new Promise<Blob | null>((resolve) =>
     canvas.toBlob(resolve, 'image/jpeg', quality),
   );

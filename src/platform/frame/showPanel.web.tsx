@@ -27,13 +27,23 @@ export function showPanel(): void {
 function keepAddress(page: Window): void {
   const keep = () => page.history.replaceState(null, '', window.location.href);
   const { navigation } = window as { navigation?: EventTarget };
-  navigation?.addEventListener('currententrychange', keep);
+  if (navigation) {
+    navigation.addEventListener('currententrychange', keep);
+    return;
+  }
+  // An older Firefox or Safari tells of nothing.
+  let shown = window.location.href;
+  setInterval(() => {
+    if (shown === window.location.href) return;
+    shown = window.location.href;
+    keep();
+  }, 500);
 }
 
 /** On a window that has become phone-sized the frame is gone, and the system's bars with it. */
 function followWindowSize(page: Window): void {
   const bars = phoneState.get().settings.insets;
-  const small = page.matchMedia('(max-width: 759px), (max-height: 559px)');
+  const small = page.matchMedia('(max-width: 759px), (max-height: 439px)');
   small.addEventListener('change', () =>
     phoneState.changeSettings({
       insets: small.matches ? { top: 0, right: 0, bottom: 0, left: 0 } : bars,

@@ -9,11 +9,18 @@ export const keptPushToken = (): string | null => storage.get(tokenKey);
 
 let stream: EventSource | null = null;
 
-/** The local server is the push service of this phone. */
+/**
+ * The local server is the push service of this phone. Of several windows that are the same phone only the latest
+ * listens: a browser opens six connections to a server, and a seventh window would keep all of them waiting.
+ */
 function listen(token: string): string {
   if (stream) return token;
-  stream = new EventSource(`/dev/push?token=${encodeURIComponent(token)}`);
-  stream.onmessage = ({ data }) => phoneEvents.receivePush(JSON.parse(data));
+  const opened = new EventSource(`/dev/push?token=${encodeURIComponent(token)}`);
+  opened.onmessage = ({ data }) => phoneEvents.receivePush(JSON.parse(data));
+  navigator.locks
+    ?.request(`push ${token}`, { steal: true }, () => new Promise(() => {}))
+    .catch(() => opened.close());
+  stream = opened;
   return token;
 }
 

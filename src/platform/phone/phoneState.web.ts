@@ -1,3 +1,4 @@
+import { languageOf } from '@/contract/languages';
 import { phoneStorage } from './phoneStorage.web';
 import type {
   LocationAnswer,
@@ -79,7 +80,11 @@ let state: State = {
   settings: {
     reduceMotion: matches('(prefers-reduced-motion: reduce)'),
     fontScale: 1,
-    language: globalThis.navigator?.language ?? 'en',
+    // Where a phone has one language, a browser names several: "de, en" shall not begin in Russian.
+    language:
+      globalThis.navigator?.languages?.find((tag) => languageOf(tag)) ??
+      globalThis.navigator?.language ??
+      'en',
     screenReader: false,
     timeToActMs: 0,
     online: true,

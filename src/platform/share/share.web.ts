@@ -1,3 +1,4 @@
+import { copyText } from '../clipboard/clipboard';
 import { record } from '../phone/phoneState.web';
 import { showSystemDialog } from '../phone/systemDialog.web';
 import { systemWord } from '../phone/systemWords.web';
@@ -12,7 +13,7 @@ async function showSheet(message: string, title?: string, picture?: string): Pro
     buttons: [systemWord('copy'), systemWord('done')],
   });
   const picked = await choice;
-  if (picked === 0) await navigator.clipboard.writeText(message).catch(() => {});
+  if (picked === 0) await copyText(message).catch(() => {});
   return picked !== null;
 }
 
