@@ -1,7 +1,5 @@
-import { relative } from 'node:path';
 import type { ConfigContext, ExpoConfig } from 'expo/config';
 import { withApplication, withMapGround } from './plugins/application.ts';
-import { systemIcons } from './plugins/iconLetters.js';
 import { withReleaseSigning } from './plugins/releaseSigning.ts';
 
 /** Every setting that a build fixes comes from the environment; `.env.example` explains them. */
@@ -18,6 +16,7 @@ const webLinks = ['/i/', '/g/'].map((pathPrefix) => ({
 }));
 
 const manrope = '@expo-google-fonts/manrope';
+const icons = '@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts';
 
 /**
  * Known to the system before the app's code runs: the typeface's three weights, under the names that
@@ -31,7 +30,7 @@ const fonts = [
     path: `${manrope}/800ExtraBold/Manrope_800ExtraBold.ttf`,
     weight: 800,
   },
-  { fontFamily: 'ionicons', path: relative('node_modules', systemIcons()), weight: 400 },
+  { fontFamily: 'ionicons', path: `${icons}/Ionicons.ttf`, weight: 400 },
 ].map(({ fontFamily, path, weight }) => ({
   fontFamily,
   fontDefinitions: [{ path: `./node_modules/${path}`, weight }],

@@ -25,25 +25,6 @@ const lazy = (name) => name === '@/contract/calls';
 /** What it imports runs when it is first drawn. */
 const namesLaterParts = /[\\/]src[\\/]shell[\\/]laterParts\.tsx$/;
 
-/**
- * The router sorts the names of routes as a person's language would. The first such question takes the engine
- * longer than all else that the router does at a start.
- */
-insidePackage('expo-router/build/fork/getStateFromPath.js', 'localeCompare');
-const sortsRoutes = /[\\/]expo-router[\\/]build[\\/]fork[\\/]getStateFromPath/;
-const comparePlainly = ({ template }) => {
-  const order = template.expression('+(ONE > OTHER) - +(ONE < OTHER)');
-  return {
-    visitor: {
-      CallExpression(path) {
-        const { callee, arguments: given } = path.node;
-        if (callee.property?.name !== 'localeCompare') return;
-        path.replaceWith(order({ ONE: callee.object, OTHER: given[0] }));
-      },
-    },
-  };
-};
-
 module.exports = (api) => {
   api.cache(true);
   return {
@@ -57,7 +38,6 @@ module.exports = (api) => {
         test: (file = '') => readsAnswers.test(file),
         plugins: [['@babel/plugin-transform-modules-commonjs', { lazy, loose: true }]],
       },
-      { test: (file = '') => sortsRoutes.test(file), plugins: [comparePlainly] },
     ],
     env: { test: { plugins: [requireLater] } },
   };

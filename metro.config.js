@@ -2,7 +2,6 @@ const fs = require('node:fs');
 const path = require('node:path');
 const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
-const { iconLetters } = require('./plugins/iconLetters.js');
 const { insidePackage } = require('./plugins/insidePackage.js');
 
 const config = getDefaultConfig(__dirname);
@@ -30,21 +29,15 @@ for (const piece of Object.keys(pieces)) insidePackage(piece);
 // The page brings the typefaces along, under the name by which the library knows its own.
 insidePackage('expo-font/build/ExpoFontLoader.web.js', 'expo-generated-fonts');
 
-// What does nothing for players, a build of the showroom has at work.
+// Replaces the developer hooks, which do nothing for players, in the showcase build.
 const [released, withCases] = ['devSeams', 'dev/seams'].map((folder) =>
   path.join(__dirname, 'src', folder, path.sep),
 );
 const isShowroom = Boolean(process.env.ROUTES_ROOT?.trim());
 
-// While the app is developed, new icons come and go without a new start; on a phone see `systemIcons`.
-const letters = process.env.NODE_ENV === 'production' ? iconLetters() : {};
-
 config.resolver.resolveRequest = (context, name, platform) => {
   const found = context.resolveRequest(context, name, platform);
   const { filePath } = found;
-  const [typeface] = found.filePaths ?? [];
-  if (letters[typeface]) return { ...found, filePaths: [letters[typeface]] };
-  if (letters[filePath]) return { ...found, filePath: letters[filePath] };
   if (isShowroom && filePath?.startsWith(released)) {
     return { ...found, filePath: filePath.replace(released, withCases) };
   }
@@ -67,8 +60,7 @@ const served = {
 for (const [folder, files] of Object.entries(served)) {
   fs.mkdirSync(path.join(__dirname, 'public', folder), { recursive: true });
   for (const file of files) {
-    const whole = insidePackage(file);
-    const from = letters[whole] ?? whole;
+    const from = insidePackage(file);
     const to = path.join(__dirname, 'public', folder, path.basename(file));
     if (!fs.existsSync(to) || fs.statSync(to).size !== fs.statSync(from).size) {
       fs.copyFileSync(from, to);

@@ -3,7 +3,6 @@ import { existsSync } from 'node:fs';
 import { mkdir, mkdtemp, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { iconLetters } from '../plugins/iconLetters.js';
 import { checkBundledFiles } from './bundledFiles.ts';
 import { run } from './run.ts';
 
@@ -54,8 +53,6 @@ export async function webBuild(name: string, settings: Record<string, string>): 
   const folder = join(root, 'dist', name);
   const hash = createHash('sha256');
   hash.update(JSON.stringify({ ...(await settingsAround()), ...settings }));
-  // The signs that the server's world names are packed, too.
-  hash.update(JSON.stringify(iconLetters()));
   const routes = settings.ROUTES_ROOT ? [settings.ROUTES_ROOT] : [];
   for (const path of [...sources, ...routes]) await addToHash(hash, path);
   const wanted = hash.digest('hex');

@@ -1,7 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
-import { migrate } from './migrations.ts';
+import { layTables } from './tables.ts';
 
 /** Opens the game's data, making it at the first start. What is deleted is overwritten. */
 export function openDatabase(dataDir: string): DatabaseSync {
@@ -10,7 +10,7 @@ export function openDatabase(dataDir: string): DatabaseSync {
   database.exec(
     'PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON; PRAGMA busy_timeout = 3000; PRAGMA secure_delete = ON;',
   );
-  if (inTransaction(database, () => migrate(database))) layOutAfresh(database);
+  inTransaction(database, () => layTables(database));
   return database;
 }
 

@@ -3,8 +3,8 @@ import { join } from 'node:path';
 import type { PlayerSave } from './playerSave.ts';
 import { completeSave, mergeSaves, newSave } from './saveTable.ts';
 
-const oldData = readFileSync(join(__dirname, '../testing/firstVersion.sql'), 'utf8');
-const oldSave = () => JSON.parse(oldData.match(/'(\{\n"totalXp".*?\n\})'/s)![1]!);
+const stored = readFileSync(join(__dirname, '../testing/playedSave.json'), 'utf8');
+const oldSave = () => JSON.parse(stored);
 const played = (): PlayerSave => completeSave(oldSave());
 const fresh = () => newSave('2026-01-01T00:00:00Z', { adj: 'shy', noun: 'nautilus' });
 

@@ -1,4 +1,4 @@
-import { createJsonFileStore } from '@/foundation/jsonFileStore';
+import { keepOnPhone } from '@/foundation/keepOnPhone';
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { COACH_STATE_KEY } from '@/foundation/storageKeys';
 import {
@@ -26,35 +26,28 @@ type CoachState = CoachProgress & {
   shown: CoachMarkId | null;
 };
 
-const file = createJsonFileStore(COACH_STATE_KEY);
-
 /** What this phone has explained already. */
 export const useCoachStore = createPhoneStore<CoachState>(() => ({
-  ...readCoachProgress(file.read()),
+  ...readCoachProgress(null),
   targets: {},
   shown: null,
 }));
 
-const { getState, setState } = useCoachStore;
+keepOnPhone(useCoachStore, COACH_STATE_KEY, {
+  load: readCoachProgress,
+  save: ({ armed, skipped, done }) => ({ armed, skipped, done }),
+});
 
-function go(change: Partial<CoachProgress>): void {
-  setState(change);
-  const { armed, skipped, done } = getState();
-  try {
-    file.write({ armed, skipped, done });
-  } catch {
-    // It holds for this run.
-  }
-}
+const { getState, setState } = useCoachStore;
 
 /** The first steps are done: tips may come from now on. */
 export function armCoach(): void {
-  if (!getState().armed) go({ armed: true });
+  if (!getState().armed) setState({ armed: true });
 }
 
 export function completeCoach(id: CoachMarkId): void {
   const { done } = getState();
-  if (!done.includes(id)) go({ done: [...done, id] });
+  if (!done.includes(id)) setState({ done: [...done, id] });
 }
 
 /** The tip is on the screen, and the player has read or followed it. */
@@ -63,7 +56,7 @@ export function endShownCoach(id: CoachMarkId): void {
 }
 
 /** No more tips, ever. */
-export const skipAllCoach = (): void => go({ skipped: true });
+export const skipAllCoach = (): void => setState({ skipped: true });
 
 /** The player has used the control, whether or not its tip was there. */
 export function doneCoach(id: CoachMarkId): void {

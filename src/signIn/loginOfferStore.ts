@@ -1,8 +1,6 @@
-import { createJsonFileStore } from '@/foundation/jsonFileStore';
+import { keepOnPhone } from '@/foundation/keepOnPhone';
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { LOGIN_OFFER_SHOWN_KEY } from '@/foundation/storageKeys';
-
-const mark = createJsonFileStore(LOGIN_OFFER_SHOWN_KEY);
 
 /** The screen that offers a guest to sign in once the trial is over. */
 export const useLoginOffer = createPhoneStore<{
@@ -10,16 +8,13 @@ export const useLoginOffer = createPhoneStore<{
   shown: boolean;
   /** It is on the screen, and tells by itself how a sign-in went. */
   active: boolean;
-}>(() => ({ shown: mark.read() === true, active: false }));
+}>(() => ({ shown: false, active: false }));
 
-export function markLoginOfferShown(): void {
-  useLoginOffer.setState({ shown: true });
-  try {
-    mark.write(true);
-  } catch {
-    // It comes once more after the next start.
-  }
-}
+keepOnPhone(useLoginOffer, LOGIN_OFFER_SHOWN_KEY, {
+  load: (stored) => ({ shown: stored === true }),
+  save: ({ shown }) => shown,
+});
 
+export const markLoginOfferShown = (): void => useLoginOffer.setState({ shown: true });
 export const setLoginOfferActive = (active: boolean): void => useLoginOffer.setState({ active });
 export const isLoginOfferActive = (): boolean => useLoginOffer.getState().active;

@@ -50,7 +50,12 @@ export function TickText({
     fitMinScale === undefined
       ? { numberOfLines }
       : { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: fitMinScale };
-  const text = { ...fitted, allowFontScaling: maxFontSizeMultiplier !== 1, maxFontSizeMultiplier, style };
+  const text = {
+    ...fitted,
+    allowFontScaling: maxFontSizeMultiplier !== 1,
+    maxFontSizeMultiplier,
+    style,
+  };
 
   return (
     <View style={containerStyle}>

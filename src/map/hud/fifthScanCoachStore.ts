@@ -1,20 +1,13 @@
-import { createJsonFileStore } from '@/foundation/jsonFileStore';
+import { keepOnPhone } from '@/foundation/keepOnPhone';
 import { createPhoneStore } from '@/foundation/phoneStore';
 import { FIFTH_SCAN_COACH_KEY } from '@/foundation/storageKeys';
 
-const mark = createJsonFileStore(FIFTH_SCAN_COACH_KEY);
-
-const readShown = (): boolean => mark.read() === true;
-
 /** Whether this phone has explained the scan charge by itself. */
-export const useFifthScanCoach = createPhoneStore(() => ({ shown: readShown() }));
+export const useFifthScanCoach = createPhoneStore(() => ({ shown: false }));
 
-export function markFifthScanCoachShown(): void {
-  if (useFifthScanCoach.getState().shown) return;
-  useFifthScanCoach.setState({ shown: true });
-  try {
-    mark.write(true);
-  } catch {
-    // It is explained once more after the next start.
-  }
-}
+keepOnPhone(useFifthScanCoach, FIFTH_SCAN_COACH_KEY, {
+  load: (stored) => ({ shown: stored === true }),
+  save: ({ shown }) => shown,
+});
+
+export const markFifthScanCoachShown = (): void => useFifthScanCoach.setState({ shown: true });

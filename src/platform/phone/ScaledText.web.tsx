@@ -26,7 +26,13 @@ function sp(value: number, scale: number): number {
   const to = (globalThis as { linearSp?: boolean }).linearSp ? undefined : tables[String(scale)];
   if (!to) return value * scale;
   const size = Math.abs(value);
-  const i = Math.min(fromSp.length - 1, Math.max(1, fromSp.findIndex((from) => from >= size)));
+  const i = Math.min(
+    fromSp.length - 1,
+    Math.max(
+      1,
+      fromSp.findIndex((from) => from >= size),
+    ),
+  );
   const [a = 0, b = 1, c = 0, d = 1] = [fromSp[i - 1], fromSp[i], to[i - 1], to[i]];
   return Math.sign(value) * (c + ((size - a) / (b - a)) * (d - c));
 }

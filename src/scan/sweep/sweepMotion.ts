@@ -36,29 +36,24 @@ type MotionStep = { motion: SweepMotion; passes: 0 | 1; gain: number };
 
 const nearlyNothing = 1e-9;
 
+/** Where the probe stands before a finger comes. */
+export const homeX = 0.5;
+
 export const createMotion = (atMs: number): SweepMotion => ({
-  x: 0.5,
+  x: homeX,
   lastEdge: null,
   atMs,
   dwellUntilMs: atMs,
   dir: null,
-  reach: 0.5,
+  reach: homeX,
   travel: 0,
   strokeFromMs: atMs,
-  strokeFromX: 0.5,
+  strokeFromX: homeX,
 });
 
 export const restAim = ({ x }: SweepMotion): SweepAim => ({ targetX: x, hand: false });
 
-export const aimAt = (_motion: SweepMotion, fingerX: number): SweepAim => ({
-  targetX: clamp01(fingerX),
-  hand: true,
-});
-
-export const effectiveAim = (_motion: SweepMotion, { targetX, hand }: SweepAim): SweepAim => ({
-  targetX: clamp01(targetX),
-  hand,
-});
+export const aimAt = (fingerX: number): SweepAim => ({ targetX: clamp01(fingerX), hand: true });
 
 /** A lifted finger drops its stroke, which earns nothing. */
 export const releaseCommit = (motion: SweepMotion): SweepMotion =>

@@ -7,7 +7,7 @@ import { passGain, SWEEP_HINT_MS, SWEEP_SKIP_MS } from './sweepTuning';
 const almostAll = 0.999;
 
 export const sweepAim = ({ motion, sweep }: SweepState): SweepAim =>
-  sweep.fingerX === null ? restAim(motion) : aimAt(motion, sweep.fingerX);
+  sweep.fingerX === null ? restAim(motion) : aimAt(sweep.fingerX);
 
 /** Nothing is left to do until the answer comes, as after a skip. */
 export const awaitsAnswer = ({ act, skipped, sweep }: SweepState): boolean =>
@@ -35,9 +35,9 @@ export function sweepWakeMs(state: SweepState): number | null {
     return edge === null || edge === motion.lastEdge ? null : msToAim(motion, aim);
   }
   if (idleFromMs === null || screenReader) return null;
-  const { hint, skipOffered } = sweepPrompts(state, sweep.atMs);
+  const { hint, skipOffered } = sweepPrompts(state, motion.atMs);
   if (skipOffered) return null;
-  return Math.max(0, idleFromMs + (hint ? SWEEP_SKIP_MS : SWEEP_HINT_MS) - sweep.atMs);
+  return Math.max(0, idleFromMs + (hint ? SWEEP_SKIP_MS : SWEEP_HINT_MS) - motion.atMs);
 }
 
 /** What the stroke under way would earn at its pace, for the part of the way that it has gone. */

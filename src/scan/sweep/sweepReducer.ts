@@ -1,7 +1,7 @@
 import { clamp01 } from '@/foundation/clamp01';
 import type { SceneTarget } from './sceneTarget';
 import { frameAt, shortFrame, silhouetteShown, stage4PassOf, stageAt } from './sweepFrame';
-import { advanceSweep, createMotion, effectiveAim, releaseCommit, restAim } from './sweepMotion';
+import { advanceSweep, createMotion, releaseCommit } from './sweepMotion';
 import { liveHoldOf, sweepAim, sweepPrompts } from './sweepPrompts';
 import {
   createSweepState,
@@ -73,18 +73,14 @@ const withView = (state: SweepState, part: Partial<SweepView>): SweepState => ({
   sweep: { ...state.sweep, ...part },
 });
 
-const withFreshAim = (state: SweepState): SweepState =>
-  withView(state, { aim: effectiveAim(state.motion, sweepAim(state)) });
-
 function fingerMoved(state: SweepState, fingerX: number, nowMs: number): SweepState {
   const touched = withView(state, { fingerX, hint: false, skipOffered: false });
-  return unlessDone(advanceTo({ ...touched, idleFromMs: null }, nowMs), withFreshAim);
+  return advanceTo({ ...touched, idleFromMs: null }, nowMs);
 }
 
 function fingerLifted(state: SweepState, nowMs: number): SweepState {
   const motion = releaseCommit(state.motion);
-  const lifted = withView(state, { motion, fingerX: null });
-  return withFreshAim({ ...lifted, motion, idleFromMs: nowMs });
+  return { ...withView(state, { fingerX: null }), motion, idleFromMs: nowMs };
 }
 
 /** Two events of the same millisecond make one step. */
@@ -96,12 +92,8 @@ function advanceTo(state: SweepState, nowMs: number): SweepState {
     {
       ...sweepPrompts(state, nowMs),
       passesMade: state.sweep.passesMade + passes,
-      x: motion.x,
-      motion,
-      atMs: nowMs,
     },
   );
-  moved.sweep.aim = effectiveAim(motion, sweepAim(moved));
   return settleGate(grow(moved, gain));
 }
 
@@ -222,7 +214,6 @@ function settleFull(state: SweepState): SweepState {
 
 /** The player wants to see a known layer built from nothing. What the scan has answered stays. */
 function sweptAnew(state: SweepState, nowMs: number): SweepState {
-  const motion = createMotion(nowMs);
   const passCount = passCountFor(state.richness);
   const anew = withView(state, {
     mode: 'full',
@@ -234,17 +225,13 @@ function sweptAnew(state: SweepState, nowMs: number): SweepState {
     settled: true,
     canResweep: false,
     waiting: false,
-    x: motion.x,
-    motion,
-    aim: restAim(motion),
     fingerX: null,
     hint: false,
     skipOffered: false,
-    atMs: nowMs,
   });
   return {
     ...anew,
-    motion,
+    motion: createMotion(nowMs),
     silhouette: null,
     idleFromMs: nowMs,
     skipped: false,

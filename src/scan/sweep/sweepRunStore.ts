@@ -186,8 +186,8 @@ export function createSweepRun(options: Options) {
         );
     }
     const winnerIndex = candidates?.winnerIndex ?? 0;
-    const { skipped, sweep } = state;
-    const moment = { p: sweepLiveProgress(state), nowMs: sweep.atMs, skipped };
+    const { skipped, motion } = state;
+    const moment = { p: sweepLiveProgress(state), nowMs: motion.atMs, skipped };
     moveDrum(drumReducer(drum, { type: 'sync', plan, winnerIndex, ...moment }));
   }
 

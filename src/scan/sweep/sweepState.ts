@@ -9,7 +9,7 @@ import {
   shortFrame,
   stageAt,
 } from './sweepFrame';
-import { createMotion, restAim, type SweepAim, type SweepMotion } from './sweepMotion';
+import { createMotion, type SweepMotion } from './sweepMotion';
 import { passCountFor } from './sweepTuning';
 
 /** What the sweep needs to know of the scan's answer. */
@@ -50,13 +50,9 @@ export type SweepView = {
   canResweep: boolean;
   /** It can go no further without the answer. */
   waiting: boolean;
-  x: number;
-  motion: SweepMotion;
-  aim: SweepAim;
   fingerX: number | null;
   hint: boolean;
   skipOffered: boolean;
-  atMs: number;
 };
 
 /** What the stroke under way had earned beyond the limit when the answer lifted it. */
@@ -97,7 +93,6 @@ export function createSweepState(
 ): SweepState {
   const mode = sweepModeFor(layerKey, knownLayer);
   const short = mode === 'short';
-  const motion = createMotion(nowMs);
   return {
     act: 'sweep',
     key,
@@ -113,18 +108,14 @@ export function createSweepState(
       settled: short,
       canResweep: short,
       waiting: false,
-      x: motion.x,
-      motion,
-      aim: restAim(motion),
       fingerX: null,
       hint: false,
       skipOffered: screenReader === true,
-      atMs: nowMs,
     },
     age: age ?? null,
     silhouette: null,
     take: null,
-    motion,
+    motion: createMotion(nowMs),
     idleFromMs: nowMs,
     skipped: false,
     resweeps: 0,

@@ -9,6 +9,7 @@ import {
 } from '@/foundation/sounds';
 import { followed } from '@/platform/follow/followed';
 import { sweepCombTicks } from '@/tokens/sweep';
+import { sweepAim } from './sweepPrompts';
 import type { SweepRun } from './sweepRunStore';
 import type { SweepState } from './sweepState';
 import { trailWeight } from './sweepTrail';
@@ -29,7 +30,7 @@ export type SweepDrive = {
 /** What the finger moves, sounds and is felt by: all in the touch that made it, without a redraw. */
 export function useSweepDrive(run: SweepRun, noise: number, done: boolean): SweepDrive {
   const [drive] = useState(() => ({
-    sweepX: followed(run.now().sweep.x),
+    sweepX: followed(run.now().motion.x),
     trail: followed(trailWeight(0)),
   }));
 
@@ -65,16 +66,16 @@ function probeFollower(run: SweepRun, sweepX: Animated.Value) {
   let rest: ReturnType<typeof setTimeout> | undefined;
   return {
     stop: () => clearTimeout(rest),
-    follow: ({ act, sweep, motion }: SweepState) => {
-      if (act === 'done') {
+    follow: (state: SweepState) => {
+      if (state.act === 'done') {
         clearTimeout(rest);
         return;
       }
-      const aimed = sweep.aim.targetX;
+      const aimed = sweepAim(state).targetX;
       if (aimed === target) return;
       target = aimed;
       clearTimeout(rest);
-      const restMs = motion.dwellUntilMs - run.clock();
+      const restMs = state.motion.dwellUntilMs - run.clock();
       if (restMs > 0) rest = setTimeout(() => sweepX.setValue(aimed), restMs);
       else sweepX.setValue(aimed);
     },
@@ -105,15 +106,14 @@ function combFeel() {
   let lastX: number | null = null;
   let travel = 0;
   let tickedMs = Number.NEGATIVE_INFINITY;
-  return ({ act, sweep }: SweepState, nowMs: number) => {
-    if (act === 'done' || sweep.fingerX === null) {
+  return ({ act, sweep: { fingerX } }: SweepState, nowMs: number) => {
+    if (act === 'done' || fingerX === null) {
       lastX = null;
       travel = 0;
       return;
     }
-    const x = sweep.aim.targetX;
-    travel += lastX === null ? 0 : Math.abs(x - lastX);
-    lastX = x;
+    travel += lastX === null ? 0 : Math.abs(fingerX - lastX);
+    lastX = fingerX;
     if (travel < combStep) return;
     travel = Math.min(travel - combStep, combStep);
     if (nowMs - tickedMs < combGapMs) return;

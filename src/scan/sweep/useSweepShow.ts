@@ -6,6 +6,7 @@ import { easeOut, fadeTo, jumpTo, runTo } from '@/foundation/ui/motion';
 import { duration } from '@/tokens/layout';
 import { sweepFix, sweepFixDimScale, sweepRecallMs } from '@/tokens/sweep';
 import type { SweepDriftArrow } from './sweepBuild';
+import { homeX } from './sweepMotion';
 import type { SweepView } from './sweepState';
 
 const slowing = Easing.out(Easing.cubic);
@@ -98,7 +99,6 @@ function useSettled({ lockedOn, hasDrum, reduceMotion }: Props): boolean {
 function useRecall({ recall }: SweepShow, { view, sweepX, reduceMotion }: Props): void {
   const done = useRef(false);
   const short = view.mode === 'short';
-  const homeX = useRef(view.x);
   useEffect(() => {
     if (!short || done.current) return;
     done.current = true;
@@ -111,7 +111,7 @@ function useRecall({ recall }: SweepShow, { view, sweepX, reduceMotion }: Props)
     const back = { delay: 0, dur: duration.fast };
     Animated.sequence([
       runTo(sweepX, { delay: 0, dur: sweepRecallMs }, { easing: easeOut }),
-      runTo(sweepX, back, { toValue: homeX.current, easing: ease }),
+      runTo(sweepX, back, { toValue: homeX, easing: ease }),
     ]).start();
   }, [short, recall, sweepX, reduceMotion]);
 }
