@@ -67,7 +67,7 @@ export const accountApi = {
       body: { idToken: idToken.trim() },
       ...(guestToken && { anonymous: true, playerToken: guestToken }),
     }),
-  deleteAccount: () => remove('/v1/me', { noContent: true }),
+  deleteAccount: () => remove('/v1/me', { noContent: true, repeatable: true }),
 
   registerPushToken: (registration: PushRegistration) =>
     post('/v1/me/push-token', { body: registration, noContent: true }),

@@ -155,15 +155,16 @@ describe('a renewed token', () => {
 });
 
 test('a session that the server no longer knows ends once, and only where the code says so', async () => {
-  server.on('GET /v1/me', answer(401, { error: 'OTHER' }));
+  server.on('GET /v1/badges', answer(401, { error: 'OTHER' }));
   server.on('POST /v1/auth/google/link', answer(401, { error: 'INVALID_ACCESS_TOKEN' }));
-  await expect(apiRequest('/v1/me')).rejects.toMatchObject({ code: 'OTHER' });
+  await expect(apiRequest('/v1/badges')).rejects.toMatchObject({ code: 'OTHER' });
   await expect(apiRequest('/v1/auth/google/link', { method: 'POST' })).rejects.toThrow();
   expect(session().accessToken).toBe(ada);
 
   const identity = session().identity;
-  server.on('GET /v1/me', answer(401, { error: 'USER_NOT_FOUND' }));
   const requests = [apiRequest('/v1/me'), apiRequest('/v1/me')];
+  const replies = [await server.next('GET /v1/me'), await server.next('GET /v1/me')];
+  for (const reply of replies) reply(answer(401, { error: 'USER_NOT_FOUND' }));
   expect((await Promise.allSettled(requests)).map(({ status }) => status)).toEqual([
     'rejected',
     'rejected',
@@ -177,8 +178,8 @@ test('a session that the server no longer knows ends once, and only where the co
   expect(await storedToken()).toBeNull();
 });
 
-test('a request that overtook the sign-in is sent again with the token', async () => {
-  await signOut();
+test('a request that overtook the first sign-in is sent again with the token', async () => {
+  useSession.setState(useSession.getInitialState());
   const early = apiRequest('/v1/me');
   const reply = await server.next('GET /v1/me');
   await signIn(boris);
@@ -189,6 +190,32 @@ test('a request that overtook the sign-in is sent again with the token', async (
     undefined,
     `Bearer ${boris}`,
   ]);
+});
+
+describe('a request whose player is gone', () => {
+  const playerChanged = { name: 'PlayerChangedError' };
+  const deletion = { method: 'DELETE', noContent: true, repeatable: true };
+
+  test('ends with the session, and is not repeated for another player', async () => {
+    const request = apiRequest('/v1/me', deletion);
+    const reply = await server.next('DELETE /v1/me');
+    await signOut();
+    await expect(request).rejects.toMatchObject(playerChanged);
+    await signIn(boris);
+    reply(dropped);
+    await new Promise((resume) => setTimeout(resume, 50));
+    expect(server.heard).toHaveLength(1);
+  });
+
+  test('does not take the token of whoever signs in after a sign-out', async () => {
+    await signOut();
+    const request = apiRequest('/v1/me', deletion);
+    const reply = await server.next('DELETE /v1/me');
+    await signIn(boris);
+    reply(answer(401, { error: 'AUTH_REQUIRED' }));
+    await expect(request).rejects.toMatchObject(playerChanged);
+    expect(server.heard).toHaveLength(1);
+  });
 });
 
 test('an action that needs an account opens the login wall with it', async () => {

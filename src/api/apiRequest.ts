@@ -5,7 +5,7 @@ import { config } from '@/platform/config';
 import { readRotatedAccessToken } from '@/session/accessToken';
 import { forgetDeletedPlayer, isDeletionOpen } from '@/session/deletedPlayer';
 import { openLoginWall } from '@/session/loginWall';
-import { useSession } from '@/session/sessionStore';
+import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { clearStoredSession, renewStoredAccessToken } from '@/session/storedSession';
 import { type ApiError, NetworkError, PlayerChangedError } from './apiErrors';
 import { exchange, type HttpAnswer, type HttpFailure, type HttpRequest } from './exchange';
@@ -23,6 +23,8 @@ export type ApiRequestOptions = Omit<HttpRequest, 'headers'> & {
   playerToken?: string;
   /** The answer may be empty and is not read. */
   noContent?: boolean;
+  /** A change that the server makes once, however often it is requested: it is sent again as a read is. */
+  repeatable?: boolean;
 };
 
 /** Reads are sent again once; a change could be made twice. */
@@ -42,7 +44,9 @@ type Call = {
   request: HttpRequest & { method: string; headers: Headers };
   anonymous: boolean;
   playerToken?: string;
-  /** Whose request it is: the player of the moment it was made, else the first to sign in meanwhile. */
+  attempts: number;
+  timeoutMs: number;
+  /** The session's identity when the request was made. Null before the first player: it joins whoever signs in. */
   player: number | null;
 };
 
@@ -70,7 +74,7 @@ export async function apiRequest<Result>(
   options: ApiRequestOptions = {},
 ): Promise<Result> {
   const call = await prepare(path, options);
-  const answer = await sendWithToken(call);
+  const answer = await whilePlayerStays(call, sendWithToken(call));
   const logLine = `${call.label} ${answer.summary}`;
   if (answer.status < 200 || answer.status > 299) {
     logWalk('api', `${logLine} ${answer.text.slice(0, 300)}`);
@@ -90,17 +94,20 @@ async function prepare(path: string, options: ApiRequestOptions): Promise<Call> 
     anonymous = false,
     playerToken,
     noContent: _,
+    repeatable = false,
     headers: given,
     method,
     ...request
   } = options;
-  const { accessToken, identity } = useSession.getState();
+  const { identity } = useSession.getState();
   const headers = await deviceHeaders(given);
   if (json !== undefined) {
     headers.set('Content-Type', 'application/json');
     request.body = JSON.stringify(json, (_, value) => sentId(value));
   }
   const verb = (method ?? 'GET').toUpperCase();
+  const isRead = verb === 'GET' || verb === 'HEAD';
+  const { timeoutMs, attempts } = isRead ? requestLimits.read : requestLimits.change;
   return {
     url: config.apiUrl + path,
     label: `${verb} ${path.split('?')[0]}`,
@@ -108,7 +115,9 @@ async function prepare(path: string, options: ApiRequestOptions): Promise<Call> 
     request: { ...request, method: verb, headers },
     anonymous,
     playerToken,
-    player: accessToken ? identity : null,
+    attempts: repeatable ? requestLimits.read.attempts : attempts,
+    timeoutMs,
+    player: identity || null,
   };
 }
 
@@ -135,12 +144,10 @@ async function send(call: Call, sendTag: string): Promise<Answer> {
     ...call.request,
     headers: signedHeaders(call.request.headers, call.playerToken ?? sentToken, call.anonymous),
   };
-  const isRead = request.method === 'GET' || request.method === 'HEAD';
-  const { timeoutMs, attempts } = isRead ? requestLimits.read : requestLimits.change;
 
   for (let attempt = 1; ; attempt += 1) {
     const startedAt = steadyNow();
-    const outcome = await exchange(call.url, request, timeoutMs);
+    const outcome = await exchange(call.url, request, call.timeoutMs);
     const tag = `${Math.round(steadyNow() - startedAt)}ms${sendTag}${attempt > 1 ? ' retry' : ''}`;
     checkPlayer(call);
     if ('status' in outcome) {
@@ -150,19 +157,35 @@ async function send(call: Call, sendTag: string): Promise<Answer> {
       return answer;
     }
     logFailure(call, outcome, tag);
-    if (attempt >= attempts || outcome.reason === 'aborted') throw networkError(call, outcome);
+    if (attempt >= call.attempts || outcome.reason === 'aborted') throw networkError(call, outcome);
     await new Promise((resume) => setTimeout(resume, requestLimits.retryPauseMs));
     checkPlayer(call);
   }
 }
 
+const playerChanged = ({ label }: Call) =>
+  new PlayerChangedError(`${label}: the player has changed`);
+
 function checkPlayer(call: Call): void {
-  const { accessToken, identity } = useSession.getState();
+  const { identity } = useSession.getState();
   if (call.anonymous) return;
-  if (call.player === null && accessToken) call.player = identity;
+  call.player ??= identity || null;
   if (call.player === null || call.player === identity) return;
   logWalk('api', `${call.label} dropped, the player has changed`);
-  throw new PlayerChangedError(`${call.label}: the player has changed`);
+  throw playerChanged(call);
+}
+
+/**
+ * Ends the wait for a response when its player signs out, so that whatever follows from it is over before
+ * another player signs in. The request itself is not aborted: its player wanted it.
+ */
+function whilePlayerStays<Result>(call: Call, response: Promise<Result>): Promise<Result> {
+  if (call.anonymous) return response;
+  let stop = () => {};
+  const playerLeaves = new Promise<never>((_, reject) => {
+    stop = onPlayerChange(() => reject(playerChanged(call)));
+  });
+  return Promise.race([response, playerLeaves]).finally(stop);
 }
 
 function logFailure(call: Call, { reason, error }: HttpFailure, tag: string): void {

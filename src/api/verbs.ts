@@ -10,7 +10,7 @@ type PathOf<Method extends string, Name = CallName> = Name extends `${Method} ${
 /** What the contract asks of a call, and how it is sent. */
 type Sent<Name extends CallName> = Omit<Calls[Name], 'answer'> &
   (keyof ParamsOf<Name> extends never ? unknown : { params: ParamsOf<Name> }) &
-  Pick<ApiRequestOptions, 'signal' | 'anonymous' | 'playerToken' | 'noContent'>;
+  Pick<ApiRequestOptions, 'signal' | 'anonymous' | 'playerToken' | 'noContent' | 'repeatable'>;
 
 type Rest<Name> = Name extends CallName
   ? object extends Sent<Name>

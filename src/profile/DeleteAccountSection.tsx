@@ -21,6 +21,7 @@ export function DeleteAccountSection() {
   const { phase, failed } = useDeletion();
   const [asking, setAsking] = useState(false);
   const isPending = phase === 'pending';
+  const isLinking = useSession((session) => session.linking);
   return (
     <View style={styles.section}>
       <ProfileSectionTitle label={t('profile.deleteAccount.section')} />
@@ -31,7 +32,7 @@ export function DeleteAccountSection() {
         label={t(isPending ? 'profile.deleteAccount.pending' : 'profile.deleteAccount.action')}
         accessibilityLabel={t('profile.deleteAccount.action')}
         accessibilityHint={t('profile.deleteAccount.hint')}
-        waiting={isPending}
+        waiting={isLinking}
         onPress={() => setAsking(true)}
       />
       <Text style={styles.hint}>{t('profile.deleteAccount.hint')}</Text>

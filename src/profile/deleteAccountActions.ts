@@ -1,12 +1,12 @@
 import { accountApi } from '@/api/accountApi';
-import { isApiStatus, isRefused } from '@/api/apiErrors';
+import { isApiStatus, isRefused, PlayerChangedError } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
 import { useFastScanStore } from '@/api/stores/fastScanStore';
 import { sealPlayerStorage } from '@/foundation/storageSeal';
 import { logWalk } from '@/foundation/walkLog';
 import { eraseDeletedPlayer, noteDeletion } from '@/session/deletedPlayer';
-import { useSession } from '@/session/sessionStore';
+import { onPlayerChange, useSession } from '@/session/sessionStore';
 import { dropSharedPictures } from '@/share/captureActions';
 import { signOutNativeGoogle } from '@/signIn/nativeGoogleActions';
 
@@ -24,17 +24,11 @@ export const useDeletion = createPlayerStore(none);
 
 const isGone = (error: unknown) => isApiStatus(error, 401) && error.code === 'USER_NOT_FOUND';
 
-/** Asks once more when no answer says what became of it: a player whom the server no longer knows is deleted. */
+/** A player whom the server no longer knows is deleted: the response to an earlier request was lost. */
 async function requestAccountDeletion(): Promise<void> {
-  try {
-    await accountApi.deleteAccount();
-  } catch (error) {
-    if (isGone(error)) return;
-    if (isRefused(error)) throw error;
-    await accountApi.deleteAccount().catch((second: unknown) => {
-      if (!isGone(second)) throw second;
-    });
-  }
+  await accountApi.deleteAccount().catch((error: unknown) => {
+    if (!isGone(error)) throw error;
+  });
 }
 
 /** Every step runs, whatever becomes of the one before. The log is told last: one of them erases it. */
@@ -56,14 +50,17 @@ let endFarewell = () => {};
 /** The player has read the farewell. */
 export const leaveFarewell = (): void => endFarewell();
 
+// Whoever signs out meanwhile does not come back to it: the phone is cleared before another player signs in.
+onPlayerChange(leaveFarewell);
+
 /**
  * Deletes the player on the server, then at once whatever the phone has stored: it may be closed during
  * the farewell. Until that is over the session stays, and no refusal ends it as an expired one.
  */
 export async function startDeletion(): Promise<void> {
-  if (useDeletion.getState().phase !== 'idle') return;
+  const { identity, linking, setLinking } = useSession.getState();
+  if (linking || useDeletion.getState().phase !== 'idle') return;
   useDeletion.setState({ phase: 'pending', failed: false });
-  const { setLinking } = useSession.getState();
   setLinking(true);
   try {
     noteDeletion('asked');
@@ -73,15 +70,20 @@ export async function startDeletion(): Promise<void> {
     // Otherwise it may have happened: the next answer that comes will tell.
     if (isRefused(error)) noteDeletion(null);
     setLinking(false);
-    useDeletion.setState({ phase: 'idle', failed: true });
+    // Whoever signed out before the response came is not told, and neither is the next player.
+    if (!(error instanceof PlayerChangedError)) {
+      useDeletion.setState({ phase: 'idle', failed: true });
+    }
     return;
   }
   await sealDeletedAccountSession();
-  useDeletion.setState({ phase: 'done' });
-  await new Promise<void>((resolve) => {
-    endFarewell = resolve;
-    setTimeout(resolve, DELETED_PURGE_DELAY_MS);
-  });
+  if (useSession.getState().identity === identity) {
+    await new Promise<void>((resolve) => {
+      endFarewell = resolve;
+      useDeletion.setState({ phase: 'done' });
+      setTimeout(resolve, DELETED_PURGE_DELAY_MS);
+    });
+  }
   await purgeDeletedAccount();
 }
 

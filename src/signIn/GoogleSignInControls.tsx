@@ -43,12 +43,19 @@ export function GoogleSignInControls({ layout = 'gate', note = null, onBusyChang
 function SignIn({ note, onBusyChange }: Pick<Props, 'note' | 'onBusyChange'>) {
   const { t } = useTranslation();
   const { busy, error, signIn } = useGoogleSignIn(onBusyChange);
+  // Also while the player is being deleted.
+  const isWaiting = useSession((session) => session.linking) || busy;
   return (
     <>
       <NoteSlot text={error ? t(error) : note} isError={error !== null} />
       <View style={styles.keySlot}>
-        {busy ? (
-          <KeyButton variant="secondary" label={t('auth.connecting')} waiting onPress={signIn} />
+        {isWaiting ? (
+          <KeyButton
+            variant="secondary"
+            label={t(busy ? 'auth.connecting' : 'auth.signInGoogle')}
+            waiting
+            onPress={signIn}
+          />
         ) : (
           <GoogleKey onPress={signIn} />
         )}

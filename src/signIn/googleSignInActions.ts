@@ -42,6 +42,8 @@ export async function completeGoogleSignIn(
 /** Null when the guest of the session belongs to another account. */
 async function changeSession(idToken: string): Promise<SignIn | null> {
   const session = useSession.getState();
+  // A deletion that is pending could otherwise take the account with it that the guest has just joined.
+  if (session.linking) throw new Error('The player is being linked or deleted');
   session.setLinking(true);
   try {
     await learnOwners();

@@ -1,0 +1,64 @@
+import { requestLimits } from '@/api/apiRequest';
+import { accessToken, answer, dropped, scriptedServer } from '@/api/testing/scriptedServer';
+import { isPlayerStorageSealed } from '@/foundation/storageSeal';
+import { isDeletionOpen } from '@/session/deletedPlayer';
+import { useSession } from '@/session/sessionStore';
+import { startDeletion, useDeletion } from './deleteAccountActions';
+
+jest.mock('@/foundation/walkLog');
+jest.mock('@/platform/files/files');
+jest.mock('@/platform/secureStore/secureStore');
+jest.mock('@/platform/googleSignIn/googleSignIn', () => ({
+  googleSignIn: { signOut: async () => {} },
+}));
+jest.mock('@/share/captureActions', () => ({ dropSharedPictures: () => {} }));
+
+const server = scriptedServer();
+const ada = accessToken('ada');
+const boris = accessToken('boris');
+const signIn = (token: string) => useSession.getState().setSession(token, 'account');
+const signOut = () => useSession.getState().setAccessToken(null);
+const pause = (ms: number) => new Promise((resume) => setTimeout(resume, ms));
+
+beforeEach(() => {
+  jest.replaceProperty(requestLimits, 'retryPauseMs', 1);
+  signIn(ada);
+});
+afterEach(signOut);
+
+/** Boris plays as if nobody had ever been deleted here. */
+function expectBorisUntouched(): void {
+  expect(useSession.getState()).toMatchObject({ accessToken: boris, linking: false });
+  expect(useDeletion.getState()).toEqual({ phase: 'idle', failed: false });
+  expect(isDeletionOpen()).toBe(false);
+  expect(isPlayerStorageSealed()).toBe(false);
+  const senders = server.heard.map(({ headers }) => headers.authorization);
+  expect(senders).not.toContain(`Bearer ${boris}`);
+}
+
+test.each([
+  ['is lost', dropped],
+  ['is an error', answer(502, {})],
+  ['confirms it', answer(204, '')],
+])('a deletion whose late response %s leaves the next player alone', async (_, response) => {
+  const deletion = startDeletion();
+  const reply = await server.next('DELETE /v1/me');
+  signOut();
+  await pause(0);
+  signIn(boris);
+  expectBorisUntouched();
+  reply(response);
+  await deletion;
+  await pause(50);
+  expectBorisUntouched();
+});
+
+test('whoever signs out during the farewell ends it', async () => {
+  server.on('DELETE /v1/me', dropped, answer(401, { error: 'USER_NOT_FOUND' }));
+  const deletion = startDeletion();
+  while (useDeletion.getState().phase !== 'done') await pause(1);
+  signOut();
+  await deletion;
+  signIn(boris);
+  expectBorisUntouched();
+});
