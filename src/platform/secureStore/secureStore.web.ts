@@ -1,23 +1,43 @@
 import { phoneState } from '../phone/phoneState.web';
 import { phoneStorage } from '../phone/phoneStorage.web';
+import { checkedStore, type SecureStoreCheck } from './checkedStore';
 import { changeAlone } from './oneWindow.web';
-import type { SecureStore } from './secureStoreTypes';
 
 const storage = phoneStorage('secure');
 
-/** Fails as the phone's does, when the phone was told so. */
-function opened(toStore: boolean) {
+function failIn(...states: string[]): void {
   const { secureStore: state } = phoneState.get();
-  if (state === 'shut' || (toStore && state === 'full')) throw new Error(`the store is ${state}`);
-  return storage;
+  if (states.includes(state)) throw new Error(`the store is ${state}`);
 }
 
-const set = (key: string, value: string) => changeAlone(key, () => opened(true).set(key, value));
-
-export const secureStore: SecureStore = {
-  get: (key) => opened(false).get(key),
-  set,
-  getAsync: async (key) => opened(false).get(key),
-  setAsync: async (key, value) => set(key, value),
-  deleteAsync: async (key) => changeAlone(key, () => opened(true).delete(key)),
+/** Behaves as expo-secure-store does on Android, which hides most failures of the store. */
+const library = {
+  get: (key: string) => {
+    if (phoneState.get().secureStore !== 'shut') return storage.get(key);
+    changeAlone(key, () => storage.delete(key));
+    return null;
+  },
+  set: (key: string, value: string) => {
+    failIn('shut');
+    if (phoneState.get().secureStore === 'works') changeAlone(key, () => storage.set(key, value));
+  },
+  delete: (key: string) => {
+    failIn('full');
+    changeAlone(key, () => storage.delete(key));
+  },
 };
+
+const check: SecureStoreCheck = {
+  beforeUse: () => failIn('shut'),
+  beforeUseAsync: async () => failIn('shut'),
+  afterWrite: () => failIn('full'),
+  afterWriteAsync: async () => failIn('full'),
+};
+
+export const secureStore = checkedStore(() => check, {
+  get: library.get,
+  set: library.set,
+  getAsync: async (key) => library.get(key),
+  setAsync: async (key, value) => library.set(key, value),
+  deleteAsync: async (key) => library.delete(key),
+});

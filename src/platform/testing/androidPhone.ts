@@ -13,15 +13,32 @@ globalThis.Intl = { Collator, DateTimeFormat, NumberFormat } as unknown as typeo
 const permitted = async () => ({ status: 'granted', granted: true, canAskAgain: true });
 const events = { addListener: () => ({ remove: () => {} }), removeListeners: () => {} };
 
+/** A test changes how the phone's secure store works. */
+export const storeTroubles = { keyStoreFails: false, diskIsFull: false };
 const texts = new Map<string, string>();
-const readText = (key: string) => texts.get(key) ?? null;
-const writeText = (text: string, key: string) => void texts.set(key, text);
+function readText(key: string): string | null {
+  // As `SecureStoreModule.kt` does, which takes the key for missing.
+  if (storeTroubles.keyStoreFails) texts.delete(key);
+  return texts.get(key) ?? null;
+}
+const writeText = (text: string, key: string) => {
+  if (!storeTroubles.diskIsFull) texts.set(key, text);
+};
 const secureStore = {
   getValueWithKeySync: readText,
   getValueWithKeyAsync: async (key: string) => readText(key),
   setValueWithKeySync: writeText,
   setValueWithKeyAsync: async (text: string, key: string) => writeText(text, key),
   deleteValueWithKeyAsync: async (key: string) => void texts.delete(key),
+};
+const throwIf = (trouble: keyof typeof storeTroubles) => {
+  if (storeTroubles[trouble]) throw new Error(trouble);
+};
+const secureStoreCheck = {
+  beforeUse: () => throwIf('keyStoreFails'),
+  beforeUseAsync: async () => throwIf('keyStoreFails'),
+  afterWrite: () => throwIf('diskIsFull'),
+  afterWriteAsync: async () => throwIf('diskIsFull'),
 };
 
 /** How the phone locates its player. A test changes it. */
@@ -115,6 +132,7 @@ const expoModules: Record<string, object | null> = {
   // Not the development shell: an app of its own.
   ExpoGo: null,
   ExpoSecureStore: secureStore,
+  SecureStoreCheck: secureStoreCheck,
   LocationModuleNext: location,
   PreciseLocation: { getPermissionAsync: permitted },
   ShortSounds: shortSounds,

@@ -1,0 +1,36 @@
+import type { SecureStore } from './secureStoreTypes';
+
+/** Each call throws (or rejects) when the phone's store fails. */
+export type SecureStoreCheck = {
+  beforeUse(): void;
+  beforeUseAsync(): Promise<void>;
+  afterWrite(): void;
+  afterWriteAsync(): Promise<void>;
+};
+
+/**
+ * expo-secure-store hides failures: it takes a failing key store for a missing key, deletes the entry and returns
+ * null. A check before each call turns that into an error, and the entry stays.
+ */
+export const checkedStore = (check: () => SecureStoreCheck, library: SecureStore): SecureStore => ({
+  get: (key) => {
+    check().beforeUse();
+    return library.get(key);
+  },
+  set: (key, value) => {
+    check().beforeUse();
+    library.set(key, value);
+    check().afterWrite();
+  },
+  getAsync: async (key) => {
+    await check().beforeUseAsync();
+    return library.getAsync(key);
+  },
+  setAsync: async (key, value) => {
+    await check().beforeUseAsync();
+    await library.setAsync(key, value);
+    await check().afterWriteAsync();
+  },
+  // Needs no key, and reports its failures.
+  deleteAsync: library.deleteAsync,
+});

@@ -1,0 +1,43 @@
+import { readFileSync } from 'node:fs';
+import { storeTroubles } from '../testing/androidPhone';
+import { secureStore } from './secureStore';
+
+afterEach(() => {
+  Object.assign(storeTroubles, { keyStoreFails: false, diskIsFull: false });
+});
+
+test('a failing key store is an error, and costs no entry', async () => {
+  secureStore.set('guest', 'anna');
+  storeTroubles.keyStoreFails = true;
+  expect(() => secureStore.get('guest')).toThrow('keyStoreFails');
+  expect(() => secureStore.set('guest', 'bob')).toThrow('keyStoreFails');
+  await expect(secureStore.getAsync('guest')).rejects.toThrow('keyStoreFails');
+  await expect(secureStore.setAsync('guest', 'bob')).rejects.toThrow('keyStoreFails');
+  storeTroubles.keyStoreFails = false;
+  expect(secureStore.get('guest')).toBe('anna');
+});
+
+test('a full disk is an error', async () => {
+  storeTroubles.diskIsFull = true;
+  expect(() => secureStore.set('guest', 'bob')).toThrow('diskIsFull');
+  await expect(secureStore.setAsync('guest', 'bob')).rejects.toThrow('diskIsFull');
+});
+
+test('the native check looks at the key and the file that the installed library uses', () => {
+  const library = 'node_modules/expo-secure-store/android/src/main/java/expo/modules/securestore';
+  const own = 'modules/phone/android/src/main/java/com/yothkelva/phone';
+  const constantsOf = (file: string) =>
+    Object.fromEntries(
+      [...readFileSync(file, 'utf8').matchAll(/const val (\w+) = "(.*)"/g)].map(
+        ([, name, value]) => [name, value],
+      ),
+    );
+  const names = constantsOf(`${library}/SecureStoreModule.kt`);
+  const { AES_CIPHER } = constantsOf(`${library}/encryptors/AESEncryptor.kt`);
+  const { DEFAULT_KEYSTORE_ALIAS, UNAUTHENTICATED_KEYSTORE_SUFFIX } = names;
+  expect(constantsOf(`${own}/SecureStoreCheckModule.kt`)).toEqual({
+    KEY_STORE: names.KEYSTORE_PROVIDER,
+    ENTRIES_FILE: names.SHARED_PREFERENCES_NAME,
+    LIBRARY_KEY: `${AES_CIPHER}:${DEFAULT_KEYSTORE_ALIAS}:${UNAUTHENTICATED_KEYSTORE_SUFFIX}`,
+  });
+});
