@@ -11,7 +11,7 @@ import { AppState } from 'react-native';
 import type { DevicePosition, Location, LocationPermission } from './locationTypes';
 import { metresBetween } from './metresBetween';
 
-/** A fresh position is waited for no longer than this, and then may be no older. */
+/** Timeout of a request for a fresh position. */
 const freshS = 10;
 
 /** The app's own native module (`modules/phone`). */
@@ -44,14 +44,14 @@ function isNews(position: DevicePosition, last: DevicePosition, distanceM: numbe
   return surer || metresBetween(position, last) >= distanceM;
 }
 
-/** When no position comes in time, the phone gives the last one, however old. */
-async function findPosition(
-  timeout: number,
-  maxAgeMs: number,
-  profile = LocationProfile.FITNESS,
-): Promise<DevicePosition | null> {
-  const found = await ExpoLocation.getPosition({ timeout, profile });
-  return found && Date.now() - found.timestamp <= maxAgeMs ? positionOf(found) : null;
+/**
+ * Only the difference of two timestamps counts, since satellite positions carry satellite time, and the device clock
+ * may be wrong by hours. Without a position in time, the phone returns the cached one.
+ */
+async function freshPosition(profile: LocationProfile): Promise<Position | null> {
+  const cached = await ExpoLocation.getPosition({ timeout: 0 });
+  const found = await ExpoLocation.getPosition({ timeout: freshS, profile });
+  return found?.timestamp === cached?.timestamp ? null : found;
 }
 
 /** Asks Google's services, and Android's own provider on phones without them. */
@@ -68,14 +68,17 @@ export const location: Location = {
     return () => subscription.remove();
   },
   lastKnown: async ({ maxAgeMs, requiredAccuracyM = Number.POSITIVE_INFINITY }) => {
-    const position = await findPosition(0, maxAgeMs);
-    return position && (position.accuracyM ?? 0) <= requiredAccuracyM ? position : null;
+    const cached = await ExpoLocation.getPosition({ timeout: 0 });
+    // By a device clock that is behind, an old position may seem to come from the future.
+    if (!cached || Math.abs(Date.now() - cached.timestamp) > maxAgeMs) return null;
+    const position = positionOf(cached);
+    return (position.accuracyM ?? 0) <= requiredAccuracyM ? position : null;
   },
   current: async (how) => {
     const profile = how === 'roughly' ? LocationProfile.DEFAULT : LocationProfile.FITNESS;
-    const position = await findPosition(freshS, freshS * 1000, profile);
+    const position = await freshPosition(profile);
     if (!position) throw new Error('The phone cannot tell where it is');
-    return position;
+    return positionOf(position);
   },
   watch: async ({ distanceM, timeMs }, listener) => {
     const watch = new PositionWatchHandle(LocationProfile.FITNESS);

@@ -49,6 +49,10 @@ export const whereabouts = {
   at: { latitude: 50.7252, longitude: -2.9366 },
   /** Takes every request, and never tells a position. */
   silent: false,
+  /** Nothing but the cached position is known. */
+  indoors: false,
+  /** The device clock minus the satellites' time, which positions carry. */
+  clockAheadMs: 0,
 };
 type LocationAccuracy = 'full' | 'reduced' | 'notGranted';
 
@@ -57,13 +61,25 @@ const locationPermission = async () => ({
   accuracy: whereabouts.accuracy,
   canAskAgain: true,
 });
-const position = () => ({
+let cached: ReturnType<typeof newPosition> | null = null;
+const newPosition = () => ({
   coordinates: whereabouts.at,
   horizontalAccuracy: whereabouts.accuracy === 'full' ? 8 : 2000,
   heading: null,
   mocked: false,
-  timestamp: Date.now(),
+  timestamp: Date.now() - whereabouts.clockAheadMs,
 });
+function position() {
+  const before = cached?.timestamp;
+  cached = newPosition();
+  // No two positions are of the same moment.
+  if (cached.timestamp === before) cached.timestamp += 1;
+  return cached;
+}
+async function getPosition({ timeout = 30 }) {
+  if (whereabouts.silent) return null;
+  return timeout > 0 && !whereabouts.indoors ? position() : cached;
+}
 const location = {
   getForegroundPermissions: locationPermission,
   requestForegroundPermissions: async () => {
@@ -71,7 +87,7 @@ const location = {
     return locationPermission();
   },
   hasLocationServicesEnabled: () => true,
-  getPosition: async () => (whereabouts.silent ? null : position()),
+  getPosition,
   watchPosition: () => ({
     withInterval: () => {},
     restart: () => true,
