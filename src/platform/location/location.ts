@@ -8,6 +8,7 @@ import {
   PositionWatchHandle,
 } from 'expo-location/next';
 import { AppState } from 'react-native';
+import { correctDismissals } from '../permissions/dismissedDialogs';
 import type { DevicePosition, Location, LocationPermission } from './locationTypes';
 import { metresBetween } from './metresBetween';
 
@@ -56,8 +57,10 @@ async function freshPosition(profile: LocationProfile): Promise<Position | null>
 
 /** Asks Google's services, and Android's own provider on phones without them. */
 export const location: Location = {
-  getPermission: async () => permissionOf(await ExpoLocation.getForegroundPermissions()),
-  requestPermission: async () => permissionOf(await ExpoLocation.requestForegroundPermissions()),
+  ...correctDismissals('android.permission.ACCESS_FINE_LOCATION', {
+    get: async () => permissionOf(await ExpoLocation.getForegroundPermissions()),
+    request: async () => permissionOf(await ExpoLocation.requestForegroundPermissions()),
+  }),
   servicesEnabled: async () => ExpoLocation.hasLocationServicesEnabled(),
   enableServices: async () => {
     await ExpoLocation.enableLocationServices();

@@ -1,4 +1,5 @@
 import * as Notifications from 'expo-notifications';
+import { correctDismissals } from '../permissions/dismissedDialogs';
 import type {
   LocalNotification,
   NotificationChannel,
@@ -6,17 +7,13 @@ import type {
   NotificationTap,
 } from './notificationsTypes';
 
-/** Reads the answer without asking. */
-export async function getPermission(): Promise<NotificationPermission> {
-  const { granted, canAskAgain } = await Notifications.getPermissionsAsync();
-  return { granted, canAskAgain };
-}
-
-/** Asks the player, when the phone still allows asking. */
-export async function requestPermission(): Promise<NotificationPermission> {
-  const { granted, canAskAgain } = await Notifications.requestPermissionsAsync();
-  return { granted, canAskAgain };
-}
+export const { getPermission, requestPermission } = correctDismissals<NotificationPermission>(
+  'android.permission.POST_NOTIFICATIONS',
+  {
+    get: () => Notifications.getPermissionsAsync(),
+    request: () => Notifications.requestPermissionsAsync(),
+  },
+);
 
 /** Makes the channel, or gives the one of this id its new name. */
 export async function setChannel({ id, name, vibrationMs }: NotificationChannel): Promise<void> {

@@ -42,14 +42,16 @@ async function ask(kind: Kind, before: LocationAnswer): Promise<LocationAnswer> 
   const dialog = showSystemDialog({
     title,
     buttons: question.answers.map(([word]) => systemWord(word)),
-    cancelable: false,
+    cancelable: 'byBack',
   });
   const stopWatching = phoneState.subscribe(() => {
     if (phoneState.get()[kind] !== before) dialog.close();
   });
   const choice = await dialog.choice;
   stopWatching();
-  const answer = choice === null ? undefined : question.answers[choice];
-  if (answer) phoneState.set({ [kind]: answer[1] });
+  // Dismissed with the back button, it is refused for now, and nothing else changes.
+  const dismissed = before === 'prompt' ? 'denied' : before;
+  const [, answer = dismissed] = question.answers[choice ?? -1] ?? [];
+  if (phoneState.get()[kind] === before) phoneState.set({ [kind]: answer });
   return phoneState.get()[kind];
 }

@@ -54,8 +54,8 @@ type DialogOptions = {
   buttons: string[];
   /** Choices under each other instead of keys in a row. */
   list?: boolean;
-  /** Whether Escape and a press beside the dialog close it. */
-  cancelable?: boolean;
+  /** Whether Escape and a press beside the dialog close it, or only Escape. */
+  cancelable?: boolean | 'byBack';
 };
 
 /** `choice` is the index of the pressed button, or null when the dialog was closed without one. */
@@ -101,7 +101,7 @@ export function showSystemDialog(options: DialogOptions): {
   };
   for (const event of keyEvents) document.addEventListener(event, onKey, true);
   backdrop.addEventListener('click', (event) => {
-    if (event.target === backdrop && options.cancelable !== false) finish(null);
+    if (event.target === backdrop && (options.cancelable ?? true) === true) finish(null);
   });
   const buttons = options.buttons.map((label, index) => {
     const button = element('button', label);

@@ -1,0 +1,33 @@
+import { TurboModuleRegistry } from 'react-native';
+import { correctDismissals } from './dismissedDialogs';
+
+/** Android's part, and what Expo makes of it (`PermissionsService.kt`). */
+function phoneThatAsks(answers: ('refuse' | 'dismiss')[]) {
+  let refusals = 0;
+  let isBlocked = false;
+  const hasRationale = () => refusals === 1;
+  const android = { shouldShowRequestPermissionRationale: async () => hasRationale() };
+  jest.spyOn(TurboModuleRegistry, 'get').mockReturnValue(android as never);
+  const get = async () => ({ canAskAgain: !isBlocked });
+  const request = async () => {
+    if (refusals < 2 && answers.shift() === 'refuse') refusals += 1;
+    isBlocked = !hasRationale();
+    return get();
+  };
+  return correctDismissals('any', { get, request });
+}
+
+test.each([
+  [['refuse'], true],
+  [['refuse', 'refuse'], false],
+  [['refuse', 'refuse', 'refuse'], false],
+  [['dismiss'], true],
+  [['dismiss', 'dismiss'], false],
+  [['dismiss', 'refuse'], true],
+  [['dismiss', 'refuse', 'refuse'], false],
+  [['refuse', 'dismiss'], true],
+] as const)('after %j the phone may be asked again: %s', async (answers, expected) => {
+  const phone = phoneThatAsks([...answers]);
+  for (const _ of answers) expect(await phone.requestPermission()).toBeDefined();
+  expect(await phone.getPermission()).toEqual({ canAskAgain: expected });
+});
