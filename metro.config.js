@@ -21,7 +21,6 @@ config.resolver.blockList = [
 const webLibrary = path.join('react-native-web', 'dist');
 const ownPieces = path.join(__dirname, 'src', 'platform', 'phone');
 const pieces = {
-  [path.join(webLibrary, 'exports', 'Text', 'index.js')]: 'ScaledText.web.tsx',
   [path.join(webLibrary, 'modules', 'useElementLayout', 'index.js')]: 'useElementLayout.web.ts',
   [path.join(webLibrary, 'modules', 'ImageLoader', 'index.js')]: 'pictureLoader.web.ts',
 };

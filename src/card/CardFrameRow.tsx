@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { StudyStars } from '@/cards/StudyStars';
 import type { StudyProgress } from '@/contract/card';
 import { useGlossary } from '@/foundation/glossaryStore';
+import { FitText } from '@/foundation/ui/FitText';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
@@ -73,22 +74,16 @@ const FrameEraChip = memo(function FrameEraChip({ era }: { era: CardFrame['era']
   );
 });
 
-const fitted = {
-  numberOfLines: 1,
-  adjustsFontSizeToFit: true,
-  minimumFontScale: fit.minScale.chip,
-};
-
 const CopiesChip = memo(function CopiesChip({ copies: count }: { copies: number }) {
   const { t } = useTranslation();
   return (
     <View accessible aria-label={t('card.screen.copiesA11y', { count })} style={styles.side}>
-      <Text {...fitted} style={styles.value}>
+      <FitText style={styles.value} minScale={fit.minScale.chip}>
         {t('card.copies', { count })}
-      </Text>
-      <Text {...fitted} style={styles.unit}>
+      </FitText>
+      <FitText style={styles.unit} minScale={fit.minScale.chip}>
         {t('card.screen.copiesUnit', { count })}
-      </Text>
+      </FitText>
     </View>
   );
 });
@@ -110,9 +105,9 @@ const StudyChip = memo(function StudyChip({ progress }: { progress: StudyProgres
       <View style={[styles.stars, { height }]}>
         <StudyStars step={step} size="lg" />
       </View>
-      <Text {...fitted} style={styles.unit}>
+      <FitText style={styles.unit} minScale={fit.minScale.chip}>
         {state()}
-      </Text>
+      </FitText>
     </View>
   );
 });

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { BadgeGlyphIcon } from '@/badges/BadgeGlyphIcon';
 import type { FindMoment } from '@/contract/card';
-import { Text } from '@/foundation/ui/Text';
+import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import { cardMomentStamp, fit, radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
@@ -30,15 +30,15 @@ export const CardMomentStamp = memo(function CardMomentStamp({ moment }: { momen
         size={cardMomentStamp.icon}
         color={colors.textBody}
       />
-      <Text
+      <FitWrapText
         style={styles.line}
+        slotStyle={styles.words}
         maxFontScale={1}
-        numberOfLines={2}
-        adjustsFontSizeToFit
-        minimumFontScale={fit.minScale.text}
+        lines={2}
+        minScale={fit.minScale.text}
       >
         {line}
-      </Text>
+      </FitWrapText>
     </View>
   );
 });
@@ -59,5 +59,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.sm,
     transform: [{ rotate: `${rotateDeg}deg` }],
   },
-  line: { ...type.tag, flexShrink: 1, color: colors.textBody },
+  words: { flexShrink: 1 },
+  line: { ...type.tag, color: colors.textBody },
 });

@@ -3,10 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { KIND_GLOSSARY } from '@/cards/CardTypeBar';
 import { useGlossary } from '@/foundation/glossaryStore';
+import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import type { IconName } from '@/foundation/ui/iconNames';
 import { Press } from '@/foundation/ui/Press';
-import { Text } from '@/foundation/ui/Text';
 import { fit, radius, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { cardScreen } from '@/tokens/screens';
@@ -40,14 +40,13 @@ export const CardTypeTag = memo(function CardTypeTag({ tag }: { tag: CardTag }) 
   const content = (
     <View style={[styles.pill, pill]}>
       <Icon name={icon} size={iconSize} color={ink} />
-      <Text
+      <FitText
         style={[styles.label, { color: ink }]}
-        numberOfLines={1}
-        adjustsFontSizeToFit
-        minimumFontScale={fit.minScale.text}
+        slotStyle={styles.labelSlot}
+        minScale={fit.minScale.text}
       >
         {label}
-      </Text>
+      </FitText>
     </View>
   );
   if (!glossaryKind) {
@@ -81,7 +80,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: padX,
     borderRadius: radius.pill,
   },
-  label: { ...type.tag, flexShrink: 1 },
+  label: type.tag,
+  labelSlot: { flexShrink: 1 },
   skeleton: {
     width: cardScreen.typeChip.skeletonWidth,
     height,

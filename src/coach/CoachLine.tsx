@@ -37,7 +37,8 @@ type Props = {
 export function CoachLine({ id, text, n, target, leaving, opacity, rise, ...props }: Props) {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
-  const { width, height, fontScale } = useWindowDimensions();
+  const { width, height } = useWindowDimensions();
+  const fontScale = useFontScale();
   const plateWidth = width - 2 * screenGutter;
   const plateHeight = coachPlateHeight(fontScale);
   const { top, nubSide, nubX } = coachPlacement({
@@ -51,7 +52,7 @@ export function CoachLine({ id, text, n, target, leaving, opacity, rise, ...prop
     screenHeight: height,
     edge: radius.md + nub.w / 2,
   });
-  const tipHeight = lines * lineHeight.body * useFontScale();
+  const tipHeight = lines * lineHeight.body * fontScale;
   const tip = t(`onboarding.coach.${text}`);
   useSaid(leaving ? null : tip);
   return (

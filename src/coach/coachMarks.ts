@@ -1,5 +1,5 @@
 import { fieldsOf } from '@/contract/fieldsOf';
-import { coachMark, fontScaleCap } from '@/tokens/layout';
+import { coachMark } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 
 /** Each tip teaches one control, once. The earlier one goes first. */
@@ -52,12 +52,7 @@ export const coachNumber = (id: CoachMarkId, done: readonly CoachMarkId[]): numb
 const { pad, lines, rowGap } = coachMark;
 
 export const coachPlateHeight = (fontScale: number): number =>
-  Math.ceil(
-    2 * pad +
-      lines * lineHeight.body * Math.min(fontScale, fontScaleCap.screen) +
-      rowGap +
-      lineHeight.buttonSm,
-  );
+  Math.ceil(2 * pad + lines * lineHeight.body * fontScale + rowGap + lineHeight.buttonSm);
 
 export type Rect = { x: number; y: number; width: number; height: number };
 

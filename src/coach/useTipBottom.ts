@@ -1,4 +1,4 @@
-import { useWindowDimensions } from 'react-native';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { mapHudLayout } from '@/tokens/dock';
 import { coachMark, mapHudHeight } from '@/tokens/layout';
 import { coachPlateHeight } from './coachMarks';
@@ -6,7 +6,7 @@ import { useCoachStore } from './coachStore';
 
 /** Where the tip ends that hangs below a row of the map's head-up display; 0 without one. */
 export function useTipBottom(safeTop: number): number {
-  const { fontScale } = useWindowDimensions();
+  const fontScale = useFontScale();
   const tip = useCoachStore(({ shown }) => shown);
   const { row1Top, row2Bottom } = mapHudLayout(safeTop);
   const control = { kit: row1Top + mapHudHeight, walk: row2Bottom };

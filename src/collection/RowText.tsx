@@ -1,5 +1,6 @@
 import type { TextStyle } from 'react-native';
 import { useWindowDimensions } from 'react-native';
+import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { albumRowCover, screenGutter } from '@/tokens/layout';
@@ -46,13 +47,12 @@ export function RowText({ style, end = usualEnd, children }: Props) {
   const { width } = useWindowDimensions();
   const letter = style.fontSize * useFontScale() * generousAdvance;
   const isLong = children.length * letter > width - taken - end;
-  return (
-    <Text
-      style={style}
-      numberOfLines={1}
-      adjustsFontSizeToFit={isLong}
-      minimumFontScale={isLong ? minScale : undefined}
-    >
+  return isLong ? (
+    <FitText style={style} minScale={minScale}>
+      {children}
+    </FitText>
+  ) : (
+    <Text style={style} numberOfLines={1}>
       {children}
     </Text>
   );

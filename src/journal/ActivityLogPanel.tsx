@@ -13,7 +13,7 @@ import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useTextWidth } from '@/foundation/ui/useTextWidth';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { MAP_FAB_EDGE, mapScreenFabBottom } from '@/tokens/dock';
-import { emptySign, fit, space, usualSign } from '@/tokens/layout';
+import { emptySign, space, usualSign } from '@/tokens/layout';
 import { colors, fontSize, lineHeight, type } from '@/tokens/palette';
 import { sheets } from '@/tokens/screens';
 import {
@@ -119,12 +119,7 @@ function EntryRow({ entry, text, timeWidth, follows }: RowProps) {
   const lang = useLocaleStore((locale) => locale.lang);
   return (
     <View style={[styles.row, follows && styles.nextRow]}>
-      <Text
-        style={[styles.time, { width: timeWidth }]}
-        numberOfLines={1}
-        adjustsFontSizeToFit
-        minimumFontScale={fit.minScale.text}
-      >
+      <Text style={[styles.time, { width: timeWidth }]} numberOfLines={1}>
         {formatLogTime(entry.at, lang)}
       </Text>
       <Text style={[styles.text, markable]}>{withShortEnd(text)}</Text>

@@ -5,7 +5,6 @@ import { GameNameCrossfade } from '@/foundation/ui/GameNameCrossfade';
 import { Icon } from '@/foundation/ui/Icon';
 import { markable } from '@/foundation/ui/markable';
 import { Press } from '@/foundation/ui/Press';
-import { Text } from '@/foundation/ui/Text';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { fit, radius, space } from '@/tokens/layout';
 import { colors, lineHeight, type } from '@/tokens/palette';
@@ -38,15 +37,14 @@ export function ProfileNameHeader({ name, caption, onPress }: Props) {
             <View style={styles.placeholder} />
           ) : (
             <View style={styles.nameLine}>
-              <Text
+              <FitText
                 style={[styles.name, markable, pressed && styles.pressed]}
-                numberOfLines={1}
-                adjustsFontSizeToFit
-                minimumFontScale={longestNameScale}
+                slotStyle={styles.nameText}
+                minScale={longestNameScale}
                 maxFontScale={headlineMaxFontScale}
               >
                 {shown}
-              </Text>
+              </FitText>
               {canChange && (
                 <Icon name="pencil" size={profileScreen.row.icon} color={colors.textMuted} />
               )}
@@ -81,7 +79,8 @@ export function ProfileNameHeader({ name, caption, onPress }: Props) {
 const styles = StyleSheet.create({
   nameSlot: { height: lineHeight.display },
   nameLine: { flexDirection: 'row', alignItems: 'center', gap: space.sm },
-  name: { ...type.display, color: colors.text, flexShrink: 1 },
+  name: { ...type.display, color: colors.text },
+  nameText: { flexShrink: 1 },
   pressed: { color: colors.textMuted },
   placeholder: {
     ...namePlaceholder,

@@ -64,15 +64,14 @@ function Chip({ label, value, icon, said = null }: ChipProps) {
     <View style={styles.chip} accessible role="img" aria-label={said ?? `${label}: ${text}`}>
       <View style={styles.value}>
         {icon && <Icon name={icon} size={flagSize} color={colors.textMuted} />}
-        <Text
+        <FitText
           style={[styles.number, value == null && styles.noValue]}
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          minimumFontScale={fit.minScale.text}
+          slotStyle={styles.numberSlot}
+          minScale={fit.minScale.text}
           maxFontScale={maxFontScale}
         >
           {text}
-        </Text>
+        </FitText>
       </View>
       <FitText
         style={styles.label}
@@ -114,7 +113,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   value: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.xs },
-  number: { ...type.counter, color: colors.text, flexShrink: 1 },
+  number: { ...type.counter, color: colors.text },
+  numberSlot: { flexShrink: 1 },
   noValue: { color: colors.noDataInk },
   labelSlot: { alignSelf: 'stretch' },
   label: { ...type.tab, color: colors.textMuted, textAlign: 'center' },

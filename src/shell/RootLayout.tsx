@@ -3,6 +3,7 @@ import { StatusBar } from 'expo-status-bar';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { QueryProvider } from '@/api/QueryProvider';
 import { Boundary } from '@/foundation/ui/Boundary';
+import { FontScaleProvider } from '@/foundation/ui/FontScaleProvider';
 import { useFontsReady } from '@/platform/fonts/fonts';
 import { useSession } from '@/session/sessionStore';
 import { SessionHydrator } from '@/signIn/SessionHydrator';
@@ -55,31 +56,35 @@ export function RootLayout() {
   const hydrated = useSession((session) => session.sessionHydrated);
   return (
     <SafeAreaProvider>
-      <QueryProvider>
-        <ExitBackGuard />
-        <SessionHydrator />
-        <StatusBar style="light" />
-        {fontsReady && hydrated ? (
-          <>
-            <ThemeProvider value={theme}>
-              <Boundary fallback={(again) => <Later part="fault" onRetry={again} wayOut={null} />}>
-                <Stack screenOptions={screenOptions}>
-                  <Stack.Screen name="(tabs)" />
-                  {[...leadingRoutes, ...developerRoutes].map((name) => (
-                    <Stack.Screen key={name} name={name} options={unseen} />
-                  ))}
-                  {boxRoutes.map((name) => (
-                    <Stack.Screen key={name} name={name} options={boxScreen} />
-                  ))}
-                </Stack>
-              </Boundary>
-            </ThemeProvider>
-            <Later placeless part="hosts" />
-          </>
-        ) : (
-          <WaitingLine />
-        )}
-      </QueryProvider>
+      <FontScaleProvider>
+        <QueryProvider>
+          <ExitBackGuard />
+          <SessionHydrator />
+          <StatusBar style="light" />
+          {fontsReady && hydrated ? (
+            <>
+              <ThemeProvider value={theme}>
+                <Boundary
+                  fallback={(again) => <Later part="fault" onRetry={again} wayOut={null} />}
+                >
+                  <Stack screenOptions={screenOptions}>
+                    <Stack.Screen name="(tabs)" />
+                    {[...leadingRoutes, ...developerRoutes].map((name) => (
+                      <Stack.Screen key={name} name={name} options={unseen} />
+                    ))}
+                    {boxRoutes.map((name) => (
+                      <Stack.Screen key={name} name={name} options={boxScreen} />
+                    ))}
+                  </Stack>
+                </Boundary>
+              </ThemeProvider>
+              <Later placeless part="hosts" />
+            </>
+          ) : (
+            <WaitingLine />
+          )}
+        </QueryProvider>
+      </FontScaleProvider>
     </SafeAreaProvider>
   );
 }

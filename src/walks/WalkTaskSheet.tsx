@@ -9,7 +9,6 @@ import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Heading } from '@/foundation/ui/Heading';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { SheetModal } from '@/foundation/ui/SheetModal';
-import { scaledText } from '@/foundation/ui/scaledText';
 import { TickText } from '@/foundation/ui/TickText';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { XpBar } from '@/scanner/XpBar';
@@ -87,12 +86,7 @@ function TaskWords({ task, swapping, failed }: WordsProps) {
           {title}
         </Heading>
         {fading((shown) => (
-          <TickText
-            value={walkTaskCounter(shown, lang)}
-            style={[scaledText(type.counterLg, scale), styles.counter]}
-            maxFontSizeMultiplier={1}
-            numberOfLines={1}
-          />
+          <TickText value={walkTaskCounter(shown, lang)} style={styles.counter} numberOfLines={1} />
         ))}
       </View>
       {fading((shown, leaving) => (
@@ -157,7 +151,7 @@ const styles = StyleSheet.create({
   head: { minHeight: disc, flexDirection: 'row', alignItems: 'center', gap: space.md },
   grow: { flex: 1 },
   title: { ...type.title, color: colors.text },
-  counter: { color: colors.text, fontVariant: ['tabular-nums'], textAlign: 'right' },
+  counter: { ...type.counterLg, color: colors.text, textAlign: 'right' },
   words: { marginTop: space.md },
   line: { flexDirection: 'row' },
   sentence: { ...type.body, color: colors.text },

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { FitText } from '@/foundation/ui/FitText';
 import { Text } from '@/foundation/ui/Text';
 import { space, stroke } from '@/tokens/layout';
 import { colors, font, fontMono, fontSerif } from '@/tokens/palette';
@@ -71,7 +72,7 @@ export function Plate(props: Props) {
         lineHeight: layout.name.height,
         color: inks.main,
       };
-  const line = (top: number, clear = 0): TextStyle => ({
+  const line = (top: number, clear = 0): ViewStyle => ({
     position: 'absolute',
     top: from + top,
     left: layout.padX,
@@ -93,14 +94,16 @@ export function Plate(props: Props) {
     <>
       {!rests && <PlateShape width={width} plate={layout} fill={inks.fill} />}
       <Line
-        style={[nameStyle, line(layout.name.top)]}
+        style={nameStyle}
+        place={line(layout.name.top)}
         shrinks={isLong(props.name, nameStyle.fontSize ?? 0)}
       >
         {props.name}
       </Line>
       {!unset && layout.sub && props.subtitle ? (
         <Line
-          style={[mono(text.sub.size, text.sub.line), line(layout.sub.top)]}
+          style={mono(text.sub.size, text.sub.line)}
+          place={line(layout.sub.top)}
           shrinks={isLong(props.subtitle, text.sub.size)}
         >
           {props.subtitle}
@@ -193,19 +196,30 @@ const nameMinScale = 0.65;
 /** A letter's share of its size, at most: a short text is known to fit without being measured. */
 const generousAdvance = 0.75;
 
-type LineProps = { style: StyleProp<TextStyle>; shrinks?: boolean; children: string };
+type LineProps = {
+  style: StyleProp<TextStyle>;
+  place?: ViewStyle;
+  shrinks?: boolean;
+  children: string;
+};
 
-function Line({ style, shrinks = false, children }: LineProps) {
+function Line({ style, place, shrinks = false, children }: LineProps) {
+  if (!shrinks) {
+    return (
+      <Text fixed numberOfLines={1} style={[posterTextStyle, style, place]}>
+        {children}
+      </Text>
+    );
+  }
   return (
-    <Text
-      fixed
-      numberOfLines={1}
-      adjustsFontSizeToFit={shrinks}
-      minimumFontScale={shrinks ? nameMinScale : undefined}
+    <FitText
       style={[posterTextStyle, style]}
+      slotStyle={place}
+      minScale={nameMinScale}
+      maxFontScale={1}
     >
       {children}
-    </Text>
+    </FitText>
   );
 }
 

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { eraFieldColor } from '@/cards/eraColors';
 import { rowPlate, rowSquare } from '@/collection/plates';
+import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
 import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
@@ -36,14 +37,13 @@ export function PlaceRow(props: Props) {
             {date}
           </Text>
           {coords && hasCoordsRoom && (
-            <Text
+            <FitText
               style={styles.coords}
-              numberOfLines={1}
-              adjustsFontSizeToFit
-              minimumFontScale={fit.minScale.chip}
+              slotStyle={styles.coordsSlot}
+              minScale={fit.minScale.chip}
             >
               {coords}
-            </Text>
+            </FitText>
           )}
         </View>
       </View>
@@ -80,7 +80,8 @@ const styles = StyleSheet.create({
     fontVariant: ['tabular-nums'],
     flexShrink: 0,
   },
-  coords: { ...type.readoutSm, color: colors.textDim, flexShrink: 1 },
+  coords: { ...type.readoutSm, color: colors.textDim },
+  coordsSlot: { flexShrink: 1 },
   finds: { alignItems: 'flex-end' },
   count: { ...type.counter, color: colors.text, minHeight: lineHeight.counter },
   unit: { ...type.tab, color: colors.textMuted },

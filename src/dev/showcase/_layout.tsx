@@ -2,6 +2,7 @@ import { Slot } from 'expo-router';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import '@/i18n/allTexts';
 import '../caseServer';
+import { FontScaleProvider } from '@/foundation/ui/FontScaleProvider';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { useFontsReady } from '@/platform/fonts/fonts';
 
@@ -13,5 +14,9 @@ globalThis.speak = useLocaleStore.getState().setLang;
 
 /** What every piece needs to be drawn: letters, words and the edges of the screen. */
 export default function ShowcaseLayout() {
-  return <SafeAreaProvider>{useFontsReady() && <Slot />}</SafeAreaProvider>;
+  return (
+    <SafeAreaProvider>
+      <FontScaleProvider>{useFontsReady() && <Slot />}</FontScaleProvider>
+    </SafeAreaProvider>
+  );
 }

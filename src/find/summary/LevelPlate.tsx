@@ -30,7 +30,7 @@ type Props = {
 };
 
 const { tag, levelUp, reduceMotionFadeMs } = reveal;
-const text = { numberOfLines: 1, maxFontSizeMultiplier: findScreen.maxFontScale } as const;
+const text = { numberOfLines: 1, maxFontScale: findScreen.maxFontScale } as const;
 
 /** A bar that celebrates a level, or something else that belongs to the scanner. */
 export function LevelPlate(props: Props) {

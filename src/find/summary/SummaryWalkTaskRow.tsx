@@ -20,7 +20,7 @@ import { findScreen } from '@/tokens/screens';
 import { WalkTaskDisc } from '@/walks/WalkTaskDisc';
 import { walkTaskAmount, walkTaskCounter, walkTaskWords } from '@/walks/walkTaskTexts';
 
-const text = { numberOfLines: 1, maxFontSizeMultiplier: findScreen.maxFontScale } as const;
+const text = { numberOfLines: 1, maxFontScale: findScreen.maxFontScale } as const;
 const disc = { size: summaryCellSide, icon: hudTask.icon };
 
 /** The walk task that this scan has completed. */

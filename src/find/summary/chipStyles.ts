@@ -23,4 +23,4 @@ export const chipStyles = StyleSheet.create({
   count: { ...type.tag, color: colors.text, fontVariant: ['tabular-nums'] },
 });
 
-export const chipText = { numberOfLines: 1, maxFontSizeMultiplier: maxFontScale } as const;
+export const chipText = { numberOfLines: 1, maxFontScale: maxFontScale } as const;

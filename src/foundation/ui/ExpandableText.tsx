@@ -1,20 +1,15 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import {
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  useWindowDimensions,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { logWalk } from '@/foundation/walkLog';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { MeasuredCopy } from './MeasuredCopy';
 import { fadeNextLayout } from './motion';
 import { Press } from './Press';
+import { scaledText } from './scaledText';
 import { Text } from './Text';
+import { useFontScale } from './useFontScale';
 
 type Props = {
   text: string;
@@ -29,14 +24,13 @@ const unfoldMs = 160;
 /** A description that shows its first lines and opens on a tap. */
 export function ExpandableText({ text, collapsedLines = 2, textStyle, containerStyle }: Props) {
   const { t } = useTranslation();
-  const { fontScale } = useWindowDimensions();
   const folded = { text, expanded: false, longer: false };
   const [shown, setShown] = useState(folded);
   if (shown.text !== text) setShown(folded);
   const { expanded, longer } = shown;
 
-  const style = StyleSheet.flatten(textStyle) ?? {};
-  const line = (style.lineHeight ?? type.body.lineHeight) * fontScale;
+  const style = scaledText(StyleSheet.flatten(textStyle) ?? {}, useFontScale());
+  const line = style.lineHeight ?? type.body.lineHeight;
 
   const toggle = () => {
     logWalk('touch', `desc toggle -> ${expanded ? 'collapsed' : 'expanded'}`);
@@ -56,7 +50,6 @@ export function ExpandableText({ text, collapsedLines = 2, textStyle, containerS
         key={`${line} ${text}`}
         style={style}
         width="place"
-        followFontScale
         onSize={({ height }) => {
           const isLonger = Math.round(height / line) > collapsedLines;
           setShown((latest) =>

@@ -37,6 +37,6 @@ export const FittedLines = ({ children, style, lines, slotStyle, place, copies }
 
 const styles = StyleSheet.create({
   slot: { flexDirection: 'row' },
-  // Not `flex: 1`: where the slot is as wide as its words, a phone would leave them no room at all.
+  // Not `flex: 1`: in a slot that is only as wide as its content, Yoga would leave the text no width.
   text: { flexGrow: 1, flexShrink: 1 },
 });

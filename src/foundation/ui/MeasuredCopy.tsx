@@ -6,17 +6,16 @@ import { useSize } from './useSize';
 
 type Props = {
   children: string;
+  /** With the font scale applied. */
   style: TextStyle;
   /** Wraps at this width, or where the place around it ends; without it the text takes the room it likes. */
   width?: number | 'place';
-  /** Grows with the phone's text size, where the style does not hold it already. */
-  followFontScale?: boolean;
   onSize: (size: Size) => void;
 };
 
 /** An unseen copy of a text that tells how much room it takes, and takes none itself. */
 export function MeasuredCopy(props: Props) {
-  const { children, style, followFontScale = false } = props;
+  const { children, style } = props;
   const size = useSize(props.onSize);
   const width = props.width === 'place' ? '100%' : props.width;
   return (
@@ -25,7 +24,7 @@ export function MeasuredCopy(props: Props) {
         <Text
           {...size}
           {...evenLines}
-          allowFontScaling={followFontScale}
+          allowFontScaling={false}
           style={[style, width === undefined ? styles.oneLine : { width }]}
         >
           {children}

@@ -12,11 +12,12 @@ import { useFontScale } from './useFontScale';
 
 export type TextProps = Omit<
   PlainTextProps,
-  'allowFontScaling' | 'maxFontSizeMultiplier' | 'ref'
+  // Android ignores `minimumFontScale`, and shrinks such a text to 4 px: `FitText` has a real minimum.
+  'adjustsFontSizeToFit' | 'minimumFontScale' | 'allowFontScaling' | 'maxFontSizeMultiplier' | 'ref'
 > & {
-  /** How far the letters follow the phone's text size; 1 for a headline that does not grow. */
+  /** The largest font scale that is applied; 1 for a headline that does not grow. */
   maxFontScale?: number;
-  /** The letters belong to a picture, and keep their size with it. */
+  /** Ignores the font scale: for texts that are part of an image, or whose style is scaled already. */
   fixed?: boolean;
   ref?: Ref<HostInstance>;
 };
@@ -25,19 +26,20 @@ export type TextProps = Omit<
 export const withUnits = (text: string) =>
   text.replace(/(\d) (?=\p{L}{1,4}(?!\p{L}))/gu, '$1\u00a0');
 
-/** All words on a screen. They grow with the phone's text size, as far as screens have room for it. */
+/** The text of all screens. It grows with the phone's font scale, up to a limit. */
 export function Text(props: TextProps) {
   const { maxFontScale = fontScaleCap.screen, fixed = false, children, style, ...rest } = props;
-  const scale = useFontScale(maxFontScale);
-  const letters = StyleSheet.flatten(style) ?? {};
-  const isShort = rest.role === 'heading' || letters.textAlign === 'center';
+  const fontScale = useFontScale(maxFontScale);
+  const scale = fixed ? 1 : fontScale;
+  const flat = StyleSheet.flatten(style) ?? {};
+  const isShort = rest.role === 'heading' || flat.textAlign === 'center';
   return (
     <PlainText
       {...rest}
       {...evenLines}
       style={[
         isShort ? evenLinesStyle : flowingLinesStyle,
-        fixed ? letters : scaledText(letters, scale),
+        scale === 1 ? style : scaledText(flat, scale),
       ]}
       allowFontScaling={false}
     >

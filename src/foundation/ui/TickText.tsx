@@ -1,18 +1,18 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   Animated,
   Easing,
   type StyleProp,
   StyleSheet,
-  Text,
-  type TextProps,
   type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { reveal } from '@/tokens/reveal';
+import { FitText } from './FitText';
 import { runTo } from './motion';
+import { Text } from './Text';
 
 type Value = string | number;
 
@@ -22,7 +22,7 @@ type Props = {
   containerStyle?: StyleProp<ViewStyle>;
   /** One line that shrinks to fit, down to this scale. */
   fitMinScale?: number;
-  maxFontSizeMultiplier?: number;
+  maxFontScale?: number;
   numberOfLines?: number;
   /** Shows its value at once, also in the middle of a change. */
   still?: boolean;
@@ -36,7 +36,7 @@ export function TickText({
   style,
   containerStyle,
   fitMinScale,
-  maxFontSizeMultiplier,
+  maxFontScale,
   numberOfLines,
   still = false,
 }: Props) {
@@ -46,27 +46,26 @@ export function TickText({
     setTick({ now: value, prev: reduceMotion || still ? null : tick.now, seq: tick.seq + 1 });
   }
 
-  const fitted: TextProps =
-    fitMinScale === undefined
-      ? { numberOfLines }
-      : { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: fitMinScale };
-  const text = {
-    ...fitted,
-    allowFontScaling: maxFontSizeMultiplier !== 1,
-    maxFontSizeMultiplier,
-    style,
-  };
+  const textOf = (shown: Value) =>
+    fitMinScale === undefined ? (
+      <Text style={style} maxFontScale={maxFontScale} numberOfLines={numberOfLines}>
+        {shown}
+      </Text>
+    ) : (
+      <FitText style={style} maxFontScale={maxFontScale} minScale={fitMinScale}>
+        {String(shown)}
+      </FitText>
+    );
 
   return (
     <View style={containerStyle}>
       {tick.prev === null || still ? (
-        <Text {...text}>{tick.now}</Text>
+        textOf(tick.now)
       ) : (
         <Change
           key={tick.seq}
-          from={tick.prev}
-          to={tick.now}
-          text={text}
+          from={textOf(tick.prev)}
+          to={textOf(tick.now)}
           onEnd={() =>
             setTick((latest) => (latest.seq === tick.seq ? { ...latest, prev: null } : latest))
           }
@@ -76,8 +75,7 @@ export function TickText({
   );
 }
 
-function Change(props: { from: Value; to: Value; text: TextProps; onEnd: () => void }) {
-  const { from, to, text, onEnd } = props;
+function Change({ from, to, onEnd }: { from: ReactNode; to: ReactNode; onEnd: () => void }) {
   const progress = useRef(new Animated.Value(0)).current;
   const end = useEffectEvent(onEnd);
 
@@ -94,7 +92,7 @@ function Change(props: { from: Value; to: Value; text: TextProps; onEnd: () => v
   return (
     <>
       <Animated.View style={{ opacity: progress, transform: [{ translateY: along(shift, 0) }] }}>
-        <Text {...text}>{to}</Text>
+        {to}
       </Animated.View>
       <Animated.View
         aria-hidden
@@ -103,7 +101,7 @@ function Change(props: { from: Value; to: Value; text: TextProps; onEnd: () => v
           { opacity: along(1, 0), transform: [{ translateY: along(0, -shift) }] },
         ]}
       >
-        <Text {...text}>{from}</Text>
+        {from}
       </Animated.View>
     </>
   );

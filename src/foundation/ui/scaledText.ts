@@ -1,8 +1,12 @@
 import type { TextStyle } from 'react-native';
 
-/** The letters at the player's text size, for a text that is measured before it is drawn. */
+/**
+ * Multiplies all sizes of a text style. React Native's own scaling limits only the font size (`maxFontSizeMultiplier`):
+ * line height and letter spacing would still grow with the full font scale, and cut texts off.
+ */
 export const scaledText = <Style extends TextStyle>(style: Style, scale: number): Style => ({
   ...style,
   fontSize: style.fontSize && style.fontSize * scale,
   lineHeight: style.lineHeight && style.lineHeight * scale,
+  letterSpacing: style.letterSpacing && style.letterSpacing * scale,
 });

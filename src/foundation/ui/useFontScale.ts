@@ -1,6 +1,9 @@
-import { useWindowDimensions } from 'react-native';
+import { createContext, use } from 'react';
 import { fontScaleCap } from '@/tokens/layout';
 
-/** The player's text size, as far as a screen follows it. Slots for lines of text grow by it. */
+/** The font scale of Android's settings. One provider at the root: each text would need a listener otherwise. */
+export const FontScale = createContext(1);
+
+/** The font scale up to a limit. Fixed heights for lines of text are multiplied by it. */
 export const useFontScale = (maxFontScale = fontScaleCap.screen): number =>
-  Math.min(useWindowDimensions().fontScale, maxFontScale);
+  Math.min(use(FontScale), maxFontScale);

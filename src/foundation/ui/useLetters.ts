@@ -1,12 +1,11 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { scaledText } from './scaledText';
 import { useFontScale } from './useFontScale';
 
 /** The letters of a text that is fitted, at the player's text size. */
 export function useLetters(of: StyleProp<TextStyle>, maxFontScale?: number) {
-  const scale = useFontScale(maxFontScale);
-  const style = StyleSheet.flatten(of) ?? {};
-  const { fontFamily, fontWeight, letterSpacing, lineHeight } = style;
-  const full = (style.fontSize ?? 0) * scale;
+  const style = scaledText(StyleSheet.flatten(of) ?? {}, useFontScale(maxFontScale));
+  const { fontFamily, fontWeight, letterSpacing, lineHeight, fontSize: full = 0 } = style;
   return {
     full,
     /** All that decides how much room a text takes in them. */
@@ -15,7 +14,7 @@ export function useLetters(of: StyleProp<TextStyle>, maxFontScale?: number) {
     at: (fontSize: number, lineShare = 1): TextStyle => ({
       ...style,
       fontSize,
-      lineHeight: lineHeight && lineHeight * scale * lineShare,
+      lineHeight: lineHeight && lineHeight * lineShare,
     }),
   };
 }

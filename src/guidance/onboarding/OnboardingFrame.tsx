@@ -6,6 +6,7 @@ import { FitWrapText } from '@/foundation/ui/FitWrapText';
 import { Heading } from '@/foundation/ui/Heading';
 import { Screen } from '@/foundation/ui/Screen';
 import { TapArea } from '@/foundation/ui/TapArea';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { fit, momentScreen } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { onboarding } from '@/tokens/screens';
@@ -35,7 +36,11 @@ type Props = {
 /** One step of the introduction. Its keys are those of the new step at once; words and picture cross over. */
 export function OnboardingFrame({ model, invite, onAction }: Props) {
   const window = useWindowDimensions();
-  const layout = onboardingFrame(window, useSafeAreaInsets(), window.fontScale);
+  const layout = onboardingFrame(
+    window,
+    useSafeAreaInsets(),
+    useFontScale(onboarding.maxFontScale),
+  );
   const { shown, look, finish, finishToken } = useCrossing(model);
   useNewWordsSaid(model);
 

@@ -1,12 +1,12 @@
-import { memo, type ReactNode, useEffect } from 'react';
+import { memo, useEffect } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { eraFieldColor } from '@/cards/eraColors';
 import { eras } from '@/cards/eras';
 import { isMotionReduced } from '@/foundation/reduceMotion';
 import { sceneTint } from '@/foundation/sceneTint';
 import { soundUiTick } from '@/foundation/sounds';
+import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
-import { Text } from '@/foundation/ui/Text';
 import { motifNodes } from '@/scan/sweep/Motifs';
 import { sceneMotifs, scene as sweepScene } from '@/scan/sweep/sceneGrammar';
 import { duration, emptySign, fit, radius, space, stroke } from '@/tokens/layout';
@@ -105,8 +105,8 @@ export const OnboardingPlaceWindow = memo(function OnboardingPlaceWindow(props: 
               </Animated.View>
             )}
             <Animated.View style={[styles.chips, { opacity: entrance[bands + 1] }]}>
-              <PlaceChip field={field}>{eraLabel}</PlaceChip>
-              <PlaceChip field={field}>{ago}</PlaceChip>
+              <PlaceChip field={field}>{eraLabel ?? ''}</PlaceChip>
+              <PlaceChip field={field}>{ago ?? ''}</PlaceChip>
             </Animated.View>
           </>
         )}
@@ -124,17 +124,15 @@ const Sign = ({ name }: { name: 'layers-outline' | 'cloud-offline-outline' }) =>
   <Icon name={name} size={emptySign} color={colors.textMuted} />
 );
 
-const PlaceChip = ({ field, children }: { field: string; children: ReactNode }) => (
+const PlaceChip = ({ field, children }: { field: string; children: string }) => (
   <View style={styles.chip}>
-    <Text
-      fixed
+    <FitText
       style={[styles.chipText, { color: field }]}
-      numberOfLines={1}
-      adjustsFontSizeToFit
-      minimumFontScale={fit.minScale.chip}
+      maxFontScale={1}
+      minScale={fit.minScale.chip}
     >
       {children}
-    </Text>
+    </FitText>
   </View>
 );
 

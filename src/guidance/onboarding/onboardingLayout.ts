@@ -28,7 +28,7 @@ export function onboardingFrame(
   insets: { top: number; bottom: number },
   fontScale: number,
 ): OnboardingFrameLayout {
-  const scale = Math.min(Math.max(fontScale, 1), onboarding.maxFontScale);
+  const scale = Math.max(fontScale, 1);
   const titleTop = insets.top + momentScreen.top;
   const titleHeight = onboarding.titleLines * lineHeight.display;
   const footerBottom = findBottomInset(insets.bottom);

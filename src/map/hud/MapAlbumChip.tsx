@@ -78,8 +78,7 @@ function AlbumChip({ counter, row, goal, onMeasure }: Props & { counter: AlbumCo
           </View>
           <TickText
             value={figure}
-            style={[letters, styles.count]}
-            maxFontSizeMultiplier={1}
+            style={styles.count}
             numberOfLines={1}
             containerStyle={count > 0 && { width: Math.ceil(count) }}
           />
@@ -88,7 +87,7 @@ function AlbumChip({ counter, row, goal, onMeasure }: Props & { counter: AlbumCo
           {name}
         </MeasuredCopy>
         <MeasuredCopy
-          style={{ ...letters, ...styles.count }}
+          style={{ ...styles.count, ...letters }}
           onSize={({ width }) => setCount(width)}
         >
           {figure}
@@ -107,5 +106,5 @@ const styles = StyleSheet.create({
   },
   words: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
   name: { color: colors.text },
-  count: { color: colors.text, fontVariant: ['tabular-nums'] },
+  count: { ...type.tag, color: colors.text, fontVariant: ['tabular-nums'] },
 });

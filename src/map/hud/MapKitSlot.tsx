@@ -7,7 +7,6 @@ import type { StarterKit } from '@/contract/guidance';
 import { soundUiTick } from '@/foundation/sounds';
 import { FitText } from '@/foundation/ui/FitText';
 import { Icon } from '@/foundation/ui/Icon';
-import { scaledText } from '@/foundation/ui/scaledText';
 import { TickText } from '@/foundation/ui/TickText';
 import { StarterKitSheet } from '@/guidance/StarterKitSheet';
 import { kitCounter, kitItemTextId, kitNextItem } from '@/guidance/starterKit';
@@ -21,7 +20,6 @@ import { HudSlot, HudSlotFace, type HudSlotProps } from './HudSlot';
 import { closeHudSheet, openHudSheet, useHudSheet } from './hudSheetStore';
 import { hudLineTextProps } from './hudSlotBlock';
 import { goToKitItem } from './kitStepActions';
-import { useHudScale } from './useHudScale';
 
 type Props = {
   top: number;
@@ -51,7 +49,6 @@ type Place = Pick<HudSlotProps, 'top' | 'canFinish'>;
 /** The next goal, and how many are reached. */
 export function KitPlate({ kit, ...place }: Place & { kit: StarterKit }) {
   const { t } = useTranslation();
-  const counter = scaledText(type.tag, useHudScale());
   const isOpen = useHudSheet(({ open }) => open === 'kit');
   const coach = useCoachTarget('kit');
   const next = kitNextItem(kit);
@@ -77,12 +74,7 @@ export function KitPlate({ kit, ...place }: Place & { kit: StarterKit }) {
               <FitText {...hudLineTextProps} style={styles.name} slotStyle={styles.grow}>
                 {name}
               </FitText>
-              <TickText
-                value={kitCounter(kit)}
-                style={[counter, styles.counter]}
-                maxFontSizeMultiplier={1}
-                numberOfLines={1}
-              />
+              <TickText value={kitCounter(kit)} style={styles.counter} numberOfLines={1} />
             </>
           }
           bar={<KitStrip cells={items.map((item) => item.done)} />}
@@ -147,7 +139,7 @@ const styles = StyleSheet.create({
   grow: { flex: 1 },
   name: { ...type.bodyStrong, color: colors.text },
   locked: { ...type.bodyStrong, color: colors.textMuted },
-  counter: { color: colors.text, fontVariant: ['tabular-nums'] },
+  counter: { ...type.tag, color: colors.text, fontVariant: ['tabular-nums'] },
   strip: { flexDirection: 'row', gap: segStrip.gap },
   cell: { flex: 1, height: mapHud.taskBar, borderRadius: segStrip.radius },
 });

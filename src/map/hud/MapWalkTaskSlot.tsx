@@ -7,7 +7,6 @@ import { useReduceMotion } from '@/foundation/reduceMotion';
 import { soundUiTick } from '@/foundation/sounds';
 import { CrossFade } from '@/foundation/ui/CrossFade';
 import { Icon } from '@/foundation/ui/Icon';
-import { scaledText } from '@/foundation/ui/scaledText';
 import { TickText } from '@/foundation/ui/TickText';
 import type { LatLng } from '@/points/geo';
 import { SparkBurst } from '@/reveal/SparkBurst';
@@ -26,7 +25,6 @@ import {
 } from '@/walks/walkTaskTexts';
 import { HudSlot, HudSlotFace } from './HudSlot';
 import { closeHudSheet, openHudSheet, useHudSheet } from './hudSheetStore';
-import { useHudScale } from './useHudScale';
 import { useTaskMoments } from './useTaskMoments';
 
 type PlateProps = { top: number; hold: boolean };
@@ -121,7 +119,6 @@ type LineProps = { task: WalkTask; scale: Animated.Value | null };
 
 function TaskLine({ task, scale }: LineProps) {
   const lang = useTranslation().i18n.language;
-  const counter = scaledText(type.tag, useHudScale());
   return (
     <>
       <WalkTaskName task={task} style={styles.words} />
@@ -129,12 +126,7 @@ function TaskLine({ task, scale }: LineProps) {
         {task.done ? (
           <Icon name="checkmark-circle" size={mapHud.taskDoneIcon} color={colors.text} />
         ) : (
-          <TickText
-            value={walkTaskCounter(task, lang)}
-            style={[counter, styles.counter]}
-            maxFontSizeMultiplier={1}
-            numberOfLines={1}
-          />
+          <TickText value={walkTaskCounter(task, lang)} style={styles.counter} numberOfLines={1} />
         )}
       </Animated.View>
     </>
@@ -149,7 +141,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   words: { ...type.bodyStrong, color: colors.text },
-  counter: { color: colors.text, fontVariant: ['tabular-nums'] },
+  counter: { ...type.tag, color: colors.text, fontVariant: ['tabular-nums'] },
   sparks: {
     position: 'absolute',
     top: mapHudHeight / 2,

@@ -1,4 +1,4 @@
-import { coachMark, fontScaleCap } from '@/tokens/layout';
+import { coachMark } from '@/tokens/layout';
 import { lineHeight } from '@/tokens/palette';
 import { sweepAntennaHeight, sweepCoach } from '@/tokens/sweep';
 
@@ -21,9 +21,7 @@ export type SweepCoachGeometry = {
 
 export function sweepCoachGeometry(pad: PadBox, fontScale: number): SweepCoachGeometry {
   const { finger, tipDx, tipInset, ring, signIcon } = sweepCoach;
-  const height = Math.ceil(
-    2 * coachMark.pad + lineHeight.body * Math.min(fontScale, fontScaleCap.screen),
-  );
+  const height = Math.ceil(2 * coachMark.pad + lineHeight.body * fontScale);
   const middleX = pad.left + pad.width / 2;
   const middleY = pad.top + pad.height / 2;
   const antennaTop = middleY - sweepAntennaHeight / 2;

@@ -69,7 +69,10 @@ function useKeyboardAtOnce(field: RefObject<HostInstance | null>): void {
 }
 
 const { height, padX, ring } = invite.field;
-const letters = { fontSize: type.title.fontSize };
+const letters = {
+  fontSize: type.title.fontSize,
+  letterSpacing: invite.code.letterSpacing,
+};
 
 const styles = StyleSheet.create({
   plate: {
@@ -86,7 +89,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: padX,
     color: colors.text,
     textAlign: 'center',
-    letterSpacing: invite.code.letterSpacing,
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

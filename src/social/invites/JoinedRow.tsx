@@ -30,7 +30,7 @@ export function JoinedRow({ count }: { count: number }) {
             style={styles.text}
             containerStyle={styles.words}
             fitMinScale={fit.minScale.text}
-            maxFontSizeMultiplier={maxFontScale}
+            maxFontScale={maxFontScale}
           />
         </>
       )}

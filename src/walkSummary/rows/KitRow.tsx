@@ -32,7 +32,7 @@ export function KitRow({ kit, atMs, state }: Props) {
         <TickText
           value={shown}
           style={rowStyles.counter}
-          maxFontSizeMultiplier={fontScaleCap.screen}
+          maxFontScale={fontScaleCap.screen}
           still={state === 'finished'}
         />
       </View>
