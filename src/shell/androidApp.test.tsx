@@ -27,6 +27,8 @@ let startCode: string[];
 
 beforeAll(async () => {
   configure({ asyncUtilTimeout: patienceMs });
+  // The app runs in real time, and updates between the steps of a test.
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   process.env.EXPO_ROUTER_IMPORT_MODE = 'sync';
   globalThis.fetch = runInThisContext('fetch');
   table = await setTable();
@@ -167,11 +169,11 @@ test('a phone that refuses the tick of small steps gives that of a changed selec
   expect(felt).toEqual(['selection', 'selection']);
 });
 
-/** Characters a second. Each text also has the phone lay its whole screen out again. */
-const restingLimit = 300_000;
+/** Characters per second. */
+const restingLimit = 250_000;
 
 test(
-  'a resting map sends its native side no more than it must',
+  'a resting map sends its native side only the data that changes',
   async () => {
     await openApp();
     await pass(2000);

@@ -1,16 +1,24 @@
 import '../testing/androidPhone';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import type { Feature } from 'geojson';
+
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { Feature, FeatureCollection } from 'geojson';
+import { createRef, type ReactNode } from 'react';
 import { NativeModules, View } from 'react-native';
+import { mapText } from '../testing/androidPhone';
 import { MapCanvas } from './MapCanvas';
 import { MapLayer } from './MapLayer';
 import { MapMarker } from './MapMarker';
 import { MapSource } from './MapSource';
+import type { MapSourceHandle } from './mapTypes';
 
-// Views have no numbers here.
+// The test renderer has no view tags.
 Object.defineProperty(require('react-native'), 'findNodeHandle', { value: () => 1 });
 
 const mapStyle = { version: 8 as const, sources: {}, layers: [] };
+const collectionOf = (...features: Feature[]): FeatureCollection => ({
+  type: 'FeatureCollection',
+  features,
+});
 const sign = (id: string, lng: number): Feature => ({
   type: 'Feature',
   properties: { id },
@@ -22,18 +30,26 @@ const field: Feature = {
   geometry: { type: 'LineString', coordinates: [] },
 };
 
+async function renderMap(children: ReactNode): Promise<void> {
+  await render(
+    <MapCanvas mapStyle={mapStyle} drawOrder={[]}>
+      {children}
+    </MapCanvas>,
+  );
+  await fireEvent(await screen.findByTestId('map-view'), 'layout');
+  await fireEvent(screen.getByTestId('map'), 'didFinishLoadingStyle');
+}
+
 test.each([
-  [
-    'the sign under the finger, not the one above it that is further away',
-    ['field', 'near', 'far'],
-    'near',
-  ],
-  ['an area where there is no sign', ['field'], 'field'],
-])('a press takes %s', async (_, under, expected) => {
+  ['the sign nearest to the finger, not the topmost one', ['field', 'near', 'far'], 0, 'near'],
+  ['the nearest sign across the 180th meridian', ['near', 'beyond'], 179.9999, 'beyond'],
+  ['an area where there is no sign', ['field'], 0, 'field'],
+])('a press goes to %s', async (_, under, lng, expected) => {
   const features: Record<string, Feature> = {
     field,
     near: sign('near', 0),
     far: sign('far', 0.001),
+    beyond: sign('beyond', -179.9999),
   };
   NativeModules.MLRNMapViewModule.queryRenderedFeaturesWithBounds = async (
     _map: number,
@@ -41,39 +57,42 @@ test.each([
     [layer = '']: string[],
   ) => (under.includes(layer) ? [features[layer]] : []);
   const onPress = jest.fn();
-  await render(
-    <MapCanvas mapStyle={mapStyle} drawOrder={[]}>
-      {Object.keys(features).map((id) => (
-        <MapSource
-          key={id}
-          id={`source-${id}`}
-          data={{ type: 'FeatureCollection', features: [] }}
-          onPress={({ properties }) => onPress(properties?.id)}
-        >
-          <MapLayer id={id} type="circle" />
-        </MapSource>
-      ))}
-    </MapCanvas>,
+  await renderMap(
+    Object.keys(features).map((id) => (
+      <MapSource
+        key={id}
+        id={`source-${id}`}
+        data={collectionOf()}
+        onPress={({ properties }) => onPress(properties?.id)}
+      >
+        <MapLayer id={id} type="circle" />
+      </MapSource>
+    )),
   );
-  await fireEvent(await screen.findByTestId('map-view'), 'layout');
-  await fireEvent(screen.getByTestId('map'), 'didFinishLoadingStyle');
   await fireEvent(screen.getByTestId('map'), 'press', {
-    nativeEvent: { lngLat: [0, 0], point: [9, 9] },
+    nativeEvent: { lngLat: [lng, 0], point: [9, 9] },
   });
   await waitFor(() => expect(onPress.mock.calls).toEqual([[expected]]));
 });
 
-test('a view on the map takes its own presses', async () => {
-  const onPress = jest.fn();
-  await render(
-    <MapCanvas mapStyle={mapStyle} drawOrder={[]}>
-      <MapMarker id="chip" place={[0, 0]} onPress={onPress}>
-        <View testID="inside" />
-      </MapMarker>
-    </MapCanvas>,
+test('new data of one source does not resend the data of another', async () => {
+  const handles = ['a', 'b', 'c'].map((id) => ({ id, ref: createRef<MapSourceHandle>() }));
+  await renderMap(
+    handles.map(({ id, ref }) => <MapSource key={id} id={id} ref={ref} data={collectionOf()} />),
   );
-  await fireEvent(await screen.findByTestId('map-view'), 'layout');
-  await fireEvent(screen.getByTestId('map'), 'didFinishLoadingStyle');
+  const next = collectionOf(sign('next', 0));
+  const before = mapText.characters;
+  for (const { ref } of handles) await act(async () => ref.current?.setData(next));
+  expect(mapText.characters - before).toBe(handles.length * JSON.stringify(next).length);
+});
+
+test('a marker handles its own presses', async () => {
+  const onPress = jest.fn();
+  await renderMap(
+    <MapMarker id="chip" place={[0, 0]} onPress={onPress}>
+      <View />
+    </MapMarker>,
+  );
   const [marker] = screen.container.queryAll(({ props }) => props.id === 'chip');
   await fireEvent(marker!, 'press', { nativeEvent: { id: 'chip', lngLat: [0, 0], point: [9, 9] } });
   expect(onPress).toHaveBeenCalledTimes(1);

@@ -64,8 +64,8 @@ function moveCamera(camera: CameraRef | null, move: MapMove): void {
 }
 
 /**
- * Of all signs under the finger the nearest one counts, and a sign always before an area. The library
- * itself would ask the uppermost source alone, however far its sign is.
+ * Presses the sign nearest to the finger, or an area where there is no sign. `onPress` of the library's own sources
+ * reports only the topmost source within reach, even if its sign is further away than another one.
  */
 async function pressNearest(map: MapRef | null, presses: MapPresses, event: PressEvent) {
   const { lngLat, point } = event;
@@ -142,9 +142,9 @@ export function MapCanvas(props: MapCanvasProps) {
         onStyleLoaded?.();
       }}
       onPress={({ nativeEvent }) => {
-        // Of a view that lies on the map, which answers its presses itself.
+        // The press of a marker bubbles up to here.
         if ('id' in nativeEvent) return;
-        pressNearest(map.current, presses, nativeEvent);
+        void pressNearest(map.current, presses, nativeEvent);
       }}
       onRegionIsChanging={(event) => tell(onViewChange, event.nativeEvent)}
       onRegionDidChange={(event) => tell(onViewSettled, event.nativeEvent)}

@@ -1,14 +1,13 @@
-import { GeoJSONSource, type GeoJSONSourceRef } from '@maplibre/maplibre-react-native';
+import { GeoJSONSource } from '@maplibre/maplibre-react-native';
 import type { FeatureCollection } from 'geojson';
 import {
   Children,
   type ReactElement,
-  useCallback,
   useContext,
   useEffect,
   useImperativeHandle,
   useMemo,
-  useRef,
+  useState,
 } from 'react';
 import { MapSourceContext } from './drawOrder';
 import { MapPressesContext } from './mapPresses';
@@ -30,19 +29,11 @@ const asText = (data: FeatureCollection) =>
 /** GeoJSON data and the layers that draw it. */
 export function MapSource(props: MapSourceProps) {
   const { ref, id, data, moving, buffer, tolerance, hitbox = 0, onPress, children } = props;
-  const source = useRef<GeoJSONSourceRef>(null);
-  // A text: the library would make one anew of anything else with every drawing.
-  const text = useMemo(() => asText(data), [data]);
-  const shown = useRef(data);
-
-  // Only for what moves: whatever one source was given past React, the phone hands to the map once more
-  // whenever another one is given something.
-  const setData = useCallback((next: FeatureCollection) => {
-    if (next === shown.current) return;
-    shown.current = next;
-    source.current?.getAnimatableRef()?.setNativeProps({ data: asText(next) });
-  }, []);
-  useImperativeHandle(ref, (): MapSourceHandle => ({ setData }), [setData]);
+  // State, not `setNativeProps`: React Native resends whatever that has set each time a sibling changes.
+  const [frame, setFrame] = useState<FeatureCollection | null>(null);
+  useImperativeHandle(ref, (): MapSourceHandle => ({ setData: setFrame }), []);
+  const shown = frame ?? data;
+  const text = useMemo(() => asText(shown), [shown]);
 
   const presses = useContext(MapPressesContext);
   useEffect(() => {
@@ -57,7 +48,6 @@ export function MapSource(props: MapSourceProps) {
   return (
     <MapSourceContext value={id}>
       <GeoJSONSource
-        ref={source}
         id={id}
         data={text}
         buffer={buffer}

@@ -73,7 +73,7 @@ export type MapCanvasProps = {
 };
 
 export type MapSourceHandle = {
-  /** Shows this data until the next change of the `data` property; may be called every frame. */
+  /** Replaces the `data` property; may be called every frame. */
   setData(data: FeatureCollection): void;
 };
 
@@ -129,7 +129,7 @@ export type MapMarkerProps = {
   place: MapLngLat;
   /** Only to be looked at: presses on it reach the map. */
   pressThrough?: boolean;
-  /** A phone hands no touch to what is inside, and calls this; in a browser the inside answers itself. */
+  /** Touches reach only the marker itself: a `Pressable` inside it gets none. */
   onPress?: () => void;
   children: ReactElement;
 };

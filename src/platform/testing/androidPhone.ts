@@ -120,20 +120,46 @@ const haptics = {
   },
 };
 
-/** Grows with every text that moving data sends to the native map. */
+/** Grows with all data that reaches the native map's sources. */
 export const mapText = { characters: 0 };
-type View = new (props: object) => Component & { setNativeProps: (props: object) => void };
+type SourceProps = { data?: string };
+type View = new (
+  props: SourceProps,
+) => Component<SourceProps> & {
+  setNativeProps: (props: SourceProps) => void;
+};
 const views: {
   get: (name: string, config: unknown) => View;
   // biome-ignore lint/suspicious/noReactNativeDeepImports: every native view comes from here
 } = require('react-native/Libraries/NativeComponent/NativeComponentRegistry');
 const usualView = views.get;
+
+/**
+ * The last data of each source that came by `setNativeProps`. When one child of the map changes, React Native
+ * clones its siblings too, and a clone resends such props to the native view (`ShadowNode::clone`).
+ */
+const resent = new Map<object, string>();
+function receive(source: object, data = ''): void {
+  mapText.characters += data.length;
+  for (const [sibling, text] of resent) if (sibling !== source) mapText.characters += text.length;
+}
+
 views.get = (name, config) => {
   const Usual = usualView(name, config);
   if (name !== 'MLRNGeoJSONSource') return Usual;
   return class extends Usual {
-    setNativeProps = ({ data = '' }: { data?: string }) => {
-      mapText.characters += data.length;
+    componentDidMount() {
+      receive(this, this.props.data);
+    }
+    componentDidUpdate({ data }: SourceProps) {
+      if (data !== this.props.data) receive(this, this.props.data);
+    }
+    componentWillUnmount() {
+      resent.delete(this);
+    }
+    setNativeProps = ({ data = '' }: SourceProps) => {
+      resent.set(this, data);
+      receive(this, data);
     };
   };
 };
