@@ -1,4 +1,5 @@
 import type { Feature, FeatureCollection, Polygon, Position } from 'geojson';
+import { lngBeside } from '@/platform/location/metresBetween';
 import type { FixMeta } from './fix';
 
 export type LatLng = { lat: number; lng: number };
@@ -46,15 +47,10 @@ export function distanceMetersApprox(lat1: number, lng1: number, lat2: number, l
   return EARTH_RADIUS_M * 2 * Math.atan2(Math.sqrt(a), Math.sqrt(1 - a));
 }
 
-/** The degrees from one meridian to another by the short way, which may cross the 180th. */
-export function degreesEast(from: LatLng, to: LatLng): number {
-  const east = to.lng - from.lng;
-  return Math.abs(east) > 180 ? east - 360 * Math.sign(east) : east;
-}
-
 /** Clockwise from north, for the short ways that are walked. */
 export function bearingDeg(from: LatLng, to: LatLng): number {
-  const east = radians(degreesEast(from, to)) * Math.cos(radians((from.lat + to.lat) / 2));
+  const turn = radians(lngBeside(to.lng, from.lng) - from.lng);
+  const east = turn * Math.cos(radians((from.lat + to.lat) / 2));
   return degrees(Math.atan2(east, radians(to.lat - from.lat)));
 }
 

@@ -1,4 +1,5 @@
 import type { WalkPathPoint } from '@/contract/walks';
+import { lngBeside } from '@/platform/location/metresBetween';
 
 export type WalkPathDot = { x: number; y: number; intervalKey: string | null };
 type Frame = { width: number; height: number; pad: number; minSpanM: number };
@@ -16,8 +17,7 @@ export function walkPathDots(
   const [first] = points;
   if (!first) return [];
 
-  // Across the 180th meridian the next place lies a step further on, not on the other side of the world.
-  const lngs = points.map(({ lng }) => lng - 360 * Math.round((lng - first.lng) / 360));
+  const lngs = points.map(({ lng }) => lngBeside(lng, first.lng));
   const meanLat = points.reduce((sum, { lat }) => sum + lat, 0) / points.length;
   const narrowing = Math.cos((meanLat * Math.PI) / 180);
   const east = lngs.map((lng) => lng * metresPerDegree * narrowing);

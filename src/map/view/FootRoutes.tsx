@@ -62,6 +62,7 @@ export function RouteChip({ place, distanceM, onPress }: ChipProps) {
   const text = t(key, { value });
   return (
     <MapMarker id="yoth-target-route-chip" place={place} onPress={onPress}>
+      {/* For keyboards and switches: touches end at the marker. */}
       <Press instant label={text} onPress={onPress}>
         <View style={styles.chip}>
           <Text style={styles.text} numberOfLines={1} fixed>

@@ -1,4 +1,5 @@
 import type { Feature, FeatureCollection, LineString, Polygon, Position } from 'geojson';
+import { lngBeside } from '@/platform/location/metresBetween';
 import {
   isPlace,
   lngLatCircleRing,
@@ -117,7 +118,10 @@ export function isAreaWithin({ lat, lng, radiusM }: AreaCircle, bounds: VisibleB
   const [east = 0, north = 0] = bounds.ne;
   const up = radiusM / metresPerDegree;
   const across = up / Math.cos(radians(lat));
-  return lng + across >= west && lng - across <= east && lat + up >= south && lat - up <= north;
+  const beside = lngBeside(lng, (west + east) / 2);
+  return (
+    beside + across >= west && beside - across <= east && lat + up >= south && lat - up <= north
+  );
 }
 
 /** From here on even the smallest area is large enough to be drawn as a field. */

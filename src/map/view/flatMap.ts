@@ -1,4 +1,5 @@
-import { degreesEast, type LatLng, metersPerPixel, radians } from '@/points/geo';
+import { lngBeside } from '@/platform/location/metresBetween';
+import { type LatLng, metersPerPixel, radians } from '@/points/geo';
 
 const metresPerDegree = { lng: 111320, lat: 110540 };
 
@@ -6,7 +7,8 @@ const metresPerDegree = { lng: 111320, lat: 110540 };
 export function offsetPx(from: LatLng, to: LatLng, zoom: number, bearingDeg: number) {
   const bearing = radians(bearingDeg);
   const pixelM = metersPerPixel(to.lat, zoom);
-  const east = degreesEast(from, to) * metresPerDegree.lng * Math.cos(radians(to.lat));
+  const turn = lngBeside(to.lng, from.lng) - from.lng;
+  const east = turn * metresPerDegree.lng * Math.cos(radians(to.lat));
   const north = (to.lat - from.lat) * metresPerDegree.lat;
   return {
     x: (east * Math.cos(bearing) - north * Math.sin(bearing)) / pixelM,

@@ -1,8 +1,9 @@
 import { type RefObject, useEffect, useMemo, useRef } from 'react';
 import { motionMs } from '@/foundation/ui/motion';
 import { steadyNow } from '@/platform/clock/clock';
+import { lngBeside } from '@/platform/location/metresBetween';
 import type { MapBounds, MapHandle, MapLngLat, MapMove, MapPadding } from '@/platform/map/mapTypes';
-import { degreesEast, FOLLOW_SPAN_M, isPlace, type LatLng, zoomForScreenSpan } from '@/points/geo';
+import { FOLLOW_SPAN_M, isPlace, type LatLng, zoomForScreenSpan } from '@/points/geo';
 import { mapDock, mapPoint } from '@/tokens/layout';
 import type { FocusCamera } from '../explore/mapRequestsStore';
 import { offsetPx } from './flatMap';
@@ -42,11 +43,16 @@ type Input = {
   whereToLookFit: WhereToLookFit | null;
 };
 
+type Size = { width: number; height: number };
+
 function boundsOf(places: readonly LatLng[]): MapBounds {
   const lats = places.map(({ lat }) => lat);
-  const lngs = places.map(({ lng }) => lng);
+  const lngs = places.map(({ lng }) => lngBeside(lng, places[0]!.lng));
   return [Math.min(...lngs), Math.min(...lats), Math.max(...lngs), Math.max(...lats)];
 }
+
+const zoomFor = ([west, south, east, north]: MapBounds, { width, height }: Size) =>
+  zoomToFit({ lat: south, lng: west }, { lat: north, lng: east }, width, height);
 
 /** Moves the camera on the requests of the map tab and of the player; it follows no one by itself. */
 export function useMapCamera(input: Input) {
@@ -79,15 +85,14 @@ export function useMapCamera(input: Input) {
       if (!isPlace(coords)) return;
       move({ center: [coords.lng, coords.lat], zoom, padding, durationMs });
     };
-    const freeSize = ({ top, right, bottom, left }: MapPadding) => {
+    const freeSize = ({ top, right, bottom, left }: MapPadding): Size => {
       const { width, height } = latest.current.facts;
       return { width: width - left - right, height: height - top - bottom };
     };
     const showAll = (places: readonly LatLng[], padding: MapPadding) => {
       const bounds = boundsOf(places);
       const [west, south, east, north] = bounds;
-      const { width, height } = freeSize(padding);
-      const zoom = zoomToFit({ lat: south, lng: west }, { lat: north, lng: east }, width, height);
+      const zoom = zoomFor(bounds, freeSize(padding));
       // Places next to each other would fill the view with bare ground.
       const center: MapLngLat = [(west + east) / 2, (south + north) / 2];
       const where = zoom > closestFit ? { center, zoom: closestFit } : { bounds };
@@ -101,17 +106,16 @@ export function useMapCamera(input: Input) {
     /** Whether the player and the place can be seen together close enough to be of use. */
     const fitsWindow = (place: LatLng): boolean => {
       const { coords } = latest.current;
-      const { width, height } = freeSize(fitPadding());
-      if (!(width > 0 && height > 0)) return false;
-      const beside = { ...place, lng: coords.lng + degreesEast(coords, place) };
-      const zoom = zoomToFit(coords, beside, width, height);
+      const size = freeSize(fitPadding());
+      if (!(size.width > 0 && size.height > 0)) return false;
+      const zoom = zoomFor(boundsOf([coords, place]), size);
       return Number.isFinite(zoom) && zoom >= mapDock.fitMinZoom;
     };
     const fitPlayerAnd = (place: LatLng, testZoom: boolean): boolean => {
       const { coords } = latest.current;
       if (!isPlace(coords) || !isPlace(place)) return false;
       if (testZoom && !fitsWindow(place)) return false;
-      showAll([coords, { ...place, lng: coords.lng + degreesEast(coords, place) }], fitPadding());
+      showAll([coords, place], fitPadding());
       return true;
     };
 

@@ -1,4 +1,5 @@
 import type { Position } from 'geojson';
+import { lngBeside } from '@/platform/location/metresBetween';
 import {
   distanceMetersApprox,
   type LatLng,
@@ -74,9 +75,11 @@ export function pointInWindow(
   return isBetween(lng, west, east) && bottom <= lat && lat <= top;
 }
 
-/** A view across the 180th meridian counts on beyond it, or begins before it. */
-const isBetween = (lng: number, west: number, east: number): boolean =>
-  [lng - 360, lng, lng + 360].some((same) => west <= same && same <= east);
+/** The bounds of a view across the 180th meridian run past ±180°. */
+function isBetween(lng: number, west: number, east: number): boolean {
+  const beside = lngBeside(lng, (west + east) / 2);
+  return west <= beside && beside <= east;
+}
 
 /** The view, and around it this share of its size. */
 export function widened({ sw, ne }: VisibleBounds, share: number): VisibleBounds {

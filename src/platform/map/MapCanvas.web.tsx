@@ -3,10 +3,13 @@ import { type ComponentRef, useEffect, useImperativeHandle, useRef, useState } f
 import { StyleSheet, View } from 'react-native';
 import { MapCoveredContext } from './mapCovered';
 import { loadMapLibrary, type MapLibrary } from './mapLibrary.web';
-import { createMapStage, type MapStage, MapStageContext } from './mapStage.web';
+import { createMapStage, type MapStage, MapStageContext, projectOn } from './mapStage.web';
 import type { MapBounds, MapCanvasProps, MapHandle, MapMove, MapView } from './mapTypes';
 
-/** All that the map needs of the library's own style sheet. */
+/**
+ * All that the map needs of the library's own style sheet. As on a phone, a marker takes its presses itself, and
+ * nothing inside it gets a touch.
+ */
 const css = `
 .maplibregl-map { overflow: hidden; }
 .maplibregl-canvas-container, .maplibregl-canvas { position: absolute; top: 0; left: 0; }
@@ -14,7 +17,8 @@ const css = `
 .maplibregl-canvas:focus { outline: none; }
 .maplibregl-control-container { display: none; }
 .map-marker { position: absolute; top: 0; left: 0; width: max-content; pointer-events: none; will-change: transform; }
-.map-marker-pressed > * { pointer-events: auto; }
+.map-marker-pressed { pointer-events: auto; }
+.map-marker-pressed * { pointer-events: none !important; }
 `;
 
 function addCss(): void {
@@ -152,7 +156,7 @@ export function MapCanvas(props: MapCanvasProps) {
       },
       project: async (place) => {
         if (!map.current) return null;
-        const { x, y } = map.current.project(place);
+        const { x, y } = projectOn(map.current, place);
         return [x, y];
       },
       getView: async () => map.current && viewOf(map.current),

@@ -1,10 +1,11 @@
-import { useLayoutEffect, useState } from 'react';
+import type { MapMouseEvent } from 'maplibre-gl';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { createPortal } from 'react-dom';
-import { useMapStage } from './mapStage.web';
+import { projectOn, useMapStage } from './mapStage.web';
 import type { MapMarkerProps } from './mapTypes';
 
 /** An ordinary view that stays on its place of the map. */
-export function MapMarker({ place, pressThrough, children }: MapMarkerProps) {
+export function MapMarker({ place, pressThrough, onPress, children }: MapMarkerProps) {
   const { map } = useMapStage();
   const [element] = useState(() => {
     const made = document.createElement('div');
@@ -19,7 +20,7 @@ export function MapMarker({ place, pressThrough, children }: MapMarkerProps) {
   const [lng, lat] = place;
   useLayoutEffect(() => {
     const put = () => {
-      const { x, y } = map.project([lng, lat]);
+      const { x, y } = projectOn(map, [lng, lat]);
       element.style.transform = `translate(${x}px, ${y}px) translate(-50%, -50%)`;
     };
     put();
@@ -30,6 +31,14 @@ export function MapMarker({ place, pressThrough, children }: MapMarkerProps) {
       map.off('resize', put);
     };
   }, [map, element, lng, lat]);
+
+  useEffect(() => {
+    const press = ({ originalEvent }: MapMouseEvent) => {
+      if (originalEvent.target === element) onPress?.();
+    };
+    map.on('click', press);
+    return () => void map.off('click', press);
+  }, [map, element, onPress]);
 
   return createPortal(children, element);
 }

@@ -1,7 +1,8 @@
 import type { Feature } from 'geojson';
 import type { LayerSpecification, Map as LibraryMap, MapMouseEvent } from 'maplibre-gl';
 import { createContext, useContext } from 'react';
-import type { MapDrawOrder } from './mapTypes';
+import { lngBeside } from '../location/metresBetween';
+import type { MapDrawOrder, MapLngLat } from './mapTypes';
 
 type Press = { hitbox: number; onPress: (feature: Feature) => void };
 
@@ -23,6 +24,10 @@ export function useMapStage(): MapStage {
   if (!stage) throw new Error('Not inside a map');
   return stage;
 }
+
+/** Across the 180th meridian the library would put a place on the other side of the world. */
+export const projectOn = (map: LibraryMap, [lng, lat]: MapLngLat) =>
+  map.project([lngBeside(lng, map.getCenter().lng), lat]);
 
 export function createMapStage(
   map: LibraryMap,
@@ -53,7 +58,7 @@ export function createMapStage(
     map,
     presses,
     press: (event) => {
-      // A view that lies on the map answers its presses itself.
+      // `MapMarker` handles presses on markers.
       if (event.originalEvent.target !== map.getCanvas()) return;
       pressNearest(map, event, presses, layersOf);
     },
@@ -96,7 +101,7 @@ function pressNearest(
     for (const { geometry, properties, id } of found) {
       const distance =
         geometry.type === 'Point'
-          ? map.project(geometry.coordinates as [number, number]).dist(point)
+          ? projectOn(map, geometry.coordinates as MapLngLat).dist(point)
           : Number.MAX_VALUE;
       if (nearest && nearest.distance <= distance) continue;
       const press = () => onPress({ type: 'Feature', geometry, properties, id });
