@@ -90,12 +90,13 @@ test('a target is fitted once, unless it is too far; a tap on its way fits it al
 
 test('half way between two targets a phone that drifts and jumps does not move the map', async () => {
   const targets = [110, -110].map((metres) => ({ ...north(metres), id: `${metres}` }));
-  const { rerender, take } = await renderCamera({ target: targets[0] });
+  const { rerender, result, take } = await renderCamera({ target: targets[0] });
   await wait(2000);
   take();
   const receive = receiverBetweenHouses();
   const led = new Set<string>();
   for (let second = 0; second < 600; second += 1) {
+    if (second === 300) result.current.stay();
     const reading = receive();
     const coords = placeAside(player, reading ?? { eastM: 0, northM: 0 });
     const target = targets[coords.lat > player.lat ? 0 : 1]!;
@@ -105,6 +106,27 @@ test('half way between two targets a phone that drifts and jumps does not move t
   }
   expect(led.size).toBe(2);
   expect(take()).toEqual([]);
+});
+
+test('on a walk the map shows each next target once, also after a touch', async () => {
+  const targets = Array.from({ length: 8 }, (_, i) => ({ ...north(100 + 110 * i), id: `${i}` }));
+  const { rerender, result, take } = await renderCamera({ target: targets[0] });
+  await wait(2000);
+  result.current.stay();
+  take();
+  const receive = receiverBetweenHouses();
+  const led = new Set<string>();
+  for (let second = 0; second < 600; second += 1) {
+    const reading = receive();
+    const coords = placeAside(north(second * 1.3), reading ?? { eastM: 0, northM: 0 });
+    const away = (target: typeof player) => Math.abs(target.lat - coords.lat);
+    const target = targets.reduce((best, next) => (away(next) < away(best) ? next : best));
+    led.add(target.id);
+    if (reading) await rerender({ coords, target } as never);
+    await wait(1000);
+  }
+  expect(led.size).toBeGreaterThan(5);
+  expect(take()).toHaveLength(led.size - 1);
 });
 
 test('the next target is shown to whoever walks on to it or has scanned, and not over a view of their own', async () => {
@@ -122,6 +144,10 @@ test('the next target is shown to whoever walks on to it or has scanned, and not
   expect(take()).toEqual([]);
   await rerender({ coords, target: next, isScanning: true } as never);
   await rerender({ coords, target: last } as never);
+  expect(take()).toHaveLength(1);
+  // Back to a target that was shown before, while the position drifts.
+  await rerender({ coords, target: last, isScanning: true } as never);
+  await rerender({ coords: north(121), target: next } as never);
   expect(take()).toHaveLength(1);
 });
 

@@ -60,7 +60,7 @@ export function useMapCamera(input: Input) {
   latest.current = input;
   /** The first centring is still being corrected; any other move or a touch ends that. */
   const settling = useRef(true);
-  /** The player, or a link, has led the camera somewhere. That view is theirs until they go on with the game. */
+  /** The player, or a link, has moved the camera. That view stays until they scan, or walk on. */
   const isLed = useRef(false);
   const shown = useRef<ShownTargets>({ ids: new Set(), from: null }).current;
   /** Until then the camera is on its way. */
@@ -143,7 +143,7 @@ export function useMapCamera(input: Input) {
       stay: () => {
         settling.current = false;
         isLed.current = true;
-        if (shown.from) shown.from = latest.current.coords;
+        shown.from = latest.current.coords;
       },
       openCluster: ([lng = 0, lat = 0]: readonly number[], zoom: number) =>
         go({ center: [lng, lat], zoom, durationMs: moveMs.cluster, easing: 'fly' }),
@@ -204,15 +204,17 @@ export function useMapCamera(input: Input) {
   const isSure = wasTrusted.current;
   useEffect(() => {
     if (!isScanning) return;
+    const { target } = latest.current;
     isLed.current = false;
-    // The way on is shown after a scan, also to a target that the player had turned away from.
-    const scanned = latest.current.target?.id;
-    for (const id of shown.ids) if (id !== scanned) shown.ids.delete(id);
+    // The next target is shown after each scan, even if it has been shown before.
+    shown.ids = new Set(target && [target.id]);
+    shown.from = null;
   }, [isScanning, shown]);
   const found = useRef({ styleLoad: 0, isSure: false });
   useEffect(() => {
     if (styleLoad === 0 || !hasPreciseFix) return;
     // A phone's first position may be streets away from the one that it is sure of.
+    if (isSure && isLed.current) shown.from = latest.current.coords;
     const turnsOut = isSure && !found.current.isSure && !isLed.current;
     if (found.current.styleLoad === styleLoad && !turnsOut) return;
     found.current = { styleLoad, isSure };

@@ -8,7 +8,7 @@ const walkedOnM = 50;
 const jumpEndsMs = 20_000;
 const metresFrom = (a: LatLng, b: LatLng) => distanceMetersApprox(a.lat, a.lng, b.lat, b.lng);
 
-/** Targets that the camera has gone to, and where the player was at the last one. */
+/** Targets that the camera has shown, and where the player was when it last moved for one, or by hand. */
 export type ShownTargets = { ids: Set<string>; from: LatLng | null };
 
 type Input = {
@@ -44,7 +44,7 @@ export function useTargetFit(input: Input, camera: Camera): void {
     fix.isNew = fix.coords !== coords;
     fix.coords = coords;
   });
-  const hasWalkedOn = shown.from !== null && metresFrom(shown.from, coords) >= walkedOnM;
+  const hasWalkedOn = () => shown.from !== null && metresFrom(shown.from, coords) >= walkedOnM;
   // biome-ignore lint/correctness/useExhaustiveDependencies: tried once for each target
   useEffect(() => {
     if (!loaded || !hasPreciseFix || !target || !placed || waits) return;
@@ -59,13 +59,14 @@ export function useTargetFit(input: Input, camera: Camera): void {
       if (!camera.fitPlayerAnd(target, true) && sheet) camera.uncover(target);
     };
     if (sheet) return show();
-    // Their own view holds while they look around, and ends as they walk on.
-    if (isLed.current && !hasWalkedOn) return;
-    isLed.current = false;
-    if (!fix.isNew || !shown.from) return show();
-    // Between two targets each is the nearer one now and then, though nobody has taken a step.
-    if (!hasWalkedOn) return;
-    const timer = setTimeout(show, Math.max(0, fix.jumpedAt + jumpEndsMs - steadyNow()));
+    if (!isLed.current && (!fix.isNew || !shown.from)) return show();
+    // A player who stands still keeps the view: half way between two targets, the position drifts from one to the other.
+    if (!hasWalkedOn()) return;
+    const showNext = () => {
+      isLed.current = false;
+      show();
+    };
+    const timer = setTimeout(showNext, Math.max(0, fix.jumpedAt + jumpEndsMs - steadyNow()));
     return () => clearTimeout(timer);
-  }, [loaded, hasPreciseFix, isSure, target?.id, placed, isOpen, waits, hasWalkedOn, camera]);
+  }, [loaded, hasPreciseFix, isSure, target?.id, placed, isOpen, waits, hasWalkedOn(), camera]);
 }
