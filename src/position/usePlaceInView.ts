@@ -1,15 +1,11 @@
 import { useIsFocused } from 'expo-router';
-import { useRef } from 'react';
+import { useSyncExternalStore } from 'react';
 import { type PlayerPlace, usePlayerPlace } from './playerPlaceStore';
 
-/**
- * The player's place for a tab that stays up behind the others. Out of view it keeps what it last showed, so that a
- * step draws nothing that nobody sees.
- */
+const neverChanges = () => () => {};
+
+/** Reads the player's position without re-rendering a hidden tab, which stays mounted, at every step. */
 export function usePlaceInView<Part>(select: (place: PlayerPlace) => Part): Part {
-  const inView = useIsFocused();
-  const shown = useRef<Part | null>(null);
-  const part = usePlayerPlace((place) => (inView ? null : shown.current) ?? select(place));
-  shown.current = part;
-  return part;
+  const subscribe = useIsFocused() ? usePlayerPlace.subscribe : neverChanges;
+  return useSyncExternalStore(subscribe, () => select(usePlayerPlace.getState()));
 }
