@@ -170,21 +170,20 @@ function* ringOf(column: number, row: number, ring: number): Generator<[number, 
   }
 }
 
-/** A sheet goes on beyond the 180th meridian and the poles, but nobody ever stands there. */
+/** Sheets continue past the 180th meridian and the poles. */
 const isOnEarth = ({ lat, lng }: Position) => Math.abs(lat) <= 90 && Math.abs(lng) <= 180;
 
-/** The same place as both ends of a sheet count it, where they meet within reach. */
-function countedFromBothEnds({ lat, lng }: Position, radiusM: number): Position[] {
-  const other = { lat, lng: lng - 360 * (Math.sign(lng) || 1) };
-  const edge = { lat, lng: 180 };
-  return distanceM({ lat, lng }, edge) <= radiusM ? [{ lat, lng }, other] : [{ lat, lng }];
+/** Near the 180th meridian, where the two ends of a sheet meet, also the same place as counted from the other end. */
+function onBothEnds(place: Position, radiusM: number): Position[] {
+  if (distanceM(place, { lat: place.lat, lng: 180 }) > radiusM) return [place];
+  return [place, { lat: place.lat, lng: place.lng + (place.lng > 0 ? -360 : 360) }];
 }
 
 /** The sites around a position, nearest first. */
 export function sitesNear(position: Position, radiusM: number, limit: number): NearSite[] {
   const reach = radiusM / metresPerDegree;
   const [first, last] = [sheetOf(position.lat - reach), sheetOf(position.lat + reach)];
-  const found = countedFromBothEnds(position, radiusM).flatMap((place) =>
+  const found = onBothEnds(position, radiusM).flatMap((place) =>
     Array.from({ length: last - first + 1 }, (_, i) =>
       sitesOnSheet(place, first + i, radiusM, limit),
     ).flat(),

@@ -19,6 +19,7 @@ const towns = {
   Quito: { lat: -0.18, lng: -78.47 },
   Sydney: { lat: -33.8688, lng: 151.2093 },
   'the edge of a sheet': { lat: 48.3701, lng: 11 },
+  'the 180th meridian': { lat: -16.8, lng: 179.9998 },
 };
 
 test('every genus can be shown, dated and placed', () => {
@@ -91,6 +92,15 @@ describe.each(Object.entries(towns))('around %s', (_, here) => {
       expect(walked).toBeLessThan(distance * 2 + 500);
     }
   });
+});
+
+test('a way on foot leads across the 180th meridian', () => {
+  const here = towns['the 180th meridian'];
+  const beyond = sitesNear(here, 2000, 100).find(({ site }) => site.lng < 0);
+  const way = footRoute(here, beyond!.site) ?? [];
+  const walked = way.slice(1).reduce((sum, at, i) => sum + distanceM(way[i]!, at), 0);
+  expect(walked).toBeLessThan(beyond!.distanceM * 2 + 500);
+  expect(way.filter(({ lng }) => Math.abs(lng) > 180)).toEqual([]);
 });
 
 test.each([

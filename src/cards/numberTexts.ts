@@ -1,3 +1,4 @@
+import { perLanguage } from '@/i18n/perLanguage';
 import { writtenNumber } from '@/i18n/writtenNumber';
 
 function fractionDigits(ma: number): number {
@@ -12,13 +13,9 @@ export function formatMa(ma: number, language: string): string {
   return writtenNumber(ma, language, fractionDigits(ma));
 }
 
-/** Made once for a language: to make one takes a phone longer than to draw what shows the number. */
-let counts: { language: string; format: Intl.NumberFormat } | null = null;
+const counts = perLanguage(
+  (language) => new Intl.NumberFormat(language, { maximumFractionDigits: 0 }),
+);
 
-export function formatCount(count: number, language: string): string {
-  if (counts?.language !== language) {
-    const format = new Intl.NumberFormat(language, { maximumFractionDigits: 0 });
-    counts = { language, format };
-  }
-  return counts.format.format(count);
-}
+export const formatCount = (count: number, language: string): string =>
+  counts(language).format(count);

@@ -1,5 +1,6 @@
 import type { AppLang } from '@/i18n/language';
 import { localeOf } from '@/i18n/localeOf';
+import { perLanguage } from '@/i18n/perLanguage';
 import type { Translate } from '@/i18n/translate';
 import type { ActivityLogEntry } from './activityLogEntry';
 
@@ -47,13 +48,8 @@ export function formatDay(
   return day.toLocaleDateString(localeOf(lang), { day: 'numeric', month: 'long', year });
 }
 
-/** Made once for a language: to make one takes a phone longer than to draw the line. */
-let times: { lang: AppLang; format: Intl.DateTimeFormat } | null = null;
+const times = perLanguage(
+  (lang) => new Intl.DateTimeFormat(localeOf(lang), { hour: '2-digit', minute: '2-digit' }),
+);
 
-export function formatLogTime(at: number, lang: AppLang): string {
-  if (times?.lang !== lang) {
-    const format = new Intl.DateTimeFormat(localeOf(lang), { hour: '2-digit', minute: '2-digit' });
-    times = { lang, format };
-  }
-  return times.format.format(at);
-}
+export const formatLogTime = (at: number, lang: AppLang): string => times(lang).format(at);

@@ -124,12 +124,20 @@ function fadeAllOut({ breath: _, lit, flash: flashes, ...single }: Levels) {
   return Animated.parallel(all.map((each) => fadeTo(each, 0, step, ease)));
 }
 
+const breathSteps = breath.halfMs / 50;
+/**
+ * Android renders a frame only when the opacity changes. This light may breathe for hours, and 20 steps per second
+ * look as smooth as 60.
+ */
+const breathCurve = (share: number) =>
+  Easing.inOut(Easing.sin)(Math.round(share * breathSteps) / breathSteps);
+
 /** The full star breathes while it waits for the next scan. */
 function useBreath(value: Animated.Value, breathes: boolean): void {
   useEffect(() => {
     if (!breathes) return;
     const { min: low, halfMs } = breath;
-    const loop = breathe(value, { low, halfMs, easing: Easing.inOut(Easing.sin) });
+    const loop = breathe(value, { low, halfMs, easing: breathCurve });
     loop.start();
     return () => {
       loop.stop();

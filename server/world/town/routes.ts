@@ -1,4 +1,4 @@
-import { type PlanPoint, toPlan, toPosition } from '../plan.ts';
+import { toPlan, toPosition } from '../plan.ts';
 import type { Position } from '../position.ts';
 import {
   type Line,
@@ -132,6 +132,17 @@ const longestRouteQuarters = 12;
 
 /** A way on foot along the town's streets; null when the places are too far apart. */
 export function footRoute(from: Position, to: Position): Position[] | null {
+  if (Math.abs(to.lng - from.lng) <= 180) return routeOnOneSide(from, to);
+  // No street crosses the 180th meridian, where the sheet's two ends meet: one way leads up to it, another on.
+  const edge = 180 * Math.sign(from.lng);
+  const [before, after] = [180 - Math.abs(from.lng), 180 - Math.abs(to.lng)];
+  const lat = from.lat + (to.lat - from.lat) * (before / (before + after || 1));
+  const there = routeOnOneSide(from, { lat, lng: edge });
+  const onwards = there && routeOnOneSide({ lat, lng: -edge }, to);
+  return onwards && [...there, ...onwards];
+}
+
+function routeOnOneSide(from: Position, to: Position): Position[] | null {
   const start = toPlan(from);
   const end = toPlan(to, start.sheet);
   const column = (x: number) => Math.floor(x / quarterSizeM);
@@ -153,12 +164,11 @@ export function footRoute(from: Position, to: Position): Position[] | null {
   const last = nearest(net, [end.x, end.y]);
   const way = first && last ? shortestWay(net, first, last) : null;
   if (!way) return null;
-  const onPlan = (spot: Spot): PlanPoint => ({ sheet: start.sheet, x: spot[0], y: spot[1] });
-  return [
-    from,
-    ...trimmed(way, [start.x, start.y], [end.x, end.y]).map((spot) => toPosition(onPlan(spot))),
-    to,
-  ];
+  const positionOf = ([x, y]: Spot): Position => {
+    const { lat, lng } = toPosition({ sheet: start.sheet, x, y });
+    return { lat, lng: Math.max(-180, Math.min(180, lng)) };
+  };
+  return [from, ...trimmed(way, [start.x, start.y], [end.x, end.y]).map(positionOf), to];
 }
 
 /** Nobody walks past the next corner and back again. */

@@ -4,6 +4,7 @@ import { placeOwnName } from '@/cards/placeName';
 import { placeHeadlineOf } from '@/cards/placeWording';
 import { localeOf } from '@/i18n/localeOf';
 import { optionalLabel } from '@/i18n/optionalLabel';
+import { perLanguage } from '@/i18n/perLanguage';
 import type { Translate } from '@/i18n/translate';
 
 export type PlaceRowContent = {
@@ -19,15 +20,11 @@ export type PlaceRowContent = {
   date: string;
 };
 
-let dates = { language: '', format: new Intl.DateTimeFormat() };
+const dates = perLanguage((language) => new Intl.DateTimeFormat(localeOf(language)));
 
-/** The day of a find as it is written in the language. Making a format takes longer than a row has. */
+/** The day of a find as it is written in the language. */
 export function dayText(t: Translate, foundAt: number, language: string): string {
-  if (foundAt <= 0) return t('card.noValue');
-  if (dates.language !== language) {
-    dates = { language, format: new Intl.DateTimeFormat(localeOf(language)) };
-  }
-  return dates.format.format(foundAt);
+  return foundAt > 0 ? dates(language).format(foundAt) : t('card.noValue');
 }
 
 export function placeRowOf(t: Translate, place: PlaceVM, language: string): PlaceRowContent {

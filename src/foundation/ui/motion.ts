@@ -67,19 +67,14 @@ export const springTo = (
 
 type Breath = { low: number; halfMs: number; easing?: Curve };
 
-/** The phone draws a frame only where something has changed. Slow light looks the same with fewer of them. */
-const calmStepsASecond = 20;
-
 /**
- * From 1 down to `low` and back, on and on, for a value that stands at 1. One loop of the native side does it all: of
- * two animations in turn, each would end by waking the app's code.
+ * From 1 down to `low` and back, endlessly; the value has to be 1 at the start. As a single animation it loops on the
+ * native side. A sequence of two would run JavaScript after each half.
  */
 export function breathe(value: Animated.Value, { low, halfMs, easing }: Breath) {
   if (isMotionReduced()) return jumpTo(value);
   const curve = easing ?? Easing.inOut(Easing.ease);
-  const steps = Math.round((halfMs / 1000) * calmStepsASecond);
-  const thereAndBack: Curve = (share) =>
-    curve(Math.round((1 - Math.abs(1 - 2 * share)) * steps) / steps);
+  const thereAndBack: Curve = (share) => curve(1 - Math.abs(1 - 2 * share));
   return Animated.loop(
     timing(value, { delay: 0, dur: 2 * halfMs }, { toValue: low, easing: thereAndBack }),
   );

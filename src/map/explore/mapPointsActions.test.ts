@@ -100,14 +100,14 @@ it.each([
   expect(asked).toHaveLength(requests);
 });
 
-it('takes no wandering position for a walk', async () => {
+it('requests nothing while the position only drifts', async () => {
   loader = createMapPointsLoader(
     () => place,
     () => 10,
   );
   loader.loadIfMoved();
   await pass(60_000);
-  place = testPoint('aside', { north: 15 });
+  place = testPoint('drifted', { north: 15 });
   loader.loadIfMoved();
   expect(asked).toHaveLength(1);
   place = testPoint('down the street', { north: 25 });

@@ -33,7 +33,7 @@ export function takeEarlyMapPoints(answer: MapPointsAnswer): void {
 type MapPointsLoader = {
   /** Asks for the points around the player now. */
   load: () => void;
-  /** Asks only when the player has moved far enough, or moved at all after a while. */
+  /** Requests them only if the player has walked far enough, or a few steps after a while. */
   loadIfMoved: () => void;
   /** A terrain search has answered: its points are newer than those of any request under way. */
   terrainSearched: (fillPending: boolean) => void;
@@ -41,12 +41,12 @@ type MapPointsLoader = {
 };
 
 /**
- * Loads the points around the position that `where` tells, and that the phone is sure of to so many metres. Requests
- * may overlap: on a slow network each answer is welcome that is newer than the points that are held.
+ * Loads the points around the position that `where` returns. Requests may overlap: on a slow network, each response
+ * that is newer than the current points replaces them.
  */
 export function createMapPointsLoader(
   where: () => LatLng | null,
-  sureToM = () => 0,
+  accuracyM = () => 0,
 ): MapPointsLoader {
   let latest = 0;
   /** The last request whose answer was taken. */
@@ -104,8 +104,8 @@ export function createMapPointsLoader(
       if (!coords) return;
       if (!asked) return load();
       const movedM = distanceMetersApprox(asked.lat, asked.lng, coords.lat, coords.lng);
-      // The position of a player who stands still wanders all the same, to either side.
-      const hasWalked = movedM > 2 * sureToM() && steadyNow() - asked.at >= againAfterMs;
+      // The position drifts to either side while the player stands still.
+      const hasWalked = movedM > 2 * accuracyM() && steadyNow() - asked.at >= againAfterMs;
       if (movedM >= againAfterM || hasWalked) load();
     },
     terrainSearched: (fillPending) => {

@@ -74,3 +74,15 @@ test('places that are no numbers ask nothing; the same ends ask anew after a pau
   await rerender(ends(0));
   expect(mockAsks).toHaveLength(2);
 });
+
+test('a line across the 180th meridian does not run around the world', async () => {
+  const [from, to] = [
+    { lat: 0, lng: 179.999 },
+    { lat: 0, lng: -179.999 },
+  ];
+  const { result } = await renderHook(() => useFootRoute({ from, to }));
+  const lngs = [179.999, 180, -180, -179.999];
+  const coordinates = lngs.map((lng): [number, number] => [lng, 0]);
+  await settle(() => mockAsks[0]?.answer({ source: 'osrm_foot', coordinates }));
+  expect(result.current?.map(([lng]) => lng)).toEqual([179.999, 180, 180, 180.001]);
+});

@@ -1,6 +1,7 @@
 import type { Position } from 'geojson';
 import { useEffect, useRef, useState } from 'react';
 import { api } from '@/api/api';
+import { lngBeside } from '@/platform/location/metresBetween';
 import { distanceMetersApprox, isPlace, type LatLng } from '@/points/geo';
 
 export type FootRouteEnds = { from: LatLng; to: LatLng };
@@ -41,7 +42,9 @@ export function useFootRoute(ends: FootRouteEnds | null): Position[] | null {
     api.getFootRoute(from, to).then(
       ({ source, coordinates }) => {
         const onFoot = source === 'osrm_foot' && (coordinates?.length ?? 0) >= 2;
-        settle(onFoot ? coordinates : null);
+        settle(
+          onFoot ? coordinates.map(([lng = 0, lat = 0]) => [lngBeside(lng, from.lng), lat]) : null,
+        );
       },
       () => settle(null),
     );
