@@ -64,8 +64,9 @@ const actingNames: Record<string, string> = {
 /** The features; what lies below them keeps or does things by its nature. */
 const ruledRooms = ['cards', ...order.slice(order.indexOf('journal'))];
 const statePackages = ['zustand', '@tanstack/react-query'];
-/** What the app is told once and does not change while it runs. */
-const facts = /^platform[\\/](config|device|assets[\\/]assetAddress|map[\\/]pageTiles)/;
+/** Plain functions, and what does not change while the app runs. */
+const facts =
+  /^platform[\\/](config|device|assets[\\/]assetAddress|location[\\/]metresBetween|map[\\/]pageTiles)/;
 
 /** What only some files open, since everybody else would come past the rules that these hold. */
 const doors = [
