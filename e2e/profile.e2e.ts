@@ -154,6 +154,32 @@ test('a deleted account is gone from server and phone, also when the answer was 
   expect(await game.players()).toHaveLength(0);
 });
 
+test('whoever signs in before a slow deletion is answered keeps the account', async ({
+  page,
+  game,
+}) => {
+  await page.goto(`${game.url}/profile`);
+  await signInAs(page, mary);
+  await expect.poll(() => game.players()).toMatchObject([{ email: mary }]);
+  await page.goto(`${game.url}/profile`);
+  const late = { path: '/v1/me', method: 'DELETE', status: 503, acts: true, delayMs: 4000 };
+  await game.control('/dev/troubles', late);
+  await confirmDeletion(page);
+  await key(page, 'Sign out').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
+  const wang = 'wang@example.com';
+  await signInAs(page, wang);
+  const deletions = async () =>
+    (await game.calls('/v1/me')).filter(({ method }) => method === 'DELETE');
+  await expect.poll(deletions).toMatchObject([{ status: 503 }]);
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await expect(page.getByText(wang)).toBeVisible();
+  await expect(key(page, 'Delete account')).toBeEnabled();
+  await expect(page.getByText('Account not deleted')).toHaveCount(0);
+  expect(await deletions()).toHaveLength(1);
+  expect(await game.players()).toMatchObject([{ email: wang }]);
+});
+
 test('a guest who deletes everything is told of a new game, and finds one', async ({
   page,
   game,

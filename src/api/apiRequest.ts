@@ -23,7 +23,7 @@ export type ApiRequestOptions = Omit<HttpRequest, 'headers'> & {
   playerToken?: string;
   /** The answer may be empty and is not read. */
   noContent?: boolean;
-  /** A change that the server makes once, however often it is requested: it is sent again as a read is. */
+  /** A change that the server makes once, however often it is requested: sent again while its outcome is unknown. */
   repeatable?: boolean;
 };
 
@@ -44,8 +44,7 @@ type Call = {
   request: HttpRequest & { method: string; headers: Headers };
   anonymous: boolean;
   playerToken?: string;
-  attempts: number;
-  timeoutMs: number;
+  repeatable: boolean;
   /** The session's identity when the request was made. Null before the first player: it joins whoever signs in. */
   player: number | null;
 };
@@ -106,8 +105,6 @@ async function prepare(path: string, options: ApiRequestOptions): Promise<Call> 
     request.body = JSON.stringify(json, (_, value) => sentId(value));
   }
   const verb = (method ?? 'GET').toUpperCase();
-  const isRead = verb === 'GET' || verb === 'HEAD';
-  const { timeoutMs, attempts } = isRead ? requestLimits.read : requestLimits.change;
   return {
     url: config.apiUrl + path,
     label: `${verb} ${path.split('?')[0]}`,
@@ -115,8 +112,7 @@ async function prepare(path: string, options: ApiRequestOptions): Promise<Call> 
     request: { ...request, method: verb, headers },
     anonymous,
     playerToken,
-    attempts: repeatable ? requestLimits.read.attempts : attempts,
-    timeoutMs,
+    repeatable,
     player: identity || null,
   };
 }
@@ -144,20 +140,25 @@ async function send(call: Call, sendTag: string): Promise<Answer> {
     ...call.request,
     headers: signedHeaders(call.request.headers, call.playerToken ?? sentToken, call.anonymous),
   };
+  const isRead = request.method === 'GET' || request.method === 'HEAD';
+  const { timeoutMs } = isRead ? requestLimits.read : requestLimits.change;
+  const { attempts } = isRead || call.repeatable ? requestLimits.read : requestLimits.change;
 
   for (let attempt = 1; ; attempt += 1) {
     const startedAt = steadyNow();
-    const outcome = await exchange(call.url, request, call.timeoutMs);
+    const outcome = await exchange(call.url, request, timeoutMs);
     const tag = `${Math.round(steadyNow() - startedAt)}ms${sendTag}${attempt > 1 ? ' retry' : ''}`;
     checkPlayer(call);
     if ('status' in outcome) {
       noteServerTime(outcome.headers.get('date'));
       const answer = { ...outcome, sentToken, summary: `${outcome.status} ${tag}` };
       takeRenewedToken(call, answer);
-      return answer;
+      // A server error does not tell whether the change was made.
+      if (attempt >= attempts || !call.repeatable || outcome.status < 500) return answer;
+    } else {
+      logFailure(call, outcome, tag);
+      if (attempt >= attempts || outcome.reason === 'aborted') throw networkError(call, outcome);
     }
-    logFailure(call, outcome, tag);
-    if (attempt >= call.attempts || outcome.reason === 'aborted') throw networkError(call, outcome);
     await new Promise((resume) => setTimeout(resume, requestLimits.retryPauseMs));
     checkPlayer(call);
   }
