@@ -37,21 +37,33 @@ const notForPlayers = /\/src\/(dev\/|.*(\/testing\/|\/test[A-Z]\w*\.tsx?$|\.(dev
 /** Without it the list is not that of the app. */
 const expected = /\/src\/shell\/RootLayout\.tsx$/;
 
-/** Newer than the phone's engine. No code of its bundle may ask for it, that of packages neither. */
-const notOnPhones = ['toSorted', 'fromAsync', 'DisplayNames', 'DurationFormat', 'Segmenter'];
+/**
+ * Functions that Hermes lacks. The type check with `tsconfig.phone.json` finds them in our own code; this also finds
+ * them in packages. The compiler itself refuses syntax and regular expressions that Hermes cannot run.
+ */
+const missingInHermes = [
+  'toSorted',
+  'fromAsync',
+  'isWellFormed',
+  'toWellFormed',
+  'DisplayNames',
+  'DurationFormat',
+  'Segmenter',
+];
 
-async function checkPhoneCode(folder: string): Promise<void> {
-  for (const name of await readdir(folder, { recursive: true })) {
-    if (!name.endsWith('.hbc')) continue;
+export async function checkBytecode(folder: string): Promise<void> {
+  const names = await readdir(folder, { recursive: true });
+  const bundles = names.filter((name) => name.endsWith('.hbc'));
+  if (bundles.length === 0) throw new Error(`There is no bytecode in ${folder}.`);
+  for (const name of bundles) {
     const code = await readFile(join(folder, name));
-    const found = notOnPhones.filter((word) => code.includes(word));
-    if (found.length > 0) throw new Error(`The phone's engine has no ${found.join(', ')}.`);
+    const found = missingInHermes.filter((word) => code.includes(word));
+    if (found.length > 0) throw new Error(`Hermes lacks ${found.join(', ')}, which ${name} names.`);
   }
 }
 
-/** Fails when players would get what only developers look at, or what their phones cannot run. */
+/** Fails when players would get what only developers look at. */
 export async function checkBundledFiles(folder: string): Promise<void> {
-  await checkPhoneCode(folder);
   const files = [...(await bundledFiles(folder))].filter((file) => !/node_modules/.test(file));
   if (!files.some((file) => expected.test(file))) {
     throw new Error(`The source maps under ${folder} do not tell what the app is made of.`);

@@ -2,7 +2,7 @@
  * `npm test`: every check of the project. Each tells its result, and the output of one that failed is
  * shown whole at the end.
  */
-import { checkBundledFiles } from './bundledFiles.ts';
+import { checkBundledFiles, checkBytecode } from './bundledFiles.ts';
 import { run } from './run.ts';
 import { plainBuild, playBuild, showcaseBuild } from './webBuild.ts';
 
@@ -34,6 +34,7 @@ const rounds: Check[][][] = [
           const folder = 'dist/android';
           const args = ['export', '-p', 'android', '--source-maps', '--output-dir', folder];
           await run('expo', args, quiet);
+          await checkBytecode(folder);
           await checkBundledFiles(folder);
         },
       },
