@@ -370,8 +370,8 @@ export const card = record(() => ({
   rarity: tier,
   /** How often the player has met the card, this time included. */
   copies: number.or(1),
-  firstFoundAt: text,
-  lastFoundAt: text,
+  firstFoundAt: moment.or(''),
+  lastFoundAt: moment.or(''),
   firstLat: latitude.orNull,
   firstLng: longitude.orNull,
   firstMapPointId: id.orNull,
@@ -434,7 +434,7 @@ export const assemblyProgress = record(() => ({
   copies: number,
   cardId: id.orNull,
   startMapPointId: id.orNull.optional,
-  updatedAt: text,
+  updatedAt: moment.or(''),
 }));
 export type AssemblyProgress = Read<typeof assemblyProgress>;
 

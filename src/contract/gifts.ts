@@ -4,6 +4,7 @@ import {
   flag,
   id,
   listOf,
+  moment,
   name,
   number,
   oneOf,
@@ -41,7 +42,7 @@ export const sentGift = record(() => ({
   status: oneOf('waiting', 'bound').or('waiting'),
   way: giftWay.optional,
   to: record({ friendId: id.orNull, name: text.orNull }).orNull,
-  createdAt: text,
+  createdAt: moment.or(''),
   sampleId: id.or(''),
   kind: sampleKind,
   finish: tier,
@@ -53,7 +54,7 @@ const incomingGiftEntry = record(() => ({
   id: id.needed,
   code: text.orNull,
   readyNow: flag,
-  createdAt: text,
+  createdAt: moment.or(''),
 }));
 export type IncomingGiftEntry = Read<typeof incomingGiftEntry>;
 
@@ -152,7 +153,7 @@ export const giftSample = record(() => ({
   sampleId: id.needed,
   kind: sampleKind,
   finish: tier,
-  foundAt: text,
+  foundAt: moment.or(''),
   month: text.orNull,
   place: samplePlace.orNull,
   scannedBySelf: flag,

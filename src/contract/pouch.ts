@@ -50,7 +50,7 @@ export const pouchStone = record(() => ({
   id: id.needed,
   /** "home" for a stone of the home place, else where it was brought from, such as "walk". */
   origin: text,
-  createdAt: text,
+  createdAt: moment.or(''),
   /** Null for a home stone: it is of the rock the player lives on. */
   rock: stoneRock.orNull,
 }));

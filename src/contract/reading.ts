@@ -113,10 +113,19 @@ export const pieces = new Kind<number>((given) => {
   return count === undefined ? count : Math.min(count, mostPieces);
 }).or(0);
 export const flag = kind<boolean>((given) => typeof given === 'boolean').or(false);
-/** ISO 8601. */
-export const moment = kind<string>(
-  (given) => typeof given === 'string' && !Number.isNaN(Date.parse(given)),
-);
+/** Common ways to write a time that are not ISO 8601: a space, no minutes in the zone, small letters. */
+const almostIso =
+  /^(\d{4}-\d\d-\d\d)[ t](\d\d:\d\d(?::\d\d(?:\.\d+)?)?)(?:(z)|([+-]\d\d):?(\d\d)?)?$/i;
+/** ISO 8601. Browsers also parse "2026-05-28 10:00:00+00", but Hermes does not. */
+export const moment = new Kind<string>((given) => {
+  if (typeof given !== 'string') return undefined;
+  const iso = given.replace(
+    almostIso,
+    (_, date, time, utc, hours, minutes = '00') =>
+      `${date}T${time}${hours ? `${hours}:${minutes}` : utc ? 'Z' : ''}`,
+  );
+  return Number.isNaN(Date.parse(iso)) ? undefined : iso;
+});
 const within = (most: number) =>
   kind<number>((given) => typeof given === 'number' && Math.abs(given) <= most);
 export const latitude = within(90);

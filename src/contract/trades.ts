@@ -8,6 +8,7 @@ import {
   flag,
   id,
   listOf,
+  moment,
   number,
   oneOf,
   pieces,
@@ -71,7 +72,7 @@ const tradeShelfItem = record(() => ({
   genus: giftGenus,
   kind: sampleKind,
   finish: tier,
-  shelvedAt: text,
+  shelvedAt: moment.or(''),
 }));
 export type TradeShelfItem = Read<typeof tradeShelfItem>;
 
@@ -113,7 +114,7 @@ export type TradeRequest = Read<typeof tradeRequest>;
 
 const tradeBox = record(() => ({
   id: id.needed,
-  createdAt: text,
+  createdAt: moment.or(''),
   genus: giftGenus,
   from: text.orNull,
   gave: record({ name: word.needed }).orNull,

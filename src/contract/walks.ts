@@ -7,6 +7,7 @@ import {
   latitude,
   listOf,
   longitude,
+  moment,
   name,
   number,
   oneBy,
@@ -23,7 +24,7 @@ export type WalkTaskKind = Read<typeof walkTaskKind>;
 
 export const walkTask = record(() => ({
   id: id.needed,
-  issuedAt: text,
+  issuedAt: moment.or(''),
   kind: walkTaskKind.orNew,
   progress: number,
   target: number.needed,
@@ -97,8 +98,8 @@ export type WalkNextStep = Read<typeof walkNextStep>;
 
 export const walkSummary = record(() => ({
   id: id.needed,
-  startedAt: text,
-  endedAt: text,
+  startedAt: moment.or(''),
+  endedAt: moment.or(''),
   endReason: text,
   km: number.orNull,
   points: number.orNull,
