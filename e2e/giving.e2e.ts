@@ -49,7 +49,11 @@ test('a spare given by link makes friends, and one comes back in the game', asyn
 
   await other.goto(`${link}?phone=bo`);
   await key(other, 'Open the box').last().click();
+  await key(other, 'To the card').click();
+  await expect(other).toHaveURL(/\/card\//);
+  await other.evaluate(() => window.phone?.back());
   await expect(key(other, 'To the card')).toBeVisible();
+  await expect(key(other, 'Gift back')).toBeVisible();
   // The pouch is still as it was, until somebody looks for the gift.
   await waiting.click();
   await expect(waiting).toHaveCount(0);
@@ -118,6 +122,24 @@ test('a lost answer gives nothing away twice, and a waiting gift comes back', as
   await key(page, 'Take back').click();
   await expect(key(page, 'Take back')).toHaveCount(0);
   await expect(key(page, /^Gift waiting/)).toHaveCount(0);
+});
+
+test('a gift that is taken back on its own page is gone, whatever the network does next', async ({
+  page,
+  game,
+}) => {
+  await signIn(game, page, 'ann', 'Mary Anning', ['triceratops']);
+  await page.goto(`${game.url}/pouch?phone=ann`);
+  await key(page, /^Give, /).click();
+  await key(page, 'Gift with a link').click();
+  const link = /http\S+/.exec(await sharedText(page))?.[0] ?? '';
+  await page.goto(`${link}?phone=ann`);
+  await expect(heading(page, 'This is your gift')).toBeVisible();
+  await game.control('/dev/troubles', { path: '/v1/gifts/*', drop: 'before', times: 99 });
+  await key(page, 'Take back').click();
+  await expect(heading(page, /^(This gift is gone|Your gift was opened)$/)).toHaveText(
+    'This gift is gone',
+  );
 });
 
 test('an error that hides a success puts no second spare onto the shelf', async ({

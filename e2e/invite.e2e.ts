@@ -37,7 +37,7 @@ test('an invite leads through the shop and the first card to a look for each sid
   await expect(page.getByRole('heading', { name: 'First card!' })).toBeVisible();
   await leaveReport(page);
 
-  const gift = page.getByRole('heading', { name: / invited you: a gift for you$/ });
+  const gift = page.getByRole('heading', { name: /^A gift: .+ invited you$/ });
   await expect(gift).toBeVisible();
   await game.control('/dev/troubles', { path: '/v1/me/invite/gifts/*', drop: 'before', times: 99 });
   await key(page, 'Open').last().click();

@@ -99,7 +99,7 @@ test('a trade is told to its player, and to nobody on a phone that was signed ou
   await expect.poll(() => shown(page)).toEqual([told]);
 
   // Whoever has closed the box unopened finds it again by the same message.
-  const box = page.getByRole('heading', { name: /^Trade with / });
+  const box = page.getByRole('heading', { name: /^Trade: / });
   for (const _time of ['first', 'again']) {
     await page.evaluate(() => window.phone?.notifications.tap({ kind: 'tradeReceived' }));
     await expect(box).toBeVisible();

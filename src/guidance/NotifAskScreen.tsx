@@ -12,7 +12,7 @@ import { Heading } from '@/foundation/ui/Heading';
 import { LeadHome } from '@/foundation/ui/LeadTo';
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
-import { useBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackKey';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { walkCallHour } from '@/notifications/useCallReadyHour';
 import { walkCallQueryOptions } from '@/notifications/walkCallQuery';
@@ -116,7 +116,7 @@ function useAnswer() {
     ask.decline();
     leave();
   };
-  useBackKey(true, () => {
+  useScreenBackKey(() => {
     if (now.current === 'granted') leave();
     else decline();
   });

@@ -8,7 +8,7 @@ import { useScannerState } from '@/api/stores/scannerStore';
 import { soundUiTick } from '@/foundation/sounds';
 import { Screen } from '@/foundation/ui/Screen';
 import { Text } from '@/foundation/ui/Text';
-import { useBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackKey';
 import type { TextKey } from '@/i18n/textKeys';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { giftLookName } from '@/signIn/signInOutcomeStore';
@@ -66,7 +66,7 @@ export function SignedInScreen({ from }: { from: From }) {
     followUp.confirm();
     if (!pending) router.dismissTo('/');
   };
-  useBackKey(true, goOn);
+  useScreenBackKey(goOn);
 
   const { label, ...icon } = pendingKey(pending, from);
   return (

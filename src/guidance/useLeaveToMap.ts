@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { useRef } from 'react';
 import { soundUiTick } from '@/foundation/sounds';
-import { useBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackKey';
 
 /** Leads back to the map, by a key of the screen or by the back key. Pressed twice it leaves once. */
 export function useLeaveToMap(onLeave?: () => void): () => void {
@@ -13,6 +13,6 @@ export function useLeaveToMap(onLeave?: () => void): () => void {
     onLeave?.();
     router.dismissTo('/');
   };
-  useBackKey(true, leave);
+  useScreenBackKey(leave);
   return leave;
 }

@@ -1,4 +1,3 @@
-import { useIsFocused } from 'expo-router';
 import { type ReactNode, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -10,7 +9,7 @@ import { useReduceMotion } from '@/foundation/reduceMotion';
 import { Screen } from '@/foundation/ui/Screen';
 import { TellingScroll } from '@/foundation/ui/TellingScroll';
 import { Text } from '@/foundation/ui/Text';
-import { useBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackKey';
 import { ChainFooter } from '@/guidance/ChainFooter';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import type { RevealState } from '@/reveal/revealState';
@@ -50,7 +49,7 @@ function Told({ summary, scanner }: Telling) {
   const times = summaryTimes(summary.albums);
   const { state, tapHandlers } = useTelling(times.endAt);
   // A card that was opened from here leads back here.
-  useBackKey(useIsFocused(), () => follow({ kind: 'map' }));
+  useScreenBackKey(() => follow({ kind: 'map' }));
 
   const step = nextStep(summary.next, summary.starterKit, t, i18n.language);
   return (

@@ -5,7 +5,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { FindFooter } from '@/find/reveal/FindFooter';
 import { soundUiTick } from '@/foundation/sounds';
 import { scaledText } from '@/foundation/ui/scaledText';
-import { useBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackKey';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useTextWidth } from '@/foundation/ui/useTextWidth';
 import { useSharePoster } from '@/share/useSharePoster';
@@ -31,7 +31,7 @@ export function ClosedFooter({ label, albumKey, volume, shareText }: Props) {
     left.current = true;
     router.dismissTo({ pathname: '/', params });
   };
-  useBackKey(true, () => toMap());
+  useScreenBackKey(() => toMap());
   return (
     <View>
       <FittedLabel {...label}>

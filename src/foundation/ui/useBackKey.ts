@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { backKey } from '@/platform/backKey/backKey';
 
@@ -11,4 +12,12 @@ export function useBackKey(active: boolean, onBack: () => void): void {
       return true;
     });
   }, [active]);
+}
+
+/**
+ * The same for a screen. A link or a push notification can open another screen on top at any time: the back button
+ * then belongs to that one.
+ */
+export function useScreenBackKey(onBack: () => void, active = true): void {
+  useBackKey(useIsFocused() && active, onBack);
 }

@@ -47,8 +47,8 @@ export const en = {
       "I'm playing a game where a scanner reads the ground underfoot and shows ancient creatures. What's under your feet?\n{{link}}\nFriend code: {{code}}",
   },
   gift: {
-    title: '{{name}} invited you: a gift for you',
-    hostTitle: '{{name}} is in the game: a gift for you',
+    title: 'A gift: {{name}} invited you',
+    hostTitle: 'A gift: {{name}} is in the game',
     look: 'Look “{{name}}”',
     lineBoth: '{{name}} invited you — you both got a gift',
     lineKnown: "{{name}} invited you — they'll see you're in",

@@ -68,7 +68,7 @@ export const ru: Russian<typeof en> = {
   poster: {
     place: '{{place}} · {{month}}',
     month: '{{month}}',
-    scanner: 'Чей скан: {{name}}',
+    scanner: 'Игрок: {{name}}',
     site: 'Yoth Kelva · {{domain}}',
     reconstruction: 'Реконструкция художника',
     kind: {

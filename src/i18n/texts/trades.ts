@@ -49,7 +49,7 @@ export const en = {
       guestTitle: 'Sign in to trade',
       guestBody: 'Trading lives in your account and stays with you on any phone.',
       signIn: 'Sign in',
-      otherAccount: 'Another player already trades from this phone',
+      otherAccount: 'Another account already trades from this phone',
       offline: 'Trading needs a connection',
       retry: 'Retry',
     },
@@ -68,7 +68,7 @@ export const en = {
     offline: 'Trading needs a connection',
   },
   box: {
-    title: 'Trade with {{name}}',
+    title: 'Trade: {{name}}',
     left: 'Gone: {{name}}',
     open: 'Open the box',
     next: 'Next',
@@ -79,12 +79,12 @@ export const en = {
     toMap: 'To the map',
   },
   mark: {
-    card: 'Trade with {{name}}',
-    a11y: 'Trade with {{name}}',
+    card: 'Trade: {{name}}',
+    a11y: 'Trade: {{name}}',
     nameFallback: 'Player',
   },
   errors: {
-    otherAccount: 'Another player already trades from this phone',
+    otherAccount: 'Another account already trades from this phone',
     limit: "That's three trades today — more tomorrow",
     partnerLimit: 'That player is done for today — pick another pair',
     changed: 'The pairs have changed — pick again',

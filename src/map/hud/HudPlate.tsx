@@ -1,4 +1,3 @@
-import { useIsFocused } from 'expo-router';
 import { type ReactNode, useEffect } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { passAfter } from '@/foundation/passAfter';
@@ -6,7 +5,7 @@ import { useSaid } from '@/foundation/say';
 import { Press } from '@/foundation/ui/Press';
 import { silent } from '@/foundation/ui/silent';
 import { Text } from '@/foundation/ui/Text';
-import { useBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackKey';
 import { useFadingContent } from '@/foundation/ui/useFadingContent';
 import { hudLevelHint, radius, screenGutter, space } from '@/tokens/layout';
 import { colors, depth, type } from '@/tokens/palette';
@@ -30,7 +29,7 @@ export function HudPlate(props: Props) {
   const { shown, opacity } = useFadingContent(open || null, hudLevelHint.fadeMs);
   const words = [title, ...lines].join('. ');
   useSaid(open ? words : null);
-  useBackKey(useIsFocused() && open, () => closeHudHint(hint));
+  useScreenBackKey(() => closeHudHint(hint), open);
 
   const offer = children !== undefined;
   useEffect(() => {

@@ -1,7 +1,6 @@
-import { useIsFocused } from 'expo-router';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useGuestWallKnown } from '@/asks/guestWallStore';
-import { useBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackKey';
 import type { MarkerPoint } from '@/points/reach';
 import { usePlayerPlace } from '@/position/playerPlaceStore';
 import { useScanRequest } from '@/scan/scanRequestStore';
@@ -25,7 +24,7 @@ export function SelectedPointSheet() {
   const showsWay = useMapSelection(
     ({ selectedId, routePointId }) => routePointId !== null && routePointId === selectedId,
   );
-  useBackKey(useIsFocused() && showsWay, toggleRouteLine);
+  useScreenBackKey(toggleRouteLine, showsWay);
   return point && <OpenSheet key={point.id} point={point} />;
 }
 

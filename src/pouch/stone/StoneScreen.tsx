@@ -1,4 +1,4 @@
-import { useIsFocused, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useWindowDimensions } from 'react-native';
@@ -10,7 +10,7 @@ import { useSaid } from '@/foundation/say';
 import { soundUiTick } from '@/foundation/sounds';
 import { useToastStore } from '@/foundation/toastStore';
 import { Screen } from '@/foundation/ui/Screen';
-import { useBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackKey';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { StoneBeforeLines, StoneResultLines } from '@/study/StoneLines';
@@ -36,7 +36,7 @@ export function StoneScreen({ stoneId }: { stoneId: string }) {
   const [sheetItem, setSheetItem] = useState<MineralSheetItem | null>(null);
 
   const leave = () => (router.canGoBack() ? router.back() : router.replace('/pouch'));
-  useBackKey(useIsFocused(), leave);
+  useScreenBackKey(leave);
   const opening = useStoneOpening(stoneId, () => {
     useToastStore.getState().show(t('home.stone.gone'));
     leave();

@@ -1,10 +1,10 @@
-import { useIsFocused, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Screen } from '@/foundation/ui/Screen';
 import { silent } from '@/foundation/ui/silent';
-import { useBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackKey';
 import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { StudyScene } from './StudyScene';
@@ -30,7 +30,7 @@ export function StudyScreen({ cardId, from, source }: Props) {
       ? router.back()
       : router.replace({ pathname: '/card/[id]', params: { id: front.cardId } });
   const back = () => (from === 'card' && router.canGoBack() ? router.back() : toPouch());
-  useBackKey(useIsFocused(), back);
+  useScreenBackKey(back);
 
   return (
     <Screen>

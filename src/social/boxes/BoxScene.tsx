@@ -1,4 +1,3 @@
-import { useIsFocused } from 'expo-router';
 import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, View } from 'react-native';
@@ -14,7 +13,7 @@ import { useSaid } from '@/foundation/say';
 import { fadeTo } from '@/foundation/ui/motion';
 import { Screen } from '@/foundation/ui/Screen';
 import { TellingScroll } from '@/foundation/ui/TellingScroll';
-import { useBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackKey';
 import { useFontScale } from '@/foundation/ui/useFontScale';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { useTapToFinish } from '@/reveal/useTapToFinish';
@@ -89,7 +88,7 @@ export function BoxScene(props: BoxSceneProps) {
     onAction(action);
   };
   // A card that was opened from here leads back here.
-  useBackKey(useIsFocused(), () => (show.playing ? show.finish() : act('toMap')));
+  useScreenBackKey(() => (show.playing ? show.finish() : act('toMap')));
 
   const title = boxTitle(t, kind, state);
   const words = boxWords(t, i18n.language, { state, shown: result !== null, gave });

@@ -138,7 +138,7 @@ export function useGiftScreen(target: GiftBoxRef | null) {
   };
 }
 
-/** What is known is what the server said last: after a gift was taken back the older word says "own" for a while. */
+/** True if the data is the server's latest. A cached preview may still say "own" of a gift that was taken back. */
 const isSettled = ({ isFetching, isSuccess }: { isFetching: boolean; isSuccess: boolean }) =>
   isSuccess && !isFetching;
 

@@ -3,11 +3,11 @@ import { queryClient } from '@/api/queryClient';
 import { readAgain } from '@/api/readAgain';
 import { socialApi } from '@/api/socialApi';
 import { POUCH_KEY } from '@/api/stores/pouchCache';
-import type { MyGiftsAnswer } from '@/contract/gifts';
+import type { GiftPreviewAnswer, MyGiftsAnswer } from '@/contract/gifts';
 import { logWalk } from '@/foundation/walkLog';
 import { invalidateFriends, invalidateGiverSide, readChanged } from './giftChangesActions';
 import { classifyGiftCreateError } from './giftErrors';
-import { MY_GIFTS_KEY, STACK_KEY } from './giftKeys';
+import { MY_GIFTS_KEY, PREVIEW_KEY, STACK_KEY } from './giftKeys';
 
 const log = (line: string) => logWalk('gifts', line);
 
@@ -53,6 +53,10 @@ export const useRevokeGift = (cardId: string | null = null) =>
         ...mine,
         pending: mine.pending.filter(({ id }) => id !== giftId),
       }));
+      // Otherwise the gift's own page takes a gift that is missing from the list for an opened one.
+      queryClient.setQueriesData<GiftPreviewAnswer>({ queryKey: PREVIEW_KEY }, (preview) =>
+        preview?.id === giftId ? { ...preview, state: 'gone' } : preview,
+      );
       invalidateGiverSide(cardId);
     },
     onError: (error) => {

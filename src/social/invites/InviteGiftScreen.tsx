@@ -9,7 +9,7 @@ import { soundUiTick } from '@/foundation/sounds';
 import { LeadHome } from '@/foundation/ui/LeadTo';
 import { Screen } from '@/foundation/ui/Screen';
 import { TellingScroll } from '@/foundation/ui/TellingScroll';
-import { useBackKey } from '@/foundation/ui/useBackKey';
+import { useScreenBackKey } from '@/foundation/ui/useBackKey';
 import { kitItemAction, kitItemTextId, kitNextItem } from '@/guidance/starterKit';
 import { FindHeadline } from '@/reveal/FindHeadline';
 import { ScreenFlash } from '@/reveal/ScreenFlash';
@@ -82,7 +82,7 @@ function Box({ gift, onOpen }: { gift: InviteGift; onOpen: () => void }) {
     else if (phase === 'opening') finish();
     else leave(go);
   };
-  useBackKey(true, () => press(toMap));
+  useScreenBackKey(() => press(toMap));
 
   const title = role === 'host' ? 'hostTitle' : 'title';
   return (
