@@ -249,6 +249,8 @@ test.each<[string, ((one: Neighbour, other: Neighbour) => Promise<Reply>)[], str
   const made = told === 'SAMPLE_TRADED' ? 1 : 0;
   const { items } = (await other.call('GET', '/v1/me/trades/incoming')).body;
   expect(items.map(({ id }: { id: string }) => id)).toEqual(made ? [refused.body.tradeId] : []);
+  // The other player pressed, and at which minute is a secret.
+  for (const { createdAt } of items) expect(createdAt).toMatch(/T\d\d:00:00/);
   expect(await cards()).toBe(cardsBefore + made);
   expect(await allSpares([one, other])).toHaveLength(sparesBefore.length - 2 * made);
 });

@@ -180,7 +180,8 @@ export function receiveSpare(
   }
 
   owned.copies += 1;
-  owned.lastFoundAt = now.toISOString();
+  // In somebody else's trade `now` is only the full hour.
+  if (now.toISOString() > owned.lastFoundAt) owned.lastFoundAt = now.toISOString();
   const isBrighter = tierRank(sample.finish) > tierRank(owned.finish);
   const previousFinish = isBrighter ? owned.finish : null;
   if (isBrighter) owned.finish = sample.finish;

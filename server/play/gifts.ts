@@ -22,7 +22,7 @@ import {
   withFinder,
 } from './spares.ts';
 import { studyOf } from './study.ts';
-import { newId, type Turn } from './turn.ts';
+import { hourOf, newId, type Turn } from './turn.ts';
 
 export const mostPending = 5;
 export const mostSentPerDay = 10;
@@ -242,17 +242,17 @@ export function takeGiftBack(turn: Turn, giftId: string): void {
   if (gift.state !== 'ended') returnGift(turn, gift);
 }
 
-/** Enough to put boxes in order. When exactly a friend was busy with the phone is nobody's business. */
-const hourOf = (at: string) => `${at.slice(0, 13)}:00:00.000Z`;
-
 export function myGifts(turn: Turn): MyGiftsAnswer {
   const { game, player, local, lang } = turn;
   const readyNow = game.gifts.openedOn(player.id, local.day) < mostOpenedPerDay;
   return {
     pending: game.gifts.pendingFrom(player.id).map((gift) => sentGift(turn, gift)),
-    incoming: game.gifts
-      .pendingFor(player.id)
-      .map(({ id, code, createdAt }) => ({ id, code, createdAt: hourOf(createdAt), readyNow })),
+    incoming: game.gifts.pendingFor(player.id).map(({ id, code, createdAt }) => ({
+      id,
+      code,
+      createdAt: hourOf(createdAt).toISOString(),
+      readyNow,
+    })),
     opened: game.gifts.unheard(player.id).map((gift) => {
       const friend = gift.receiverId === null ? null : game.players.byId(gift.receiverId);
       const isFriend = friend !== null && game.friends.are(player.id, friend.id);

@@ -216,16 +216,15 @@ function receiveInTrade(
   partner: Player,
   received: Spare & { taxonId: string },
   gave: Spare & { taxonId: string },
-  key: string | null,
+  made: Pick<Trade, 'key' | 'createdAt'>,
 ): Trade {
   const { game, player, local, now } = turn;
   const { taxonId, sample } = received;
   const brought = receiveSpare(turn, received, { id: partner.id, way: 'trade' });
   const id = newId('trade');
-  const createdAt = now.toISOString();
   const box: Box = {
     id,
-    createdAt,
+    createdAt: now.toISOString(),
     taxonId,
     gaveTaxonId: gave.taxonId,
     sample: withFinder(sample, partner.id),
@@ -236,10 +235,9 @@ function receiveInTrade(
     id,
     playerId: player.id,
     partnerId: partner.id,
-    key,
+    ...made,
     givenSampleId: gave.sample.id,
     day: local.day,
-    createdAt,
     box: JSON.stringify(box),
     // Also for whoever makes it: the phone may forget the box before it was looked into.
     seen: false,
@@ -310,9 +308,12 @@ export function makeTrade(turn: Turn, request: TradeRequest): TradeMadeAnswer {
 
   game.spares.remove(theirs.sample.id);
   if (phone) game.trades.claimPhone(phone, player.id);
-  receiveInTrade(turnOfOther(turn, partner), player, mine, theirs, null);
+  // Both sides store the same time, which says that they are one trade. Only the player who made it is told.
+  const createdAt = turn.now.toISOString();
+  const { idempotencyKey: key } = request;
+  receiveInTrade(turnOfOther(turn, partner), player, mine, theirs, { key: null, createdAt });
   game.pushes.send(partner.save.pushTokens, tradeReceived);
-  return told(receiveInTrade(turn, partner, theirs, mine, request.idempotencyKey), false);
+  return told(receiveInTrade(turn, partner, theirs, mine, { key, createdAt }), false);
 }
 
 export const incomingTrades = (turn: Turn): IncomingTradesAnswer => ({

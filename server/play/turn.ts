@@ -63,11 +63,15 @@ export function beginTurn({ game, player, lang, headers }: AskedByPlayer): Turn 
   };
 }
 
-/** What another player gains or loses in the same moment. */
+/** The full hour. Players may learn the hour in which somebody else gave or traded, never the exact time. */
+export const hourOf = (at: Date | string): Date => new Date(new Date(at).setUTCMinutes(0, 0, 0));
+
+/** The context of another player whose save this request changes, for example in a trade. */
 export const turnOfOther = (turn: Turn, player: Player): Turn => ({
   ...turn,
   player,
   save: player.save,
+  now: hourOf(turn.now),
   local: localNow(player.save, turn.now),
   phone: null,
 });

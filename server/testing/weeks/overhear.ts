@@ -117,9 +117,7 @@ export async function overhear(
     carrierOf: (person) => async (letter, send) => {
       people.add(person);
       learn(person, letter);
-      // A trade happens to two at once: the other one hears of it in the same moment.
-      const busy = letter.name === 'POST /v1/me/trades' ? people : [person];
-      for (const one of busy) one.didSomething(clock.now());
+      person.didSomething(clock.now());
       const isWatched = letter.name === 'POST /v1/scan' && chance() < watchedShare;
       const place = letter.body as Position;
       const reply = await (isWatched ? beforeStranger(place, send) : send());
