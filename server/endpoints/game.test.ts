@@ -1,6 +1,7 @@
 import { type Guest, setTable, type Table } from '../testing/play.ts';
 
 const home = { lat: 55.7558, lng: 37.6173 };
+const sydney = { lat: -33.8688, lng: 151.2093 };
 
 let table: Table;
 let player: Guest;
@@ -111,7 +112,6 @@ test('a guest whose trial is over is asked to sign in, with the scan to repeat',
 
 test('nobody is in two places at once', async () => {
   await post('/v1/scan', { ...home, idempotencyKey: 'in-moscow' });
-  const sydney = { lat: -33.8688, lng: 151.2093 };
   const { id, lat, lng } = (await pointsAt(sydney)).items[0];
   const scan = { mapPointId: id, lat, lng, idempotencyKey: 'in-sydney' };
   const reply = await post('/v1/scan', scan);
@@ -259,6 +259,21 @@ test("the summary of yesterday's walk tells its own task, and the stones that st
   expect(await summary()).toMatchObject({ broughtHome: null });
 });
 
+test('a walk past midnight keeps the task that was done on it', async () => {
+  const now = new Date((await table.call('GET', '/dev/world')).body.now);
+  const toMidnight = 24 - ((now.getTime() / 3_600_000) % 24);
+  await control('clock', { hours: toMidnight - 0.2 });
+  await control('player', { walkTask: 'scan' });
+  const { walkTask } = await scanNext();
+  await control('player', { walkedKm: 0.5 });
+  expect((await get('/v1/me')).walkTask).toMatchObject({ id: walkTask.task.id, done: true });
+  await control('clock', { hours: 0.4 });
+  expect((await get('/v1/me')).walkTask.id).toBe(walkTask.task.id);
+  const { summary } = (await post('/v1/walks/current/finish')).body;
+  expect(summary.walkTask).toMatchObject({ id: walkTask.task.id, done: true });
+  expect((await get('/v1/me')).walkTask.id).not.toBe(walkTask.task.id);
+});
+
 test('a look is told also when its scan brings no experience', async () => {
   await control('weather', { condition: 'CLEAR', temperatureC: 12 });
   let answer = await scanNext();
@@ -345,10 +360,19 @@ test('a goal counts for its badge only when the player has chosen it', async () 
   expect(await found('smilodon')).toBe(1);
 });
 
-test('the look of a season comes with any scan of its month', async () => {
+test.each([
+  { month: 6, winter: sydney, summer: home },
+  { month: 12, winter: home, summer: sydney },
+])('the look of the first snow comes in month $month only where it is winter', async (where) => {
+  const { month, winter, summer } = where;
   const now = new Date((await table.call('GET', '/dev/world')).body.now);
-  const december = Date.UTC(now.getUTCFullYear(), 11, 5);
-  await control('clock', { hours: Math.max(0, (december - now.getTime()) / 3_600_000) });
-  const { scanner } = await scanNext();
-  expect(scanner.looksGained).toContainEqual(expect.objectContaining({ id: 'firstSnow' }));
+  const year = now.getUTCFullYear() + (now.getUTCMonth() >= month ? 1 : 0);
+  const hours = (Date.UTC(year, month - 1, 5) - now.getTime()) / 3_600_000;
+  await control('clock', { hours: Math.max(0, hours) });
+  const firstSnow = expect.objectContaining({ id: 'firstSnow' });
+  expect((await scanNext(summer)).scanner.looksGained).not.toContainEqual(firstSnow);
+  expect((await scanNext(winter)).scanner.looksGained).toContainEqual(firstSnow);
+  const { looks } = await get('/v1/looks');
+  const { condition } = looks.find(({ id }: { id: string }) => id === 'firstSnow');
+  expect(condition).toEqual({ kind: 'season', month });
 });

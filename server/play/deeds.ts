@@ -4,7 +4,7 @@ import { badgeGrades } from '../world/badges.ts';
 import { lookOfCondition } from '../world/looks.ts';
 import { distanceM, type Position } from '../world/position.ts';
 import type { Site } from '../world/sites.ts';
-import { isFullMoon, isSinking, meteorNights, sunHeight, turningDays } from '../world/sky.ts';
+import { isFullMoon, isSinking, meteorShowerAt, sunHeight, turningDays } from '../world/sky.ts';
 import { lowTideAt } from '../world/tide.ts';
 import { weatherBefore } from '../world/weather.ts';
 import { deedsOf } from './counts.ts';
@@ -29,7 +29,7 @@ function noteSky(turn: Turn, at: Position): void {
   if (turning) meet(save, 'turningDays', turning);
   const clearNight = sun < -6 && weatherNow(turn, at).condition === 'CLEAR';
   if (clearNight && isFullMoon(now)) meet(save, 'fullMoonNights', local.day);
-  const shower = meteorNights[monthDay];
+  const shower = meteorShowerAt(at, monthDay);
   if (clearNight && shower) meet(save, 'meteorShowers', shower);
 }
 

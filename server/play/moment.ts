@@ -1,7 +1,7 @@
 import type { FindMoment } from '../../src/contract/card.ts';
 import type { Position } from '../world/position.ts';
 import type { Site } from '../world/sites.ts';
-import { meteorNights, sunHeight } from '../world/sky.ts';
+import { meteorShowerAt, sunHeight } from '../world/sky.ts';
 import { lowTideAt } from '../world/tide.ts';
 import { type Turn, weatherNow } from './turn.ts';
 
@@ -13,7 +13,7 @@ export function momentOf(turn: Turn, at: Position, site: Site | null): FindMomen
   if (monthDay === '06-21' || monthDay === '12-21') return 'solstice';
   if (monthDay === '03-20' || monthDay === '09-22') return 'equinox';
   const clearNight = condition === 'CLEAR' && sunHeight(at, turn.now) < -6;
-  if (clearNight && meteorNights[monthDay]) return 'meteors';
+  if (clearNight && meteorShowerAt(at, monthDay)) return 'meteors';
   if (condition === 'SNOW') return 'snow';
   if (condition === 'FOG') return 'fog';
   if (condition === 'RAIN' || condition === 'HEAVY_RAIN') return 'rain';

@@ -21,7 +21,7 @@ import { count, type Turn } from './turn.ts';
 import { firstFinderOf, noteVisit, visitsOf } from './visits.ts';
 import { currentWalk, noteArrival, noteWalkScan } from './walks.ts';
 import { advanceTask } from './walkTasks.ts';
-import { giveLook } from './wardrobe.ts';
+import { giveLook, seasonMonth } from './wardrobe.ts';
 import { fillWeekDay } from './week.ts';
 
 const geologyOf = (ground: Ground | null): ScanGeology =>
@@ -116,7 +116,8 @@ export function scan(turn: Turn, site: Site | null, player: Position): ScanAnswe
   const xp =
     outcome.xp + (charge?.result.bonusXp ?? 0) + (task.completedNow ? task.task.xp : 0) + week.xp;
   // It comes with the first scan of its month.
-  const season = giveLook(save, lookOfCondition('season', turn.local.month), lang);
+  const month = seasonMonth(save, turn.local.month);
+  const season = giveLook(save, lookOfCondition('season', month), lang);
   const scanner = tellGains(save, xp, lang, [...badges.looks, week.look, season]);
   const starterKit = advanceKit(turn, ...(site ? (['pointScan'] as const) : []));
 

@@ -45,11 +45,15 @@ function issue(turn: Turn, not: WalkTask['kind'] | null): WalkTask {
 /** The answer that told of the end may have been lost, and is asked for again. */
 const toldForMs = 5 * 60 * 1000;
 
-/** A finished task stays until the player has heard of it, and until the day and the walk are over. */
+/**
+ * A finished task stays until the player has seen it and its day is over. On a walk past midnight it also stays until
+ * the walk ends, whose summary shows it.
+ */
 function isOver({ save, now, local }: Turn): boolean {
   const { day = '', toldAt = null } = save.walkTaskEnd ?? {};
-  const isTold = toldAt !== null && now.getTime() - Date.parse(toldAt) > toldForMs;
-  return save.walkTask?.done === true && isTold && day < local.day && save.walk === null;
+  if (!save.walkTask?.done || toldAt === null || day >= local.day) return false;
+  const isOnSameWalk = save.walk !== null && save.walk.startedAt <= toldAt;
+  return !isOnSameWalk && now.getTime() - Date.parse(toldAt) > toldForMs;
 }
 
 function currentTask(turn: Turn): WalkTask {

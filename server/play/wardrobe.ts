@@ -4,6 +4,15 @@ import type { PlayerSave } from '../store/playerSave.ts';
 import { levelOf } from '../world/levels.ts';
 import { type LookRule, lookById, looks } from '../world/looks.ts';
 
+/** The month in which a northern month's season comes to the player: half a year later south of the equator. */
+export const seasonMonth = ({ position }: PlayerSave, month: number): number =>
+  position && position.lat < 0 ? ((month + 5) % 12) + 1 : month;
+
+const conditionFor = (save: PlayerSave, { condition }: LookRule): LookRule['condition'] =>
+  condition.kind === 'season'
+    ? { ...condition, month: seasonMonth(save, condition.month) }
+    : condition;
+
 export function lookRecord(save: PlayerSave, rule: LookRule, lang: Lang): Look {
   const owned = save.looks[rule.id];
   return {
@@ -14,7 +23,7 @@ export function lookRecord(save: PlayerSave, rule: LookRule, lang: Lang): Look {
     isNew: owned?.isNew ?? false,
     owned: owned !== undefined,
     worn: save.worn[rule.place] === rule.id,
-    condition: rule.condition,
+    condition: conditionFor(save, rule),
   };
 }
 

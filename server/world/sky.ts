@@ -37,11 +37,21 @@ export const turningDays: Record<string, string> = {
   '12-21': 'december',
 };
 
-/** The nights on which the great meteor showers are at their height. */
-export const meteorNights: Record<string, string> = {
-  '01-03': 'quadrantids',
-  '04-22': 'lyrids',
-  '08-12': 'perseids',
-  '10-21': 'orionids',
-  '12-14': 'geminids',
+/** The nights on which the great meteor showers peak, and the declination from which their meteors come. */
+const meteorShowers: Record<string, { name: string; declination: number }> = {
+  '01-03': { name: 'quadrantids', declination: 49 },
+  '04-22': { name: 'lyrids', declination: 34 },
+  '05-05': { name: 'etaAquariids', declination: -1 },
+  '07-30': { name: 'deltaAquariids', declination: -16 },
+  '08-12': { name: 'perseids', declination: 58 },
+  '10-21': { name: 'orionids', declination: 16 },
+  '12-14': { name: 'geminids', declination: 33 },
 };
+const lowestMeteorsAt = 20;
+
+/** The shower of a night such as "08-12", if it rises high enough there: Sydney never sees the Perseids. */
+export function meteorShowerAt({ lat }: Position, monthDay: string): string | null {
+  const shower = meteorShowers[monthDay];
+  const isSeen = shower && 90 - Math.abs(lat - shower.declination) >= lowestMeteorsAt;
+  return isSeen ? shower.name : null;
+}

@@ -62,11 +62,11 @@ const washoutMm = 10;
 const frostC = -1;
 const restMs = 2 * dayMs;
 
-/** How far the weather after a moment was looked through, and the event that ended the search. */
+/** The first spell that has not been checked yet, or the event that ended the search. */
 type Search = { next: number; event: RevivalCause | null };
 const searches = keepLatest<Search>(5000);
 
-/** Heavy rain or hard frost in the spell that begins then. */
+/** Heavy rain or hard frost in the spell that begins at this time. */
 function eventAt(position: Position, at: number): RevivalCause | null {
   const moment = new Date(at);
   const weather = weatherAt(position, moment);
@@ -79,14 +79,17 @@ function eventAt(position: Position, at: number): RevivalCause | null {
     : null;
 }
 
-/** The first heavy rain or hard frost after a moment: either uncovers fresh rock, for good. */
+/**
+ * The first heavy rain or hard frost after ground has rested. It uncovers fresh rock for good, however long ago it was:
+ * a northern winter can pass without another one.
+ */
 export function weatherEventSince(position: Position, since: Date, now: Date): RevivalCause | null {
   const start = since.getTime() + restMs;
   const search = searches(`${position.lat}|${position.lng}|${start}`, () => ({
     next: (Math.floor(start / spellMs) + 1) * spellMs,
     event: null,
   }));
-  // A winter without an event is looked through once, not with every look at the map.
+  // Cached, since every request for points comes here, and a winter has a thousand spells.
   for (; !search.event && search.next <= now.getTime(); search.next += spellMs) {
     search.event = eventAt(position, search.next);
   }

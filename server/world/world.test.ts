@@ -8,7 +8,7 @@ import { levelOf, topLevel } from './levels.ts';
 import { findDistance } from './localities.ts';
 import { distanceM } from './position.ts';
 import { siteById, sitesNear, sitesOfPart } from './sites.ts';
-import { sunHeight } from './sky.ts';
+import { meteorShowerAt, sunHeight } from './sky.ts';
 import { lowTideAt } from './tide.ts';
 import { footRoute } from './town/routes.ts';
 import { weatherEventSince } from './weather.ts';
@@ -18,6 +18,7 @@ const towns = {
   Moscow: { lat: 55.7558, lng: 37.6173 },
   Quito: { lat: -0.18, lng: -78.47 },
   Sydney: { lat: -33.8688, lng: 151.2093 },
+  Tromsø: { lat: 69.6492, lng: 18.9553 },
   'the edge of a sheet': { lat: 48.3701, lng: 11 },
   'the 180th meridian': { lat: -16.8, lng: 179.9998 },
 };
@@ -185,6 +186,16 @@ test('rested ground revives by weather, but not at once', () => {
   expect(event && Date.parse(event.at)).toBeGreaterThan(after(11).getTime());
 });
 
+test.each(['Moscow', 'Tromsø'] as const)('ground stays awake all winter in %s', (town) => {
+  const since = new Date('2026-10-10T00:00:00Z');
+  const eventOnDay = (day: number) =>
+    weatherEventSince(towns[town], since, new Date(since.getTime() + day * 24 * 3600 * 1000));
+  const event = eventOnDay(30);
+  expect(event).not.toBeNull();
+  for (let day = 31; day < 200; day += 1) expect(eventOnDay(day)).toEqual(event);
+  expect(eventOnDay(2)).toBeNull();
+});
+
 test('the tide falls twice a day, and is read once each time', () => {
   const low = new Date(lowTideAt(towns.London, new Date('2026-05-01T00:00:00Z'), null).lowWaterAt!);
   const later = (hours: number) => new Date(low.getTime() + hours * 3600 * 1000);
@@ -203,4 +214,14 @@ test.each([
   const height = sunHeight({ lat: 51.48, lng: 0 }, new Date(at));
   expect(height).toBeGreaterThan(from);
   expect(height).toBeLessThan(to);
+});
+
+test.each([
+  ['08-12', 'London', 'perseids'],
+  ['08-12', 'Sydney', null],
+  ['07-30', 'Sydney', 'deltaAquariids'],
+  ['12-14', 'Sydney', 'geminids'],
+  ['12-15', 'London', null],
+] as const)('the meteor shower of %s in %s', (night, town, shower) => {
+  expect(meteorShowerAt(towns[town], night)).toBe(shower);
 });

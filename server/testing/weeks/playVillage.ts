@@ -31,8 +31,10 @@ export type Fault = { what: string; tellings: object; who: string; day: number }
 /** Enough of them to give and to trade. */
 export const villagers = 5;
 
+type Home = Position & { timezone: string };
+
 /** By the sea and inland, on old and on young rock. */
-const homes: readonly (Position & { timezone: string })[] = [
+const homes: readonly Home[] = [
   { lat: 55.7558, lng: 37.6173, timezone: 'Europe/Moscow' },
   { lat: 50.7184, lng: -2.9376, timezone: 'Europe/London' },
   { lat: 48.8566, lng: 2.3522, timezone: 'Europe/Paris' },
@@ -41,6 +43,9 @@ const homes: readonly (Position & { timezone: string })[] = [
   { lat: 64.1466, lng: -21.9426, timezone: 'Atlantic/Reykjavik' },
   { lat: 30.0444, lng: 31.2357, timezone: 'Africa/Cairo' },
 ];
+
+/** One player of each village lives here: midnight comes during walks, and the seasons are those of the south. */
+const fiji: Home = { lat: -18.1416, lng: 178.4419, timezone: 'Pacific/Fiji' };
 
 /** Neighbours meet strangers, and players from other ground. */
 const townsOfVillage = 2;
@@ -197,7 +202,8 @@ export async function playVillage(number: number, days: number): Promise<Fault[]
     };
     for (; day <= days; day += 1) {
       if (village.players.length < villagers) {
-        const { timezone, lat, lng } = pick(towns, chance);
+        const isInFiji = village.players.some(({ phone }) => phone.timezone === fiji.timezone);
+        const { timezone, lat, lng } = isInFiji ? pick(towns, chance) : fiji;
         const home = { lat: lat + aside(chance), lng: lng + aside(chance) };
         const person = newPerson(`somebody-${day}-of-village-${number}`);
         village.players.push(await beginToPlay(village, person, home, timezone));

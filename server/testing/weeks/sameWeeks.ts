@@ -3,7 +3,7 @@ import { syncBuiltinESMExports } from 'node:module';
 import { type Chance, seededChance } from '../../world/chance.ts';
 
 /** Every week begins in the same one, whenever it is played: weather, sky and weekdays are part of it. */
-const firstMorning = Date.UTC(2027, 10, 20, 6);
+const firstMorning = Date.UTC(2027, 10, 20, 11);
 
 /**
  * Gives this process dice and a clock of its own, so that the same seed plays the same weeks again. Time
