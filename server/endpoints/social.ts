@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { ApiFault } from '../http/apiFault.ts';
 import { endpoint } from '../http/endpoint.ts';
 import { cardIn } from '../play/cards.ts';
-import { endFriendship, friendList, friendRecord, giftLimits } from '../play/friends.ts';
+import { endFriendship, friendList, friendRecord, friendsOf, giftLimits } from '../play/friends.ts';
 import {
   claimGift,
   giftByCode,
@@ -15,6 +15,7 @@ import {
   takeGiftBack,
 } from '../play/gifts.ts';
 import { passByShelf, stockShelves } from '../play/inhabitants.ts';
+import { nameIn } from '../play/names.ts';
 import { giftGenus, needOf, plainest, sampleRecord } from '../play/spares.ts';
 import { studyOf } from '../play/study.ts';
 import {
@@ -62,11 +63,11 @@ const giftEndpoints = [
     const away = game.spares.of(player.id).filter(({ taxonId }) => taxonId === card.taxonId);
     const onShelf = away.filter(({ shelvedAt }) => shelvedAt !== null).length;
     const { left, ...study } = studyWithout(card);
-    const friends = friendList(turn).map(({ id, name }) => {
-      const other = game.players.byId(id)!;
-      const needed = card.samples.some(({ kind }) => needOf(other.save, card.taxonId, kind));
-      return { id, name, needed };
-    });
+    const friends = friendsOf(turn).map((friend) => ({
+      id: friend.id,
+      name: nameIn(friend, turn.lang),
+      needed: card.samples.some(({ kind }) => needOf(friend.save, card.taxonId, kind)),
+    }));
     friends.sort((a, b) => Number(b.needed) - Number(a.needed));
     return {
       cardId: card.id,

@@ -1,13 +1,13 @@
 import type { Friend, FriendAnswer } from '../../src/contract/gifts.ts';
 import { ApiFault } from '../http/apiFault.ts';
-import type { Player } from '../store/players.ts';
+import type { Player, PlayerSummary } from '../store/players.ts';
 import { mostPending, mostSentPerDay, returnGift } from './gifts.ts';
 import { nameIn } from './names.ts';
 import { giveable } from './spares.ts';
 import type { Turn } from './turn.ts';
 
-export const friendsOf = ({ game, player }: Turn): Player[] =>
-  game.friends.of(player.id).flatMap((id) => game.players.byId(id) ?? []);
+export const friendsOf = ({ game, player }: Turn): PlayerSummary[] =>
+  game.friends.of(player.id).flatMap((id) => game.players.summaryOf(id) ?? []);
 
 export const friendList = (turn: Turn): Friend[] =>
   friendsOf(turn).map((friend) => ({

@@ -10,7 +10,7 @@ import type {
 } from '../../src/contract/pouch.ts';
 import { silhouetteOf } from '../pictures/silhouettes.ts';
 import type { PlayerSave, SavedCreature } from '../store/playerSave.ts';
-import type { Player } from '../store/players.ts';
+import type { PlayerSummary } from '../store/players.ts';
 import type { SpareAway } from '../store/sparesAway.ts';
 import { genusById, genusName } from '../world/genera.ts';
 import { type Ground, groundAt } from '../world/ground.ts';
@@ -80,7 +80,7 @@ function sparesAway({ game, player }: Turn) {
   return ({ taxonId }: SavedCreature) => away.get(taxonId) ?? [];
 }
 
-type Surroundings = { away: SpareAway[]; friends: Player[]; lang: Turn['lang'] };
+type Surroundings = { away: SpareAway[]; friends: PlayerSummary[]; lang: Turn['lang'] };
 
 function stackOf(
   turn: Turn,

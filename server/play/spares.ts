@@ -13,6 +13,7 @@ import {
   type SavedCreature,
   type SavedSample,
 } from '../store/playerSave.ts';
+import type { PlayerSummary } from '../store/players.ts';
 import type { Spare } from '../store/sparesAway.ts';
 import { tierRank } from '../world/finish.ts';
 import { genusById, genusName } from '../world/genera.ts';
@@ -22,6 +23,7 @@ import { type Names, nameOf } from './names.ts';
 import type { Turn } from './turn.ts';
 
 type Creatures = Pick<PlayerSave, 'creatures'>;
+type Kinds = Pick<PlayerSummary['save'], 'creatures'>;
 type Reader = Pick<Turn, 'lang'> & { save: Creatures };
 
 /**
@@ -115,18 +117,14 @@ export function putSpareBack(save: PlayerSave, taxonId: string, { sample }: Spar
 }
 
 /** What a spare would bring to a player who receives it; null when it is only one more sample. */
-export function needOf(
-  save: Creatures,
-  taxonId: string,
-  kind: SampleKind,
-): 'missing' | 'gold' | null {
+export function needOf(save: Kinds, taxonId: string, kind: SampleKind): 'missing' | 'gold' | null {
   const owned = save.creatures[taxonId];
   if (!owned) return 'missing';
   return kind === 'FIND' && owned.kind !== 'CONFIRMED' ? 'gold' : null;
 }
 
 /** What a player could give somebody from the spares in the pouch. */
-export function giveable(turn: Turn, other: PlayerSave) {
+export function giveable(turn: Turn, other: Kinds) {
   const { save } = turn;
   const cards = Object.values(save.creatures).filter(({ samples }) => samples.length > 0);
   const needs = cards.flatMap(({ id: cardId, taxonId, samples }): FriendNeed[] => {

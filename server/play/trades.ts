@@ -13,7 +13,7 @@ import type {
 import { ApiFault } from '../http/apiFault.ts';
 import { tradeReceived } from '../push/messages.ts';
 import type { PlayerSave, SavedCreature, SavedSample } from '../store/playerSave.ts';
-import type { Player } from '../store/players.ts';
+import type { Player, PlayerSummary } from '../store/players.ts';
 import type { Spare, SpareAway } from '../store/sparesAway.ts';
 import type { Trade } from '../store/trades.ts';
 import { receiveSpare } from './arrivals.ts';
@@ -97,7 +97,10 @@ function checkTrading(turn: Turn, ...allowed: TradeBlocked[]): void {
 }
 
 /** What the player could give for it: spares in the pouch, or on the player's own shelf. */
-function offersFor(turn: Turn, partner: PlayerSave): { taxonId: string; onShelf: boolean }[] {
+function offersFor(
+  turn: Turn,
+  partner: PlayerSummary['save'],
+): { taxonId: string; onShelf: boolean }[] {
   const inPouch = Object.values(turn.save.creatures).flatMap(({ taxonId, samples }) =>
     samples.some(({ kind }) => needOf(partner, taxonId, kind)) ? [{ taxonId, onShelf: false }] : [],
   );
@@ -114,7 +117,7 @@ function offersFor(turn: Turn, partner: PlayerSave): { taxonId: string; onShelf:
 function byPartner({ game, player }: Turn) {
   const rank = ({ playerId }: SpareAway) => {
     if (game.friends.are(player.id, playerId)) return 0;
-    return game.players.byId(playerId)?.googleSub ? 1 : 2;
+    return game.players.summaryOf(playerId)?.googleSub ? 1 : 2;
   };
   return (one: SpareAway, other: SpareAway) => rank(one) - rank(other);
 }
@@ -125,7 +128,7 @@ function tradePairs(turn: Turn): TradePair[] {
   const offered = game.spares.onShelves(player.id, mostLookedAt).sort(byPartner(turn));
   return offered.flatMap((theirs): TradePair[] => {
     const need = needOf(save, theirs.taxonId, theirs.sample.kind);
-    const partner = game.players.byId(theirs.playerId);
+    const partner = game.players.summaryOf(theirs.playerId);
     if (!need || !partner || taken.has(theirs.taxonId)) return [];
     const [mine] = offersFor(turn, partner.save);
     const cardId = mine && save.creatures[mine.taxonId]?.id;

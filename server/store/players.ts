@@ -1,5 +1,5 @@
 import type { DatabaseSync } from 'node:sqlite';
-import type { PlayerSave } from './playerSave.ts';
+import type { PlayerSave, SavedCreature } from './playerSave.ts';
 import { completeSave } from './saveTable.ts';
 
 export type Player = {
@@ -16,6 +16,11 @@ export type Player = {
   save: PlayerSave;
 };
 
+/** A player's name and creatures: all that the pouch and the friends of others show. */
+export type PlayerSummary = Pick<Player, 'id' | 'googleSub'> & {
+  save: Pick<PlayerSave, 'gameName'> & { creatures: Record<string, Pick<SavedCreature, 'kind'>> };
+};
+
 type Row = {
   id: string;
   guest: number;
@@ -30,6 +35,8 @@ type Row = {
 
 export type PlayerStore = {
   byId(id: string): Player | null;
+  /** For lists of players: `byId` parses a whole save, and writes it again at the end of the request. */
+  summaryOf(id: string): PlayerSummary | null;
   byDevice(deviceId: string): Player | null;
   byGoogle(sub: string): Player | null;
   all(): Player[];
@@ -62,6 +69,12 @@ const toPlayer = (row: unknown): Player | null => {
 export function createPlayerStore(database: DatabaseSync): PlayerStore {
   const select = (column: string) => database.prepare(`SELECT * FROM players WHERE ${column} = ?`);
   const byId = select('id');
+  const summary = database.prepare(`
+    SELECT id, google_sub, save -> '$.gameName' AS game_name, (
+      SELECT json_group_object(key, json_object('kind', value ->> 'kind'))
+      FROM json_each(save, '$.creatures')
+    ) AS creatures
+    FROM players WHERE id = ?`);
   const byDevice = select('device_id');
   const byGoogle = select('google_sub');
   const all = database.prepare('SELECT * FROM players ORDER BY created_at');
@@ -74,6 +87,15 @@ export function createPlayerStore(database: DatabaseSync): PlayerStore {
   const remove = database.prepare('DELETE FROM players WHERE id = ?');
 
   let asked: Map<string, Player> | null = null;
+  const summaries = new Map<string, PlayerSummary | null>();
+  const readSummary = (id: string): PlayerSummary | null => {
+    const row = summary.get(id);
+    if (!row) return null;
+    const [gameName, creatures] = [row.game_name, row.creatures].map((json) =>
+      JSON.parse(String(json)),
+    );
+    return { id, googleSub: row.google_sub as string | null, save: { gameName, creatures } };
+  };
   const one = (player: Player | null): Player | null => {
     if (!player || !asked) return player;
     const known = asked.get(player.id) ?? player;
@@ -83,6 +105,13 @@ export function createPlayerStore(database: DatabaseSync): PlayerStore {
 
   return {
     byId: (id) => asked?.get(id) ?? one(toPlayer(byId.get(id))),
+    summaryOf: (id) => {
+      const known = asked?.get(id) ?? summaries.get(id);
+      if (known !== undefined) return known;
+      const read = readSummary(id);
+      if (asked) summaries.set(id, read);
+      return read;
+    },
     byDevice: (deviceId) => one(toPlayer(byDevice.get(deviceId))),
     byGoogle: (sub) => one(toPlayer(byGoogle.get(sub))),
     all: () => all.all().map((row) => one(toPlayer(row)) as Player),
@@ -95,6 +124,7 @@ export function createPlayerStore(database: DatabaseSync): PlayerStore {
         return result;
       } finally {
         asked = null;
+        summaries.clear();
       }
     },
     put: (player) => {
@@ -113,6 +143,7 @@ export function createPlayerStore(database: DatabaseSync): PlayerStore {
     },
     delete: (id) => {
       asked?.delete(id);
+      summaries.delete(id);
       remove.run(id);
     },
   };
