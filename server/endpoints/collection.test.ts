@@ -158,7 +158,7 @@ test('the part that fills a volume is left to the player, who finds it with the 
 });
 
 test.each(['link', 'friend', 'trade'] as const)(
-  'a creature that comes by a %s ends the way to it, and is not behind a lock',
+  'a creature that comes by a %s is no goal any more, and begins its album',
   async (way) => {
     // In the second volume of an album that the player has not begun.
     const taxonId = 'smilodon';
@@ -170,8 +170,7 @@ test.each(['link', 'friend', 'trade'] as const)(
       expect((await player.call('POST', path, {})).status).toBe(200);
     }
     expect((await get('/v1/me/where-to-look/target')).target?.taxonId).not.toBe(taxonId);
-    const [album] = (await get('/v1/collection')).albums.others;
-    expect(album).toMatchObject({ currentVolume: 2, x: 1 });
+    expect((await get('/v1/collection')).albums.others).toMatchObject([{ currentVolume: 1, x: 0 }]);
   },
 );
 

@@ -121,12 +121,11 @@ function albumOf(turn: Turn, layer: Layer): Album {
   };
 }
 
-/** Of another album one volume is told, and whatever follows is locked: so it is the last one that is open. */
+/** Another album appears as one volume: the one that is being filled, or the last one once all are full. */
 function otherAlbum(save: PlayerSave, layer: Layer): OtherAlbum {
   const { album, volumes, cover } = coverOf(save, layer);
-  const { volume, x, y } = volumes.findLast(({ locked }) => !locked)!;
-  const isFull = cover.currentVolume === null;
-  return { ...cover, currentVolume: isFull ? null : volume, x, y, extras: album.extras.length };
+  const { x, y } = currentVolume(volumes) ?? volumes.at(-1)!;
+  return { ...cover, x, y, extras: album.extras.length };
 }
 
 /** Creatures that stand in no album: found before there were any. */

@@ -13,14 +13,6 @@ export function compareAlbums(read: Read, { ledger, agree }: Player): void {
     album: current && [current.key, shown?.x, shown?.y],
     account: read.me.album && [read.me.album.key, read.me.album.x, read.me.album.y],
   });
-  agree('albums with a card behind a lock', {
-    album: others
-      .filter(({ key, currentVolume, volumeCount }) => {
-        return (ledger.volumes[key] ?? 0) > (currentVolume ?? volumeCount);
-      })
-      .map(({ key }) => key),
-    expected: [],
-  });
   if (!current) return;
   const open = current.volumes.filter(({ locked }) => !locked);
   const cells = open.flatMap((volume) => volume.cells);

@@ -72,10 +72,7 @@ export function hearAlbum({ ledger }: Player, cardKey: string, report: AlbumRepo
   ledger.cells[report.key] ??= {};
   ledger.extras[report.key] ??= new Set();
   const { cell, outcome } = report;
-  if (cell) {
-    ledger.cells[report.key]![cell.taxonId] = cell.state;
-    ledger.volumes[report.key] = Math.max(ledger.volumes[report.key] ?? 0, cell.volume);
-  }
+  if (cell) ledger.cells[report.key]![cell.taxonId] = cell.state;
   if (outcome === 'extra') ledger.extras[report.key]!.add(cardKey);
 }
 

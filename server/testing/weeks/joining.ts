@@ -104,7 +104,6 @@ function joinLedgers(own: Ledger, guest: Ledger, now: string): void {
     completed: union(own.completed, guest.completed),
     cells: joinMaps(own.cells, guest.cells, (a, b) => joinMaps(a, b, gold)),
     extras: joinMaps(own.extras, guest.extras, union),
-    volumes: joinMaps(own.volumes, guest.volumes, higher),
     sites: union(own.sites, guest.sites),
     firstFinds: own.firstFinds + guest.firstFinds,
     days: union(own.days, guest.days),

@@ -58,8 +58,6 @@ export type Ledger = {
   completed: Set<string>;
   cells: Record<string, Record<string, 'open' | 'gold'>>;
   extras: Record<string, Set<string>>;
-  /** Of each album, the last volume in which a cell was filled. */
-  volumes: Record<string, number>;
   sites: Set<string>;
   firstFinds: number;
   days: Set<string>;
@@ -124,7 +122,6 @@ export const newLedger = (playerId: string, beganAt: number): Ledger => ({
   completed: new Set(),
   cells: {},
   extras: {},
-  volumes: {},
   sites: new Set(),
   firstFinds: 0,
   days: new Set(),
