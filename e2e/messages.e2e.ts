@@ -47,6 +47,33 @@ test('the call to a walk comes once, at the chosen hour, in the language of the 
   expect(await shown(page)).toEqual([walk]);
 });
 
+test('a hidden tab holds no connection, and gets its messages once it is visible', async ({
+  page,
+  game,
+}) => {
+  const setHidden = (value: boolean) =>
+    page.evaluate((value) => {
+      Object.defineProperty(document, 'hidden', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, value);
+  await startWith(page);
+  const connected = page.waitForRequest(/\/dev\/push/);
+  await page.goto(`${game.url}/profile`);
+  await connected;
+  await isRegistered(game);
+  await setHidden(true);
+  // A browser opens six connections to a server. These five leave one for requests.
+  await page.evaluate(() => {
+    for (const token of 'abcde') new EventSource(`/dev/push?token=${token}`);
+  });
+  expect(await page.evaluate(async () => (await fetch('/')).ok)).toBe(true);
+
+  await game.control('/dev/push', { kind: 'homeCall' });
+  expect(await shown(page)).toEqual([]);
+  await setHidden(false);
+  await expect.poll(() => shown(page)).toMatchObject([{ data: { kind: 'homeCall' } }]);
+});
+
 test('a message that starts the app leads to its place, and no further on the way back', async ({
   page,
   game,

@@ -1,4 +1,12 @@
 import { expect, test } from './game.ts';
+import { key, scan } from './steps.ts';
+
+test('without WebGL the map tab says so, and the player can scan', async ({ page, game }) => {
+  await page.goto(game.url);
+  await expect(page.getByText('The map needs WebGL')).toBeVisible();
+  await scan(page);
+  await expect(key(page, 'Show a friend')).toBeVisible();
+});
 
 test.describe('on a large window', () => {
   test.use({ viewport: { width: 1280, height: 860 } });
@@ -18,6 +26,12 @@ test.describe('on a large window', () => {
     await page.reload();
     await expect(album).toHaveAttribute('aria-selected', 'true');
     expect(await latitude()).toBeGreaterThan(before);
+
+    // A low window shows a smaller phone, not a shorter one.
+    await page.setViewportSize({ width: 1280, height: 500 });
+    await page.reload();
+    await expect(album).toBeInViewport({ ratio: 0.99 });
+    expect(await app.locator('html').evaluate(() => innerHeight)).toBe(640);
   });
 
   test('a second phone in the same browser is another player', async ({ page, game }) => {

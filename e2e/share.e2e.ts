@@ -39,6 +39,10 @@ test('one press sends a find to a friend, who sees it without playing', async ({
   game,
   browser,
 }) => {
+  // As at an address in the local network: the clipboard API needs HTTPS or localhost.
+  await page.addInitScript(() =>
+    Object.defineProperty(navigator, 'clipboard', { value: undefined, configurable: true }),
+  );
   await game.control('/dev/next-find', { taxonId: 'iguanodon', kind: 'CONFIRMED' });
   await openReport(page, game.url);
   // With the largest letters, too, the picture is the same.
@@ -58,7 +62,14 @@ test('one press sends a find to a friend, who sees it without playing', async ({
   expect(await poster.evaluate((img: HTMLImageElement) => img.naturalWidth)).toBe(1080);
   await friend.close();
 
-  await key(page, 'Done').click();
+  await key(page, 'Copy').click();
+  await page.context().grantPermissions(['clipboard-read']);
+  const pasted = await page.evaluate(() => {
+    Reflect.deleteProperty(navigator, 'clipboard');
+    return navigator.clipboard.readText();
+  });
+  expect(pasted).toBe(text);
+
   await press(page);
   await untilSheet(page);
   expect((await latestShared(page)).text).toBe(text);

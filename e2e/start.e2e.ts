@@ -35,14 +35,19 @@ test('code and icons that are lost on their way come after all', async ({ page, 
   expect(lost.size).toBe(3);
 });
 
-for (const { locale, map, lang } of [
+for (const { locale, languages = [locale], map, lang } of [
   { locale: 'en-US', map: 'Map', lang: 'en' },
   { locale: 'ru-RU', map: 'Карта', lang: 'ru' },
   { locale: 'de-DE', map: 'Карта', lang: 'ru' },
+  { locale: 'de-DE', languages: ['de-DE', 'en-GB'], map: 'Map', lang: 'en' },
 ]) {
   test.describe(locale, () => {
     test.use({ locale });
     test(`speaks the phone's language: ${map}`, async ({ page, game }) => {
+      await page.addInitScript(
+        (value) => Object.defineProperty(navigator, 'languages', { value }),
+        languages,
+      );
       await page.goto(game.url);
       await expect(page.getByRole('tab', { name: map })).toBeVisible();
       await expect(page.locator('html')).toHaveAttribute('lang', lang);

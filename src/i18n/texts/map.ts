@@ -6,6 +6,7 @@ export const en = {
   mapNativeUnavailable:
     'This build has no native map module. Rebuild the app in full and install it again.',
   mapRequireFailed: 'The map module failed to load. Restart the bundler with a clean cache.',
+  webGlOff: 'The map needs WebGL, which is turned off in this browser.',
   closerToZone: 'Move a little closer',
   fixUnknownHint:
     "The instrument doesn't know where it's standing yet. Moving closer won't help — scanning starts once the place is pinned down.",
@@ -116,6 +117,7 @@ export const ru: Russian<typeof en> = {
   mapNativeUnavailable:
     'В этой сборке нет нативного модуля карты. Пересоберите приложение целиком и установите заново.',
   mapRequireFailed: 'Модуль карты не загрузился. Перезапустите сборщик с чистым кэшем.',
+  webGlOff: 'Карте нужен WebGL, но в браузере он выключен.',
   closerToZone: 'Подойдите чуть ближе',
   fixUnknownHint:
     'Прибор ещё не понял, где стоит. Подходить ближе незачем: скан начнётся, как только место определится.',

@@ -1,9 +1,11 @@
 import { useIsFocused } from 'expo-router';
 import { useMemo, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { TerrainPulse } from '@/contract/mapPoints';
 import { useReduceMotion } from '@/foundation/reduceMotion';
 import { useScreenReader } from '@/foundation/screenReader';
+import { Status } from '@/foundation/ui/Status';
 import { silent } from '@/foundation/ui/silent';
 import { config } from '@/platform/config';
 import { MapCanvas } from '@/platform/map/MapCanvas';
@@ -54,6 +56,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
   const { goalPointIds = null, signalHold = false, onMapTouch } = props;
   const { terrainScanRadiusM = null, pointSheetOpen = false } = props;
   const { sheetHeight = 0, hasHint = false } = props;
+  const { t } = useTranslation();
   const map = useRef<MapHandle>(null);
   const reduceMotion = useReduceMotion();
   const screenReader = useScreenReader();
@@ -169,6 +172,7 @@ export function MapScreenMapBody(props: MapBodyProps) {
           maxZoom={MAP_ZOOM_MAX}
           urlRewrite={config.mapUrlRewrite}
           covered={!focused || signalHold}
+          fallback={<Status kind="empty" text={t('map.webGlOff')} />}
           onStyleLoading={onStyleLoading}
           onStyleLoaded={onStyleLoaded}
           onViewChange={view.onViewChange}

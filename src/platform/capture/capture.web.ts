@@ -5,6 +5,13 @@ import type { CaptureView } from './captureTypes';
 async function drawingOf(element: HTMLElement): Promise<HTMLImageElement> {
   const { offsetWidth: width, offsetHeight: height } = element;
   const svg = await domToForeignObjectSvg(element, { width, height });
+  // WebKit decodes a large CSS background only after the first draw, unless an <img> below it has drawn the same file.
+  // react-native-web adds an <img> to each of its images, but above the background and fully transparent.
+  for (const image of svg.querySelectorAll('img')) {
+    image.decoding = 'sync';
+    image.style.opacity = '0.001';
+    image.style.zIndex = '-2';
+  }
   const drawing = new Image();
   const text = new XMLSerializer().serializeToString(svg);
   drawing.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(text)}`;
@@ -18,9 +25,6 @@ export const captureView: CaptureView = async (view, { width, height, quality })
   Object.assign(canvas, { width, height });
   // In the page's own memory: the graphics card would first finish everything that the map has asked for.
   const context = canvas.getContext('2d', { willReadFrequently: true });
-  context?.drawImage(drawing, 0, 0, width, height);
-  // Safari only begins to decode the pictures within the drawing when it is drawn for the first time.
-  await new Promise((resolve) => setTimeout(resolve, 150));
   context?.drawImage(drawing, 0, 0, width, height);
   const picture = await new Promise<Blob | null>((resolve) =>
     canvas.toBlob(resolve, 'image/jpeg', quality),

@@ -23,21 +23,19 @@ export function showPanel(): void {
   });
 }
 
-/** The outer page shows where the app is, so that a reload comes back to the same screen. */
+/** Copies the app's URL to the outer page, so that a reload opens the same screen. */
 function keepAddress(page: Window): void {
   const keep = () => page.history.replaceState(null, '', window.location.href);
-  const { navigation } = window as { navigation?: EventTarget };
-  if (navigation) {
-    navigation.addEventListener('currententrychange', keep);
-    return;
+  keep();
+  window.addEventListener('popstate', keep);
+  // These two fire no event. The Navigation API has one, but not in Firefox 140 and Safari 26.0.
+  for (const name of ['pushState', 'replaceState'] as const) {
+    const change = window.history[name].bind(window.history);
+    window.history[name] = (...entry) => {
+      change(...entry);
+      keep();
+    };
   }
-  // An older Firefox or Safari tells of nothing.
-  let shown = window.location.href;
-  setInterval(() => {
-    if (shown === window.location.href) return;
-    shown = window.location.href;
-    keep();
-  }, 500);
 }
 
 /** On a window that has become phone-sized the frame is gone, and the system's bars with it. */

@@ -99,6 +99,7 @@ export function MapCanvas(props: MapCanvasProps) {
   latest.current = props;
   const map = useRef<LibraryMap | null>(null);
   const [stage, setStage] = useState<MapStage | null>(null);
+  const [isUnsupported, setUnsupported] = useState(false);
   const shownStage = useRef(stage);
   shownStage.current = stage;
   const stages = useRef(0);
@@ -125,10 +126,12 @@ export function MapCanvas(props: MapCanvasProps) {
         made.on('move', () => latest.current.onViewChange?.(viewOf(made)));
         made.on('moveend', () => latest.current.onViewSettled?.(viewOf(made)));
       })
-      // Without WebGL the map stays an empty ground, and the keys over it come all the same.
+      // MapLibre throws without WebGL. The buttons over the map wait for its style, so report one anyway.
       .catch((error) => {
         console.warn('The map cannot be shown', error);
-        if (!gone) latest.current.onStyleLoaded?.();
+        if (gone) return;
+        setUnsupported(true);
+        latest.current.onStyleLoaded?.();
       });
     return () => {
       gone = true;
@@ -166,6 +169,7 @@ export function MapCanvas(props: MapCanvasProps) {
 
   return (
     <View ref={container} style={StyleSheet.absoluteFill}>
+      {isUnsupported && props.fallback}
       {stage && (
         // Behind another tab the map may be drawn only once between two styles: what was in the old
         // one must still be built anew, sources before their layers.

@@ -1,4 +1,2 @@
-/** Whether this browser can draw the map. */
-export function hasMap(): boolean {
-  return typeof WebGL2RenderingContext !== 'undefined';
-}
+/** Every browser build carries the map. Without WebGL, `MapCanvas` shows its fallback. */
+export const hasMap = (): boolean => true;

@@ -61,6 +61,8 @@ export type MapCanvasProps = {
   urlRewrite?: { from: string; to: string } | null;
   /** Something lies over the whole map: what moves on it stands still and goes on afterwards. */
   covered?: boolean;
+  /** Shown in place of the map in a browser without WebGL. Phones always have a map. */
+  fallback?: ReactNode;
   /** Everything inside the map is gone until the style has loaded. */
   onStyleLoading?: () => void;
   onStyleLoaded?: () => void;

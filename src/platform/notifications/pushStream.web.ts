@@ -7,20 +7,28 @@ const tokenKey = 'pushToken';
 /** Null on a phone that has never asked for messages. */
 export const keptPushToken = (): string | null => storage.get(tokenKey);
 
+let registered: string | null = null;
 let stream: EventSource | null = null;
 
 /**
- * The local server is the push service of this phone. Of several windows that are the same phone only the latest
- * listens: a browser opens six connections to a server, and a seventh window would keep all of them waiting.
+ * Connects to the local server, which is the push service of this phone. Only while the tab is visible: browsers open
+ * at most six connections to a server, so with six open tabs every further request would hang. The server keeps the
+ * messages for a hidden tab.
  */
+function connect(): void {
+  stream?.close();
+  stream = null;
+  if (registered === null || document.hidden) return;
+  stream = new EventSource(`/dev/push?token=${encodeURIComponent(registered)}`);
+  stream.onmessage = ({ data }) => phoneEvents.receivePush(JSON.parse(data));
+}
+
+globalThis.document?.addEventListener('visibilitychange', connect);
+
 function listen(token: string): string {
-  if (stream) return token;
-  const opened = new EventSource(`/dev/push?token=${encodeURIComponent(token)}`);
-  opened.onmessage = ({ data }) => phoneEvents.receivePush(JSON.parse(data));
-  navigator.locks
-    ?.request(`push ${token}`, { steal: true }, () => new Promise(() => {}))
-    .catch(() => opened.close());
-  stream = opened;
+  if (registered === token) return token;
+  registered = token;
+  connect();
   return token;
 }
 
@@ -34,7 +42,7 @@ export async function getPushToken(_projectId: string): Promise<string> {
 
 export async function dropPushToken(): Promise<void> {
   if (!phoneState.get().settings.online) throw new Error('The push service cannot be reached');
-  stream?.close();
-  stream = null;
+  registered = null;
+  connect();
   storage.delete(tokenKey);
 }

@@ -80,7 +80,7 @@ let state: State = {
   settings: {
     reduceMotion: matches('(prefers-reduced-motion: reduce)'),
     fontScale: 1,
-    // Where a phone has one language, a browser names several: "de, en" shall not begin in Russian.
+    // A phone has one language, a browser a list. With "de, en" the game starts in English.
     language:
       globalThis.navigator?.languages?.find((tag) => languageOf(tag)) ??
       globalThis.navigator?.language ??
