@@ -54,9 +54,21 @@ describe('a creature', () => {
     expect(inferred('LUNAR')).toMatchObject({ setting: null, conclusion: t('card.basisAgeOnly') });
   });
 
+  const given = { gift: { from: 'Amber Heron' }, firstLat: null, firstLng: null };
+
+  it('claims no place of the player for a creature that was only received', () => {
+    const inferred = { kind: 'INFERRED', environment: { kind: 'REEF' as never } } as const;
+    const said = (card: Partial<Card>) => [
+      detailOf({ ...inferred, ...card }).basis?.conclusion,
+      cardFrameOf(t, testCard({ ...inferred, ...card }), 'en', 290).share,
+    ];
+    expect(said({}).join()).toMatch(/lived in this place too.*could have lived here/);
+    expect(said(given).join()).not.toMatch(/this place too|lived here/);
+    expect(said({ ...given, firstLat: 55, firstLng: 37 })).toEqual(said({}));
+  });
+
   it("tells the moment of no find but the player's own", () => {
     const rows = (card: Partial<Card>) => detailOf(card).moment.length;
-    const given = { gift: { from: 'Amber Heron' }, firstLat: null, firstLng: null };
     expect([rows(given), rows({ ...given, firstLat: 55, firstLng: 37 }), rows({})]).toEqual([
       0, 3, 3,
     ]);

@@ -5,6 +5,7 @@ import { type EraToken, eras } from '@/cards/eras';
 import type { Card, Kind, StudyProgress } from '@/contract/card';
 import type { Translate } from '@/i18n/translate';
 import { cardPictureCredit } from './cardPictureCredit';
+import { isOnlyReceived } from './revealedCard';
 
 export type CardTag = {
   kind: 'confirmed' | 'inferred' | 'stratum' | 'place';
@@ -52,7 +53,12 @@ export function cardFrameOf(
     ...frame,
     tag: { kind: tagKind, label: labelCardKind(t, kind), glossaryKind: kind },
     attribution: cardPictureCredit(t, silhouette),
-    share: t(`celebrate.find.shareText.${tagKind}`, { name: poster.name, era: eraName }),
+    share:
+      tagKind === 'inferred' && isOnlyReceived(card)
+        ? t(`share.phrase.${card.gift?.kind === 'trade' ? 'traded' : 'gifted'}.bare`, {
+            name: poster.name,
+          })
+        : t(`celebrate.find.shareText.${tagKind}`, { name: poster.name, era: eraName }),
     study: card.study ?? null,
   };
 }

@@ -11,7 +11,7 @@ import { type CardDetailPending, cardDetailPending } from './cardDetailPending';
 import { cardStory } from './cardStory';
 import { momentRows, provenanceRows, readingsRows } from './creatureRows';
 import type { ReadoutTableRow } from './readoutTableRow';
-import type { RevealedCardResult } from './revealedCard';
+import { isOnlyReceived, type RevealedCardResult } from './revealedCard';
 
 /** Why a creature is thought to have lived here. */
 export type Basis = { era: EraToken; setting: string | null; conclusion: string };
@@ -78,7 +78,7 @@ export function creatureDetail(
     readings: readingsRows(t, { face, hasAge: age !== null, setting }, language),
     pending: cardDetailPending(face.kind, face.detail, language),
     provenance: confirmed && provenanceRows(t, confirmed, language),
-    basis: basisOf(t, face, dominantEra(age), setting),
+    basis: basisOf(t, face, { era: dominantEra(age), setting, received: isOnlyReceived(card) }),
     moment,
     weatherSource: knowsWeather ? t('weatherStamp.source') : null,
     nearLayer: nearLayerLine(t, result.nearLayer, language),
@@ -88,15 +88,15 @@ export function creatureDetail(
 function basisOf(
   t: Translate,
   { reconstructed }: CardFace,
-  era: EraToken,
-  setting: string | null,
+  { era, setting, received }: Pick<Basis, 'era' | 'setting'> & { received: boolean },
 ): Basis | null {
   if (!reconstructed) return null;
   const isKnown = reconstructed.basis?.kind === 'AGE_AND_ENVIRONMENT' && setting !== null;
+  const conclusion = received ? 'card.basis.received' : 'card.basis.inferred';
   return {
     era,
     setting: isKnown ? setting : null,
-    conclusion: t(isKnown ? 'card.basis.inferred' : 'card.basisAgeOnly'),
+    conclusion: t(isKnown ? conclusion : 'card.basisAgeOnly'),
   };
 }
 

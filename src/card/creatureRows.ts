@@ -7,7 +7,7 @@ import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/points/distanceReadout';
 import { whenValue } from './momentText';
 import type { ReadoutTableRow } from './readoutTableRow';
-import type { RevealedCardResult } from './revealedCard';
+import { isOnlyReceived, type RevealedCardResult } from './revealedCard';
 import { weatherValue } from './weatherValue';
 
 type Read = { face: CardFace; hasAge: boolean; setting: string | null };
@@ -87,7 +87,7 @@ export function momentRows(
   { card, site, find }: RevealedCardResult,
   language: string,
 ): ReadoutTableRow[] {
-  if (card.gift && !site) return [];
+  if (isOnlyReceived(card)) return [];
   const values = {
     when: whenValue(card.firstFoundAt, language, t),
     where: coordsText(t, site),

@@ -15,6 +15,10 @@ export type RevealedCardResult = {
   study?: { cardId: string; progress: StudyProgress } | null;
 };
 
+/** True if only other players have found the creature: the card has no place of the player's own. */
+export const isOnlyReceived = ({ gift, firstLat, firstLng }: Card): boolean =>
+  gift != null && (firstLat === null || firstLng === null);
+
 /** What a reveal shows of a card. */
 export function revealOf(card: Card): RevealedCardResult {
   const { firstLat: lat, firstLng: lng, parts, environment } = card;

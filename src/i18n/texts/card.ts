@@ -22,6 +22,9 @@ export const en = {
   basis: {
     inferred:
       'Creatures like this lived in places like this at that time. This one could have lived in this place too, but there is no real find here.',
+    /** Another player scanned it. */
+    received:
+      'Creatures like this lived in places like this at that time. This one could have lived where it was scanned, but there is no real find there.',
   },
   basisAgeOnly:
     "We don't know the setting here, so this rests on age alone — less certain than usual.",
@@ -118,6 +121,8 @@ export const ru: Russian<typeof en> = {
   basis: {
     inferred:
       'В те времена в таких местах жили похожие существа. Это тоже могло жить здесь, но настоящей находки в этом месте нет.',
+    received:
+      'В те времена в таких местах жили похожие существа. Это тоже могло жить там, где его показал сканер, но настоящей находки в том месте нет.',
   },
   basisAgeOnly:
     'Какой была среда, неизвестно: вывод держится только на возрасте, и уверенности в нём меньше обычного.',
