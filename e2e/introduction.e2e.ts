@@ -54,6 +54,19 @@ test('whoever refuses is told so, and can go on to the map, which asks no second
   expect(await page.evaluate(() => window.phone?.alerts.length)).toBe(1);
 });
 
+test('the location can still be allowed after the back button has closed the question', async ({
+  page,
+  game,
+}) => {
+  await begin(page, game);
+  await key(page, 'Allow').click();
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await page.evaluate(() => window.phone?.back());
+  await expect(title(page, 'The scanner is blind without a location')).toBeVisible();
+  await allow(page);
+  await expect(place(page)).toBeVisible();
+});
+
 test('whoever allows the area alone is asked for the place by the first scan, which then is made', async ({
   page,
   game,
