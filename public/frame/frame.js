@@ -11,5 +11,11 @@ document.write(`
     </main>
     <template>
 `);
+// CSS alone cannot divide the window's height by another length.
+function fitWindow() {
+  document.documentElement.style.setProperty('--page-scale', Math.min(1, innerHeight / 696));
+}
+addEventListener('resize', fitWindow);
+fitWindow();
 // The open template has swallowed the rest of the page, so the app does not start out here as well.
 document.querySelector('iframe').src = location.href;
