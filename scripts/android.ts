@@ -5,12 +5,11 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { networkInterfaces } from 'node:os';
 import { parseEnv } from 'node:util';
-import { startServer } from '../server/main.ts';
-import { dataDir, port } from './place.ts';
+import { port, startLocalServer } from './localServer.ts';
 import { run } from './run.ts';
 
-async function startLocalServer(): Promise<string> {
-  await startServer({ port, dataDir });
+async function localServerUrl(): Promise<string> {
+  await startLocalServer();
   const addresses = Object.values(networkInterfaces()).flat();
   const own = addresses.find((each) => each?.family === 'IPv4' && !each.internal);
   return `http://${own?.address ?? 'localhost'}:${port}`;
@@ -24,7 +23,7 @@ function chosenServer(): string | undefined {
 }
 
 const chosen = chosenServer();
-const apiUrl = chosen || (await startLocalServer());
+const apiUrl = chosen || (await localServerUrl());
 /** The points of the made-up town belong on its own ground, not on real streets. */
 const ground = {
   MAP_TILES_URL: `${apiUrl}/tiles.json`,

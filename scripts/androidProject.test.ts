@@ -1,4 +1,4 @@
-import { execFileSync, spawnSync } from 'node:child_process';
+import { type ExecFileSyncOptions, execFileSync, spawnSync } from 'node:child_process';
 import {
   cpSync,
   existsSync,
@@ -13,17 +13,19 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 
 const root = resolve(__dirname, '..');
-const tool = (name: string) => join(root, 'node_modules/.bin', name);
+/** Runs a command of Expo by its script, since Windows cannot start the links in `node_modules/.bin`. */
+const expo = (script: string, args: string[], options: ExecFileSyncOptions = {}) =>
+  execFileSync(process.execPath, [join(root, 'node_modules/expo/bin', script), ...args], {
+    cwd: root,
+    ...options,
+  }).toString();
 /** What this machine sets for itself is no part of these tests. */
 const { PATH, HOME } = process.env;
 const plainEnv = { PATH, HOME, NODE_ENV: 'production', EXPO_NO_DOTENV: '1' } as const;
 
 type Project = { sourceDir: string; modules: { classifier: string }[] };
 const linked: Project[] = JSON.parse(
-  execFileSync(tool('expo-modules-autolinking'), ['resolve', '-p', 'android', '--json'], {
-    cwd: root,
-    encoding: 'utf8',
-  }),
+  expo('autolinking', ['resolve', '-p', 'android', '--json']),
 ).modules.flatMap(({ projects }: { projects: Project[] }) => projects);
 
 test.each(readdirSync(join(root, 'modules')))('the Android build finds modules/%s', (folder) => {
@@ -55,16 +57,14 @@ describe('the generated project', () => {
       cpSync(join(root, part), join(scratch, part), { recursive: true });
     }
     for (const part of ['node_modules', 'src', 'server']) {
-      symlinkSync(join(root, part), join(scratch, part));
+      // Windows lets everybody make junctions, but not links.
+      symlinkSync(join(root, part), join(scratch, part), 'junction');
     }
     writeFileSync(join(scratch, 'services.json'), '{}');
     const env = { ...plainEnv, ...settings, CI: '1' };
     // Twice: `npm run android` brings the project up to date before each build.
     for (const _ of [1, 2]) {
-      execFileSync(tool('expo'), ['prebuild', '-p', 'android', '--no-install'], {
-        cwd: scratch,
-        env,
-      });
+      expo('cli', ['prebuild', '-p', 'android', '--no-install'], { cwd: scratch, env });
     }
   }, 300_000);
   afterAll(() => rmSync(scratch, { recursive: true, force: true }));
@@ -125,7 +125,7 @@ test.each([
   ['has nothing to say when all is there', { ...access, ...store }, undefined],
 ])('the sentence that stops a release %s', (_what, settings, sentence) => {
   const env = { ...plainEnv, ...settings };
-  const output = execFileSync('node', ['plugins/signingKey.js'], { cwd: root, env });
+  const output = execFileSync(process.execPath, ['plugins/signingKey.js'], { cwd: root, env });
   const { problem } = JSON.parse(output.toString());
   if (sentence) expect(problem).toMatch(sentence);
   else expect(problem).toBeUndefined();

@@ -4,26 +4,36 @@ import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
-/** A tool is started by its own script: what npm puts on the path is no program on Windows. */
-const scripts: Record<string, string> = {
-  biome: '@biomejs/biome/bin/biome',
-  expo: 'expo/bin/cli',
-  jest: 'jest/bin/jest.js',
-  playwright: '@playwright/test/cli.js',
-  tsc: 'typescript/bin/tsc',
+/** `spawn` cannot start npm's command links on Windows, so each tool is started by its own script. */
+const tools = {
+  biome: ['@biomejs/biome/bin/biome'],
+  expo: ['expo/bin/cli'],
+  jest: ['jest/bin/jest.js'],
+  node: [],
+  playwright: ['@playwright/test/cli.js'],
+  tsc: ['typescript/bin/tsc'],
 };
 
 type Options = { cwd?: string; env?: Record<string, string>; quiet?: boolean };
+
+/** Ends the script with a sentence that says what to do, instead of a stack trace. */
+export function stop(sentence: string): never {
+  console.error(sentence);
+  process.exit(1);
+}
 
 /**
  * Runs one of the project's own tools. Quiet output is shown only when the tool fails. Any other tool that fails
  * has said why, and ends the script.
  */
-export function run(command: string, args: string[], options: Options = {}): Promise<string> {
+export function run(
+  tool: keyof typeof tools,
+  args: string[],
+  options: Options = {},
+): Promise<string> {
   return new Promise((resolve, reject) => {
-    const script = scripts[command];
-    const tool = script ? [join(root, 'node_modules', script)] : [];
-    const child = spawn(process.execPath, [...tool, ...args], {
+    const script = tools[tool].map((file) => join(root, 'node_modules', file));
+    const child = spawn(process.execPath, [...script, ...args], {
       cwd: options.cwd ?? root,
       env: { ...process.env, ...options.env },
       stdio: options.quiet ? ['ignore', 'pipe', 'pipe'] : 'inherit',
@@ -39,7 +49,7 @@ export function run(command: string, args: string[], options: Options = {}): Pro
     child.on('close', (code) => {
       if (code === 0) resolve(output);
       else if (!options.quiet) process.exit(code ?? 1);
-      else reject(new Error(`${command} ${args.join(' ')} ended with ${code}\n${output}`));
+      else reject(new Error(`${tool} ${args.join(' ')} ended with ${code}\n${output}`));
     });
   });
 }

@@ -5,7 +5,8 @@
  * And holds rules pure: a file's name tells whether it only works things out, or keeps or does something.
  */
 import { readdirSync, readFileSync } from 'node:fs';
-import { basename, dirname, join, relative } from 'node:path';
+import { sep } from 'node:path';
+import { basename, dirname, join } from 'node:path/posix';
 import { fileURLToPath } from 'node:url';
 
 const src = fileURLToPath(new URL('../src', import.meta.url));
@@ -66,14 +67,14 @@ const ruledRooms = ['cards', ...order.slice(order.indexOf('journal'))];
 const statePackages = ['zustand', '@tanstack/react-query'];
 /** Plain functions, and what does not change while the app runs. */
 const facts =
-  /^platform[\\/](config|device|assets[\\/]assetAddress|location[\\/]metresBetween|map[\\/]pageTiles)/;
+  /^platform\/(config|device|assets\/assetAddress|location\/metresBetween|map\/pageTiles)/;
 
 /** What only some files open, since everybody else would come past the rules that these hold. */
 const doors = [
   {
-    to: /^platform[\\/](secureStore[\\/]secureStore|files[\\/]files|phone[\\/]phoneStorage)/,
+    to: /^platform\/(secureStore\/secureStore|files\/files|phone\/phoneStorage)/,
     through:
-      /^(platform[\\/]|foundation[\\/](jsonFileStore|missedTexts|storedText|playerStorage|walkLog)\.)/,
+      /^(platform\/|foundation\/(jsonFileStore|missedTexts|storedText|playerStorage|walkLog)\.)/,
     instead:
       'Name what the phone keeps in src/foundation/storageKeys.ts, which says whose it is and what opens it.',
   },
@@ -97,16 +98,16 @@ function importsOf(path: string): Import[] {
 /** The file that is imported, without its ending, or null for a package. */
 function fileOf(path: string, target: string): string | null {
   if (target.startsWith('@/')) return join(target.slice(2));
-  return target.startsWith('.') ? relative(src, join(src, dirname(path), target)) : null;
+  return target.startsWith('.') ? join(dirname(path), target) : null;
 }
 
-const roomOf = (path: string) => path.split(/[\\/]/)[0] ?? '';
-const isTest = (path: string) => /\.test\.tsx?$|[\\/](testing|__mocks__)[\\/]/.test(path);
+const roomOf = (path: string) => path.split('/')[0] ?? '';
+const isTest = (path: string) => /\.test\.tsx?$|\/(testing|__mocks__)\//.test(path);
 
 const files = new Map<string, Import[]>();
-for (const entry of readdirSync(src, { withFileTypes: true, recursive: true })) {
-  const path = relative(src, join(entry.parentPath, entry.name));
-  if (entry.isFile() && /\.tsx?$/.test(path) && !isTest(path)) files.set(path, importsOf(path));
+for (const name of readdirSync(src, { recursive: true, encoding: 'utf8' })) {
+  const path = name.replaceAll(sep, '/');
+  if (/\.tsx?$/.test(path) && !isTest(path)) files.set(path, importsOf(path));
 }
 
 const faults: string[] = [];

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { existsSync } from 'node:fs';
+import { existsSync, rmSync } from 'node:fs';
 import { mkdir, mkdtemp, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -58,9 +58,15 @@ export async function webBuild(name: string, settings: Record<string, string>): 
   const wanted = hash.digest('hex');
   if ((await madeOf(folder)) === wanted) return folder;
 
-  console.log(`Building the app for the browser (${name})…`);
+  const firstTime = existsSync(folder) ? '' : ' This takes about a minute the first time.';
+  console.log(`Building the app for the browser (${name})…${firstTime}`);
   await mkdir(join(root, 'dist'), { recursive: true });
   const fresh = await mkdtemp(`${folder}.new-`);
+  const interrupt = () => {
+    rmSync(fresh, { recursive: true, force: true });
+    process.exit(130);
+  };
+  process.once('SIGINT', interrupt);
   try {
     const args = ['export', '-p', 'web', '--source-maps', '--output-dir', fresh];
     await run('expo', args, { quiet: true, env: settings });
@@ -72,6 +78,8 @@ export async function webBuild(name: string, settings: Record<string, string>): 
     await rm(fresh, { recursive: true, force: true });
     // Another run may have made the same build in the meantime.
     if ((await madeOf(folder)) !== wanted) throw error;
+  } finally {
+    process.off('SIGINT', interrupt);
   }
   return folder;
 }

@@ -134,7 +134,9 @@ export function layTables(database: DatabaseSync): void {
   const found = database.prepare('PRAGMA user_version').get()?.user_version;
   if (found === version) return;
   if (found !== 0) {
-    throw new Error('Another version of the game has written this data. Choose another DATA_DIR.');
+    throw new Error(
+      'The data folder belongs to another version of the game: set DATA_DIR to another folder.',
+    );
   }
   database.exec(`${tables} PRAGMA user_version = ${version}`);
 }
