@@ -1,5 +1,5 @@
 import type { ConfigContext, ExpoConfig } from 'expo/config';
-import { withApplication, withMapGround } from './plugins/application.ts';
+import { withApplication, withMapBackground } from './plugins/application.ts';
 import { withReleaseSigning } from './plugins/releaseSigning.ts';
 
 /** Every setting that a build fixes comes from the environment; `.env.example` explains them. */
@@ -136,4 +136,4 @@ const app = (config: Partial<ExpoConfig>): ExpoConfig => ({
 const addresses = ['API_URL', 'MAP_STYLE_URL', 'MAP_TILES_URL', 'MAP_GLYPHS_URL'].map(setting);
 
 export default ({ config }: ConfigContext): ExpoConfig =>
-  withReleaseSigning(withMapGround(withApplication(app(config), addresses), '#14100c'));
+  withReleaseSigning(withMapBackground(withApplication(app(config), addresses)));

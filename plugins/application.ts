@@ -13,14 +13,14 @@ export const withApplication = (config: ExpoConfig, addresses: string[]): ExpoCo
     return project;
   });
 
-/** What covers the map until it is drawn. The library's own is all but white. */
-export const withMapGround = (config: ExpoConfig, color: string): ExpoConfig =>
+/** Colours the native map until its third frame. The library's default is almost white. */
+export const withMapBackground = (config: ExpoConfig): ExpoConfig =>
   withAndroidStyles(config, (project) => {
     project.modResults = AndroidConfig.Styles.assignStylesValue(project.modResults, {
       add: true,
       parent: AndroidConfig.Styles.getAppThemeGroup(),
       name: 'maplibre_foregroundLoadColor',
-      value: color,
+      value: config.backgroundColor ?? '',
     });
     return project;
   });

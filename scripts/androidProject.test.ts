@@ -11,6 +11,7 @@ import {
 } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import { colors } from '../src/tokens/palette';
 
 const root = resolve(__dirname, '..');
 /** Runs a command of Expo by its script, since Windows cannot start the links in `node_modules/.bin`. */
@@ -82,6 +83,13 @@ describe('the generated project', () => {
     expect(read('app/build.gradle')).toContain("apply plugin: 'com.google.gms.google-services'");
     expect(read('app/google-services.json')).toBe('{}');
     expect(read('app/src/main/AndroidManifest.xml')).toContain('usesCleartextTraffic="true"');
+  });
+
+  test('shows a dark map from the first frame', () => {
+    const theme = read('app/src/main/res/values/styles.xml').match(
+      /<style name="AppTheme"[\s\S]*?<\/style>/,
+    )?.[0];
+    expect(theme).toContain(`<item name="maplibre_foregroundLoadColor">${colors.bg}</item>`);
   });
 
   test('asks for what the game needs, and for nothing that a library brings along', () => {
