@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { MapPointsAnswer } from '../src/contract/mapPoints.ts';
 import { expect, test, withMap } from './game.ts';
-import { key, speakRussian } from './steps.ts';
+import { key, leaveReport, scan, speakRussian } from './steps.ts';
 
 test.use(withMap);
 
@@ -84,6 +84,30 @@ test.describe('on a map that stands still', () => {
     await expect(sheet(page)).toHaveCount(0);
     await page.keyboard.press('Escape');
     await expect(sheet(page)).toBeVisible();
+  });
+
+  test('a tap on the distance to the target shows the whole way again', async ({ page, game }) => {
+    await page.goto(game.url);
+    await scan(page);
+    await leaveReport(page);
+    const distance = key(page, /^\d+ m$/);
+    const place = async () => {
+      const box = await distance.boundingBox();
+      return { x: Math.round(box!.x + box!.width / 2), y: Math.round(box!.y + box!.height / 2) };
+    };
+    await expect(distance).toBeVisible();
+    await comesToRest(page);
+    const before = await place();
+    await page.mouse.move(before.x, before.y);
+    await page.mouse.down();
+    await page.mouse.move(before.x + 60, before.y + 80, { steps: 5 });
+    await page.waitForTimeout(300);
+    await page.mouse.up();
+    await comesToRest(page);
+    const dragged = await place();
+    expect(dragged).not.toEqual(before);
+    await page.touchscreen.tap(dragged.x, dragged.y);
+    await expect.poll(place).toEqual(before);
   });
 
   test('the map works without its ground', async ({ page, game }) => {
