@@ -1,6 +1,8 @@
 // App code runs as on an Android phone; the local server runs as plain Node.
 const alias = { '^@/(.*)$': '<rootDir>/src/$1', '^@assets/(.*)$': '<rootDir>/assets/$1' };
 
+const { workers } = require('./scripts/workers.ts');
+
 /** The preset leaves packages as they are; these ship as ES modules only, which Jest must compile. */
 const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
 const modules = [
@@ -34,8 +36,10 @@ const sandboxInjectedGlobals = [
 ];
 
 module.exports = {
+  // The builds of `npm test` run beside these, and need the rest of the machine.
+  maxWorkers: workers({ perCore: 0.75, gigabytesEach: 2 }),
   // A busy machine is no failure.
-  testTimeout: 30_000,
+  testTimeout: 120_000,
   testSequencer: './scripts/longestFirst.cjs',
   projects: [
     {

@@ -1,5 +1,6 @@
 import { defineConfig } from '@playwright/test';
 import { argsWithoutMap, browserPath } from './scripts/browser.ts';
+import { workers } from './scripts/workers.ts';
 
 export default defineConfig({
   testDir: 'e2e',
@@ -7,7 +8,7 @@ export default defineConfig({
   globalSetup: './e2e/builds.ts',
   fullyParallel: true,
   // Each waits for its page now and then, while others have the machine.
-  workers: '100%',
+  workers: workers({ perCore: 1, gigabytesEach: 1 }),
   // A busy machine is no failure. On an idle one nothing waits for these.
   timeout: 120_000,
   // A test that needed its second try is named as flaky in the output, and is to be mended.

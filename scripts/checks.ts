@@ -24,7 +24,7 @@ const rounds: Check[][][] = [
         work: () => run('biome', ['check', '--error-on-warnings'], quiet),
       },
       { name: 'rooms of the code', work: () => run('node', ['scripts/structure.ts'], quiet) },
-      { name: 'unit tests', work: () => run('jest', ['--maxWorkers=75%'], quiet) },
+      { name: 'unit tests', work: () => run('jest', [], quiet) },
     ],
     [
       { name: 'browser builds', work: () => playBuild().then(plainBuild).then(showcaseBuild) },

@@ -107,10 +107,12 @@ export function recordServer() {
     },
     textsSent: () => textsSent,
     wasAsked: (name: CallName) => asked.has(name),
-    /** No call is on its way, and none follows. */
+    /**
+     * Waits until no call is on its way, and none follows. On a busy machine one long pause can end before the
+     * app has rendered an answer: several short ones give it turns in between.
+     */
     rest: async (ms: number) => {
-      do await pause(ms);
-      while (open > 0);
+      for (let quiet = 0; quiet < 3; quiet = open > 0 ? 0 : quiet + 1) await pause(ms / 3);
     },
     answersOf: (name: string) => {
       const whole = (scenes.get(name) ?? []).filter(({ status, text }) => status === 200 && text);
