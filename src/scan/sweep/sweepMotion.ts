@@ -53,7 +53,13 @@ export const createMotion = (atMs: number): SweepMotion => ({
 
 export const restAim = ({ x }: SweepMotion): SweepAim => ({ targetX: x, hand: false });
 
-export const aimAt = (fingerX: number): SweepAim => ({ targetX: clamp01(fingerX), hand: true });
+export const aimAt = (motion: SweepMotion, fingerX: number): SweepAim =>
+  effectiveAim(motion, { targetX: fingerX, hand: true });
+
+export const effectiveAim = (_motion: SweepMotion, { targetX, hand }: SweepAim): SweepAim => ({
+  targetX: clamp01(targetX),
+  hand,
+});
 
 /** A lifted finger drops its stroke, which earns nothing. */
 export const releaseCommit = (motion: SweepMotion): SweepMotion =>

@@ -7,7 +7,7 @@ import { passGain, SWEEP_HINT_MS, SWEEP_SKIP_MS } from './sweepTuning';
 const almostAll = 0.999;
 
 export const sweepAim = ({ motion, sweep }: SweepState): SweepAim =>
-  sweep.fingerX === null ? restAim(motion) : aimAt(sweep.fingerX);
+  sweep.fingerX === null ? restAim(motion) : aimAt(motion, sweep.fingerX);
 
 /** Nothing is left to do until the answer comes, as after a skip. */
 export const awaitsAnswer = ({ act, skipped, sweep }: SweepState): boolean =>
