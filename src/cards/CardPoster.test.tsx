@@ -57,14 +57,14 @@ it.each<[string, Partial<CardPosterProps>, string, string[], string[]]>([
     ['FIND', 'PLACE', '1 genus from here'],
     ['155 Myr'],
   ],
-])('draws %s', async (_, props, label, texts, absent) => {
+])('renders %s', async (_, props, label, texts, absent) => {
   await render(<CardPoster {...creature} {...props} />);
   expect(screen.getByLabelText(label)).toBeTruthy();
   expect(texts.filter((text) => !shows(text))).toEqual([]);
   expect(absent.filter(shows)).toEqual([]);
 });
 
-it('falls back to the letter when a picture fails, and tries a new one', async () => {
+it('shows the monogram if an image fails to load, and retries with a new URL', async () => {
   const { rerender } = await render(<CardPoster {...creature} />);
   await fireEvent(pictures()[0]!, 'error');
   expect([pictures().length, shows('NO PHOTO')]).toEqual([0, true]);

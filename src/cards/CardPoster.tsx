@@ -54,34 +54,33 @@ export type CardPosterProps = {
   seal?: boolean;
   name: string;
   subtitle?: string | null;
-  /** Its first letter stands in for a missing picture; that of `name` without it. */
+  /** Its first letter replaces a missing image. Defaults to that of `name`. */
   latinName?: string | null;
   nameIsLatin?: boolean;
   silhouetteUrl?: string | null;
-  /** A silhouette of the app's own; wins over `silhouetteUrl`. */
+  /** Bundled silhouette. Takes precedence over `silhouetteUrl`. */
   silhouetteAsset?: ImageSourcePropType | null;
   photoUrl?: string | null;
   extant?: boolean;
-  /** Parts of a creature that is still being put together. */
+  /** Parts of a creature that is still being assembled. */
   assembly?: PosterAssembly | null;
   copies: number;
   placeName?: string | null;
   age?: AgeRange | null;
-  /** How many kinds of creature were found at a place. */
+  /** Number of genera found at a place. */
   placeGenera?: number | null;
-  /** An unset poster shows its frame only. */
+  /** `unset` renders the frame only. */
   state?: 'collected' | 'unset';
   studyStep?: number | null;
-  /** Drives a reveal; without it the poster stands complete. */
+  /** Animates a reveal. Without it the poster is static. */
   reveal?: PosterRevealTracks;
   onPress?: () => void;
-  /** Least gap between the corner tags and the letter of a full poster. */
+  /** Minimum gap between the corner tags and the monogram of a full poster. */
   monogramTagGap?: number;
 };
 
 const glintTier = 2;
 
-/** A card as its poster: the same picture every time, at any width. */
 export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
   const { width, track, era, name, assembly, copies, reveal, onPress } = props;
   const { t } = useTranslation();
@@ -129,7 +128,7 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
   const studied = track === 'SPECIES' && !assembling && !unset;
   const studyStep = studied ? (props.studyStep ?? 0) : 0;
   const glows = posterFinish(tier).glow && !unset;
-  // What was revealed keeps its layers: another drawing in their place would flicker.
+  // Keep the animated layers after a reveal: replacing them with the static version would flicker.
   const moved = useRef(false);
   if (reveal) moved.current = true;
   const rests = !moved.current && !unset && track === 'SPECIES';
@@ -259,7 +258,7 @@ export const CardPoster = memo(function CardPoster(props: CardPosterProps) {
   );
 });
 
-/** Rocks are layers, and places are real, whatever their record says. */
+/** Rocks are always strata and places always real finds, whatever `kind` the server sent. */
 function shownKind(track: Track, kind: Kind): Kind | 'STRATUM' {
   if (track === 'STRATUM') return 'STRATUM';
   return track === 'PLACE' ? 'CONFIRMED' : kind;

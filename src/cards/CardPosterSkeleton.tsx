@@ -5,7 +5,6 @@ import { posterGeom } from '@/tokens/posterTokens';
 import { PlateShape } from './poster/PlateShape';
 import { posterHeight, posterPlateLayout, posterPresetFor } from './posterGeometry';
 
-/** Holds a poster's place while its card loads. */
 export const CardPosterSkeleton = memo(function CardPosterSkeleton({ width }: { width: number }) {
   const plate = posterPlateLayout(width, posterPresetFor(width));
   return (

@@ -10,7 +10,6 @@ import { typeBarHeight, typeBarSourceOpacity } from './cardMeasures';
 import { DashedLine } from './DashedLine';
 import { TermLabel } from './TermLabel';
 
-/** The glossary's entry for each kind of card. */
 export const KIND_GLOSSARY: Record<Kind, GlossaryTerm> = {
   CONFIRMED: 'confirmedFind',
   INFERRED: 'reconstruction',
@@ -19,14 +18,14 @@ export const KIND_GLOSSARY: Record<Kind, GlossaryTerm> = {
 type Props = {
   kind: Kind;
   label: string;
-  /** Shown for a real find only, as is the underline. */
+  /** Shown for real finds only, as is `underline`. */
   source: string | null;
   underline?: Animated.Value | Animated.AnimatedInterpolation<number | string> | null;
 };
 
 const iconSize = 14;
 
-/** Heads a card's detail with its kind: solid for a real find, dashed for a reconstruction. */
+/** Header of a card's detail: solid for a real find, dashed for a reconstruction. */
 export const CardTypeBar = memo(function CardTypeBar({ kind, label, source, underline }: Props) {
   const real = kind === 'CONFIRMED';
   const ink = real ? colors.onConfirmed : colors.inferredInk;

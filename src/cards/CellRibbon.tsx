@@ -3,16 +3,19 @@ import { stroke } from '@/tokens/layout';
 import { gifts, trades } from '@/tokens/screens';
 
 type Props = {
-  /** Of the square that it crosses. */
+  /** Side of the square cell. */
   side: number;
   ink: string;
-  /** Two thin stripes mark a trade, a single band a gift. */
+  /** Two thin stripes for a trade, one band for a gift. */
   double: boolean;
-  /** From the corner to its middle, as a share of the side. */
+  /** Distance from the corner to the middle of the band, as a fraction of `side`. */
   inset?: number;
 };
 
-/** Marks a card from another player: a band across the lower left corner. What holds it cuts its ends. */
+/**
+ * Marks a card from another player with a band across the lower left corner. The parent must clip
+ * its ends.
+ */
 export function CellRibbon({ side, ink, double, inset = gifts.ribbon.cellInset }: Props) {
   const band = Math.max(stroke.base, trades.mark.band * side);
   const gap = Math.max(stroke.base, trades.mark.bandGap * side);

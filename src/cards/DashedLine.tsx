@@ -7,7 +7,7 @@ type Props = { color: string; thickness?: number; orientation?: 'horizontal' | '
 const maxDashes = 400;
 const dash = space.xs;
 
-/** Marks everything that is inferred. Fills its parent along its direction. */
+/** Marks inferred data. Fills its parent along its direction. */
 export const DashedLine = memo(function DashedLine({
   color,
   thickness = stroke.base,

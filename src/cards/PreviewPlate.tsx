@@ -13,14 +13,14 @@ type Props = {
   side: number;
   silhouetteUrl: string | null;
   tint: string;
-  /** Shown where there is no picture. */
+  /** Shown if there is no image. */
   monogram: string;
-  /** A creature that could have lived: a grid under the figure. */
+  /** Draws a grid under the silhouette, for reconstructions. */
   hatched: boolean;
   silhouetteOpacity?: number;
   look?: 'classic' | 'field';
   background?: string;
-  /** In the field look, a change of tint or letters fades in over this time. */
+  /** Duration of the cross-fade when `tint` or `monogram` changes. Only for the `field` look. */
   inkFadeMs?: number | null;
   accessibilityLabel?: string | null;
   style?: StyleProp<ViewStyle>;
@@ -28,14 +28,17 @@ type Props = {
 
 type Ink = { tint: string; monogram: string };
 
-/** A square tile with a creature's silhouette, or two letters of its name. */
+/** A square tile with a creature's silhouette, or a monogram. */
 export const PreviewPlate = memo(function PreviewPlate(props: Props) {
   const { side, tint, monogram, hatched, inkFadeMs, accessibilityLabel } = props;
   const { background = colors.plate, silhouetteOpacity = 1 } = props;
   const url = resolveAssetUrl(props.silhouetteUrl);
   const field = props.look === 'field';
   const { ink, old, fade, layer } = useInkFade({ tint, monogram }, field ? (inkFadeMs ?? 0) : 0);
-  /** The picture that has been seen here: in a new ink it stands at once, without its letters. */
+  /**
+   * URL of the image that has already been shown. With a new tint it appears at once, without the
+   * monogram.
+   */
   const seenUrl = useRef<string | null>(null);
   const look = { side, url, field, hatched, background, silhouetteOpacity, seenUrl };
   return (
@@ -66,13 +69,13 @@ export const PreviewPlate = memo(function PreviewPlate(props: Props) {
 
 const inkKey = ({ tint, monogram }: Ink) => `${tint}${monogram}`;
 
-/** Keeps the old ink under the new one while that fades in. */
+/** Cross-fades from the previous tint and monogram to the new ones. */
 function useInkFade(wanted: Ink, ms: number) {
   const [shown, setShown] = useState({
     ink: wanted,
     old: null as Ink | null,
     fade: new Animated.Value(1),
-    /** Counts the layers: only an ink that fades in needs one of its own. */
+    /** Part of the React key. Increases only when a new layer has to fade in. */
     layer: 0,
   });
   if (inkKey(shown.ink) !== inkKey(wanted)) {
@@ -107,7 +110,7 @@ type LayerProps = Ink & {
   seenUrl: { current: string | null };
 };
 
-/** Where the copies stand whose overlap draws an outline. */
+/** Offsets of the copies that together form the outline. */
 const outline = [-plateOutline, 0, plateOutline]
   .flatMap((x) => [-plateOutline, 0, plateOutline].map((y) => [x, y] as const))
   .filter(([x, y]) => x !== 0 || y !== 0);

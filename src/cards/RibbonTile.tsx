@@ -4,7 +4,7 @@ import { CellRibbon } from './CellRibbon';
 
 type Props = { side: number; radius: number; fill: string; ink: string; double: boolean };
 
-/** The ribbon of a gift or a trade as a sign of its own. */
+/** The ribbon of a gift or trade as an icon. */
 export function RibbonTile({ side, radius, fill, ...ribbon }: Props) {
   const tile = { width: side, height: side, borderRadius: radius, backgroundColor: fill };
   return (

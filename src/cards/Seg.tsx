@@ -5,14 +5,14 @@ import { colors } from '@/tokens/palette';
 import type { Progress } from './poster/posterTracks';
 
 type Props = {
-  /** Without an ink the tick is bare. */
+  /** Null renders an empty tick. */
   ink: string | null;
-  /** Brings the ink in; without it the tick is filled. */
+  /** Animates the fill. Without it the tick is filled. */
   fill?: Progress | null;
   style?: StyleProp<ViewStyle>;
 };
 
-/** One tick of a row that counts something. */
+/** One tick of a row that shows a count. */
 export const Seg = memo(function Seg({ ink, fill, style }: Props) {
   return (
     <View style={[styles.track, style]}>

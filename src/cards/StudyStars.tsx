@@ -8,7 +8,6 @@ export type StudyStarSize = keyof typeof study.star;
 
 type Props = { step: number; size?: StudyStarSize; color?: string };
 
-/** How far a creature has been studied: one to three stars. */
 export const StudyStars = memo(function StudyStars({
   step,
   size = 'md',

@@ -9,16 +9,16 @@ import { type StudyStarSize, StudyStars } from './StudyStars';
 
 type Props = {
   step: number;
-  /** Gathered toward the next step, of as many as it needs. */
+  /** Samples collected for the next study step, which needs `need`. */
   samples: number;
   need?: number | null;
   size?: StudyStarSize;
-  /** Pours the newest sample in. */
+  /** Animates the newest sample. */
   pour?: Progress | null;
   style?: StyleProp<ViewStyle>;
 };
 
-/** The study stars, and a cell for each sample that the next one needs. */
+/** The study stars, and a cell for each sample that the next star needs. */
 export const StudyStrip = memo(function StudyStrip({
   step,
   samples,

@@ -16,13 +16,13 @@ type Props = {
   iconColor?: string;
   containerStyle?: StyleProp<ViewStyle>;
   numberOfLines?: number;
-  /** The phone's text size is followed up to this. */
+  /** Upper limit for the system's font scale. */
   maxFontScale?: number;
 };
 
 const iconSize = 14;
 
-/** A scientific term that explains itself when tapped. */
+/** A scientific term that opens its glossary entry when pressed. */
 export const TermLabel = memo(function TermLabel({
   label,
   glossaryKey,

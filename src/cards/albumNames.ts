@@ -13,9 +13,9 @@ type ListedAlbum = AlbumNameFields & {
 
 export type AlbumListName = {
   name: string;
-  /** Tells albums of one name and continent apart. */
+  /** Distinguishes albums with the same name and continent. */
   ageRange: string | null;
-  /** Another continent has an album of this name. */
+  /** True if another continent has an album with this name. */
   isElsewhere: boolean;
 };
 
@@ -35,7 +35,7 @@ const epochs: readonly [EraKey, string[]][] = [
 ];
 const eraOfEpoch = new Map(epochs.flatMap(([era, names]) => names.map((name) => [name, era])));
 
-/** For names that carry a period word, such as "Late Cretaceous". */
+/** For names that contain a period, such as "Late Cretaceous". */
 const periodWords: readonly [string, EraKey][] = [
   ['Cretaceous', 'CRETACEOUS'],
   ['Jurassic', 'JURASSIC'],
@@ -55,7 +55,7 @@ export function albumEraKey(intervalKey: string): EraKey {
 
 export const albumInk = (intervalKey: string) => eras[albumEraKey(intervalKey)].ink;
 
-/** The text of the first key that has one. */
+/** The translation of the first key that has one. */
 function firstText(t: Translate, keys: string[], fallback: string): string {
   for (const key of keys) {
     const text = optionalLabel(t, key);
@@ -91,7 +91,7 @@ export function albumAgeRange(
   return t('album.ageRange', { from, to });
 }
 
-/** Names for a list of albums, by album key. */
+/** Album names by album key. */
 export function albumListNames(
   t: Translate,
   albums: readonly ListedAlbum[],
@@ -121,7 +121,7 @@ export function albumVolumeName(t: Translate, name: string, volume: number): str
   return volume > 1 ? `${name}\u00a0· ${t('album.volume', { n: volume })}` : name;
 }
 
-/** Where the album's creatures lived: its continent, or the whole world. */
+/** The album's continent, or the whole world. */
 export function albumSubline(t: Translate, continent: string, widened = false): string {
   const world = 'album.hero.subline';
   const key = `album.continent.${continent}`;

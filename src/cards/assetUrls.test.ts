@@ -32,7 +32,7 @@ it.each([
   expect(silhouetteImageUrl(silhouette(raster, [{ url: 'thumb' }]), side)).toBe(url);
 });
 
-it('has no picture without files, and credits only where the licence asks', () => {
+it('returns no URL without files, and a credit only if the licence requires it', () => {
   expect([silhouetteImageUrl(null), silhouetteImageUrl(silhouette())]).toEqual([null, null]);
   expect(silhouetteCredit(silhouette())).toBe('A. Author');
   expect(silhouetteCredit({ ...silhouette(), requiresAttribution: false })).toBeNull();

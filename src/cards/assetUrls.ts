@@ -3,7 +3,7 @@ import { config } from '@/platform/config';
 import { device } from '@/platform/device/device';
 import { plateContentRatio } from '@/tokens/layout';
 
-/** A full address for a picture that the server names by address or by path. */
+/** The absolute URL of an image. The server sends either a URL or a path. */
 export function resolveAssetUrl(addressOrPath: string | null | undefined): string | null {
   const text = addressOrPath?.trim();
   if (!text) return null;
@@ -11,7 +11,7 @@ export function resolveAssetUrl(addressOrPath: string | null | undefined): strin
   return `${config.apiUrl.replace(/\/+$/, '')}/${text.replace(/^\//, '')}`;
 }
 
-/** The smallest picture that is sharp on a plate of this side, or the largest there is. */
+/** The smallest file that is sharp on a plate of this side, or else the largest. */
 export function silhouetteImageUrl(
   silhouette: Silhouette | null | undefined,
   side?: number,
@@ -27,7 +27,7 @@ export function silhouetteImageUrl(
   return best?.url ?? filesOf(silhouette?.files?.thumbnail)[0]?.url ?? null;
 }
 
-/** The author, where the licence asks for a credit. */
+/** The author, if the licence requires attribution. */
 export function silhouetteCredit(silhouette: Silhouette | null | undefined): string | null {
   return silhouette?.requiresAttribution ? (silhouette.attribution ?? null) : null;
 }
@@ -37,7 +37,7 @@ function filesOf(files: unknown): SilhouetteFile[] {
   return files.filter((file) => typeof file?.url === 'string' && file.url !== '');
 }
 
-/** The longer side as written last in the sizes or, without them, in the address; 0 when unknown. */
+/** The longer side, read from the end of `sizes` or else from the URL. 0 if unknown. */
 function sideOf({ url, sizes }: SilhouetteFile): number {
   const text = typeof sizes === 'string' && sizes !== '' ? sizes : url;
   const [, width, height] = [...text.matchAll(/(\d+)x(\d+)/g)].at(-1) ?? [];

@@ -1,11 +1,11 @@
 import type { ConfirmedFind, Reconstruction } from '@/contract/card';
 import { ageSegments, type EraKey, type EraToken, eras, leadSegment } from './eras';
 
-/** In millions of years; the older bound is above 0. */
+/** In millions of years. The older bound is above 0. */
 export type AgeRange = { olderMa: number; youngerMa: number };
 
 type Dated = { confirmed?: ConfirmedFind | null; reconstructed?: Reconstruction | null };
-/** What a scan has told about the ground. */
+/** The geology that a scan returned. */
 export type Geology = { status: string; age?: { topMa: number; bottomMa: number } | null };
 
 export function pickAge(
@@ -20,14 +20,14 @@ export function pickAge(
     : null;
 }
 
-/** The age of the card's own evidence. A real find is dated from its locality or not at all. */
+/** The age from the card's own evidence. A real find is dated by its locality only. */
 export function cardOwnAge({ confirmed, reconstructed }: Dated): AgeRange | null {
   if (confirmed) return pickAge(confirmed.locality?.maxMa, confirmed.locality?.minMa);
   const age = reconstructed?.basis?.age;
   return pickAge(age?.bottomMa, age?.topMa);
 }
 
-/** That of the ground where a card was found. */
+/** The age of the ground where the card was found. */
 export function groundAge(geology: Geology | null | undefined): AgeRange | null {
   const ground = geology?.status === 'found' ? geology.age : null;
   return pickAge(ground?.bottomMa, ground?.topMa);

@@ -17,7 +17,7 @@ const reconstructed: Reconstruction = {
 };
 const card = (fields: Partial<CreatureRecord>) => ({ rarity: 'COMMON' as const, ...fields });
 
-it('reads a ready card from the block of its kind', () => {
+it("uses the data block of the card's kind", () => {
   const find = cardFace(card({ kind: 'CONFIRMED', confirmed, reconstructed }));
   expect(find).toMatchObject({ kind: 'CONFIRMED', rarity: 'RARE', confirmed, reconstructed: null });
   const odd = cardFace(card({ kind: 'ELSE' as never, confirmed, reconstructed, detail: 'READY' }));
@@ -25,7 +25,7 @@ it('reads a ready card from the block of its kind', () => {
   expect(odd.age).toEqual({ olderMa: 100.5, youngerMa: 66 });
 });
 
-it('keeps the tree of an unfinished card back, and tells its age as soon as it is known', () => {
+it('hides the taxonomy of an unfinished card, but shows its age as soon as it is known', () => {
   const early = { kind: 'CONFIRMED', confirmed, detail: 'IN_PROGRESS' } as const;
   const face = cardFace(card(early));
   const age = { olderMa: 157, youngerMa: 152 };
@@ -39,7 +39,7 @@ it('keeps the tree of an unfinished card back, and tells its age as soon as it i
   });
 });
 
-it('still names a card whose block is missing', () => {
+it('still returns a name if the data block is missing', () => {
   const face = cardFace(card({ kind: 'CONFIRMED', name: 'Stray' }));
   expect([face.taxon.name, face.rarity, face.confirmed]).toEqual(['Stray', 'COMMON', null]);
 });
@@ -55,7 +55,7 @@ it.each([
   expect(pickAge(one, other)).toEqual(age);
 });
 
-it('dates a real find from its locality alone, and any other card from the ground at last', () => {
+it('dates a real find by its locality only, and falls back to the ground for other cards', () => {
   const undated = { ...confirmed, locality: { ...locality, maxMa: Number.NaN } };
   expect(cardOwnAge({ confirmed: undated, reconstructed })).toBeNull();
   const age = { topMa: 201.4, bottomMa: 251.9 };

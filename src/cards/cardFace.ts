@@ -14,7 +14,7 @@ import { type AgeRange, cardOwnAge } from './cardAge';
 
 export type CardDetailState = { ready: true } | { ready: false; readyAt: string | null };
 
-/** One view of a creature's card or assembly, whatever its kind and however far its detail is. */
+/** Common view of a creature's card or assembly, for both kinds and any detail state. */
 export type CardFace = {
   kind: Kind;
   taxon: Taxon;
@@ -23,10 +23,12 @@ export type CardFace = {
   rarityDetail: RarityDetail;
   silhouette: Silhouette | null;
   attribution: SourceAttribution;
-  /** That of the card's own evidence. It is told as soon as the server knows it. */
+  /** From the card's own evidence. Shown as soon as the server sends it. */
   age: AgeRange | null;
   detail: CardDetailState;
-  /** These three wait for the detail: nothing of the taxon's tree or of the find shows early. */
+  /**
+   * These three are null until the detail is ready, so that taxonomy and find do not show early.
+   */
   taxonDetail: Taxon | null;
   confirmed: ConfirmedFind | null;
   reconstructed: Reconstruction | null;
@@ -67,7 +69,10 @@ export function cardFace(card: CreatureRecord): CardFace {
   };
 }
 
-/** Stands in when a record lacks the block of its kind, so that a screen still has a card to show. */
+/**
+ * Fallback for a record without the data block of its kind, so that screens can still show the
+ * card.
+ */
 function bareBlock(card: CreatureRecord) {
   return {
     taxon: { name: card.name ?? '', vernacularName: null },

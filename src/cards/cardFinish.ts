@@ -3,7 +3,7 @@ import { said } from '@/contract/languages';
 import type { Translate } from '@/i18n/translate';
 import { countryNames } from './countryNames';
 
-/** How bright the player's card is, and whether the creature is known from few places. */
+/** The card's finish (brightness tier), and the seal of a creature known from few places. */
 export type CardFinish = { finish: Tier; seal: CardSeal | null; finishOdds: number | null };
 
 export type ScanCardFinish = CardFinish & { upgraded: boolean; previousFinish: Tier | null };
@@ -11,7 +11,7 @@ export type ScanCardFinish = CardFinish & { upgraded: boolean; previousFinish: T
 const tiers: readonly unknown[] = ['COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR'];
 const isTier = (value: unknown): value is Tier => tiers.includes(value);
 
-/** 1 for the commonest, and for anything unknown, to 5. */
+/** From 1 (most common, or unknown) to 5. */
 export const rarityLevel = (tier: unknown): number => Math.max(1, tiers.indexOf(tier) + 1);
 
 export function cardFinishOf(card: Pick<Card, 'finish' | 'seal' | 'finishOdds'>): CardFinish {
@@ -35,7 +35,9 @@ export function finishOddsLine(t: Translate, { finishOdds }: CardFinish): string
   return finishOdds === null ? null : t('cardRarity.odds', { n: finishOdds });
 }
 
-/** In how many places of the world the creature is known, or the one place of a real find. */
+/**
+ * The number of places in the world where the creature is known, or the one place of a real find.
+ */
 export function sealLine(
   t: Translate,
   seal: CardSeal | null,
@@ -56,7 +58,7 @@ function sealPlace(seal: CardSeal, language: string): string | null {
   return region && country ? `${region}, ${countryName(country, language)}` : null;
 }
 
-/** The country's name, or its code when there is none. */
+/** The country's name, or its code if the name is unknown. */
 export function countryName(code: string, language: string): string {
   const names = countryNames[code.toUpperCase()];
   return names ? said(names, language) : code;

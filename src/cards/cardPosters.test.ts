@@ -44,7 +44,7 @@ const rock: Card = {
   },
 };
 
-describe('cards of the ground as posters', () => {
+describe('posters of rocks and places', () => {
   it.each([
     ['a rock', 'en', rock, { name: 'Limestone', subtitle: 'Shallow sea', kind: 'INFERRED' }],
     ['a rock', 'ru', rock, { name: 'Известняк' }],

@@ -17,7 +17,7 @@ import { taxonDisplayName, taxonSubline } from './taxonNames';
 
 export type PosterContent = Omit<CardPosterProps, 'width'>;
 
-/** What the posters of a whole creature and of one under way have in common. */
+/** Poster props shared by complete creatures and creatures still being assembled. */
 export function creatureFigure(record: CreatureRecord, width: number, ground?: Geology | null) {
   const face = cardFace(record);
   const age = face.age ?? groundAge(ground);
@@ -34,7 +34,10 @@ export function creatureFigure(record: CreatureRecord, width: number, ground?: G
   };
 }
 
-/** `ground` is that of the scan which found the card; it dates a card that cannot date itself. */
+/**
+ * `ground` is the geology of the scan that found the card. It dates cards without an age of their
+ * own.
+ */
 export function creaturePoster(
   card: Card,
   language: string,
@@ -57,7 +60,6 @@ export function creaturePoster(
   };
 }
 
-/** Any card of the player's collection. */
 export function cardPoster(
   t: Translate,
   card: Card,

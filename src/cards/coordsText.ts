@@ -2,7 +2,9 @@ import type { Translate } from '@/i18n/translate';
 
 type Place = { lat: number | null; lng: number | null };
 
-/** With four decimals and a point in every language, so that they can be copied into a map. */
+/**
+ * Four decimals with a decimal point in every language, so that players can paste them into a map.
+ */
 export const coordsText = (t: Translate, at: Place | null | undefined): string | null =>
   at && at.lat !== null && at.lng !== null
     ? t('card.coords', { lat: at.lat.toFixed(4), lon: at.lng.toFixed(4) })

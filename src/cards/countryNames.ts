@@ -1,7 +1,8 @@
 import type { AppLang } from '@/contract/languages';
 
 /**
- * Countries by their ISO code, in English and Russian, after Unicode's CLDR: the phone's engine knows no names.
+ * English and Russian country names by ISO code, from Unicode CLDR. Hermes has no
+ * `Intl.DisplayNames`.
  */
 export const countryNames: Record<string, Record<AppLang, string>> = {
   AD: { en: 'Andorra', ru: 'Андорра' },

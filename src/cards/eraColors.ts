@@ -27,7 +27,7 @@ function blend(from: Rgb, to: Rgb, amount: number): Rgb {
   ];
 }
 
-/** Relative luminance as the web's contrast rules define it, 0 to 1. */
+/** Relative luminance as defined by WCAG, 0 to 1. */
 export function relativeLuminance(color: string): number {
   const linear = (channel: number) => {
     const share = channel / 255;
@@ -41,11 +41,11 @@ export function mixInk(from: string, to: string, amount: number): string {
   return toHex(blend(channels(from), channels(to), Math.min(1, Math.max(0, amount))));
 }
 
-/** The ink of a layer: that of its oldest era. */
+/** The colour of a rock layer: that of its oldest era. */
 export const agesInk = (segments: readonly AgeSegment[]): string =>
   segments[0]?.token.ink ?? colors.noDataInk;
 
-/** The fill of a card in an ink; a dark ink is lifted at most twice. */
+/** The background colour of a card. Dark inks are lightened at most twice. */
 export function eraFieldColor(ink: string): string {
   let field = ink;
   for (let lift = 0; lift < 2 && relativeLuminance(field) < cardFieldLightSplit; lift++) {
@@ -54,13 +54,13 @@ export function eraFieldColor(ink: string): string {
   return field;
 }
 
-/** The fill of the sweep's rock slab, tinted by the rock's own colour where it has one. */
+/** The fill of the sweep's rock slab, tinted with the rock's own colour if it has one. */
 export function slabFill(ink: string, shift?: string | null): string {
   const slab = blend(channels(colors.plate), channels(ink), sweepSlabAlpha);
   return toHex(shift ? blend(slab, channels(shift), sweepShiftAlpha) : slab);
 }
 
-/** Whether marks on a slab of this colour must be dark. */
+/** True if marks on a slab of this colour must be dark. */
 export function slabIsLight(color: string): boolean {
   return relativeLuminance(color) >= sweepSlabLightSplit;
 }

@@ -1,7 +1,7 @@
 import { eraFieldColor, mixInk, slabFill } from './eraColors';
 import { ageSegments, ERA_ORDER, eras, eraToken, leadSegment } from './eras';
 
-it('finds an era in any letter case and calls everything else unknown', () => {
+it('finds an era in any letter case, and returns the unknown era for anything else', () => {
   expect(['jurassic', 'Jurassic', 'JURASSIC'].map(eraToken)).toEqual(Array(3).fill(eras.JURASSIC));
   for (const other of ['Late Jurassic', 'unknown', '', 'toString', null, undefined]) {
     expect(eraToken(other)).toBe(eras.UNKNOWN);
@@ -29,7 +29,7 @@ it.each([
   expect(Object.fromEntries(spans)).toEqual(expected);
 });
 
-it('leads with the longest segment, of equals with the oldest', () => {
+it('picks the longest segment, or the oldest if several are equal', () => {
   expect(leadSegment(ageSegments(150, 66))?.key).toBe('CRETACEOUS');
   expect(leadSegment(ageSegments(150, 140))?.key).toBe('JURASSIC');
   expect(leadSegment([])).toBeNull();

@@ -25,11 +25,11 @@ type EraName = Lowercase<EraKey>;
 export type EraToken = {
   /** Short code on posters, chips and age scales. */
   code: string;
-  /** The code in plain letters and digits. */
+  /** The code in ASCII characters. */
   mapCode: string;
   i18nKey: `era.${EraName}`;
   ink: string;
-  /** The ink as a faint tint. */
+  /** The ink as a pale tint. */
   wash: string;
   /** Older and younger bound, in millions of years. */
   startMa: number;
@@ -57,7 +57,10 @@ function era(
   };
 }
 
-/** Bounds and colours follow the international chart of the ages. The Cambrian code is Cyrillic. */
+/**
+ * Bounds and colours follow the International Chronostratigraphic Chart. The Cambrian code is a
+ * Cyrillic letter.
+ */
 export const eras: Readonly<Record<EraKey, EraToken>> = {
   QUATERNARY: era('quaternary', 'Q', '#edec8a', 2.58, 0),
   NEOGENE: era('neogene', 'N', '#ffe619', 23.03, 2.58),
@@ -79,7 +82,7 @@ export const eras: Readonly<Record<EraKey, EraToken>> = {
   UNKNOWN: era('unknown', '—', '#7c89a8', 0, 0, { alpha: 0.12 }),
 };
 
-/** The known eras, the oldest first. */
+/** All known eras, oldest first. */
 export const ERA_ORDER: readonly Exclude<EraKey, 'UNKNOWN'>[] = [
   'HADEAN',
   'ARCHEAN',
@@ -100,7 +103,7 @@ export const ERA_ORDER: readonly Exclude<EraKey, 'UNKNOWN'>[] = [
   'QUATERNARY',
 ];
 
-/** An era by its key in any letter case; anything else is the unknown era. */
+/** Finds an era by its key, in any letter case. Returns the unknown era for anything else. */
 export function eraToken(key: string | null | undefined): EraToken {
   return eras[eraKeyOf(key)];
 }
@@ -112,7 +115,7 @@ export function eraKeyOf(key: string | null | undefined): EraKey {
 
 export type AgeSegment = { key: EraKey; token: EraToken; spanMa: number };
 
-/** The eras that a range of ages overlaps, the oldest first. */
+/** The eras that an age range overlaps, oldest first. */
 export function ageSegments(oneMa: number, otherMa: number): AgeSegment[] {
   const young = Math.min(oneMa, otherMa);
   const old = Math.max(oneMa, otherMa);
@@ -124,7 +127,7 @@ export function ageSegments(oneMa: number, otherMa: number): AgeSegment[] {
   }).filter(({ spanMa }) => spanMa > 0);
 }
 
-/** The segment that spans the longest time; of equals the first. */
+/** The longest segment, or the first if several are equal. */
 export function leadSegment(segments: readonly AgeSegment[]): AgeSegment | null {
   return segments.reduce<AgeSegment | null>(
     (lead, segment) => (lead && lead.spanMa >= segment.spanMa ? lead : segment),

@@ -4,7 +4,7 @@ const months = perLanguage(
   (language) => new Intl.DateTimeFormat(language, { month: 'long', timeZone: 'UTC' }),
 );
 
-/** "2026-10" as "October 2026"; empty for anything that is no month. */
+/** Formats "2026-10" as "October 2026". Returns an empty string for an invalid month. */
 export function giftMonthText(month: string, language: string, capitalize = false): string {
   const [, year = '', number = ''] = /^(\d{4})-(0[1-9]|1[0-2])$/.exec(month) ?? [];
   if (!year) return '';

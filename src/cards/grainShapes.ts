@@ -1,7 +1,8 @@
 /**
- * One mark of a rock's grain, in a unit square: x positions, widths, lengths, diameters and radii are
- * shares of the slab's width, y positions and the heights of ovals and tiles of its height. The `w`
- * of a line and the `h` of a bar are pixels. Angles turn clockwise about the mark's centre.
+ * One mark of a rock's grain in a unit square. Horizontal values, lengths, diameters and radii are
+ * fractions of the slab's width; y positions and the heights of ovals and tiles are fractions of
+ * its height. A line's `w` and a bar's `h` are pixels. Angles turn clockwise around the mark's
+ * centre.
  */
 export type GrainPrimitive =
   | { kind: 'line'; cx: number; cy: number; len: number; angle: number; w?: number }
@@ -54,7 +55,7 @@ const tile = (
 ): GrainPrimitive => ({ kind: 'tile', cx, cy, w, h, angle, tone });
 const arc = (cx: number, cy: number, r: number): GrainPrimitive => ({ kind: 'arc', cx, cy, r });
 
-/** Rows of short strokes that lean to and fro; every other row starts the other way. */
+/** Rows of short slanted strokes in a zigzag. Every other row starts in the opposite direction. */
 function chevrons(rows: number[], columns: number[], len: number, lean: number): GrainPrimitive[] {
   return rows.flatMap((cy, row) =>
     columns.map((cx, column) => line(cx, cy, len, (row + column) % 2 === 0 ? -lean : lean)),

@@ -5,7 +5,7 @@ function termName(t: Translate, term: string): string | null {
   const lower = term.toLowerCase();
   const keys = [`epoch.${term}`, `era.${lower}`, `interval.${lower}`];
   for (const key of keys) {
-    // An unknown age is no name for an interval.
+    // "Unknown age" is not the name of an interval.
     if (key === 'era.unknown') continue;
     const text = optionalLabel(t, key);
     if (text) return text;
@@ -13,7 +13,9 @@ function termName(t: Translate, term: string): string | null {
   return null;
 }
 
-/** An interval as the server names it, in the player's language where every part has a name. */
+/**
+ * Translates an interval name from the server. Returns the original if a part has no translation.
+ */
 export function intervalName(t: Translate, name: string | null | undefined): string | null {
   const whole = typeof name === 'string' ? name.trim() : '';
   if (whole === '') return null;
@@ -25,7 +27,7 @@ export function intervalName(t: Translate, name: string | null | undefined): str
   return names.includes(null) ? whole : names.join('–');
 }
 
-/** The label of a map point's epoch; empty at worst. */
+/** The epoch label of a map point, or an empty string. */
 export function epochLabel(
   t: Translate,
   key: string | null | undefined,

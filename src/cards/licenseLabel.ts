@@ -1,4 +1,4 @@
-/** A licence's code as people write it: "CC-BY-SA-4.0" as "CC BY-SA 4.0". */
+/** Formats a licence code: "CC-BY-SA-4.0" as "CC BY-SA 4.0". */
 export function licenseLabel(license: unknown): string | null {
   if (typeof license !== 'string') return null;
   const spaced = license.trim().replace(/-/g, ' ');

@@ -42,18 +42,18 @@ it.each([
   [{ phylum: 'Chordata', family: 'F' }, 'Chordata'],
   [{ className: '', family: 'F' }, 'F'],
   [{}, null],
-])('places %j in the tree of life', (ranks, path) => {
+])('formats the taxonomy of %j', (ranks, path) => {
   expect(taxonSubtitle({ name: 'X', vernacularName: null, ...ranks })).toBe(path);
 });
 
-it('shortens names and ranks tiers', () => {
+it('shortens names and orders tiers', () => {
   expect([monogram(' Rex '), monogram('')]).toEqual(['Re', '']);
   expect(['COMMON', 'VERY_RARE', 'SINGULAR', 'rare', null].map(rarityLevel)).toEqual([
     1, 4, 5, 1, 1,
   ]);
 });
 
-it('writes ages with as many digits as they deserve', () => {
+it('rounds ages according to their size', () => {
   const ages = [145, 66, 2.58, 0.5, 0.0117, 0, -150, 4567];
   expect(ages.map((ma) => formatMa(ma, 'en'))).toEqual([
     '145',
@@ -74,11 +74,11 @@ it.each([
   ['neogene', 'NEOGENE'],
   ['late cretaceous', 'UNKNOWN'],
   ['Tertiary', 'UNKNOWN'],
-])('places the album of %s in its era', (interval, era) => {
+])('assigns the album of %s to its era', (interval, era) => {
   expect(albumEraKey(interval)).toBe(era);
 });
 
-it('names albums by interval and setting, and falls back step by step', () => {
+it('names albums by interval and setting, with fallbacks', () => {
   expect(albumName(t, 'Miocene', 'MARINE')).toBe('Warm seas');
   expect(albumName(t, 'Miocene', 'MARINE', true)).toBe('Warm seas of the Miocene');
   expect(albumName(t, 'Miocene', 'TERRESTRIAL', true)).toBe('Miocene lands');
@@ -93,7 +93,7 @@ it('names albums by interval and setting, and falls back step by step', () => {
   expect(albumSubline(t, 'MARS')).toBe('The whole world');
 });
 
-it('adds ages only to albums that share name and region', () => {
+it('adds ages only to albums with the same name and region', () => {
   const album = { intervalKey: 'Miocene', envFilter: 'MARINE', ageFromMa: 163, ageToMa: 145 };
   const names = albumListNames(
     t,
@@ -120,11 +120,11 @@ it.each([
   ['Kasimovian-Gzhelian', 'Kasimovian-Gzhelian'],
   ['  ', null],
   [undefined, null],
-])('names the interval %j', (name, text) => {
+])('translates the interval %j', (name, text) => {
   expect(intervalName(t, name)).toBe(text);
 });
 
-it('labels a point by its epoch key, its name, or the bare key', () => {
+it('labels a point by its epoch key, its name, or the untranslated key', () => {
   expect(epochLabel(t, 'JURASSIC', 'x')).toBe('Jurassic period');
   expect(epochLabel(t, 'FOO', 'Cenozoic')).toBe('Cenozoic era');
   expect(epochLabel(t, ' FOO ', null)).toBe('FOO');

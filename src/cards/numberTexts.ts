@@ -8,7 +8,7 @@ function fractionDigits(ma: number): number {
   return size >= 0.1 ? 2 : 3;
 }
 
-/** An age in millions of years, with as many digits as its size deserves. */
+/** An age in millions of years. Larger ages have fewer decimals. */
 export function formatMa(ma: number, language: string): string {
   return writtenNumber(ma, language, fractionDigits(ma));
 }

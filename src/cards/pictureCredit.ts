@@ -1,6 +1,6 @@
 import type { Translate } from '@/i18n/translate';
 
-/** Who drew a creature's picture, and under which licence; null where neither is known. */
+/** The author and licence of a creature's image, or null if both are unknown. */
 export function pictureCredit(
   t: Translate,
   author: string | null,

@@ -1,14 +1,14 @@
 import type { Names, PlaceName } from '@/contract/card';
 import { nameIn } from './taxonNames';
 
-/** What a place is called, and how the point lies to whatever bears the name. */
+/** The name of a place, and how the point relates to the named feature. */
 export type PlaceNameVM = { name: string; localized: Names; kind: string } & (
   | { level: 'nearby'; distanceM: number; bearing: { known: false } | { known: true; deg: number } }
   | { level: 'site' }
   | { level: Exclude<PlaceName['level'], 'nearby' | 'site'>; adminLevel: number | null }
 );
 
-/** Null without a usable name: something nearby has to say how far it is. */
+/** Null without a usable name. A nearby feature also needs a distance. */
 export function placeNameOf(record: PlaceName | null | undefined): PlaceNameVM | null {
   const name = record?.name.trim();
   if (!record || !name) return null;
@@ -39,7 +39,7 @@ export function placeDisplayName(
   return nameIn(localized, language) || name;
 }
 
-/** The name to show for a place; null where it has none of its own. */
+/** The name to show for a place, or null if it has none of its own. */
 export function placeOwnName(
   nameInfo: PlaceNameVM | null,
   placeName: string | null | undefined,

@@ -7,12 +7,14 @@ import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
 import type { EraKey, EraToken } from './eras';
 
-/** A shorter drift counts as none. */
+/** Shorter drifts count as no movement. */
 export const PALEO_UNMOVED_KM = 10;
 
 const driftKm = (meters: number) => Math.abs(meters) / 1000;
 
-/** A text of an outside source as a dictionary code, such as "leisure=park" as "leisure_park". */
+/**
+ * Converts a tag from an external source to a translation key: "leisure=park" to "leisure_park".
+ */
 export function dictionaryCode(text: unknown, letters: 'upper' | 'lower'): string | null {
   if (typeof text !== 'string') return null;
   const cased = letters === 'upper' ? text.toUpperCase() : text.toLowerCase();
@@ -25,7 +27,7 @@ export function placeKindI18nKey(kind: unknown): string {
   return `placeKind.${dictionaryCode(kind, 'lower') ?? ''}`;
 }
 
-/** "Morrison Formation" as "Morrison". */
+/** Shortens "Morrison Formation" to "Morrison". */
 export function formationBareName(formation: string): string {
   const whole = formation.trim();
   return whole.replace(/[\s,]+(?:formation|fm\.?)$/i, '').trim() || whole;
@@ -41,7 +43,7 @@ export function paleoMagnitudeI18nKey(meters: number): TextKey {
   return `place.paleo.magnitude.${km < 5000 ? 'thousands' : 'manyThousands'}`;
 }
 
-/** The drift rounded as coarsely as it is known: to hundreds, then to its leading digit. */
+/** The drift, rounded to match its precision: to hundreds, then to the leading digit. */
 export function paleoDistanceReadout(
   meters: number,
   language: string,
@@ -62,7 +64,7 @@ type Whereabouts = {
   directionText: string | null;
 };
 
-/** The line under a place card's headline: where the point lies. */
+/** The line under a place card's headline: the location of the point. */
 export function placeSubtitle(
   t: Translate,
   { level, adminLevel, kindLabel: kind, distanceText, directionText }: Whereabouts,
@@ -90,7 +92,7 @@ export function placeSubtitle(
 
 export type PlaceHeadline = {
   text: string;
-  /** Whether the place has a name of its own. */
+  /** True if the place has a name of its own. */
   named: boolean;
   arealLabel: string | null;
 };

@@ -18,14 +18,14 @@ import {
   posterMonogramLetter,
 } from './posterTexts';
 
-it('grows from tile to full', () => {
+it('uses larger sizes for a full poster than for a tile', () => {
   expect([242, 243, 290].map(posterHeight)).toEqual([339, 340, 406]);
   expect([242.9, 243].map(posterPresetFor)).toEqual(['tile', 'full']);
   expect([Number.NaN, 0, 2.5, 7].map(posterTier)).toEqual([1, 1, 3, 5]);
   expect([posterStudyReserve('tile'), posterStudyReserve('full')]).toEqual([37, 50]);
 });
 
-it('lays the plate out', () => {
+it('computes the layout of the name plate', () => {
   const tile = posterPlateLayout(160, 'tile');
   expect(tile.top).toBeCloseTo(134.4);
   const tops = ({ name, sub, meta, foot }: PosterPlateLayout) =>
@@ -33,7 +33,7 @@ it('lays the plate out', () => {
   expect(tops(tile)).toEqual([10.168, 29.168, 43.168, 58.6]);
   const full = posterPlateLayout(290, 'full');
   expect(tops(full)).toEqual([20.992, 52.992, 73.992, 116.4]);
-  // Rows that would lie over the foot of a smaller poster are left out.
+  // Rows that would overlap the bottom line of a small poster are left out.
   const rows = [154, 134, 114].map((width) => posterPlateLayout(width, 'tile'));
   expect(rows.map(({ sub, meta }) => [sub !== null, meta !== null])).toEqual([
     [true, true],
@@ -42,7 +42,7 @@ it('lays the plate out', () => {
   ]);
 });
 
-it('fits the letter between the tags of a full poster', () => {
+it('fits the monogram between the tags of a full poster', () => {
   const near = posterMonogramFrame(290, 'full', true);
   expect([near.fontSize, near.top].map((px) => +px.toFixed(2))).toEqual([182.35, -24.45]);
   const far = posterMonogramFrame(290, 'full', true, 8);
@@ -52,7 +52,7 @@ it('fits the letter between the tags of a full poster', () => {
   expect(tile.top).toBeCloseTo((posterFigureBox(160).height - 112) / 2);
 });
 
-it('draws grid, rings, hatch and seal', () => {
+it('computes the paths of grid, rings, hatch and seal', () => {
   const lines = (path: string) => path.split('M').length - 1;
   for (const width of [128, 160, 243, 290]) {
     expect(lines(posterGridPath(width, 0.6 * posterHeight(width)))).toBe(14 + 11);
@@ -74,7 +74,7 @@ it.each([
   [{ track: 'SPECIES', assembly: { done: 0, total: 0 } }, 'monogram'],
   [{ track: 'SPECIES', photoUrl: 'p', silhouetteUrl: 's' }, 'photo'],
   [{ track: 'SPECIES', photoUrl: 'p', silhouetteUrl: 's', imageFailed: true }, 'monogram'],
-] as const)('fills the art of %j', (card, content) => {
+] as const)('picks the artwork for %j', (card, content) => {
   expect(posterContentKind(card)).toBe(content);
 });
 
@@ -93,17 +93,17 @@ it.each([
   [1.4, 0.5, '1 ma'],
   [0.0117, 0, '6 ka'],
   [0.5, 0.4, '450 ka'],
-])('shortens the age %d to %d', (olderMa, youngerMa, text) => {
+])('abbreviates the age %d to %d', (olderMa, youngerMa, text) => {
   const { value, unit } = posterCompactAge({ olderMa, youngerMa });
   expect(`${value} ${unit}`).toBe(text);
 });
 
-it('counts whole characters', () => {
+it('counts Unicode characters, not UTF-16 units', () => {
   expect([12, 13].map((length) => posterNameSize('🦕'.repeat(length), 'tile'))).toEqual([15, 13]);
   expect([posterMonogramLetter(' ёж'), posterMonogramLetter('  ')]).toEqual(['Ё', '']);
 });
 
-// plate, rarity lands, finish, first spark, seal lands, end unsealed, end sealed
+// Columns: plate, rarity lands, finish, first spark, seal lands, end unsealed, end sealed.
 it.each([
   [1, false, [120, 680, 300, 420, 1060, 680, 1060]],
   [2, true, [120, 680, 300, 420, 1060, 1040, 1060]],
@@ -112,7 +112,7 @@ it.each([
   [4, true, [1000, 1380, 120, 240, 1760, 1380, 1760]],
   [5, false, [120, 680, 300, 420, 1060, 820, 1060]],
   [5, true, [1300, 1680, 120, 240, 2060, 1680, 2060]],
-])('times the reveal of tier %d, name held: %j', (tier, nameDelay, times) => {
+])('times the reveal of tier %d, name delayed: %j', (tier, nameDelay, times) => {
   const sealed = posterRevealScore(tier, { nameDelay, seal: true });
   expect([
     sealed.plate.delay,
@@ -125,7 +125,7 @@ it.each([
   ]).toEqual(times);
 });
 
-it('gives glint, glow and shine to their tiers alone', () => {
+it('gives glint, glow and shine only to their tiers', () => {
   const scores = [1, 2, 3, 4, 5].map((tier) => posterRevealScore(tier, { nameDelay: true }));
   expect(scores.map(({ glint }) => glint?.delay)).toEqual([undefined, 680, ...Array(3)]);
   expect(scores.map(({ glow }) => glow?.dur)).toEqual([...Array(4), 520]);

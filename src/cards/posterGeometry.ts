@@ -16,7 +16,7 @@ import {
   posterTiers,
 } from '@/tokens/posterTokens';
 
-/** Which set of sizes a poster takes. */
+/** Set of sizes that a poster uses. */
 export type PosterPreset = 'tile' | 'full';
 
 export const posterHeight = (width: number) => Math.round(width * posterAspect);
@@ -24,7 +24,7 @@ export const posterHeight = (width: number) => Math.round(width * posterAspect);
 export const posterPresetFor = (width: number): PosterPreset =>
   width < posterFullMinWidth ? 'tile' : 'full';
 
-/** A size given for a poster of the reference width, at this width. */
+/** Scales a size from the reference width to this width. */
 export const posterPx = (ref: number, width: number) => (ref / posterRefWidth) * width;
 
 export const posterTopTier = posterTiers.length;
@@ -38,7 +38,7 @@ export function posterFinish(level: number): PosterTierStyle {
   return posterTiers[posterTier(level) - 1] ?? posterTiers[0];
 }
 
-/** A dot has a radius, a star a size. */
+/** A dot has a radius `r`, a star a size `s`. */
 export type PosterSpark = { x: number; y: number; r?: number; s?: number };
 
 export function posterSparkSet(style: Pick<PosterTierStyle, 'sparks'>): readonly PosterSpark[] {
@@ -64,17 +64,17 @@ export function posterFigureBox(width: number): PosterBox {
 
 type PlateRow = { top: number; height: number };
 
-/** `top` is from the poster's top; the rows are from the plate's. */
+/** `top` is measured from the poster's top, the rows from the plate's top. */
 export type PosterPlateLayout = {
   top: number;
   height: number;
   slant: number;
   padX: number;
   name: PlateRow;
-  /** Null where a small poster has no room for it above the foot. */
+  /** Null if a small poster has no space for it above the bottom line. */
   sub: PlateRow | null;
   meta: PlateRow | null;
-  /** Two lines. */
+  /** Two lines high. */
   foot: PlateRow;
   bottomInset: number;
 };
@@ -87,11 +87,11 @@ export function posterPlateLayout(width: number, preset: PosterPreset): PosterPl
   const nameTop = slant + plate.padTop;
   const subTop = nameTop + name.line + plate.gap;
   const footHeight = 2 * foot.line;
-  // On the smallest posters the name needs some of the room below the foot.
+  // On the smallest posters the name needs part of the space below the bottom line.
   const usualFoot = height - plate.padBottom - footHeight;
   const lowestFoot = usualFoot + plate.padBottom / 2;
   const footTop = Math.max(usualFoot, Math.min(lowestFoot, nameTop + name.line));
-  // Lines may touch: their letters keep clear of one another.
+  // Line boxes may touch: the characters in them still have a gap.
   const aboveFoot = (row: PlateRow) => (row.top + row.height <= footTop + plate.gap ? row : null);
   return {
     top: posterH - height,
@@ -106,25 +106,28 @@ export function posterPlateLayout(width: number, preset: PosterPreset): PosterPl
   };
 }
 
-/** How far above the poster's bottom the things stand that lean on the plate's high end. */
+/** Distance from the poster's bottom for elements that rest on the plate's high end. */
 const abovePlate = (width: number, lift: number) =>
   posterGeom.plate.h * posterHeight(width) + lift * width;
 
 export const posterSourceBottom = (width: number) => abovePlate(width, posterGeom.sourceLift);
 
-/** Where the corner tags end, from the poster's top. */
+/** Bottom edge of the corner tags, from the poster's top. */
 export function posterTagsBottom(width: number, preset: PosterPreset): number {
   const { line, padY } = posterText[preset].tag;
   return posterGeom.cornerInset * width + line + 2 * padY;
 }
 
-/** Where the source tag of a full poster begins, from the poster's top. */
+/** Top edge of a full poster's source tag, from the poster's top. */
 function posterSourceTop(width: number): number {
   const sourceHeight = lineHeight.tick + 2 * posterSourcePad.y;
   return posterHeight(width) - posterSourceBottom(width) - sourceHeight;
 }
 
-/** Where a picture stands in the figure box: no tag covers a creature's head or feet. */
+/**
+ * Position of the image in the figure box, clear of the tags, so that they do not cover the
+ * creature's head or feet.
+ */
 export function posterPictureFrame(width: number, preset: PosterPreset) {
   const box = posterFigureBox(width);
   const top = Math.max(0, posterTagsBottom(width, preset) + space.xs - box.top);
@@ -134,7 +137,7 @@ export function posterPictureFrame(width: number, preset: PosterPreset) {
 
 const visibleShareOfLetter = 0.85;
 
-/** The letter that stands in for a picture; `top` is from the figure box's top. */
+/** The monogram that replaces a missing image. `top` is measured from the figure box's top. */
 export function posterMonogramFrame(
   width: number,
   preset: PosterPreset,
@@ -146,14 +149,14 @@ export function posterMonogramFrame(
   const top = (box.height - fontSize) / 2;
   if (!withSource) return { fontSize, top };
 
-  // With a source tag the letter fits between it and the corner tags.
+  // On a poster with a source tag, the monogram fits between that tag and the corner tags.
   const upper = posterTagsBottom(width, preset) + tagGap - box.top;
   const lower = posterSourceTop(width) - box.top;
   const fitted = Math.min(fontSize, (lower - upper) / visibleShareOfLetter);
   return { fontSize: fitted, top: Math.min((box.height - fitted) / 2, lower - fitted) };
 }
 
-/** Distances from the poster's right and bottom edges. */
+/** `right` and `bottom` are distances from the poster's edges. */
 export function posterSealBox(width: number): { size: number; right: number; bottom: number } {
   return {
     size: posterSeal.d * width,
@@ -172,7 +175,7 @@ export function posterStarsWidth(preset: PosterPreset): number {
   return 3 * star + 2 * gap;
 }
 
-/** Room that a creature's study stars keep clear in the plate's foot. */
+/** Width that the plate's bottom line reserves for study stars. */
 export const posterStudyReserve = (preset: PosterPreset) =>
   posterStarsWidth(preset) + posterStudy[preset].lead;
 
@@ -181,15 +184,18 @@ export function posterNameSize(name: string, preset: PosterPreset): number {
   return [...name].length > longAfter ? long : size;
 }
 
-/** A letter's share of its size: generous for every monospace face a phone or browser may have. */
+/**
+ * Width of a character as a fraction of the font size: an upper estimate for all monospace fonts of
+ * phones and browsers.
+ */
 export const monoAdvance = 0.61;
 
-/** Smaller letters on a tag are no words any more. */
+/** Smaller text on a tag is unreadable. */
 const leastTagLetter = 7;
 
 /**
- * The one scale at which the corner tags fit side by side; null where they don't. Monospace needs no
- * measuring.
+ * The scale at which the corner tags fit side by side, or null if they do not fit. Monospace text
+ * needs no measuring.
  */
 export function posterTagScale(
   texts: string[],

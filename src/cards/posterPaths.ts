@@ -2,7 +2,7 @@ import { posterGeom, posterSeal } from '@/tokens/posterTokens';
 
 const radians = (deg: number) => (deg * Math.PI) / 180;
 
-/** Multiples of the step below the end, the first one at the step. */
+/** Multiples of `step` below `end`, starting at `first`. */
 function steps(step: number, end: number, first = step): number[] {
   const positions: number[] = [];
   if (step <= 0) return positions;
@@ -17,7 +17,7 @@ function farthestCorner(cx: number, cy: number, width: number, height: number): 
   return Math.hypot(Math.max(cx, width - cx), Math.max(cy, height - cy));
 }
 
-/** A path of absolute commands, smaller or larger and elsewhere. */
+/** Scales and moves an SVG path that has only absolute commands. */
 export function placedPath(path: string, x: number, y: number, scale: number): string {
   let count = 0;
   return path.replace(/[\d.]+/g, (number) => {
@@ -31,7 +31,7 @@ export function posterPlatePath(width: number, height: number, slant: number): s
   return `M0 ${slant}L${width} 0L${width} ${height}L0 ${height}Z`;
 }
 
-/** The line of a CSS linear gradient over a box. */
+/** Start and end point of a CSS linear gradient over a box. */
 export function cssGradientLine(angleDeg: number, width: number, height: number) {
   const x = Math.sin(radians(angleDeg));
   const y = -Math.cos(radians(angleDeg));
@@ -58,7 +58,7 @@ export function posterGridRadius(width: number, height: number): number {
   return farthestCorner(cx * width, cy * height, width, height);
 }
 
-/** Radii of a place map's rings; the last one passes beyond every corner. */
+/** Radii of the rings on a place's map. The last ring extends beyond every corner. */
 export function posterMapRings(width: number, height: number): number[] {
   const { cx, cy, step } = posterGeom.map;
   const reach = farthestCorner(cx * width, cy * height, width, height);
@@ -67,7 +67,7 @@ export function posterMapRings(width: number, height: number): number[] {
   return Array.from({ length: count }, (_, index) => (index + 1) * ring);
 }
 
-/** The hatch over a section of rock. */
+/** The hatching over a cross-section of rock. */
 export function posterLayerHatch(width: number, height: number) {
   const { step, diagStep, diagDeg } = posterGeom.layerHatch;
   const slope = radians(Math.abs(diagDeg));
@@ -83,7 +83,7 @@ export function posterLayerHatch(width: number, height: number) {
   };
 }
 
-/** The toothed outline of the seal, the first tip straight up. */
+/** The toothed outline of the seal. The first tooth points straight up. */
 export function posterSealPath(size: number): string {
   const { teeth, toothDepth } = posterSeal;
   const outer = size / 2;

@@ -15,7 +15,7 @@ export type PosterRevealScore = {
   figure: PosterStep;
   plate: PosterStep;
   finish: PosterStep;
-  /** Each spark follows the one before it by `step`. */
+  /** Each spark starts `step` after the previous one. */
   sparks: PosterStep & { step: number };
   rarity: PosterStep;
   glow: PosterStep | null;
@@ -44,7 +44,7 @@ const glowTier = 5;
 const stepOf = ({ delay, dur }: PosterStep): PosterStep => ({ delay, dur });
 const endOf = (step: PosterStep | null) => (step ? step.delay + step.dur : 0);
 
-/** The base timeline; a shining poster may hold its name back until its light has risen. */
+/** The base timeline. The shiny tiers can delay the name until the light has risen. */
 function mainSteps(tier: number, nameDelay: boolean) {
   const index = tier - shinyFrom;
   const nameAt = nameDelay ? posterShiny.nameAt[index] : undefined;
@@ -102,7 +102,7 @@ export function posterRevealScore(
   };
 }
 
-/** A poster on screen whose finish has just been raised. */
+/** For a poster on screen whose finish has just been upgraded. */
 export function posterUpgradeScore(level: number): PosterUpgradeScore {
   const { hold, oldTagOut, crossfade, glint, rarityAt } = posterUpgrade;
   const steps = {

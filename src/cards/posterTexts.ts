@@ -5,20 +5,20 @@ import type { AgeRange } from './cardAge';
 import type { EraToken } from './eras';
 import type { PosterPreset } from './posterGeometry';
 
-/** What fills the art area. */
+/** Content of the art area. */
 export type PosterContentKind = 'place' | 'rock' | 'assembly' | 'photo' | 'silhouette' | 'monogram';
 
 type PosterKind = Kind | 'STRATUM';
 
-/** Parts found and needed. */
+/** Number of parts found and needed. */
 export type PosterAssembly = { done: number; total: number };
 
-/** Drawn for a creature that is still being put together. */
+/** Monogram of a creature that is still being assembled. */
 export const posterHiddenLetter = '?';
 
 export function posterContentKind(card: {
   track: Track;
-  /** Only whether there is one matters. */
+  /** Only checked for presence. */
   photoUrl?: unknown;
   silhouetteUrl?: unknown;
   imageFailed?: boolean;
@@ -40,7 +40,7 @@ export function posterKindTag(kind: PosterKind): { key: TextKey; filled: boolean
   return { key: `card.poster.kind.${kind}`, filled: kind === 'CONFIRMED' };
 }
 
-/** Tiles have room for the era's code only. */
+/** Tiles only have space for the era's code. */
 export function posterEraTag(era: EraToken, preset: PosterPreset) {
   return preset === 'tile'
     ? { kind: 'code' as const, value: era.code }
@@ -67,7 +67,7 @@ export function posterLabels(
     era: EraToken;
     preset: PosterPreset;
     kind: PosterKind;
-    /** The kind as a screen reader says it. */
+    /** The kind, as announced by a screen reader. */
     kindSpoken: string;
     content: PosterContentKind;
     rarity: string;
@@ -81,7 +81,7 @@ export function posterLabels(
     eraTag: eraTag.kind === 'code' ? eraTag.value : t(eraTag.value),
     kindTag: t(posterKindTag(poster.kind).key),
     rarity,
-    // Few posters show these.
+    // Getters, because few posters need these texts.
     get source() {
       return t(posterSourceKey(content));
     },
@@ -118,7 +118,7 @@ export function posterAssemblyFoot(t: Translate, done: number, total: number): s
 
 const maxSegments = 10;
 
-/** `segments` is null for a bar without gaps, drawn for many parts. */
+/** `segments` is null for a continuous bar, used for many parts. */
 export function posterAssemblyBar(
   done: number,
   total: number,
@@ -136,7 +136,7 @@ export function posterAssemblyBar(
   };
 }
 
-/** The middle of the range in whole millions of years, or thousands for a young card. */
+/** The middle of the range in whole millions of years, or in thousands for a young card. */
 export function posterCompactAge({ olderMa, youngerMa }: AgeRange): {
   unit: 'ma' | 'ka';
   value: number;
@@ -150,7 +150,7 @@ export function posterCompactAge({ olderMa, youngerMa }: AgeRange): {
 export const posterCompactAgeKey = (unit: 'ma' | 'ka') =>
   unit === 'ma' ? 'card.poster.ageWithUnit' : 'card.poster.ageKyr';
 
-/** The first line of the plate's foot: parts, creatures of a place, or the age. */
+/** The first text of the plate's bottom line: parts, genera found at a place, or the age. */
 export function posterFootText(
   t: Translate,
   poster: {

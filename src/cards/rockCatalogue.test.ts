@@ -11,7 +11,7 @@ it.each([
   expect([rockStyle(key).geometry, rockLabelKey(key)]).toEqual([geometry, label]);
 });
 
-it('gives each rock a grain of its own, with every mark on the slab', () => {
+it('gives each rock a different grain, with every mark inside the slab', () => {
   const used = Object.values(rocks).map(({ geometry }) => geometry);
   expect(used.toSorted()).toEqual(Object.keys(grainShapes).toSorted());
   const marks = Object.values(grainShapes).flat();
@@ -22,6 +22,6 @@ it('gives each rock a grain of its own, with every mark on the slab', () => {
   }
 });
 
-it('tints a slab only where the rock has a colour', () => {
+it('tints a slab only if the rock has a colour', () => {
   expect([shiftInk('warm'), shiftInk('none'), shiftInk('purple')]).toEqual(['#C08A4A', null, null]);
 });

@@ -8,9 +8,9 @@ export type RockStyle = {
   /** The tint of the rock's slab. */
   shift: RockShift;
   geometry: GrainShape;
-  /** Strength of the grain, 0 to 1. */
+  /** Opacity of the grain, 0 to 1. */
   density: number;
-  /** How closely the rock is described, 1 to 3. */
+  /** Level of detail of the description, 1 to 3. */
   tier: 1 | 2 | 3;
 };
 
@@ -53,7 +53,7 @@ export function rockStyle(key: string | null | undefined): RockStyle {
   return rocks[knownRock(key) ?? 'UNDIFFERENTIATED'];
 }
 
-/** Dictionary key of a rock's name. */
+/** Translation key of a rock's name. */
 export function rockLabelKey(key: string | null | undefined): TextKey {
   return `rock.${knownRock(key) ?? 'missing'}`;
 }

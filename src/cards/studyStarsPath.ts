@@ -4,7 +4,7 @@ import { placedPath } from './posterPaths';
 const starBox = 100;
 const places = [0, 1, 2];
 
-/** Three stars in a row, those that are not reached yet hollow. */
+/** Three stars in a row. Stars not reached yet are hollow. */
 export function studyStarsPath(
   step: number,
   { star, gap }: { star: number; gap: number },

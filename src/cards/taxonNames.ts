@@ -1,7 +1,7 @@
 import type { Names, Taxon } from '@/contract/card';
 import { said } from '@/contract/languages';
 
-/** The name to show first, and the Latin one to show under it where it is another. */
+/** The main name, and the Latin name to show under it if it differs. */
 export type TaxonNames = { primary: string; latin: string | null };
 
 /** The name in the player's language, if there is one. */
@@ -17,7 +17,7 @@ export function taxonDisplayName(
   return common ? { primary: common, latin: taxon.name } : { primary: taxon.name, latin: null };
 }
 
-/** A short path in the tree of life: the first pair of ranks with a name in it. */
+/** A short taxonomy: the first pair of ranks that contains a name. */
 export function taxonSubtitle(taxon: Taxon | null | undefined): string | null {
   if (!taxon) return null;
   const { phylum, className, order, family } = taxon;
@@ -26,7 +26,7 @@ export function taxonSubtitle(taxon: Taxon | null | undefined): string | null {
   return path ? path.join(' · ') : null;
 }
 
-/** Under a common name stands the Latin one; where both are the same, the family; else the path. */
+/** The line under the name: the Latin name, else the family, else the taxonomy. */
 export function taxonSubline(
   { primary, latin }: TaxonNames,
   detail: Taxon | null | undefined,
@@ -35,7 +35,7 @@ export function taxonSubline(
   return (latin && detail?.family) || taxonSubtitle(detail);
 }
 
-/** Two letters for a plate without a picture. */
+/** The first two characters, for a plate without an image. */
 export function monogram(name: string): string {
   return [...name.trim()].slice(0, 2).join('');
 }

@@ -4,8 +4,9 @@ import { fadeTo } from '@/foundation/ui/motion';
 import { isPictureSeen, notePictureSeen } from './seenPictures';
 
 /**
- * Brings a picture in over what stands for it. One that has been seen stands there from the start; what is
- * under it then need not be drawn. Give the view that uses it a new key with a new picture.
+ * Fades an image in over its placeholder. An image that was loaded before is opaque from the first
+ * render, so its placeholder can be left out. Change the React `key` of the calling component
+ * together with the image.
  */
 export function usePictureFade(url: string | null, ms: number) {
   const [stands] = useState(() => url !== null && isPictureSeen(url));
@@ -13,11 +14,11 @@ export function usePictureFade(url: string | null, ms: number) {
   const [failed, setFailed] = useState(false);
   return {
     opacity,
-    /** Nothing of what stands for the picture can be seen. */
+    /** True if the image hides the placeholder completely. */
     covers: stands && !failed,
     failed,
     picture: {
-      // The phone's own fade would come on top.
+      // Disables Android's own fade, which would run as well.
       fadeDuration: 0,
       onLoad: () => {
         if (stands) return;

@@ -18,7 +18,10 @@ import {
   placeSubtitle,
 } from './placeWording';
 
-/** Shows which text was asked for, and with what; a key without a text comes back as itself. */
+/**
+ * Returns the requested key with its parameters. A key without a translation returns itself, as in
+ * i18next.
+ */
 const t = (key: string, { defaultValue: _, ...params }: Record<string, unknown> = {}) =>
   key === 'areal.PARK' ? 'Park' : [key, ...Object.values(params)].join('|');
 
@@ -34,7 +37,7 @@ it.each([
   expect(finishOddsLine(t, read)).toBe(finishOdds && `cardRarity.odds|${finishOdds}`);
 });
 
-it('tells a raised finish only when the scan says so', () => {
+it('reports an upgraded finish only if the scan does', () => {
   const card = { finish: 'RARE', previousFinish: 'UNCOMMON' } as const;
   expect(scanCardFinishOf({ ...card, finishUpgraded: true })).toMatchObject({
     upgraded: true,
@@ -51,7 +54,7 @@ it.each<[unknown, boolean]>([
   [1.5, false],
   [0, false],
   ['2', false],
-])('takes a seal of %j places: %j', (places, valid) => {
+])('accepts a seal of %j places: %j', (places, valid) => {
   const seal = { places } as CardSeal;
   expect(cardFinishOf({ seal }).seal).toBe(valid ? seal : null);
 });
@@ -62,16 +65,16 @@ it.each<[Partial<CardSeal>, Kind, string]>([
   [{ place: ' Solnhofen ' }, 'CONFIRMED', 'cardSeal.oneFind|Solnhofen'],
   [{ place: ' ', region: 'Samara', country: 'ru' }, 'CONFIRMED', 'cardSeal.oneFind|Samara, Russia'],
   [{ region: 'Samara', country: '' }, 'CONFIRMED', 'cardSeal.oneRecon'],
-])('words the seal %j of %s', (seal, kind, line) => {
+])('formats the seal %j of %s', (seal, kind, line) => {
   expect(sealLine(t, { places: 1, ...seal }, kind, 'en')).toBe(line);
 });
 
-it('names a country in the player’s language, or by its code when it knows no name', () => {
+it('names a country in the player’s language, or by its code if the name is unknown', () => {
   const names = ['gb', 'DE', 'ZZ'].map((code) => countryName(code, 'ru'));
   expect(names).toEqual(['Великобритания', 'Германия', 'ZZ']);
 });
 
-it('turns outside texts into dictionary codes', () => {
+it('converts external tags to translation keys', () => {
   expect(dictionaryCode('leisure=park', 'lower')).toBe('leisure_park');
   expect(dictionaryCode(' reef, buildup or bioherm ', 'upper')).toBe('REEF_BUILDUP_OR_BIOHERM');
   expect(dictionaryCode('---', 'upper')).toBeNull();
@@ -83,7 +86,7 @@ it.each([
   ['Hell Creek, fm.', 'Hell Creek'],
   ['Formation', 'Formation'],
   ['Kormation', 'Kormation'],
-])('bares the formation name %s', (name, bare) => {
+])('shortens the formation name %s', (name, bare) => {
   expect(formationBareName(name)).toBe(bare);
 });
 
@@ -101,7 +104,7 @@ it.each([
   expect(paleoDistanceReadout(km * 1000, 'en').value).toBe(value);
 });
 
-it('names directions and sizes of a drift', () => {
+it('names the direction and size of a drift', () => {
   expect([22.5, 337.5, -22.5, 180].map(paleoDirI18nKey)).toEqual(
     ['NE', 'N', 'N', 'S'].map((point) => `paleoDir.${point}`),
   );
@@ -125,11 +128,11 @@ it.each([
   [{ level: 'admin' }, 'place.where.adminRegion'],
   [{ level: 'site', kindLabel: 'park' }, 'place.where.kindSite|park'],
   [{ level: 'settlement' }, 'place.where.settlement'],
-] as const)('tells where %j is', (place, line) => {
+] as const)('describes the location of %j', (place, line) => {
   expect(placeSubtitle(t, { ...nowhere, ...place })).toBe(line);
 });
 
-it('heads a place card with its name, or with its ground and era', () => {
+it('titles a place card with its name, or with its ground and era', () => {
   const jurassic = { eraKey: 'JURASSIC', era: eras.JURASSIC } as const;
   const undated = { eraKey: 'UNKNOWN', era: eras.UNKNOWN } as const;
   expect(placeHeadlineOf(t, { arealCode: 'PARK', ...jurassic }, 'Old Quarry')).toEqual({

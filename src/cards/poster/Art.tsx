@@ -54,13 +54,16 @@ type Props = {
   kindFilled: boolean;
   seal: boolean;
   reveal?: PosterRevealTracks;
-  /** All that does not depend on the creature as one drawing, of a poster that has never been revealed. */
+  /**
+   * Everything that does not depend on the creature, as one SVG. Only for posters that have never
+   * been animated.
+   */
   ground?: ReactNode;
-  /** The figure, where the track has one. */
+  /** The creature's figure, if the track has one. */
   children?: ReactNode;
 };
 
-/** Everything above the name plate: field, light, figure, tags and seal. */
+/** Everything above the name plate: background, light, figure, tags and seal. */
 export function Art(props: Props) {
   const { width, preset, track, era, tier, field, unset, labels, seal, reveal, ground } = props;
   const rests = Boolean(ground);
@@ -143,7 +146,7 @@ export function Art(props: Props) {
   );
 }
 
-/** Parts what stands on a figure from the figure's ink. */
+/** Separates the seal and tags from a figure of the same colour. */
 const rim = (field: string) => `0 0 0 ${posterRim}px ${field}`;
 
 function Seal({ width, field, value }: { width: number; field: string; value?: Progress }) {

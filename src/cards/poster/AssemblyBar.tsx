@@ -4,7 +4,7 @@ import { posterAssemblyBar } from '../posterTexts';
 
 type Props = { done: number; total: number; height: number; gap: number; ink: string };
 
-/** A box for each part of a creature, or one long bar when there are many. */
+/** One box per part of a creature, or a continuous bar if there are many. */
 export function AssemblyBar({ done, total, height, gap, ink }: Props) {
   const { segments, filled, ratio } = posterAssemblyBar(done, total);
   const box = { height, borderColor: ink };

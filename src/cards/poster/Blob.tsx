@@ -3,10 +3,10 @@ import { View } from 'react-native';
 import { posterGeom, posterInk } from '@/tokens/posterTokens';
 import { mixInk } from '../eraColors';
 
-/** `height` is the whole poster's. */
+/** `height` is that of the whole poster. */
 type Props = { width: number; height: number; field: string; opacity: number };
 
-/** The dark tilted ground under the figure. */
+/** The dark tilted shape under the figure. */
 export const Blob = memo(function Blob({ width, height, field, opacity }: Props) {
   const { x, y, w, h, rotateDeg, darken } = posterGeom.blob;
   const side = w * width;

@@ -8,12 +8,12 @@ import type { PosterPreset } from '../posterGeometry';
 type Props = {
   text: string;
   filled: boolean;
-  /** Under the letters of an outlined tag, so that no grid, star or sheen runs through them. */
+  /** Background of an outlined tag. It hides the grid, stars and sheen behind the text. */
   field: string;
   preset: PosterPreset;
-  /** Share of the full size at which the tags of a poster fit side by side. */
+  /** Scale at which both tags of a poster fit side by side. */
   textScale: number;
-  /** Its distance from the poster's top and one of its sides. */
+  /** Distance from the poster's top and from one side. */
   at: { top: number; left?: number; right?: number };
 };
 
@@ -29,7 +29,7 @@ export function CornerTag({ text, filled, field, preset, textScale, at }: Props)
         {
           backgroundColor: filled ? posterInk : field,
           paddingLeft: padX - stroke.base,
-          // The last letter brings its own space.
+          // Letter spacing also adds space after the last character.
           paddingRight: padX - stroke.base - spacing * textScale,
           paddingVertical: padY - stroke.base,
           fontSize: size * textScale,

@@ -27,10 +27,10 @@ type Props = {
   box: PosterBox;
   field: string;
   content: PosterContentKind;
-  /** Stands in for the picture until it has loaded, or for good. */
+  /** Shown until the image has loaded, or if there is none. */
   letter: string;
   letterFrame: { fontSize: number; top: number };
-  /** Where the picture stands in the box. */
+  /** Position of the image in the figure box. */
   pictureFrame: { top: number; height: number };
   silhouette: ImageSourcePropType | null;
   photo: ImageSourcePropType | null;
@@ -39,7 +39,7 @@ type Props = {
   assembly?: PosterAssembly | null;
 };
 
-/** The creature: its picture over the letter of its name. Give it a new key with a new picture. */
+/** The creature's image over its monogram. Change the React `key` together with the image. */
 export function Figure({ assembly, ...props }: Props) {
   const source = props.photo ?? props.silhouette;
   const { uri = null } = Object(source) as { uri?: string };
@@ -58,7 +58,7 @@ export function Figure({ assembly, ...props }: Props) {
   const copy = <Copy {...props} fade={fade} covers={covers} onLoad={onLoad} onError={failed} />;
   if (props.content !== 'assembly' || !assembly) return <Place box={box}>{copy}</Place>;
 
-  // What has been found shows at full strength, from the bottom up, over a ghost of the whole.
+  // The found fraction is opaque from the bottom up, over a faint image of the whole creature.
   const { ratio } = posterAssemblyBar(assembly.done, assembly.total);
   const hidden = pictureFrame.top + (1 - ratio) * pictureFrame.height;
   return (
@@ -83,7 +83,7 @@ const Silhouette = ({ tintColor = posterInk, ...props }: ImageProps) => (
 
 type CopyProps = Omit<Props, 'assembly' | 'onError'> & {
   fade: Progress;
-  /** The picture stands there from the start, over all of the letter. */
+  /** True if the image is opaque from the first render, so the monogram is not needed. */
   covers: boolean;
   onLoad?: () => void;
   onError?: () => void;
@@ -144,7 +144,7 @@ function Copy(props: CopyProps) {
   );
 }
 
-/** Capitals stand high on their line; a share of their size brings them to the middle. */
+/** Capitals sit above the middle of their line box. This fraction of the font size centres them. */
 const letterDrop = 0.06;
 
 const styles = StyleSheet.create({

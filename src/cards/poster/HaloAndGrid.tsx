@@ -6,15 +6,15 @@ import { useSvgId } from './useSvgId';
 
 type Props = {
   width: number;
-  /** Of this layer, and of the art area that the grid covers. */
+  /** `height` is that of this layer, `artH` that of the art area, which the grid covers. */
   height: number;
   artH: number;
-  /** Opacities; 0 draws nothing. */
+  /** Opacities. 0 renders nothing. */
   halo: number;
   grid: number;
 };
 
-/** Light behind the figure, and a square grid that fades with it. */
+/** A light behind the figure, and a square grid that fades with it. */
 export const HaloAndGrid = memo(function HaloAndGrid({ width, height, artH, halo, grid }: Props) {
   const id = useSvgId();
   const { halo: haloGeom, grid: gridGeom } = posterGeom;

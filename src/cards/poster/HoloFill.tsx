@@ -5,7 +5,7 @@ import { posterHolo } from '@/tokens/posterTokens';
 import { cssGradientLine } from '../posterPaths';
 import { useSvgId } from './useSvgId';
 
-/** Fills its parent with the sheen of the top tier. */
+/** Fills its parent with the holographic sheen of the top tier. */
 export const HoloFill = memo(function HoloFill({ radius }: { radius: number }) {
   const id = useSvgId();
   return (

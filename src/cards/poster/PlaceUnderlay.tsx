@@ -5,10 +5,10 @@ import { posterGeom, posterInk, posterPinDash } from '@/tokens/posterTokens';
 import { posterPx } from '../posterGeometry';
 import { posterMapRings } from '../posterPaths';
 
-/** `height` is the art area's; `bleed` reaches on under the plate's slanted edge. */
+/** `height` is that of the art area. `bleed` extends it below the plate's slanted edge. */
 type Props = { width: number; height: number; bleed: number; eraInk: string };
 
-/** A map of one place: rings around a pin. */
+/** A stylised map of one place: rings around a pin. */
 export const PlaceUnderlay = memo(function PlaceUnderlay({ width, height, bleed, eraInk }: Props) {
   const { map, pin } = posterGeom;
   const centre = { cx: map.cx * width, cy: map.cy * height };

@@ -35,19 +35,19 @@ type Props = {
   name: string;
   nameIsLatin: boolean;
   subtitle?: string | null;
-  /** Drawn as a bar of parts. */
+  /** Rendered as a progress bar of parts. */
   assembly: PosterAssembly | null;
-  /** The words of the chip, for a creature that still lives. */
+  /** Label of the chip for a species that is still alive. */
   extant: string | null;
   copies: string | null;
   foot: string;
-  /** Keeps room for study stars, and shows them above step 0. */
+  /** Reserves space for study stars, which appear from step 1. */
   studied: boolean;
   studyStep: number;
   placeName?: string | null;
-  /** Draws the name of the rarity in the place that it is given. */
+  /** Renders the name of the rarity at the given position. */
   rarity: (place: ViewStyle) => ReactNode;
-  /** Its shape and stars are a part of the ground, and its words stand on the poster itself. */
+  /** True on a static poster: `PosterGround` already contains the plate's shape and stars. */
   rests: boolean;
 };
 
@@ -63,7 +63,7 @@ export function Plate(props: Props) {
     color: inks.muted,
   });
   const nameStyle: TextStyle = props.nameIsLatin
-    ? // In the type of a subtitle, but as the title that it is: many creatures have no other name.
+    ? // Uses the font of a subtitle, but is the title: many creatures have only a Latin name.
       { ...mono(text.name.long, layout.name.height), color: inks.main }
     : {
         fontFamily: fontSerif,
@@ -84,7 +84,8 @@ export function Plate(props: Props) {
   const room = width - 2 * layout.padX;
   const isLong = (words: string, size: number) => words.length * size * generousAdvance > room;
 
-  // An age is never cut: it takes the room of stars that are not there, and shrinks beside those that are.
+  // Never truncate the age. It uses the space of stars that are not shown, and shrinks beside stars
+  // that are.
   const footLetters = props.foot.length * monoAdvance;
   const forStars = props.studied ? posterStudyReserve(preset) : 0;
   const isTight = footLetters * text.foot.size > room - forStars;
@@ -190,10 +191,13 @@ export function plateInks(tier: number, unset: boolean) {
     : { fill: posterPaper, main: posterInk, muted };
 }
 
-/** Enough for "Шерстистый носорог" on the narrow posters of gifts and trades. */
+/** Small enough for "Шерстистый носорог" on the narrow posters of gifts and trades. */
 const nameMinScale = 0.65;
 
-/** A letter's share of its size, at most: a short text is known to fit without being measured. */
+/**
+ * Upper estimate of a character's width, as a fraction of the font size. Short texts that fit by it
+ * need no measuring.
+ */
 const generousAdvance = 0.75;
 
 type LineProps = {
@@ -226,7 +230,7 @@ function Line({ style, place, shrinks = false, children }: LineProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   free: { flex: 1 },
-  // The chip keeps clear of the line below it.
+  // Keeps a gap between the chip and the line below it.
   chipSlot: { flex: 1, alignSelf: 'stretch' },
   chip: { alignSelf: 'flex-start', borderRadius: posterTagRadius, marginTop: stroke.hair },
   after: { marginLeft: 'auto', paddingLeft: space.xs },

@@ -7,7 +7,8 @@ type Props = { width: number; plate: PosterPlateLayout; fill: string };
 
 export const PlateShape = memo(
   function PlateShape({ width, plate: { height, slant }, fill }: Props) {
-    // Down to a whole pixel past the card's edge, which cuts it: no fringe of the field shows.
+    // Extends a whole pixel below the card, which clips it. Otherwise a line of the background
+    // would show.
     const drawn = Math.ceil(height) + 1;
     return (
       <Svg width={width} height={drawn}>

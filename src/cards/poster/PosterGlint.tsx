@@ -7,7 +7,7 @@ import { useSvgId } from './useSvgId';
 
 type Props = { width: number; height: number; value: Progress; peak: number };
 
-/** A band of light that sweeps across the poster as `value` runs. */
+/** A band of light that moves across the poster as `value` goes from 0 to 1. */
 export const PosterGlint = memo(function PosterGlint({ width, height, value, peak }: Props) {
   const id = useSvgId();
   const band = posterGlint.band * width;

@@ -22,14 +22,14 @@ type Props = {
   tier: number;
   field: string;
   plateFill: string;
-  /** From 1 on its stars stand at the plate's foot. */
+  /** From step 1 on, the stars are shown at the bottom of the plate. */
   studyStep: number;
   starInk: string;
 };
 
 const lastGrid = { width: 0, path: '' };
 
-/** The grid is the same on all posters of a list. */
+/** Cached, because all posters of a list have the same grid. */
 function gridPath(width: number, artH: number): string {
   if (lastGrid.width !== width) {
     Object.assign(lastGrid, { width, path: posterGridPath(width, artH) });
@@ -38,8 +38,8 @@ function gridPath(width: number, artH: number): string {
 }
 
 /**
- * All of a creature's poster at rest that does not depend on the creature, as one drawing: a list has many
- * posters, and each layer of them costs. A reveal moves the same things by themselves.
+ * Everything on a static poster that does not depend on the creature, as one SVG. Lists show many
+ * posters, and each extra view slows them down. A reveal animates the same parts as separate views.
  */
 export const PosterGround = memo(function PosterGround(props: Props) {
   const { width, tier, field, plateFill, studyStep, starInk } = props;
@@ -126,7 +126,7 @@ export const PosterGround = memo(function PosterGround(props: Props) {
   );
 });
 
-/** In line with the end of the plate's texts. */
+/** Aligned with the right end of the plate's texts. */
 function starsPath(width: number, preset: PosterPreset, step: number): string {
   const { top, foot, padX } = posterPlateLayout(width, preset);
   const { star } = posterStudy[preset];

@@ -6,6 +6,9 @@ type Props = Omit<ComponentProps<typeof Animated.View>, 'children'> & {
   children: ReactNode;
 };
 
-/** A layer that a reveal moves. At rest what is in it stands on the poster itself: a list has many posters. */
+/**
+ * A layer that a reveal animates. At rest it adds no view of its own, because lists show many
+ * posters.
+ */
 export const PosterLayer = ({ moves, ...props }: Props) =>
   moves ? <Animated.View {...props} /> : props.children;

@@ -10,7 +10,7 @@ type Props = { text: string; tier: number; preset: PosterPreset; style?: StylePr
 
 const faces = { '600': font.bold, '700': font.extraBold };
 
-/** The name of a rarity in the look of its tier. */
+/** The name of a rarity in the style of its tier. */
 export function RarityTag({ text, tier, preset, style }: Props) {
   const { fill, ink, weight } = posterFinish(tier).tag;
   const { size, line, padX, padY } = posterText[preset].rarity;
@@ -27,7 +27,7 @@ export function RarityTag({ text, tier, preset, style }: Props) {
           fontSize: size,
           lineHeight: line,
           color: ink,
-          // A tag without a body ends where its text does, in line with what stands above it.
+          // A tag without a background has no padding, so that its text aligns with the line above.
           paddingHorizontal: fill === 'none' ? 0 : padX,
           paddingVertical: padY + around,
         },
@@ -49,7 +49,7 @@ export function RarityTag({ text, tier, preset, style }: Props) {
   );
 }
 
-/** Its body reaches around the letters, not through their tails. */
+/** Extends the background beyond the line box, so that it does not cut through descenders. */
 const around = stroke.hair;
 
 const styles = StyleSheet.create({

@@ -6,10 +6,10 @@ import { posterInk, posterPaper, posterSeal } from '@/tokens/posterTokens';
 import { posterSealRing } from '../posterGeometry';
 import { posterSealPath } from '../posterPaths';
 
-/** The tilt at which the seal rests. */
+/** The seal's tilt at rest. */
 export const sealRestRotate = [{ rotate: `${posterSeal.rotateDeg}deg` }];
 
-/** The seal of a creature known from few places, drawn upright. */
+/** The seal of a creature known from few places, not tilted. */
 export const SealRosette = memo(function SealRosette({ size }: { size: number }) {
   const { radius, line } = posterSealRing(size);
   return (

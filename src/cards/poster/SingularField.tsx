@@ -8,7 +8,7 @@ import { useSvgId } from './useSvgId';
 
 type Props = { width: number; height: number; field: string };
 
-/** The top tier's field: its era's colour with a sheen across it. */
+/** The top tier's background: its era's colour with a sheen across it. */
 export const SingularField = memo(function SingularField({ width, height, field }: Props) {
   const id = useSvgId();
   return (
@@ -33,7 +33,10 @@ export const SingularField = memo(function SingularField({ width, height, field 
   );
 });
 
-/** Keeps clear of the card's edges beneath the dark plate, or a coloured hairline would frame it. */
+/**
+ * Inset from the card's edges beneath the dark plate. Otherwise a coloured hairline would frame the
+ * plate.
+ */
 function fieldPath(width: number, height: number): string {
   const inset = 1;
   const corner = posterGeom.cornerRadius * width;

@@ -8,7 +8,7 @@ import { type PlacedSpark, placedSparks, starBox } from './sparkPlaces';
 
 type Props = { width: number; artH: number; tier: number; reveal?: PosterRevealTracks };
 
-/** The tier's dots or stars of light: one drawing at rest, a layer for each during a reveal. */
+/** The tier's dots or stars of light: one SVG at rest, one view for each during a reveal. */
 export const Sparks = memo(function Sparks({ width, artH, tier, reveal }: Props) {
   const sparks = placedSparks(tier, width, artH);
   if (sparks.length === 0) return null;

@@ -13,10 +13,10 @@ import { mixInk } from '../eraColors';
 import { cssGradientLine, posterLayerHatch } from '../posterPaths';
 import { useSvgId } from './useSvgId';
 
-/** `height` is the art area's; `bleed` reaches on under the plate's slanted edge. */
+/** `height` is that of the art area. `bleed` extends it below the plate's slanted edge. */
 type Props = { width: number; height: number; bleed: number; field: string; glare: boolean };
 
-/** A section through rock. */
+/** A cross-section through rock. */
 export const StratumUnderlay = memo(function StratumUnderlay({
   width,
   height,

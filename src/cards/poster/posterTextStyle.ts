@@ -1,9 +1,9 @@
 import type { TextStyle } from 'react-native';
 
-/** Lines are set so tight that a letter's tail would be cut at the edge of its own line. */
+/** The line heights are so small that descenders would be clipped at the edge of the text view. */
 const tail = 2;
 
-/** Every text of a poster: centred on its line, without extra room around it. */
+/** Base style of all poster texts: centred on their line, without extra padding. */
 export const posterTextStyle: TextStyle = {
   includeFontPadding: false,
   textAlignVertical: 'center',

@@ -1,14 +1,14 @@
 import type { Animated } from 'react-native';
 
-/** A value that runs from 0 to 1 as its owner animates it. */
+/** An animated value from 0 to 1. */
 export type Progress = Animated.Value | Animated.AnimatedInterpolation<number>;
 
-/** What drives a poster's reveal; the poster only turns the values into looks. */
+/** Animated values of a poster's reveal. The caller runs them; the poster maps them to styles. */
 export type PosterRevealTracks = {
   figure: Progress;
   plate: Progress;
   finish: Progress;
-  /** One for each spark of the brightest tier. */
+  /** One for each spark of the top tier. */
   sparks: readonly Progress[];
   rarity: Progress;
   glow: Progress;
@@ -16,13 +16,16 @@ export type PosterRevealTracks = {
   seal: Progress;
 };
 
-/** Maps the value's run to looks, evenly spaced; both kinds of value can, their types just differ. */
+/**
+ * Interpolates a value to evenly spaced outputs. The cast is safe: `Value` and
+ * `AnimatedInterpolation` both have `interpolate`.
+ */
 export const along = <T extends number | string>(value: Progress, ...outputRange: T[]) =>
   (value as Animated.Value).interpolate({
     inputRange: outputRange.map((_, index) => index / (outputRange.length - 1)),
     outputRange,
   });
 
-/** Fades in while growing or shrinking to full size; at rest without a value. */
+/** Style that fades in while scaling to full size. Undefined without a value. */
 export const appear = (value: Progress | undefined, scaleFrom: number) =>
   value && { opacity: value, transform: [{ scale: along(value, scaleFrom, 1) }] };

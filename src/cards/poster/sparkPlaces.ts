@@ -15,7 +15,10 @@ export type PlacedSpark = { x: number; y: number; half: number; star: boolean };
 export const starBox = 20;
 const minDotRadius = 1;
 
-/** The tier's dots or stars of light. Those that would shine from behind the corner tags stand below them. */
+/**
+ * The tier's dots or stars of light. Those that the corner tags would cover are moved below the
+ * tags.
+ */
 export const placedSparks = (tier: number, width: number, artH: number): PlacedSpark[] =>
   posterSparkSet(posterFinish(tier)).map((spark) => placed(spark, width, artH));
 
@@ -26,7 +29,7 @@ function placed({ x, y, s, r = 0 }: PosterSpark, width: number, artH: number): P
   return { x: x * width, y: Math.max(y * artH, highest), half, star };
 }
 
-/** All of them where they stand, as one path. */
+/** All sparks as one SVG path. */
 export const sparksPath = (sparks: readonly PlacedSpark[]): string =>
   sparks.map((spark) => (spark.star ? starPath(spark) : dotPath(spark))).join('');
 

@@ -1,4 +1,4 @@
 import { useId } from 'react';
 
-/** A name for a gradient. A page has one space of names for all its drawings. */
+/** A unique id for a gradient. In a browser, all SVGs of the page share one id namespace. */
 export const useSvgId = () => `g${useId().replace(/\W/g, '')}`;
