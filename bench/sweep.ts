@@ -41,8 +41,7 @@ export async function benchSweep(): Promise<void> {
   const server = await startServer({ port: 0, dataDir, webDir: await showcaseBuild() });
   const browser = await chromium.launch({ executablePath: await browserPath(), args: browserArgs });
   const page = await browser.newPage({ viewport });
-  await page.goto(`${server.url}/sweepPlay`);
-  await page.getByRole('button', { name: 'Sweep' }).click();
+  await page.goto(`${server.url}/sweep/endless`);
   // Until every mark is there.
   await strokePad(page);
 

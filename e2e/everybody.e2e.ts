@@ -1,4 +1,3 @@
-import { readdirSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { browserArgs, browserPath } from '../scripts/browser.ts';
 import { audit } from './audit.ts';
@@ -7,12 +6,11 @@ import { expect, test } from './game.ts';
 import { quickenTime } from './quickTime.ts';
 import { openEyes } from './seen.ts';
 
-// Every page of the showcase is looked at as players with small phones and large letters, and those who only
-// hear it, meet it. A new screen joins by having a page.
+// Checks the cases of `src/dev/auditedCases.ts` on a small phone, with large fonts, by keyboard and as a screen
+// reader, in both languages.
 
-const pages = readdirSync(new URL('../src/dev/showcase', import.meta.url))
-  .filter((file) => /^[a-z]\w*\.tsx$/i.test(file))
-  .map((file) => file.replace('.tsx', ''));
+/** The parts run in parallel, each with its share of the cases. */
+const parts = 16;
 const phones = (['en', 'ru'] as const).flatMap((lang) =>
   [1, 1.3, 2].map((fontScale) => ({ lang, fontScale })),
 );
@@ -49,8 +47,8 @@ async function leavesSheet(page: Page): Promise<boolean> {
   return false;
 }
 
-for (const name of pages) {
-  test(`${name} is right for everybody`, async ({ page, game }) => {
+for (let part = 1; part <= parts; part += 1) {
+  test(`the game is right for everybody, part ${part}`, async ({ page, game }) => {
     test.slow();
     await page.addInitScript(() => {
       const insets = { top: 24, right: 0, bottom: 48, left: 0 };
@@ -58,12 +56,12 @@ for (const name of pages) {
     });
     await page.addInitScript(quickenTime);
     await page.addInitScript(openEyes);
-    await page.goto(`${game.url}/${name === 'index' ? '' : name}`);
-    await page.waitForFunction(
-      () => globalThis.showcase ?? document.querySelector('#root')?.textContent,
-    );
+    await page.goto(game.url);
+    await page.waitForFunction(() => globalThis.showroom);
     await page.evaluate(() => quickTime.toNextLook());
-    const samples = await page.evaluate(() => globalThis.showcase?.names ?? ['']);
+    const audited = await page.evaluate(() => globalThis.showroom?.audited ?? []);
+    const addresses = audited.filter((_, index) => index % parts === part - 1);
+    expect(addresses.length).toBeGreaterThan(1);
 
     const faults: Record<string, string[]> = {};
     for (const { lang, fontScale } of phones) {
@@ -74,11 +72,11 @@ for (const name of pages) {
         },
         [lang, fontScale] as const,
       );
-      for (const sample of samples) {
+      for (const address of addresses) {
         await page.evaluate((shown) => {
           quickTime.begin();
-          globalThis.showcase?.show(shown);
-        }, sample);
+          globalThis.showroom?.open(shown);
+        }, address);
         const found = new Set<string>();
         while (await page.evaluate(() => quickTime.toNextLook())) {
           for (const look of looks) {
@@ -87,7 +85,7 @@ for (const name of pages) {
         }
         const isFirst = lang === 'en' && fontScale === 1;
         if (isFirst && (await leavesSheet(page))) found.add('the keyboard leaves the sheet');
-        if (found.size > 0) faults[`${sample} in ${lang} at ${fontScale}`] = [...found];
+        if (found.size > 0) faults[`${address} in ${lang} at ${fontScale}`] = [...found];
       }
     }
     expect(faults).toEqual({});

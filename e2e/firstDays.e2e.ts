@@ -171,16 +171,19 @@ test.describe('a celebration', () => {
       return words.join(' ').replace(/\s+/g, ' ');
     });
 
-  for (const sample of ['kitDone', 'weekDone']) {
-    test(`ends in the same figures when it is cut short: ${sample}`, async ({ page, game }) => {
+  for (const celebration of ['/starter-kit?dev=xp', '/newbie-week?newbieCase=weekFull']) {
+    test(`ends in the same figures when it is cut short: ${celebration}`, async ({
+      page,
+      game,
+    }) => {
       await page.clock.install({ time: 0 });
-      await page.goto(`${game.url}/firstDays`);
-      await expect(heading(page, 'Starter kit')).toBeVisible();
+      await page.goto(game.url);
+      await page.waitForFunction(() => globalThis.showroom);
       await page.clock.pauseAt(60_000);
       const playFor = async (ms: number) => {
-        for (const name of ['albumTip', sample]) {
-          await page.evaluate((shown) => globalThis.showcase?.show(shown), name);
-          await page.clock.runFor(name === sample ? ms : 1000);
+        for (const address of ['/', celebration]) {
+          await page.evaluate((to) => globalThis.showroom?.open(to), address);
+          await page.clock.runFor(address === celebration ? ms : 1000);
         }
       };
       await playFor(4000);

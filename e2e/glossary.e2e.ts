@@ -9,7 +9,7 @@ for (const { locale, help } of [
   test.describe(locale, () => {
     test.use({ locale });
     test('every term of a card explains itself, in large letters too', async ({ page, game }) => {
-      await page.goto(`${game.url}/terms`);
+      await page.goto(`${game.url}/terms/all`);
       await page.evaluate(() => window.phone?.settings({ fontScale: 1.3 }));
       const terms = page.getByRole('button', { name: help });
       await expect(terms).toHaveCount(10);

@@ -5,7 +5,7 @@ import { key } from './steps.ts';
 
 test.use({ build: 'showcase', viewport: { width: 360, height: 640 } });
 test.beforeEach(async ({ page, game }) => {
-  await page.goto(`${game.url}/kit`);
+  await page.goto(`${game.url}/kit/keys`);
   await expect(key(page, 'Press')).toBeVisible();
 });
 

@@ -11,10 +11,13 @@ test.use({
   launchOptions: { executablePath: await browserPath(), args: ['--font-render-hinting=none'] },
 });
 
-async function openSheet(page: Page, url: string): Promise<void> {
-  // Under this name a large window shows the page itself, without a phone around it.
-  await page.goto(`${url.replace('localhost', 'sheet.localhost')}/posters`);
-  await expect(page.getByTestId(/^sheet /)).toHaveCount(2);
+/** Under this name a large window shows the page itself, without a phone around it. */
+const addressOf = (url: string, name: string) =>
+  `${url.replace('localhost', 'sheet.localhost')}/posters/${name}`;
+
+async function openAll(page: Page, url: string): Promise<void> {
+  await page.goto(addressOf(url, 'all'));
+  await expect(page.getByTestId('eras')).toBeVisible();
   await expect.poll(() => waitingPictures(page)).toBe(0);
 }
 
@@ -72,26 +75,31 @@ const difference = (page: Page, ...pictures: [Buffer, Buffer]) =>
     pictures.map((picture) => picture.toString('base64')),
   );
 
-test('every poster is whole, in words and picture', async ({ page, game }) => {
-  await openSheet(page, game.url);
-  expect(await spilledTexts(page)).toEqual([]);
-  const labels = await page
-    .locator('[role=img]')
-    .evaluateAll((posters) => posters.map((poster) => `${poster.ariaLabel} ${poster.textContent}`));
-  expect(labels.filter((label) => /[a-z]\.[a-z]/i.test(label))).toEqual([]);
-});
+for (const locale of ['en-GB', 'ru-RU']) {
+  test.describe(locale, () => {
+    test.use({ locale });
 
-for (const lang of ['en', 'ru']) {
-  test(`every creature of the local world has its figure and its whole name: ${lang}`, async ({
-    page,
-    game,
-  }) => {
-    // Each language by itself: so many posters at once take their time.
-    await page.goto(`${game.url.replace('localhost', 'sheet.localhost')}/world?lang=${lang}`);
-    const posters = page.locator('[role=img]');
-    await expect(posters).toHaveCount(genera.length);
-    await expect(posters.filter({ hasNot: page.locator('img') })).toHaveCount(0);
-    expect(await spilledTexts(page)).toEqual([]);
+    test('every poster is whole, in words and picture', async ({ page, game }) => {
+      await openAll(page, game.url);
+      expect(await spilledTexts(page)).toEqual([]);
+      const labels = await page
+        .locator('[role=img]')
+        .evaluateAll((posters) =>
+          posters.map((poster) => `${poster.ariaLabel} ${poster.textContent}`),
+        );
+      expect(labels.filter((label) => /[a-z]\.[a-z]/i.test(label))).toEqual([]);
+    });
+
+    test('every creature of the local world has its figure and its whole name', async ({
+      page,
+      game,
+    }) => {
+      await page.goto(addressOf(game.url, 'world'));
+      const posters = page.locator('[role=img]');
+      await expect(posters).toHaveCount(genera.length);
+      await expect(posters.filter({ hasNot: page.locator('img') })).toHaveCount(0);
+      expect(await spilledTexts(page)).toEqual([]);
+    });
   });
 }
 
@@ -99,8 +107,8 @@ test('each tier is told from the next, and a card is the same picture every time
   page,
   game,
 }) => {
-  await openSheet(page, game.url);
-  const tiers = page.getByTestId('tiers en 160').locator('> [role=img]');
+  await openAll(page, game.url);
+  const tiers = page.getByTestId('tiers 160').locator('> [role=img]');
   await expect(tiers).toHaveCount(5);
   let before = await tiers.first().screenshot();
   for (const index of [1, 2, 3, 4]) {
@@ -109,8 +117,8 @@ test('each tier is told from the next, and a card is the same picture every time
     before = picture;
   }
 
-  const kinds = page.getByTestId('kinds ru 160');
+  const kinds = page.getByTestId('kinds 160');
   const first = await kinds.screenshot();
-  await openSheet(page, game.url);
+  await openAll(page, game.url);
   expect(first.equals(await kinds.screenshot())).toBe(true);
 });

@@ -65,7 +65,7 @@ test.describe('the experience bar', () => {
     game,
   }) => {
     await page.clock.install({ time: 0 });
-    await page.goto(`${game.url}/badges`);
+    await page.goto(`${game.url}/scanner/level`);
     const next = page.getByRole('button', { name: 'next' });
     await expect(next).toBeVisible();
     await page.clock.pauseAt(60_000);

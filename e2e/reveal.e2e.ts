@@ -1,16 +1,20 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './game.ts';
 import { pointers } from './pointer.ts';
+import { key } from './steps.ts';
 
 test.use({ build: 'showcase', viewport: { width: 360, height: 640 } });
 
+const realFind = 'Новая настоящая находка';
+const reconstruction = 'Новая по слою · ступень 5';
+
 /** Opens the report of a find at a moment that then only moves on by `page.clock`. */
-async function openReport(page: Page, url: string, sample: string): Promise<void> {
+async function openReport(page: Page, url: string, title: string): Promise<void> {
   await page.clock.install({ time: 0 });
-  await page.goto(`${url}/reports`);
-  await expect(page.getByText(sample, { exact: true })).toBeVisible();
+  await page.goto(`${url}/dev-find`);
+  await expect(key(page, title)).toBeVisible();
   await page.clock.pauseAt(60_000);
-  await page.getByText(sample, { exact: true }).click();
+  await key(page, title).click();
 }
 
 /** How far a text of the poster has faded in, 0 to 1. */
@@ -26,9 +30,9 @@ const shown = (page: Page, text: string) =>
 /** A frame or two may pass before a step starts, and after it should have ended. */
 const frames = 40;
 
-for (const { sample, steps } of [
+for (const { title, steps } of [
   {
-    sample: 'newConfirmed',
+    title: realFind,
     steps: [
       { text: 'FIND', from: 0, to: 260 },
       { text: 'Perisphinctes', from: 120, to: 300 },
@@ -36,7 +40,7 @@ for (const { sample, steps } of [
     ],
   },
   {
-    sample: 'newInferred5',
+    title: reconstruction,
     steps: [
       { text: 'COULD HAVE LIVED', from: 0, to: 260 },
       { text: 'Ichthyosaurus', from: 1300, to: 1480 },
@@ -44,8 +48,8 @@ for (const { sample, steps } of [
     ],
   },
 ]) {
-  test(`a poster builds itself step by step: ${sample}`, async ({ page, game }) => {
-    await openReport(page, game.url, sample);
+  test(`a poster builds itself step by step: ${title}`, async ({ page, game }) => {
+    await openReport(page, game.url, title);
     let now = 0;
     const waitUntil = async (time: number) => {
       await page.clock.runFor(time - now);
@@ -66,19 +70,19 @@ for (const { sample, steps } of [
 }
 
 test('a tap ends the reveal, and does not open the card', async ({ page, game }) => {
-  await openReport(page, game.url, 'newInferred5');
+  await openReport(page, game.url, reconstruction);
   await page.clock.runFor(400);
   expect(await shown(page, 'Dazzling')).toBe(0);
   await page.getByText('COULD HAVE LIVED', { exact: true }).click();
   await page.clock.runFor(frames);
   expect(await shown(page, 'Dazzling')).toBe(1);
-  expect(page.url()).toContain('/reports');
+  expect(page.url()).toContain('/dev-find');
 });
 
 /** How much of what the find has brought lies under the key below it. */
 const hiddenPx = async (page: Page) => {
   const won = await page.getByText('found 1.8 km from here').boundingBox();
-  const key = await page.getByRole('button', { name: 'Next: point' }).boundingBox();
+  const key = await page.getByRole('button', { name: 'Next: find points' }).boundingBox();
   return won && key ? won.y + won.height - key.y : Number.NaN;
 };
 
@@ -89,7 +93,7 @@ test('a small screen comes to what the find has brought, unless the player scrol
   await page.addInitScript(() => {
     window.phoneStart = { settings: { insets: { top: 24, right: 0, bottom: 48, left: 0 } } };
   });
-  await openReport(page, game.url, 'newConfirmed');
+  await openReport(page, game.url, realFind);
   await page.clock.runFor(400);
   const before = await hiddenPx(page);
   expect(before).toBeGreaterThan(50);
@@ -104,7 +108,7 @@ test('a small screen comes to what the find has brought, unless the player scrol
   expect((await posterKind.boundingBox())?.y).toBeGreaterThan(24);
 
   await page.getByRole('button', { name: 'To the map' }).click();
-  await page.getByText('newConfirmed', { exact: true }).click();
+  await key(page, realFind).click();
   await page.clock.runFor(400);
   const finger = await pointers.finger?.(page);
   await finger?.down(180, 300);
@@ -117,7 +121,7 @@ test('a small screen comes to what the find has brought, unless the player scrol
 test.describe('with reduced motion', () => {
   test.use({ contextOptions: { reducedMotion: 'reduce' } });
   test('the poster stands complete from the first frame', async ({ page, game }) => {
-    await openReport(page, game.url, 'newInferred5');
+    await openReport(page, game.url, reconstruction);
     await page.clock.runFor(frames);
     for (const text of ['COULD HAVE LIVED', 'Ichthyosaurus', 'Dazzling']) {
       expect(await shown(page, text)).toBe(1);

@@ -32,7 +32,7 @@ async function bundledFiles(folder: string): Promise<Set<string>> {
   return files;
 }
 
-/** Cases, samples and showcases, and what only tests read. */
+/** The showcase with its cases, and what only tests read. */
 const notForPlayers = /\/src\/(dev\/|.*(\/testing\/|\/test[A-Z]\w*\.tsx?$|\.(dev|test)\.tsx?$))/;
 /** Without it the list is not that of the app. */
 const expected = /\/src\/shell\/RootLayout\.tsx$/;

@@ -179,7 +179,7 @@ function checkStores(path: string): void {
 /** They stand on the whole game; their pieces have pages. */
 const withoutPage = ['map/MapScreen.tsx', 'map/WebMapScreen.tsx', 'scan/sweep/ScanSweepScreen.tsx'];
 
-/** Tests walk through the pages of the showcase, with large letters and without sight. */
+/** Tests look at the showcase's cases with large fonts and as a screen reader. */
 function checkPages(): void {
   const shown = [...files].flatMap(([path, imports]) =>
     roomOf(path) === 'dev' ? imports.map(({ target }) => `${fileOf(path, target)}.tsx`) : [],
@@ -188,7 +188,7 @@ function checkPages(): void {
     if (!/[a-z]Screen\.tsx$/.test(path) || roomOf(path) === 'foundation') continue;
     if (shown.includes(path) || withoutPage.includes(path)) continue;
     faults.push(
-      `src/${path} is a screen that no page of the showcase shows: add it to src/dev/screenSheet.tsx.`,
+      `src/${path} is a screen without a case in the showcase: add it to src/dev/pieces/screens.tsx.`,
     );
   }
 }

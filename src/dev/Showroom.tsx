@@ -6,13 +6,16 @@ import { Press } from '@/foundation/ui/Press';
 import { Text } from '@/foundation/ui/Text';
 import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
+import { auditedCases } from './auditedCases';
 import { type CaseGroup, caseGroups } from './caseList';
 import { openCase } from './openCase';
 import { ShowcasePage } from './ShowcasePage';
 
 declare global {
   /** All cases by their addresses. Tests open one after the other, without loading the app anew. */
-  var showroom: { addresses: string[]; open: (address: string) => void } | undefined;
+  var showroom:
+    | { addresses: string[]; audited: readonly string[]; open: (address: string) => void }
+    | undefined;
 }
 
 /** All that developers can look at. */
@@ -21,6 +24,7 @@ export function Showroom() {
   useEffect(() => {
     globalThis.showroom = {
       addresses: caseGroups.flatMap(({ entries }) => entries.map(({ address }) => address)),
+      audited: auditedCases,
       open: (address) => openCase(router, address),
     };
   }, [router]);

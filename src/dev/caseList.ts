@@ -21,6 +21,7 @@ import { DEV_SIGNAL_CASES } from './cases/signalCases';
 import { DEV_STUDY_CASES } from './cases/studyCases';
 import { DEV_TRADE_POUCH_CASES } from './cases/tradePouchCases';
 import { DEV_TRADE_SCREEN_CASES } from './cases/tradeScreenCases';
+import { pieces } from './pieces/pieces';
 
 type Entry = { title: string; address: string };
 export type CaseGroup = { title: string; entries: Entry[] };
@@ -39,13 +40,6 @@ const closings = allFindFixtures
 
 const tips = [5, 6, 7, 8, 9].map((step) => `coach${step}`);
 const introduction = DEV_ONBOARDING_FIXTURES.map(({ id }) => id);
-
-/** Pages of pieces by themselves, each with states of its own. */
-const pieces = [
-  ...['kit', 'screens', 'firstDays', 'hud', 'map', 'points', 'sweep', 'sweepPlay', 'reports'],
-  ...['cards', 'posters', 'world', 'album', 'study', 'stones', 'badges', 'wardrobe', 'walks'],
-  ...['invites', 'share', 'terms'],
-];
 
 /** Every state of the game that developers can open, each by an address of its own. */
 export const caseGroups: readonly CaseGroup[] = [
@@ -136,7 +130,10 @@ export const caseGroups: readonly CaseGroup[] = [
     ],
   },
   { title: 'Обновление', entries: at('/app-update?phase=', ['downloading', 'verifying']) },
-  { title: 'Изучение', entries: at('/dev-study?studyCase=', DEV_STUDY_CASES) },
+  {
+    title: 'Изучение',
+    entries: at('/dev-study?studyCase=', [...DEV_STUDY_CASES, 'long&studied=1', 'step3&studied=1']),
+  },
   { title: 'Значки', entries: [{ title: 'Линза', address: '/dev-badges' }] },
   {
     title: 'Картинка для друга',
@@ -145,5 +142,8 @@ export const caseGroups: readonly CaseGroup[] = [
       { title: 'long, png', address: '/share-preview?shareCase=long&png=1' },
     ],
   },
-  { title: 'Части', entries: at('/', pieces) },
+  ...Object.entries(pieces).map(([page, its]) => ({
+    title: page,
+    entries: at(`/${page}/`, Object.keys(its)),
+  })),
 ];

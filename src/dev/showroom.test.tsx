@@ -4,6 +4,7 @@ import { act, configure, render } from '@testing-library/react-native';
 import { ExpoRoot, router } from 'expo-router';
 import { getMockContext } from 'expo-router/testing-library';
 import { queryClient } from '@/api/queryClient';
+import { auditedCases } from './auditedCases';
 import { caseGroups } from './caseList';
 
 jest.mock('@/devSeams/useDevSweepDrive', () => jest.requireActual('./seams/useDevSweepDrive'));
@@ -15,13 +16,16 @@ jest.mock('react-native/Libraries/ReactNative/RendererProxy', () => ({
 }));
 
 /** Asks the local server for all creatures of its world. */
-const ofServer = '/world';
-const addresses = caseGroups
-  .flatMap(({ entries }) => entries.map(({ address }) => address))
-  .filter((address) => address !== ofServer);
+const ofServer = '/posters/world';
+const addresses = caseGroups.flatMap(({ entries }) => entries.map(({ address }) => address));
 
 // What it keeps for minutes would hold up the end of the run.
 afterAll(() => queryClient.clear());
+
+test('every audited case is in the list', () => {
+  const listed = ['/', ...addresses];
+  expect(auditedCases.filter((address) => !listed.includes(address))).toEqual([]);
+});
 
 /** The first run on a machine compiles the whole app. */
 test('every case opens on a phone, too', async () => {
@@ -36,6 +40,7 @@ test('every case opens on a phone, too', async () => {
 
   await render(<ExpoRoot context={getMockContext('src/dev/showcase')} location="/" />);
   for (const address of addresses) {
+    if (address === ofServer) continue;
     open = address;
     await act(async () => router.replace(address));
     await act(() => new Promise((resume) => setTimeout(resume, 20)));

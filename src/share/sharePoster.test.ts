@@ -2,7 +2,7 @@ import { Image } from 'react-native';
 import { api } from '@/api/api';
 import { ApiError, NetworkError } from '@/api/apiErrors';
 import type { ShareDraftAnswer } from '@/contract/share';
-import { shareDraft, shareSamples } from '@/dev/shareSamples';
+import { shareDraft, shareDrafts } from '@/dev/cases/shareDraftCases';
 import { setScenePlaying } from '@/foundation/sceneStore';
 import { i18n } from '@/i18n/i18n';
 import { share } from '@/platform/share/share';
@@ -41,7 +41,7 @@ useShareCaptureStore.subscribe(({ job }) => {
 });
 
 const answer = (rest: Partial<ShareDraftAnswer> = {}) => ({
-  ...shareDraft('en', shareSamples.find!('en')),
+  ...shareDraft('en', shareDrafts.find!('en')),
   fallbackLink: 'spare',
   ...rest,
 });

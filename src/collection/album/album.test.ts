@@ -1,5 +1,5 @@
 import type { CollectionAlbums, OtherAlbum } from '@/contract/album';
-import { collectionSample } from '@/dev/albumSamples';
+import { collectionCase } from '@/dev/cases/collectionCase';
 import { i18n } from '@/i18n/i18n';
 import { albumScreenModel } from './albumModel';
 import { cellRise, snapshotOf } from './albumRise';
@@ -13,7 +13,7 @@ import {
 } from './albumSummary';
 
 const albums = (change: Partial<CollectionAlbums['current']> = {}): CollectionAlbums => {
-  const sample = collectionSample('en').albums!;
+  const sample = collectionCase('en').albums!;
   return { ...sample, current: { ...sample.current!, ...change } };
 };
 const shown = (told: CollectionAlbums | null, chosen: ChosenVolume | null = null) =>

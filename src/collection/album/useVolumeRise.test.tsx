@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { AlbumSlot } from '@/contract/album';
-import { collectionSample } from '@/dev/albumSamples';
+import { collectionCase } from '@/dev/cases/collectionCase';
 import { i18n } from '@/i18n/i18n';
 import { useSession } from '@/session/sessionStore';
 import { albumScreenModel } from './albumModel';
@@ -11,7 +11,7 @@ jest.mock('@/platform/secureStore/secureStore');
 jest.mock('@/platform/files/files');
 jest.useFakeTimers();
 
-const model = albumScreenModel(collectionSample('en').albums);
+const model = albumScreenModel(collectionCase('en').albums);
 const before = albumSummaryOf(i18n.t, {
   model,
   failed: false,

@@ -1,5 +1,5 @@
 import type { AlbumNext, AlbumReport } from '@/contract/album';
-import { collectionSample, sampleAlbum } from '@/dev/albumSamples';
+import { caseAlbum, collectionCase } from '@/dev/cases/collectionCase';
 import { i18n } from '@/i18n/i18n';
 import { albumScreenModel } from '../album/albumModel';
 import { albumClosedKeyLabel, goOnLabel, nextUpLine } from './albumClosedNext';
@@ -8,11 +8,11 @@ import { closedAlbum } from './closedAlbum';
 import { belowGrid, closedGrid } from './closedGrid';
 
 const { t } = i18n;
-const { albums } = collectionSample('en');
+const { albums } = collectionCase('en');
 const model = albumScreenModel(albums)!;
-const opened = { albumKey: sampleAlbum.key, volume: 1, knownY: null, event: null };
+const opened = { albumKey: caseAlbum.key, volume: 1, knownY: null, event: null };
 const event: AlbumReport = {
-  ...sampleAlbum,
+  ...caseAlbum,
   volume: 1,
   volumeCount: 3,
   x: 8,

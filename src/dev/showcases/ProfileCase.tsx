@@ -8,6 +8,7 @@ import { ProfileScreen } from '@/profile/ProfileScreen';
 import { WalkCallHourSheet } from '@/profile/WalkCallHourSheet';
 import { Case } from '../Case';
 import { endlessAnswer } from '../caseServer';
+import { caseBadges } from '../cases/badgeCases';
 import { DEV_FIRST_FINDER_PROFILE } from '../cases/firstFinderCases';
 import {
   type DevGameNameCase,
@@ -19,7 +20,6 @@ import {
 } from '../cases/gameNameCases';
 import { caseMe } from '../cases/meCase';
 import { devScanner } from '../cases/scannerCase';
-import { sampleBadges } from '../wardrobeSamples';
 
 export type ProfileCaseNames = {
   gameNameCase?: string;
@@ -92,7 +92,7 @@ export function ProfileCase(names: ProfileCaseNames) {
         ...(gameName === undefined && { 'GET /v1/me': endlessAnswer }),
         'GET /v1/me/game-name/options': () => devGameNameOptions(name),
         'POST /v1/me/game-name': (choice) => devChooseGameName(name, choice),
-        'GET /v1/badges': { badges: sampleBadges },
+        'GET /v1/badges': { badges: caseBadges },
         'GET /v1/me/walk-call': walkCall,
       }}
     >

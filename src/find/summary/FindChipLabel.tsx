@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { FitWrapText } from '@/foundation/ui/FitWrapText';
+import { useFontScale } from '@/foundation/ui/useFontScale';
 import { fit, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { findScreen } from '@/tokens/screens';
@@ -17,13 +18,14 @@ const room = row.height - row.lineGap - albumSeg.height - space.xs;
 
 /** What a chip of the find row is about, in one line or two. */
 export function FindChipLabel({ text, alone = false }: Props) {
+  const scale = useFontScale(maxFontScale);
   return (
     <FitWrapText
       style={styles.text}
       slotStyle={[styles.slot, !alone && styles.followed]}
       lines={2}
       height={room}
-      minScale={fit.minScale.chip}
+      minScale={fit.minScale.chip / scale}
       maxFontScale={maxFontScale}
     >
       {text}

@@ -54,7 +54,7 @@ export function StonesScreen() {
   const drawEntry = useCallback(
     ({ item }: { item: ShelfEntry }) =>
       item.type === 'section' ? (
-        <SectionHead {...item} />
+        <SectionHead title={item.title} count={item.count} hint={item.hint} first={item.first} />
       ) : (
         <View style={[styles.row, item.first && styles.firstRow]}>
           <SameLetters>
@@ -129,7 +129,7 @@ function sheetItems(stones: StoneCollectionAnswer | null): Map<string, MineralSh
   ]);
 }
 
-type SectionProps = Extract<ShelfEntry, { type: 'section' }>;
+type SectionProps = Omit<Extract<ShelfEntry, { type: 'section' }>, 'type' | 'key'>;
 
 function SectionHead({ title, count, hint, first }: SectionProps) {
   return (

@@ -1,0 +1,36 @@
+import { router } from 'expo-router';
+import { type ReactElement, useEffect } from 'react';
+import { CollectionScreen } from '@/collection/CollectionScreen';
+import { AlbumClosedScreen } from '@/collection/closed/AlbumClosedScreen';
+import type { CollectionTrack } from '@/contract/album';
+import { useLocaleStore } from '@/i18n/localeStore';
+import { Case } from '../Case';
+import { collectionCase } from '../cases/collectionCase';
+
+const answers = {
+  'GET /v1/collection': () => collectionCase(useLocaleStore.getState().lang),
+};
+
+function Track({ track }: Pick<CollectionTrack, 'track'>) {
+  useEffect(() => router.setParams({ track }), [track]);
+  return <CollectionScreen />;
+}
+
+const trackOf = (track: CollectionTrack['track']) => (
+  <Case player="guest" answers={answers}>
+    <Track track={track} />
+  </Case>
+);
+
+/** The album tab, with something in each of its corners. */
+export const album: Record<string, ReactElement> = {
+  creatures: trackOf('SPECIES'),
+  rocks: trackOf('STRATUM'),
+  places: trackOf('PLACE'),
+  /** The celebration of a volume that the phone knows nothing of. */
+  closedUnknown: (
+    <Case answers={answers}>
+      <AlbumClosedScreen albumKey="Eocene|ANY|WORLD" volume={2} gainedXp={null} knownY={null} />
+    </Case>
+  ),
+};

@@ -1,0 +1,40 @@
+import type { ReactElement } from 'react';
+import { CardDetailScreen } from '@/card/CardDetailScreen';
+import { CardSkeleton } from '@/card/CardSkeleton';
+import { RevealedCard } from '@/card/RevealedCard';
+import { revealOf } from '@/card/revealedCard';
+import type { Card } from '@/contract/card';
+import { Screen } from '@/foundation/ui/Screen';
+import { Case } from '../Case';
+import { type CaseAnswers, endlessAnswer, refusedBy, withoutAnswer } from '../caseServer';
+import { cards as records } from '../cases/cardCases';
+
+const detail = (answer: CaseAnswers['GET /v1/cards/:cardId']) => (
+  <Case answers={{ 'GET /v1/cards/:cardId': answer }}>
+    <CardDetailScreen cardId="card" />
+  </Case>
+);
+
+const reveal = (card: Card) => (
+  <Case>
+    <Screen>
+      <RevealedCard result={revealOf(card)} />
+    </Screen>
+  </Case>
+);
+
+/** Every kind of card in full, as its own screen and as it is revealed. */
+export const cards: Record<string, ReactElement> = {
+  ...Object.fromEntries(Object.entries(records).map(([name, card]) => [name, detail(card)])),
+  revealReal: reveal(records.real),
+  revealAssembled: reveal(records.assembled),
+  revealPending: reveal(records.pending),
+  skeleton: (
+    <Screen title="Skeleton">
+      <CardSkeleton accessibilityLabel="Loading" />
+    </Screen>
+  ),
+  loading: detail(endlessAnswer),
+  offline: detail(withoutAnswer),
+  gone: detail(refusedBy('CARD_NOT_FOUND', 404)),
+};

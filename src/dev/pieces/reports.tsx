@@ -1,0 +1,43 @@
+import type { ReactElement } from 'react';
+import { progress, scan } from '@/api/testing/records';
+import type { ScanAnswer } from '@/contract/scan';
+import { ScanResultModal } from '@/find/ScanResultModal';
+import { cardAnswer, testAssembly, testCard } from '@/find/testAnswers';
+import { Case } from '../Case';
+import { extraOf } from '../cases/scanAnswerParts';
+
+const nothing = () => {};
+const xp = { scanner: progress(40) };
+
+const report = (result: ScanAnswer) => (
+  <Case>
+    <ScanResultModal
+      visible
+      result={result}
+      ctaState={{ kind: 'toPoint', targetId: 'p2', distanceM: 250, revived: false, reason: null }}
+      onFollowCta={nothing}
+      onClose={nothing}
+    />
+  </Case>
+);
+
+/** Rare turns of a find, and answers that lack what they should bring. All others are in `/dev-find`. */
+export const reports: Record<string, ReactElement> = {
+  upgrade: report(
+    cardAnswer(
+      {
+        isDuplicate: true,
+        copies: 4,
+        finish: 'VERY_RARE',
+        finishUpgraded: true,
+        previousFinish: 'COMMON',
+      },
+      { ...xp, album: extraOf({ x: 5, extras: 1 }) },
+    ),
+  ),
+  place: report(
+    scan({ ...xp, assembly: testAssembly(1, 4), placeCard: testCard({ name: 'Old quarry' }) }),
+  ),
+  broken: report({ ...scan({ status: 'card' }), card: { id: 'card' } as never }),
+  missing: report(scan({ status: 'card' })),
+};

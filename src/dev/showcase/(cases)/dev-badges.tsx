@@ -1,1 +1,0 @@
-export { DevBadgesShowcase as default } from '../../showcases/DevBadgesShowcase';

@@ -1,1 +1,0 @@
-export { AlbumSheet as default } from '../albumSheet';

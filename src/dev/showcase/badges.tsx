@@ -1,1 +1,0 @@
-export { BadgeSheet as default } from '../badgeSheet';

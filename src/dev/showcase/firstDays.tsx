@@ -1,1 +1,0 @@
-export { FirstDaysSheet as default } from '../firstDaysSheet';

@@ -1,1 +1,0 @@
-export { HudSheet as default } from '../hudSheet';

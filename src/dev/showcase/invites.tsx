@@ -1,1 +1,0 @@
-export { InviteSheet as default } from '../inviteSheet';

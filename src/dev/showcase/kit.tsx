@@ -1,1 +1,0 @@
-export { KitSheet as default } from '../kitSheet';

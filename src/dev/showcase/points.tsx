@@ -1,1 +1,0 @@
-export { PointSheet as default } from '../pointSheet';

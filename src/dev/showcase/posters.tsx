@@ -1,1 +1,0 @@
-export { PosterSheet as default } from '../posterSheet';

@@ -1,1 +1,0 @@
-export { ReportSheet as default } from '../reportSheet';

@@ -1,1 +1,0 @@
-export { ScreenSheet as default } from '../screenSheet';

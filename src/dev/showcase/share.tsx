@@ -1,1 +1,0 @@
-export { ShareSheet as default } from '../shareSheet';

@@ -1,1 +1,0 @@
-export { StoneSheet as default } from '../stoneSheet';

@@ -1,1 +1,0 @@
-export { StudySheet as default } from '../studySheet';

@@ -1,1 +1,0 @@
-export { SweepSheet as default } from '../sweepSheet';

@@ -1,1 +1,0 @@
-export { SweepPlay as default } from '../sweepPlay';

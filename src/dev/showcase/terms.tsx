@@ -1,1 +1,0 @@
-export { TermSheet as default } from '../termSheet';

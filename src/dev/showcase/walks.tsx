@@ -1,1 +1,0 @@
-export { WalksSheet as default } from '../walksSheet';

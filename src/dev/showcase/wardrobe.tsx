@@ -1,1 +1,0 @@
-export { WardrobeSheet as default } from '../wardrobeSheet';

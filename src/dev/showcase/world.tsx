@@ -1,1 +1,0 @@
-export { WorldSheet as default } from '../worldSheet';
