@@ -2,27 +2,38 @@ import type { StoreApi } from 'zustand';
 import { createJsonFileStore } from './jsonFileStore';
 import type { PhoneFile } from './storageKeys';
 
+type Store<State> = Pick<StoreApi<State>, 'getState' | 'setState' | 'subscribe'>;
+
+/** Writes what `save` returns each time it has changed. */
+export function writeChanges<State, Value>(
+  store: Store<State>,
+  save: (state: State) => Value,
+  write: (value: Value) => void,
+): void {
+  let written = JSON.stringify(save(store.getState()));
+  store.subscribe((state) => {
+    const value = save(state);
+    const text = JSON.stringify(value);
+    if (text === written) return;
+    written = text;
+    try {
+      write(value);
+    } catch {
+      // It still holds until the app is closed, and the next change is written again.
+    }
+  });
+}
+
 /**
- * Lets a store outlive the run, whoever plays: it begins with what this phone has kept, and every change is
- * stored. What belongs to the player goes through `keepForPlayer`.
+ * Persists a store for this device, whoever plays: it starts with what is stored, and every change is written.
+ * What belongs to the player goes through `keepForPlayer`.
  */
 export function keepOnPhone<State>(
-  store: Pick<StoreApi<State>, 'getState' | 'setState' | 'subscribe'>,
+  store: Store<State>,
   key: PhoneFile,
   { load, save }: { load(stored: unknown): Partial<State>; save(state: State): unknown },
 ): void {
   const file = createJsonFileStore(key);
   store.setState(load(file.read()));
-  let stored = JSON.stringify(save(store.getState()));
-  store.subscribe((state) => {
-    const value = save(state);
-    const text = JSON.stringify(value);
-    if (text === stored) return;
-    stored = text;
-    try {
-      file.write(value);
-    } catch {
-      // It holds for this run.
-    }
-  });
+  writeChanges(store, save, file.write);
 }

@@ -1,6 +1,7 @@
 import type { StoreApi } from 'zustand';
 import { secureStore } from '@/platform/secureStore/secureStore';
 import { createJsonFileStore } from './jsonFileStore';
+import { writeChanges } from './keepOnPhone';
 import { forgetMissed, isMissed, readOrMiss } from './missedTexts';
 import { type PhoneFile, type PlayerFile, type PlayerText, playerEntries } from './storageKeys';
 import { isPlayerStorageSealed } from './storageSeal';
@@ -90,18 +91,9 @@ export function keepForPlayer<State, Key extends PlayerKey>(
   const take = (text: string | null) => store.setState(load((text || null) as Read<Key>));
   if (isText(key)) take(readOrMiss(key, take) ?? null);
   else store.setState(load(entry.read()));
-  let stored = save(store.getState());
-  store.subscribe((state) => {
-    const value = save(state);
-    if (value === stored) return;
-    stored = value;
-    // What the player has kept is still to come.
-    if (isMissed(key)) return;
-    try {
-      entry.write(value);
-    } catch {
-      // It still holds for this run, and the next change is stored again.
-    }
+  writeChanges(store, save, (value) => {
+    // An entry that could not be read yet is not overwritten.
+    if (!isMissed(key)) entry.write(value);
   });
 }
 
