@@ -171,20 +171,23 @@ test.describe('a celebration', () => {
       return words.join(' ').replace(/\s+/g, ' ');
     });
 
-  for (const celebration of ['/starter-kit?dev=xp', '/newbie-week?newbieCase=weekFull']) {
-    test(`ends in the same figures when it is cut short: ${celebration}`, async ({
-      page,
-      game,
-    }) => {
+  for (const [celebration, title] of [
+    ['/starter-kit?dev=xp', 'Starter kit complete!'],
+    ['/newbie-week?newbieCase=weekFull', 'Field week'],
+  ] as const) {
+    test(`ends in the same figures when it is cut short: ${title}`, async ({ page, game }) => {
       await page.clock.install({ time: 0 });
       await page.goto(game.url);
       await page.waitForFunction(() => globalThis.showroom);
       await page.clock.pauseAt(60_000);
+      const open = async (address: string, shown: string) => {
+        await page.evaluate((to) => globalThis.showroom?.open(to), address);
+        while ((await heading(page, shown).count()) === 0) await page.clock.runFor(10);
+      };
       const playFor = async (ms: number) => {
-        for (const address of ['/', celebration]) {
-          await page.evaluate((to) => globalThis.showroom?.open(to), address);
-          await page.clock.runFor(address === celebration ? ms : 1000);
-        }
+        await open('/', 'ВИТРИНЫ · DEV');
+        await open(celebration, title);
+        await page.clock.runFor(ms);
       };
       await playFor(4000);
       const whole = await readable(page);
