@@ -47,6 +47,14 @@ async function leavesSheet(page: Page): Promise<boolean> {
   return false;
 }
 
+/** Whether the page shows this case, and no longer the one before. */
+function isMounted(address: string): boolean {
+  const { pathname, searchParams } = new URL(address, location.href);
+  const open = new URLSearchParams(location.search);
+  const isOpen = [...searchParams].every(([name, value]) => open.get(name) === value);
+  return pathname === location.pathname && isOpen && !!document.querySelector('#root')?.textContent;
+}
+
 for (let part = 1; part <= parts; part += 1) {
   test(`the game is right for everybody, part ${part}`, async ({ page, game }) => {
     test.slow();
@@ -73,10 +81,9 @@ for (let part = 1; part <= parts; part += 1) {
         [lang, fontScale] as const,
       );
       for (const address of addresses) {
-        await page.evaluate((shown) => {
-          quickTime.begin();
-          globalThis.showroom?.open(shown);
-        }, address);
+        await page.evaluate((to) => globalThis.showroom?.open(to), address);
+        await page.waitForFunction(isMounted, address);
+        await page.evaluate(() => quickTime.begin());
         const found = new Set<string>();
         while (await page.evaluate(() => quickTime.toNextLook())) {
           for (const look of looks) {

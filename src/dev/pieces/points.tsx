@@ -1,7 +1,6 @@
 import type { ReactElement } from 'react';
 import type { PoolEntry } from '@/contract/mapPoints';
 import { testSilhouette } from '@/find/testAnswers';
-import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Screen } from '@/foundation/ui/Screen';
 import {
   MapPointActionSheet,
@@ -83,9 +82,7 @@ const nothing = () => {};
 /** The sheet of a point over an empty map, above the bar of tabs. */
 const sheet = (id: string, point: Parameters<typeof testPoint>[1], props: Props = {}) => (
   <Case>
-    <Screen sheetInset={tabBar}>
-      {/* As on the map, there is something else to press. */}
-      <KeyButton label="Map" onPress={nothing} />
+    <Screen title="Map" sheetInset={tabBar}>
       <MapPointActionSheet
         selected={testPoint(id, point)}
         reading={testReading('NOT_STARTED')}

@@ -6,6 +6,7 @@ import { enqueueBadgeUps } from '@/badges/badgeUpStore';
 import { deviceLookColors } from '@/foundation/lookColors';
 import { KeyButton } from '@/foundation/ui/KeyButton';
 import { Screen } from '@/foundation/ui/Screen';
+import { Status } from '@/foundation/ui/Status';
 import { LevelSquare } from '@/scanner/LevelSquare';
 import { XpBar } from '@/scanner/XpBar';
 import { space } from '@/tokens/layout';
@@ -66,7 +67,8 @@ export const scanner: Record<string, ReactElement> = {
         ])
       }
     >
-      <Screen title="Map">
+      <Screen>
+        <Status kind="empty" text="Map" />
         <BadgeUpHost />
       </Screen>
     </Case>
