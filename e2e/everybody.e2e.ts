@@ -52,7 +52,9 @@ function isMounted(address: string): boolean {
   const { pathname, searchParams } = new URL(address, location.href);
   const open = new URLSearchParams(location.search);
   const isOpen = [...searchParams].every(([name, value]) => open.get(name) === value);
-  return pathname === location.pathname && isOpen && !!document.querySelector('#root')?.textContent;
+  // biome-ignore lint/performance/useDomNodeTextContent: the page's text content has its scripts in it
+  const text = document.body.innerText.trim();
+  return pathname === location.pathname && isOpen && text !== '';
 }
 
 for (let part = 1; part <= parts; part += 1) {
