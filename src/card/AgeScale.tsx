@@ -9,7 +9,7 @@ import { Text } from '@/foundation/ui/Text';
 import { radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
-/** Each era's share of the track in whole pixels; none is too narrow to be seen. */
+/** Width of each era in whole pixels, in proportion to its duration, with a visible minimum. */
 export function segmentWidths(segments: readonly AgeSegment[], track: number): number[] {
   const total = segments.reduce((sum, { spanMa }) => sum + spanMa, 0);
   return segments.map(({ spanMa }) =>
@@ -17,7 +17,7 @@ export function segmentWidths(segments: readonly AgeSegment[], track: number): n
   );
 }
 
-/** Which eras an age spans, and in what share. */
+/** The eras that an age range spans, to scale. */
 export const AgeScale = memo(function AgeScale({ olderMa, youngerMa }: AgeRange) {
   const { t, i18n } = useTranslation();
   const [track, setTrack] = useState(0);

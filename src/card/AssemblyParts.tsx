@@ -9,7 +9,7 @@ import { colors, type } from '@/tokens/palette';
 import { PartSlotMarker } from './PartSlotMarker';
 import { partName } from './partName';
 
-/** The parts of a rare creature, in its own order: which ones have been read, and which are still to find. */
+/** The parts of a rare creature, found and missing, in the creature's own order. */
 export const AssemblyParts = memo(function AssemblyParts({ parts }: { parts: AssemblyPart[] }) {
   const { t } = useTranslation();
   if (parts.length === 0) return null;

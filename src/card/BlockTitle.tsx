@@ -8,14 +8,14 @@ import { type } from '@/tokens/palette';
 
 type Props = {
   title: string;
-  /** With it the title explains itself when tapped. */
+  /** Makes the title open this glossary entry when pressed. */
   glossaryKey?: GlossaryTerm | null;
-  /** Stands at the right end, such as a stamp. */
+  /** Shown at the right end, for example a stamp. */
   accessory?: ReactNode;
   style: StyleProp<TextStyle>;
 };
 
-/** Heads one block of a card. */
+/** The title of one block of a card. */
 export const BlockTitle = ({ title, glossaryKey, accessory, style }: Props) => (
   <View style={styles.row}>
     <View style={styles.title}>

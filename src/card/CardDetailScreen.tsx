@@ -22,16 +22,16 @@ import { RevealedCard } from './RevealedCard';
 import { wholeCardOf } from './revealedCard';
 import { StratumCardDetail } from './StratumCardDetail';
 
-/** Any card of the player's collection, in full. */
+/** The detail screen of a card, for creatures, rocks and places. */
 export function CardDetailScreen({ cardId }: { cardId: string }) {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
   const width = cardScreenPosterWidth(useWindowDimensions().width);
   const { data: card, state, refetch } = useCardState(cardId, width);
-  // A card that was there from the start needs no entrance.
+  // A card that is already cached appears without an animation.
   const [animate] = useState(!card);
   const frame = state.kind === 'ready' ? state.frame : null;
-  // The tap that opens the screen is answered before all that lies under the poster is drawn.
+  // Render the content below the poster later, so that the screen opens at once.
   const cardBelow = useDeferredValue(card, undefined);
 
   const navigation = useNavigation();

@@ -18,7 +18,7 @@ type Props = { face: CardFinish; kind: Kind; gift?: CardGiftMark | null };
 
 const markSize = lineHeight.caption;
 
-/** What makes this very card special: its finish, its seal, and who gave it. */
+/** The card's finish, its seal, and the player who gave it. */
 export const CardFinishLines = memo(function CardFinishLines({ face, kind, gift }: Props) {
   const { t, i18n } = useTranslation();
   const odds = finishOddsLine(t, face);
@@ -87,7 +87,7 @@ const Line = ({ mark, text, lines, style }: LineProps) => (
 const styles = StyleSheet.create({
   lines: { gap: space.sm },
   line: { flexDirection: 'row', gap: space.sm },
-  // The ground of the poster, for which the tag is made.
+  // The tag is designed for the poster's background.
   paper: { borderRadius: posterTagRadius, backgroundColor: posterPaper },
   mark: { height: markSize, justifyContent: 'center' },
   text: { ...type.caption, flex: 1, color: colors.textBody },

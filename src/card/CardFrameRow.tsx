@@ -17,7 +17,7 @@ import type { CardFrame, CardScreenState } from './cardFrame';
 
 type Props = { state: CardScreenState; animate: boolean; onRetry: () => void };
 
-/** Under the poster: the card's era, and how well the player knows it. */
+/** The row under the poster: the card's era, and its study progress or number of copies. */
 export const CardFrameRow = memo(function CardFrameRow({ state, animate, onRetry }: Props) {
   const { t } = useTranslation();
   return (

@@ -8,7 +8,7 @@ import { optionalLabel } from '@/i18n/optionalLabel';
 import { cardMomentStamp, fit, radius, space, stroke } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
-/** The badge for such a moment lends its sign. */
+/** Each special moment uses the icon of its badge. */
 const badgeKeys: Partial<Record<FindMoment, string>> = {
   lowTide: 'lowTide',
   snow: 'snow',
@@ -17,7 +17,7 @@ const badgeKeys: Partial<Record<FindMoment, string>> = {
   frost: 'frost',
 };
 
-/** Marks a find made at a special moment. */
+/** Marks a find made at a special moment, such as low tide. */
 export const CardMomentStamp = memo(function CardMomentStamp({ moment }: { moment: FindMoment }) {
   const { t } = useTranslation();
   const line = optionalLabel(t, `weatherStamp.line.${moment}`);

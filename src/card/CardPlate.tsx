@@ -11,12 +11,12 @@ type Props = {
   title?: string | null;
   titleGlossaryKey?: GlossaryTerm | null;
   titleAccessory?: ReactNode;
-  /** Marks evidence, or what is inferred from it. */
+  /** Solid for evidence, dashed for inferred data. */
   rail?: 'solid' | 'dashed' | null;
   children: ReactNode;
 };
 
-/** The ground of one block of a card. */
+/** The background of one block of a card. */
 export function CardPlate({ title, titleGlossaryKey, titleAccessory, rail, children }: Props) {
   return (
     <View style={[styles.plate, rail && styles.railed]}>

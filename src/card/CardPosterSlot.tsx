@@ -14,7 +14,7 @@ import type { CardScreenState } from './cardFrame';
 
 type Props = { state: CardScreenState; width: number; animate: boolean };
 
-/** The card's poster, or what stands in its place. */
+/** The card's poster, its skeleton while it loads, or an error. */
 export const CardPosterSlot = memo(function CardPosterSlot({ state, width, animate }: Props) {
   const skeleton = <CardPosterSkeleton width={width} />;
   const box = {

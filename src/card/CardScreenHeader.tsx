@@ -12,14 +12,14 @@ import type { CardScreenState } from './cardFrame';
 type Props = {
   state: CardScreenState;
   safeTop: number;
-  /** The card had to be waited for. */
+  /** True if the card had to be loaded. */
   animate: boolean;
   onBack: () => void;
   onShare: () => void;
   shareBusy?: boolean;
 };
 
-/** The bar over a card: the way back, what kind of card it is, and a key that shows it to a friend. */
+/** The header of a card: back button, card type and share button. */
 export const CardScreenHeader = memo(function CardScreenHeader(props: Props) {
   const { state, safeTop, animate, onBack, onShare, shareBusy = false } = props;
   const { t } = useTranslation();

@@ -23,7 +23,6 @@ const lines: { width: DimensionValue; height: number }[] = [
   })),
 ] as const;
 
-/** Keeps the shape of a card that is on its way. */
 export function CardSkeleton({ accessibilityLabel }: { accessibilityLabel: string }) {
   const width = useWindowDimensions().width - 2 * screenGutter;
   const reduceMotion = useReduceMotion();

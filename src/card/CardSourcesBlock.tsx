@@ -20,7 +20,7 @@ type Props = {
 
 const linkIcon = 14;
 
-/** Whom a card's readings come from. */
+/** The data sources of a card. */
 export const CardSourcesBlock = memo(function CardSourcesBlock(props: Props) {
   const { title, rows, allLabel, note, onOpenAll, onOpenUrl } = props;
   return (

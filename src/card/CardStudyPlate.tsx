@@ -20,11 +20,14 @@ type Props = { cardId: string; progress: StudyProgress };
 
 const { fact, maxFontScale } = study;
 
-/** Both cells have it whatever they show, so that the key beneath keeps its place when one opens. */
+/**
+ * Both cells have this fixed height, so that the button below does not move when a fact is
+ * revealed.
+ */
 const factCellHeight = (fontScale: number) =>
   2 * fact.pad + (fact.lines * lineHeight.body + lineHeight.caption) * fontScale + space.xs;
 
-/** What studying its samples has told of a creature, and what it still will. */
+/** The facts learned by studying a creature's samples, and those still locked. */
 export const CardStudyPlate = memo(function CardStudyPlate({ cardId, ...props }: Props) {
   const { t } = useTranslation();
   const unseen = useUnseenStudies(({ kept }) => kept);

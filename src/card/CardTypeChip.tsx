@@ -8,7 +8,7 @@ import { colors } from '@/tokens/palette';
 
 type Props = { kind: Kind; a11yLabel: string };
 
-/** Tells in a row of a list whether a creature is a real find or could have lived here. */
+/** Marks a list row as a real find or a reconstruction. */
 export const CardTypeChip = memo(function CardTypeChip({ kind, a11yLabel }: Props) {
   const confirmed = kind === 'CONFIRMED';
   return (

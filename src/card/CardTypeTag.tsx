@@ -32,7 +32,6 @@ const looks: Record<CardTag['kind'], Look> = {
   place: { icon: 'location-outline', ...plain },
 };
 
-/** What kind of card it is. */
 export const CardTypeTag = memo(function CardTypeTag({ tag }: { tag: CardTag }) {
   const { t } = useTranslation();
   const { kind, label, glossaryKind } = tag;

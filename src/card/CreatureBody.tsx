@@ -20,7 +20,7 @@ import type { RevealedCardResult } from './revealedCard';
 
 type Props = { result: RevealedCardResult; detail: CreatureDetail };
 
-/** A creature's card as a column of plates, under the poster of its screen. */
+/** The blocks of a creature's card, shown under its poster. */
 export function CreatureBody({ result, detail }: Props) {
   const { t } = useTranslation();
   const { card, assembly, find, study } = result;

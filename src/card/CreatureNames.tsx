@@ -9,7 +9,7 @@ type Props = Pick<CreatureDetail, 'name' | 'nameIsLatin' | 'latinName' | 'kin' |
   large?: boolean;
 };
 
-/** What a creature is called, what it is kin to, and its story. */
+/** A creature's name, taxonomy and story. */
 export const CreatureNames = ({ name, latinName, nameIsLatin, kin, story, large }: Props) => (
   <View style={styles.block}>
     <Heading

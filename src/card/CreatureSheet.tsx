@@ -27,7 +27,7 @@ import { useSheetReveal } from './useSheetReveal';
 
 type Props = { result: RevealedCardResult; detail: CreatureDetail };
 
-/** A creature's card by itself, poster and all, which can appear step by step. */
+/** A creature's card with its poster, outside the card's own screen. Can play the reveal. */
 export function CreatureSheet({ result, detail }: Props) {
   const { t, i18n } = useTranslation();
   const { card, assembly, find, reveal } = result;

@@ -6,14 +6,14 @@ import { duration } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 
 type Props = {
-  /** Without it the content is there at once. */
+  /** Without it the content appears at once. */
   animate: boolean;
-  /** What stood in the content's place, and goes. */
+  /** Fades out over the content. */
   placeholder: ReactNode;
   children: ReactNode;
 };
 
-/** Lets what has arrived come out from under its skeleton. */
+/** Fades the skeleton out once the content has loaded. */
 export function Crossfade({ animate, placeholder, children }: Props) {
   const [curtain] = useState(() => new Animated.Value(1));
   const [covered, setCovered] = useState(animate);

@@ -4,13 +4,13 @@ import { DashedLine } from '@/cards/DashedLine';
 import { radius, space, stroke } from '@/tokens/layout';
 
 type Props = {
-  /** For what is inferred; evidence has a solid rail. */
+  /** For inferred data. Evidence has a solid line. */
   dashed: boolean;
   color: string;
   children: ReactNode;
 };
 
-/** Tells by its rail how well what stands in it is known. */
+/** Marks its content as evidence or inferred data with a line at its side. */
 export const EvidenceFrame = ({ dashed, color, children }: Props) => (
   <View style={styles.frame}>
     <View style={[styles.rail, !dashed && { backgroundColor: color }]}>

@@ -8,7 +8,7 @@ import { InferenceChain } from './InferenceChain';
 
 type Props = { title: string; basis: Basis };
 
-/** Why a creature is thought to have lived here. */
+/** The reasons why a creature could have lived here. */
 export const InferenceBlock = ({ title, basis }: Props) => (
   <EvidenceFrame dashed color={colors.inferredInk}>
     <View style={styles.block}>

@@ -10,19 +10,19 @@ import { EraChip } from './EraChip';
 
 type Props = {
   basis: Basis;
-  /** It stands on a plate, where outlines would be lost. */
+  /** Set this on a plate, where outlines would be invisible. */
   plate?: boolean;
 };
 
 const arrowSize = 16;
 
-/** What is known of a place, and what follows from it. */
+/** The known facts about a place, and the conclusion from them. */
 export const InferenceChain = ({ basis, plate = false }: Props) => (
   <View style={styles.chain}>
     <View style={styles.inputs}>
       <EraChip era={basis.era} />
       {basis.setting && (
-        // The sign wraps together with what it adds: no line ends with it.
+        // Keeps the plus sign on the same line as the fact that follows it.
         <View style={styles.added}>
           <Text style={styles.plus} {...silent}>
             +

@@ -4,7 +4,7 @@ import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import type { CreatureDetail } from './creatureDetail';
 
-/** Under the moment of a find: who knew its weather, and the layer that lies nearby. */
+/** Notes under the time of a find: the source of the weather data, and a rock layer nearby. */
 export function MomentNotes({ detail }: { detail: CreatureDetail }) {
   const { weatherSource, nearLayer } = detail;
   if (!weatherSource && !nearLayer) return null;

@@ -11,7 +11,7 @@ import type { PaleoReading } from './paleoReading';
 type Props = {
   title: string;
   titleGlossaryKey: GlossaryTerm;
-  /** Null when it cannot be worked out; `emptyText` then says why. */
+  /** Null if it cannot be calculated. `emptyText` then gives the reason. */
   reading: PaleoReading | null;
   notes: readonly string[];
   modelText: string | null;
@@ -19,7 +19,7 @@ type Props = {
   northLabel: string;
 };
 
-/** Where the ground of a place lay when it was made. */
+/** Where the ground of a place was when the rock formed. */
 export const PaleoDriftBlock = memo(function PaleoDriftBlock(props: Props) {
   const { title, titleGlossaryKey, reading, notes, modelText, emptyText, northLabel } = props;
   return (

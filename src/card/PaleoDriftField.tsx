@@ -15,7 +15,7 @@ import type { PaleoReading } from './paleoReading';
 
 type Props = { reading: PaleoReading | null; northLabel: string };
 
-/** A small compass: from the place today towards where its ground once lay. */
+/** A small compass that points from today's location to the ancient one. */
 export const PaleoDriftField = ({ reading, northLabel }: Props) => (
   <View style={styles.field} {...silent}>
     <View style={styles.north} />
@@ -24,7 +24,7 @@ export const PaleoDriftField = ({ reading, northLabel }: Props) => (
     </Text>
     {reading && <View style={styles.origin} />}
     {reading && reading.bearingDeg !== null && (
-      // The arm is drawn to the east.
+      // At 0° of rotation the arm points east.
       <View style={[styles.arm, { transform: [{ rotate: `${reading.bearingDeg - 90}deg` }] }]}>
         <View style={styles.ray}>
           <DashedLine color={colors.inferredInk} />

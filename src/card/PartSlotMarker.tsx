@@ -4,7 +4,7 @@ import { partSlotSide, radius } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 import { assembliesScreen } from '@/tokens/screens';
 
-/** Whether one part of a rare creature has been read. */
+/** Shows if one part of a rare creature has been found. */
 export const PartSlotMarker = ({ resolved }: { resolved: boolean }) => (
   <View style={[styles.slot, resolved && styles.read]}>
     {resolved && <Icon name="checkmark" size={assembliesScreen.block.partIcon} color={colors.bg} />}

@@ -5,7 +5,7 @@ import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import type { CardDetailPending } from './cardDetailPending';
 
-/** The details of a card are on their way, and when they will be there. */
+/** Shows that a card's details are still being worked out, and when they will be ready. */
 export function PendingNote({ pending }: { pending: CardDetailPending }) {
   const { t } = useTranslation();
   const { bodyKey, readyKey, readyTime } = pending;

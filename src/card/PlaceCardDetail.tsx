@@ -19,7 +19,6 @@ import { placeDetail } from './placeDetail';
 import { ReadingsPlate } from './ReadingsPlate';
 import { showOnMap } from './showOnMapActions';
 
-/** The body of a place's card. */
 export function PlaceCardDetail({ detail: card }: { detail: Card }) {
   const { t, i18n } = useTranslation();
   const router = useRouter();

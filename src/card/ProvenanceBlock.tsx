@@ -11,7 +11,7 @@ type Props = {
   titleGlossaryKey?: GlossaryTerm;
 };
 
-/** How a real find is known. */
+/** The evidence for a real find. */
 export const ProvenanceBlock = (props: Props) => (
   <EvidenceFrame dashed={false} color={colors.confirmedInk}>
     <ReadoutTable {...props} />

@@ -9,7 +9,7 @@ import type { ReadoutTableRow } from './readoutTableRow';
 
 type Props = { title: string; age: AgeRange | null; rows: readonly ReadoutTableRow[] };
 
-/** What the instrument has read: the age on its scale, and the rest in lines. */
+/** The measured values: the age on its scale, the others as rows. */
 export function ReadingsPlate({ title, age, rows }: Props) {
   const { t } = useTranslation();
   return (

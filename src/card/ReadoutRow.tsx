@@ -11,10 +11,12 @@ import { colors, lineHeight, type } from '@/tokens/palette';
 import type { ReadoutTableRow } from './readoutTableRow';
 
 const helpIcon = 14;
-/** With larger letters a column beside the value has no room for the labels' longest words. */
+/**
+ * Above this font scale, the longest words of the labels do not fit into a column beside the value.
+ */
 const mostBeside = 1.15;
 
-/** One line of a table: a label and its value, heard as one sentence. */
+/** One row of a table: a label and its value. Screen readers announce them as one sentence. */
 export function ReadoutRow({ row, noValue }: { row: ReadoutTableRow; noValue: string }) {
   const { t } = useTranslation();
   const { label, value, readout, glossaryKey, a11yValue, hint } = row;
@@ -56,7 +58,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.md },
   stack: { marginBottom: space.sm },
   label: { flexDirection: 'row', gap: space.xs },
-  // Its small letters stand on the same line as those of the value.
+  // Puts the smaller label on the same baseline as the value.
   beside: {
     width: tableLabelWidth,
     paddingTop: lineHeight.body - lineHeight.micro - stroke.strong,
@@ -65,7 +67,7 @@ const styles = StyleSheet.create({
   value: { gap: space.xs },
   free: { flex: 1 },
   valueText: { ...type.body, color: colors.textBody },
-  // Beside words, larger figures of even width would shout; a day with its minute keeps to one line.
+  // A smaller size than other readouts, so that a date with its time fits on one line.
   readout: { ...type.readoutSm, lineHeight: lineHeight.body },
   none: { ...type.body, color: colors.noDataInk },
   hint: { ...type.caption, color: colors.textDim },

@@ -11,17 +11,17 @@ import type { ReadoutTableRow } from './readoutTableRow';
 type Props = {
   title?: string;
   rows: readonly ReadoutTableRow[];
-  /** Shown where a row has no value. */
+  /** Shown in rows without a value. */
   noValue: string;
-  /** By a row's place; a row without one is fully visible. */
+  /** Opacities by row index. Rows without one are opaque. */
   rowOpacity?: readonly Animated.Value[] | null;
   titleGlossaryKey?: GlossaryTerm | null;
   titleAccessory?: ReactNode;
-  /** Only the rows, for a plate that has a title of its own. */
+  /** Renders only the rows, for a plate that has its own title. */
   bare?: boolean;
 };
 
-/** What the instrument has read, each value beside what it is. */
+/** A table of labels and values. */
 export const ReadoutTable = memo(function ReadoutTable(props: Props) {
   const { title = '', rows, noValue, rowOpacity, titleGlossaryKey, titleAccessory, bare } = props;
   const lines = (

@@ -7,11 +7,11 @@ import type { RevealedCardResult } from './revealedCard';
 
 type Props = {
   result: RevealedCardResult;
-  /** By itself, or as the body of the card's own screen. */
+  /** `sheet` includes the poster, `body` is for the card's own screen. */
   layout?: 'sheet' | 'body';
 };
 
-/** A creature's card in full. */
+/** A creature's complete card. */
 export function RevealedCard({ result, layout = 'sheet' }: Props) {
   const { t, i18n } = useTranslation();
   const detail = useMemo(

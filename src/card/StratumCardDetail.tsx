@@ -8,7 +8,6 @@ import { cardBody } from './cardBodyStyles';
 import { ReadingsPlate } from './ReadingsPlate';
 import { stratumDetail } from './stratumDetail';
 
-/** The body of a rock's card. */
 export function StratumCardDetail({ detail: card }: { detail: Card }) {
   const { t, i18n } = useTranslation();
   const { name, interval, story, age, rows } = useMemo(

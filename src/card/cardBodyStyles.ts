@@ -3,7 +3,7 @@ import { space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { cardScreen } from '@/tokens/screens';
 
-/** The bodies of all cards are set alike: a name, a few words, and plates under them. */
+/** Styles shared by the cards of creatures, rocks and places. */
 export const cardBody = StyleSheet.create({
   name: { ...type.title, color: colors.text },
   subtitle: { ...type.caption, marginTop: space.xs, color: colors.textDim },

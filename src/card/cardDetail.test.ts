@@ -17,7 +17,7 @@ import { weatherValue } from './weatherValue';
 const t = i18n.getFixedT('en');
 const detailOf = (card: Partial<Card>) => creatureDetail(t, wholeCardOf(testCard(card)), 'en');
 
-describe('the weather of a find', () => {
+describe('weather of a find', () => {
   it.each([
     [{ condition: 'HEAVY_RAIN', temperatureC: 12.4 }, 'heavy rain · 12 °C'],
     [{ condition: 'UNKNOWN', temperatureC: -0.4 }, 'weather · 0 °C'],
@@ -25,13 +25,13 @@ describe('the weather of a find', () => {
     [{ condition: 'SNOW', temperatureC: null }, 'snow'],
     [{ condition: 'UNKNOWN', temperatureC: null }, null],
     [null, null],
-  ])('%j reads %s', (weather, text) => {
+  ])('formats %j as %s', (weather, text) => {
     expect(weatherValue(t, weather as never, 'en')).toBe(text);
   });
 });
 
-describe('a creature', () => {
-  it('tells its story by kin, setting and era, and the plain one of its kin where no other fits', () => {
+describe('creature detail', () => {
+  it('picks the story by group, setting and era, and falls back to a general one', () => {
     const of = (partGroup: string, kind: string) =>
       detailOf({ partGroup: partGroup as never, environment: { kind: kind as never } }).story;
     expect(of('trilobite', 'REEF')).toMatch(/^A trilobite of the Jurassic from a reef/);
@@ -39,7 +39,7 @@ describe('a creature', () => {
     expect(of('fungus', 'UNKNOWN')).toMatch(/^A creature of the Jurassic; the rock does not say/);
   });
 
-  it('tells how it is known in exactly one way', () => {
+  it('shows exactly one of pending note, provenance and basis', () => {
     const ways = ({ pending, provenance, basis }: ReturnType<typeof detailOf>) =>
       [pending && 'pending', provenance && 'provenance', basis && 'basis'].filter(Boolean);
     expect(ways(detailOf({}))).toEqual(['provenance']);
@@ -47,7 +47,7 @@ describe('a creature', () => {
     expect(ways(detailOf({ detail: 'IN_PROGRESS' }))).toEqual(['pending']);
   });
 
-  it('rests on age alone where the setting is not known', () => {
+  it('bases the conclusion on age alone if the setting is unknown', () => {
     const inferred = (kind: string) =>
       detailOf({ kind: 'INFERRED', environment: { kind: kind as never } }).basis;
     expect(inferred('REEF')).toMatchObject({ setting: 'reef' });
@@ -56,7 +56,7 @@ describe('a creature', () => {
 
   const given = { gift: { from: 'Amber Heron' }, firstLat: null, firstLng: null };
 
-  it('claims no place of the player for a creature that was only received', () => {
+  it('does not say that a creature from another player lived at the player’s place', () => {
     const inferred = { kind: 'INFERRED', environment: { kind: 'REEF' as never } } as const;
     const said = (card: Partial<Card>) => [
       detailOf({ ...inferred, ...card }).basis?.conclusion,
@@ -67,18 +67,18 @@ describe('a creature', () => {
     expect(said({ ...given, firstLat: 55, firstLng: 37 })).toEqual(said({}));
   });
 
-  it("tells the moment of no find but the player's own", () => {
+  it("shows time and weather only for the player's own finds", () => {
     const rows = (card: Partial<Card>) => detailOf(card).moment.length;
     expect([rows(given), rows({ ...given, firstLat: 55, firstLng: 37 }), rows({})]).toEqual([
       0, 3, 3,
     ]);
   });
 
-  it('has a row for its age only where no scale can tell it', () => {
+  it('has an age row only if the age scale cannot show the age', () => {
     const { locality: _, ...bare } = testCard().confirmed!;
     const confirmed = bare as ConfirmedFind;
     const undated = detailOf({ confirmed, detail: 'IN_PROGRESS', detailReadyAt: 'soon' });
-    // Its portrait would have to name the era.
+    // The description names the era, so an undated creature has none yet.
     expect(undated.story).toBe(t('cardStory.trait.generic'));
     expect(undated.readings.map(({ key }) => key)).toContain('age');
     expect(undated.pending).toMatchObject({ readyKey: null });
@@ -86,7 +86,7 @@ describe('a creature', () => {
   });
 });
 
-describe('where the ground of a place lay', () => {
+describe('ancient location of a place', () => {
   const paleo = (rest: Partial<PlacePaleo>): PlacePaleo => ({
     atMa: 150,
     distanceM: 345_000,
@@ -113,11 +113,11 @@ describe('where the ground of a place lay', () => {
       { distanceM: 3_000_000, deepTime: true },
       { line: { before: 'This land lay thousands of kilometres to the north', value: '' } },
     ],
-  ])('%j', (record, reading) => {
+  ])('formats %j', (record, reading) => {
     expect(paleoReading(t, paleo(record), 'en')).toMatchObject(reading);
   });
 
-  it('warns of deep time only where the ground has moved', () => {
+  it('adds the deep-time warning only if the ground has moved', () => {
     expect(paleoNotes(t, paleo({ deepTime: true }), 'en')).toEqual([
       t('place.paleo.deepNote'),
       'Position taken from a find in the Morrison layer, 5.4 km away',
@@ -134,16 +134,16 @@ it.each([
   ['CC-BY-4.0', 'CC BY 4.0'],
   ['ODbL-1.0', 'ODbL 1.0'],
   [' ', null],
-])('writes the licence %s as %s', (code, label) => {
+])('formats the licence %s as %s', (code, label) => {
   expect(licenseLabel(code)).toBe(label);
 });
 
-it('cuts a sentence at its first two marks', () => {
+it('splits a sentence at its first two slot markers only', () => {
   expect(splitAtSlot('a\0b')).toEqual({ before: 'a', value: 'b', after: '' });
   expect(splitAtSlot('a\0b\0c\0d')).toEqual({ before: 'a', value: 'b', after: 'c\0d' });
 });
 
-it('names the sources of a place as far as they have names', () => {
+it('lists the named sources of a place', () => {
   const sources = {
     placeName: { source: 'OpenStreetMap', license: 'ODbL-1.0', url: 'https://osm', licenseUrl: '' },
     geology: { title: 'Macrostrat', datasetName: '', source: ' ', license: '', licenseUrl: '' },
@@ -160,16 +160,16 @@ it.each([
   [320, 250],
   [300, 243],
   [270, 238],
-])('gives the poster in a window of %d pixels %d', (window, poster) => {
+])('a window %d pixels wide has a poster %d pixels wide', (window, poster) => {
   expect(cardScreenPosterWidth(window)).toBe(poster);
 });
 
-it('gives each era of an age its share of the scale, and none less than can be seen', () => {
+it('sizes the eras on the scale by duration, with a visible minimum', () => {
   expect(segmentWidths(ageSegments(146, 60), 300)).toEqual([3, 276, 21]);
   expect(segmentWidths(ageSegments(70, 68), 300)).toEqual([300]);
 });
 
-it('shows no code that it does not know', () => {
+it('never shows an unknown code', () => {
   const stratum = {
     epoch: { label: '', topMa: 0, bottomMa: 0 },
     rock: '',

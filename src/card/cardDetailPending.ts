@@ -2,7 +2,7 @@ import type { CardDetailState } from '@/cards/cardFace';
 import type { Kind } from '@/contract/card';
 import { readyByLabel } from './momentText';
 
-/** What a card says while the server still works out its details. */
+/** Texts shown while the server still works out a card's details. */
 export type CardDetailPending = {
   titleKey: 'card.block.provenance' | 'card.block.basis';
   bodyKey: 'card.detail.pending';

@@ -10,19 +10,19 @@ import { isOnlyReceived } from './revealedCard';
 export type CardTag = {
   kind: 'confirmed' | 'inferred' | 'stratum' | 'place';
   label: string;
-  /** A creature's tag explains itself when tapped. */
+  /** For creatures: the glossary entry that the tag opens. */
   glossaryKind: Kind | null;
 };
 
-/** What stands around the body of any card. */
+/** Everything around the body of a card. */
 export type CardFrame = {
   tag: CardTag;
   poster: PosterContent;
-  /** Whose picture it is. */
+  /** Credit for the image. */
   attribution: string | null;
   era: { token: EraToken; known: boolean; name: string };
   copies: number;
-  /** What to tell a friend; only creatures are shown around. */
+  /** Text for sharing. Null for cards that are not creatures. */
   share: string | null;
   study: StudyProgress | null;
 };
@@ -63,9 +63,9 @@ export function cardFrameOf(
   };
 }
 
-/** The top of the screen while the card is on its way, without it, and with it. */
+/** State of the top of the screen. */
 export type CardScreenState =
   | { kind: 'loading' }
-  /** `gone`: the player has no such card. */
+  /** `gone`: the player does not have this card. */
   | { kind: 'error'; gone: boolean }
   | { kind: 'ready'; frame: CardFrame };

@@ -3,7 +3,7 @@ import { pictureCredit } from '@/cards/pictureCredit';
 import type { Silhouette } from '@/contract/card';
 import type { Translate } from '@/i18n/translate';
 
-/** Whose picture stands on a creature's poster; null where it has none. */
+/** The credit for a poster's image, or null if it has none. */
 export function cardPictureCredit(t: Translate, silhouette: Silhouette | null): string | null {
   if (!silhouette || !silhouetteImageUrl(silhouette)) return null;
   return pictureCredit(t, silhouette.attribution, silhouette.licenseCode);

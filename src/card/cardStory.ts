@@ -14,21 +14,21 @@ const isGroup = (value: unknown): value is PartGroup => groups.includes(value);
 
 type Told = {
   group: unknown;
-  /** The code of the setting that it lived in. */
+  /** Code of the environment in which it lived. */
   setting: string | null | undefined;
   age: AgeRange | null;
   extant: boolean;
-  /** What is not known by now will not be. */
+  /** True if the details are complete, so that missing values stay missing. */
   isWhole: boolean;
 };
 
-/** The era as it stands in a sentence: "the Jurassic". */
+/** The era as used within a sentence: "the Jurassic". */
 export const eraPhrase = (t: Translate, age: AgeRange | null): string => {
   const era = dominantEraKey(age)?.toLowerCase() ?? 'unknown';
   return t(`cardStory.era.${era}`, { defaultValue: t('cardStory.era.unknown') });
 };
 
-/** Who the creature was, how such fossils are read, and whether it still lives. */
+/** Describes the creature, how such fossils are read, and whether the species is still alive. */
 export function cardStory(t: Translate, { group, setting, age, extant, isWhole }: Told): string {
   const kin = isGroup(group) ? group : 'generic';
   const era = eraPhrase(t, age);

@@ -7,12 +7,12 @@ import { taxonDisplayName, taxonSubline } from '@/cards/taxonNames';
 import type { Card, Kind } from '@/contract/card';
 import { firstFoundMs } from './firstFoundMs';
 
-/** A creature's card as grids and lists show it. */
+/** A creature's card for grids and lists. */
 export type CardVM = {
   id: string;
   cardKey: string;
   name: string;
-  /** There is no common name in this language. */
+  /** True if there is no common name in this language. */
   nameIsLatin: boolean;
   kind: Kind;
   silhouetteUrl: string | null;
@@ -29,7 +29,7 @@ export type CardVM = {
   studyStep: number | null;
 };
 
-/** `tileWidth` chooses a picture that is sharp at that size. */
+/** `tileWidth` selects an image that is sharp at that size. */
 export function toCardVM(card: Card, tileWidth: number, language: string): CardVM {
   const face = cardFace(card);
   const { age } = face;
@@ -54,14 +54,14 @@ export function toCardVM(card: Card, tileWidth: number, language: string): CardV
   };
 }
 
-/** In the order of the filter's chips. */
+/** In the order of the filter chips. */
 export const KIND_FILTERS = ['ALL', 'CONFIRMED', 'INFERRED'] as const;
 export type KindFilter = (typeof KIND_FILTERS)[number];
 
 export const filterByKind = (cards: readonly CardVM[], filter: KindFilter): readonly CardVM[] =>
   filter === 'ALL' ? cards : cards.filter(({ kind }) => kind === filter);
 
-/** In the order of the sheet's rows. */
+/** In the order of the rows in the sort sheet. */
 export const SPECIES_SORTS = ['DEFAULT', 'RARITY', 'NAME', 'RECENT'] as const;
 export type SpeciesSort = (typeof SPECIES_SORTS)[number];
 
@@ -71,7 +71,7 @@ const newest: Compare = (one, other) => other.firstFoundAt - one.firstFoundAt;
 const realFirst: Compare = (one, other) =>
   Number(other.kind === 'CONFIRMED') - Number(one.kind === 'CONFIRMED');
 
-/** What comes before the name, which parts all that is equal otherwise. */
+/** Compared before the name. Cards that are still equal are sorted by name. */
 const sortKeys: Record<SpeciesSort, Compare[]> = {
   DEFAULT: [realFirst, brightest],
   RARITY: [brightest],

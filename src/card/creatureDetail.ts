@@ -13,7 +13,7 @@ import { momentRows, provenanceRows, readingsRows } from './creatureRows';
 import type { ReadoutTableRow } from './readoutTableRow';
 import { isOnlyReceived, type RevealedCardResult } from './revealedCard';
 
-/** Why a creature is thought to have lived here. */
+/** The reasons why a creature could have lived here. */
 export type Basis = { era: EraToken; setting: string | null; conclusion: string };
 
 export type CreatureDetail = {
@@ -23,15 +23,15 @@ export type CreatureDetail = {
   era: EraToken;
   name: string;
   nameIsLatin: boolean;
-  /** Stands under a common name. */
+  /** Shown under the common name. */
   latinName: string | null;
-  /** Its place in the tree of life, and who described it. */
+  /** Taxonomy, and the author who described the species. */
   kin: string[];
   story: string;
-  /** The picture shows this relative. */
+  /** The relative that the image actually shows. */
   relative: string | null;
   readings: ReadoutTableRow[];
-  // One of these three tells how the creature is known.
+  // Exactly one of these three is set.
   pending: CardDetailPending | null;
   provenance: ReadoutTableRow[] | null;
   basis: Basis | null;
@@ -40,7 +40,7 @@ export type CreatureDetail = {
   nearLayer: string | null;
 };
 
-/** Everything that a creature's card says, worded. */
+/** All texts of a creature's card. */
 export function creatureDetail(
   t: Translate,
   result: RevealedCardResult,

@@ -12,7 +12,7 @@ import { weatherValue } from './weatherValue';
 
 type Read = { face: CardFace; hasAge: boolean; setting: string | null };
 
-/** What is known of a creature and of the ground that it lay in. */
+/** Data about a creature and the ground where it was found. */
 export function readingsRows(
   t: Translate,
   { face, hasAge, setting }: Read,
@@ -43,13 +43,13 @@ export function readingsRows(
       a11yValue: t('card.a11yFindsCount', { count }),
     },
   ];
-  // Otherwise the age scale tells it.
+  // With an age, the age scale shows it instead.
   return hasAge
     ? rows
     : [{ key: 'age', label: t('card.field.age'), glossaryKey: 'epoch' }, ...rows];
 }
 
-/** Where a real find is kept, and where it was made. */
+/** The source and location of a real find. */
 export function provenanceRows(
   t: Translate,
   { attribution, locality, distance }: ConfirmedFind,
@@ -81,7 +81,10 @@ export function provenanceRows(
   return [...rows, { key: 'distance', label: t('card.field.distance'), value, readout: true }];
 }
 
-/** The player's own find: when, where, and under which sky. Nothing, as long as only others have found it. */
+/**
+ * Time, place and weather of the player's own find. Empty if only other players have found the
+ * creature.
+ */
 export function momentRows(
   t: Translate,
   { card, site, find }: RevealedCardResult,

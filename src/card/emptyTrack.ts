@@ -1,7 +1,7 @@
 import type { CollectionTrack } from '@/contract/album';
 import type { Track } from '@/contract/card';
 
-/** Stands in for a track that the server left out. */
+/** Replaces a track that the response does not contain. */
 export const emptyTrack = (track: Track): CollectionTrack => ({
   track,
   cards: 0,

@@ -3,7 +3,7 @@ import { ERA_ORDER, type EraKey, type EraToken, eras } from '@/cards/eras';
 import type { Card } from '@/contract/card';
 import { epochAge } from './placeVM';
 
-/** A rock's card as the column of eras shows it. */
+/** A rock's card for the column of eras. */
 export type StratumVM = {
   id: string;
   cardKey: string;
@@ -28,7 +28,7 @@ export function toStratumVM({
 
 export type EraColumnRow = { key: EraKey; token: EraToken; count: number; cards: StratumVM[] };
 
-/** The eras before the Cambrian, which the column folds into one. */
+/** The eras before the Cambrian, which the column groups into one row. */
 export type PrecambrianGroup = {
   rows: EraColumnRow[];
   count: number;
@@ -39,7 +39,7 @@ export type PrecambrianGroup = {
 export type EraColumnModel = {
   rows: EraColumnRow[];
   precambrian: PrecambrianGroup;
-  /** Eras with at least one rock, of all there are. */
+  /** Number of eras with at least one rock, and of all eras. */
   covered: number;
   total: number;
 };
@@ -52,10 +52,10 @@ export const PRECAMBRIAN_KEYS: readonly EraKey[] = [
   'HADEAN',
 ];
 
-/** As layers lie: the youngest on top. */
+/** Youngest first, as in layers of rock. */
 export const ERA_COLUMN_ORDER: readonly EraKey[] = [...ERA_ORDER].reverse();
 
-/** Every era has its row, also without a rock. Rocks of unknown age stand in none. */
+/** Every era has a row, even without rocks. Rocks of unknown age are left out. */
 export function buildEraColumn(rocks: readonly StratumVM[]): EraColumnModel {
   const all = ERA_COLUMN_ORDER.map((key): EraColumnRow => {
     const cards = rocks.filter(({ eraKey }) => eraKey === key);

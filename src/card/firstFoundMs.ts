@@ -1,3 +1,3 @@
-/** An unreadable moment counts as the oldest. */
+/** An invalid date counts as the oldest. */
 export const firstFoundMs = ({ firstFoundAt }: { firstFoundAt: string }): number =>
   Date.parse(firstFoundAt) || 0;

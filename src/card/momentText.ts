@@ -8,7 +8,7 @@ function moment(isoText: unknown): Date | null {
   return at && !Number.isNaN(at.getTime()) ? at : null;
 }
 
-/** The day and the minute of a find; null when the moment cannot be read. */
+/** Date and time of a find, or null if the timestamp is invalid. */
 export function whenValue(isoText: unknown, language: string, t: Translate): string | null {
   const at = moment(isoText);
   if (!at) return null;
@@ -19,7 +19,7 @@ export function whenValue(isoText: unknown, language: string, t: Translate): str
   return t('card.dateTime', { date, time });
 }
 
-/** The minute for something that is ready today, with the day for anything later. */
+/** Only the time if it is today, otherwise with the date. */
 export function readyByLabel(readyAt: unknown, language: string): string | null {
   const at = moment(readyAt);
   if (!at) return null;

@@ -11,9 +11,9 @@ import { markSlot, type SlotSplit, splitAtSlot } from '@/i18n/slotMark';
 import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/points/distanceReadout';
 
-/** Where a place's ground once lay, as seen from where it lies today. */
+/** The ancient location of a place, relative to its location today. */
 export type PaleoReading = {
-  /** Null when the ground has not moved. */
+  /** Null if the ground has not moved. */
   bearingDeg: number | null;
   line: SlotSplit;
   ageText: string;
@@ -38,7 +38,7 @@ export function paleoReading(
   return { bearingDeg, line: splitAtSlot(sentence), ageText, deepTime };
 }
 
-/** How far the reading can be trusted, and what it was worked out from. */
+/** Notes on the accuracy of the reading and the data behind it. */
 export function paleoNotes(t: Translate, paleo: PlacePaleo, language: string): string[] {
   const isOpen = paleo.deepTime && !paleoUnmoved(paleo.distanceM);
   const basis = basisNote(t, paleo.from, language);

@@ -22,12 +22,12 @@ export type PlaceFindRow = {
   key: string;
   name: string;
   kind: Kind;
-  /** Null when there is no card to open. */
+  /** Null if there is no card to open. */
   cardId: string | null;
   kindLabel: string;
 };
 
-/** Everything that a place's card says, worded. */
+/** All texts of a place's card. */
 type PlaceDetail = {
   place: PlaceVM;
   headline: PlaceHeadline;

@@ -6,24 +6,24 @@ import type { ArealCode, Card, Kind, PlacePaleo, PlaceSources } from '@/contract
 import type { LatLng } from '@/points/geo';
 import { firstFoundMs } from './firstFoundMs';
 
-/** A creature found at a place; `openable` when its card can be opened. */
+/** A creature found at a place. `openable` if the player has its card. */
 type PlaceFindVM = { cardKey: string; name: string; kind: Kind } & (
   | { openable: true; cardId: string }
   | { openable: false }
 );
 
-/** A place as lists and its own card show it. */
+/** A place for lists and for its own card. */
 export type PlaceVM = {
   id: string;
   cardKey: string;
   placeName: string | null;
   nameInfo: PlaceNameVM | null;
-  /** Null where it is not known. */
+  /** Null if unknown. */
   at: LatLng | null;
   arealCode: ArealCode | null;
   environmentCode: string | null;
   paleo: PlacePaleo | null;
-  /** Null when nothing is known of finds; an empty list tells that there were none. */
+  /** Null if unknown. Empty if there were no finds. */
   finds: PlaceFindVM[] | null;
   sources: PlaceSources | null;
   age: AgeRange | null;
@@ -32,7 +32,7 @@ export type PlaceVM = {
   firstFoundAt: number;
 };
 
-/** The bounds come in either order. */
+/** The two ages can be in either order. */
 type Epoch = { topMa: number | null; bottomMa: number | null };
 export const epochAge = (epoch: Epoch | null | undefined) => pickAge(epoch?.topMa, epoch?.bottomMa);
 
@@ -64,6 +64,6 @@ export function toPlaceVM(card: Pick<Card, 'id' | 'cardKey' | 'firstFoundAt' | '
   };
 }
 
-/** The newest first. */
+/** Newest first. */
 export const sortPlaces = (places: readonly PlaceVM[]): PlaceVM[] =>
   [...places].sort((one, other) => other.firstFoundAt - one.firstFoundAt);

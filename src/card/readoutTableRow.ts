@@ -1,17 +1,17 @@
 import type { GlossaryTerm } from '@/foundation/glossaryStore';
 
-/** One line of a card's table: what it is about, and what there is to it. */
+/** One row of a card's table. */
 export type ReadoutTableRow = {
   key: string;
   /** In capitals. */
   label: string;
   value?: string | null;
-  /** The value is a measurement. */
+  /** True for a measured value, which has its own font. */
   readout?: boolean;
-  /** A tap on the row explains its label. */
+  /** Makes the row open this glossary entry when pressed. */
   glossaryKey?: GlossaryTerm;
-  /** What a screen reader says in place of label and value. */
+  /** Announced by screen readers instead of label and value. */
   a11yValue?: string;
-  /** A few words more, under the value. */
+  /** A short note under the value. */
   hint?: string | null;
 };

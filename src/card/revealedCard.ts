@@ -1,25 +1,28 @@
 import type { Card, StudyProgress } from '@/contract/card';
 
-/** A creature's card as it is drawn in full. */
+/** Input of a creature's complete card. */
 export type RevealedCardResult = {
   card: Card;
   /** Where the card was first found. */
   site: { lat: number; lng: number } | null;
   assembly: { parts: NonNullable<Card['parts']> } | null;
-  /** Plays the reveal; else everything stands in its place. */
+  /** Plays the reveal. Otherwise the card is static. */
   reveal: boolean;
   environment: Card['environment'];
-  // For the card's own screen
+  // Only for the card's own screen.
   find?: Card['find'];
   nearLayer?: Card['nearLayer'];
   study?: { cardId: string; progress: StudyProgress } | null;
 };
 
-/** True if only other players have found the creature: the card has no place of the player's own. */
+/**
+ * True if only other players have found the creature. Such a card has no location of the player's
+ * own.
+ */
 export const isOnlyReceived = ({ gift, firstLat, firstLng }: Card): boolean =>
   gift != null && (firstLat === null || firstLng === null);
 
-/** What a reveal shows of a card. */
+/** The card as shown in a reveal. */
 export function revealOf(card: Card): RevealedCardResult {
   const { firstLat: lat, firstLng: lng, parts, environment } = card;
   return {
@@ -31,7 +34,7 @@ export function revealOf(card: Card): RevealedCardResult {
   };
 }
 
-/** All of it, at rest. */
+/** The static card with all details. */
 export const wholeCardOf = (card: Card): RevealedCardResult => ({
   ...revealOf(card),
   reveal: false,

@@ -3,13 +3,13 @@ import type { PlaceSources } from '@/contract/card';
 import type { NameIn } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 
-/** Who gave one of a place's readings. */
+/** The source of one of a place's readings. */
 export type CardSourceRow = {
   key: string;
   label: string;
   value: string;
   url: string | null;
-  /** What a screen reader says where the row is a link. */
+  /** Screen reader label for a row that is a link. */
   a11yLabel: string;
 };
 
@@ -21,7 +21,7 @@ type Candidate = {
   extra?: string | null;
 };
 
-/** A source without a name has no row. */
+/** Leaves out sources without a name. */
 export function sourceRows(
   t: Translate,
   sources: PlaceSources | null,

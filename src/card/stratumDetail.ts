@@ -10,7 +10,7 @@ import { whenValue } from './momentText';
 import { epochAge } from './placeVM';
 import type { ReadoutTableRow } from './readoutTableRow';
 
-/** Everything that a rock's card says, worded. */
+/** All texts of a rock's card. */
 type StratumDetail = {
   name: string;
   interval: string | null;

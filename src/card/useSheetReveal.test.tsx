@@ -30,14 +30,14 @@ it.each([
   ['a common find', common, false, ['stroke 420']],
   ['a common reconstruction', { ...common, real: false }, false, []],
   ['a card at rest', { ...sealedTop, plays: false }, false, []],
-])('sounds of %s', async (_, input, reduceMotion, sounds) => {
+])('plays the sounds of %s', async (_, input, reduceMotion, sounds) => {
   mockPhone.reduceMotion = reduceMotion;
   await renderHook(() => useSheetReveal(input));
   await act(() => jest.advanceTimersByTime(5000));
   expect(mockHeard).toEqual(sounds);
 });
 
-it('ends the show at a tap, not at a scroll, and lets nothing sound twice', async () => {
+it('finishes the reveal on a tap, but not on a scroll, and plays no sound twice', async () => {
   const { result } = await renderHook(() => useSheetReveal(sealedTop));
   const tap = async (from: number, to: number) => {
     const handlers = result.current.tapHandlers;

@@ -9,7 +9,7 @@ import { useTapToFinish } from '@/reveal/useTapToFinish';
 import { useTimedCues } from '@/reveal/useTimedCues';
 
 type Input = {
-  /** Without it everything stands in its place. */
+  /** Without it the card is static. */
   plays: boolean;
   real: boolean;
   rarityLevel: number;
@@ -25,10 +25,10 @@ const sounds: Record<SheetCue, () => void> = {
   seal: soundSealStamp,
 };
 const play = (cue: SheetCue) => sounds[cue]();
-/** Its sound belongs to a rising light that the player has skipped. */
+/** This sound accompanies a rising light, so it is not played if the player skips the animation. */
 const skipped = (cue: SheetCue) => cue === 'shiny';
 
-/** How a whole card appears, with its sounds. A tap anywhere on it ends the show. */
+/** The reveal of a complete card, with its sounds. A tap anywhere on the card finishes it. */
 export function useSheetReveal({ plays, real, rarityLevel, seal, rowCount }: Input) {
   const reduceMotion = useReduceMotion();
   const [finished, setFinished] = useState(false);

@@ -26,7 +26,7 @@ describe('places', () => {
     ['nearby, anywhere', { level: 'nearby', distanceM: 0 }, { bearing: { known: false } }],
     ['a district', { level: 'admin', adminLevel: 4.7 }, { adminLevel: 4 }],
     ['a level sent as text', { level: 'admin', adminLevel: '4' as never }, { adminLevel: null }],
-  ])('reads a name: %s', (_, record, expected) => {
+  ])('parses a name: %s', (_, record, expected) => {
     const { nameInfo } = placeOf({
       place: { name: ' Park ', kind: 'leisure=park', ...record } as PlaceName,
     });
@@ -34,7 +34,7 @@ describe('places', () => {
     else expect(nameInfo).toBeNull();
   });
 
-  it('takes an epoch in either order, and opens only finds that have a card', () => {
+  it("accepts an epoch's ages in either order, and opens only finds that have a card", () => {
     const find = { cardKey: 'a', name: 'A', cardKind: 'CONFIRMED' } as const;
     const place = placeOf({
       epoch: { topMa: 66, bottomMa: 145 },
@@ -64,7 +64,7 @@ const creature = (name: string, fields: Partial<Card>) =>
     'en',
   );
 
-it('sorts creatures, those that are equal by name', () => {
+it('sorts creatures, and equal ones by name', () => {
   const taxon = { name: 'Bothriolepis', vernacularName: null };
   const real = { kind: 'CONFIRMED', confirmed: { taxon, rarity: {} } } as Partial<Card>;
   const cards = [
@@ -83,7 +83,7 @@ it('sorts creatures, those that are equal by name', () => {
   expect(sorted('RECENT')).toBe('DBÉZ');
 });
 
-it('puts rocks into the column of eras, those without an age into none', () => {
+it('sorts rocks into the column of eras, and leaves out those without an age', () => {
   const rock = (id: string, topMa: number, bottomMa: number) =>
     toStratumVM({ id, cardKey: id, stratum: { epoch: { label: '', topMa, bottomMa } } as never });
   const column = buildEraColumn([rock('old', 3000, 2600), rock('mid', 66, 145), rock('?', 0, 0)]);

@@ -3,7 +3,7 @@ import { celsiusText } from '@/i18n/celsiusText';
 import { optionalLabel } from '@/i18n/optionalLabel';
 import type { Translate } from '@/i18n/translate';
 
-/** The weather of a find, as far as it is known; null when nothing is. */
+/** The known parts of a find's weather, or null if there are none. */
 export function weatherValue(
   t: Translate,
   weather: WeatherNow | null | undefined,
