@@ -193,6 +193,31 @@ test.describe('a token', () => {
     expect(await game.calls('/v1/auth/guest')).toHaveLength(1);
   });
 
+  test('that was renewed in one window is used in the other, which does not reload', async ({
+    page,
+    game,
+  }) => {
+    await page.goto(`${game.url}/profile`);
+    await expect(tabs(page)).toHaveCount(3);
+    const other = await page.context().newPage();
+    await other.goto(`${game.url}/profile`);
+    await expect(tabs(other)).toHaveCount(3);
+    const [first] = await sent(game.calls('/v1/me'));
+    let hasReloaded = false;
+    other.on('load', () => {
+      hasReloaded = true;
+    });
+
+    await game.control('/dev/troubles', { path: '/v1/me', renewToken: 'good' });
+    await page.reload();
+    await expect(page.getByLabel(/^To level 2/)).toBeVisible();
+    await other.getByRole('button', { name: /^Looks/ }).click();
+    await expect.poll(() => sent(game.calls('/v1/looks'))).toHaveLength(1);
+    const [renewed] = await sent(game.calls('/v1/looks'));
+    expect(renewed).not.toBe(first);
+    expect(hasReloaded).toBe(false);
+  });
+
   test('of a guest is replaced when it has run out, or when the server refuses it', async ({
     page,
     game,

@@ -2,7 +2,7 @@ import { readMissedTexts } from '@/foundation/missedTexts';
 import { GUEST_DEVICE_KEY, SECURE_ACCESS_TOKEN_KEY } from '@/foundation/storageKeys';
 import { describeError, logWalk } from '@/foundation/walkLog';
 import { keepToOneWindow } from '@/platform/secureStore/oneWindow';
-import { isAccessTokenExpired } from '@/session/accessToken';
+import { isAccessTokenExpired, subjectOf } from '@/session/accessToken';
 import { eraseDeletedPlayer, isErasureOpen } from '@/session/deletedPlayer';
 import { type AccountKind, useSession } from '@/session/sessionStore';
 import { takeOverStorage } from '@/session/storageOwner';
@@ -91,7 +91,13 @@ async function tryAgain(): Promise<void> {
   await startSession();
 }
 
-keepToOneWindow([SECURE_ACCESS_TOKEN_KEY, GUEST_DEVICE_KEY]);
+keepToOneWindow([SECURE_ACCESS_TOKEN_KEY, GUEST_DEVICE_KEY], {
+  playerOf: (text) => subjectOf(text) ?? text,
+  onRenewal: (key, text) => {
+    const { accessToken, setAccessToken } = useSession.getState();
+    if (accessToken && key === SECURE_ACCESS_TOKEN_KEY) setAccessToken(text);
+  },
+});
 
 function storeKind(kind: AccountKind): void {
   writeStoredAccountKind(kind).catch((error: unknown) =>
