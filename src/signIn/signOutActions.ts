@@ -14,8 +14,11 @@ export const PUSH_REVOKE_TIMEOUT_MS = 2000;
  * answer that is still under way cannot bring a renewed token back.
  */
 export async function signOut(): Promise<void> {
+  const { identity } = useSession.getState();
   await revokePushTokenOnSignOut();
   await signOutNativeGoogle();
+  // The session may have ended meanwhile, and another player signed in.
+  if (useSession.getState().identity !== identity) return;
   useSession.getState().setAccessToken(null);
   await clearStoredSession();
 }

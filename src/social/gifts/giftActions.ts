@@ -1,3 +1,4 @@
+import { isRefused } from '@/api/apiErrors';
 import { queryClient } from '@/api/queryClient';
 import { readAgain } from '@/api/readAgain';
 import { socialApi } from '@/api/socialApi';
@@ -10,6 +11,7 @@ import { classifyGiftError, isFinalGiftError } from './giftErrors';
 import { MY_GIFTS_KEY } from './giftKeys';
 import { giftBoxPreviewQuery, myGiftsQuery } from './giftsQuery';
 import {
+  markPendingGiftAsked,
   markPendingGiftClaimed,
   noteGiftBoxResting,
   offerGiftBoxAgain,
@@ -36,6 +38,7 @@ export const refreshMyGifts = (): Promise<unknown> =>
 
 /** Has the server keep the gift of a link for the player, who opens it after the first find. */
 async function claimPendingGift(code: string): Promise<boolean> {
+  markPendingGiftAsked(code);
   try {
     const { gift, replayed } = await socialApi.claimGift(code, cameByInstall({ code }));
     log(`claimed: ${gift.state}${replayed ? ' (replayed)' : ''}`);
@@ -44,6 +47,7 @@ async function claimPendingGift(code: string): Promise<boolean> {
     return true;
   } catch (error) {
     const kind = classifyGiftError(error);
+    if (isRefused(error)) markPendingGiftAsked(code, false);
     if (!isFinalGiftError(kind)) throw error;
     log(`claim refused: ${kind}`);
     markPendingGiftClaimed(code);

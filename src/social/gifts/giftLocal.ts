@@ -5,15 +5,16 @@ import {
   parseCapturedCode,
   parseFields,
   textOrNull,
+  withAsked,
 } from '../capturedCode';
 
 /** What the phone remembers of gifts that come as a link. It outlives sign-outs. */
 export type GiftLocal = {
   /**
    * Waits to be opened. Claimed: the server keeps the gift for this player, or has refused it for good.
-   * Asked: the player has pressed to open it. Either way it is theirs, and nobody else's on this phone.
+   * Either way it is theirs, and nobody else's on this phone.
    */
-  pending: (CapturedCode & { claimed?: true; asked?: true }) | null;
+  pending: (CapturedCode & { claimed?: true }) | null;
   /** Came before that one, and has its turn again once the newer one is settled. */
   behind: GiftLocal['pending'];
   /** The last code that was opened, or refused for good. */
@@ -22,14 +23,8 @@ export type GiftLocal = {
 
 function parseWaiting(stored: unknown): GiftLocal['pending'] {
   const captured = parseCapturedCode(stored);
-  const { claimed, asked } = fieldsOf(stored);
-  return (
-    captured && {
-      ...captured,
-      ...(claimed === true && { claimed }),
-      ...(asked === true && { asked }),
-    }
-  );
+  const { claimed } = fieldsOf(stored);
+  return captured && { ...captured, ...(claimed === true && { claimed }) };
 }
 
 /** Whatever cannot be read of the stored record counts as empty. */
@@ -54,10 +49,16 @@ export function captureGift(
   return { ...local, pending: { code, source, at }, behind: local.pending ?? local.behind };
 }
 
-export function markGift(local: GiftLocal, code: string, mark: 'claimed' | 'asked'): GiftLocal {
+export function markGiftClaimed(local: GiftLocal, code: string): GiftLocal {
   const { pending } = local;
-  if (pending?.code !== code || pending[mark]) return local;
-  return { ...local, pending: { ...pending, [mark]: true } };
+  if (pending?.code !== code || pending.claimed) return local;
+  return { ...local, pending: { ...pending, claimed: true } };
+}
+
+export function markGiftAsked(local: GiftLocal, code: string, asked: boolean): GiftLocal {
+  const { pending } = local;
+  const marked = pending?.code === code ? withAsked(pending, asked) : pending;
+  return marked === pending ? local : { ...local, pending: marked };
 }
 
 /** Somebody else begins on this phone: what belonged to the last player does not wait for them. */

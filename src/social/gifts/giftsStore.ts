@@ -17,7 +17,8 @@ import {
 import {
   captureGift,
   type GiftLocal,
-  markGift,
+  markGiftAsked,
+  markGiftClaimed,
   parseGiftLocal,
   settleGift,
   withoutOwnedGifts,
@@ -73,10 +74,10 @@ export function captureGiftCode(text: unknown, source: CodeSource): boolean {
 export const pendingGift = () => getState().local.pending;
 
 export const markPendingGiftClaimed = (code: string) =>
-  keep(markGift(getState().local, code, 'claimed'));
+  keep(markGiftClaimed(getState().local, code));
 
-export const markPendingGiftAsked = (code: string) =>
-  keep(markGift(getState().local, code, 'asked'));
+export const markPendingGiftAsked = (code: string, asked = true) =>
+  keep(markGiftAsked(getState().local, code, asked));
 
 onNextPlayer(() => keep(withoutOwnedGifts(getState().local)));
 

@@ -5,6 +5,7 @@ import {
   parseCapturedCode,
   parseFields,
   textOrNull,
+  withAsked,
 } from '../capturedCode';
 
 const refusalReasons = ['notFound', 'own', 'tooLate', 'deviceUsed', 'already'] as const;
@@ -57,6 +58,18 @@ export function captureCode(
   if (isUsed || isKnown) return local;
   const waited = pending && pending.code !== code ? pending : behind;
   return { ...local, pending: { code, source, at }, behind: waited, refusal: null };
+}
+
+export function markAsked(local: InviteLocal, code: string, asked: boolean): InviteLocal {
+  const { pending } = local;
+  const marked = pending?.code === code ? withAsked(pending, asked) : pending;
+  return marked === pending ? local : { ...local, pending: marked };
+}
+
+/** Another player begins on this phone: what the last one has asked for does not wait for them. */
+export function withoutAskedCodes(local: InviteLocal): InviteLocal {
+  const free = [local.pending, local.behind].filter((one) => !one?.asked);
+  return { ...local, pending: free[0] ?? null, behind: free[1] ?? null };
 }
 
 /** A code that was captured since stays. */

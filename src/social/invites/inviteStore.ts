@@ -1,5 +1,6 @@
 import { isMissed } from '@/foundation/missedTexts';
 import { createPhoneStore } from '@/foundation/phoneStore';
+import { onNextPlayer } from '@/foundation/playerStorage';
 import { INVITE_LOCAL_KEY } from '@/foundation/storageKeys';
 import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import type { CodeSource } from '../capturedCode';
@@ -11,10 +12,12 @@ import {
   captureCode,
   type InviteLocal,
   type InviteRefusalReason,
+  markAsked,
   parseInviteLocal,
+  withoutAskedCodes,
 } from './inviteLocal';
 
-/** The invite that came to this phone, whoever signs in. The gifts it brings are in `inviteGiftStore`. */
+/** The invite that came to this phone, whoever signs in first. The gifts it brings are in `inviteGiftStore`. */
 export const useInviteStore = createPhoneStore(() => ({
   local: parseInviteLocal(readStoredText(INVITE_LOCAL_KEY, takeLate) ?? null),
 }));
@@ -40,6 +43,12 @@ export function captureInviteCode(text: unknown, source: CodeSource): boolean {
   const code = normalizeInviteCode(text);
   return code !== null && keep(captureCode(inviteLocal(), code, source, Date.now()));
 }
+
+/** It may have been redeemed for this player from now on, until the server refuses to. */
+export const noteInviteAsked = (code: string, asked: boolean) =>
+  keep(markAsked(inviteLocal(), code, asked));
+
+onNextPlayer(() => keep(withoutAskedCodes(inviteLocal())));
 
 export const noteInviteAccepted = (code: string, name: string | null) =>
   keep(applyRedeemAccepted(inviteLocal(), code, name));

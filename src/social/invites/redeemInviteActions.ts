@@ -1,3 +1,4 @@
+import { isRefused } from '@/api/apiErrors';
 import { ME_KEY } from '@/api/meQuery';
 import { queryClient } from '@/api/queryClient';
 import { readAgain } from '@/api/readAgain';
@@ -17,6 +18,7 @@ import {
   dismissInviteRefusal,
   inviteLocal,
   noteInviteAccepted,
+  noteInviteAsked,
   noteInviteDropped,
   noteInviteRefused,
 } from './inviteStore';
@@ -55,8 +57,10 @@ async function redeemPending(report: Report): Promise<InviteRedeemResult> {
   const { code, source } = pending;
   const { accessToken, linking, identity } = useSession.getState();
   if (!accessToken || linking || isOff) return { kind: 'later', code };
+  noteInviteAsked(code, true);
   try {
     const deviceId = await resolveInviteDeviceId();
+    if (useSession.getState().identity !== identity) return { kind: 'later', code };
     const { invitedBy, gift = null } = await socialApi.redeemInvite({ code, deviceId });
     const name = invitedBy?.name ?? null;
     noteInviteAccepted(code, name);
@@ -86,6 +90,7 @@ function followFailure(
   playerChanged: boolean,
 ): InviteRedeemResult {
   const failure = classifyRedeemError(error);
+  if (isRefused(error)) noteInviteAsked(code, false);
   switch (failure.kind) {
     case 'refused':
       noteInviteRefused(code, failure.reason, report === 'store');
