@@ -6,7 +6,6 @@ import { postponeToast } from '@/foundation/toastStore';
 import { takeAlbumClosedNote } from '@/guidance/albumClosedNote';
 import { retellSeenScreens } from '@/guidance/seenScreenActions';
 import { openBoxEntry } from '@/social/boxes/openBoxActions';
-import { openInviteGiftBox } from '@/social/invites/inviteGiftBoxActions';
 import { reveal } from '@/tokens/reveal';
 import { isScanning, useScanRun } from '../explore/scanRunStore';
 import {
@@ -17,7 +16,8 @@ import {
 } from './nextChainScreen';
 import { useChainFacts } from './useChainFacts';
 
-const routes: Record<Exclude<ChainScreen, 'box' | 'inviteGift'>, Href> = {
+const routes: Record<Exclude<ChainScreen, 'box'>, Href> = {
+  inviteGift: '/invite-gift',
   walkSummary: '/walk-summary',
   starterKit: '/starter-kit',
   signInOffer: '/sign-in-offer',
@@ -60,8 +60,7 @@ export function useMapChainLauncher(): void {
       if (next === 'notifyAsk') releaseSoftAsk();
       setOpened((now) => withScreen(now, next, facts));
       leave();
-      if (next === 'inviteGift') openInviteGiftBox();
-      else if (next !== 'box') router.navigate(routes[next]);
+      if (next !== 'box') router.navigate(routes[next]);
       else if (facts.box) openBoxEntry(facts.box);
     };
     if (next !== 'newbieWeek') return open();

@@ -1,14 +1,15 @@
+import { router } from 'expo-router';
 import { openGiftBox } from '../boxes/openBoxActions';
 import { classifyEnteredCode } from '../codeKinds';
 import { submitGiftCode } from '../gifts/giftCodeActions';
 import { isGiftBoxShown } from '../gifts/giftsStore';
 import { type CodeError, giftFieldError } from './enteredCode';
-import { openInviteGiftBox } from './inviteGiftBoxActions';
 import { submitInviteCode } from './redeemInviteActions';
 
 /** `goOn`: what the code has brought, to be opened once the sheet is gone. */
 type EnteredCodeResult = { error: CodeError } | { error: null; goOn: () => void };
 
+const openInviteGift = () => router.navigate('/invite-gift');
 const nothingMore = () => {};
 
 /** Takes whatever code a friend has handed out: one for a gift, or an invite. Never fails. */
@@ -30,5 +31,5 @@ export async function submitEnteredCode(text: string): Promise<EnteredCodeResult
   const result = await submitInviteCode(text);
   if (result.kind === 'refused') return { error: result.reason };
   if (result.kind !== 'accepted') return { error: 'network' };
-  return { error: null, goOn: result.gift ? openInviteGiftBox : nothingMore };
+  return { error: null, goOn: result.gift ? openInviteGift : nothingMore };
 }
