@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import { openGame } from '../game.ts';
+import { layTables } from './tables.ts';
 
 let dataDir: string;
 beforeEach(() => {
@@ -26,5 +27,12 @@ test('data of another version is left as it is', () => {
   const database = new DatabaseSync(join(dataDir, 'game.sqlite'));
   database.exec('PRAGMA user_version = 999');
   database.close();
-  expect(() => openGame(dataDir)).toThrow('Another version');
+  expect(() => openGame(dataDir)).toThrow('another version');
+});
+
+test('data that cannot be written is refused at the start, not at the first scan', () => {
+  openGame(dataDir).close();
+  const database = new DatabaseSync(join(dataDir, 'game.sqlite'), { readOnly: true });
+  expect(() => layTables(database)).toThrow('readonly');
+  database.close();
 });

@@ -132,11 +132,12 @@ const version = 14;
 
 export function layTables(database: DatabaseSync): void {
   const found = database.prepare('PRAGMA user_version').get()?.user_version;
-  if (found === version) return;
-  if (found !== 0) {
+  if (found !== 0 && found !== version) {
     throw new Error(
       'The data folder belongs to another version of the game: set DATA_DIR to another folder.',
     );
   }
-  database.exec(`${tables} PRAGMA user_version = ${version}`);
+  if (found === 0) database.exec(tables);
+  // Written at every start: SQLite opens read-only data without an error, and would lose what is played.
+  database.exec(`PRAGMA user_version = ${version}`);
 }
