@@ -14,7 +14,10 @@ import { SpeciesGrid } from './SpeciesGrid';
 import { speciesTileWidth } from './speciesTile';
 import { useCollectionActions } from './useCollectionActions';
 
-/** What of the albums is open: the one being filled, another one, or what was found before there were any. */
+/**
+ * The open part: the album being filled, another album, or creatures found before the player had
+ * albums.
+ */
 export type AlbumSubview = { kind: 'current' } | { kind: 'other'; key: string } | { kind: 'early' };
 
 type Props = {
@@ -83,7 +86,7 @@ export function AlbumTrack(props: Props) {
     );
   return (
     <View style={styles.track}>
-      {/* It stays where it is while another album lies over it: the player comes back to the same row. */}
+      {/* Stays mounted under another album, so that the player returns to the same scroll position. */}
       <View style={styles.track} {...(above && silent)}>
         {album(null, above !== null)}
       </View>

@@ -10,15 +10,14 @@ import { albumScreen } from '@/tokens/screens';
 
 type Props = {
   title: string;
-  /** Leads back from what was opened within the tab. */
+  /** Closes the view that was opened within the tab. */
   onClose: (() => void) | null;
   closeLabel: string;
   total: { value: number; a11y: string } | null;
-  /** How many a filter leaves. */
+  /** The number of cards that pass the filter. */
   filtered: string | null;
 };
 
-/** The top line of the album tab. */
 export const CollectionHead = memo(function CollectionHead(props: Props) {
   const { title, onClose, closeLabel, total, filtered } = props;
   return (

@@ -40,14 +40,14 @@ import { COLLECTION_TRACKS, type CollectionTrackName, useTrack } from './useTrac
 
 const current: AlbumSubview = { kind: 'current' };
 
-/** A track that the server left out is empty. */
+/** A track that the response does not contain is empty. */
 const useTrackIn = (answer: CollectionAnswer | null, track: Track) =>
   useMemo(
     () => answer && (answer.tracks.find((each) => each.track === track) ?? emptyTrack(track)),
     [answer, track],
   );
 
-/** The album tab: all that the player has collected, by tracks. */
+/** The album tab: the player's whole collection, divided into tracks. */
 export function CollectionScreen() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();

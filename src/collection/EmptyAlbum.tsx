@@ -9,7 +9,7 @@ import { silent } from '@/foundation/ui/silent';
 import { mapDock, space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 
-/** A place is kept for the first cards, and a key leads to where they are found. */
+/** An outline for the first card, and a button that opens the map. */
 export function EmptyAlbum({ posterWidth }: { posterWidth: number }) {
   const { t } = useTranslation();
   const router = useRouter();

@@ -16,7 +16,7 @@ type Props = {
 
 const sortIconSize = 22;
 
-/** Chooses which creatures are shown, and in which order. */
+/** Filters and sorts the creatures. */
 export function FilterBar({ filter, onFilter, onSort }: Props) {
   const { t } = useTranslation();
   return (

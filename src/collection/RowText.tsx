@@ -7,20 +7,20 @@ import { albumRowCover, screenGutter } from '@/tokens/layout';
 import { albumScreen } from '@/tokens/screens';
 
 const { row } = albumScreen;
-/** All of a row but its words and what stands at its end. */
+/** Width of a row without its text and the value at its end. */
 const taken = 2 * screenGutter + 2 * row.padX + albumRowCover + 2 * row.gap;
 const usualEnd = 48;
-/** A letter's share of its size: on average, and at most. */
+/** Width of a character as a fraction of the font size: average and upper estimate. */
 const usualAdvance = 0.5;
 const generousAdvance = 0.6;
 const minScale = 0.58;
-/** The width of a letter or digit at a row's end. */
+/** Width of a character of the value. */
 const valueAdvance = 8.5;
 
-/** A text, and what stands at the row's end. */
+/** A text, and the value at the row's end. */
 type Line = { text: string; value: string };
 
-/** The letter size at which about all of these lines fit their rows: neighbours look alike. */
+/** A font size at which nearly all of these lines fit, so that neighbouring rows look alike. */
 export function useRowSize(fontSize: number, lines: readonly Line[]): number {
   const { width } = useWindowDimensions();
   const scale = useFontScale();
@@ -34,14 +34,14 @@ export function useRowSize(fontSize: number, lines: readonly Line[]): number {
 
 type Props = {
   style: TextStyle & { fontSize: number };
-  /** How wide the row's end may be. */
+  /** Width of the value at the row's end. */
   end?: number;
   children: string;
 };
 
 /**
- * One line of a row, whose letters shrink where it would be cut. A short one is known to fit: to measure
- * every line would cost a long list its pace.
+ * One line of a row, which shrinks if it would be truncated. Only long texts are measured, because
+ * measuring every line slows down long lists.
  */
 export function RowText({ style, end = usualEnd, children }: Props) {
   const { width } = useWindowDimensions();

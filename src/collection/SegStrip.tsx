@@ -4,7 +4,7 @@ import { Seg } from '@/cards/Seg';
 import { silent } from '@/foundation/ui/silent';
 import { segStrip } from '@/tokens/layout';
 
-/** A tick for each ink; one without an ink is bare. */
+/** One tick for each ink. A null ink renders an empty tick. */
 export const EraStrip = memo(function EraStrip({ inks }: { inks: readonly (string | null)[] }) {
   return (
     <View style={styles.strip} {...silent}>
@@ -18,7 +18,7 @@ export const EraStrip = memo(function EraStrip({ inks }: { inks: readonly (strin
 
 type Props = { x: number; y: number; ink: string };
 
-/** How full something is: `x` of `y` ticks. */
+/** Shows progress: `x` of `y` ticks are filled. */
 export const AlbumSegStrip = ({ x, y, ink }: Props) => (
   <EraStrip inks={Array.from({ length: Math.max(0, y) }, (_, index) => (index < x ? ink : null))} />
 );

@@ -17,7 +17,6 @@ type Props<Value extends string> = {
   onClose: () => void;
 };
 
-/** Chooses the order of the cards. */
 function Sheet<Value extends string>(props: Props<Value>) {
   const { visible, title, options, value, onSelect, onClose } = props;
   return (

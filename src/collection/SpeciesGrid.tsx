@@ -12,7 +12,7 @@ import { screenGutter, space } from '@/tokens/layout';
 import { gridColumns, gridGap, speciesTileWidth } from './speciesTile';
 
 type Props = {
-  /** Drawn in this order. */
+  /** Already sorted. */
   cards: readonly CardVM[];
   windowWidth: number;
   onPressCard: (cardId: string) => void;
@@ -20,7 +20,7 @@ type Props = {
   empty?: ReactNode;
 };
 
-/** Creatures as posters, two in a row. */
+/** Creatures as posters, two per row. */
 export const SpeciesGrid = memo(function SpeciesGrid(props: Props) {
   const { cards, windowWidth, onPressCard, head, empty } = props;
   const diag = useDeadDragDiag('collection-species');
@@ -55,7 +55,7 @@ const keyOf = ({ cardKey }: CardVM) => cardKey;
 const fetchFigures = (cards: readonly CardVM[]) =>
   fetchPicturesAhead(cards.map(({ silhouetteUrl }) => resolveAssetUrl(silhouetteUrl)));
 
-/** In the middle of a wide window; a last one that stands alone is on the left, like all others. */
+/** Centred in a wide window. A single poster in the last row is aligned left. */
 function gridPlace(index: number, width: number, windowWidth: number): RowPlace {
   const step = width + gridGap;
   const free = windowWidth - 2 * screenGutter - (gridColumns * step - gridGap);

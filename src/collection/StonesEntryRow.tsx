@@ -12,13 +12,13 @@ import { AlbumRow } from './album/AlbumRow';
 const { row } = albumScreen;
 const STONES_ENTRY_SLOT = row.height + row.listGap;
 
-/** Its place is kept while it is not known whether the player has stones. */
+/** True while loading, so that the row does not push the list down when it appears. */
 export function useStonesEntryShown(): boolean {
   const { data, isError } = useStoneCollection();
   return data ? data.available : !isError;
 }
 
-/** The way from the rocks to what was inside the stones. */
+/** Opens the stones collection from the list of rocks. */
 export const StonesEntryRow = memo(function StonesEntryRow() {
   const { t } = useTranslation();
   const router = useRouter();

@@ -15,7 +15,7 @@ type Props<Track extends string> = {
   label: (track: Track) => string;
 };
 
-/** Chooses what the album tab shows. All labels have one letter size, at which each fits its place. */
+/** Selects the track of the album tab. All labels share the font size of the longest one. */
 function Switch<Track extends string>({ tracks, value, onChange, label }: Props<Track>) {
   return (
     <View role="tablist" style={styles.bar}>

@@ -7,7 +7,7 @@ import type { CollectionAnswer } from '@/contract/album';
 import { useLocaleStore } from '@/i18n/localeStore';
 import { albumScreenModel } from './album/albumModel';
 
-/** Everything the player has collected, read again with what is under way whenever the tab comes into view. */
+/** The player's collection. Refetched together with the assemblies whenever the tab gets focus. */
 export function useCollection() {
   const lang = useLocaleStore((state) => state.lang);
   useFocusEffect(
@@ -17,7 +17,8 @@ export function useCollection() {
       }
     }, []),
   );
-  // The largest answer of all: a tab that nobody sees does not ask for it at each return to the app.
+  // This is the largest response of the API, so an unfocused tab does not refetch it when the app
+  // returns to the foreground.
   const inView = useIsFocused();
   return useQuery({
     ...collectionQuery(lang),
@@ -29,7 +30,7 @@ export function useCollection() {
 
 const modelOf = ({ albums }: CollectionAnswer) => albumScreenModel(albums);
 
-/** Its albums alone. */
+/** Only the albums of the collection. */
 export function useAlbumScreen() {
   const lang = useLocaleStore((state) => state.lang);
   return useQuery({ ...collectionQuery(lang), staleTime: 0, select: modelOf });

@@ -5,7 +5,7 @@ import { albumScreen } from '@/tokens/screens';
 
 const { cover, row } = albumScreen;
 
-/** The plate on top of a list of the collection or the pouch, for its own words and count. */
+/** The header plate of a list in the collection or pouch. */
 export const coverPlate: ViewStyle = {
   flexDirection: 'row',
   alignItems: 'center',
@@ -28,7 +28,7 @@ export const rowPlate: ViewStyle = {
   boxShadow: depth.raised,
 };
 
-/** The small square at the beginning of a row or a plate. */
+/** The small square at the start of a row or plate. */
 export const rowSquare: ViewStyle = {
   width: albumRowCover,
   height: albumRowCover,

@@ -4,7 +4,7 @@ import type { AlbumSlot } from '@/contract/album';
 import { soundUiTick } from '@/foundation/sounds';
 import { openWhereToLook } from '@/goal/whereToLookStore';
 
-/** Where the album tab leads. The actions stay the same between drawings. */
+/** Navigation from the album tab. The callbacks have a stable identity. */
 export function useCollectionActions() {
   const router = useRouter();
   return useMemo(
@@ -14,13 +14,13 @@ export function useCollectionActions() {
         router.navigate({ pathname: '/card/[id]', params: { id } });
       },
       openAssemblies: () => router.navigate('/assemblies'),
-      /** The map looks for points around the player. */
+      /** Opens the map and searches for points around the player. */
       searchGround: () => {
         soundUiTick();
         const terrainScanToken = String(Date.now());
         router.navigate({ pathname: '/', params: { terrainScanToken } });
       },
-      /** The map shows where the creature may turn up. */
+      /** Opens the map and shows where the creature can be found. */
       whereToLook: ({ taxonId, silhouette }: AlbumSlot) => {
         soundUiTick();
         openWhereToLook(taxonId, silhouette);

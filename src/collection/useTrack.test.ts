@@ -4,7 +4,7 @@ import { useTrack } from './useTrack';
 let mockParams = {};
 jest.mock('expo-router', () => ({ useLocalSearchParams: () => mockParams }));
 
-it('shows what the player chose, until a link names a track or a badge is visited anew', async () => {
+it('keeps the player’s choice until a link names another track, or a new visit to the badges', async () => {
   const { result, rerender } = await renderHook(() => useTrack());
   const follow = async (params: object) => {
     mockParams = params;

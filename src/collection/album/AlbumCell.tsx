@@ -25,17 +25,17 @@ type AlbumCellProps = {
   side: number;
   name: string | null;
   silhouette: Silhouette | null;
-  /** The album's. */
+  /** The album's colour. */
   ink: string;
   onPress?: () => void;
-  /** The creature that the player is after. */
+  /** Set if this creature is the player's goal. */
   goal?: CellGoal;
   studyStep?: number | null;
   studyReady?: boolean;
   gift?: CardGiftMark | null;
 };
 
-/** One creature of an album: not met yet, met, or met as a real find. */
+/** One creature of an album: not met, met, or met as a real find. */
 export const AlbumCell = memo(function AlbumCell(props: AlbumCellProps) {
   const { side, onPress } = props;
   const { t } = useTranslation();
@@ -63,7 +63,7 @@ export const AlbumCell = memo(function AlbumCell(props: AlbumCellProps) {
   );
 });
 
-/** What a screen reader says of it. */
+/** The cell's screen reader label. */
 function cellLabel(t: Translate, { state, name, gift, goal }: AlbumCellProps): string {
   const suggested = goal === 'suggested' ? t('whereToLook.suggestedTag') : null;
   const from = state !== 'gray' && gift ? giftLabel(t, gift) : null;
@@ -133,7 +133,7 @@ function Drawn(props: AlbumCellProps) {
   );
 }
 
-/** A name of several words may take two lines; a long word gets smaller instead of being broken. */
+/** A name of several words can wrap to two lines. A single word shrinks instead of breaking. */
 function CellName({ ink, children }: { ink?: string; children: string }) {
   const words = /\s/.test(children);
   return (
@@ -149,7 +149,7 @@ function CellName({ ink, children }: { ink?: string; children: string }) {
 }
 
 const { dot, inset } = study;
-/** How far a name may reach beyond its cell: two neighbours still stand apart. */
+/** How far a name may extend beyond its cell without touching its neighbour. */
 const nameReach = albumScreen.grid.gap / 2 - 1;
 
 const styles = StyleSheet.create({
@@ -190,7 +190,7 @@ const styles = StyleSheet.create({
     marginTop: albumGrid.nameGap,
     marginHorizontal: -nameReach,
   },
-  // A name of two lines, smaller by then, ends in the gap between the rows.
+  // The second line of a long name extends into the gap between the rows.
   nameText: { ...type.caption, lineHeight: 15, textAlign: 'center' },
   hint: {
     alignSelf: 'center',

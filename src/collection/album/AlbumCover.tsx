@@ -15,14 +15,14 @@ import type { TipTarget } from './useAlbumTips';
 
 type Props = {
   state: AlbumCoverState;
-  /** A count that is shown in place of `x`, until new cells come in. */
+  /** Replaces `x` until the animation of new cells starts. */
   shownX?: number;
-  /** Which album and volume is counted: another one does not tick over from the last. */
+  /** Identifies album and volume. If it changes, the count is replaced without a count-up. */
   tickKey?: string;
   countTarget?: TipTarget | null;
 };
 
-/** The plate on top of an album, in the colour of its era. */
+/** The header plate of an album, in the colour of its era. */
 export const AlbumCover = memo(function AlbumCover({ state, ...count }: Props) {
   const { t } = useTranslation();
   switch (state.kind) {
@@ -99,9 +99,8 @@ type FilledProps = {
   label: string;
   name: string;
   subline: string;
-  /** Null for the plain plate. */
+  /** Null for a neutral plate. */
   ink: string | null;
-  /** The count. */
   children: ReactNode;
 };
 

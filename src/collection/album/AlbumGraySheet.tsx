@@ -14,14 +14,14 @@ import { sheets } from '@/tokens/screens';
 
 type Props = {
   silhouette: Silhouette | null;
-  /** The layer in which the creature lived. */
+  /** The album of the rock layer in which the creature lived. */
   albumName: string;
   onClose: () => void;
   onSearch: () => void;
   onWhereToLook?: () => void;
 };
 
-/** A creature that the player has not met: its shadow, and the way to it. */
+/** A creature that the player has not met: its silhouette, and how to find it. */
 export function AlbumGraySheet(props: Props) {
   const { silhouette, albumName, onClose, onSearch, onWhereToLook } = props;
   const { t } = useTranslation();

@@ -16,16 +16,16 @@ type Motion = ComponentProps<typeof Animated.View>['style'];
 
 type Props = {
   side: number;
-  /** The album's. */
+  /** The album's colour. */
   ink: string;
-  /** Null while they are not known: `stubs` blank ones stand in their place. */
+  /** Null if unknown: `stubs` blank cells are shown instead. */
   cells: readonly AlbumSlot[] | null;
   stubs: number;
-  /** Another album or volume has cells of its own. */
+  /** Part of the React keys, so that another album or volume gets new cells. */
   gridKey: string;
   onPressCell?: (cell: AlbumSlot) => void;
   rise?: GridRise | null;
-  /** How each cell moves, by its position. */
+  /** Animated styles by cell position. */
   motion?: ReadonlyMap<number, Motion> | null;
   firstGrayTarget?: TipTarget | null;
   goal?: GridGoal | null;
@@ -137,7 +137,7 @@ type ExtrasProps = {
   firstRef?: Ref<HostInstance>;
 };
 
-/** Real finds that the album does not list. */
+/** Real finds of creatures that the album does not list. */
 export const AlbumExtrasGrid = memo(function AlbumExtrasGrid(props: ExtrasProps) {
   const { extras, side, ink, onPress, firstRef } = props;
   return (

@@ -34,7 +34,7 @@ type Props = {
   onPressExtra: (extra: { cardId: string }) => void;
 };
 
-/** One volume: its cover, the way to the others, its cells, and real finds beyond them. */
+/** One volume: its cover, the volume chips, its cells, and real finds outside the album. */
 export function AlbumPage(props: Props) {
   const { summary, windowWidth, inView, tips, onRetry, onChoose, onPressExtra } = props;
   const { t } = useTranslation();
@@ -81,7 +81,7 @@ export function AlbumPage(props: Props) {
   );
 }
 
-/** The creature that the player is after, if it has a cell. */
+/** The player's goal, if it has a cell here. */
 function useGridGoal(): GridGoal | null {
   const { data } = useWhereToLookTarget();
   const target = data?.available ? data.target : null;
@@ -104,7 +104,7 @@ function volumesOf(
   return { kind: 'volumes', volumes, selected, onSelect };
 }
 
-/** What blank or missing cells mean, or the way to try again. */
+/** Explains blank or missing cells, or offers a retry. */
 function UnderGrid({ summary, onRetry }: { summary: AlbumSummaryState; onRetry: () => void }) {
   const { t } = useTranslation();
   const hint = (text: string) => <Text style={[styles.under, styles.hint]}>{text}</Text>;
@@ -129,7 +129,7 @@ function UnderGrid({ summary, onRetry }: { summary: AlbumSummaryState; onRetry: 
   }
 }
 
-/** The head of what follows the cells. */
+/** A section below the cells, with its title. */
 export const AlbumSection = ({ title, children }: { title: string; children?: ReactNode }) => (
   <View style={styles.section}>
     <Heading style={styles.sectionTitle}>{title}</Heading>

@@ -14,27 +14,27 @@ import { AlbumSegStrip } from '../SegStrip';
 import { AlbumSticker } from './AlbumSticker';
 
 type AlbumRowProps = {
-  /** Handed back when it is pressed. */
+  /** Passed to `onPress`. */
   id: string;
   title: string;
   caption: string;
   value: string;
-  /** A word, not a number. */
+  /** True if the value is text instead of a number. */
   valueIsTag?: boolean;
-  /** The album's; without one the cover has an icon. */
+  /** The album's colour. Without one, the cover shows an icon. */
   ink?: string | null;
   icon?: IconName;
   closed?: boolean;
   progress?: { x: number; y: number };
-  /** For a row without an ink. */
+  /** Colour of the progress ticks in a row without `ink`. */
   progressInk?: string;
   extras?: number;
-  /** Of the caption's letters, where the rows around it need smaller ones. */
+  /** Font size shared with neighbouring rows, if one of them needs a smaller one. */
   captionSize?: number;
   onPress: (id: string) => void;
 };
 
-/** An album in a list, or something else that is collected beside it. */
+/** A row of the album list, also used for other collections. */
 export const AlbumRow = memo(function AlbumRow(props: AlbumRowProps) {
   const { id, title, caption, value, valueIsTag = false, ink = null, closed = false } = props;
   const { icon = 'albums-outline', progress, extras = 0, onPress } = props;
@@ -74,7 +74,7 @@ export const AlbumRow = memo(function AlbumRow(props: AlbumRowProps) {
 });
 
 const { row } = albumScreen;
-/** The word of a complete album is wider than a count. */
+/** The "complete" label of an album is wider than a count. */
 const tagEnd = 2 * albumRowCover;
 
 const styles = StyleSheet.create({

@@ -18,12 +18,12 @@ import { albumSummaryOf, type ChosenVolume, summaryCaption } from './albumSummar
 import { useAlbumTips } from './useAlbumTips';
 
 type Props = {
-  /** Null while the collection is not known. */
+  /** Null until the collection has loaded. */
   model: AlbumScreenModel | null;
   failed: boolean;
-  /** Stands alone in place of the album that is being filled. */
+  /** Replaces the album that is being filled. */
   other: OtherAlbum | null;
-  /** Another album lies over it. */
+  /** True if another album covers this one. */
   covered: boolean;
   windowWidth: number;
   onRetry: () => void;
@@ -32,14 +32,14 @@ type Props = {
   onOpenEarly: () => void;
   onSearch: () => void;
   onWhereToLook?: (cell: AlbumSlot) => void;
-  /** Rare creatures that still lack parts. */
+  /** Number of rare creatures with missing parts. */
   assembliesCount: number | null;
   onOpenAssemblies: () => void;
 };
 
 const none: readonly OtherAlbum[] = [];
 
-/** The album that the player is filling, with the way to all others. */
+/** The album that the player is filling, and a list of all others. */
 export function AlbumScreenBody(props: Props) {
   const { model, failed, other, covered, windowWidth, onOpenCard, onOpenOther } = props;
   const { t, i18n } = useTranslation();

@@ -7,7 +7,7 @@ import { colors } from '@/tokens/palette';
 
 type Props = { size: number; ink: string; style?: StyleProp<ViewStyle> };
 
-/** Stuck on an album or a volume that is complete. */
+/** Marks a complete album or volume. */
 export const AlbumSticker = memo(function AlbumSticker({ size, ink, style }: Props) {
   const glyph = size >= sticker.size ? sticker.glyph : sticker.glyphSm;
   const look = { width: size, height: size, backgroundColor: eraFieldColor(ink) };

@@ -23,11 +23,11 @@ export type AlbumVolumeRowState =
       kind: 'volumes';
       volumes: readonly VolumeMark[];
       selected: number;
-      /** Another album's volumes cannot be chosen. */
+      /** Missing for other albums, whose volumes cannot be selected. */
       onSelect?: (volume: number) => void;
     };
 
-/** The volumes of an album, under its cover. */
+/** The volume chips under an album's cover. */
 export const AlbumVolumeRow = memo(function AlbumVolumeRow({
   state,
 }: {
@@ -41,7 +41,7 @@ export const AlbumVolumeRow = memo(function AlbumVolumeRow({
 const oneVolume = [{ volume: 1, locked: false }];
 
 type ChipsProps = Omit<Extract<AlbumVolumeRowState, { kind: 'volumes' }>, 'kind'> & {
-  /** Keeps the place of a chip. */
+  /** Renders an empty slot of a chip's size. */
   loading?: boolean;
 };
 
@@ -120,7 +120,10 @@ function VolumeChip({ volume, locked, letters, active, placeholder, onSelect }: 
   );
 }
 
-/** One letter size for all chips: it shrinks until they fit side by side, or the row scrolls. */
+/**
+ * One font size for all chips. It shrinks until they fit side by side; below the minimum the row
+ * scrolls.
+ */
 function useChipLetters(volumes: readonly VolumeMark[]) {
   const { t } = useTranslation();
   const scale = useFontScale();
@@ -128,7 +131,7 @@ function useChipLetters(volumes: readonly VolumeMark[]) {
   const budget = width - unshrinkable(volumes);
   const full = type.tag.fontSize * scale;
   const lookOf = ({ size }: Fit) => ({ ...scaledText(type.tag, scale), fontSize: size });
-  // All labels in one line are as wide as each by itself.
+  // One measurement for all: the joined labels are as wide as the sum of the labels.
   const words = volumes.map(({ volume }) => t('album.volumeChip', { n: volume })).join('');
 
   const { fit: now, copies } = useFitting<Fit>({
@@ -152,7 +155,7 @@ function useChipLetters(volumes: readonly VolumeMark[]) {
 
 const { height, gap, padX, lockIcon, reserveRight } = albumScreen.volumes;
 
-/** What of the row does not shrink with its letters. */
+/** Width of the parts that do not shrink with the font. */
 const unshrinkable = (volumes: readonly VolumeMark[]): number =>
   screenGutter +
   endRoom +
@@ -160,11 +163,11 @@ const unshrinkable = (volumes: readonly VolumeMark[]): number =>
   volumes.filter(({ locked }) => locked).length * (lockIcon + space.xs) +
   Math.max(0, volumes.length - 1) * gap;
 
-/** The sticker of a complete volume covers no chip. */
+/** Keeps the chips clear of the sticker on a complete volume. */
 const endRoom = albumScreen.cover.padX + reserveRight;
 
 const styles = StyleSheet.create({
-  // From one edge of the screen to the other.
+  // Full screen width.
   slot: { flexGrow: 0, height: chipRowSlotHeight, marginHorizontal: -screenGutter },
   row: {
     gap,

@@ -11,12 +11,12 @@ type Props = {
   uri: string | null;
   side: number;
   ink: string;
-  /** A letter in place of the picture; null for a question mark. */
+  /** The character shown without an image. Null shows a question mark. */
   fallback: string | null;
   maxFontScale?: number;
 };
 
-/** A creature's silhouette on its cell. Give it a new key with a new picture. */
+/** A creature's silhouette on its cell. Change the React `key` together with the image. */
 export const CellFigure = memo(function CellFigure(props: Props) {
   const { uri, side, ink, fallback, maxFontScale = 1 } = props;
   const { opacity, covers, failed, picture } = usePictureFade(uri, duration.fast);

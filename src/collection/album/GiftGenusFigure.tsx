@@ -14,11 +14,13 @@ type Props = { genus: Genus };
 
 const pictureOf = ({ figure }: Genus) => resolveAssetUrl(silhouetteImageUrl(figure, albumRowCover));
 
-/** For rows that are about to be shown. */
+/** Prefetches the images of rows that will soon be shown. */
 export const fetchGiftFigures = (genera: readonly Genus[]) =>
   fetchPicturesAhead(genera.map(pictureOf));
 
-/** A creature at the head of a row: its figure in the ink of its era, or its first letter. */
+/**
+ * The creature at the start of a row: its silhouette in the colour of its era, or its first letter.
+ */
 export const GiftGenusFigure = memo(function GiftGenusFigure({ genus }: Props) {
   const { name, age } = genus;
   const uri = pictureOf(genus);

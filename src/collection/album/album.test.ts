@@ -19,7 +19,7 @@ const albums = (change: Partial<CollectionAlbums['current']> = {}): CollectionAl
 const shown = (told: CollectionAlbums | null, chosen: ChosenVolume | null = null) =>
   albumSummaryOf(i18n.t, { model: albumScreenModel(told), failed: false, other: null, chosen });
 
-test('volumes and cells come in order, without cells that have no place', () => {
+test('sorts volumes and cells, and drops cells without a valid position', () => {
   const [first, second, third] = albums().current!.volumes;
   const cells = [5, 13, 12, 0].map((position) => ({ ...first!.cells[0]!, position }));
   const told = albums({ volumes: [third!, { ...first!, cells }, { ...second!, cells }] });
@@ -37,13 +37,18 @@ test.each<[string, Partial<CollectionAlbums['current']>, ChosenVolume | null, nu
   ['the volume being filled', {}, null, 1],
   ['the last one of a complete album', { currentVolume: null }, null, 3],
   ['the chosen one', { currentVolume: 2 }, { key, volume: 1 }, 1],
-  ['not one that is locked', {}, { key, volume: 2 }, 1],
-  ['not one that was chosen in another album', { currentVolume: 2 }, { key: 'old', volume: 1 }, 2],
-])('an album shows %s', (_, change, chosen, volume) => {
+  ['the current volume instead of a locked one', {}, { key, volume: 2 }, 1],
+  [
+    'the current volume if the choice was made in another album',
+    { currentVolume: 2 },
+    { key: 'old', volume: 1 },
+    2,
+  ],
+])('selects %s', (_, change, chosen, volume) => {
   expect(shown(albums(change), chosen)).toMatchObject({ kind: 'album', selected: volume });
 });
 
-test('an album is only called empty when no volume has a find', () => {
+test('calls an album empty only if no volume has a find', () => {
   const { volumes, extras } = albums().current!;
   const [first, second, third] = volumes;
   const blank = { ...first!, x: 0 };
@@ -57,13 +62,13 @@ test('an album is only called empty when no volume has a find', () => {
   ]).toEqual([true, false, false, false]);
 });
 
-test('a player without an album, and one whose album has no volumes, are told so', () => {
+test('reports a missing album for players without one, and for an album without volumes', () => {
   expect(shown({ ...albums(), current: null })).toEqual({ kind: 'noKey' });
   expect(shown(albums({ volumes: [] }))).toEqual({ kind: 'noKey' });
   expect(shown(null)).toEqual({ kind: 'loading' });
 });
 
-test('another album is captioned with its volume, its place and, among namesakes, its age', () => {
+test('describes another album by volume and region, and by age if it shares its name', () => {
   const [other] = albums().others;
   const ageRange = '201–145 million years';
   const caption = (
@@ -88,15 +93,15 @@ const cell = (position: number, state: State) => ({ position, state });
 test.each<[string, State | null, State, boolean]>([
   ['a first meeting', 'gray', 'open', true],
   ['a real find of a creature that was met', 'open', 'gold', true],
-  ['what was there', 'open', 'open', false],
-  ['less than there was', 'gold', 'open', false],
+  ['an unchanged cell', 'open', 'open', false],
+  ['a cell that went back', 'gold', 'open', false],
   ['a cell that the volume did not have', null, 'gold', false],
-])('%s rises or not', (_, before, now, rises) => {
+])('detects whether a cell has risen: %s', (_, before, now, rises) => {
   const seen = snapshotOf(3, before ? [cell(2, before)] : []);
   const rise = cellRise(seen, [cell(2, now)]);
   expect(rise).toEqual(rises ? { prevX: 3, from: new Map([[2, before]]) } : null);
 });
 
-test('an initial is a whole letter', () => {
+test('returns whole Unicode characters as initials', () => {
   expect(['  ящер', '𐐨ben', '', null].map(initial)).toEqual(['Я', '𐐀', '', '']);
 });

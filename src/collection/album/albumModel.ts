@@ -10,12 +10,15 @@ import { ALBUM_VOLUME_SLOTS } from './albumSlots';
 
 export type AlbumScreenVolume = AlbumVolume & { current: boolean };
 
-/** The album that the player fills, ready to be drawn. It goes by its plain name. */
+/**
+ * The album that the player is filling, for display. Its name needs no age, unlike those in the
+ * list.
+ */
 export type AlbumScreenAlbum = Pick<
   Album,
   'key' | 'intervalKey' | 'envFilter' | 'region' | 'widened' | 'volumeCount'
 > & {
-  /** Null when every volume is complete. */
+  /** Null if every volume is complete. */
   currentVolume: number | null;
   complete: boolean;
   volumes: readonly AlbumScreenVolume[];
@@ -28,7 +31,7 @@ export type AlbumScreenModel = {
   earlyFinds: CollectionAlbums['earlyFinds'];
 };
 
-/** Null when the player has no albums at all. */
+/** Null if the player has no albums at all. */
 export function albumScreenModel(
   albums: CollectionAlbums | null | undefined,
 ): AlbumScreenModel | null {

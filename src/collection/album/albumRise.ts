@@ -2,10 +2,10 @@ import type { AlbumSlot } from '@/contract/album';
 
 type Cell = Pick<AlbumSlot, 'position' | 'state'>;
 
-/** A volume as the player last saw it. */
+/** The state of a volume when the player last saw it. */
 export type ShownSnapshot = { x: number; states: ReadonlyMap<number, AlbumSlot['state']> };
 
-/** What has been filled since then: where the count starts, and what each of these cells was. */
+/** The changes since then: the previous count, and the previous state of each changed cell. */
 export type CellRise = { prevX: number; from: ReadonlyMap<number, AlbumSlot['state']> };
 
 export const shownKey = (albumKey: string, volume: number): string => `${albumKey}#${volume}`;
@@ -17,7 +17,7 @@ export const snapshotOf = (x: number, cells: readonly Cell[]): ShownSnapshot => 
 
 const ranks: Record<string, number> = { gray: 0, open: 1, gold: 2 };
 
-/** Null when nothing has risen, or when the volume was not seen before. */
+/** Null if no cell has risen, or if the player has not seen the volume before. */
 export function cellRise(
   shown: ShownSnapshot | undefined,
   cells: readonly Cell[],

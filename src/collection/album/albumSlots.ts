@@ -1,24 +1,24 @@
 import { albumGrid, screenGutter } from '@/tokens/layout';
 import { albumScreen } from '@/tokens/screens';
 
-/** Cells of a volume that can be shown. */
+/** Maximum number of cells shown per volume. */
 export const ALBUM_VOLUME_SLOTS = 12;
-/** Blank cells where neither cells nor their number are known. */
+/** Number of blank cells if the real number is unknown. */
 export const ALBUM_STUB_SLOTS = 12;
 
-/** Four cells fill a row. */
+/** Side of a cell, with four cells per row. */
 export function albumScreenCellSide(windowWidth: number): number {
   const gaps = (albumGrid.columns - 1) * albumScreen.grid.gap;
   return Math.floor((windowWidth - 2 * screenGutter - gaps) / albumGrid.columns);
 }
 
-/** Under a smaller cell most names would be cut, or too small to read. */
+/** Below smaller cells, most names would be truncated or unreadable. */
 export const leastNamedSide = 60;
 
-/** The room for the name under a cell. */
+/** Height of the name under a cell. */
 export const cellFoot = (side: number): number =>
   side < leastNamedSide ? 0 : albumGrid.nameGap + albumGrid.nameSlot;
 
-/** The first letter of a name, whole. */
+/** The first character of a name, also if it is a surrogate pair. */
 export const initial = (name: string | null | undefined): string =>
   [...(name ?? '').trim()][0]?.toUpperCase() ?? '';

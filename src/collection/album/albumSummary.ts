@@ -11,7 +11,7 @@ import type { AlbumScreenAlbum, AlbumScreenModel, AlbumScreenVolume } from './al
 
 export type VolumeMark = { volume: number; locked: boolean };
 
-/** One volume of an album, with what stands around it. */
+/** One volume of an album, with its header and volume chips. */
 export type AlbumSummary = {
   kind: 'album';
   key: string;
@@ -23,7 +23,7 @@ export type AlbumSummary = {
   x: number;
   y: number;
   closed: boolean;
-  /** Null for an album that lies elsewhere: its cells are not told. */
+  /** Null for other albums: the server sends only the cells of the current album. */
   cells: readonly AlbumSlot[] | null;
   extras: readonly AlbumExtra[];
 };
@@ -35,7 +35,7 @@ export type AlbumSummaryState =
   | { kind: 'noKey' }
   | AlbumSummary;
 
-/** What the plate on top of an album shows. */
+/** State of the header plate of an album. */
 export type AlbumCoverState =
   | { kind: 'loading' | 'noKey' | 'error' }
   | { kind: 'early'; count: number }
@@ -44,14 +44,14 @@ export type AlbumCoverState =
       ink: string;
       name: string;
       subline: string;
-      /** Null where nobody has told how many cells there are. */
+      /** Null if the number of cells is unknown. */
       x: number | null;
       y: number | null;
-      /** Real finds beyond the album. */
+      /** Number of real finds outside the album. */
       extras: number;
     };
 
-/** The volume that the player chose, of the album that was shown then. */
+/** The selected volume, with the key of the album that was shown at that time. */
 export type ChosenVolume = { key: string; volume: number };
 
 type Shown = {
@@ -84,7 +84,7 @@ export function albumSummaryOf(t: Translate, shown: Shown): AlbumSummaryState {
   };
 }
 
-/** The chosen volume while it can be opened, else the one that is being filled. */
+/** The selected volume unless it is locked, otherwise the one being filled. */
 function shownVolume(
   album: AlbumScreenAlbum,
   chosen: ChosenVolume | null,
@@ -99,7 +99,10 @@ function shownVolume(
   );
 }
 
-/** Nothing was found for any volume: a later one opens with its first creature, or when those before it are full. */
+/**
+ * True if no volume has a find. A later volume unlocks with its first creature, or when all before
+ * it are complete.
+ */
 export const isBlank = ({ x, extras, volumes }: AlbumSummary): boolean =>
   x === 0 && extras.length === 0 && volumes.every(({ volume, locked }) => volume === 1 || locked);
 
@@ -126,7 +129,10 @@ export function summaryState(t: Translate, album: OtherAlbum): AlbumSummary {
   };
 }
 
-/** What stands under the name of another album in the list: first, and alone, what tells it from others. */
+/**
+ * Caption of another album in the list. It starts with the detail that distinguishes albums of the
+ * same name.
+ */
 export function summaryCaption(
   t: Translate,
   album: OtherAlbum,

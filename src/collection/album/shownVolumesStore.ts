@@ -1,7 +1,10 @@
 import { createPlayerStore } from '@/api/stores/createPlayerStore';
 import type { ShownSnapshot } from './albumRise';
 
-/** How the player last saw each volume, by its `shownKey`. The next player has seen none. */
+/**
+ * What each volume looked like when the player last saw it, by `shownKey`. Reset when another
+ * player signs in.
+ */
 const useShownVolumes = createPlayerStore<{ shown: ReadonlyMap<string, ShownSnapshot> }>({
   shown: new Map(),
 });

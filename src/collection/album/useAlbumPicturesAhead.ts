@@ -13,11 +13,11 @@ const openCells = ({ albums }: CollectionAnswer) => {
   return album?.volumes.find(({ volume }) => volume === album.currentVolume)?.cells ?? null;
 };
 
-/** The figures of the volume that the player fills are on the phone before the album opens. */
+/** Prefetches the images of the volume being filled, before the player opens the album. */
 export function useAlbumPicturesAhead(): void {
   const lang = useLocaleStore((state) => state.lang);
   const side = albumScreenCellSide(useWindowDimensions().width);
-  // Whoever else reads the collection brings it.
+  // Reads the cached collection only. Other components fetch it.
   const { data } = useQuery({ ...collectionQuery(lang), enabled: false, select: openCells });
   useEffect(() => {
     fetchPicturesAhead(

@@ -22,8 +22,8 @@ const rectOf = (place: Place): Promise<Rect | null> =>
 const scrollMs = duration.base + duration.fast;
 
 /**
- * The album's tips: where the first card went, and that a grey cell can become the goal. A first card that
- * the album does not list is shown where it is, below the cells.
+ * Coach marks of the album: where the first card is, and that a grey cell can become the goal. If
+ * the album does not list the first card, the tip points to it below the cells.
  */
 export function useAlbumTips(album: AlbumScreenAlbum | null, shown: AlbumSummary | null) {
   const body: Place = useRef(null);
@@ -69,7 +69,7 @@ export function useAlbumTips(album: AlbumScreenAlbum | null, shown: AlbumSummary
     offset,
     section,
     firstExtra,
-    /** Whichever of the two the first tip is about. */
+    /** The first tip points to one of these two. */
     count: counts ? first : null,
     extras: extra ? first : null,
     first,

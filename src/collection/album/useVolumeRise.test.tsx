@@ -34,7 +34,7 @@ const comeBack = { album: after, inView: true };
 beforeEach(() => useSession.getState().setSession('token', 'guest'));
 afterEach(() => useSession.getState().setAccessToken(null));
 
-test('a new cell comes in once, while the count goes on from what was seen last', async () => {
+test('animates a new cell once, and counts up from the number last seen', async () => {
   const { result, rerender } = await open(before);
   expect(result.current).toEqual({ rise: null, shownX: undefined });
   await rerender(comeBack);
@@ -49,7 +49,7 @@ test('a new cell comes in once, while the count goes on from what was seen last'
   expect(result.current.rise).toBeNull();
 });
 
-test('who leaves before it has begun sees it the next time, who leaves later does not', async () => {
+test('plays the animation again if the player left before it started, but not if they left later', async () => {
   const { result, rerender } = await open(before);
   await rerender(comeBack);
   await wait(100);
@@ -63,7 +63,7 @@ test('who leaves before it has begun sees it the next time, who leaves later doe
   expect(result.current.rise).toBeNull();
 });
 
-test('the next player on the phone sees nothing of it', async () => {
+test('shows no animation to the next player who signs in', async () => {
   const { unmount } = await open(before);
   await unmount();
   await act(async () => useSession.getState().setSession('other', 'account'));

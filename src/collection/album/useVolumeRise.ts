@@ -8,12 +8,13 @@ import { type CellRise, cellRise, shownKey, snapshotOf } from './albumRise';
 import type { AlbumSummary } from './albumSummary';
 import { rememberShown, useShownSnapshot } from './shownVolumesStore';
 
-/** Cells that were filled since the player last saw them, and how far each has come in. */
+/** Cells that were filled since the player last saw them, with the progress of their animation. */
 export type GridRise = CellRise & { progress: ReadonlyMap<number, Animated.Value> };
 
 /**
- * Cells that were filled since the player last saw the volume come in one after the other, while the count
- * goes on from the old one. It is seen once: whoever leaves before it has begun sees it the next time.
+ * Animates the cells that were filled since the player last saw the volume, one after the other,
+ * and counts up from the old number. Plays once; if the player leaves before it starts, it plays
+ * the next time.
  */
 export function useVolumeRise(album: AlbumSummary | null, inView: boolean) {
   const key = album?.cells ? shownKey(album.key, album.selected) : null;

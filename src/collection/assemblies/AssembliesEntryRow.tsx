@@ -12,7 +12,7 @@ const chevron = 20;
 
 type Props = { count: number | null; onPress: () => void };
 
-/** Leads from the album to the creatures that still lack parts. */
+/** Opens the list of creatures with missing parts. */
 export const AssembliesEntryRow = memo(function AssembliesEntryRow({ count, onPress }: Props) {
   const { t } = useTranslation();
   const title = t('assemblies.entryCollection');

@@ -8,7 +8,7 @@ import { Text } from '@/foundation/ui/Text';
 import { emptySign, fit, radius, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
-/** How many creatures are under way, and how to go on with them where there are any. */
+/** The number of unfinished creatures, and how to complete them. */
 export const AssembliesCover = memo(function AssembliesCover({ total }: { total: number }) {
   const { t } = useTranslation();
   const about = t(total > 0 ? 'assemblies.about' : 'assemblies.partsLabel');
@@ -28,7 +28,7 @@ export const AssembliesCover = memo(function AssembliesCover({ total }: { total:
   );
 });
 
-/** Tells whoever has begun none what this is about. */
+/** Explains assemblies to players who have not started one. */
 export const AssembliesEmptyPlate = memo(function AssembliesEmptyPlate() {
   const { t } = useTranslation();
   return (

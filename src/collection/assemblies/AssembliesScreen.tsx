@@ -31,7 +31,7 @@ import {
   sortAssemblies,
 } from './assemblyRules';
 
-/** The rare creatures that the player has begun, with the way to where their other parts lie. */
+/** The rare creatures that the player has started, and where to find their missing parts. */
 export function AssembliesScreen() {
   const { t } = useTranslation();
   const { data, isError, refetch } = useAssemblies();
@@ -111,7 +111,7 @@ function AssemblyList({ answer }: { answer: AssembliesAnswer }) {
 
 const noPlace = { length: 0, offset: 0 };
 
-/** Known beforehand, so that the list measures nothing. */
+/** Heights are calculated, so that the list does not have to measure its rows. */
 function rowPlaces(items: readonly Assembly[]) {
   let offset = listTop + cover.height + listGap;
   return items.map(({ partsRequired }) => {

@@ -22,13 +22,16 @@ import { assemblyBlockHeight } from './assemblyRules';
 
 type Props = {
   assembly: Assembly;
-  /** How far away its first part was read, and where; null while nobody knows where the player is. */
+  /**
+   * Distance and direction to where its first part was found. Null if the player's position is
+   * unknown.
+   */
   distance: string | null;
   direction: string | null;
   onShowOnMap: (assembly: Assembly) => void;
 };
 
-/** A rare creature under way: what of it has been read, and where the rest lies. */
+/** An unfinished rare creature: the parts found so far, and where to find the others. */
 export const AssemblyBlock = memo(function AssemblyBlock(props: Props) {
   const { assembly, distance, direction, onShowOnMap } = props;
   const { t } = useTranslation();
@@ -72,7 +75,7 @@ export const AssemblyBlock = memo(function AssemblyBlock(props: Props) {
   );
 });
 
-/** The era of the creature's own time. */
+/** The colour of the era in which the creature lived. */
 const inkOf = ({ age }: CardFace): string =>
   dominantEraKey(age) ? dominantEra(age).ink : colors.text;
 
@@ -102,7 +105,7 @@ function PartCell({ part }: { part: AssemblyPart }) {
 
 function Foot({ distance, direction }: Pick<Props, 'distance' | 'direction'>) {
   const { t } = useTranslation();
-  // Beside large letters there is no room for both in one line.
+  // At a large font size they do not fit on one line.
   const stacked = useFontScale() > 1;
   return (
     <View style={styles.foot}>

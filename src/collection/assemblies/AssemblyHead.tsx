@@ -14,7 +14,10 @@ import { assemblyPlateSide, fit, lockedSilhouetteOpacity, radius, space } from '
 import { colors, type } from '@/tokens/palette';
 import { assembliesScreen } from '@/tokens/screens';
 
-/** What is known of a creature under way: its shadow, its kind, and whether the player has one already. */
+/**
+ * The known facts about an unfinished creature: its silhouette, its kind, and whether the player
+ * already has one.
+ */
 export function AssemblyHead({ assembly, face }: { assembly: Assembly; face: CardFace }) {
   const { t } = useTranslation();
   const confirmed = face.kind === 'CONFIRMED';

@@ -31,9 +31,9 @@ it.each([
   [0, 1, 90],
   [-1, 0, 180],
   [0, -1, 270],
-  // Over the pole.
+  // Across the pole.
   [60, 180, 0],
-])('sets out to %s, %s in direction %s', (lat, lng, bearing) => {
+])('starts towards %s, %s at a bearing of %s', (lat, lng, bearing) => {
   expect(initialBearingDeg({ lat: 0, lng: 0 }, { lat, lng })).toBeCloseTo(bearing, 6);
 });
 
@@ -42,6 +42,6 @@ it.each([
   [2, 212],
   [3, 240],
   [8, 296],
-])('gives %s parts a block of %s', (parts, height) => {
+])('calculates the height of a block with %s parts as %s', (parts, height) => {
   expect(assemblyBlockHeight(parts)).toBe(height);
 });

@@ -5,19 +5,19 @@ import { assemblyPlateSide, partSlotSide, space, touchMin } from '@/tokens/layou
 import { lineHeight } from '@/tokens/palette';
 import { assembliesScreen } from '@/tokens/screens';
 
-/** The map names the way to the nearest creature under way only up to here. */
+/** The map shows the direction to the nearest unfinished creature only up to this distance. */
 export const ASSEMBLIES_PLATE_DISTANCE_MAX_M = 50_000;
 
 export const assembliesCount = (answer: AssembliesAnswer | null | undefined): number | null =>
   answer?.total ?? null;
 
-/** Where the first part was read: the others wait nearby, on the same rock. */
+/** Where the first part was found. The others are nearby, in the same rock. */
 export const assemblyStart = ({ startLat, startLng }: Assembly): LatLng => ({
   lat: startLat,
   lng: startLng,
 });
 
-/** Clockwise from north, where the shortest way over the globe sets out. */
+/** Initial bearing of the great circle, clockwise from north. */
 export function initialBearingDeg(from: LatLng, to: LatLng): number {
   const [lat1, lat2] = [radians(from.lat), radians(to.lat)];
   const turn = radians(to.lng - from.lng);
@@ -26,7 +26,7 @@ export function initialBearingDeg(from: LatLng, to: LatLng): number {
   return ((Math.atan2(east, north) * 180) / Math.PI + 360) % 360;
 }
 
-/** The nearest first; while nobody knows where the player is, the latest first. */
+/** Nearest first. Without a position, latest first. */
 export function sortAssemblies(items: readonly Assembly[], position: LatLng | null): Assembly[] {
   const rank = (item: Assembly) =>
     position ? liveDistanceM(position, assemblyStart(item)) : -(Date.parse(item.updatedAt) || 0);
@@ -51,7 +51,7 @@ const headHeight = 2 * block.pad + assemblyPlateSide;
 const barHeight = block.barGap + lineHeight.tag;
 const footHeight = block.footGap + touchMin;
 
-/** A creature's block on its screen. Its parts stand in two columns. */
+/** Height of a creature's block. Its parts are in two columns. */
 export function assemblyBlockHeight(partsRequired: number): number {
   const rows = Math.max(1, Math.ceil(partsRequired / 2));
   const plan = block.planGap + rows * partSlotSide + (rows - 1) * space.sm;

@@ -18,13 +18,13 @@ export type BranchCoverState =
       subline: string;
       value: string;
       unit: string;
-      /** What a screen reader says of all of it. */
+      /** Screen reader label for the whole plate. */
       a11y: string;
-      /** Drawn under the subline. */
+      /** Shown below the subline. */
       strip?: ReactNode;
     };
 
-/** The plate on top of a branch of the collection: what it is, and how much of it there is. */
+/** The header plate of a track: its name and count. */
 export const BranchCover = memo(function BranchCover({ state }: { state: BranchCoverState }) {
   const { t } = useTranslation();
   if (state.kind === 'loading') {
@@ -56,7 +56,7 @@ function ReadyCover(props: Extract<BranchCoverState, { kind: 'ready' }>) {
   const scale = useFontScale();
   const free = cover.height - lineHeight.title * scale - (strip ? stripRoom : 0);
   const sublines = Math.max(1, Math.floor(free / (lineHeight.caption * scale)));
-  // Large letters may go back to the size that they have without the phone's setting.
+  // At a large font size, texts may shrink back to their default size.
   const minScale = fit.minScale.text / scale;
   return (
     <View accessible aria-label={a11y} style={[styles.plate, styles.ready]}>

@@ -8,11 +8,9 @@ import { radius } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 
-// What stands under the cover of a branch that has nothing to list.
-
 const rows = Array.from({ length: albumScreen.branchSkeletonRows }, (_, index) => index);
 
-/** Blank rows while the list is on its way. */
+/** Placeholder rows while the list loads. */
 export const BranchSkeleton = memo(function BranchSkeleton({ rowHeight }: { rowHeight: number }) {
   return (
     <View {...silent} style={styles.rows}>
@@ -30,7 +28,7 @@ export const BranchNote = memo(function BranchNote({ text }: { text: string }) {
 type RetryProps = {
   label: string;
   onRetry: () => void;
-  /** What has failed, for a screen reader; the branch's cover shows it. */
+  /** The error for screen readers. Sighted players see it on the header plate. */
   said?: string;
 };
 

@@ -8,16 +8,15 @@ import { colors, depth, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 
 type Props<Value> = {
-  /** Handed back when it is pressed. */
+  /** Passed to `onPress`. */
   value: Value;
   label: string;
   active: boolean;
-  /** One of several, or a switch by itself. */
+  /** `radio` for one of several options, `checkbox` for an independent switch. */
   role?: Extract<PressProps['role'], 'radio' | 'checkbox'>;
   onPress: (value: Value) => void;
 };
 
-/** Chooses what a branch of the collection shows. */
 function Chip<Value>({ value, label, active, role = 'checkbox', onPress }: Props<Value>) {
   return (
     <Press
@@ -37,7 +36,7 @@ function Chip<Value>({ value, label, active, role = 'checkbox', onPress }: Props
 }
 export const FilterChip = memo(Chip) as typeof Chip;
 
-/** Keeps the place of a chip that is still to come. */
+/** An empty slot of a chip's size, while the chip loads. */
 export const FilterChipPlace = ({ label }: { label: string }) => (
   <View {...silent} style={[styles.chip, styles.place]}>
     <Text style={[styles.label, styles.unseen]} numberOfLines={1}>

@@ -40,7 +40,7 @@ import { useClosedShow } from './useClosedShow';
 
 const lastCellSparks = { ...reveal.sparks.first, startMs: reveal.albumClosed.lastCellMs };
 
-/** The largest moment of the game: the last cell of a volume is filled. */
+/** Celebrates the last cell of a volume. The most elaborate animation of the game. */
 export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: ClosedAlbum) {
   const { t, i18n } = useTranslation();
   const { language } = i18n;
@@ -153,7 +153,7 @@ export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: Closed
       {state === 'playing' && (
         <>
           {lastPosition !== null && (
-            // Beside the cells, whose frame would cut them.
+            // Outside the grid, which would clip the sparks.
             <View style={[styles.origin, sparksAt(lastPosition)]}>
               <SparkBurst burst={lastCellSparks} ink={ink} />
             </View>
@@ -165,7 +165,10 @@ export function AlbumClosedScreen({ albumKey, volume, gainedXp, knownY }: Closed
   );
 }
 
-/** What the lines and keys below leave: the cells have their size from the first frame on. */
+/**
+ * The height left by the texts and buttons below. Calculated, so that the cells have their final
+ * size in the first frame.
+ */
 function useExpectedBodyHeight(): number {
   const { height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
@@ -175,7 +178,10 @@ function useExpectedBodyHeight(): number {
   return height - keys - xp - momentScreen.quietGap - nextUpHeight(scale);
 }
 
-/** What the closing scan has told. This screen is where it is told, and nowhere after it. */
+/**
+ * The album changes of the scan that completed the volume. They are dismissed on unmount, so that
+ * no other screen shows them again.
+ */
 function useClosingEvent(albumKey: string) {
   const [event] = useState(() => {
     const { scanEvent } = getAlbumProgress();

@@ -7,7 +7,10 @@ import {
 import { LeadHome } from '@/foundation/ui/LeadTo';
 import { AlbumClosedScreen } from './AlbumClosedScreen';
 
-/** Celebrates a volume once, right after an answer has told that it is complete. Else it leads to the map. */
+/**
+ * Celebrates a volume once, right after a response has reported it as complete. Otherwise returns
+ * to the map.
+ */
 export function ClosedAlbum(album: Album) {
   const [isTold] = useState(() => isToldClosed(album));
   useEffect(forgetClosedAlbum, []);

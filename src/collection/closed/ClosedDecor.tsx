@@ -14,7 +14,7 @@ const easeIn = (share: number) => share * share;
 
 type StickerProps = { ink: string; album: string; state: RevealState };
 
-/** Comes down on the cover's edge like a stamp. */
+/** The sticker, which lands on the cover's edge like a stamp. */
 export function ClosedSticker({ ink, album, state }: StickerProps) {
   const { t } = useTranslation();
   const reduceMotion = useReduceMotion();

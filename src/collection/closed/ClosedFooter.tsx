@@ -17,11 +17,11 @@ type Props = {
   label: GoOnLabel;
   albumKey: string;
   volume: number;
-  /** For a friend, where no picture can be made. */
+  /** Shared if no image can be created. */
   shareText: () => string;
 };
 
-/** The ways on from the celebration: to the next points, to the map, or to a friend. */
+/** The buttons of the celebration: find points, open the map, share. */
 export function ClosedFooter({ label, albumKey, volume, shareText }: Props) {
   const { t } = useTranslation();
   const { busy, share } = useSharePoster();
@@ -57,7 +57,7 @@ export function ClosedFooter({ label, albumKey, volume, shareText }: Props) {
 
 type FittedProps = GoOnLabel & { children: (label: string) => React.ReactNode };
 
-/** Measures the whole label, and gives the short one when the whole would have to shrink too far. */
+/** Measures the full label, and uses the short one if the full label would be too small to read. */
 function FittedLabel({ full, short, children }: FittedProps) {
   const room = useWindowDimensions().width;
   const { width: measured, measure } = useTextWidth(full, scaledText(type.button, useFontScale()));

@@ -9,7 +9,7 @@ import { Entrance } from '@/reveal/Entrance';
 import type { RevealState } from '@/reveal/revealState';
 import { reveal } from '@/tokens/reveal';
 
-/** The level that the closing scan has reached, as it was when the screen opened. */
+/** The new level from this scan, as it was when the screen opened. */
 export function useClosingLevelUp() {
   const [levelUp] = useState(() => {
     const up = getScannerLevelState().levelUp;
@@ -26,7 +26,7 @@ type Props = {
   state: RevealState;
 };
 
-/** What the scan has brought the scanner: a level, or else the experience. */
+/** The scanner's new level, or else the XP gained. */
 export function ClosedXpRow({ levelUp, gainedXp, state }: Props) {
   const { t } = useTranslation();
   const scanner = useScannerState();

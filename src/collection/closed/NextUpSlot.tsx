@@ -17,7 +17,7 @@ type Props = { line: NextUpLine | null; width: number; state: RevealState };
 export const nextUpHeight = (fontScale: number): number =>
   lineHeight.tag * fontScale + plateRow.lineGap + segStrip.height;
 
-/** Where the collection goes on, and how far the player is with it. Its place is kept. */
+/** The next album or volume, with the player's progress. Has a fixed height. */
 export function NextUpSlot({ line, width, state }: Props) {
   const height = nextUpHeight(useFontScale());
   return (

@@ -9,7 +9,7 @@ import type { AlbumScreenVolume } from '../album/albumModel';
 type ClosedAlbumName = { intervalKey: string; envFilter: string };
 type Next = AlbumNext | null | undefined;
 
-/** What the large key says, and a shorter way to say it for when that is too long. */
+/** Label of the main button, and a shorter version for narrow screens. */
 export type GoOnLabel = { full: string; short: string | null };
 
 export function goOnLabel(
@@ -48,21 +48,21 @@ const nextAlbumName = (t: Translate, next: Extract<AlbumNext, { kind: 'nextAlbum
   albumNameOf(t, { ...next, ...next.name });
 
 type KeyRoom = GoOnLabel & {
-  /** How wide the whole label is; null while that is not known. */
+  /** Width of the full label. Null until it is measured. */
   measured: number | null;
   budget: number;
   minScale: number;
 };
 
-/** The whole label as long as it can be read at the size at which it fits its key. */
+/** The full label, unless it would have to shrink below `minScale`. */
 export function albumClosedKeyLabel({ full, short, measured, budget, minScale }: KeyRoom): string {
   const isKnown = measured !== null && measured > 0 && budget > 0;
   return short !== null && isKnown && measured * minScale > budget ? short : full;
 }
 
-/** The line that tells how far the player already is with what comes next. */
+/** The line that shows the player's progress in the next album or volume. */
 export type NextUpLine = {
-  /** The part that may be cut, and the part that may not. */
+  /** `lead` can be truncated, `count` cannot. */
   lead: string;
   count: string | null;
   tail: string | null;
@@ -128,7 +128,7 @@ const stripOf = ({ have, size }: Fill, intervalKey: string) => ({
 
 export const nextUpKm = (meters: number): number => Math.max(1, Math.round(meters / 1000));
 
-/** Stands for the album's name in a text that is then taken apart. It is never seen. */
+/** Invisible placeholder for the album's name. The translated text is split at this character. */
 export const NEXT_UP_NAME_MARK = '\u2063';
 
 export function nextUpAlbumParts(
@@ -139,7 +139,7 @@ export function nextUpAlbumParts(
   if (at < 0) return { lead: text, count: null };
   return {
     lead: text.slice(0, at) + name,
-    // It begins with a space, which would be lost at the start of a text.
+    // A normal space at the start of a text would be trimmed.
     count: text.slice(at + NEXT_UP_NAME_MARK.length).replace(/^ /, '\u00a0') || null,
   };
 }

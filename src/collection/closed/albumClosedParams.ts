@@ -7,7 +7,7 @@ const numberOf = (param: Param): number | null => {
   return Number.isFinite(value) ? value : null;
 };
 
-/** What the address of the celebration tells; whatever cannot be right counts as absent. */
+/** Parses the URL parameters of the celebration. Invalid values count as missing. */
 export function albumClosedParams(
   params: Record<'key' | 'volume' | 'xp' | 'y', Param>,
 ): ClosedAlbum {

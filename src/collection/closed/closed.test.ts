@@ -22,7 +22,7 @@ const event: AlbumReport = {
   closedNow: true,
 };
 
-test('what the phone knew before the scan is enough to show the whole volume', () => {
+test('shows the complete volume from cached data and the scan response', () => {
   const album = closedAlbum(t, { ...opened, event }, model);
   expect(album.cells?.map(({ state }) => state)).not.toContain('gray');
   expect(album.cells?.[4]).toMatchObject({ position: 5, state: 'gold' });
@@ -38,13 +38,13 @@ test.each([
     { name: 'Jurassic sea', y: 12 },
   ],
   [
-    'a later volume in that list, whose cells are others',
+    'that list, without the cell count of a volume that it does not describe',
     { ...opened, albumKey: 'Middle Ordovician|MARINE|WORLD' },
     model,
     { y: null },
   ],
   ['its key', opened, null, { name: 'Ice Age land', subline: 'Europe', y: null }],
-])('an album that lies elsewhere is named from %s', (_, from, known, cover) => {
+])('names an album other than the current one from %s', (_, from, known, cover) => {
   const album = closedAlbum(t, from, known);
   expect(album).toMatchObject({ cells: null, cover: { kind: 'album', ...cover } });
 });
@@ -70,7 +70,7 @@ test.each<[AlbumNext | null, string, string | null]>([
   [{ kind: 'otherLayer', distanceM: -1 }, 'Next: find points', null],
   [{ kind: 'none' }, 'Next: find points', 'All read here'],
   [null, 'Next: find points', null],
-])('after %j the key says "%s", and the line over it "%s"', (next, label, told) => {
+])('after %j labels the button "%s", and the line above it "%s"', (next, label, told) => {
   expect(goOnLabel(t, next, closed, 'en').full).toBe(label);
   const line = nextUpLine(t, next, model.current!.volumes, closed, 'en');
   expect(line && line.lead + (line.count ?? '')).toBe(told);
@@ -81,13 +81,16 @@ test.each([
   [310, 258, 'short'],
   [0, 258, 'whole'],
   [310, 0, 'whole'],
-])('a label %i wide on a key for %i is %s', (measured, budget, label) => {
-  const room = { measured, budget, minScale: 0.85 };
-  expect(albumClosedKeyLabel({ full: 'whole', short: 'short', ...room })).toBe(label);
-  expect(albumClosedKeyLabel({ full: 'whole', short: null, ...room })).toBe('whole');
-});
+])(
+  'for a label %i wide and a button with space for %i, uses the %s label',
+  (measured, budget, label) => {
+    const room = { measured, budget, minScale: 0.85 };
+    expect(albumClosedKeyLabel({ full: 'whole', short: 'short', ...room })).toBe(label);
+    expect(albumClosedKeyLabel({ full: 'whole', short: null, ...room })).toBe('whole');
+  },
+);
 
-test('an address that cannot be right opens the first volume', () => {
+test('falls back to the first volume if the URL parameters are invalid', () => {
   const read = (volume: string, xp?: string, y?: string) =>
     albumClosedParams({ key: 'a|b|c', volume, xp, y });
   const plain = { albumKey: 'a|b|c', volume: 1, gainedXp: null, knownY: null };
@@ -95,12 +98,9 @@ test('an address that cannot be right opens the first volume', () => {
   expect(read('2', '60', '7.5')).toEqual({ ...plain, volume: 2, gainedXp: 60 });
 });
 
-test.each([142, 200, 300, 500])(
-  'all cells of a volume are in view where %i px are free',
-  (free) => {
-    const { height, width, side } = closedGrid(360, 12, free);
-    expect(height + belowGrid).toBeLessThanOrEqual(free);
-    expect(width).toBeLessThanOrEqual(360);
-    expect(side).toBeGreaterThanOrEqual(36);
-  },
-);
+test.each([142, 200, 300, 500])('fits all cells of a volume into %i px', (free) => {
+  const { height, width, side } = closedGrid(360, 12, free);
+  expect(height + belowGrid).toBeLessThanOrEqual(free);
+  expect(width).toBeLessThanOrEqual(360);
+  expect(side).toBeGreaterThanOrEqual(36);
+});

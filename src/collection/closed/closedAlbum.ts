@@ -10,13 +10,16 @@ import type { Translate } from '@/i18n/translate';
 import type { AlbumScreenModel, AlbumScreenVolume } from '../album/albumModel';
 import type { AlbumCoverState } from '../album/albumSummary';
 
-/** What the scan that filled the last cell has told; null after a gift, or when the screen opens by itself. */
+/**
+ * The album changes of the scan that filled the last cell. Null after a gift, or if the screen
+ * opened without a scan.
+ */
 type ClosingEvent = AlbumReport | null;
 
 type Opened = {
   albumKey: string;
   volume: number;
-  /** How many cells the volume has, where the caller knew it. */
+  /** Number of cells in the volume, if the caller provides it. */
   knownY: number | null;
   event: ClosingEvent;
 };
@@ -25,11 +28,11 @@ type ClosedAlbum = {
   intervalKey: string;
   envFilter: string;
   ink: string;
-  /** Without the volume. */
+  /** Without the volume number. */
   name: string;
   volumeName: string;
   cover: AlbumCoverState;
-  /** Null while they are not known, and for an album that lies elsewhere. */
+  /** Null if unknown, and for albums other than the current one. */
   cells: readonly AlbumSlot[] | null;
   y: number | null;
   volumes: readonly AlbumScreenVolume[] | null;
@@ -92,14 +95,17 @@ export function closedAlbum(
   };
 }
 
-/** The list of albums tells the cells of the volume that is being filled, or of the last one. */
+/**
+ * The album list contains the cell count of one volume only: the one being filled, or else the last
+ * one.
+ */
 function cellsOf(other: OtherAlbum | null, volume: number): number | null {
   return other && (other.currentVolume ?? other.volumeCount) === volume ? other.y : null;
 }
 
 /**
- * The volume as the scan has left it. What the phone knew before does not have the last cell yet; so the
- * celebration waits for no network.
+ * The volume after the scan. Adds the last cell to the cached data, so that the celebration does
+ * not wait for a request.
  */
 function filledVolume(
   volume: AlbumScreenVolume | undefined,

@@ -4,10 +4,10 @@ import { albumScreenCellSide, cellFoot, leastNamedSide } from '../album/albumSlo
 
 const { gap, rowGap } = albumScreen.grid;
 const { columns } = albumGrid;
-/** Nobody has to press these. */
+/** Smaller than a touch target, because these cells cannot be pressed. */
 const leastSide = 36;
 
-/** A name of two lines reaches below its slot. */
+/** The second line of a name extends below the grid. */
 export const belowGrid = rowGap / 2;
 
 const pitchOf = (side: number) => side + cellFoot(side);
@@ -19,8 +19,8 @@ type ClosedGrid = {
 };
 
 /**
- * The whole volume in view: its cells are as large as the free height allows, and never too small to see.
- * Where that leaves no room for their names, it is all theirs.
+ * Fits the whole volume on the screen. Cells use the free height, with a minimum size; if there is
+ * no space for names, they are left out.
  */
 export function closedGrid(windowWidth: number, cells: number, free: number): ClosedGrid {
   const rows = Math.min(albumClosedScreen.gridRows, Math.max(1, Math.ceil(cells / columns)));
@@ -37,7 +37,7 @@ export function closedGrid(windowWidth: number, cells: number, free: number): Cl
   };
 }
 
-/** The middle of a cell's square, from the grid's corner. */
+/** The centre of a cell, relative to the grid's top left corner. */
 export function cellMiddle(position: number, side: number): { left: number; top: number } {
   const column = (position - 1) % columns;
   const row = Math.floor((position - 1) / columns);

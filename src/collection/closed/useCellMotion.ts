@@ -13,8 +13,8 @@ const { startMs, stepMs, peakScale, halfMs } = albumClosedScreen.wave;
 const easeIn = (share: number) => share * share;
 
 /**
- * The last cell pops in, and a wave runs through all of them. Cells that come late simply stand there: the
- * show does not begin again for them.
+ * The last cell pops in, then a wave runs through all cells. Cells that load after the start are
+ * not animated.
  */
 export function useCellMotion(
   cells: readonly AlbumSlot[] | null,

@@ -5,7 +5,7 @@ import type { RevealState } from '@/reveal/revealState';
 import { reveal } from '@/tokens/reveal';
 
 const { headlineMs, skipFromMs, xpMs, nextUpMs } = reveal.albumClosed;
-/** Nobody is kept waiting longer for cells that are still on their way. */
+/** Timeout for cells that are still loading. */
 const mostWaitMs = 3000;
 
 const moments = { headline: headlineMs, skippable: skipFromMs, xp: xpMs, nextUp: nextUpMs };
@@ -13,14 +13,17 @@ type ClosedMoment = keyof typeof moments;
 const all = Object.keys(moments) as ClosedMoment[];
 
 type Show = {
-  /** Null until it begins. */
+  /** Null until the animation starts. */
   state: RevealState | null;
   has: (moment: ClosedMoment) => boolean;
-  /** Jumps to the end; null while that would skip what has not been seen, and once all has come. */
+  /** Skips to the end. Null while skipping is not allowed yet, and after the last event. */
   finish: (() => void) | null;
 };
 
-/** The course of the celebration. Each moment comes once, also when the player skips to the end. */
+/**
+ * The timeline of the celebration. Calls `onMoment` once for each event, also if the player skips
+ * to the end.
+ */
 export function useClosedShow(
   isReady: boolean,
   onMoment: (moment: ClosedMoment, skipped: boolean) => void,

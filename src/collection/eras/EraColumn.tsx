@@ -22,23 +22,23 @@ import { type EraColumnEntry, entryHeight, eraEntries } from './eraEntries';
 import { RockRow } from './RockRow';
 
 type Props = {
-  /** Null while the collection is not known. */
+  /** Null until the collection has loaded. */
   column: EraColumnModel | null;
   failed: boolean;
   onRetry: () => void;
   hideEmpty: boolean;
   onHideEmptyChange: (hideEmpty: boolean) => void;
-  /** The keys of the open rows. */
+  /** The keys of the expanded rows. */
   expanded: ReadonlySet<string>;
   onToggle: (rowKey: string) => void;
   onPressCard: (cardId: string) => void;
-  /** Stands above the column. */
+  /** Shown above the column. */
   topRow?: ReactNode;
 };
 
 const headHeight = albumScreen.bodyTop + albumScreen.cover.height + chipRowSlotHeight;
 
-/** The player's rocks on the scale of time, the youngest era on top as layers lie. */
+/** The player's rocks on the geological time scale, youngest era first. */
 export function EraColumn(props: Props) {
   const { column, failed, onRetry, hideEmpty, onHideEmptyChange, expanded } = props;
   const { onToggle, onPressCard, topRow } = props;

@@ -9,7 +9,7 @@ import { colors, depth, type } from '@/tokens/palette';
 import { albumScreen } from '@/tokens/screens';
 
 type Props = {
-  /** Handed back when it is pressed. */
+  /** Passed to `onPress`. */
   rowKey: string;
   tokens: readonly EraToken[];
   name: string;
@@ -17,13 +17,13 @@ type Props = {
   count: number;
   expandable: boolean;
   expanded: boolean;
-  /** In place of a count of 0. */
+  /** Shown instead of a count of 0. */
   noValue: string;
   a11yLabel: string;
   onPress: (rowKey: string) => void;
 };
 
-/** An era, or several as one, with the number of rocks found of it. */
+/** One era, or several grouped together, with the number of rocks found. */
 export const EraRow = memo(function EraRow(props: Props) {
   const { rowKey, tokens, name, range, count, expandable, expanded, a11yLabel, onPress } = props;
   const empty = count === 0;

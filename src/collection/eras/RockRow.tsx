@@ -12,12 +12,11 @@ type Props = {
   cardId: string;
   name: string;
   token: EraToken;
-  /** The setting in which the rock was laid down. */
+  /** The environment in which the rock formed. */
   envLabel: string | null;
   onPress: (cardId: string) => void;
 };
 
-/** A rock under its era. */
 export const RockRow = memo(function RockRow({ cardId, name, token, envLabel, onPress }: Props) {
   return (
     <Press

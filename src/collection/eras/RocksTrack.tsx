@@ -5,7 +5,7 @@ import { StonesEntryRow, useStonesEntryShown } from '../StonesEntryRow';
 import { EraColumn } from './EraColumn';
 
 type Props = {
-  /** Null while the collection is not known. */
+  /** Null until the collection has loaded. */
   summary: CollectionTrack | null;
   failed: boolean;
   onRetry: () => void;
@@ -14,7 +14,7 @@ type Props = {
   onPressCard: (cardId: string) => void;
 };
 
-/** The rocks of the collection, and the way to what was inside the stones. */
+/** The rocks of the collection, and a link to the stones. */
 export function RocksTrack({ summary, ...props }: Props) {
   const [expanded, setExpanded] = useState<ReadonlySet<string>>(new Set());
   const column = useMemo(

@@ -2,7 +2,7 @@ import type { EraColumnModel, EraColumnRow, StratumVM } from '@/card/eraColumn';
 import type { EraKey, EraToken } from '@/cards/eras';
 import { albumScreen } from '@/tokens/screens';
 
-/** The row that holds all eras before the Cambrian, also among the rows that are open. */
+/** Key of the row that groups all eras before the Cambrian. */
 export const PRECAMBRIAN_ROW_KEY = 'PRECAMBRIAN';
 
 export type EraColumnEntry =
@@ -20,7 +20,7 @@ export type EraColumnEntry =
 
 type Choice = { expanded: ReadonlySet<string>; hideEmpty: boolean };
 
-/** The column from the youngest era down, with the rocks of every era that is open. */
+/** The rows of the column, youngest era first. Expanded eras are followed by their rocks. */
 export function eraEntries(
   column: EraColumnModel | null,
   { expanded, hideEmpty }: Choice,
@@ -60,7 +60,7 @@ export function eraEntries(
   ];
 }
 
-/** With the gap below it. */
+/** Includes the gap below the row. */
 export function entryHeight({ type }: EraColumnEntry): number {
   const { era, row } = albumScreen;
   return (type === 'card' ? era.rockHeight : era.rowHeight) + row.listGap;

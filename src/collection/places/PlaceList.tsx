@@ -14,7 +14,7 @@ import { PlaceRow } from './PlaceRow';
 import { dayText, placeRowOf } from './placeRow';
 
 type Props = {
-  /** The newest first; null while they are not known. */
+  /** Newest first. Null until loaded. */
   cards: readonly PlaceVM[] | null;
   count: number;
   failed: boolean;
@@ -28,7 +28,6 @@ const pitch = row.height + row.listGap;
 
 const keyOf = ({ cardKey }: PlaceVM) => cardKey;
 
-/** The player's diary of places. */
 export function PlaceList({ cards, count, failed, onRetry, onPressCard }: Props) {
   const { t, i18n } = useTranslation();
   const { language } = i18n;

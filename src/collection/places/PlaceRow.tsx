@@ -14,7 +14,7 @@ import type { PlaceRowContent } from './placeRow';
 
 type Props = PlaceRowContent & { cardId: string; onPress: (cardId: string) => void };
 
-/** A place that was read to the end. */
+/** A place that the player has read completely. */
 export function PlaceRow(props: Props) {
   const { cardId, ink, headline, named, meta, findsCount, findsUnit, coords, date, onPress } =
     props;
@@ -62,7 +62,10 @@ export function PlaceRow(props: Props) {
 }
 
 const { row } = albumScreen;
-/** Beside a larger date there is no room for them. The place's card has them, too. */
+/**
+ * Above this font scale, date and coordinates do not fit side by side. The place's card shows the
+ * coordinates too.
+ */
 const coordsMostScale = 1.1;
 
 const styles = StyleSheet.create({

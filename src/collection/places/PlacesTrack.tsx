@@ -4,14 +4,13 @@ import type { CollectionTrack } from '@/contract/album';
 import { PlaceList } from './PlaceList';
 
 type Props = {
-  /** Null while the collection is not known. */
+  /** Null until the collection has loaded. */
   summary: CollectionTrack | null;
   failed: boolean;
   onRetry: () => void;
   onPressCard: (cardId: string) => void;
 };
 
-/** The places of the collection. */
 export function PlacesTrack({ summary, ...props }: Props) {
   const places = useMemo(
     () =>

@@ -10,19 +10,19 @@ import type { Translate } from '@/i18n/translate';
 export type PlaceRowContent = {
   ink: string;
   headline: string;
-  /** The place has a name of its own. */
+  /** True if the place has a name of its own. */
   named: boolean;
   meta: string;
   findsCount: number | null;
   findsUnit: string | null;
-  /** Of a place without a name. */
+  /** Only for a place without a name. */
   coords: string | null;
   date: string;
 };
 
 const dates = perLanguage((language) => new Intl.DateTimeFormat(localeOf(language)));
 
-/** The day of a find as it is written in the language. */
+/** The date of a find in the player's language. */
 export function dayText(t: Translate, foundAt: number, language: string): string {
   return foundAt > 0 ? dates(language).format(foundAt) : t('card.noValue');
 }

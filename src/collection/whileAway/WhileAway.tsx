@@ -7,11 +7,17 @@ import { WhileAwayHost } from './WhileAwayHost';
 
 const none: readonly string[] = [];
 
-/** Waits on the map until the player can be told of the creatures that were completed meanwhile. */
+/**
+ * Shows creatures that were completed while the player was away, as soon as the map's prompt queue
+ * allows it.
+ */
 export function WhileAway() {
   const named = useMe()?.autoAssembled?.cardIds ?? none;
   const seen = useSeenCreatures(({ cardIds }) => cardIds);
-  /** Whoever does not want to see them now is not asked again as long as the map stays. */
+  /**
+   * Creatures already offered while this map is mounted. If the player closed the screen, it does
+   * not open again.
+   */
   const [offered, setOffered] = useState(none);
   const [shown, setShown] = useState<readonly string[] | null>(null);
 

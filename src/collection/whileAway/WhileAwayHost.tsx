@@ -14,9 +14,9 @@ import { useCardAhead } from './useCardAhead';
 import { WhileAwayCard } from './WhileAwayCard';
 
 type Props = {
-  /** At least one. */
+  /** Never empty. */
   cardIds: readonly string[];
-  /** With those that the player has seen. */
+  /** `seen` contains the cards that the player has seen. */
   onDone: (seen: readonly string[]) => void;
 };
 
@@ -25,7 +25,7 @@ export function WhileAwayHost({ cardIds, onDone }: Props) {
   const { t } = useTranslation();
   const { top, bottom } = useSafeAreaInsets();
   const opacity = useFadeAt('playing', 0, duration.base);
-  /** How many of them the player has been shown. */
+  /** Number of creatures shown so far. 0 is the introduction. */
   const [shown, setShown] = useState(0);
   const cardId = cardIds[shown - 1];
   useCardAhead(cardIds[shown]);

@@ -3,8 +3,8 @@ import { keepForPlayer } from '@/foundation/playerStorage';
 import { SEEN_CREATURES_KEY } from '@/foundation/storageKeys';
 
 /**
- * The cards of creatures that were completed while the player was away, and have been seen. The phone keeps
- * them until the server knows it, so that none shows itself twice.
+ * Cards of creatures that were completed while the player was away and that the player has seen.
+ * Persisted until the server has confirmed them, so that none is shown twice.
  */
 export const useSeenCreatures = create<{ cardIds: readonly string[] }>(() => ({ cardIds: [] }));
 

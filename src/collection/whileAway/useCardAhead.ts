@@ -6,7 +6,7 @@ import { cardFace } from '@/cards/cardFace';
 import { fetchPicturesAhead } from '@/cards/seenPictures';
 import { screenGutter } from '@/tokens/layout';
 
-/** A creature is on the phone, picture and all, before its turn comes. */
+/** Prefetches a creature's card and image before it is shown. */
 export function useCardAhead(cardId = ''): void {
   const width = useWindowDimensions().width - 2 * screenGutter;
   const { data } = useCard(cardId);
