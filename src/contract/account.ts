@@ -13,11 +13,11 @@ export type GuestKeys = { deviceId: string; deviceSecret: string };
 export const authAnswer = record(() => ({
   /** Three base64url parts; the middle one holds the player's id (`sub`) and the expiry (`exp`). */
   accessToken: word.needed,
-  /** Guests: a new player was made, rather than the keys recognised. */
+  /** Guests: true if the server created a new player, false if it recognised the device keys. */
   created: flag.optional,
-  /** Linking: the guest's progress went into an account that existed. */
+  /** Linking: the guest's progress was merged into an existing account. */
   merged: record({ creatures: number.orNull, level: number.orNull }).orNull.optional,
-  /** Given for signing in. */
+  /** Rewards for signing in. */
   looksGained: listOf(look).optional,
 }));
 export type AuthAnswer = Read<typeof authAnswer>;
@@ -27,30 +27,30 @@ const meUser = record(() => ({
   email: text.orNull,
   displayName: text.orNull,
   gameName: gameName.orNull,
-  /** Absent: what is known of the account stays. */
+  /** Absent: the stored account data stays. */
   guest: flag.optional,
-  /** The guest must sign in to scan on. */
+  /** The guest must sign in before the next scan. */
   guestDemoEnded: flag,
 }));
 export type MeUser = Read<typeof meUser>;
 
-/** Administrators only: its presence alone allows fast scans. */
+/** Administrators only. If present, fast scans are allowed. */
 const adminGrant = record({ scanRangeRadiusM: number.orNull });
 export type AdminGrant = Read<typeof adminGrant>;
 
-/** The player. An absent block leaves what the phone holds; null empties it. */
+/** The signed-in player. If a field is absent, the app keeps its stored value; null clears it. */
 export const meAnswer = record(() => ({
   user: meUser,
   admin: adminGrant.optional,
-  /** A count that is not known is null, and not shown. */
+  /** Null if unknown; the count is then hidden. */
   progress: record({
     collection: record({
-      /** Cards are those of creatures, rocks and places. */
+      /** `cards` counts creatures, rocks and places. */
       totals: record({ cards: number.orNull, creatures: number.optional }),
       sites: record({ total: number.orNull }),
-      /** Scans that were made. */
+      /** Number of scans. */
       samples: number.orNull,
-      /** Points opened as the first finder. */
+      /** Points that this player was the first to find. */
       firstFound: number.orNull,
     }),
   }),
@@ -60,7 +60,7 @@ export const meAnswer = record(() => ({
   scanner: scannerState.orNull.optional,
   album: albumReport.orNull.optional,
   walkTask: walkTask.orNull.optional,
-  /** Null or absent: there is none, as with `newbieWeek`. */
+  /** Null or absent if there is none, as with `newbieWeek`. */
   scanCharge: scanCharge.orNull.optional,
   starterKit: starterKit.orNull.optional,
   newbieWeek: newbieWeek.orNull.optional,

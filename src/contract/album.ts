@@ -15,21 +15,21 @@ import {
   word,
 } from './reading.ts';
 
-/** One form everywhere: album cells, targets and queries. */
+/** The same format in album cells, goals and queries. */
 export type TaxonId = string;
 const envFilter = oneOf('MARINE', 'TERRESTRIAL', 'MARGINAL', 'ANY').or('ANY');
 export type EnvFilter = Read<typeof envFilter>;
 
-/** What an album's name is built from. */
+/** The fields that an album's name is built from. */
 export const albumNameFields = record(() => ({
   /** `intervalKey`, `envFilter` and `region` joined by "|". */
   key: word.needed,
-  /** Such as "Late Cretaceous". */
+  /** For example "Late Cretaceous". */
   intervalKey: word.needed,
   envFilter,
-  /** Such as "EUR", or "WORLD". */
+  /** For example "EUR", or "WORLD". */
   region: text,
-  /** The name carries its environment. */
+  /** The album's name includes its environment. */
   nameQualified: flag,
   /** The older bound. */
   ageFromMa: number.orNull,
@@ -49,7 +49,7 @@ const albumNext = oneBy('kind', () => ({
     region: text,
     name: record({ nameQualified: flag, ageFromMa: number.orNull, ageToMa: number.orNull }),
     x: pieces,
-    /** 0 where it is not known. */
+    /** 0 if unknown. */
     y: pieces,
   },
 }));
@@ -78,7 +78,7 @@ export const albumReport = record(() => ({
   }).orNull.optional,
   outcome: albumOutcome.optional,
   closedNow: flag.optional,
-  /** What follows a closed volume. */
+  /** The volume or album that follows a completed volume. */
   next: albumNext.orNull.optional,
 }));
 export type AlbumReport = Read<typeof albumReport>;
@@ -90,7 +90,10 @@ const albumSlot = record(() => ({
   name: text.orNull,
   silhouette: silhouette.orNull,
   cardId: id.orNull,
-  /** Empty, filled, or filled by a real find. A state that is not known is told by the card. */
+  /**
+   * "gray": empty. "open": filled. "gold": filled by a real find. An unknown state is derived from
+   * `cardId`.
+   */
   state: oneOf('gray', 'open', 'gold').orFrom(({ cardId }) => (cardId ? 'open' : 'gray')),
   studyStep: number.orNull.optional,
   studyReady: readyAfter('studyStep', 'studyReady'),
@@ -106,7 +109,7 @@ const albumVolume = record(() => ({
   ),
   y: countOf('cells', pieces),
   closed: flag,
-  /** Not yet reachable; its cells are not shown. */
+  /** Not yet available; its cells are hidden. */
   locked: flag,
 }));
 export type AlbumVolume = Read<typeof albumVolume>;
@@ -123,7 +126,7 @@ const album = record(() => ({
   ...albumNameFields.fields,
   widened: flag,
   volumeCount: countOf('volumes', pieces),
-  /** Null when every volume is closed. */
+  /** Null when all volumes are complete. */
   currentVolume: number.orNull,
   extras: listOf(albumExtra),
   volumes: listOf(albumVolume),
@@ -163,7 +166,7 @@ const collectionTrack = record(() => ({
     SINGULAR: number,
   }),
   items: listOf(card),
-  /** The server holds more cards than it sent. */
+  /** The player has more cards than this response contains. */
   hasMore: flag,
 }));
 export type CollectionTrack = Read<typeof collectionTrack>;
@@ -171,7 +174,7 @@ export type CollectionTrack = Read<typeof collectionTrack>;
 export const collectionAnswer = record(() => ({
   /** Distinct cards of all tracks. */
   totals: record({ cards: number.orNull }),
-  /** A missing track is empty. */
+  /** An absent track is empty. */
   tracks: listOf(collectionTrack),
   albums: collectionAlbums.orNull.optional,
 }));

@@ -1,6 +1,6 @@
 /**
- * The badges that this version knows. A new one begins here: the compiler then asks for its name, its words and its
- * sign. A later server may have others.
+ * The badges that this version knows; a newer server may send others. Add a new badge here first:
+ * the compiler then requires its name, texts and icon.
  */
 export type BadgeKey =
   | 'walker'

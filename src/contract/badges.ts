@@ -2,12 +2,12 @@ import { flag, listOf, number, type Read, record, text, word } from './reading.t
 
 const badge = record(() => ({
   key: word.needed,
-  /** 0 until it is earned. */
+  /** 0 until the badge is earned. */
   grade: number,
-  /** 1 for a badge earned once. */
+  /** 1 for a badge without grades. */
   maxGrade: number.or(1),
   hidden: flag.optional,
-  /** Kilometres with a fraction when `unit` is "km", else a count. */
+  /** Kilometres with a fraction if `unit` is "km", otherwise a count. */
   progress: number,
   /** Null at the top grade. */
   nextThreshold: number.orNull.optional,
@@ -21,7 +21,7 @@ export type Badge = Read<typeof badge>;
 export const badgesAnswer = record({ badges: listOf(badge) });
 export type BadgesAnswer = Read<typeof badgesAnswer>;
 
-/** A grade reached by an action. A quiet one is told in the journal only. */
+/** A grade that an action has earned. A quiet one appears only in the journal. */
 export const badgeUp = record(() => ({
   key: word.needed,
   grade: number.or(1),

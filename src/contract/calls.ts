@@ -64,15 +64,16 @@ import { walkFinishAnswer, walkStateAnswer, walkTaskReplaceAnswer } from './walk
 import { whereToLookAnswer, whereToLookTargetAnswer } from './whereToLook.ts';
 
 type At = { lat: number; lng: number };
-/** The server counts players who installed the game for a gift. */
+/** Set if the player installed the game to open this gift. The server counts these installs. */
 type GiftVisit = { viaInstall?: true };
 
-/** What the app sends: told to the compiler only. */
+/** The type of a request's query or body. It has no value at run time. */
 const sent = <Value extends object>() => ({}) as Value;
 
 /**
- * Every call of the app to its server: what goes into it, and what reads its answer. The app's calls and
- * the server's endpoints take their types from here. Of an answer that has `null` nothing is read.
+ * All API calls with the type of their request and the schema of their response. The app's client
+ * and the server's endpoints take their types from here. `answer: null`: the response has no body
+ * to read.
  */
 export const calls = {
   // Session and account
@@ -146,7 +147,7 @@ export const calls = {
   'POST /v1/walks/current/finish': { answer: walkFinishAnswer },
   'POST /v1/walks/:walkId/seen': { answer: null },
   'POST /v1/walk-task/replace': {
-    /** The task that is given away. Sent twice, the call gives away no other. */
+    /** The task to replace. Sending the same id twice replaces it only once. */
     query: sent<{ taskId?: string }>(),
     body: sent<Partial<At>>(),
     answer: walkTaskReplaceAnswer,
@@ -202,7 +203,7 @@ export const calls = {
 } satisfies Record<string, { query?: object; body?: object; answer: Kind<unknown> | null }>;
 
 type Part<Of> = Of extends Kind<unknown> ? Read<Of> : Of extends null ? undefined : Of;
-/** The types of each call: what goes into it, and what its answer holds once it has been read. */
+/** The request and response types of each call. */
 export type Calls = {
   [Name in keyof typeof calls]: {
     [Of in keyof (typeof calls)[Name]]: Part<(typeof calls)[Name][Of]>;
@@ -217,7 +218,7 @@ type ParamNames<Path> = Path extends `${string}:${infer Rest}`
     : Rest
   : never;
 
-/** The ids in a call's path, by the names after its colons. */
+/** The path parameters of a call, named as in the path: `:id` becomes `id`. */
 export type ParamsOf<Path extends string> = { [Name in ParamNames<Path>]: string };
 export type QueryOf<Name extends CallName> = Calls[Name] extends { query: infer Query }
   ? Query

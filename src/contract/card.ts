@@ -1,5 +1,5 @@
-// The card family as the server sends it, shared with the server. Codes are upper case, moments ISO
-// 8601, ages millions of years, distances metres, bearings degrees clockwise from north.
+// Cards and their parts. Codes are upper case, timestamps ISO 8601, ages in millions of years,
+// distances in metres, bearings in degrees clockwise from north.
 
 import { inEach } from './languages.ts';
 import type { NewWord } from './newWord.ts';
@@ -30,7 +30,7 @@ export const names = inEach(text.orNull.optional);
 export type Names = Read<typeof names>;
 export const track = oneOf('SPECIES', 'STRATUM', 'PLACE');
 export type Track = Read<typeof track>;
-/** A real find, or a creature that could have lived here. */
+/** A real find ("CONFIRMED"), or a reconstruction ("INFERRED"). */
 export const kind = oneOf('CONFIRMED', 'INFERRED').or('INFERRED');
 export type Kind = Read<typeof kind>;
 export const tier = oneOf('COMMON', 'UNCOMMON', 'RARE', 'VERY_RARE', 'SINGULAR').or('COMMON');
@@ -52,7 +52,7 @@ const environment = oneOf(
   'UNKNOWN',
 );
 export type EnvironmentCode = Read<typeof environment>;
-/** In capitals, however it is written. */
+/** Converted to upper case. */
 export const environmentCode = new Field<EnvironmentCode | NewWord>(
   (given) => environment.orNew.read(typeof given === 'string' ? given.toUpperCase() : given),
   () => 'UNKNOWN',
@@ -68,13 +68,13 @@ export const partGroup = oneOf(
 export type PartGroup = Read<typeof partGroup>;
 const arealCode = oneOf('PARK', 'MEADOW_GRASS', 'RIVERSIDE', 'RECREATION_GROUND');
 export type ArealCode = Read<typeof arealCode>;
-/** While in progress, the block of the card's kind holds names, rarity, picture and source only. */
+/** "IN_PROGRESS": the creature's details contain only names, rarity, image and source. */
 const cardDetail = oneOf('READY', 'IN_PROGRESS');
 
 export const cardGiftMark = record({ kind: oneOf('trade').optional, from: text.orNull });
 export type CardGiftMark = Read<typeof cardGiftMark>;
 
-/** The creature is known from few places in the world. */
+/** Creatures known from only a few places in the world have a seal. */
 const cardSeal = record(() => ({
   places: number.needed,
   place: text.optional,
@@ -85,7 +85,7 @@ export type CardSeal = Read<typeof cardSeal>;
 
 /** The study step that unlocked it. */
 const studyStep = { step: number };
-/** One fact per study step. Ecology values are codes, several joined by ",". */
+/** One fact per study step. Ecology values are codes, joined by ",". */
 export const studyFact = oneBy(
   'type',
   () => ({
@@ -95,7 +95,7 @@ export const studyFact = oneBy(
         habitat: text.optional,
         dietFrom: text.orNull.optional,
         habitatFrom: text.orNull.optional,
-        /** How it moved and where it held on: told by no sentence yet. */
+        /** How the creature moved and attached itself. The app does not show it yet. */
         lifeHabit: text.optional,
         lifeHabitFrom: text.orNull.optional,
       }),
@@ -104,7 +104,7 @@ export const studyFact = oneBy(
     lifespan: {
       values: record({ fromMa: number.needed, toMa: number.needed, spanMa: number.needed }),
     },
-    /** One of the two. */
+    /** Either `places` or `finds`. */
     worldFinds: { values: record({ places: number.optional, finds: number.optional }) },
     described: { values: record({ year: number.needed, author: text.optional }) },
     kin: {
@@ -120,7 +120,10 @@ export const studyFact = oneBy(
 );
 export type StudyFact = Read<typeof studyFact>;
 
-/** Whether the next star after `step` can be had now. One of a later server is more than this version can study. */
+/**
+ * True if the samples suffice for the next study star. False if this version does not know that
+ * star.
+ */
 export const readyAfter = (step: string, ready: string) =>
   new Field<boolean>(
     (given) => (given === true ? undefined : false),
@@ -129,18 +132,18 @@ export const readyAfter = (step: string, ready: string) =>
 export const readyToStudy = readyAfter('step', 'ready');
 
 export const studyProgress = record(() => ({
-  /** 1 to 3 stars; a later server may have more. */
+  /** 1 to 3 stars; a newer server may have more. */
   step: number.needed,
   samples: number,
   /** Null when the study is complete. */
   need: pieces.orNull,
   ready: readyToStudy,
-  /** What study has revealed so far, in the answer for one card. */
+  /** The facts unlocked so far. Only in the response for a single card. */
   facts: listOf(studyFact).optional,
 }));
 export type StudyProgress = Read<typeof studyProgress>;
 
-/** A repeat find while study is on; nothing is added twice a day at one spot. */
+/** The sample of a repeated find. The same spot adds at most one a day. */
 const cardSample = record(() => ({
   added: flag,
   study: studyProgress,
@@ -152,7 +155,7 @@ export type CardSample = Read<typeof cardSample>;
 
 const cardStratum = record(() => ({
   epoch: record({ label: text, topMa: number.orNull, bottomMa: number.orNull }),
-  /** As the geological source words it. */
+  /** The rock's name in the geological source. */
   rock: text,
   rockKey: text,
   environment: environmentCode.orNull,
@@ -163,23 +166,23 @@ const placeLevel = oneOf('nearby', 'site', 'settlement', 'admin');
 const placeName = record(() => ({
   name: text,
   localized: names.optional,
-  /** The kind of map feature, such as "leisure=park". */
+  /** An OpenStreetMap tag, for example "leisure=park". */
   kind: text,
   osmId: anything.optional,
   level: placeLevel.orNew.or('settlement'),
   distanceM: number.optional,
   bearingDeg: number.optional,
-  /** 2 is a country, 8 or more a local district. */
+  /** OpenStreetMap's `admin_level`: 2 is a country, 8 or more a local district. */
   adminLevel: number.optional,
 }));
 export type PlaceName = Read<typeof placeName>;
 
-/** Where the ground lay at that age. */
+/** Where this piece of ground was at that age. */
 const placePaleo = record(() => ({
   atMa: number.needed,
   distanceM: number.needed,
   bearingDeg: number.needed,
-  /** The plate models disagree: only the order of magnitude is known. */
+  /** The plate models disagree, so the distance is only an order of magnitude. */
   deepTime: flag,
   model: text.orNull,
   from: record({
@@ -212,7 +215,7 @@ const cardPlace = record(() => ({
   lat: latitude.orNull,
   lng: longitude.orNull,
   areal: arealCode.orNull,
-  /** In the fossil source's own words. */
+  /** As the fossil source describes it. */
   environment: text.orNull,
   epoch: record({ topMa: number.needed, bottomMa: number.needed }).orNull,
   paleo: placePaleo.orNull,
@@ -254,7 +257,7 @@ export const locality = record(() => ({
 }));
 export type Locality = Read<typeof locality>;
 
-/** From the scanned spot to the locality. */
+/** Distance from the scanned spot to the locality. */
 export const findDistance = record(() => ({
   meters: number.needed,
   bearingDeg: number.orNull,
@@ -272,13 +275,16 @@ const sourceAttribution = record(() => ({
 }));
 export type SourceAttribution = Read<typeof sourceAttribution>;
 
-/** An absolute address or a path on the server; `sizes` is a text such as "600x257". */
+/** `url` is absolute or a path on the server. `sizes` is a text, for example "600x257". */
 const silhouetteFile = record({ url: word.needed, sizes: text.optional });
 export type SilhouetteFile = Read<typeof silhouetteFile>;
 
 export const silhouette = record(() => ({
   uuid: text,
-  /** The picture shows the creature's genus, or a relative named by `matchedName`. */
+  /**
+   * "GENUS": the silhouette shows the creature's genus. "FAMILY": it shows a relative,
+   * `matchedName`.
+   */
   match: oneOf('GENUS', 'FAMILY').or('GENUS'),
   matchedName: text,
   licenseCode: text.orNull,
@@ -303,7 +309,7 @@ const faceFields = {
 export const confirmedFind = record(() => ({
   kind: oneOf('CONFIRMED').or('CONFIRMED'),
   ...faceFields,
-  /** Where the real find was made. Absent while the detail is in progress. */
+  /** The locality of the real find. Absent while `detail` is "IN_PROGRESS". */
   locality: locality.optional,
   distance: findDistance.orNull.optional,
   identifiedAs: text.orNull.optional,
@@ -331,7 +337,7 @@ export type ReconstructionBasis = Read<typeof reconstructionBasis>;
 export const reconstruction = record(() => ({
   kind: oneOf('INFERRED').or('INFERRED'),
   ...faceFields,
-  /** Why the creature was placed here. Absent while the detail is in progress. */
+  /** Why the creature was placed here. Absent while `detail` is "IN_PROGRESS". */
   basis: reconstructionBasis.optional,
   occurrencesInPool: number.optional,
 }));
@@ -345,7 +351,7 @@ const assemblyPart = record(() => ({
 }));
 export type AssemblyPart = Read<typeof assemblyPart>;
 
-/** What was special about the hour of the first find. */
+/** A special condition at the time of the first find. */
 const findMoment = oneOf(
   'lowTide',
   'snow',
@@ -365,17 +371,17 @@ export const card = record(() => ({
   track: track.orNew.orFrom(({ place, stratum }) =>
     place ? 'PLACE' : stratum ? 'STRATUM' : 'SPECIES',
   ),
-  /** One per creature, rock or place. */
+  /** The same for all copies of one creature, rock or place. */
   cardKey: id.orFrom(({ id: own }) => own as string),
   rarity: tier,
-  /** How often the player has met the card, this time included. */
+  /** How many times the player has found the card, including this one. */
   copies: number.or(1),
   firstFoundAt: moment.or(''),
   lastFoundAt: moment.or(''),
   firstLat: latitude.orNull,
   firstLng: longitude.orNull,
   firstMapPointId: id.orNull,
-  /** Rocks and places; creatures are named from their taxon. */
+  /** Only rocks and places. A creature's name comes from its taxon. */
   name: text.optional,
   stratum: cardStratum.optional,
   place: cardPlace.optional,
@@ -387,7 +393,7 @@ export const card = record(() => ({
   detail: cardDetail.optional,
   detailReadyAt: moment.orNull.optional,
   finish: tier.optional,
-  /** The finish drops about once in this many finds. */
+  /** One in this many finds has the finish. */
   finishOdds: number.optional,
   seal: cardSeal.orNull.optional,
   environment: record({ kind: environmentCode }).orNull.optional,
@@ -395,16 +401,16 @@ export const card = record(() => ({
   gift: cardGiftMark.orNull.optional,
   study: studyProgress.orNull.optional,
 
-  // In the answer to a scan
+  // Only in the response to a scan
   isDuplicate: flag.optional,
   finishUpgraded: flag.optional,
   previousFinish: tier.orNull.optional,
   giftRibbonCleared: flag.optional,
   sample: cardSample.orNull.optional,
-  /** The find is a gift of the player's first week. */
+  /** The card is a gift of the newbie week. */
   fromGift: oneOf('newbieWeek').optional,
 
-  // In the answer for one card
+  // Only in the response for a single card
   parts: listOf(assemblyPart).optional,
   find: record({ weather: weatherNow.orNull, moment: findMoment.orNull }).orNull.optional,
   nearLayer: record({ km: number.needed, bearingDeg: number.needed, unitName: text, source: text })
@@ -412,7 +418,7 @@ export const card = record(() => ({
 }));
 export type Card = Read<typeof card>;
 
-/** How far a rare creature is, which is put together from parts found at different spots. */
+/** Progress of a rare creature, which is assembled from parts found at different spots. */
 export const assemblyProgress = record(() => ({
   track: oneOf('SPECIES').or('SPECIES'),
   cardKey: id.needed,
@@ -423,14 +429,14 @@ export const assemblyProgress = record(() => ({
   detailReadyAt: moment.orNull.optional,
   confirmed: confirmedFind.optional,
   reconstructed: reconstruction.optional,
-  /** None of a group that has no name here. */
+  /** Null if this version does not know the group. */
   group: partGroup.orNull,
   parts: listOf(assemblyPart),
   partsRequired: countOf('parts', pieces),
   partsResolved: number.orFrom(
     ({ parts }) => (parts as AssemblyPart[]).filter(({ resolved }) => resolved).length,
   ),
-  /** 0 until the creature is whole. */
+  /** 0 until the creature is complete. */
   copies: number,
   cardId: id.orNull,
   startMapPointId: id.orNull.optional,
@@ -438,7 +444,7 @@ export const assemblyProgress = record(() => ({
 }));
 export type AssemblyProgress = Read<typeof assemblyProgress>;
 
-/** With the place where it was begun: it leads to the rest. */
+/** Includes the place of the first part, where the player can look for the others. */
 const assembly = record(() => ({
   ...assemblyProgress.fields,
   startLat: latitude.needed,

@@ -1,12 +1,14 @@
 import { anything, id, moment, number, type Read, record, text, word } from './reading.ts';
 
-/** The body of every answer outside 200 to 299. The code decides, not the status. */
+/**
+ * The body of every response outside 200 to 299. The app decides by the code, not by the status.
+ */
 export const apiErrorBody = record(() => ({
   error: text.optional,
   message: text.optional,
-  /** What was rejected, with BAD_BODY. */
+  /** With BAD_BODY: the invalid fields. */
   details: anything.optional,
-  /** With LOGIN_REQUIRED: what the player was refused, repeated once they have signed in. */
+  /** With LOGIN_REQUIRED: the rejected action, which the app repeats after sign-in. */
   retry: record({
     action: word.needed,
     mapPointId: id.optional,
@@ -19,9 +21,9 @@ export const apiErrorBody = record(() => ({
   /** With OUT_OF_RANGE. */
   distanceMeters: number.optional,
   radiusMeters: number.optional,
-  /** With TRAVEL_IMPLAUSIBLE: when the next scan is allowed. */
+  /** With TRAVEL_IMPLAUSIBLE: the time of the next allowed scan. */
   availableAt: moment.optional,
-  /** With a refused share upload. */
+  /** With a rejected share upload. */
   fallbackLink: text.optional,
   /** With TRADE_TOO_EARLY. */
   daysLeft: number.optional,

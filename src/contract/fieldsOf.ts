@@ -1,3 +1,3 @@
-/** The fields of anything, also of what is no object: outside input is read without a check before. */
+/** The value as an object, `{}` for anything else. Use it to read unchecked input. */
 export const fieldsOf = (value: unknown): Record<string, unknown> =>
   typeof value === 'object' && value !== null ? (value as Record<string, unknown>) : {};

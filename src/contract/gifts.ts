@@ -15,13 +15,13 @@ import {
   word,
 } from './reading.ts';
 
-/** A real find or a reconstruction, as samples name them. */
+/** `Kind` under the names that samples use for it. */
 export const sampleKind = oneOf('FIND', 'RECONSTRUCTION').or('RECONSTRUCTION');
 export type SampleKind = Read<typeof sampleKind>;
 
-/** The creature that a gift or a trade is about. */
+/** The creature of a gift or a trade. */
 export const giftGenus = record(() => ({
-  /** Equals the card key of the pouch stack. */
+  /** Equals the card key of the creature's stack in the pouch. */
   cardKey: id.or(''),
   name,
   figure: silhouette.orNull,
@@ -33,10 +33,10 @@ const giftWay = oneOf('link', 'inGame').or('link');
 export type GiftWay = Read<typeof giftWay>;
 const samplePlace = record(() => ({ level: text, name: word.needed, country: text.orNull }));
 
-/** A gift that the player sent and that still waits. */
+/** A gift from this player that nobody has opened yet. */
 export const sentGift = record(() => ({
   id: id.needed,
-  /** Link gifts only, as `link` is. */
+  /** Null unless the gift is sent by link, as `link` is. */
   code: text.orNull,
   link: text.orNull,
   status: oneOf('waiting', 'bound').or('waiting'),
@@ -62,7 +62,7 @@ const boxOutcome = oneOf('newCard', 'gold', 'sample', 'brighter');
 const openedOutcome = oneOf('newCard', 'gold', 'extra', 'sample', 'brighter');
 export type OpenedOutcome = Read<typeof openedOutcome>;
 
-/** A gift of the player's that a friend opened. */
+/** A gift from this player that a friend has opened. */
 const giftOpenedNotice = record(() => ({
   id: id.needed,
   friend: record({ id: id.orNull, name: text.orNull }),
@@ -73,7 +73,7 @@ export type GiftOpenedNotice = Read<typeof giftOpenedNotice>;
 export const myGiftsAnswer = record(() => ({
   pending: listOf(sentGift),
   incoming: listOf(incomingGiftEntry),
-  /** Until marked seen. */
+  /** Contains each gift until it is marked as seen. */
   opened: listOf(giftOpenedNotice),
 }));
 export type MyGiftsAnswer = Read<typeof myGiftsAnswer>;
@@ -103,7 +103,7 @@ export type GiftPreviewAnswer = Read<typeof giftPreviewAnswer>;
 export const giftClaimAnswer = record({ gift: giftPreviewAnswer, replayed: flag });
 export type GiftClaimAnswer = Read<typeof giftClaimAnswer>;
 
-/** Where, when and by whom the sample was found. The month is a text such as "2026-10". */
+/** Where, when and by whom the sample was found. `month` is a text, for example "2026-10". */
 export const giftOrigin = record(() => ({
   kind: sampleKind,
   finish: tier,
@@ -113,7 +113,7 @@ export const giftOrigin = record(() => ({
 }));
 export type GiftOrigin = Read<typeof giftOrigin>;
 
-/** A card that a friend lacks, or whose cell it would turn gold. */
+/** A card that a friend lacks, or has only as a reconstruction. */
 const friendNeed = record(() => ({
   cardId: id.needed,
   genus: giftGenus,
@@ -131,7 +131,7 @@ const giftReturnSuggest = record(() => ({
 export type GiftReturnSuggest = Read<typeof giftReturnSuggest>;
 
 export const giftOpenAnswer = record(() => ({
-  /** Anything but "opened": bound to the player, to be opened tomorrow. */
+  /** Any state but "opened": the gift is reserved for the player, who can open it tomorrow. */
   state: word.or('opened'),
   replayed: flag,
   gift: giftPreviewAnswer,
@@ -166,12 +166,12 @@ const giftLimits = record(() => ({
   maxPending: number,
   sentToday: number,
   maxSentPerDay: number,
-  /** The server has the last word on it. */
+  /** Only a hint: the server can still reject the gift. */
   canGift: flag.or(true),
 }));
 export type GiftLimits = Read<typeof giftLimits>;
 
-/** Whether a spare may go onto the trade shelf, and what stands against it. */
+/** Whether a spare can be put on the trade shelf, and if not, the reason. */
 export const shelveState = record({
   allowed: flag,
   reason: oneOf('login', 'early', 'full', 'device', 'none').orNew.orNull,
@@ -183,7 +183,7 @@ export const giftStackAnswer = record(() => ({
   genus: giftGenus,
   samples: listOf(giftSample),
   defaultSampleId: id.orNull,
-  /** Earlier finds that can only be studied. */
+  /** Older finds, which can be studied but not given. */
   legacyCount: number,
   waiting: number,
   onShelf: number.optional,
@@ -214,13 +214,13 @@ export type FriendsAnswer = Read<typeof friendsAnswer>;
 export const friendAnswer = record(() => ({
   id: id.or(''),
   name: text.orNull,
-  /** The player's own cards to give from. */
+  /** The player's own cards that the friend needs. */
   needs: listOf(friendNeed),
   canGiftOther: flag,
   limits: giftLimits.optional,
 }));
 export type FriendAnswer = Read<typeof friendAnswer>;
 
-/** How many of the player's waiting gifts came back. */
+/** How many unopened gifts came back to the player. */
 export const friendRemoveAnswer = record({ returned: number });
 export type FriendRemoveAnswer = Read<typeof friendRemoveAnswer>;

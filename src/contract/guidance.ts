@@ -25,7 +25,7 @@ export const starterKitItemId = oneOf(
   'strongSignal',
 );
 export type StarterKitItemId = Read<typeof starterKitItemId>;
-/** The goal of the item, in the same order. A later server may have others. */
+/** The goals, in the same order as the ids. A newer server may have others. */
 const starterKitItemKind = oneOf(
   'firstCard',
   'stoneOpened',
@@ -47,7 +47,7 @@ const starterKitItem = record(() => ({
 }));
 export type StarterKitItem = Read<typeof starterKitItem>;
 
-/** The first goals, with a reward for all of them. */
+/** The player's first goals, with one reward for completing all of them. */
 export const starterKit = record(() => ({
   status: oneOf('open', 'closed').orNew.needed,
   items: listOf(starterKitItem),
@@ -55,7 +55,7 @@ export const starterKit = record(() => ({
   total: countOf('items'),
   next: starterKitItemId.orNew.orNull,
   closedAt: text.orNull,
-  /** When the closing screen is due: "afterWalk" waits until no walk is under way. */
+  /** When to show the closing screen. "afterWalk": once no walk is active. */
   screen: oneOf('none', 'show', 'afterWalk').or('none'),
   reward: record({ xp: number, lookId: id.or('') }),
 
@@ -71,7 +71,7 @@ const newbieGiftKind = oneOf('signal', 'shinyNext', 'xp', 'cosmetic', 'weekScree
 export type NewbieGiftKind = Read<typeof newbieGiftKind>;
 const newbieGiftState = oneOf('ahead', 'waiting', 'given').or('ahead');
 const newbieGift = record(() => ({
-  /** The cell that brings it. */
+  /** The cell that earns the gift. */
   cell: number.needed,
   kind: newbieGiftKind.orNew,
   xp: number.orNull.optional,
@@ -83,7 +83,7 @@ export type NewbieGift = Read<typeof newbieGift>;
 const weekOldestFind = record(() => ({ name: word.needed, ageMa: number.orNull, kind }));
 export type WeekOldestFind = Read<typeof weekOldestFind>;
 
-/** What the whole week has brought. */
+/** The summary of the whole week. */
 const weekScreenPending = record(() => ({
   days: number.orNull,
   creatures: number.needed,
@@ -93,16 +93,16 @@ const weekScreenPending = record(() => ({
 }));
 export type WeekScreenPending = Read<typeof weekScreenPending>;
 
-/** A strip of seven cells, one filled on each of the first days of play. */
+/** Seven cells. Each of the first days of play fills one. */
 export const newbieWeek = record(() => ({
   cells: pieces.or(7),
   filled: number.needed,
   todayCounted: flag,
   gifts: listOf(newbieGift),
   showOnMap: flag,
-  /** The week's summary, still to be shown. */
+  /** The week's summary, until it has been shown. */
   screenPending: weekScreenPending.orNull,
-  /** Gifts of an earlier scheme were granted to this player. */
+  /** The player has received gifts under an earlier version of these rules. */
   legacyGifts: flag,
 }));
 export type NewbieWeek = Read<typeof newbieWeek>;
@@ -119,7 +119,7 @@ export const newbieDay = record({
 });
 export type NewbieDay = Read<typeof newbieDay>;
 
-/** An offer to ask the player for something, shown over the map at a quiet moment. */
+/** An offer or question to the player, shown over the map when nothing else is. */
 export const softAskOffer = oneBy('kind', {
   notifications: {},
   signin: { trigger: word.needed },
@@ -138,15 +138,15 @@ export type StarterKitEvent = 'albumOpened';
 export const starterKitEventAnswer = record({ starterKit: starterKit.orNull });
 export type StarterKitEventAnswer = Read<typeof starterKitEventAnswer>;
 
-/** The ground under the player, as the first-run introduction tells it. */
+/** The ground under the player, for the introduction. */
 export const placeHere = record(() => ({
-  /** Such as "Late Cretaceous". */
+  /** For example "Late Cretaceous". */
   epochId: text.orNull,
   ageMa: number.needed,
   /** The older bound. */
   ageFromMa: number.orFrom(({ ageMa }) => ageMa as number),
   ageToMa: number.orFrom(({ ageMa }) => ageMa as number),
-  /** "MARINE", "MARGINAL" or "TERRESTRIAL"; any other is not told. */
+  /** "MARINE", "MARGINAL" or "TERRESTRIAL"; others are not shown. */
   environment: text,
 }));
 export type PlaceHere = Read<typeof placeHere>;

@@ -3,11 +3,14 @@ import { flag, id, listOf, number, oneOf, type Read, record, text, word } from '
 
 export const inviteGift = record(() => ({
   id: id.needed,
-  /** "host": the invited friend has a first card. "friend": the player was invited. */
+  /**
+   * "host": a friend whom this player invited has found a first card. "friend": this player was
+   * invited.
+   */
   role: oneOf('host', 'friend').orNew.needed,
   fromName: text.orNull.optional,
   look: look.orNull.optional,
-  /** With "friend": the inviting player got a gift too. */
+  /** With "friend": the inviting player received a look too. */
   hostGotLook: flag.optional,
 }));
 export type InviteGift = Read<typeof inviteGift>;
@@ -16,7 +19,7 @@ const inviter = record({ name: text.orNull });
 
 export const meInvite = record(() => ({
   hasNew: flag,
-  /** Open while the player may still enter somebody's code. */
+  /** `open`: the player can still enter an invite code. */
   redeem: record({ open: flag }),
   invitedBy: inviter.orNull,
   gifts: listOf(inviteGift),
@@ -24,10 +27,10 @@ export const meInvite = record(() => ({
 export type MeInvite = Read<typeof meInvite>;
 
 export const inviteAnswer = record(() => ({
-  /** Such as "ABC-DEF". */
+  /** For example "ABC-DEF". */
   codeDisplay: word.needed,
   link: word.needed,
-  /** What each side receives. */
+  /** The look that each of the two players receives. */
   pair: record({ friend: look.orNull, host: look.orNull }),
   friendsCount: number,
   hasNew: flag,

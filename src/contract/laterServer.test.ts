@@ -12,49 +12,49 @@ const pointOf = (rest: object) => ({ items: [{ ...point, ...rest }] });
 
 test.each<[what: string, kind: Kind<unknown>, given: object, read: object]>([
   [
-    'a scan that ended in a way of its own',
+    'a scan with an unknown status',
     scanAnswer,
     { status: 'egg_found', scanner: { level: 2, viewRadiusM: 300, gainedXp: 40 } },
     { status: 'egg_found', scanner: { gainedXp: 40, levelBefore: 2 } },
   ],
   [
-    'a walk task of another kind and unit',
+    'a walk task of an unknown kind and unit',
     walkTask,
     { id: 'w', kind: 'photo', unit: 'photos', target: 3 },
     { kind: 'photo', unit: 'photos', progress: 0 },
   ],
   [
-    'a first goal of another kind, and how many are reached',
+    'a first goal of an unknown kind, and counts the completed ones',
     starterKit,
     { status: 'open', items: [{ id: 'a', done: true }, { id: 'sing' }], next: 'sing' },
     { items: [{ id: 'a' }, { id: 'sing', kind: '' }], next: 'sing', done: 1, total: 2 },
   ],
   [
-    'another gift of the first week',
+    'an unknown gift of the newbie week',
     newbieWeek,
     { filled: 1, gifts: [{ cell: 2, kind: 'pet' }] },
     { gifts: [{ cell: 2, kind: 'pet', state: 'ahead' }] },
   ],
   [
-    'the last level, without a way to the next',
+    'the top level, which has no next one',
     scannerState,
     { level: 9, totalXp: 900, viewRadiusM: 300, nextLevelXp: null, xpToNext: null },
     { level: 9, xpToNext: 0 },
   ],
   [
-    'how far the next level is, where only its start is told',
+    'the distance to the next level, from its start alone',
     scannerState,
     { level: 3, totalXp: 520, viewRadiusM: 300, nextLevelXp: 700 },
     { levelStartXp: 520, xpToNext: 180 },
   ],
   [
-    'another promise of a signal',
+    'an unknown promise of a strong signal',
     mapPointsAnswer,
     pointOf({ signal: { id: 's', promise: 'egg' } }),
     pointOf({ signal: { id: 's', promise: 'egg' } }),
   ],
   [
-    'an environment in small letters, and one that is new',
+    'an environment in lower case, and an unknown one',
     mapPointsAnswer,
     {
       items: [
@@ -65,7 +65,7 @@ test.each<[what: string, kind: Kind<unknown>, given: object, read: object]>([
     { items: [{ paleo: { environment: 'REEF' } }, { paleo: { environment: 'CAVE' } }] },
   ],
   [
-    'samples for a star that this version cannot give, and those for one that it can',
+    'samples for an unknown study star, and for a known one',
     pouchAnswer,
     {
       readyCount: 2,
@@ -77,13 +77,13 @@ test.each<[what: string, kind: Kind<unknown>, given: object, read: object]>([
     { readyCount: 1, samples: [{ step: 3, ready: false }, { ready: true }] },
   ],
   [
-    'a site that rests, with what is known of it',
+    'a site in an unknown state',
     mapPointsAnswer,
     pointOf({ reading: { state: 'RESTING', scanCount: 2, candidateCount: 4 } }),
     pointOf({ reading: { state: 'OPEN', candidateCount: 4 } }),
   ],
   [
-    'the next step of another kind',
+    'a next step of an unknown kind',
     walkSummary,
     { id: 'w', next: { kind: 'visitFriend' } },
     { next: { kind: 'other' } },
@@ -94,10 +94,10 @@ test.each<[what: string, kind: Kind<unknown>, given: object, read: object]>([
     { en: 'Early Fern' },
     { en: 'Early Fern', ru: 'Early Fern' },
   ],
-])('reads %s', (_, kind, given, read) => {
+])('parses %s', (_, kind, given, read) => {
   expect(kind.read(given)).toMatchObject(read);
 });
 
-test('a scan that tells nothing of its end cannot be read', () => {
+test('rejects a scan response without a status', () => {
   expect(scanAnswer.read({ scanner: null })).toBeUndefined();
 });

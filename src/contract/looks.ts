@@ -15,7 +15,7 @@ import {
 export const lookPlace = oneOf('body', 'frame', 'sticker');
 export type LookPlace = Read<typeof lookPlace>;
 
-/** Colours are "#" and six hex digits. Any token may be missing. */
+/** Colours are "#" and six hex digits. Every token is optional. */
 const lookTokens = record(() => ({
   // Body
   face: text.optional,
@@ -24,11 +24,11 @@ const lookTokens = record(() => ({
   seamStops: listOf(text).optional,
   seam: text.optional,
   seamRepeat: number.optional,
-  /** Body and sticker. */
+  /** Body and sticker */
   ink: text.optional,
   // Frame
   rim: text.optional,
-  // Sticker
+  // "ion:" or "mci:", followed by the icon's name.
   fill: text.optional,
   /** "ion:" or "mci:" and the icon's name. */
   glyph: text.optional,
@@ -45,7 +45,7 @@ const lookCondition = oneBy('kind', () => ({
   gift: { giftId: word.needed },
   badge: { badgeId: word.needed },
   event: { eventId: text },
-  /** One that this version does not know. */
+  /** An unlock condition that this version does not know. */
   other: {},
 }));
 export type LookCondition = Read<typeof lookCondition>;
@@ -56,7 +56,7 @@ export type WornLook = Read<typeof wornLook>;
 export const look = record(() => ({
   ...wornLook.fields,
   id: id.needed,
-  /** A look for another place cannot be worn in this version. */
+  /** Looks for an unknown place cannot be worn in this version. */
   place: lookPlace.needed,
   isNew: flag,
   owned: flag,
@@ -67,12 +67,12 @@ export type Look = Read<typeof look>;
 
 const starter: WornLook = { id: '', name: '—', tokens: {} };
 
-/** The looks worn on the scanner. Those of a new scanner have no tokens. */
+/** The looks that the scanner wears. The starter looks have no tokens. */
 export const deviceLook = record(() => ({
   body: wornLook.or(starter),
   frame: wornLook.or(starter),
   sticker: wornLook.orNull,
-  /** The player has looks not yet seen. */
+  /** The player has looks that they have not seen yet. */
   hasNew: flag,
 }));
 export type DeviceLook = Read<typeof deviceLook>;

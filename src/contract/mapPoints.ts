@@ -23,14 +23,16 @@ import { scannerProgress } from './scanner.ts';
 import { walkTaskAction } from './walks.ts';
 import { weatherNow } from './weather.ts';
 
-/** The picture is an absolute address or a path on the server. */
+/** `imageUrl` is absolute or a path on the server. */
 const pointLocation = record(() => ({ name: text, description: text, imageUrl: text.orNull }));
 export type PointLocation = Read<typeof pointLocation>;
 
 const compassPoint = oneOf('N', 'NE', 'E', 'SE', 'S', 'SW', 'W', 'NW');
 export type CompassPoint = Read<typeof compassPoint>;
 
-/** How far the ground has moved since that age. Only the order of magnitude when flagged. */
+/**
+ * How far the ground has moved since then. `deepTime`: the distance is only an order of magnitude.
+ */
 const paleoDrift = record(() => ({
   distanceM: number.needed,
   direction: compassPoint.needed,
@@ -41,7 +43,7 @@ export type PaleoDrift = Read<typeof paleoDrift>;
 
 const pointPaleo = record(() => ({
   hasGeology: flag,
-  /** Such as "CRETACEOUS". */
+  /** For example "CRETACEOUS". */
   epochKey: text.orNull,
   epochName: text.orNull,
   /** The younger bound. */
@@ -69,7 +71,7 @@ const readingCandidate = record(() => ({
   samplesCollected: number.needed,
   samplesRequired: number.needed,
   completed: flag,
-  /** Null until it is found, as `cardKey` is. */
+  /** Null until the player has found it, as `cardKey` is. */
   name: text.orNull,
   cardKey: text.orNull,
 }));
@@ -79,9 +81,9 @@ const lowTide = record(() => ({
   openNow: flag,
   dropM: number.orNull,
   lowWaterAt: moment.orNull,
-  /** When the water next pulls back. */
+  /** The start of the next low tide. */
   turnAt: moment.orNull,
-  /** The low-tide scan of this tide is still to be taken. */
+  /** The player has not scanned here during this low tide yet. */
   readingPending: flag,
 }));
 export type LowTide = Read<typeof lowTide>;
@@ -92,14 +94,14 @@ export const siteReading = record(() => ({
   samplesCollected: number,
   samplesRequired: number,
   scanCount: number,
-  /** The player has been there, or not yet: as much is known also of another state. */
+  /** An unknown state becomes "OPEN" or "NOT_STARTED", depending on the number of scans. */
   state: readState.orFrom(({ scanCount }) => (scanCount ? 'OPEN' : 'NOT_STARTED')),
   lastScanAt: text.orNull,
   /** A point by the sea. */
   tidal: flag,
   scannedToday: flag.optional,
 
-  // In the answer to a scan
+  // Only in the response to a scan
   lowTide: lowTide.orNull.optional,
   candidates: listOf(readingCandidate).optional,
 }));
@@ -107,17 +109,17 @@ export type SiteReading = Read<typeof siteReading>;
 
 const refreshCauseCode = oneOf('WASHOUT', 'FROST_HEAVE', 'COVERAGE');
 
-/** Why a site revived: the value is millimetres of rain or degrees Celsius. */
+/** Why the site revived. `value` is millimetres of rain or degrees Celsius. */
 const refreshCause = record(() => ({ code: refreshCauseCode.needed, value: number, at: text }));
 export type RefreshCause = Read<typeof refreshCause>;
 
 const pointRefresh = record(() => ({
   depleted: flag,
-  /** Revived: the site can be read again. */
+  /** The site has revived: it can be read again. */
   available: flag,
   cause: refreshCause.orNull,
   revivalReason: oneOf('rain', 'frost', 'walk').orNull,
-  /** 0 to 1, the way to the next revival. */
+  /** Progress towards the next revival, 0 to 1. */
   coverageShare: number.orNull,
   passes: number,
   nextThresholdPasses: number,
@@ -146,19 +148,19 @@ const poolEntry = record(() => ({
 }));
 export type PoolEntry = Read<typeof poolEntry>;
 
-/** What a site may still give. */
+/** What the player can still find at a site. */
 export const pointPreview = record(() => ({
   next: poolEntry.orNull,
   /** May be shorter than `poolTotal`. */
   pool: listOf(poolEntry),
   poolTotal: countOf('pool'),
-  /** How many of them the player does not own. */
+  /** How many of them are new to the player. */
   poolNew: number.orNull,
   lowTide: lowTide.orNull,
 }));
 export type PointPreview = Read<typeof pointPreview>;
 
-/** Scans by all players; a stepped count is a lower bound. */
+/** Number of scans by all players. If `stepped`, the count is rounded down. */
 const pointTraces = record(() => ({
   count: number.needed,
   stepped: flag,
@@ -176,18 +178,18 @@ const strongSignal = record(() => ({
   albumKey: text.orNull,
   albumName: albumNameFields.orNull,
   volume: number.orNull,
-  /** A gift of the player's first week. */
+  /** A gift of the newbie week. */
   gift: flag.orNull.optional,
 }));
 export type StrongSignal = Read<typeof strongSignal>;
 
 export const firstFinder = record(() => ({
   state: oneOf('none', 'me', 'other', 'unknown').or('unknown'),
-  /** Such as "2026-11". */
+  /** For example "2026-11". */
   month: text.orNull,
   showYear: flag,
   mapFlag: flag,
-  /** In the answer to the scan that made the player the first. */
+  /** Only in the response to the scan that made this player the first finder. */
   justFound: flag.optional,
 }));
 export type FirstFinder = Read<typeof firstFinder>;
@@ -196,18 +198,18 @@ const mapPoint = record(() => ({
   id: id.needed,
   lat: latitude.needed,
   lng: longitude.needed,
-  /** "TERRAIN" is an area. "UNKNOWN" is the phone's own point for the ground underfoot. */
+  /** "TERRAIN" is an area. "UNKNOWN" is created by the app for the ground underfoot. */
   placement: oneOf('PLACE', 'TERRAIN', 'UNKNOWN').or('PLACE'),
-  /** How near the player must stand to scan it. */
+  /** The player can scan the point within this distance. */
   radiusMeters: number,
-  /** From the asked position, as `inRange` is. */
+  /** From the requested position, as `inRange` is. */
   distanceMeters: number,
   inRange: flag,
   location: pointLocation.orNull,
   paleo: pointPaleo.orNull,
   reading: siteReading.orNull,
   refresh: pointRefresh.orNull,
-  /** Null while the player is too far to be told. */
+  /** Null if the player is too far away. */
   preview: pointPreview.orNull,
   traces: pointTraces.orNull.optional,
   signal: strongSignal.orNull.optional,
@@ -215,7 +217,7 @@ const mapPoint = record(() => ({
 }));
 export type MapPoint = Read<typeof mapPoint>;
 
-/** Somebody else's terrain search nearby. */
+/** Another player's recent terrain search nearby. */
 const terrainPulse = record(() => ({
   scannedAt: moment.needed,
   lat: latitude.needed,
@@ -229,20 +231,20 @@ const around = {
   items: listOf(mapPoint),
   terrainPulses: listOf(terrainPulse).orNull,
   nearestUnread: nearestUnread.orNull,
-  /** The server is still marking points here: worth asking again soon. */
+  /** The server is still adding points here: request them again soon. */
   osmFillPending: flag,
 };
 
 export const mapPointsAnswer = record(() => ({
   ...around,
-  /** The ground underfoot may be scanned without a point. */
+  /** The player can scan the ground underfoot, without a point. */
   firstScanHere: flag,
   weatherNow: weatherNow.orNull.optional,
   placeHere: placeHere.orNull.optional,
 }));
 export type MapPointsAnswer = Read<typeof mapPointsAnswer>;
 
-/** What the phone knows of its position's quality. */
+/** What the device reports about the quality of its position. */
 export const positionQuality = record({
   accuracyM: number.optional,
   mocked: oneOf(true).optional,
@@ -260,18 +262,18 @@ export const terrainScanAnswer = record(() => ({
 export type TerrainScanAnswer = Read<typeof terrainScanAnswer>;
 
 export const footRouteAnswer = record({
-  /** Anything but "osrm_foot" is no route on foot. */
+  /** Only "osrm_foot" is a walking route. */
   source: text,
-  /** Longitude, latitude. A line that lacks a corner leads nowhere. */
+  /** Longitude, latitude. One invalid position rejects the whole line. */
   coordinates: wholeListOf(pairOf(longitude, latitude)),
 });
 export type FootRouteAnswer = Read<typeof footRouteAnswer>;
 
-/** Rough position from the network address. Checked before use. */
+/** Rough position derived from the IP address. Validated by the caller. */
 export const geoHintAnswer = record({ lat: anything.optional, lng: anything.optional });
 export type GeoHintAnswer = Read<typeof geoHintAnswer>;
 
-/** Why the ground gives nothing, and where the nearest mapped layer lies. */
+/** Why the ground contains nothing, and where the nearest mapped layer is. */
 export const scanCoverage = record(() => ({
   /** "NEAR_LAYER": a layer was found nearby. */
   step: text.orNull,
@@ -287,13 +289,13 @@ export type ScanCoverage = Read<typeof scanCoverage>;
 
 export const scanPreviewAnswer = record(() => ({
   geology: record({
-    /** "found", or why there is none. The rest comes with "found". */
+    /** "found", or why there is no layer. The other fields are only present with "found". */
     status: text,
     unit: record({ formationName: text.orNull, nameKind: text, name: text }).optional,
     attribution: record({ datasetName: text.orNull, source: text }).optional,
   }),
   pool: record({
-    /** "ok", "empty" or another; the data set comes with these two. */
+    /** "ok", "empty" or another. `dataset` is present with these two. */
     status: text,
     dataset: record({ source: text }).optional,
   }),

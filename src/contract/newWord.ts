@@ -1,11 +1,20 @@
-/** A type alone: the compiler takes its member for no word that this version knows, in no table and no text's key. */
+/**
+ * An enum only for the compiler: its member matches no known code, so an unknown code cannot be a
+ * key of a table or text.
+ */
 declare enum LaterWords {
   any = 'any',
 }
-/** A word of a later server, as it came: in any letters, of any length, and it may be "constructor". */
+/**
+ * An enum value that this version does not know. It can be any string, even "constructor": check it
+ * with `isKnown` before using it as a key.
+ */
 export type NewWord = LaterWords;
 
-/** Whether this version knows a word, by a table that has all words it knows: it may be looked up there then. */
+/**
+ * True if this version knows the code. `table` must have an entry for every known code, which can
+ * then be looked up in it.
+ */
 export const isKnown = <Word extends string>(
   word: Word,
   table: Readonly<Record<Exclude<Word, NewWord>, unknown>>,

@@ -34,10 +34,10 @@ const pouchSummary = record(() => ({
 export type PouchSummary = Read<typeof pouchSummary>;
 
 export const stoneRock = record(() => ({
-  /** A rock of the catalogue, or "CLASTIC_UNDIFF". */
+  /** A rock family of the catalogue, or "CLASTIC_UNDIFF". */
   family: text,
   shelfId: id.or(''),
-  /** "typical", or the rock's own wording. */
+  /** "typical", or the rock's description in the geological source. */
   caption: text,
   unitName: text.orNull,
   formationName: text.orNull,
@@ -48,15 +48,15 @@ export type StoneRock = Read<typeof stoneRock>;
 
 export const pouchStone = record(() => ({
   id: id.needed,
-  /** "home" for a stone of the home place, else where it was brought from, such as "walk". */
+  /** "home" for a stone from home, otherwise its source, for example "walk". */
   origin: text,
   createdAt: moment.or(''),
-  /** Null for a home stone: it is of the rock the player lives on. */
+  /** Null for a stone from home, which is of the rock at the player's home. */
   rock: stoneRock.orNull,
 }));
 export type PouchStone = Read<typeof pouchStone>;
 
-/** The samples of one creature, gathered for study. */
+/** The collected samples of one creature. */
 const pouchStack = record(() => ({
   cardId: id.needed,
   cardKey: id.or(''),
@@ -64,17 +64,17 @@ const pouchStack = record(() => ({
   figure: silhouette.orNull,
   age: record({ firstMa: number.orNull, lastMa: number.orNull }),
   step: number.or(1),
-  /** Gathered towards the next step. */
+  /** Samples collected for the next study step. */
   count: number.needed,
   /** Null when the study is complete. */
   need: pieces.orNull,
   ready: readyToStudy,
   finds: number,
   reconstructions: number,
-  /** A number on any stack turns gifting on. */
+  /** Gifts are enabled if any stack has this number. */
   giftWaiting: number.optional,
   onShelf: number.optional,
-  /** Friends who lack the card. */
+  /** Friends who lack this card. */
   neededBy: listOf(id).optional,
   shelve: shelveState.orNull.optional,
 }));
@@ -86,14 +86,14 @@ export const pouchAnswer = record(() => ({
   stones: listOf(pouchStone),
   /** The rock at the player's last known position. */
   here: stoneRock.orNull,
-  /** Absent while study is off. */
+  /** Absent while study is disabled. */
   samples: listOf(pouchStack).optional,
-  /** Stacks that can be studied now. */
+  /** Number of stacks that can be studied now. */
   readyCount: new Field<number>(
     () => undefined,
     ({ samples }) => ((samples ?? []) as PouchStack[]).filter(({ ready }) => ready).length,
   ),
-  /** Absent while trading is off. */
+  /** Absent while trading is disabled. */
   trade: tradeBlock.optional,
 }));
 export type PouchAnswer = Read<typeof pouchAnswer>;
@@ -104,7 +104,7 @@ const stoneMineral = record(() => ({
   name: namePair,
   scientific: text,
   caption: text,
-  /** One per level reached. */
+  /** One per study level. */
   facts: listOf(nameInEach),
   studyLevel: countOf('facts'),
   studySteps: pieces.optional,
@@ -123,7 +123,7 @@ const foundAmong = (minerals: StoneMineral[]) => minerals.filter(({ found }) => 
 
 const stoneShelf = record(() => ({
   id: id.needed,
-  /** "anyRock" for the shelf of any rock. */
+  /** "anyRock" for the shelf that accepts every rock. */
   caption: text,
   name: namePair,
   minerals: listOf(stoneMineral),
@@ -146,9 +146,9 @@ const stoneResult = oneBy(
   'kind',
   { mineral: { mineral: stoneMineral }, junk: { junk: stoneJunk }, other: {} },
   {
-    /** The first of its kind. */
+    /** The player's first stone of this rock. */
     isNew: flag,
-    /** Present when this opening unlocked a fact. */
+    /** Present if opening this stone unlocked a fact. */
     factUnlocked: anything.optional,
   },
 );
@@ -161,7 +161,7 @@ export const stoneOpenAnswer = record(() => ({
   replayed: flag,
   xpGained: number,
   rock: stoneRock.orNull,
-  /** A map point that stands on another rock. */
+  /** A map point on a different rock. */
   nextOtherRock: record({ pointId: id.needed, distanceM: number.needed }).orNull,
   badgeUp: listOf(badgeUp).optional,
   scanner: scannerProgress.orNull,
@@ -170,7 +170,7 @@ export const stoneOpenAnswer = record(() => ({
 export type StoneOpenAnswer = Read<typeof stoneOpenAnswer>;
 
 export const studyAnswer = record(() => ({
-  /** The step now reached. */
+  /** The study step that was just reached. */
   step: number.needed,
   study: record({ samples: number, need: pieces.orNull, ready: flag }),
   fact: studyFact.or({ type: 'none', step: 2, values: {} }),
@@ -182,7 +182,7 @@ export const studyAnswer = record(() => ({
 }));
 export type StudyAnswer = Read<typeof studyAnswer>;
 
-/** A stone that a scan put into the pouch, and the pouch after it. */
+/** A stone that the player got from a scan, and the updated pouch. */
 export const scanPouchStone = record(() => ({
   stone: pouchStone,
   count: number.needed,

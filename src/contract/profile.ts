@@ -1,10 +1,10 @@
 import { type AppLang, nameInEach } from './languages.ts';
 import { flag, id, Kind, listOf, number, type Read, record, text } from './reading.ts';
 
-/** The generated name under which other players see this one. */
+/** The generated name that other players see. */
 export const gameName = record(() => ({
   ...nameInEach.fields,
-  /** The name was changed for the player, who has not been told yet. */
+  /** The name was changed for the player, and the app has not shown this yet. */
   renamedNotice: flag,
   adj: text,
   noun: text,
@@ -28,13 +28,13 @@ export type PushRegistration = {
   token: string;
   platform: 'android';
   locale: AppLang;
-  /** An IANA name. */
+  /** An IANA name, for example "Europe/London". */
   timezone: string;
-  /** The player wants to hear of low tides. */
+  /** The player wants notifications about low tides. */
   lowTide: boolean;
 };
 
-/** How many devices the test was sent to. */
+/** Number of devices that the test notification was sent to. */
 export const pushProbeAnswer = record({ delivered: number });
 export type PushProbeAnswer = Read<typeof pushProbeAnswer>;
 
@@ -42,7 +42,7 @@ const hour = new Kind<number>((given) =>
   Number.isInteger(given) && Number(given) >= 0 && Number(given) < 24 ? Number(given) : undefined,
 );
 
-/** A daily call to go for a walk, at an hour of the player's day. */
+/** A daily notification that suggests a walk, at an hour in the player's time zone. */
 export const walkCallSettings = record(() => ({
   available: flag,
   enabled: flag,
@@ -54,5 +54,5 @@ export const walkCallSettings = record(() => ({
 }));
 export type WalkCallSettings = Read<typeof walkCallSettings>;
 
-/** Without an hour the chosen one stays. */
+/** Without `hour`, the previous one stays. */
 export type WalkCallChange = { enabled: boolean; hour?: number };

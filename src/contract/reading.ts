@@ -1,20 +1,20 @@
-// What comes from outside is made whole here. A record is written once, as its fields and what each of
-// them holds; its type follows from that: `type Look = Read<typeof look>`. Its fields come as a function,
-// which runs when the record is first read: of hundreds, few are needed before the first screen stands.
+// Schemas that parse responses and other outside input, and fill in defaults. Write an object's
+// schema once, its type follows: `type Look = Read<typeof look>`. Pass the fields as a function: it
+// runs on first use, so that hundreds of schemas do not slow down the start.
 //
-// A field that is missing, null or of another type counts as absent. What stands for it then is said by
-// its kind: "" for a text, 0 for a number, false for a flag, an empty list, a record of absent fields.
-// Where that would say something untrue, `or`, `orNull` and `optional` name something else. Without a
-// field that is `needed` the whole record counts as absent. What is whole already comes back as it was.
+// A field that is missing, null or of the wrong type counts as absent. Its default depends on the
+// schema: "" for a text, 0 for a number, false for a flag, an empty list, an object of defaults.
+// Use `or`, `orNull` or `optional` where this default would be wrong. If a `needed` field is
+// absent, the whole object is rejected. Valid input is returned as the same object.
 //
-// Phones are older than their server: a word that this version doesn't know passes through `orNew`, and
-// a record that such a word tells apart is read as the case `other`.
+// The server may be newer than the app. `orNew` accepts unknown codes, and `oneBy` parses an object
+// with an unknown discriminator as the case `other`.
 
 import type { NewWord } from './newWord.ts';
 
 type Given = Record<string, unknown>;
 
-/** Tells what is of its kind: anything else is undefined. */
+/** Parses a value. `read` returns undefined if the value is invalid. */
 export class Kind<Value> {
   readonly read: (given: unknown) => Value | undefined;
 
@@ -26,12 +26,15 @@ export class Kind<Value> {
     return new Field(this.read, () => absent);
   }
 
-  /** What the fields before it tell, which are whole by then; where they tell nothing it is needed. */
+  /**
+   * Computes the default from the fields above this one, which are already parsed. If it returns
+   * undefined, the object is rejected.
+   */
   orFrom(absent: (rest: Given) => Value | undefined): Field<Value> {
     return new Field(this.read, absent);
   }
 
-  /** Without it there is no record. */
+  /** Rejects the whole object if this field is absent. */
   get needed(): Field<Value> {
     return new Field(this.read, nothing);
   }
@@ -44,7 +47,7 @@ export class Kind<Value> {
     );
   }
 
-  /** Left out where it is absent. After `orNull`, null remains, and means something else. */
+  /** Leaves an absent field undefined. After `orNull`, an explicit null stays null. */
   get optional(): OptionalField<Value> {
     return new OptionalField(this.read, nothing);
   }
@@ -52,7 +55,7 @@ export class Kind<Value> {
 
 const nothing = () => undefined;
 
-/** A kind that knows what stands for it where it is absent. */
+/** A schema with a default for an absent value. */
 export class Field<Value> extends Kind<Value> {
   readonly absent: (rest: Given) => Value | undefined;
 
@@ -76,7 +79,7 @@ type OptionalNames<Of extends Fields> = {
   [Name in keyof Of]: Of[Name] extends OptionalField<unknown> ? Name : never;
 }[keyof Of];
 type Values<Of extends Fields> = { [Name in keyof Of]: Read<Of[Name]> };
-/** Written out, as the compiler's messages then show it. */
+/** Makes the compiler's messages show the fields instead of the type's name. */
 type Flat<Of> = Of extends infer All ? { [Name in keyof All]: All[Name] } : never;
 type RecordOf<Of extends Fields> = Flat<
   Values<Omit<Of, OptionalNames<Of>>> & Partial<Values<Pick<Of, OptionalNames<Of>>>>
@@ -86,12 +89,12 @@ const kind = <Value>(isOne: (given: unknown) => boolean): Kind<Value> =>
   new Kind((given) => (isOne(given) ? (given as Value) : undefined));
 
 export const text = kind<string>((given) => typeof given === 'string').or('');
-/** A text that says something. */
+/** A text that is not blank. */
 export const word = kind<string>((given) => typeof given === 'string' && given.trim() !== '');
 /**
- * What the server names things by: a text or a number, and it goes back as it came. Here it is a text
- * either way, so that it stays the same one as a key, in an address and in a file. The sign before one
- * that was a number stands in no text of a server; `sentId` tells by it.
+ * An id, which the server sends as a text or a number. It is always a text here, so that it works
+ * as a key, in a URL and in a file. Ids that were numbers get a prefix from Unicode's private
+ * range, and `sentId` turns them back into numbers.
  */
 export const id = new Kind<string>((given) =>
   Number.isFinite(given) ? numbered + given : word.read(given),
@@ -100,23 +103,26 @@ const numbered = '\uE000';
 export const sentId = <Value>(value: Value): Value | number =>
   typeof value === 'string' && value.startsWith(numbered) ? Number(value.slice(1)) : value;
 
-/** What a sentence or a heading names. A dash says that it is not known. */
+/** A name in a sentence or a heading, "—" if unknown. */
 export const name = word.or('—');
 export const number = kind<number>(Number.isFinite).or(0);
-/** How many there are: where it is absent, as many as the list of that name holds. */
+/** A count that defaults to the length of the given list. */
 export const countOf = (list: string, count = number): Field<number> =>
   count.orFrom(({ [list]: items }) => (Array.isArray(items) ? items.length : 0));
 const mostPieces = 100;
-/** How many there are of what is drawn piece by piece: a phone that is told of a million would stand still. */
+/** A count that is limited to 100, because the app renders one view per unit. */
 export const pieces = new Kind<number>((given) => {
   const count = number.read(given);
   return count === undefined ? count : Math.min(count, mostPieces);
 }).or(0);
 export const flag = kind<boolean>((given) => typeof given === 'boolean').or(false);
-/** Common ways to write a time that are not ISO 8601: a space, no minutes in the zone, small letters. */
+/**
+ * Common timestamps that are not ISO 8601: with a space, without minutes in the zone, or in lower
+ * case.
+ */
 const almostIso =
   /^(\d{4}-\d\d-\d\d)[ t](\d\d:\d\d(?::\d\d(?:\.\d+)?)?)(?:(z)|([+-]\d\d):?(\d\d)?)?$/i;
-/** ISO 8601. Browsers also parse "2026-05-28 10:00:00+00", but Hermes does not. */
+/** An ISO 8601 timestamp. Browsers also parse "2026-05-28 10:00:00+00", but Hermes does not. */
 export const moment = new Kind<string>((given) => {
   if (typeof given !== 'string') return undefined;
   const iso = given.replace(
@@ -130,11 +136,11 @@ const within = (most: number) =>
   kind<number>((given) => typeof given === 'number' && Math.abs(given) <= most);
 export const latitude = within(90);
 export const longitude = within(180);
-/** Not looked into here. */
+/** Accepts every value unchecked. */
 export const anything = new Kind<unknown>((given) => given);
 
 class Choice<Known> extends Kind<Known> {
-  /** Also a word that is none of them; where there is none at all, "" is as good as such a one. */
+  /** Also accepts unknown codes. The default is "", which counts as an unknown code. */
   get orNew(): Field<Known | NewWord> {
     const read = (given: unknown) => this.read(given) ?? (word.read(given) as NewWord | undefined);
     return new Field(read, () => '' as string as NewWord);
@@ -148,7 +154,7 @@ export const oneOf = <const Choices extends readonly (string | number | boolean)
     (choices as readonly unknown[]).includes(given) ? (given as Choices[number]) : undefined,
   );
 
-/** What is none of its kind is left out, null as well. */
+/** A list without its invalid items. */
 export function listOf<Value>({ read }: Kind<Value>): Field<Value[]> {
   return new Field(
     (given) => {
@@ -161,7 +167,7 @@ export function listOf<Value>({ read }: Kind<Value>): Field<Value[]> {
   );
 }
 
-/** All of it or nothing, where an item means something by its place. */
+/** Rejects the whole list if one item is invalid. For lists in which an item's index matters. */
 export function wholeListOf<Value>(item: Kind<Value>): Field<Value[]> {
   const { read, absent } = listOf(item);
   return new Field((given) => {
@@ -195,7 +201,7 @@ function readFields(fields: Fields, given: Given): Given | undefined {
 const isRecord = (given: unknown): given is Given =>
   typeof given === 'object' && given !== null && !Array.isArray(given);
 
-/** What is small stands as it is. */
+/** An object, or a function that creates it on first use. */
 type Later<Of> = Of | (() => Of);
 const later = <Of extends object>(of: Later<Of>) => {
   let known: Of | undefined;
@@ -215,17 +221,17 @@ class RecordField<Of extends Fields> extends Field<RecordOf<Of>> {
     this.named = named;
   }
 
-  /** They can go into a larger record. */
+  /** For use in a larger schema: `{ ...other.fields }`. */
   get fields(): Of {
     return this.named();
   }
 }
 
-/** Fields that are not named here stay, and nobody reads them. */
+/** An object with these fields. Other fields are kept, but not part of the type. */
 export const record = <Of extends Fields>(fields: Later<Of>): RecordField<Of> =>
   new RecordField(later(fields));
 
-/** The first of the two that it is. */
+/** Tries `one` first, then `other`. */
 export const either = <One, Other>(one: Kind<One>, other: Kind<Other>): Kind<One | Other> =>
   new Kind<One | Other>((given) => one.read(given) ?? other.read(given));
 
@@ -238,8 +244,8 @@ type OneOfCases<
 }[keyof Cases];
 
 /**
- * One of several records, told apart by the field `name`; `shared` holds what all of them have. Where there is
- * a case `other`, it is what a word says that this version doesn't know.
+ * A union of objects, distinguished by the field `name`. All cases have the fields of `shared`.
+ * Unknown values of `name` are parsed as the case `other`, if there is one.
  */
 export const oneBy = <
   Name extends string,

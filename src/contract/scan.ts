@@ -42,11 +42,11 @@ import { currentWalk, walkTaskAction } from './walks.ts';
 
 export const scanRequest = record(() => ({
   ...positionQuality.fields,
-  /** Absent for the ground underfoot. */
+  /** Absent for a scan of the ground underfoot. */
   mapPointId: id.optional,
   lat: latitude.needed,
   lng: longitude.needed,
-  /** Made on the phone and reused when the scan is sent again. */
+  /** Created by the app, and reused when it sends the scan again. */
   idempotencyKey: word.needed,
 }));
 export type ScanRequest = Read<typeof scanRequest>;
@@ -74,24 +74,26 @@ export type ScanGeology = Read<typeof scanGeology>;
 const scanSample = record(() => ({
   id: id.or(''),
   ordinal: number,
-  /** The `ordinal` of an entry of the reading's candidates. */
+  /** `ordinal` of one of the reading's candidates. */
   candidateOrdinal: number.or(-1),
   kind,
   track: track.or('SPECIES'),
   rarity: tier,
-  /** A part of a rare creature, such as "part.vertebrate.vertebra". */
+  /** A part of a rare creature, for example "part.vertebrate.vertebra". */
   part: record({ nameKey: word.needed }).orNull,
   name: text.orNull,
-  /** A clean readout. */
+  /** The readout was clean. */
   calibrated: flag,
 }));
 export type ScanSample = Read<typeof scanSample>;
 
-/** 1 to 4 creatures of the site, the find among them. */
+/** 1 to 4 creatures of the site, including the find. */
 const scanDrum = record({ plates: wholeListOf(drumCandidate), winnerIndex: number.needed });
 export type ScanDrum = Read<typeof scanDrum>;
 
-/** Every so many counted scans one is bright and brings a stone. */
+/**
+ * Every few scans (`every`) fill the charge. The scan that fills it is bright and gives a stone.
+ */
 export const scanCharge = record(() => ({
   lit: number.needed,
   every: pieces.needed,
@@ -101,7 +103,7 @@ export type ScanCharge = Read<typeof scanCharge>;
 
 const scanChargeResult = record(() => ({
   counted: flag,
-  /** This scan completed the gauge. */
+  /** This scan filled the charge. */
   fifth: flag,
   every: pieces.needed,
   lit: number.needed,
@@ -114,11 +116,11 @@ export const scanAnswer = record(() => ({
   status: scanStatus.orNew.needed,
   /** With "no_content": "no_geology", "no_age", "unfossiliferous_rock", "empty_pool" or another. */
   reason: text.optional,
-  /** The server gave the answer of an earlier request with the same key. */
+  /** The response repeats that of an earlier request with the same idempotency key. */
   replayed: flag,
   site: record({
     siteKey: text,
-    /** Null for the ground underfoot. */
+    /** Null for a scan of the ground underfoot. */
     mapPointId: id.orNull,
     lat: number,
     lng: number,
@@ -130,7 +132,7 @@ export const scanAnswer = record(() => ({
   coverage: scanCoverage.orNull.optional,
   dataset: anything.optional,
 
-  // What was found
+  // The find
   sample: scanSample.optional,
   card: card.optional,
   assembly: assemblyProgress.orNull.optional,
@@ -147,7 +149,7 @@ export const scanAnswer = record(() => ({
   firstFinder: firstFinder.orNull.optional,
 
   // The player after the scan
-  /** Null when no experience was given. */
+  /** Null if the scan gave no experience. */
   scanner: scannerProgress.orNull.optional,
   album: albumReport.orNull.optional,
   badgeUp: listOf(badgeUp).optional,

@@ -1,7 +1,7 @@
 import { deviceLook, look, lookPlace } from './looks.ts';
 import { listOf, name, number, oneBy, type Read, record } from './reading.ts';
 
-/** One thing that a level opens. */
+/** Something that a level unlocks. */
 export const levelUnlock = oneBy(
   'kind',
   {
@@ -14,7 +14,7 @@ export type LevelUnlock = Read<typeof levelUnlock>;
 
 export const scannerState = record(() => ({
   level: number.needed,
-  /** Never falls for one player. */
+  /** Never decreases. */
   totalXp: number,
   levelStartXp: number.orFrom(({ totalXp }) => totalXp as number),
   /** Null at the top level. */

@@ -26,22 +26,22 @@ const sharePhrase = record({
 export type SharePhrase = Read<typeof sharePhrase>;
 
 export const shareDraftAnswer = record(() => ({
-  /** A page for this share exists already: nothing is uploaded. */
+  /** The page of an earlier, identical share. The app then uploads nothing. */
   existing: record({ link: word.needed }).orNull.optional,
-  /** Used when no page can be made. */
+  /** The link to share if no page can be created. */
   fallbackLink: word.needed,
-  /** Sent back with the upload, as `variantKey` is. */
+  /** The app sends it back with the upload, as it does with `variantKey`. */
   locale: text,
   variantKey: text,
   playerName: text.orNull,
   phrase: sharePhrase,
   card,
   place: record({ name: word.needed }).orNull,
-  /** Such as "2026-10". */
+  /** For example "2026-10". */
   month: text.orNull,
-  /** "trade", or another kind for a gift. */
+  /** "trade", or another value for a gift. */
   ribbon: record({ kind: text, from: text.orNull }).orNull,
-  /** The share site's name in the poster's foot. */
+  /** The share site's name, at the bottom of the poster. */
   domain: text.orNull,
 }));
 export type ShareDraftAnswer = Read<typeof shareDraftAnswer>;

@@ -1,2 +1,2 @@
-/** The most study stars that this version can give. */
+/** The highest study star that this version knows. */
 export const STUDY_TOP_STEP = 3;

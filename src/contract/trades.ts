@@ -23,9 +23,12 @@ export type TradeBlocked = Read<typeof tradeBlocked>;
 
 const tradeStatus = record(() => ({
   signedIn: flag,
-  /** Days in the field before trading opens. */
+  /** Days of play required before the player can trade. */
   fieldDays: record({ days: number, need: number, left: number.orNull }),
-  /** Whose trading account the phone carries: "mine", "free" or another's. */
+  /**
+   * Who trades on this device: "mine" is this player, "free" nobody yet, anything else another
+   * player.
+   */
   device: text,
   today: record({ used: number, max: number, left: number }),
   shelf: record({ count: number, max: number }),
@@ -41,7 +44,7 @@ export const tradeBlock = record(() => ({
 export type TradeBlock = Read<typeof tradeBlock>;
 
 const tradePair = record(() => ({
-  /** Names the pair everywhere. */
+  /** Identifies the pair in all requests. */
   partnerSampleId: id.needed,
   mine: record({ cardId: id.needed, genus: giftGenus, onShelf: flag.optional }),
   theirs: record({
@@ -55,13 +58,13 @@ export type TradePair = Read<typeof tradePair>;
 
 export const tradesScreenAnswer = record(() => ({
   pairs: listOf(tradePair),
-  /** May exceed the list. */
+  /** May be greater than the number of pairs in the list. */
   total: countOf('pairs'),
   blocked: tradeBlocked.orNew.orNull,
   status: tradeStatus,
-  /** Spares on all players' shelves. */
+  /** Spares on the shelves of all players. */
   onShelvesNow: number.orNull,
-  /** The player's own spares that could go there. */
+  /** The player's own spares that could be put on the shelf. */
   repeats: number.orNull,
 }));
 export type TradesScreenAnswer = Read<typeof tradesScreenAnswer>;
@@ -78,11 +81,11 @@ export type TradeShelfItem = Read<typeof tradeShelfItem>;
 
 export const tradeShelfAnswer = record({ items: listOf(tradeShelfItem) });
 export type TradeShelfAnswer = Read<typeof tradeShelfAnswer>;
-/** With a card, the server picks the spare. */
+/** With `cardId`, the server picks the spare. */
 export type TradeShelveRequest = { sampleId: string } | { cardId: string };
 export const tradeShelveAnswer = record({ replayed: flag });
 export type TradeShelveAnswer = Read<typeof tradeShelveAnswer>;
-/** Not returned when the sample was no longer on the shelf. */
+/** `returned` is false if the sample was no longer on the shelf. */
 export const tradeTakeAnswer = record({ sampleId: id.or(''), returned: flag });
 export type TradeTakeAnswer = Read<typeof tradeTakeAnswer>;
 export const tradeTakeAllAnswer = record({ returned: listOf(anything) });

@@ -30,7 +30,7 @@ export const walkTask = record(() => ({
   target: number.needed,
   unit: oneOf('points', 'km').orNew,
   done: flag,
-  /** With "weather": what set the task, such as "frost". */
+  /** With "weather": the weather that caused the task, for example "frost". */
   reason: text.orNull,
   xp: number,
 }));
@@ -49,7 +49,7 @@ export type WalkTaskAction = Read<typeof walkTaskAction>;
 export const walkTaskReplaceAnswer = record({ walkTask });
 export type WalkTaskReplaceAnswer = Read<typeof walkTaskReplaceAnswer>;
 
-/** The walk under way. */
+/** The walk in progress. */
 export const currentWalk = record({ canFinish: flag });
 export type CurrentWalk = Read<typeof currentWalk>;
 
@@ -130,7 +130,7 @@ export type WalkSummary = Read<typeof walkSummary>;
 
 export const walkStateAnswer = record(() => ({
   current: currentWalk.orNull,
-  /** A finished walk still to be shown. */
+  /** A finished walk whose summary has not been shown yet. */
   summary: walkSummary.orNull,
   ask: softAskOffer.orNull.optional,
 }));

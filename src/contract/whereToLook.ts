@@ -12,7 +12,7 @@ import {
   record,
 } from './reading.ts';
 
-/** The ids are those of map points. */
+/** `id` is that of a map point. */
 const whereToLookPoint = record(() => ({
   id: id.needed,
   lat: latitude.needed,
@@ -29,11 +29,11 @@ export const whereToLookAnswer = record(() => ({
 }));
 export type WhereToLookAnswer = Read<typeof whereToLookAnswer>;
 
-/** The creature the player is after. A suggested one was not chosen by the player. */
+/** The player's goal. If `suggested`, the server chose it. */
 const whereToLookTarget = record(() => ({
   taxonId: id.needed,
   suggested: flag,
-  /** Its album may not be begun, and then nothing else shows what it looks like. */
+  /** For a creature whose album has not been started: no other response contains its silhouette. */
   silhouette: silhouette.orNull.optional,
 }));
 export type WhereToLookTarget = Read<typeof whereToLookTarget>;
