@@ -16,11 +16,11 @@ test.each([
   ['https://game.example/v1/v1', 'https://game.example/v1'],
   ['https://game.example/api', 'https://game.example/api'],
   ['', ''],
-])('the server "%s" is reached at "%s"', (apiUrl, expected) => {
+])('turns the setting "%s" into the server URL "%s"', (apiUrl, expected) => {
   expect(configOf({ apiUrl }).apiUrl).toBe(expected);
 });
 
-test('a map setting that is no web address counts as not set', () => {
+test('ignores map settings that are not web URLs', () => {
   const glyphs = 'https://tiles.example/{fontstack}/{range}.pbf';
   expect(
     configOf({

@@ -1,13 +1,13 @@
 import Constants from 'expo-constants';
 import { fieldsOf } from '@/contract/fieldsOf';
 
-/** A setting built into the app; empty when the build leaves it out. `.env.example` explains them. */
+/** A setting of this build, "" if it is missing. `.env.example` explains them. */
 function setting(name: string): string {
   const value = fieldsOf(Constants.expoConfig?.extra)[name];
   return typeof value === 'string' ? value.trim() : '';
 }
 
-/** In its normal form, or nothing when it is no web address. */
+/** The normalized URL, or undefined if it is not a web URL. */
 function webAddress(text: string): string | undefined {
   if (!/^https?:\/\//i.test(text)) return undefined;
   try {
@@ -17,14 +17,17 @@ function webAddress(text: string): string | undefined {
   }
 }
 
-/** Left as written, since its placeholders must survive. */
+/** Not normalized, because that would escape the placeholders. */
 const addressTemplate = (text: string) => (/^https?:\/\/[^\s]+$/i.test(text) ? text : undefined);
 
 export const config = {
-  /** The game server without "/v1" and without a closing slash. Empty in a browser: the page's own server. */
+  /**
+   * URL of the game server, without "/v1" and a trailing slash. Empty in a browser: the server of
+   * the page.
+   */
   apiUrl: setting('apiUrl').replace(/\/+$/, '').replace(/\/v1$/i, ''),
 
-  /** Shown as it is, in place of the app's own map style. */
+  /** Replaces the app's own map style. */
   get mapStyleDebugUrl() {
     return webAddress(setting('mapStyleUrl')) ?? null;
   },
@@ -37,7 +40,7 @@ export const config = {
   get mapFontStack() {
     return [setting('mapFont') || 'Noto Sans Regular'];
   },
-  /** Text to replace in the address of every map request. */
+  /** Text to replace in the URL of every map request. */
   get mapUrlRewrite() {
     const from = setting('mapUrlRewriteFrom');
     const to = setting('mapUrlRewriteTo');
@@ -51,14 +54,14 @@ export const config = {
   /** The game's public web site, for friends who do not play yet. */
   siteUrl: setting('siteUrl'),
 
-  /** In a browser: "map" shows the phone's own map tab, anything else the list of points. */
+  /** Only in a browser: "map" shows the map tab as on a phone, anything else the list of points. */
   webMapTab: setting('webMapTab'),
 
   googleWebClientId: setting('googleWebClientId'),
   googleAndroidClientId: setting('googleAndroidClientId'),
-  /** "site" or "play"; anything else turns the self-update off. */
+  /** "site" or "play"; anything else disables the self-update. */
   updateChannel: setting('updateChannel'),
-  /** Where the download site says what its newest package is. */
+  /** URL of the file in which the download site describes its newest package. */
   siteManifestUrl: setting('siteManifestUrl'),
   pushProjectId: setting('pushProjectId'),
 };

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 /**
- * Unseen words that a screen reader says whenever they change. It has to be there, and to count for screen
- * readers, before its first words come: otherwise Android tells of a new part of the window, not of them.
+ * An invisible text that screen readers announce whenever it changes. It must be mounted and
+ * accessible before its first text: otherwise Android reports a new view, not a changed text.
  */
 export const SpokenLine = ({ text }: { text: string }) => (
   <View
@@ -14,7 +14,7 @@ export const SpokenLine = ({ text }: { text: string }) => (
   />
 );
 
-// An invisible view is left out by screen readers; one of a single pixel is not.
+// Screen readers skip an invisible view, but not one of a single pixel.
 const styles = StyleSheet.create({
   line: { position: 'absolute', left: 0, bottom: 0, width: 1, height: 1, pointerEvents: 'none' },
 });

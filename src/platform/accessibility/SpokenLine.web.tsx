@@ -4,8 +4,8 @@ import { record } from '../phone/phoneState.web';
 const unseen = 'position:absolute;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)';
 
 /**
- * The browser's own screen readers say what changes in here. The words lie in a tree of their own, so
- * that a search of the page does not find everything twice.
+ * Announces `text` in the browser's screen readers. The text is in a shadow root, so that a search
+ * of the page does not find it twice.
  */
 export function SpokenLine({ text }: { text: string }) {
   const host = useRef<HTMLDivElement>(null);

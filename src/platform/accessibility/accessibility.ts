@@ -8,7 +8,9 @@ function subscribe(event: 'reduceMotionChanged' | 'screenReaderChanged') {
   };
 }
 
-/** A window that opens or closes has the screen reader choose a place by itself first. */
+/**
+ * When a modal opens or closes, the screen reader first moves its focus on its own. Wait for that.
+ */
 const SETTLING_MS = 300;
 
 export const accessibility: Accessibility = {

@@ -11,13 +11,13 @@ export const accessibility: Accessibility = {
   subscribeReduceMotion: (listener) => watchPhone(() => settings().reduceMotion, listener),
   isScreenReaderOn: async () => settings().screenReader,
   subscribeScreenReader: (listener) => watchPhone(() => settings().screenReader, listener),
-  // Browsers keep it to themselves.
+  // Browsers do not reveal whether a screen reader is on.
   mayBeHeard: true,
   timeNeeded: async (ms) => Math.max(ms, settings().timeToActMs),
   focus: (target) => {
     const element = target() as unknown as HTMLElement | null;
     if (!element) return;
-    // A heading takes the focus only when it is told that it may, and shows no ring around it.
+    // A heading needs a `tabindex` to receive the focus. It shows no focus ring.
     if (element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
       element.tabIndex = -1;
       element.style.outline = 'none';
@@ -26,7 +26,7 @@ export const accessibility: Accessibility = {
   },
   markBlocked: (key, blocked) => {
     const element = key as unknown as HTMLElement;
-    // A button that is disabled as a whole would lose the focus.
+    // `aria-disabled` instead of `disabled`: a disabled button would lose the focus.
     if (blocked) element.setAttribute('aria-disabled', 'true');
     else element.removeAttribute('aria-disabled');
   },

@@ -2,18 +2,23 @@ import type { HostInstance } from 'react-native';
 
 export type Accessibility = {
   isReduceMotionOn(): Promise<boolean>;
-  /** Returns the function that ends the subscription, as the next one does. */
+  /** Returns the unsubscribe function, as the next one does. */
   subscribeReduceMotion(listener: (on: boolean) => void): () => void;
   isScreenReaderOn(): Promise<boolean>;
   subscribeScreenReader(listener: (on: boolean) => void): () => void;
-  /** Somebody may listen even where no screen reader is known to be on. */
+  /** True if a screen reader may be on although none is reported. */
   readonly mayBeHeard: boolean;
-  /** How long this player needs what others need for `ms`, as set in the phone. */
+  /** Extends a duration according to Android's "time to take action" setting. */
   timeNeeded(ms: number): Promise<number>;
-  /** Leads a screen reader to something drawn; in a browser the keyboard goes there too. */
+  /** Moves the screen reader's focus to a view; in a browser, the keyboard focus too. */
   focus(target: () => HostInstance | null): void;
-  /** Says of a key that it takes no press for now. A phone has that from the key's own properties. */
+  /**
+   * Marks a button as disabled for screen readers. Only for browsers: Android takes this from the
+   * button's props.
+   */
   markBlocked(key: HostInstance, blocked: boolean): void;
-  /** Tells in which language the app's texts are to be read out. A phone finds out by itself. */
+  /**
+   * Sets the language in which screen readers read the app. Only for browsers: Android detects it.
+   */
   setLanguage(code: string): void;
 };

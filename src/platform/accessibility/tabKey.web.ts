@@ -1,13 +1,13 @@
 const tabbable = 'a[href], button, input, select, textarea, [tabindex]';
 const isHidden = (element: Element) => element.closest('[aria-hidden="true"]') !== null;
 
-/** Whether the keyboard stops here by itself. */
+/** True if the Tab key can focus this element. */
 const isStop = (element: HTMLElement) =>
   element.tabIndex >= 0 && !element.matches(':disabled') && element.getClientRects().length > 0;
 
 /**
- * The keyboard passes over what a screen reader passes over, and goes round: so it stays in a sheet that is
- * open. Without anything hidden the browser goes its own way.
+ * Makes the Tab key skip whatever is hidden from screen readers, and wrap around at the end. This
+ * keeps the focus inside an open sheet. While nothing is hidden, the browser handles the key.
  */
 export function followTabKey(): void {
   document.addEventListener('keydown', (event) => {

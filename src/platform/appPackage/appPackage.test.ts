@@ -23,9 +23,9 @@ const start = () => {
 };
 
 it.each([
-  ['grows past its size', { bytesWritten: 101, totalBytes: -1 }],
-  ['says that it will', { bytesWritten: 8, totalBytes: 101 }],
-])('breaks off a download that %s, though the library never ends it', async (_, progress) => {
+  ['exceeds the limit', { bytesWritten: 101, totalBytes: -1 }],
+  ['declares a size above the limit', { bytesWritten: 8, totalBytes: 101 }],
+])('cancels a download that %s, even if its promise never settles', async (_, progress) => {
   mockTask.downloadAsync.mockReturnValue(new Promise(() => {}));
   const { heard, ended } = start();
   mockReport({ bytesWritten: 50, totalBytes: -1 });
@@ -35,7 +35,7 @@ it.each([
   expect(heard.mock.calls).toEqual([[50]]);
 });
 
-it('tells a lost connection', async () => {
+it('rejects if the connection is lost', async () => {
   mockTask.downloadAsync.mockRejectedValue(new Error('lost'));
   await expect(start().ended).rejects.toThrow('lost');
 });

@@ -5,7 +5,7 @@ import { ActivityAction, startActivityAsync } from 'expo-intent-launcher';
 import { Platform } from 'react-native';
 import type { AppPackage, PackageFile, PackageIdentity } from './appPackageTypes';
 
-/** In `modules/phone`. */
+/** Native module in `modules/phone`. */
 type PackageReader = { identityAsync(file: string): Promise<PackageIdentity | null> };
 
 const FLAG_GRANT_READ_URI_PERMISSION = 1;
@@ -25,7 +25,7 @@ function packageFile(name: string): PackageFile {
     delete: remove,
     download: async (url, maxBytes, onProgress) => {
       remove();
-      // Not left to the library's own promise: a download that is broken off may never settle it.
+      // The library's promise may never settle after `cancel`, so do not wait for it alone.
       let breakOff = () => {};
       const tooLong = new Promise<boolean>((resolve) => {
         breakOff = () => resolve(false);

@@ -7,18 +7,18 @@ import { systemWord } from '../phone/systemWords.web';
 import type { AppPackage, PackageFile, PackageIdentity } from './appPackageTypes';
 
 const kept = phoneStorage('phone');
-/** How long each package is. */
+/** Size of each package. */
 const sizes = phoneStorage('package');
-/** Where the packages lie: as files, which may be long, and which nothing on screen waits for. */
+/** The packages are in the browser's cache, which has space for large files. */
 const folder = () => caches.open(`packages of ${phoneName}`);
 const addressOf = (name: string) => `/${encodeURIComponent(name)}`;
 const INSTALLED_KEY = 'installedVersionCode';
 const MAY_INSTALL_KEY = 'mayInstallApps';
 
-/** Who signs the made-up packages of this app. */
+/** Signer of this app's simulated packages. */
 const SIGNER = 'yoth-kelva';
 
-/** The site's https address is answered by the local server, where made-up packages lie. */
+/** The local server replaces the download site and offers simulated packages. */
 const fetchFromSite: AppPackage['fetchFromSite'] = (url, options) =>
   fetch(`${config.apiUrl}${new URL(url).pathname}`, options);
 
@@ -29,7 +29,10 @@ const installed = () => ({
 
 const mostAbout = 1000;
 
-/** A made-up package is a text whose first line says what an Android package would. */
+/**
+ * A simulated package is a text file. Its first line contains what an Android package declares in
+ * its manifest.
+ */
 async function identityOf(content: Blob): Promise<PackageIdentity | null> {
   try {
     const [about = ''] = (await content.slice(0, mostAbout).text()).split('\n', 1);
@@ -40,7 +43,7 @@ async function identityOf(content: Blob): Promise<PackageIdentity | null> {
   }
 }
 
-/** Straight into the folder, piece by piece. False when there was more to come than `maxBytes`. */
+/** Writes the response to the cache in chunks. Returns false if it is larger than `maxBytes`. */
 async function download(
   url: string,
   name: string,
@@ -72,7 +75,7 @@ async function download(
 const digestInWorker = `onmessage = async ({ data }) =>
   postMessage(await crypto.subtle.digest('SHA-256', await data.arrayBuffer()))`;
 
-/** Beside the app, as on a phone: the browser would stop the map for it. */
+/** Hashes in a worker, because the map would freeze meanwhile. */
 async function digestOf(content: Blob): Promise<ArrayBuffer> {
   const code = URL.createObjectURL(new Blob([digestInWorker]));
   const worker = new Worker(code);
@@ -116,13 +119,15 @@ function packageFile(name: string): PackageFile {
     },
     openSystemInstaller: async () => {
       record('opened', { url: `installer:${name}` });
-      if (kept.get(MAY_INSTALL_KEY) !== 'yes') throw new Error('May not install apps');
+      if (kept.get(MAY_INSTALL_KEY) !== 'yes') throw new Error('Not allowed to install apps');
       void askToInstall((await identityOf(await read()))?.versionCode);
     },
   };
 }
 
-/** The phone's installer. It ends the app, which the player then opens in its new version. */
+/**
+ * Simulates Android's installer. It closes the app, which the player then opens in its new version.
+ */
 async function askToInstall(versionCode = 0): Promise<void> {
   const { choice } = showSystemDialog({
     title: systemWord('installQuestion'),

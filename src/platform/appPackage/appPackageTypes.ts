@@ -1,34 +1,37 @@
-/** What a package says of itself, and whether the key that signed the installed app has signed it. */
+/** What a package declares, and whether it is signed with the same key as the installed app. */
 export type PackageIdentity = { appId: string; versionCode: number; hasSameSigner: boolean };
 
-/** In the app's private cache folder, where no other app can exchange it. */
+/** A file in the app's private cache folder, where no other app can replace it. */
 export type PackageFile = {
   name: string;
-  /** In bytes; null when there is no such file. */
+  /** In bytes; null if there is no such file. */
   size(): number | null;
-  /** Lower-case hexadecimal characters. Worked out beside the app, which goes on meanwhile. */
+  /** In lower-case hexadecimal. Computed in the background. */
   sha256(): Promise<string>;
-  /** Null when it is no package, or nobody has signed it. */
+  /** Null if the file is not a package, or is not signed. */
   identity(): Promise<PackageIdentity | null>;
-  /** A file that is not there is fine. */
+  /** Does nothing if there is no such file. */
   delete(): void;
   /**
-   * Replaces the file. False when there was more to come than `maxBytes`: the download was then broken
-   * off, and the file is of no use.
+   * Replaces the file. Returns false if the download was cancelled because it exceeded `maxBytes`:
+   * the file is then incomplete.
    */
   download(url: string, maxBytes: number, onProgress: (bytes: number) => void): Promise<boolean>;
-  /** Hands it to the phone's installer; rejects when that cannot be opened. */
+  /** Opens Android's installer. Rejects if that fails. */
   openSystemInstaller(): Promise<void>;
 };
 
 export type AppPackage = {
-  /** The system that packages are for. */
+  /** The operating system that the packages are for. */
   platform: string;
-  /** The app as it is installed; its version code is NaN when the phone does not tell it. */
+  /** The installed app. `versionCode` is NaN if unknown. */
   installed(): { appId: string | null; versionCode: number };
-  /** A request to the web site that offers packages. */
+  /** Sends a request to the download site. */
   fetchFromSite(url: string, options: RequestInit): Promise<Response>;
   file(name: string): PackageFile;
-  /** The system's page where the player allows an app to install packages, or the list of all apps. */
+  /**
+   * Opens the system settings where the player allows this app to install packages, or the list of
+   * all apps.
+   */
   openInstallSettings(ofThisApp: boolean): Promise<void>;
 };

@@ -1,7 +1,7 @@
 import { phoneState } from '../phone/phoneState.web';
 import type { AppActivity, AppStateFacility } from './appStateTypes';
 
-/** In the background when the phone was told so, or when the page itself cannot be seen. */
+/** "background" if the player left the app on the simulated phone, or if the tab is hidden. */
 const activity = (): AppActivity =>
   phoneState.get().away || document.visibilityState === 'hidden' ? 'background' : 'active';
 

@@ -2,6 +2,6 @@ export type AppActivity = 'active' | 'background' | 'inactive';
 
 export type AppStateFacility = {
   isActive(): boolean;
-  /** Returns the function that ends the subscription. */
+  /** Returns the unsubscribe function. */
   subscribe(listener: (state: AppActivity) => void): () => void;
 };

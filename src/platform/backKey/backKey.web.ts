@@ -10,7 +10,7 @@ function press(): void {
   else phoneState.set({ away: true });
 }
 
-// Open dialogs listen on the document and keep the key to themselves; the rest arrives here.
+// Open dialogs handle Escape on the document and stop the event, so it does not arrive here.
 window.addEventListener('keyup', (event) => {
   if (event.key === 'Escape' && !event.defaultPrevented) press();
 });

@@ -1,7 +1,7 @@
 export type BackKey = {
   /**
-   * The handler added last is asked first; one that returns true takes the press. A press that nobody
-   * takes goes one screen back, or closes the app. Returns the function that removes the handler.
+   * The handler that was added last runs first. Return true to stop the others and the default,
+   * which goes back one screen or closes the app. Returns the unsubscribe function.
    */
   subscribe(handler: () => boolean): () => void;
 };

@@ -1,7 +1,7 @@
 import { domToForeignObjectSvg } from 'modern-screenshot';
 import type { CaptureView } from './captureTypes';
 
-/** The element as a drawing that needs nothing else: with its letters, pictures and styles in it. */
+/** An SVG image of the element, with its fonts, images and styles embedded. */
 async function drawingOf(element: HTMLElement): Promise<HTMLImageElement> {
   const { offsetWidth: width, offsetHeight: height } = element;
   const svg = await domToForeignObjectSvg(element, { width, height });
@@ -23,13 +23,14 @@ export const captureView: CaptureView = async (view, { width, height, quality })
   const drawing = await drawingOf(view as unknown as HTMLElement);
   const canvas = document.createElement('canvas');
   Object.assign(canvas, { width, height });
-  // In the page's own memory: the graphics card would first finish everything that the map has asked for.
+  // Keeps the canvas in main memory: reading it back from the GPU would wait until the map has been
+  // drawn.
   const context = canvas.getContext('2d', { willReadFrequently: true });
   context?.drawImage(drawing, 0, 0, width, height);
   const picture = await new Promise<Blob | null>((resolve) =>
     canvas.toBlob(resolve, 'image/jpeg', quality),
   );
-  if (!picture) throw new Error('The browser has not drawn the picture');
+  if (!picture) throw new Error('The browser returned no image');
   const uri = URL.createObjectURL(picture);
   return { uri, release: () => URL.revokeObjectURL(uri) };
 };

@@ -1,15 +1,15 @@
 import type { HostInstance } from 'react-native';
 
 type CaptureOptions = {
-  /** In pixels of the picture, whatever the screen's density. */
+  /** In pixels of the image, independent of the screen's density. */
   width: number;
   height: number;
   /** 0 to 1. */
   quality: number;
 };
 
-/** A picture in a file of its own, until it is released. */
+/** An image in a temporary file. `release` deletes it. */
 export type Captured = { uri: string; release(): void };
 
-/** Draws a view to a JPEG, also one that stands beside the screen. */
+/** Renders a view to a JPEG, even one outside the screen. */
 export type CaptureView = (view: HostInstance, options: CaptureOptions) => Promise<Captured>;

@@ -1,2 +1,2 @@
-/** Puts a text where the player can paste it from. Rejects when the phone does not allow it. */
+/** Copies a text to the clipboard. Rejects if the system does not allow it. */
 export { setStringAsync as copyText } from 'expo-clipboard';

@@ -3,10 +3,10 @@ import { steadyNow } from './clock';
 const minute = 60_000;
 
 test.each([
-  ['nothing is done to the date', 0, minute],
-  ['the date is set back', -60 * minute, minute],
-  ['the phone sleeps, and its running clock stands still', 5 * minute, 6 * minute],
-])('a minute later, when %s', (_, leap, passed) => {
+  ['the device clock is not changed', 0, minute],
+  ['the device clock is set back', -60 * minute, minute],
+  ['the phone also sleeps for five minutes', 5 * minute, 6 * minute],
+])('includes sleep but no change of the device clock: %s', (_, leap, passed) => {
   jest.useFakeTimers();
   const from = steadyNow();
   jest.advanceTimersByTime(minute);

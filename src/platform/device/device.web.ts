@@ -4,13 +4,16 @@ import { phoneState } from '../phone/phoneState.web';
 import { phoneStorage } from '../phone/phoneStorage.web';
 import type { Device } from './deviceTypes';
 
-/** `Intl` knows it in any browser, but takes as long over its first answer as a whole frame. */
+/** `Intl` has the time zone in every browser, but its first call takes as long as a whole frame. */
 function timeZone(): string | null {
   const { Temporal } = globalThis as { Temporal?: { Now: { timeZoneId(): string } } };
   return Temporal?.Now.timeZoneId() ?? (Intl.DateTimeFormat().resolvedOptions().timeZone || null);
 }
 
-/** Each phone of a browser has its own, so that two of them can give one another something. */
+/**
+ * Each simulated phone has its own identifier, so that two phones in one browser can trade with
+ * each other.
+ */
 function identifier(): string {
   const kept = phoneStorage('phone');
   const known = kept.get('identifier');
@@ -21,10 +24,10 @@ function identifier(): string {
   return made;
 }
 
-/** A browser's phone has the game from no shop, unless somebody says so. */
+/** The simulated phone has no app store, unless a test sets a referrer. */
 async function installReferrer(): Promise<string> {
   const { installReferrer } = phoneState.get();
-  if (installReferrer === null) throw new Error('no app shop');
+  if (installReferrer === null) throw new Error('Not installed from an app store');
   return installReferrer;
 }
 

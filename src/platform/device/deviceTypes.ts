@@ -1,16 +1,16 @@
 export type Device = {
-  /** Android's identifier of this app on this phone; null when there is none. */
+  /** Android's identifier of this app on this device; null if there is none. */
   androidId(): string | null;
-  /** IANA name, such as "Europe/London". */
+  /** IANA name, for example "Europe/London". */
   timeZone(): string | null;
-  /** The player's languages as BCP 47 tags, the most wanted first. */
+  /** The player's languages as BCP 47 tags, most preferred first. */
   preferredLocales(): string[];
-  /** What the app shop says of how the app was installed. Rejects where there was no shop. */
+  /** The app store's install referrer. Rejects if the app did not come from a store. */
   installReferrer(): Promise<string>;
   appVersion: string | null;
-  /** Which build of that version; a browser knows none. */
+  /** Build number of that version; null in a browser. */
   buildNumber: string | null;
-  /** Physical pixels to one layout pixel. */
+  /** Physical pixels per layout pixel. */
   pixelRatio(): number;
   isDev: boolean;
 };

@@ -16,5 +16,5 @@ export function cacheFolder(name: string): CacheFolder {
   };
 }
 
-/** A file of any kind as Base64 text. */
+/** Reads any file as Base64. */
 export const readBase64 = (uri: string): Promise<string> => new File(uri).base64();

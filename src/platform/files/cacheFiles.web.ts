@@ -1,6 +1,6 @@
 import type { CacheFolder } from './cacheFilesTypes';
 
-/** Addresses of what lies in the page's memory, by folder. */
+/** Blob URLs by folder. */
 const folders = new Map<string, string[]>();
 
 const read = async (uri: string) => (await fetch(uri)).blob();

@@ -1,7 +1,7 @@
-/** Holds files that can be made again: the phone may delete them when it needs the room. */
+/** A folder for files that can be created again: the system may delete them when storage is low. */
 export type CacheFolder = {
-  /** Deletes all that it holds, and makes it when there is none. */
+  /** Deletes all files in the folder, and creates it if it does not exist. */
   empty(): void;
-  /** Copies a file into it under a new name, and gives the copy's address. */
+  /** Copies a file into the folder under a new name, and returns the copy's URI. */
   takeIn(uri: string, name: string): Promise<string>;
 };

@@ -3,9 +3,9 @@ import { Directory, File, Paths } from 'expo-file-system';
 import type { AppFile, AppFolder } from './filesTypes';
 
 function fileIn(folder: Directory, name: string): AppFile {
-  // A renamed `File` follows its new name, so each call starts from the folder again.
+  // A `File` object changes its path when it is renamed, so create a new one for each call.
   const file = () => new File(folder, name);
-  // In shared storage the library refuses to write to a file that is not there yet.
+  // In shared storage, the library cannot write to a file that does not exist yet.
   const fileToWrite = () => {
     if (!file().exists) folder.createFile(name, null);
     return file();
@@ -24,12 +24,15 @@ function fileIn(folder: Directory, name: string): AppFile {
   };
 }
 
-/** A file in the app's own documents folder. */
+/** A file in the app's private documents folder. */
 export function documentFile(name: string): AppFile {
   return fileIn(Paths.document, name);
 }
 
-/** The app's folder in shared storage, where a player can reach the log, else its documents folder. */
+/**
+ * The app's folder in shared storage, where the player can open the log. Falls back to the
+ * documents folder.
+ */
 export function walkLogFolder(): AppFolder {
   const appId: unknown = Constants.expoConfig?.extra?.androidPackage;
   const folder = typeof appId === 'string' && appId !== '' ? sharedFolder(appId) : Paths.document;

@@ -21,7 +21,7 @@ describe('files in the browser', () => {
     expect(documentFile('walk.log.1').exists()).toBe(false);
   });
 
-  it('never lets a rename replace another file', () => {
+  it('does not replace another file by renaming', () => {
     documentFile('new').writeText('new');
     documentFile('old').writeText('old');
     expect(() => documentFile('new').rename('old')).toThrow();

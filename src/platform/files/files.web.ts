@@ -3,7 +3,10 @@ import type { AppFile, AppFolder } from './filesTypes';
 
 const documents = phoneStorage('file');
 
-/** Gone with the page: a long log would take the room that the session and the settings need. */
+/**
+ * Logs are lost on reload: a long one would take the storage that the session and the settings
+ * need.
+ */
 const logs = new Map<string, string>();
 const logStorage: PhoneStorage = {
   get: (name) => logs.get(name) ?? null,
@@ -33,7 +36,7 @@ function fileIn(storage: PhoneStorage, name: string): AppFile {
     rename: (newName) => {
       const text = readText();
       if (storage.get(newName) !== null) throw new Error(`The name is taken: ${newName}`);
-      // Removed first: the browser's storage may have no room for a large file twice.
+      // Delete the old text first: the browser's storage may not have space for a large file twice.
       storage.delete(name);
       try {
         storage.set(newName, text);

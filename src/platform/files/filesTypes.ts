@@ -1,17 +1,20 @@
-/** A small text file (UTF-8), worked on at once. Every call may throw. */
+/** A small text file (UTF-8) with synchronous calls. Every call may throw. */
 export type AppFile = {
   exists(): boolean;
-  /** Length in bytes; 0 when there is no such file. */
+  /** Length in bytes; 0 if there is no such file. */
   size(): number;
-  /** Throws when there is no such file. */
+  /** Throws if there is no such file. */
   readText(): string;
-  /** Creates the file or replaces all it held. */
+  /** Creates or overwrites the file. */
   writeText(text: string): void;
-  /** Creates the file when there is none. */
+  /** Creates the file if it does not exist. */
   appendText(text: string): void;
-  /** A file that is not there is fine. */
+  /** Does nothing if there is no such file. */
   delete(): void;
-  /** Within its folder; throws when the new name is taken. This object keeps its old name. */
+  /**
+   * Keeps the file in its folder. Throws if the new name is taken. This object still refers to the
+   * old name.
+   */
   rename(newName: string): void;
 };
 

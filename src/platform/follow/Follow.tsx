@@ -2,7 +2,10 @@ import { memo, useMemo } from 'react';
 import { Animated } from 'react-native';
 import type { FollowProps } from './followTypes';
 
-/** A box that follows a value, such as the place of the finger, in the frame after the touch. */
+/**
+ * A view whose position and opacity follow an animated value, such as the finger's position,
+ * without a re-render.
+ */
 export const Follow = memo(function Follow(props: FollowProps) {
   const { value, shift, drop, opacity, flips = false, style, children } = props;
   const moved = useMemo(() => {

@@ -13,7 +13,7 @@ function levelAt(now: number, { from, to }: NonNullable<FollowProps['opacity']>)
   return low + ((high - low) * (now - a)) / (b - a);
 }
 
-/** Styles are set straight from the touch: a redraw of each mark would come a frame late. */
+/** Sets the styles directly: a re-render of each view would be a frame late. */
 export const Follow = memo(function Follow(props: FollowProps) {
   const { value, shift, drop, opacity, flips, style, children } = props;
   const box = useRef<ComponentRef<typeof View>>(null);

@@ -1,5 +1,5 @@
 import { Animated } from 'react-native';
 
-/** A value that many marks follow without a redraw: the native side moves them. */
+/** An animated value for `Follow`. The native driver moves the views without re-renders. */
 export const followed = (initial: number): Animated.Value =>
   new Animated.Value(initial, { useNativeDriver: true });

@@ -2,7 +2,7 @@ import { Animated } from 'react-native';
 
 export type Follower = (value: number) => void;
 
-/** The latest of each value, and who follows it: one listener serves all its marks. */
+/** Current value and followers of each animated value. One listener updates all its followers. */
 export const followersOf = new WeakMap<Animated.Value, { now: number; followers: Set<Follower> }>();
 
 export function followed(initial: number): Animated.Value {

@@ -1,7 +1,7 @@
-/** The app's typeface is built into the package and known to the system from the start. */
+/** The font is built into the Android package, so it is always available. */
 export function useFontsReady(): boolean {
   return true;
 }
 
-/** The phone's own typeface, in its medium weight. */
+/** The system font, medium weight. */
 export const phoneFont = 'sans-serif-medium';

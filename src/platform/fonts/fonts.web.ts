@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 
-/** A page that waits longer than this for its typeface is drawn without it. */
+/** After this time the app renders without its font. */
 const patienceMs = 1000;
 
-/** The page fetches them while the app's code is on its way. */
+/** The page loads the fonts in parallel with the app's code. */
 const loading = Promise.race([
   document.fonts.ready,
   new Promise((resolve) => setTimeout(resolve, patienceMs)),
 ]);
 
-/** Text is measured to fit its place, so the first screen waits for the letters it is drawn with. */
+/** Texts are measured to fit their width, so the first render waits for the font. */
 export function useFontsReady(): boolean {
   const [ready, setReady] = useState(document.fonts.status === 'loaded');
   useEffect(() => {
@@ -18,5 +18,5 @@ export function useFontsReady(): boolean {
   return ready;
 }
 
-/** A browser knows it by the name of the typeface. */
+/** Browsers need the font's name. */
 export const phoneFont = 'Roboto, Arial, sans-serif';

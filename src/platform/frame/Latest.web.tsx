@@ -5,7 +5,7 @@ import { usePhone } from './usePhone.web';
 const rowsShown = 12;
 const clockFormat = { hour12: false } as const;
 
-/** Each kind's mark, drawn in a square of 16. */
+/** Icons as SVG paths in a 16 x 16 view box. */
 const marks = {
   notice: 'M8 1a5 5 0 0 0-5 5v4l-1.5 2h13L13 10V6a5 5 0 0 0-5-5zM6 13h4a2 2 0 0 1-4 0z',
   share: 'M9 2l6 5.5L9 13v-3.5C5 9.5 2.5 11 1 14c0-5 3-8 8-8.5z',
@@ -44,7 +44,7 @@ function rows(): Row[] {
   return all.sort((a, b) => b.at - a.at).slice(0, rowsShown);
 }
 
-/** What the phone has just done, newest first. */
+/** The simulated phone's latest events, newest first. */
 export function Latest() {
   usePhone();
   const latest = rows();

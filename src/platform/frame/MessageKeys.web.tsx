@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { keptPushToken } from '../notifications/pushStream.web';
 import { askServer } from './askServer.web';
 
-/** What the game server tells its players: `server/dev/sendMessage.ts` knows the kinds. */
+/** The game server's push notifications. `server/dev/sendMessage.ts` has the same kinds. */
 const messages = [
   { Walk: 'walkCall', 'Stone at home': 'homeCall', Trade: 'tradeReceived' },
   { Rain: 'washout', Frost: 'frostHeave', 'Low tide': 'lowTide' },
@@ -13,7 +13,7 @@ const wayOut = (fault: Error): string => {
   return fault.message.includes('NO_POSITION') ? 'Look at the map first.' : fault.message;
 };
 
-/** Each sends its message to this phone, now. */
+/** Buttons that send a push notification to this phone immediately. */
 export function MessageKeys() {
   const [fault, setFault] = useState('');
   const send = (kind: string) =>

@@ -13,7 +13,7 @@ function useClock(): string {
   return new Date(now).toLocaleTimeString('en-GB', clockFormat);
 }
 
-/** The system's own bars over the app's upper and lower edge. */
+/** Simulates Android's status and navigation bars, which cover the app's upper and lower edge. */
 export function PhoneBars() {
   const clock = useClock();
   return (

@@ -27,7 +27,7 @@ const textSizes = { '1': 'Usual', '1.15': 'Large', '1.3': 'Larger', '2': 'Larges
 const screens = { '412x892': 'Usual', '360x640': 'Small' };
 type Screen = keyof typeof screens;
 
-/** The phone's size is the frame's; the app measures it as its window. */
+/** Resizes the frame around the app, which the app measures as its window. */
 function resizePhone(screen: Screen): void {
   const [width, height] = screen.split('x');
   const { style } = window.parent.document.documentElement;
@@ -35,7 +35,7 @@ function resizePhone(screen: Screen): void {
   style.setProperty('--phone-height', `${height}px`);
 }
 
-/** The app asks for it once, as it starts; so it starts again. */
+/** The app reads the install referrer only when it starts, so a change reloads it. */
 function InstalledBy({ link }: { link: string | null }) {
   return (
     <label>

@@ -7,7 +7,7 @@ const half = 70;
 const ticks = Array.from({ length: 24 }, (_, index) => index * 15);
 const points = { N: 0, E: 90, S: 180, W: 270 };
 
-/** A press on the compass walks toward that side for as long as it is held. */
+/** Walks in the pressed direction while the compass is held. */
 function Compass({ headingDeg }: { headingDeg: number }) {
   const aim = useRef({ bearingDeg: 0, metres: walkStepM });
   const take = (event: PointerEvent<SVGSVGElement>) => {

@@ -20,7 +20,9 @@ const weathers: Partial<Record<WeatherCondition | 'OWN', string>> = {
   SNOW: 'Snow',
   THUNDERSTORM: 'Thunderstorm',
 };
-/** What the download site offers: `server/dev/madeUpPackages.ts` makes them. */
+/**
+ * Versions that the simulated download site can offer. `server/dev/madeUpPackages.ts` creates them.
+ */
 const updates = {
   none: 'None',
   good: 'A newer one',
@@ -40,14 +42,14 @@ const timeFormat = {
   minute: '2-digit',
 } as const;
 
-/** Each can be opened after the first find. */
+/** The player can open each of them after the first find. */
 const presents = {
   'Gift by link': 'link',
   'Gift from a friend': 'friend',
   'Trade, with an account': 'trade',
 };
 
-/** Weather and time of the game's world. The app starts again to see the change everywhere. */
+/** Weather and time of the game's world. The app reloads after a change, to show it everywhere. */
 export function WorldControls() {
   const [world, setWorld] = useState<World | null>(null);
   const [fault, setFault] = useState('');

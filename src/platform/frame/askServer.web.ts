@@ -1,6 +1,6 @@
 import { config } from '../config';
 
-/** The local server's controls; another server has none. */
+/** Calls the local server's test controls. Other servers have none. */
 export async function askServer(path: string, body?: object): Promise<unknown> {
   const answer = await fetch(`${config.apiUrl}/dev/${path}`, {
     method: body ? 'POST' : 'GET',
@@ -8,6 +8,6 @@ export async function askServer(path: string, body?: object): Promise<unknown> {
     body: JSON.stringify(body),
   });
   const said = await answer.json().catch(() => ({}));
-  if (!answer.ok) throw new Error(`The game server answered ${said.error ?? answer.status}`);
+  if (!answer.ok) throw new Error(`The game server returned ${said.error ?? answer.status}`);
   return said;
 }

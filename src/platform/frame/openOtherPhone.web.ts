@@ -1,6 +1,6 @@
 import { phoneName } from '../phone/phoneStorage.web';
 
-/** Opens the game once more in this browser, as another player with a phone of their own. */
+/** Opens the game in a second window, with a simulated phone and player of its own. */
 export function openOtherPhone(path = '/'): void {
   const other = phoneName === '' ? 'second' : '';
   const address = new URL(path, window.location.origin);

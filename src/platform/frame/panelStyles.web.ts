@@ -4,7 +4,9 @@ import { colors, depth, font, fontMono, fontSize, lineHeight } from '@/tokens/pa
 const text = (family: string, role: keyof typeof fontSize) =>
   `font: ${fontSize[role]}px/${lineHeight[role]}px ${family}, sans-serif;`;
 
-/** The page around the phone. The phone itself is laid out by the page's own style sheet. */
+/**
+ * Styles of the panel beside the simulated phone. The page's own style sheet positions the phone.
+ */
 export const panelStyles = `
 #panel { color: ${colors.text}; ${text(font.medium, 'caption')} }
 #panel h1 { margin: 0; ${text(font.extraBold, 'title')} }

@@ -4,7 +4,7 @@ import { walkWithArrowKeys } from '../phone/walking.web';
 import { Panel } from './Panel.web';
 import { panelStyles } from './panelStyles.web';
 
-/** The app draws the panel into the page around its frame, and again after each of its reloads. */
+/** Renders the panel into the outer page. The app does this after each reload. */
 export function showPanel(): void {
   const page = window.parent;
   const place = page.document.getElementById('panel');
@@ -28,7 +28,8 @@ function keepAddress(page: Window): void {
   const keep = () => page.history.replaceState(null, '', window.location.href);
   keep();
   window.addEventListener('popstate', keep);
-  // These two fire no event. The Navigation API has one, but not in Firefox 140 and Safari 26.0.
+  // `pushState` and `replaceState` fire no event. The Navigation API has one, but not in Firefox
+  // 140 and Safari 26.0.
   for (const name of ['pushState', 'replaceState'] as const) {
     const change = window.history[name].bind(window.history);
     window.history[name] = (...entry) => {
@@ -38,7 +39,7 @@ function keepAddress(page: Window): void {
   }
 }
 
-/** On a window that has become phone-sized the frame is gone, and the system's bars with it. */
+/** In a phone-sized window, the page shows neither the frame nor the simulated system bars. */
 function followWindowSize(page: Window): void {
   const bars = phoneState.get().settings.insets;
   const small = page.matchMedia('(max-width: 759px), (max-height: 439px)');

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { phoneState } from '../phone/phoneState.web';
 
-/** The phone's state; the caller is drawn again after every change, also of what the app did. */
+/** The simulated phone's state. Re-renders after every change, including the app's own events. */
 export function usePhone() {
   useSyncExternalStore(phoneState.subscribe, phoneState.version);
   return phoneState.get();

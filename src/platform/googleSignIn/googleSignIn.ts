@@ -2,7 +2,7 @@ import { GoogleSignin } from '@react-native-google-signin/google-signin';
 import Constants, { ExecutionEnvironment } from 'expo-constants';
 import { type GoogleSignIn, signInCancelled } from './googleSignInTypes';
 
-/** The development shell signs in under its own Android identifier. */
+/** Expo Go signs in with its own Android package name, not with the app's. */
 const inDevelopmentShell = Constants.executionEnvironment === ExecutionEnvironment.StoreClient;
 
 export const googleSignIn: GoogleSignIn = {

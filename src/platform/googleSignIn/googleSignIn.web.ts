@@ -2,7 +2,7 @@ import { showSystemDialog } from '../phone/systemDialog.web';
 import { systemWord } from '../phone/systemWords.web';
 import { type GoogleSignIn, signInCancelled } from './googleSignInTypes';
 
-/** The players that a browser can be. The local server knows these tokens; no other server does. */
+/** Simulated Google accounts. Only the local server accepts their tokens. */
 const accounts = [
   { sub: '100000000000000000001', name: 'Mary Anning', email: 'mary@example.com' },
   { sub: '100000000000000000002', name: 'Иван Ефремов', email: 'ivan@example.com' },

@@ -1,13 +1,16 @@
-/** The phone's Google accounts. A cancelled sign-in rejects with the code "SIGN_IN_CANCELLED". */
+/**
+ * Signs in with the device's Google accounts. A cancelled sign-in rejects with the code
+ * "SIGN_IN_CANCELLED".
+ */
 export type GoogleSignIn = {
-  /** Whether a build with these client identifiers can sign in here. */
+  /** True if sign-in works in a build with these client ids. */
   isSetUp(clientIds: { web: string; android: string }): boolean;
-  /** Before anything else, once. Throws when the native module is missing. */
+  /** Call this once, before any other function. Throws if the native module is missing. */
   configure(options: { webClientId: string }): void;
-  /** Offers the system's update dialog when the play services are outdated. */
+  /** Shows the system's update dialog if Google Play services are outdated. */
   checkPlayServices(): Promise<void>;
   signIn(): Promise<{ idToken: string | null }>;
-  /** The tokens of the account that is signed in. */
+  /** The tokens of the signed-in account. */
   currentTokens(): Promise<{ idToken: string | null }>;
   signOut(): Promise<void>;
 };

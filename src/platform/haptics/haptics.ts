@@ -41,7 +41,7 @@ function findMediaHaptics(): MediaHaptics | null {
   }
 }
 
-/** Phones know this tick from Android 14 on. */
+/** This haptic constant exists only since Android 14. */
 let refusesTick = false;
 
 const tickOrSelection = () =>

@@ -1,7 +1,7 @@
 import { record } from '../phone/phoneState.web';
 import type { HapticStyle, Haptics } from './hapticsTypes';
 
-/** How long each feedback shakes a phone whose browser can, in milliseconds. */
+/** Duration of each vibration in milliseconds, in browsers that support it. */
 const shakeMs: Record<HapticStyle | 'selection' | 'tick', number> = {
   light: 10,
   medium: 20,
@@ -14,7 +14,7 @@ const successPattern = [20, 90, 30];
 
 function play(kind: string, pattern: number | number[]): void {
   record('haptics', { kind });
-  // Before the first touch a browser refuses, and says so in its console each time.
+  // Before the first touch, browsers reject each vibration with a console warning.
   if (navigator.userActivation?.hasBeenActive) navigator.vibrate?.(pattern);
 }
 

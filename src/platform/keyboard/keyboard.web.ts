@@ -3,12 +3,12 @@ import { phoneState } from '../phone/phoneState.web';
 import { addSystemStyles, element, systemLayer } from '../phone/systemDialog.web';
 import type { Keyboard } from './keyboardTypes';
 
-/** Smaller changes are the browser's own bars. */
+/** Smaller changes come from the browser's own toolbars. */
 const leastKeyboardPx = 100;
 
 const isTyping = () => document.activeElement instanceof HTMLInputElement;
 
-/** That of the phone which the browser plays, or the one of a real phone's browser. */
+/** The top of the simulated keyboard, or that of a real one in a phone's browser. */
 function topNow(): number | null {
   const { keyboardPx } = phoneState.get().settings;
   if (keyboardPx > 0) return isTyping() ? window.innerHeight - keyboardPx : null;
@@ -19,7 +19,7 @@ function topNow(): number | null {
 
 let drawn: HTMLElement | null = null;
 
-/** Stands where the played keyboard covers the app. */
+/** Covers the app where the simulated keyboard is. */
 function draw(): void {
   drawn?.remove();
   drawn = null;

@@ -1,7 +1,7 @@
 export type Keyboard = {
   /**
-   * Tells where the on-screen keyboard begins, measured from the top of the window, now and whenever that
-   * changes; null while there is none. Returns the function that ends the subscription.
+   * Calls the listener with the keyboard's distance from the top of the window, now and after every
+   * change. Null while the keyboard is closed. Returns the unsubscribe function.
    */
   subscribe(listener: (top: number | null) => void): () => void;
 };

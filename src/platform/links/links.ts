@@ -18,7 +18,7 @@ export const links: Links = {
   },
 };
 
-/** Ends a sign-in in the browser whose redirect has just opened the app. */
+/** Completes a sign-in in the browser whose redirect has just opened the app. */
 export function completeBrowserSignIn(): void {
   maybeCompleteAuthSession();
 }

@@ -20,5 +20,5 @@ export const links: Links = {
   openLocationSettings: () => settings('location'),
 };
 
-/** The browser's stand-in signs in within the page, so no redirect ever waits. */
+/** The simulated sign-in needs no redirect, so there is nothing to complete. */
 export function completeBrowserSignIn(): void {}

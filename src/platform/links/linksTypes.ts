@@ -1,13 +1,13 @@
-/** Pages outside the app. Every call rejects when nothing opened. */
+/** Opens pages outside the app. Every call rejects if nothing opened. */
 export type Links = {
-  /** The address with which the app was opened, if there was one. */
+  /** The URL that opened the app, or null. */
   opening(): string | null;
-  /** A browser page within the app. */
+  /** Opens a browser page within the app. */
   openInApp(url: string): Promise<void>;
-  /** Whatever app the phone has for this address. */
+  /** Opens the app that the system has chosen for this URL. */
   openOutside(url: string): Promise<void>;
-  /** The app's own page of the system settings. */
+  /** Opens this app's page in the system settings. */
   openAppSettings(): Promise<void>;
-  /** The page where location is switched on. */
+  /** Opens the system settings where location is switched on. */
   openLocationSettings(): Promise<void>;
 };

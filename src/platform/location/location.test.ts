@@ -24,12 +24,12 @@ describe.each([
     whereabouts.clockAheadMs = clockAheadMs;
   });
 
-  test('a fresh position is found', async () => {
+  test('returns a fresh position', async () => {
     await expect(location.current()).resolves.toMatchObject({ lat: whereabouts.at.latitude });
     await expect(location.current('roughly')).resolves.toMatchObject({ accuracyM: 8 });
   });
 
-  test('a cached position is neither fresh nor, half an hour later, recent', async () => {
+  test('does not return a cached position as fresh, nor as recent after half an hour', async () => {
     await location.current();
     whereabouts.indoors = true;
     await expect(location.current()).rejects.toThrow();
@@ -39,7 +39,7 @@ describe.each([
   });
 });
 
-test('a recent cached position is good enough where the game allows it', async () => {
+test('returns a recent cached position if it is accurate enough', async () => {
   await location.current();
   jest.advanceTimersByTime(minute);
   const maxAgeMs = 2 * minute;

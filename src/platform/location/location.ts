@@ -18,7 +18,7 @@ const freshS = 10;
 /** The app's own native module (`modules/phone`). */
 type PreciseLocation = { getPermissionAsync(): Promise<{ canAskAgain: boolean }> };
 
-/** What Android asks next to an approximate location is whether the precise one is allowed, too. */
+/** After an approximate location was allowed, Android can still ask for the precise one. */
 async function canAskForPrecise(): Promise<boolean> {
   const precise = requireOptionalNativeModule<PreciseLocation>('PreciseLocation');
   return (await precise?.getPermissionAsync())?.canAskAgain ?? false;
@@ -39,15 +39,16 @@ function positionOf({ coordinates, ...rest }: Position): DevicePosition {
   };
 }
 
-/** A player who stands still is told again only when the phone is surer of the place. */
+/** While the player does not move, only a more accurate position is reported. */
 function isNews(position: DevicePosition, last: DevicePosition, distanceM: number): boolean {
   const surer = (position.accuracyM ?? 0) < (last.accuracyM ?? 0);
   return surer || metresBetween(position, last) >= distanceM;
 }
 
 /**
- * Only the difference of two timestamps counts, since satellite positions carry satellite time, and the device clock
- * may be wrong by hours. Without a position in time, the phone returns the cached one.
+ * Returns null if the position is only the cached one, which the library returns after a timeout.
+ * Compares the two timestamps with each other: satellite time may be hours away from the device
+ * clock.
  */
 async function freshPosition(profile: LocationProfile): Promise<Position | null> {
   const cached = await ExpoLocation.getPosition({ timeout: 0 });
@@ -55,7 +56,7 @@ async function freshPosition(profile: LocationProfile): Promise<Position | null>
   return found?.timestamp === cached?.timestamp ? null : found;
 }
 
-/** Asks Google's services, and Android's own provider on phones without them. */
+/** Uses Google's location services, or Android's own provider on phones without them. */
 export const location: Location = {
   ...correctDismissals('android.permission.ACCESS_FINE_LOCATION', {
     get: async () => permissionOf(await ExpoLocation.getForegroundPermissions()),
@@ -66,13 +67,14 @@ export const location: Location = {
     await ExpoLocation.enableLocationServices();
   },
   watchSwitches: (listener) => {
-    // Location is switched in the notification shade; the focus comes back when that closes.
+    // The player switches location in the notification shade. The app regains focus when the shade
+    // closes.
     const subscription = AppState.addEventListener('focus', listener);
     return () => subscription.remove();
   },
   lastKnown: async ({ maxAgeMs, requiredAccuracyM = Number.POSITIVE_INFINITY }) => {
     const cached = await ExpoLocation.getPosition({ timeout: 0 });
-    // By a device clock that is behind, an old position may seem to come from the future.
+    // If the device clock is behind, the timestamp of an old position may be in the future.
     if (!cached || Math.abs(Date.now() - cached.timestamp) > maxAgeMs) return null;
     const position = positionOf(cached);
     return (position.accuracyM ?? 0) <= requiredAccuracyM ? position : null;
@@ -80,12 +82,12 @@ export const location: Location = {
   current: async (how) => {
     const profile = how === 'roughly' ? LocationProfile.DEFAULT : LocationProfile.FITNESS;
     const position = await freshPosition(profile);
-    if (!position) throw new Error('The phone cannot tell where it is');
+    if (!position) throw new Error('No fresh position available');
     return positionOf(position);
   },
   watch: async ({ distanceM, timeMs }, listener) => {
     const watch = new PositionWatchHandle(LocationProfile.FITNESS);
-    // Nothing is asked of the phone before somebody listens, so this only sets the pace.
+    // Only sets the interval: the library requests positions once there is a listener.
     watch.withInterval(timeMs / 1000).restart();
     let last: DevicePosition | null = null;
     watch.addListener((update) => {

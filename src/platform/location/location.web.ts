@@ -7,9 +7,9 @@ import { systemWord } from '../phone/systemWords.web';
 import type { DevicePosition, Location, LocationPermission } from './locationTypes';
 import { metresBetween, placeAside } from './metresBetween';
 
-/** What a phone under the open sky reports. */
+/** The usual accuracy of a phone outdoors. */
 const usualAccuracyM = 5;
-/** So long a fresh position is waited for, as on a phone. */
+/** Timeout of a request for a fresh position, as on a phone. */
 const freshMs = 10_000;
 
 const betweenHouses = receiverBetweenHouses();
@@ -27,7 +27,7 @@ function positionOf(fix: PhoneFix): DevicePosition {
   };
 }
 
-/** Calls back with each second in which the receiver between houses says something. */
+/** Calls back each second in which the simulated urban GPS reports a position. */
 function followReceiver(heard: () => void): () => void {
   let beat: ReturnType<typeof setInterval> | undefined;
   const receive = () => {
@@ -57,7 +57,7 @@ function permission(): LocationPermission {
   return { status: 'denied', canAskAgain: answer === 'denied' };
 }
 
-/** The phone locates only with both switches on, and only for an app that is open. */
+/** Returns null while location is switched off or not allowed. */
 function allowedNow(): 'granted' | 'approximate' | null {
   const { locationPermission, locationServices } = phoneState.get();
   if (!locationServices) return null;
@@ -67,7 +67,7 @@ function allowedNow(): 'granted' | 'approximate' | null {
 }
 const canLocate = () => allowedNow() !== null && phoneState.get().locationSignal;
 
-/** An approximate position is the middle of a square of some two kilometres. */
+/** An approximate position is the centre of a square of about two kilometres. */
 const squareDegrees = 0.02;
 const middleOf = (degrees: number) => (Math.floor(degrees / squareDegrees) + 0.5) * squareDegrees;
 
@@ -80,7 +80,7 @@ function fixNow(): DevicePosition {
   return { ...position, lat: middleOf(lat), lng: middleOf(lng), accuracyM: 2000, headingDeg: null };
 }
 
-/** Resolves once the phone knows its place again; rejects when that takes too long. */
+/** Resolves when the simulated GPS signal returns; rejects after a timeout. */
 const signalBack = () =>
   new Promise<void>((resolve, reject) => {
     const end = (settle: () => void) => {
@@ -89,7 +89,7 @@ const signalBack = () =>
       settle();
     };
     const patience = setTimeout(
-      () => end(() => reject(new Error('The phone cannot tell where it is'))),
+      () => end(() => reject(new Error('No fresh position available'))),
       freshMs,
     );
     const stopWatching = watchPhone(canLocate, (can) => can && end(resolve));

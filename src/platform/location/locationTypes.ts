@@ -1,16 +1,16 @@
 export type LocationPermission = {
-  /** "approximate": the player lets the app know the area, some kilometres wide, and no more. */
+  /** "approximate": the app only receives the player's area, some kilometres wide. */
   status: 'granted' | 'approximate' | 'denied' | 'undetermined';
-  /** False when only the system settings can still change the answer. */
+  /** False if the player can change this only in the system settings. */
   canAskAgain: boolean;
 };
 
 export type DevicePosition = {
   lat: number;
   lng: number;
-  /** Horizontal accuracy; null when the phone gives none. */
+  /** Horizontal accuracy; null if unknown. */
   accuracyM: number | null;
-  /** Direction of travel, clockwise from north; null when the phone gives none. */
+  /** Direction of travel, clockwise from north; null if unknown. */
   headingDeg: number | null;
   /** The position comes from a mock location provider. */
   mocked: boolean;
@@ -19,24 +19,33 @@ export type DevicePosition = {
 /** Every call may reject. */
 export type Location = {
   getPermission(): Promise<LocationPermission>;
-  /** Asks the player, when the phone still allows asking. */
+  /** Shows the system's permission dialog, if Android still allows it. */
   requestPermission(): Promise<LocationPermission>;
   servicesEnabled(): Promise<boolean>;
-  /** The system's own way to turn location on, whatever the player does there. Rejects without one. */
+  /**
+   * Shows the system's dialog for turning location on. Resolves whatever the player chooses, and
+   * rejects if there is no such dialog.
+   */
   enableServices(): Promise<void>;
   /**
-   * Called when the permission or the services may have been switched while the app stayed open.
-   * Returns the function that ends the subscription.
+   * Called when the permission or the location switch may have changed while the app was open.
+   * Returns the unsubscribe function.
    */
   watchSwitches(listener: () => void): () => void;
-  /** The position that the phone remembers, or null when it is too old or too coarse. */
+  /** The system's cached position, or null if it is too old or too inaccurate. */
   lastKnown(limits: {
     maxAgeMs: number;
     requiredAccuracyM?: number;
   }): Promise<DevicePosition | null>;
-  /** A fresh position, as exact as the phone can tell; or `roughly`, to within a block, which is quick indoors. */
+  /**
+   * Requests a fresh position with the best accuracy. "roughly" is accurate to a city block, and
+   * faster indoors.
+   */
   current(how?: 'roughly'): Promise<DevicePosition>;
-  /** Resolves, once the watch runs, to the function that ends it. A watch may stay silent. */
+  /**
+   * Resolves to the function that stops the watch, once it has started. The watch may never report
+   * a position.
+   */
   watch(
     options: { distanceM: number; timeMs: number },
     listener: (position: DevicePosition) => void,

@@ -12,7 +12,7 @@ function note(state: NetworkState): void {
   for (const listener of [...listeners]) listener(online);
 }
 
-/** One native subscription serves the whole run, opened at the first question. */
+/** Subscribes to the native module on first use, once per session of the app. */
 function watch(): void {
   if (watching) return;
   watching = true;

@@ -1,6 +1,6 @@
 export type Network = {
-  /** False only when the phone knows that it has no connection. */
+  /** False only if the system reports that there is no connection. */
   isOnline(): boolean;
-  /** Called when the answer of `isOnline` changes. Returns the function that ends the subscription. */
+  /** Called when `isOnline` changes. Returns the unsubscribe function. */
   subscribe(listener: (online: boolean) => void): () => void;
 };

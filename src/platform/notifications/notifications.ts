@@ -15,7 +15,7 @@ export const { getPermission, requestPermission } = correctDismissals<Notificati
   },
 );
 
-/** Makes the channel, or gives the one of this id its new name. */
+/** Creates the channel, or renames the existing one with this id. */
 export async function setChannel({ id, name, vibrationMs }: NotificationChannel): Promise<void> {
   await Notifications.setNotificationChannelAsync(id, {
     name,
@@ -41,7 +41,7 @@ export async function notify(notification: LocalNotification): Promise<void> {
   });
 }
 
-/** From now on notifications also show while the app is open: quietly, as a banner and in the list. */
+/** Shows notifications also while the app is open: without sound, as a banner and in the list. */
 export function showWhileOpen(): void {
   Notifications.setNotificationHandler({
     handleNotification: async () => ({
@@ -58,13 +58,13 @@ const tapOf = ({ notification }: Notifications.NotificationResponse): Notificati
   data: notification.request.content.data,
 });
 
-/** The press that opened the app, if one did. */
+/** The notification press that opened the app, or null. */
 export async function getLaunchTap(): Promise<NotificationTap | null> {
   const response = await Notifications.getLastNotificationResponseAsync();
   return response && tapOf(response);
 }
 
-/** Returns the function that ends the subscription. */
+/** Returns the unsubscribe function. */
 export function subscribeTaps(listener: (tap: NotificationTap) => void): () => void {
   const subscription = Notifications.addNotificationResponseReceivedListener((response) =>
     listener(tapOf(response)),
@@ -72,12 +72,15 @@ export function subscribeTaps(listener: (tap: NotificationTap) => void): () => v
   return () => subscription.remove();
 }
 
-/** The address under which this phone receives pushes of the given push project. */
+/** This device's push token for the given project. */
 export async function getPushToken(projectId: string): Promise<string> {
   return (await Notifications.getExpoPushTokenAsync({ projectId })).data;
 }
 
-/** What is sent to the address that this phone had reaches nobody any more. Needs the network. */
+/**
+ * Invalidates this device's push token, so that notifications sent to it no longer arrive. Needs
+ * the network.
+ */
 export async function dropPushToken(): Promise<void> {
   await Notifications.unregisterForNotificationsAsync();
 }

@@ -44,7 +44,7 @@ function show(shown: Shown): void {
   showBanner({ ...shown, onPress: () => phoneEvents.tapNotification(shown.data) });
 }
 
-/** As on a phone: without the permission, or on a channel that nobody made, nothing shows. */
+/** Shows nothing without the permission, or on a channel that does not exist, as on a phone. */
 function arrive(shown: Shown): void {
   if (phoneState.get().notificationPermission !== 'granted') return;
   if (shown.channel !== null && !channels.has(shown.channel)) return;
@@ -52,7 +52,7 @@ function arrive(shown: Shown): void {
   show(shown);
 }
 
-/** A start of the app takes no notification away that has only just come. */
+/** Shows a recent notification again after a reload, since Android would still show it. */
 function showLatestAgain(): void {
   const { at, shown } = JSON.parse(storage.get(latestKey) ?? '{}');
   if (shown && Date.now() - at < bannerMs) show(shown);
@@ -69,7 +69,7 @@ export async function notify(notification: LocalNotification): Promise<void> {
 const listeners = new Set<(tap: NotificationTap) => void>();
 const tapWith = (data: unknown): NotificationTap => ({ id: `${Date.now() + Math.random()}`, data });
 
-/** A press that came before anyone listened is the one that opened the app. */
+/** A press before the first listener was added is the one that opened the app. */
 const { pressed } = globalThis.window?.phoneStart?.notifications ?? {};
 let launchTap = pressed ? tapWith(pressed) : null;
 
@@ -80,7 +80,9 @@ phoneEvents.tapNotification = (data) => {
   if (listeners.size === 0) launchTap = tap;
   for (const listener of [...listeners]) listener(tap);
 };
-/** Also over the open app, so that whoever plays in two windows sees what comes to the other one. */
+/**
+ * Shown even while the app is open: with two players in two windows, both see their notifications.
+ */
 phoneEvents.receivePush = (push) => arrive({ ...push, channel: null });
 
 export async function getLaunchTap(): Promise<NotificationTap | null> {

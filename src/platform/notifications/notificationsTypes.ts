@@ -1,15 +1,15 @@
 export type NotificationPermission = {
   granted: boolean;
-  /** False when only the system settings can still change the answer. */
+  /** False if the player can change this only in the system settings. */
   canAskAgain: boolean;
 };
 
-/** A silent channel of ordinary importance that shakes the phone. */
+/** A channel of default importance that vibrates without sound. */
 export type NotificationChannel = {
   id: string;
   /** Shown to the player in the system settings. */
   name: string;
-  /** Pauses and pulses by turns, in milliseconds, beginning with a pause. */
+  /** Alternating pauses and vibrations in milliseconds, starting with a pause. */
   vibrationMs: number[];
 };
 
@@ -17,9 +17,9 @@ export type LocalNotification = {
   title: string;
   body: string;
   channelId: string;
-  /** Left out: at once. */
+  /** Without it, the notification is shown immediately. */
   afterSeconds?: number;
 };
 
-/** The player pressed a notification. `id` is the same when one press is reported twice. */
+/** The player pressed a notification. If one press is reported twice, both have the same `id`. */
 export type NotificationTap = { id: string; data: unknown };

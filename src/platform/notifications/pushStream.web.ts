@@ -4,16 +4,16 @@ import { phoneStorage } from '../phone/phoneStorage.web';
 const storage = phoneStorage('phone');
 const tokenKey = 'pushToken';
 
-/** Null on a phone that has never asked for messages. */
+/** Null if this phone has never requested a push token. */
 export const keptPushToken = (): string | null => storage.get(tokenKey);
 
 let registered: string | null = null;
 let stream: EventSource | null = null;
 
 /**
- * Connects to the local server, which is the push service of this phone. Only while the tab is visible: browsers open
- * at most six connections to a server, so with six open tabs every further request would hang. The server keeps the
- * messages for a hidden tab.
+ * Connects to the local server, which is this phone's push service. Only while the tab is visible:
+ * browsers open at most six connections per server, so with six open tabs every further request
+ * would hang. The server stores the notifications for hidden tabs.
  */
 function connect(): void {
   stream?.close();

@@ -1,7 +1,9 @@
 import { TurboModuleRegistry } from 'react-native';
 import { correctDismissals } from './dismissedDialogs';
 
-/** Android's part, and what Expo makes of it (`PermissionsService.kt`). */
+/**
+ * Simulates Android's permission dialogs, and how Expo interprets them (`PermissionsService.kt`).
+ */
 function phoneThatAsks(answers: ('refuse' | 'dismiss')[]) {
   let refusals = 0;
   let isBlocked = false;
@@ -26,7 +28,7 @@ test.each([
   [['dismiss', 'refuse'], true],
   [['dismiss', 'refuse', 'refuse'], false],
   [['refuse', 'dismiss'], true],
-] as const)('after %j the phone may be asked again: %s', async (answers, expected) => {
+] as const)('after %j, the app can ask again: %s', async (answers, expected) => {
   const phone = phoneThatAsks([...answers]);
   for (const _ of answers) expect(await phone.requestPermission()).toBeDefined();
   expect(await phone.getPermission()).toEqual({ canAskAgain: expected });

@@ -4,16 +4,16 @@ interface PermissionsAndroid extends TurboModule {
   shouldShowRequestPermissionRationale(permission: string): Promise<boolean>;
 }
 
-/** True after a first refusal, until there is a second one. */
+/** True after the first refusal, false after the second. */
 async function isRefusedOnce(permission: string): Promise<boolean> {
   const android = TurboModuleRegistry.get<PermissionsAndroid>('PermissionsAndroid');
   return (await android?.shouldShowRequestPermissionRationale(permission)) ?? false;
 }
 
 /**
- * Expo takes a permission dialog that was dismissed with the back button for a refusal for good, which would lead
- * the player to the system settings. Android shows the dialog again: it stops only after a second refusal. Two
- * dismissals in a row still lead to the settings, which always work.
+ * Expo reports a permission dialog that was dismissed with the back button as refused for good,
+ * which would send the player to the system settings. Android still shows the dialog again, until a
+ * second refusal. Two dismissals in a row still lead to the settings, which always work.
  */
 export function correctDismissals<Answer extends { canAskAgain: boolean }>(
   permission: string,

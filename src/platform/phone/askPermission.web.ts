@@ -8,7 +8,9 @@ type Question = { title: SystemWord; answers: [SystemWord, LocationAnswer][] };
 
 const pending = new Map<Kind, Promise<LocationAnswer>>();
 
-/** Asks as Android does: a first refusal may be asked about again, a second one stays. */
+/**
+ * Asks as Android does: the app can ask again after the first refusal, but not after the second.
+ */
 export function askPermission(kind: Kind): Promise<LocationAnswer> {
   const before = phoneState.get()[kind];
   if (before === 'granted' || before === 'blocked') return Promise.resolve(before);
@@ -34,7 +36,7 @@ function questionOf(kind: Kind, before: LocationAnswer): Question {
     : { title: 'notificationQuestion', answers: [refuse, allow] };
 }
 
-/** Answered by the player in the dialog, or from outside through `window.phone`. */
+/** The player answers in the dialog, or a test through `window.phone`. */
 async function ask(kind: Kind, before: LocationAnswer): Promise<LocationAnswer> {
   const question = questionOf(kind, before);
   const title = systemWord(question.title);
@@ -49,7 +51,8 @@ async function ask(kind: Kind, before: LocationAnswer): Promise<LocationAnswer> 
   });
   const choice = await dialog.choice;
   stopWatching();
-  // Dismissed with the back button, it is refused for now, and nothing else changes.
+  // Dismissing the first dialog with the back button counts as a refusal; dismissing a later one
+  // changes nothing.
   const dismissed = before === 'prompt' ? 'denied' : before;
   const [, answer = dismissed] = question.answers[choice ?? -1] ?? [];
   if (phoneState.get()[kind] === before) phoneState.set({ [kind]: answer });

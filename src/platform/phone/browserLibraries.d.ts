@@ -25,7 +25,7 @@ declare module 'react-dom/client' {
 declare module 'react-native-web/dist/modules/ImageLoader' {
   const ImageLoader: {
     has(uri: string): boolean;
-    /** Gives back the number of the request. */
+    /** Returns the request's id. */
     load(uri: string, onLoad: (event: object) => void, onError: () => void): number;
   };
   export default ImageLoader;

@@ -3,7 +3,7 @@ import { phoneState, watchPhone } from './phoneState.web';
 
 const settings = () => phoneState.get().settings;
 
-/** Without a connection every request fails at once, as on a phone in flight mode. */
+/** While the simulated phone is offline, every request fails immediately, as in flight mode. */
 function followConnection(): void {
   const realFetch = window.fetch;
   const offlineFetch = async () => {
@@ -16,7 +16,7 @@ function followConnection(): void {
   watchPhone(() => settings().online, apply);
 }
 
-/** The browser build measures the system's bars on an element of this style. */
+/** react-native-safe-area-context measures the system bars on an element with this style. */
 function followInsets(): void {
   const sheet = document.createElement('style');
   const apply = () => {
@@ -38,7 +38,7 @@ function followInsets(): void {
   );
 }
 
-/** The browser build knows no text size of the player, so each new measure of the window gets it. */
+/** react-native-web has no font scale, so it is added whenever the window's size is measured. */
 function followFontScale(): void {
   const apply = (measure: { fontScale: number }) => {
     measure.fontScale = settings().fontScale;

@@ -13,7 +13,7 @@ const styles = `
 
 let screen: HTMLElement | null = null;
 
-/** What is seen of the phone after the player has left the app; the app's icon leads back. */
+/** Shown after the player has left the app. The app's icon returns to it. */
 export function showHomeScreen(away: boolean): void {
   screen?.remove();
   screen = null;

@@ -53,7 +53,7 @@ export const phone: Phone = {
   alerts: phoneRecords.alerts,
   spoken: phoneRecords.spoken,
   back: () => {
-    // Open dialogs of the browser build close on Escape, and the app's own back handling follows it.
+    // Open dialogs close on Escape, and so does the app's back handling in a browser.
     const key = { key: 'Escape', code: 'Escape', bubbles: true, cancelable: true };
     for (const event of ['keydown', 'keyup']) document.dispatchEvent(new KeyboardEvent(event, key));
   },
@@ -75,7 +75,7 @@ if (typeof window !== 'undefined') {
   );
   if (isFramed) {
     window.parent.phone = phone;
-    // The panel waits until the app has had its start.
+    // Load the panel after the app's first render.
     setTimeout(() => import('../frame/showPanel.web').then((panel) => panel.showPanel()), 0);
   }
 }

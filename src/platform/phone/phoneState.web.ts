@@ -27,13 +27,16 @@ type State = {
   notificationPermission: PhonePermission;
   settings: PhoneSettings;
   secureStore: SecureStoreState;
-  /** What the shop says of how the app was installed; null when it came from none. */
+  /** The app store's install referrer; null if the app did not come from a store. */
   installReferrer: string | null;
-  /** The player has left the app for another one. */
+  /** The player has switched to another app. */
   away: boolean;
 };
 
-/** What outlives a reload. Of the settings only those that someone changed. */
+/**
+ * The part of the state that persists across reloads. Settings are included only if they were
+ * changed.
+ */
 type KeptState = Omit<State, 'settings' | 'away'> & { settings: Partial<PhoneSettings> };
 
 declare global {
@@ -42,7 +45,7 @@ declare global {
   }
 }
 
-/** Lyme Regis: any town would do, but here the beach is full of ammonites. */
+/** Lyme Regis. Any town would do, but this beach is full of ammonites. */
 const home: PhoneFix = { lat: 50.7252, lng: -2.9366, accuracyM: 6 };
 
 const storage = phoneStorage('phone');
@@ -61,7 +64,7 @@ const kept = readKept();
 const start = globalThis.window?.phoneStart ?? {};
 let changedSettings: Partial<PhoneSettings> = { ...kept.settings, ...start.settings };
 
-/** Within the frame of a large window the system's bars lie over the app's edges. */
+/** In a large window, the app is inside a frame, and the simulated system bars cover its edges. */
 export const isFramed = globalThis.window?.name === 'phone-frame';
 const barInsets: PhoneInsets = isFramed
   ? { top: 32, right: 0, bottom: 20, left: 0 }
@@ -80,7 +83,7 @@ let state: State = {
   settings: {
     reduceMotion: matches('(prefers-reduced-motion: reduce)'),
     fontScale: 1,
-    // A phone has one language, a browser a list. With "de, en" the game starts in English.
+    // A phone has one language, a browser a list. With "de, en", the game starts in English.
     language:
       globalThis.navigator?.languages?.find((tag) => languageOf(tag)) ??
       globalThis.navigator?.language ??
@@ -107,16 +110,16 @@ function tell(): void {
 
 function keep(): void {
   const { settings: _all, away: _away, ...rest } = state;
-  // The bars belong to the window, not to the phone.
+  // The insets depend on the window, not on the phone.
   const { insets: _insets, ...settings } = changedSettings;
   try {
     storage.set(stateKey, JSON.stringify({ ...rest, settings } satisfies KeptState));
   } catch {
-    // A full storage costs only what the phone remembers after a reload.
+    // Storage is full: the phone's state is lost on reload.
   }
 }
 
-/** One object that all browser twins share. Every change is told to all who subscribed. */
+/** State of the simulated phone, shared by the web versions of all native modules. */
 export const phoneState = {
   get: (): Readonly<State> => state,
   set: (changes: Partial<Omit<State, 'settings'>>): void => {
@@ -134,11 +137,11 @@ export const phoneState = {
     listeners.add(listener);
     return () => void listeners.delete(listener);
   },
-  /** Grows with every change, also of the records below. */
+  /** Increases with every change, including those of `phoneRecords`. */
   version: (): number => version,
 };
 
-/** What the app did, newest last. */
+/** The app's calls to native modules, newest last. */
 export const phoneRecords = {
   notifications: [] as ShownNotification[],
   sounds: [] as PlayedSound[],
@@ -162,7 +165,7 @@ export function record<Kind extends keyof Records>(
   tell();
 }
 
-/** Follows one value of the phone: the listener is called only when that value changes. */
+/** Calls the listener only when the selected value changes. */
 export function watchPhone<Value>(read: () => Value, listener: (value: Value) => void): () => void {
   let last = read();
   return phoneState.subscribe(() => {
@@ -173,7 +176,10 @@ export function watchPhone<Value>(read: () => Value, listener: (value: Value) =>
   });
 }
 
-/** What the phone tells the app; the notifications' twin puts its own functions here. */
+/**
+ * Events from the phone to the app. The web version of the notifications module sets its functions
+ * here.
+ */
 export const phoneEvents = {
   tapNotification: (_data: Record<string, unknown>): void => {},
   receivePush: (_push: PhonePush): void => {},

@@ -1,11 +1,11 @@
 /**
- * What this phone keeps. One browser can hold several phones: `?phone=anna` in the address makes the
- * window the phone named "anna", also after the app has changed the address and the page was reloaded.
+ * Storage of one simulated phone. A browser can have several: `?phone=anna` in the URL selects the
+ * phone named "anna" for this window, even after later navigation and reloads.
  */
 const prefix = 'yothkelva';
 const nameKey = `${prefix}:phone`;
 
-/** Also stands in where the browser allows no storage at all, and in unit tests. */
+/** Used where the browser blocks storage, and in unit tests. */
 function memoryStorage(): Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> {
   const values = new Map<string, string>();
   return {
@@ -33,12 +33,12 @@ function readPhoneName(): string {
   return asked;
 }
 
-/** Empty for a window that was given no name. */
+/** Empty if the window has no named phone. */
 export const phoneName = readPhoneName();
 
 let isOver = false;
 
-/** This window is about to begin anew: nothing that it still remembers is stored any more. */
+/** Call this before a reload that must not store the window's outdated state. */
 export const stopStoring = (): void => {
   isOver = true;
 };

@@ -1,51 +1,51 @@
-/** What `window.phone` offers in a browser: the part of the phone, played by a person or a test. */
+/** `window.phone`: controls the simulated phone in a browser, for developers and tests. */
 export type Phone = {
-  /** The name of this phone, from `?phone=name`; empty for the only phone of a browser. */
+  /** The phone's name from `?phone=name`; empty for the default phone. */
   readonly name: string;
   location: {
-    /** The player now stands here. */
+    /** Moves the player. */
     set(fix: PhoneFix): void;
     current(): PhoneFix | null;
-    /** Sets the player's answer, or reads it when called without one. */
+    /** Sets the player's choice, or returns it when called without one. */
     permission(answer?: LocationAnswer): LocationAnswer;
-    /** Turns the phone's location services on or off, or reads the switch. */
+    /** Turns location services on or off, or returns the current setting. */
     services(on?: boolean): boolean;
-    /** False: the phone is where nothing tells it its place, such as deep indoors. */
+    /** False: there is no GPS signal, as deep indoors. */
     signal(reaches?: boolean): boolean;
-    /** True: what the phone tells drifts and jumps around its place, as between houses. */
+    /** True: positions drift and jump, as between high buildings. */
     drifts(on?: boolean): boolean;
   };
   notifications: {
     permission(answer?: PhonePermission): PhonePermission;
     readonly shown: readonly ShownNotification[];
-    /** The player taps a notification that carries this data. */
+    /** The player presses a notification with this data. */
     tap(data: Record<string, unknown>): void;
-    /** A push of the game server reaches the phone. */
+    /** Delivers a push notification from the game server. */
     receive(push: PhonePush): void;
   };
-  /** Changes how the secure store works, or tells it when called without a state. */
+  /** Sets how the secure store fails, or returns the current state. */
   secureStore(state?: SecureStoreState): SecureStoreState;
-  /** What the app did, newest last. */
+  /** The app's calls to native modules, newest last. */
   readonly sounds: readonly PlayedSound[];
   readonly haptics: readonly PlayedHaptic[];
   readonly shared: readonly SharedItem[];
   readonly opened: readonly OpenedAddress[];
   readonly alerts: readonly ShownAlert[];
-  /** What a screen reader was given to say of itself, without being led there. */
+  /** Texts that the app announced to screen readers. */
   readonly spoken: readonly SpokenText[];
-  /** The hardware back key; Escape does the same. */
+  /** Presses the hardware back button; Escape does the same. */
   back(): void;
   /** Sends the app to the background or brings it back. */
   activity(state: 'active' | 'background'): void;
-  /** Changes the named settings and returns all of them. */
+  /** Changes the given settings and returns all of them. */
   settings(changes?: Partial<PhoneSettings>): PhoneSettings;
-  /** Called after anything above has changed. Returns the function that ends the subscription. */
+  /** Called after any of the above has changed. Returns the unsubscribe function. */
   subscribe(listener: () => void): () => void;
 };
 
 /**
- * How a phone is before the app starts. A test sets `window.phoneStart` in an init script; it wins
- * over what the phone kept from its last run.
+ * The phone's state before the app starts. Tests set `window.phoneStart` in an init script; it
+ * overrides the stored state.
  */
 export type PhoneStart = {
   location?: {
@@ -55,11 +55,11 @@ export type PhoneStart = {
     signal?: boolean;
     drifts?: boolean;
   };
-  /** `pressed`: what the notification carries whose press has started the app. */
+  /** `pressed`: data of the notification whose press started the app. */
   notifications?: { permission?: PhonePermission; pressed?: Record<string, unknown> };
   settings?: Partial<PhoneSettings>;
   secureStore?: SecureStoreState;
-  /** How the app came from the shop, such as "invite=ABC123", or the link itself. */
+  /** The install referrer, for example "invite=ABC123", or the link itself. */
   installReferrer?: string;
 };
 
@@ -71,13 +71,16 @@ export type PhoneFix = {
   mocked?: boolean;
 };
 
-/** "prompt": never asked. "denied": refused, may be asked again. "blocked": only settings help. */
+/**
+ * "prompt": never asked. "denied": refused, the app can ask again. "blocked": only the system
+ * settings can change it.
+ */
 export type PhonePermission = 'granted' | 'denied' | 'blocked' | 'prompt';
 
-/** "approximate": the app may know the area, not the place. */
+/** "approximate": the app receives only the player's area. */
 export type LocationAnswer = PhonePermission | 'approximate';
 
-/** "shut": nothing can be read or stored. "full": what is there can be read, and nothing stored. */
+/** "shut": reading and writing fail. "full": only writing fails. */
 export type SecureStoreState = 'works' | 'shut' | 'full';
 
 export type PhoneInsets = { top: number; right: number; bottom: number; left: number };
@@ -85,15 +88,21 @@ export type PhoneInsets = { top: number; right: number; bottom: number; left: nu
 export type PhoneSettings = {
   reduceMotion: boolean;
   fontScale: number;
-  /** BCP 47 tag of the phone's language. The app reads it when it starts. */
+  /** BCP 47 tag of the system language. The app reads it when it starts. */
   language: string;
   screenReader: boolean;
-  /** The system's "time to take action": nothing that offers something passes sooner. */
+  /**
+   * Android's "time to take action" setting: the minimum time that messages with buttons stay
+   * visible.
+   */
   timeToActMs: number;
   online: boolean;
-  /** Height of the keyboard that covers the app while a text is typed; 0 for keys of the computer. */
+  /**
+   * Height of the simulated keyboard that covers the app during text input; 0 for a hardware
+   * keyboard.
+   */
   keyboardPx: number;
-  /** Room that the system's own bars take from the screen's edges, in layout pixels. */
+  /** Space that the system bars take from the screen's edges, in layout pixels. */
   insets: PhoneInsets;
 };
 

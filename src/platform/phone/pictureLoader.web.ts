@@ -1,14 +1,14 @@
 /**
- * What the browser build's `Image` loads with. By itself it tells of a picture only after a while, even when that
- * has been fetched ahead, and draws itself twice more meanwhile. The bundler puts this file in its place: such a
- * picture is simply there, as on a phone.
+ * Replaces react-native-web's image loader (see the bundler's configuration). The original reports
+ * even a prefetched image as loaded only after a delay, and re-renders twice meanwhile. This one
+ * reports it immediately, as on a phone.
  */
 import ImageLoader from 'react-native-web/dist/modules/ImageLoader';
 
 const load: typeof ImageLoader.load = (uri, onLoad, onError) => {
   const isHere = !uri.startsWith('data:') && ImageLoader.has(uri);
   if (isHere) onLoad({ nativeEvent: {} });
-  // It may be gone all the same.
+  // Still load it: the browser may have dropped it from its cache.
   return ImageLoader.load(uri, isHere ? () => {} : onLoad, onError);
 };
 

@@ -1,9 +1,9 @@
-/** What a receiver says of a place: so far beside it, and so sure of that. */
+/** A reported position, as its distance from the real one, with the reported accuracy. */
 type Reading = { eastM: number; northM: number; accuracyM: number };
 
 type Spell = 'jump' | 'repeat' | 'coarse' | 'silence';
 
-/** How often each of them begins, in seconds from one to the next, and for how long it lasts. */
+/** Average seconds between two disturbances of a kind, and how long each lasts. */
 const spells: Record<Spell, { everyS: number; lastsS: [number, number] }> = {
   jump: { everyS: 150, lastsS: [4, 16] },
   repeat: { everyS: 60, lastsS: [3, 8] },
@@ -15,7 +15,7 @@ const driftLastsS = 40;
 const jumpM = 100;
 const coarseM = 30;
 
-/** Numbers from 0 to 1 that come the same each time. */
+/** A seeded random number generator, from 0 to 1. */
 function chanceFrom(seed: number): () => number {
   let state = seed;
   return () => {
@@ -27,9 +27,9 @@ function chanceFrom(seed: number): () => number {
 }
 
 /**
- * A phone's receiver between houses, from which signals reach it by detours. Each call is the next second: its error
- * drifts, now and then it leaps to the other side of a block and back, repeats itself, knows only the area, or says
- * nothing (null).
+ * Simulates GPS between high buildings, which reflect the signals. Each call returns the reading of
+ * the next second. It drifts, and sometimes jumps a block away, repeats itself, becomes inaccurate
+ * or is missing (null).
  */
 export function receiverBetweenHouses(seed = 1): () => Reading | null {
   const chance = chanceFrom(seed);

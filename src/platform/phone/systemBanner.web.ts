@@ -16,7 +16,7 @@ const styles = `
 export const bannerMs = 6000;
 let banner: HTMLElement | null = null;
 
-/** A notification that has just come, at the top of the screen. */
+/** Shows a notification at the top of the screen. */
 export function showBanner(notice: { title: string; body: string; onPress: () => void }): void {
   addSystemStyles('banner', styles);
   banner?.remove();

@@ -1,6 +1,6 @@
 import { colors, depth, font } from '@/tokens/palette';
 
-/** Dialogs and toasts of the phone itself, drawn over the app as Android would draw them. */
+/** Simulates Android's dialogs and toasts, which cover the app. */
 export const systemLayer = '2147483000';
 
 const styles = `
@@ -49,16 +49,16 @@ const keyEvents = ['keydown', 'keyup'] as const;
 type DialogOptions = {
   title: string;
   message?: string;
-  /** Address of a picture shown under the message. */
+  /** URL of an image below the message. */
   picture?: string;
   buttons: string[];
-  /** Choices under each other instead of keys in a row. */
+  /** Shows the buttons as a list instead of a row. */
   list?: boolean;
-  /** Whether Escape and a press beside the dialog close it, or only Escape. */
+  /** True: Escape and a press outside close the dialog. "byBack": only Escape does. */
   cancelable?: boolean | 'byBack';
 };
 
-/** `choice` is the index of the pressed button, or null when the dialog was closed without one. */
+/** `choice` is the index of the pressed button, or null if the dialog was dismissed. */
 export function showSystemDialog(options: DialogOptions): {
   choice: Promise<number | null>;
   close: () => void;
@@ -93,7 +93,7 @@ export function showSystemDialog(options: DialogOptions): {
     if (before instanceof HTMLElement) before.focus({ preventScroll: true });
     settle(picked);
   };
-  // Keys belong to the dialog while it is open; the app below hears none of them.
+  // While the dialog is open, the app receives no keyboard events.
   const onKey = (event: KeyboardEvent) => {
     event.stopPropagation();
     const back = event.key === 'Escape' && event.type === 'keyup';

@@ -22,7 +22,10 @@ const switches: Switch[] = [
   },
 ];
 
-/** The system's settings of the app. Meanwhile the app is in the background, as on a phone. */
+/**
+ * Shows the app's page of the simulated system settings. Meanwhile the app is in the background, as
+ * on a phone.
+ */
 export async function showSettings(): Promise<void> {
   phoneState.set({ away: true });
   for (;;) {

@@ -1,7 +1,7 @@
 import { said } from '@/contract/languages';
 import { phoneState } from './phoneState.web';
 
-/** The phone's own words, in the phone's language; the app's texts live in its dictionaries. */
+/** Texts of the simulated system, in its own language. The app's texts are in `src/i18n`. */
 const words = {
   en: {
     allow: 'Allow',

@@ -1,8 +1,7 @@
 /**
- * The browser build's `onLayout`. By itself it measures one element after another, each from the top of the
- * page down, and the page is laid out anew in between: rows of a list cost more for that than for all else.
- * The bundler puts this file in its place. It tells of all elements at once, in fractions of a pixel as a
- * phone does.
+ * Replaces react-native-web's `onLayout` (see the bundler's configuration). The original measures
+ * one element at a time and forces a layout for each, which made up most of the cost of list rows.
+ * This one reports all elements at once, in fractions of a pixel as on a phone.
  */
 import { type RefObject, useLayoutEffect } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
@@ -18,7 +17,7 @@ const observer = new ResizeObserver((entries) => {
     const layout = {
       x: element.offsetLeft + (element.offsetParent?.clientLeft ?? 0),
       y: element.offsetTop + (element.offsetParent?.clientTop ?? 0),
-      // What stands within a line of words has no box.
+      // Elements inside a line of text have no box size.
       width: borderBoxSize[0]?.inlineSize || element.offsetWidth,
       height: borderBoxSize[0]?.blockSize || element.offsetHeight,
     };

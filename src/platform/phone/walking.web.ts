@@ -24,7 +24,7 @@ function takeStep(bearingDeg: number, metres: number): void {
 
 let walking: ReturnType<typeof setInterval> | undefined;
 
-/** Steps in that direction until `stopWalking`; the direction may change on the way. */
+/** Walks until `stopWalking`. `step` is called before each step, so the direction may change. */
 export function startWalking(step: () => { bearingDeg: number; metres: number }): void {
   stopWalking();
   const go = () => {
@@ -40,14 +40,14 @@ export function stopWalking(): void {
   walking = undefined;
 }
 
-/** Keys that belong to a control, such as a text field or a slider, do not move the player. */
+/** True if the focused control, such as a text field or a slider, uses the arrow keys itself. */
 function isForControl(target: EventTarget | null): boolean {
   const roles = ['slider', 'radio', 'tab', 'menuitem', 'listbox'].map((role) => `[role=${role}]`);
   const controls = `input, textarea, select, [contenteditable], ${roles.join()}`;
   return (target as Element | null)?.closest?.(controls) != null;
 }
 
-/** The arrow keys walk and, with Shift, run. Two of them together go between the two directions. */
+/** Arrow keys walk, with Shift they run. Two keys together walk diagonally. */
 export function walkWithArrowKeys(page: Window): void {
   const held = new Set<string>();
   let running = false;

@@ -1,6 +1,6 @@
 import type { SecureStore } from './secureStoreTypes';
 
-/** Each call throws (or rejects) when the phone's store fails. */
+/** Each call throws (or rejects) if the device's key store or disk fails. */
 export type SecureStoreCheck = {
   beforeUse(): void;
   beforeUseAsync(): Promise<void>;
@@ -9,8 +9,8 @@ export type SecureStoreCheck = {
 };
 
 /**
- * expo-secure-store hides failures: it takes a failing key store for a missing key, deletes the entry and returns
- * null. A check before each call turns that into an error, and the entry stays.
+ * expo-secure-store hides failures: if the key store fails, it deletes the entry and returns null.
+ * A check before each call throws instead, and the entry stays.
  */
 export const checkedStore = (check: () => SecureStoreCheck, library: SecureStore): SecureStore => ({
   get: (key) => {
@@ -31,6 +31,6 @@ export const checkedStore = (check: () => SecureStoreCheck, library: SecureStore
     await library.setAsync(key, value);
     await check().afterWriteAsync();
   },
-  // Needs no key, and reports its failures.
+  // Deleting needs no encryption key, and the library reports its failures.
   deleteAsync: library.deleteAsync,
 });

@@ -1,9 +1,10 @@
-/** Called when another window has changed a text without changing whose it is. */
+/** How to react when another window has changed a stored session. */
 export type OneWindow = {
-  /** Equal for two texts of the same player. */
+  /** Returns the same value for two entries of the same player. */
   playerOf: (text: string) => string;
+  /** Called when the entry has changed, but still belongs to the same player. */
   onRenewal: (key: string, text: string) => void;
 };
 
-/** A phone runs the app once. Its browser twin tells what this is for. */
+/** Does nothing on a phone, which runs the app once. See the web version. */
 export const keepToOneWindow = (_keys: readonly string[], _window: OneWindow): void => {};

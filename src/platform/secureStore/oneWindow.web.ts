@@ -3,7 +3,7 @@ import type { OneWindow } from './oneWindow';
 
 const storage = phoneStorage('secure');
 
-/** By key, what this window has last known to be there. */
+/** The value of each key that this window last read or wrote. */
 const known = new Map<string, string | null>();
 
 let playerOf: OneWindow['playerOf'] = (text) => text;
@@ -18,8 +18,8 @@ function beginAnew(): void {
 }
 
 /**
- * A browser may show one phone in several windows. Once another one has changed the player in one of these texts,
- * this one writes nothing over it, and reloads with what is there. A token that was only renewed is reported.
+ * Reloads this window if another one has changed the player in any of these entries. Otherwise two
+ * windows of the same phone would overwrite each other's data. A renewed token is only reported.
  */
 export function keepToOneWindow(keys: readonly string[], window: OneWindow): void {
   playerOf = window.playerOf;
@@ -33,15 +33,15 @@ export function keepToOneWindow(keys: readonly string[], window: OneWindow): voi
       if (text) window.onRenewal(key, text);
     }
   };
-  // A page that the browser has put aside hears of nothing until it is back.
+  // A page in the back/forward cache receives no storage events until it is shown again.
   for (const event of ['storage', 'pageshow']) globalThis.addEventListener?.(event, look);
 }
 
-/** Changes a text, unless another window was faster. */
+/** Changes an entry, unless another window has changed it first. */
 export function changeAlone(key: string, change: () => void): void {
   if (isChangedElsewhere(key)) {
     beginAnew();
-    throw new Error('Another window has changed it');
+    throw new Error('Another window has changed this entry');
   }
   change();
   if (known.has(key)) known.set(key, storage.get(key));

@@ -6,7 +6,7 @@ afterEach(() => {
   Object.assign(storeTroubles, { keyStoreFails: false, diskIsFull: false });
 });
 
-test('a failing key store is an error, and costs no entry', async () => {
+test('throws if the key store fails, and keeps the entry', async () => {
   secureStore.set('guest', 'anna');
   storeTroubles.keyStoreFails = true;
   expect(() => secureStore.get('guest')).toThrow('keyStoreFails');
@@ -17,13 +17,13 @@ test('a failing key store is an error, and costs no entry', async () => {
   expect(secureStore.get('guest')).toBe('anna');
 });
 
-test('a full disk is an error', async () => {
+test('throws if the disk is full', async () => {
   storeTroubles.diskIsFull = true;
   expect(() => secureStore.set('guest', 'bob')).toThrow('diskIsFull');
   await expect(secureStore.setAsync('guest', 'bob')).rejects.toThrow('diskIsFull');
 });
 
-test('the native check looks at the key and the file that the installed library uses', () => {
+test('checks the same key and file that the installed library uses', () => {
   const library = 'node_modules/expo-secure-store/android/src/main/java/expo/modules/securestore';
   const own = 'modules/phone/android/src/main/java/com/yothkelva/phone';
   const constantsOf = (file: string) =>

@@ -7,10 +7,10 @@ const storage = phoneStorage('secure');
 
 function failIn(...states: string[]): void {
   const { secureStore: state } = phoneState.get();
-  if (states.includes(state)) throw new Error(`the store is ${state}`);
+  if (states.includes(state)) throw new Error(`The secure store is in the state "${state}"`);
 }
 
-/** Behaves as expo-secure-store does on Android, which hides most failures of the store. */
+/** Behaves as expo-secure-store on Android, which hides most failures. */
 const library = {
   get: (key: string) => {
     if (phoneState.get().secureStore !== 'shut') return storage.get(key);

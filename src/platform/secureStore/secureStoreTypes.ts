@@ -1,6 +1,6 @@
 /**
- * Texts under keys, encrypted by the phone. Every call throws (or rejects) when the storage fails;
- * a key that was never written reads as null.
+ * Texts that the device encrypts. Every call throws (or rejects) if the storage fails; a missing
+ * key returns null.
  */
 export type SecureStore<Key extends string = string> = {
   get(key: Key): string | null;

@@ -6,7 +6,7 @@ export const share: Share = {
     const { action } = await NativeShare.share({ message, title }, { dialogTitle: title });
     return action === NativeShare.sharedAction;
   },
-  // React Native's own sheet drops the picture on Android.
+  // React Native's `Share` ignores images on Android.
   picture: async (url, message) => {
     const { default: PictureShare } = await import('react-native-share');
     const { success } = await PictureShare.open({

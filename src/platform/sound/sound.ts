@@ -3,8 +3,8 @@ import { Asset } from 'expo-asset';
 import type { Sound } from './soundTypes';
 
 /**
- * The app's own module around Android's player for short effects. It keeps to what `setUp` promises, by
- * itself and always.
+ * The app's own native module around Android's `SoundPool`. It always behaves as `setUp` describes,
+ * without being called.
  */
 type ShortSounds = {
   load(id: number, file: string, volume: number, loops: boolean): void;

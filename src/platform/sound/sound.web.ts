@@ -2,10 +2,10 @@ import { Asset } from 'expo-asset';
 import { phoneState, record } from '../phone/phoneState.web';
 import type { Sound, SoundPlayer } from './soundTypes';
 
-/** Files are brought to it once, well; a speaker of another rate would do so each time, badly. */
+/** Each file is resampled once, when it is decoded. Resampling during playback sounds worse. */
 const sampleRate = 48_000;
 
-/** A browser lets a page sound only after the player has touched it; until then nothing is opened. */
+/** Null until the player has touched the page: browsers allow no sound before. */
 let speaker: AudioContext | null = null;
 
 function openSpeaker(): AudioContext | null {
@@ -16,13 +16,13 @@ function openSpeaker(): AudioContext | null {
   return speaker;
 }
 
-/** Files are fetched one after another, so that the map's own requests are never held up. */
+/** Loads one file at a time, so that sounds do not delay the map's requests. */
 let queue: Promise<unknown> = Promise.resolve();
 
 function load(file: number): Promise<AudioBuffer> {
   const loaded = queue.then(async () => {
     const answer = await fetch(Asset.fromModule(file).uri, { priority: 'low' });
-    // Decoding needs a context, but not one that may sound.
+    // An offline context can decode before the first touch.
     return new OfflineAudioContext(1, 1, sampleRate).decodeAudioData(await answer.arrayBuffer());
   });
   queue = loaded.catch(() => {});
@@ -40,7 +40,7 @@ export const sound: Sound = {
     let level = volume;
     let buffer: AudioBuffer | null = null;
     let playing: { source: AudioBufferSourceNode; gain: GainNode; startedAt: number } | null = null;
-    /** Where the sound stood when it was paused, in seconds. */
+    /** Position in seconds at which the sound was paused. */
     let position = 0;
     load(file).then(
       (loaded) => {
@@ -53,7 +53,7 @@ export const sound: Sound = {
       if (!playing || !speaker) return;
       position += speaker.currentTime - playing.startedAt;
       playing.source.onended = null;
-      // Faded out within a few milliseconds: a sound cut in the middle of its wave clicks.
+      // Fade out within a few milliseconds: an abrupt stop would click.
       playing.gain.gain.setTargetAtTime(0, speaker.currentTime, 0.004);
       playing.source.stop(speaker.currentTime + 0.03);
       playing = null;

@@ -1,5 +1,5 @@
 type SoundOptions = {
-  /** The file's name without its ending. */
+  /** The file's name without its extension. */
   name: string;
   /** 0 to 1. */
   volume: number;
@@ -7,11 +7,11 @@ type SoundOptions = {
   loop: boolean;
 };
 
-/** One short sound, loaded when it is created and kept for the whole run. Every call may throw. */
+/** One short sound, loaded on creation and kept in memory. Every call may throw. */
 export type SoundPlayer = {
-  /** Plays from the start, also when the sound is still playing. */
+  /** Plays from the start, even if the sound is still playing. */
   restart(): void;
-  /** Plays on from where the sound stood. */
+  /** Continues from where the sound was paused. */
   resume(): void;
   pause(): void;
   setVolume(volume: number): void;
@@ -19,10 +19,10 @@ export type SoundPlayer = {
 
 export type Sound = {
   /**
-   * Called once, before the first player: silent when the phone is, other apps' sound lowered and
-   * not stopped, nothing in the background, no recording.
+   * Call this once, before the first player is created. Sounds then respect silent mode, lower the
+   * volume of other apps without stopping them, and stop in the background. Recording is disabled.
    */
   setUp(): void;
-  /** `file` is what `require` gives for an asset. Throws when the phone cannot play sounds. */
+  /** `file` is the asset's id from `require`. Throws if the device cannot play sounds. */
   createPlayer(file: number, options: SoundOptions): SoundPlayer;
 };

@@ -10,7 +10,7 @@ jest.mock('../appState/appState', () => ({
   },
 }));
 
-test('an alert waits until the one before is gone, and the app is in front', () => {
+test('shows one alert at a time, and only while the app is in the foreground', () => {
   const open: { title: string; gone: () => void }[] = [];
   const alert = inARow(([title], gone) => open.push({ title, gone }));
   void alert('location refused', '');

@@ -2,12 +2,12 @@ import { appState } from '../appState/appState';
 import type { SystemAlert } from './systemAlertTypes';
 
 type Alert = Parameters<SystemAlert>;
-/** `gone` is to be called when the alert has left the screen, by a key or without one. */
+/** Call `gone` when the alert has closed, with or without a button press. */
 type Open = (alert: Alert, gone: () => void) => void;
 
 /**
- * Android closes an open alert when a newer one comes, as if nobody had answered. So each waits until the one
- * before is gone, and the app is in front.
+ * Shows one alert at a time, and only while the app is in the foreground. Android would dismiss an
+ * open alert when the next one opens.
  */
 export function inARow(open: Open): SystemAlert {
   const waiting: { alert: Alert; gone: () => void }[] = [];

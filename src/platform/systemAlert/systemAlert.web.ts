@@ -7,7 +7,7 @@ let closeOpen = () => {};
 
 export const systemAlert = inARow(([title, message, keys], gone) => {
   record('alerts', { kind: 'alert', title, message });
-  // As on a phone, where no more than one alert is open.
+  // Only one alert can be open, as on a phone.
   closeOpen();
   const buttons = keys?.map((key) => key.text) ?? [systemWord('ok')];
   const { choice, close } = showSystemDialog({ title, message, buttons, cancelable: false });

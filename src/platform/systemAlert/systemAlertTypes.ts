@@ -1,6 +1,6 @@
 type SystemAlertKey = { text: string; onPress?: () => void; cancel?: boolean };
 
-/** A dialog of the phone itself. Without keys it has a single one to close it. Resolves once it is gone. */
+/** Shows a system dialog, with an OK button if none are given. Resolves when it has closed. */
 export type SystemAlert = (
   title: string,
   message: string,

@@ -2,22 +2,22 @@ import type { Component } from 'react';
 import { Image, NativeModules } from 'react-native';
 
 /**
- * Imported before anything else, this stands where an Android phone has the native side of the app's
- * libraries. The app's own native files and the libraries' code run as they are.
+ * Replaces the native modules with those of a simulated Android phone. Import it before anything
+ * else. The app's own native files and the libraries' JavaScript run unchanged.
  */
 
-/** All that the phone's engine knows of it. */
+/** The only parts of `Intl` that Hermes has. */
 const { Collator, DateTimeFormat, NumberFormat } = Intl;
 globalThis.Intl = { Collator, DateTimeFormat, NumberFormat } as unknown as typeof Intl;
 
 const permitted = async () => ({ status: 'granted', granted: true, canAskAgain: true });
 const events = { addListener: () => ({ remove: () => {} }), removeListeners: () => {} };
 
-/** A test changes how the phone's secure store works. */
+/** Set by tests to make the secure store fail. */
 export const storeTroubles = { keyStoreFails: false, diskIsFull: false };
 const texts = new Map<string, string>();
 function readText(key: string): string | null {
-  // As `SecureStoreModule.kt` does, which takes the key for missing.
+  // `SecureStoreModule.kt` treats a failing key store as a missing key, and deletes the entry.
   if (storeTroubles.keyStoreFails) texts.delete(key);
   return texts.get(key) ?? null;
 }
@@ -41,17 +41,17 @@ const secureStoreCheck = {
   afterWriteAsync: async () => throwIf('diskIsFull'),
 };
 
-/** How the phone locates its player. A test changes it. */
+/** The simulated phone's location. Tests change it. */
 export const whereabouts = {
-  /** What the app may know now, and what the player answers when asked next. */
+  /** The current permission, and the player's choice in the next permission dialog. */
   accuracy: 'notGranted' as LocationAccuracy,
   nextAnswer: 'full' as LocationAccuracy,
   at: { latitude: 50.7252, longitude: -2.9366 },
-  /** Takes every request, and never tells a position. */
+  /** Requests never return a position. */
   silent: false,
-  /** Nothing but the cached position is known. */
+  /** Only the cached position is available. */
   indoors: false,
-  /** The device clock minus the satellites' time, which positions carry. */
+  /** Device clock minus satellite time, which positions contain. */
   clockAheadMs: 0,
 };
 type LocationAccuracy = 'full' | 'reduced' | 'notGranted';
@@ -72,7 +72,7 @@ const newPosition = () => ({
 function position() {
   const before = cached?.timestamp;
   cached = newPosition();
-  // No two positions are of the same moment.
+  // Every position has a different timestamp.
   if (cached.timestamp === before) cached.timestamp += 1;
   return cached;
 }
@@ -99,7 +99,7 @@ const location = {
   }),
 };
 
-/** The file of every sound that the app has loaded. */
+/** Files of all sounds that the app has loaded. */
 export const loadedSounds: string[] = [];
 const shortSounds = {
   load: (_id: number, file: string) => void loadedSounds.push(file),
@@ -109,7 +109,7 @@ const shortSounds = {
   setVolume: () => {},
 };
 
-/** What shook the phone, newest last. This phone is too old for the tick of many small steps. */
+/** Haptic feedback that was played, newest last. This phone is older than Android 14. */
 export const felt: string[] = [];
 const haptics = {
   impactAsync: async (style: string) => void felt.push(style),
@@ -120,7 +120,7 @@ const haptics = {
   },
 };
 
-/** Grows with all data that reaches the native map's sources. */
+/** Counts all data that the native map's sources receive. */
 export const mapText = { characters: 0 };
 type SourceProps = { data?: string };
 type View = new (
@@ -135,8 +135,9 @@ const views: {
 const usualView = views.get;
 
 /**
- * The last data of each source that came by `setNativeProps`. When one child of the map changes, React Native
- * clones its siblings too, and a clone resends such props to the native view (`ShadowNode::clone`).
+ * The last data that each source received by `setNativeProps`. When one child of the map changes,
+ * React Native clones its siblings too, and a clone resends such props to the native view
+ * (`ShadowNode::clone`).
  */
 const resent = new Map<object, string>();
 function receive(source: object, data = ''): void {
@@ -171,7 +172,7 @@ const notifications = {
 };
 
 const expoModules: Record<string, object | null> = {
-  // Not the development shell: an app of its own.
+  // Not Expo Go, but a standalone app.
   ExpoGo: null,
   ExpoSecureStore: secureStore,
   SecureStoreCheck: secureStoreCheck,

@@ -1,6 +1,6 @@
 /**
- * Runs before each test file of the app. What the app still waits for when the tests have ended, such as
- * the time to forget an answer, must neither hold up the end of the run nor happen after it.
+ * Runs before each test file of the app. Timers that are still active after the last test, such as
+ * cache expiry, must neither delay the end of Jest nor fire afterwards.
  */
 const running = new Set<NodeJS.Timeout>();
 const { setTimeout: startOnce, setInterval: startAgain, clearTimeout: stop } = globalThis;

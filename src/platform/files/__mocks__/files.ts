@@ -1,2 +1,2 @@
-/** `jest.mock('@/platform/files/files')` gives tests working files that live in memory. */
+/** `jest.mock('@/platform/files/files')` replaces the file system with working files in memory. */
 export * from '../files.web';

@@ -1,2 +1,5 @@
-/** `jest.mock('@/platform/secureStore/secureStore')` gives tests a working store in memory. */
+/**
+ * `jest.mock('@/platform/secureStore/secureStore')` replaces the secure store with a working one in
+ * memory.
+ */
 export * from '../secureStore.web';
