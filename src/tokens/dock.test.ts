@@ -42,7 +42,7 @@ it.each([
   expect(findPosterWidth({ width, height }, { top: 0, bottom: 0 })).toBe(expected);
 });
 
-it('keeps a find clear of the bottom inset', () => {
+it('keeps a find above the bottom inset', () => {
   expect([0, 15, 40].map(findBottomInset)).toEqual([24, 24, 48]);
 });
 
@@ -50,6 +50,6 @@ it.each([
   [40, 142],
   [434, 142],
   [435, 106],
-])('gives the footer of a sweep %i wide its height', (sweepWidth, height) => {
+])('gives the footer of a sweep that is %i wide a height of %i', (sweepWidth, height) => {
   expect(sweepFooterHeight(sweepFooterField(sweepWidth))).toBe(height);
 });

@@ -18,7 +18,10 @@ export type MapDockLayout = {
   sceneBottom: number;
 };
 
-/** What floats over the map's lower part, built from the bottom up so that nothing overlaps. */
+/**
+ * Positions of the controls over the map's lower part, calculated from the bottom up so that none
+ * overlap.
+ */
 export function mapDockLayout(bottomInset: number): MapDockLayout {
   const { tabBar, attribution, fab } = mapDock;
   const tabBarBottom = Math.max(bottomInset, tabBar.minBottom);
@@ -67,10 +70,10 @@ export const MAP_HUD_CHARGE_LEFT = screenGutter + mapHud.level.side + mapHud.gap
 export const MAP_FAB_SIZE = mapDock.fab;
 export const MAP_FAB_GAP = 12;
 export const MAP_FAB_EDGE = 12;
-/** Hints over the map keep clear of a column of round buttons. */
+/** Keeps hints over the map clear of the column of round buttons. */
 export const MAP_HINT_SIDE = screenGutter + mapDock.fab + space.sm;
 export const MAP_HINT_LINES = 2;
-/** Why a scan was refused is told to its end. */
+/** More lines than other hints: the reason why a scan was rejected must not be cut off. */
 export const MAP_REFUSAL_LINES = 4;
 
 export function mapHudTaskLeft(chargeShown: boolean): number {
@@ -86,7 +89,7 @@ export function findBottomInset(bottomInset: number): number {
   return Math.max(bottomInset, findScreen.bottomMin) + findScreen.bottomGap;
 }
 
-/** Everything that shares a find screen with the poster: headline, attribution, one row, two keys. */
+/** Height of everything else on a find screen: headline, attribution, one row and two buttons. */
 const findColumn =
   findScreen.top +
   lineHeight.display +
@@ -107,7 +110,10 @@ type Insets = { top: number; bottom: number };
 const findPosterRoom = (window: Size, insets: Insets) =>
   window.height - insets.top - findBottomInset(insets.bottom) - findColumn;
 
-/** The largest poster with which a find fits one screen; a short window never makes it a tile. */
+/**
+ * Largest poster that lets a find fit on one screen. On a low screen it keeps the minimum width of
+ * a full poster.
+ */
 export function findPosterWidth(window: Size, insets: Insets, extra = 0): number {
   const free = findPosterRoom(window, insets) - extra;
   const byHeight = Math.min(
@@ -117,7 +123,10 @@ export function findPosterWidth(window: Size, insets: Insets, extra = 0): number
   return Math.min(byHeight, window.width - 2 * findScreen.posterSideMin);
 }
 
-/** Whether so short a window has to scroll to the row under a find, and its headline leaves for it. */
+/**
+ * True if the screen is so low that the row below a find starts outside it. The report then scrolls
+ * down to the row, past the headline.
+ */
 export function findRowIsBelow(window: Size, insets: Insets): boolean {
   const beyond = findPosterWidth(window, insets) * posterAspect - findPosterRoom(window, insets);
   return beyond > findScreen.quietGap + lineHeight.caption + findScreen.minFooterGap;

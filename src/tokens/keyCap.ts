@@ -1,4 +1,7 @@
-/** The raised keys. A file of its own: shadows are cut to a key's edge, and key slots to its height. */
+/**
+ * Sizes of raised buttons. In its own file, because both the palette's shadows and the layout's
+ * button slots import it.
+ */
 export const keyCap = {
   height: 64,
   edge: 6,

@@ -3,7 +3,8 @@ import { lineHeight } from './palette';
 
 export { keyCap };
 
-// Lengths are layout pixels, times milliseconds, angles degrees, ratios and opacities fractions.
+// Lengths are in layout pixels, times in milliseconds, angles in degrees, ratios and opacities from
+// 0 to 1.
 
 // Base scales
 
@@ -11,16 +12,16 @@ export const space = { xs: 4, sm: 8, md: 12, lg: 16, xl: 20, xxl: 24, xxxl: 32 }
 export const screenGutter = space.lg;
 export const radius = { sm: 10, md: 16, hud: 20, key: 22, lg: 24, pill: 999 };
 export const stroke = { hair: 1, base: 1.5, strong: 2 };
-/** Least side of anything that can be touched. */
+/** Minimum side of anything that can be pressed. */
 export const touchMin = 44;
-/** The box around whatever is pressed: no finger hits less reliably. */
+/** Size of the box around small buttons, for reliable presses. */
 export const touchBox = 48;
-/** How far letters follow the phone's text size: all that stands on a screen, and what is read at length. */
+/** Maximum font scale: `screen` for texts in a fixed layout, `reading` for long texts. */
 export const fontScaleCap = { screen: 1.3, reading: 2 };
-/** A key's slot holds its face and the solid edge under it. */
+/** Height of a button including the solid edge below it. */
 export const keySlot = keyCap.height + keyCap.edge;
 export const keySlotSm = keyCap.heightSm + keyCap.edgeSm;
-/** How far text may shrink to fit its place. */
+/** How far a text may shrink to fit its width. */
 export const fit = { minScale: { text: 0.8, key: 0.75, chip: 0.7, keyName: 0.85 } };
 export const duration = {
   fast: 120,
@@ -35,50 +36,50 @@ export const mapHudHeight = 60;
 export const summaryRowHeight = 56;
 export const overlayPlateMaxWidth = '86%';
 
-// Measures that several features share. What belongs to one screen stands in `screens.ts`
+// Sizes that several features share. Those of a single screen are in `screens.ts`.
 
-/** A screen of one moment: its headline, what it is about, and the keys under it. */
+/** Layout of full-screen events: headline, content and footer buttons. */
 export const momentScreen = {
   gutter: 20,
   top: 8,
   headlineGap: 16,
-  /** Between a poster and the line that says whose picture it is. */
+  /** Between a poster and its image credit. */
   attributionGap: 4,
-  /** Over a quiet line. */
+  /** Above a secondary line. */
   quietGap: 8,
   minFooterGap: 16,
   keysGap: 8,
   headlineMaxFontScale: 1,
 };
-/** A whole poster beside nothing else. */
+/** Size of a poster that has the screen's width to itself. */
 export const posterRoom = { max: 290, sideMin: 35 };
-/** Plates side by side under a poster; `xpWidth` is for the one with the experience. */
+/** Plates side by side under a poster. `xpWidth` is the width of the XP plate. */
 export const plateRow = { height: 56, gap: 8, xpWidth: 92, padX: 12, lineGap: 6 };
-/** How far something has come, in segments. */
+/** A progress bar made of segments. */
 export const segStrip = { height: 10, gap: 3, radius: 3 };
-/** The coloured plate at the head of a collection. */
+/** The coloured plate at the top of a collection. */
 export const headPlate = { height: 80, padX: 16 };
-/** The level in large, and a look as it is tried on. */
+/** The large level display, also used to preview a look. */
 export const levelSquare = { side: 96, ring: 4, barHeight: 6, barInset: 10, barSide: 12 };
-/** A tip that points at what it is about. */
+/** A tip that points at a control. */
 export const coachMark = { pad: 12, lines: 2, rowGap: 4, gap: 8, nub: { w: 14, h: 7 } };
 export const coachDelayMs = 400;
 export const settingsRow = { height: 52, padX: 16, icon: 20, iconGap: 12 };
-/** A sign where a plate has nothing else to show. */
+/** Icon of an empty plate. */
 export const emptySign = 48;
-/** The sign of an era beside a heading. */
+/** Icon of an era beside a heading. */
 export const eraDisc = 24;
-/** A sign by itself: on a round key, on a tab, beside a row. */
+/** Default icon size: on round buttons and tabs, and beside rows. */
 export const usualSign = 24;
-/** A sign within a small key or a toast. */
+/** Icons in small buttons and toasts. */
 export const smallSign = 16;
-/** What a tile shrinks to under the finger. */
+/** Scale of a tile while it is pressed. */
 export const pressScale = 0.96;
 export const eraStripHeight = 10;
 export const plateContentRatio = 0.68;
 export const plateOutline = stroke.base;
 export const hatchPlateStep = 7;
-/** An era colour darker than the split is lifted toward white before it fills a card. */
+/** Era colours with a lower luminance are mixed with white before they fill a card. */
 export const cardFieldLightSplit = 0.2;
 export const cardFieldLiftAmount = 0.22;
 export const lockedSilhouetteOpacity = 0.55;
@@ -148,16 +149,19 @@ export const mapDock = {
   fab: 48,
   icon: usualSign,
   hintShadow: 6,
-  /** The compass shows when the map is turned further than this from north. */
+  /** The compass is shown when the map is rotated further than this from north. */
   compassMinDeg: 5,
-  /** A fit of two places that would need a lower zoom is refused. */
+  /** The map does not zoom out further than this to show two positions at once. */
   fitMinZoom: 15,
 };
 
-/** The row with the way back, at the head of a screen. */
+/** The row with the back button at the top of a screen. */
 export const screenBar = { top: 4, height: mapDock.fab, bottomGap: 8 };
 
-/** Point markers. Cluster radii step with the zoom; `travelMs` and the like time the signal pulse. */
+/**
+ * Point markers. Cluster radii depend on the zoom. `travelMs` and similar names are timings of the
+ * signal pulse.
+ */
 export const mapPoint = {
   disc: 21,
   edge: 2,
@@ -190,14 +194,14 @@ export const mapPoint = {
 
 export const mapPlayer = { core: 18, ring: 3, halo: 34, noseWidth: 10, noseHeight: 7 };
 
-/** The dash is in multiples of the line's width. */
+/** `dash` is in multiples of the line's width. */
 export const mapRoute = {
   width: 4,
   dash: [0.5, 2.5],
   chipHeight: lineHeight.tag + space.sm,
   chipPadX: 8,
   chipMaxOffset: 96,
-  /** From its middle to its ends, with a distance in it. */
+  /** From the centre of the distance chip to its ends. */
   chipReach: 32,
 };
 
@@ -237,7 +241,7 @@ export const badgeSet = {
     tag: { w: 15, h: 11, bar: 1.5, barH: 6, gap: 1.5 },
   },
   tagMaxBars: 3,
-  /** A grade gained: the lens pulses and its tag changes. */
+  /** A badge reaches a new grade: its lens pulses and its tag changes. */
   step: {
     atMs: 420,
     pulse: 1.18,
@@ -249,10 +253,10 @@ export const badgeSet = {
     barsBack: 1.6,
   },
   glyphStroke: 2,
-  // Offsets and radii of the light are shares of the box.
+  // Offsets and radii are fractions of the box.
   gloss: { dx: -0.18, dy: -0.26, rx: 0.16, ry: 0.09, rotateDeg: -30 },
   sparkle: { at: 0.15, outer: 0.14, inner: 0.045 },
-  /** Bands of the glass from the top down, as shares of its height. */
+  /** Layers of the glass from top to bottom, as fractions of its height. */
   strata: [
     { era: 'NEOGENE' as const, share: 0.26 },
     { era: 'CRETACEOUS' as const, share: 0.22 },

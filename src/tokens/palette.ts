@@ -1,7 +1,7 @@
 import type { TextStyle } from 'react-native';
 import { keyCap } from './keyCap';
 
-/** Every colour by its role. Roles that share a value today stay apart, to be tuned apart. */
+/** Colours by role. Roles with the same value are separate, so that each can be changed alone. */
 export const colors = {
   bg: '#14100c',
   surface: '#231e19',
@@ -84,7 +84,7 @@ export const googleBrand = {
 const hardEdge = (height: number, color: string) => `0px ${height}px 0px ${color}`;
 const keyShadow = '0px 10px 18px rgba(0, 0, 0, 0.35)';
 
-/** Shadows, as texts for `boxShadow`. */
+/** Values for `boxShadow`. */
 export const depth = {
   raised: '0px 6px 16px rgba(0, 0, 0, 0.40)',
   sheet: '0px -6px 20px rgba(0, 0, 0, 0.40)',
@@ -94,7 +94,7 @@ export const depth = {
   keyPrimaryIdle: hardEdge(keyCap.edge, colors.keyEdge),
   keyDanger: `${hardEdge(keyCap.edge, colors.dangerEdge)}, ${keyShadow}`,
   keySecondary: hardEdge(keyCap.edgeSm, colors.keyEdge),
-  // A zero shadow, not none: a key always has one to change from.
+  // A zero shadow instead of none, so that a button's shadow can be animated.
   keySecondaryPressed: '0px 0px 0px rgba(0, 0, 0, 0)',
   badge: '0px 3px 6px rgba(0, 0, 0, 0.35)',
   badgeNest: 'inset 0px 2px 4px rgba(0, 0, 0, 0.55)',

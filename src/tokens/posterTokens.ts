@@ -1,9 +1,10 @@
-// A poster is W wide and round(W * posterAspect) high. Lengths are shares of W, H or the art height
-// as noted, layout pixels, or "ref": pixels on a poster posterRefWidth wide, scaled with the poster.
+// A poster is W wide and H = round(W * posterAspect) high. Comments name each length's unit: a
+// fraction of W, of H or of the art's height, layout pixels, or "ref". "Ref" means pixels on a
+// poster of posterRefWidth, scaled with the poster.
 
 export const posterAspect = 1.4;
 export const posterRefWidth = 200;
-/** From this width on a poster has the full set of sizes; narrower ones are tiles. */
+/** Posters of at least this width use the full sizes; narrower ones are tiles. */
 export const posterFullMinWidth = 243;
 
 export const posterInk = '#120e09';
@@ -11,24 +12,24 @@ export const posterPaper = '#f6f1e6';
 export const posterInkMuted = '#6b6358';
 export const posterPaperMuted = '#b9ad9a';
 export const posterSourceScrim = 'rgba(18, 14, 9, 0.62)';
-/** The scrim's strength, for a source tag that must not let the figure's ink through. */
+/** Opacity of the background behind a source tag that covers the figure's ink. */
 export const posterSourceMix = 0.62;
-/** Width of the field's colour around what stands on a figure. */
+/** Width of the outline, in the background's colour, around labels that cover a figure. */
 export const posterRim = 2;
 export const posterLight = '#ffffff';
 export const posterGlow = '0 0 28px -4px rgba(243, 220, 138, 0.55)';
 export const posterTagRadius = 3;
-/** Share of the letter's font size. */
+/** Fraction of the font size. */
 export const posterMonogramTracking = -0.04;
 export const posterPhotoUnderlayMix = 0.6;
-/** Ref. */
+/** In ref. */
 export const posterPinDash = { dash: 3, gap: 3 };
 export const posterSourcePad = { x: 5, y: 3 };
-/** A four-pointed star in a box of 20 by 20. */
+/** A four-pointed star in a 20 x 20 view box. */
 export const posterStarPath =
   'M10 0C10.8 6.5 13.5 9.2 20 10C13.5 10.8 10.8 13.5 10 20C9.2 13.5 6.5 10.8 0 10C6.5 9.2 9.2 6.5 10 0Z';
 
-/** The sheen of the top tier. Angles follow CSS: 0 points up, 90 to the right. */
+/** The sheen of the top tier. Angles as in CSS: 0 points up, 90 to the right. */
 export const posterHolo = {
   angleDeg: 115,
   stops: [
@@ -41,7 +42,7 @@ export const posterHolo = {
 
 type FieldStop = { offset: number; toward: string | null; mix: number };
 
-/** The top tier's field: its era's colour mixed toward others along the sheen's angle. */
+/** The top tier's background: the era's colour, mixed with others along the sheen's angle. */
 export const posterSingularField: readonly FieldStop[] = [
   { offset: 0, toward: '#ffffff', mix: 0.5 },
   { offset: 0.28, toward: null, mix: 0 },
@@ -52,7 +53,7 @@ export const posterSingularField: readonly FieldStop[] = [
 
 type RockBand = { from: number; to: number; toward: string | null; mix: number };
 
-/** Bands of a section through rock, in shares of the art height. */
+/** Rock layers, as fractions of the art's height. */
 const layers: readonly RockBand[] = [
   { from: 0, to: 0.28, toward: null, mix: 0 },
   { from: 0.28, to: 0.46, toward: posterInk, mix: 0.45 },
@@ -62,50 +63,53 @@ const layers: readonly RockBand[] = [
 ];
 
 export const posterGeom = {
-  /** Of W. */
+  /** Fraction of W. */
   cornerRadius: 0.06,
-  /** Of W. */
+  /** Fraction of W. */
   cornerInset: 0.05,
-  /** Left and width of W, top and height of H. */
+  /** `x` and `w` are fractions of W, `y` and `h` of H. */
   figure: { x: 0.08, w: 0.84, y: 0.1, h: 0.48 },
-  /** Of H. */
+  /** Fraction of H. */
   artH: 0.6,
-  /** Its height of H; horizontal measures of W, vertical ones of its own height. */
+  /**
+   * `h` is a fraction of H. Horizontal lengths are fractions of W, vertical ones of the halo's
+   * height.
+   */
   halo: { h: 0.7, rx: 0.55, ry: 0.5, cx: 0.5, cy: 0.46, fadeAt: 0.7 },
-  /** Step and cx of W, cy of the art height, line in pixels. */
+  /** `step` and `cx` are fractions of W, `cy` of the art's height; `line` is in pixels. */
   grid: { step: 0.07, line: 1, cx: 0.5, cy: 0.42, fadeAt: 0.7 },
-  /** Left and width of W, top and height of H. */
+  /** `x` and `w` are fractions of W, `y` and `h` of H. */
   blob: { x: -0.1, w: 1.2, y: 0.46, h: 0.3, rotateDeg: -6, darken: 0.3 },
-  /** Height of H, slant of the plate's own height, padding of W. */
+  /** `h` is a fraction of H, `slant` of the plate's height, `padX` of W. */
   plate: { h: 0.4, slant: 0.08, padX: 0.06 },
-  /** Of W, above the high end of the plate's edge. */
+  /** Fraction of W, above the higher end of the plate's edge. */
   sourceLift: 0.09,
-  /** cy of the art height, the others of W. */
+  /** `cy` is a fraction of the art's height, the others of W. */
   map: { cx: 0.58, cy: 0.42, step: 0.0725, line: 0.0075, alpha: 0.35 },
-  /** Ref. */
+  /** In ref. */
   pin: { core: 8, eraRing: 13, inkRing: 15, dashR: 23, dashLine: 1.5 },
   layers,
-  /** Steps of W. */
+  /** Steps are fractions of W. */
   layerHatch: { step: 0.035, alpha: 0.18, diagStep: 0.05, diagAlpha: 0.08, diagDeg: -30 },
-  /** Of W. */
+  /** Fraction of W. */
   monogramSize: 0.7,
   ghostAlpha: 0.3,
 };
 
 export type PosterTierStyle = {
-  /** Opacities; 0 draws nothing. */
+  /** Opacities; 0 hides the element. */
   grid: number;
   halo: number;
   blob: number;
   sparks: 'none' | 'rare' | 'veryRare' | 'stars';
   stripe?: string;
-  /** `fill` is a colour, or one of the three named looks. */
+  /** `fill` is a colour or the name of a special fill. */
   tag: { fill: string; ink: string; weight: '600' | '700' };
   darkPlate: boolean;
   glow: boolean;
 };
 
-/** The tiers of rarity, the commonest first. */
+/** From the most common tier to the rarest. */
 export const posterTiers: readonly [
   PosterTierStyle,
   PosterTierStyle,
@@ -162,7 +166,8 @@ export const posterTiers: readonly [
   },
 ];
 
-// Sparks, in the order in which they appear: x of W, y of the art height, radius and size ref.
+// Sparks in order of appearance. `x` is a fraction of W, `y` of the art's height; radius and size
+// are in ref.
 
 export const posterSparksRare = [
   { x: 0.22, y: 0.3, r: 2 },
@@ -189,7 +194,10 @@ export const posterStars = [
   { x: 0.56, y: 0.3, s: 7 },
 ];
 
-/** Texts and spacing of the name plate, in pixels; `tagDrop` parts the rarity tag from the stars. */
+/**
+ * Texts and spacing of the name plate, in pixels. `tagDrop` is the gap between the rarity tag and
+ * the stars.
+ */
 export const posterText = {
   tile: {
     tag: { size: 11, line: 13, padX: 5, padY: 3, spacing: 0.6 },
@@ -211,19 +219,21 @@ export const posterText = {
   },
 };
 
-/** A star of study in a box of 100 by 100, and what is left out of one that has not been reached. */
+/** A study star in a 100 x 100 view box, and the hole that makes an unearned one an outline. */
 export const studyStarPath =
   'M46.9 10.3Q47.5 8.4 48.4 7.9Q49.4 7.4 50.7 7.6Q52 7.8 52.5 8.6Q52.7 9.2 57.6 23.8L62.5 38.7L78.5 38.7Q94.5 38.7 95.3 39.1Q96.7 39.8 96.9 41.4Q96.9 43 95.9 43.9Q95.5 44.5 82.9 53.1Q70.3 61.7 70.2 61.8Q70.1 61.9 75.1 76.5Q80.1 91 80.1 91.8Q80.1 93 79.1 93.9Q77.9 95.3 76.2 94.7Q75.6 94.7 62.8 85.4L50 76.2L37.1 85.4Q27.7 92.2 25.6 93.7Q23.4 95.1 22.9 94.9Q22.7 94.9 22.1 94.7Q20.9 94.5 20.3 93.2Q19.7 92.4 20.4 90.1Q21.1 87.9 25 76.4Q29.9 61.9 29.8 61.8Q29.7 61.7 17.1 53.1Q4.5 44.5 4.1 44.1Q2.9 43 3.2 41.3Q3.5 39.6 4.9 39.1Q5.7 38.7 21.7 38.7L37.5 38.7L41.4 27.1Q46.3 12.1 46.9 10.3Z';
 export const studyStarHole =
   'M53.7 32L50 20.9L46.4 31.9Q42.8 43 42.3 43.7Q41.8 44.3 41.2 44.6Q40.6 44.9 28.5 44.9L16.6 45.1L25.8 51.4Q35.2 57.8 35.5 58.2Q36.7 59.2 36.7 60.5Q36.7 61.3 32.9 72.4Q29.1 83.4 29.2 83.4Q29.3 83.4 38.8 76.6Q48.2 69.7 48.8 69.3Q50 68.9 51.2 69.3Q51.8 69.7 61.2 76.6Q70.7 83.4 70.8 83.4Q70.9 83.4 67.1 72.4Q63.3 61.3 63.3 60.5Q63.3 59.2 64.5 58.2Q64.8 57.8 74.2 51.4L83.4 45.1L71.5 44.9Q59.4 44.9 58.8 44.6Q58.2 44.3 57.7 43.7Q57.2 43 53.7 32Z';
 
-/** Study stars at the plate's foot, with the room kept before them. */
+/** Study stars at the bottom of the plate, and the space before them. */
 export const posterStudy = {
   tile: { star: 9, gap: 2, lead: 6 },
   full: { star: 12, gap: 3, lead: 8 },
 };
 
-/** Diameter and lift of W; ring and teeth of the outer radius; icon of the diameter. */
+/**
+ * `d` and `lift` are fractions of W, ring and teeth of the outer radius, `icon` of the diameter.
+ */
 export const posterSeal = {
   d: 0.13,
   lift: 0.09,
@@ -236,7 +246,7 @@ export const posterSeal = {
   onTile: true,
 };
 
-// Timelines: each step is a delay from the start of the reveal and a duration, in milliseconds.
+// Each step has a delay from the start of the reveal and a duration, in milliseconds.
 
 export const posterReveal = {
   figure: { delay: 0, dur: 260, scaleFrom: 0.94 },
@@ -248,20 +258,20 @@ export const posterReveal = {
   imageCrossfade: 120,
 };
 
-/** Starts this long `after` the rarity tag has landed. */
+/** Starts `after` milliseconds after the rarity tag's animation has ended. */
 export const posterSealStamp = { after: 200, dur: 180, scaleFrom: 1.6, rotateFrom: -20 };
 
-/** The glint of tier 2 starts when the rarity tag has landed. */
+/** The glint of tier 2 starts when the rarity tag's animation has ended. */
 export const posterGlint = {
   delay: posterReveal.rarity.delay + posterReveal.rarity.dur,
   dur: 360,
-  /** Of W. */
+  /** Fraction of W. */
   band: 0.35,
   angleDeg: posterHolo.angleDeg,
   peak: 0.55,
 };
 
-/** A shining reveal, which holds the name back. Lists are for tiers 3, 4 and 5. */
+/** The reveal of a rare card, which shows the name last. Lists are for tiers 3, 4 and 5. */
 export const posterShiny = {
   finish: { delay: 120, dur: 240 },
   sparks: { delay: 240, step: [60, 60, 80] as const },
@@ -273,7 +283,7 @@ const upgradeHold = 500;
 const upgradeOldTagOut = 120;
 const upgradeCrossfade = 300;
 
-/** A poster on screen turns into a brighter one. */
+/** A poster on screen changes into a rarer one. */
 export const posterUpgrade = {
   hold: upgradeHold,
   oldTagOut: upgradeOldTagOut,

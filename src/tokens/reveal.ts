@@ -13,9 +13,9 @@ const tag = {
 const levelUp = { queueGapMs: 500, holdMs: 200, barFlashOpacity: 0.6, barFlashMs: 360 };
 
 /**
- * One table of timings for every celebration, so that all share one rhythm. Times are milliseconds
- * from the start of the reveal. Under reduced motion entrances become fades of `reduceMotionFadeMs`
- * at the same moments, and sparks, flashes and nudges are left out.
+ * Timings of all celebrations, so that they share one rhythm. Times are milliseconds from the start
+ * of the reveal. Under reduced motion, entrances become fades of `reduceMotionFadeMs` that start at
+ * the same time; sparks, flashes and nudges are left out.
  */
 export const reveal = {
   sparks: {
@@ -33,12 +33,12 @@ export const reveal = {
   tag,
   counterTick: { shift: 8, ms: 160 },
   headline: { inMs: 240, rise: 12 },
-  /** So long at least a headline, a row or a plate is left to be read before something takes its place. */
+  /** Minimum time that a headline, row or plate stays visible before it is replaced. */
   readMs: 1400,
   stamp: { fromScale: 1.5, dropMs: 160, settleScale: 0.96, settleMs: 120, fadeInMs: 80 },
-  /** How long a sweep holds its celebration before the find is shown. */
+  /** How long a sweep celebrates before it shows the find. */
   revealAtMs: { small: 800, medium: 1200, large: 1600 },
-  /** From when the keys under a find accept a press. */
+  /** When the buttons under a find become active. */
   findKeysFromMs: { default: 0, first: 1000 },
   summaryRows: { staggerMs: 150, inMs: 180, rise: 8 },
   reduceMotionFadeMs: 120,
@@ -56,7 +56,7 @@ export const reveal = {
     skipFromMs: 1000,
     nextUpMs: 2800,
   },
-  /** Lists are by poster tier, 1 to 5; a tier without an ink takes its era's. */
+  /** Lists are by poster tier, 1 to 5. A tier without an ink uses the era's. */
   findGlow: {
     sizeRatio: 1.24,
     liftRatio: 0.045,
@@ -79,7 +79,7 @@ export const reveal = {
     holdMs: [260, 460, 660] as const,
     settleMs: 320,
   },
-  /** Placed on a poster `refWidth` wide: `dx` from the named edge, `cy` from the top. */
+  /** Positions on a poster that is `refWidth` wide: `dx` from the given edge, `cy` from the top. */
   findStars: {
     refWidth: findScreen.posterMax,
     items: [

@@ -28,12 +28,12 @@ import {
 import { lineHeight } from './palette';
 import { posterStudy } from './posterTokens';
 
-// One group per screen. `maxFontScale` caps the phone's font scale for a screen's texts; names
-// ending in Lines are the most lines a text may take; skeleton and loading counts are placeholders.
+// One group per screen. `maxFontScale` limits the font scale of a screen's texts. Names that end in
+// `Lines` are the maximum number of lines; skeleton and loading counts are numbers of placeholders.
 
 const maxFontScale = fontScaleCap.screen;
 
-/** The report of a scan, and what else shows a result around a poster. */
+/** The scan report and other screens that show a result around a poster. */
 export const findScreen = {
   ...momentScreen,
   posterMax: posterRoom.max,
@@ -73,7 +73,7 @@ export const profileScreen = {
   namePlaceholder: { width: 160, height: 24 },
   level: levelSquare,
   hero: { gap: 8, padX: 12, padY: 8 },
-  /** A tile is `base` high plus `textBlock` times the font scale. */
+  /** A tile's height is `base` plus `textBlock` times the font scale. */
   entry: {
     gap: 8,
     pad: 12,
@@ -98,7 +98,7 @@ export const profileScreen = {
 
 const browserDisc = 32;
 
-/** The album tab, an album's own screen and the browser of eras. */
+/** The album tab, the screen of one album and the list of eras. */
 export const albumScreen = {
   head: { top: 4, height: 60 },
   rowGap: 12,
@@ -134,7 +134,10 @@ export const albumScreen = {
   maxFontScale,
 };
 
-/** The band under the cover of an album's tracks: what follows stands at one height in all of them. */
+/**
+ * Height of the row below an album's cover. The same in all tabs of the album, so that the content
+ * below does not jump.
+ */
 export const chipRowSlotHeight =
   albumScreen.volumesGap + albumScreen.volumes.height + albumScreen.gridTop;
 
@@ -153,7 +156,7 @@ export const authScreen = {
   maxFontScale,
 };
 
-/** Offers to a guest to sign in. */
+/** Offers that ask a guest to sign in. */
 export const guestAsks = { perkSlots: 3, preview: { icon: 40, bodyLines: 2 }, bodyLines: 2 };
 
 export const assembliesScreen = {
@@ -188,7 +191,7 @@ export const sheets = {
   handle: { area: 48, width: 44, height: 4, top: 16 },
   titleGap: 16,
   bottomGap: 16,
-  /** Where a sheet comes up from. */
+  /** How far a sheet slides up when it opens. */
   liftFrom: space.xxxl,
   dismissMs: 180,
   point: {
@@ -262,7 +265,7 @@ export const looksScreen = {
   maxFontScale,
 };
 
-/** The invite screen, the code and the gift box. */
+/** The invite screen, the invite code and the gift box. */
 export const invite = {
   pairTop: 12,
   pair: { gap: 20, labelGap: 8, condLines: 2, nestIcon: 32 },
@@ -284,7 +287,7 @@ export const invite = {
   maxFontScale,
 };
 
-/** Stars stand at `dx` from the named edge and `cy` from the grid's top. */
+/** Positions of the stars: `dx` from the given edge, `cy` from the top of the grid. */
 export const albumClosedScreen = {
   gridTop: sticker.sizeSm / 2 + space.xs,
   gridRows: 3,
@@ -297,7 +300,7 @@ export const albumClosedScreen = {
   ],
 };
 
-/** The pouch, its stones, the hour of the walk call, where to look, and goals. */
+/** The pouch and its stones, the hour of the walk call, where to look, and goals. */
 export const homeCall = {
   ask: { titleLines: 2, bodyLines: 3 },
   profileHintLines: 2,
@@ -315,7 +318,10 @@ export const homeCall = {
     gap: 16,
     nameGap: 12,
   },
-  /** The crust is a grid of pieces; the rest falls by itself once `autoFinish` of them are off. */
+  /**
+   * The crust is a grid of pieces. Once the fraction `autoFinish` is rubbed off, the rest falls
+   * automatically.
+   */
   rub: {
     cols: 7,
     rows: 6,
@@ -358,14 +364,14 @@ export const study = {
     factRise: 12,
     factDelayMs: 300,
   },
-  /** A higher count shows as this one and a plus sign. */
+  /** Higher counts are shown as this number and a plus sign. */
   badgeMax: 9,
   maxFontScale,
 };
 
 export const gifts = {
   shelf: { gap: 8, lineGap: 4, pillPadX: 8 },
-  /** More pages than `dotsMax` show as a count. */
+  /** With more pages than `dotsMax`, a number replaces the dots. */
   sheet: {
     posterWidth: 128,
     pageGap: 12,
@@ -382,7 +388,10 @@ export const gifts = {
   pending: { rowGap: 8, errorMs: 3000 },
   friend: { columns: 3, rows: 2, tileGap: 8, tilePad: 8, noneLines: 3, confirmMs: 3000 },
   friends: { emptyIcon: 48, emptyLines: 3, skeletonRows: 3 },
-  /** Shares of the cell. On a tile of its own the ribbon lies further in, to be seen. */
+  /**
+   * Fractions of the cell. On a separate tile, the ribbon is further inside, so that it stays
+   * visible.
+   */
   ribbon: { cellInset: 0.12, cellBand: 0.09, tileInset: 0.3 },
   maxFontScale,
 };
@@ -412,7 +421,7 @@ export const trades = {
     skeletonRows: 3,
   },
   pair: { rowGap: 8, nameLines: 2, metaLines: 2, dimOpacity: 0.55 },
-  /** Shares of the cell. */
+  /** Fractions of the cell. */
   mark: { band: 0.03, bandGap: 0.03 },
   box: { band: 6, bandGap: 4 },
   maxFontScale: gifts.maxFontScale,
@@ -455,12 +464,12 @@ export const walkSummary = {
   rareRing: 2,
   albumsMax: 2,
   fill: { startMs: 600, stepMs: 160 },
-  /** A short walk is still drawn over a span of `minSpanM` metres each way. */
+  /** The map of a short walk shows at least `minSpanM` metres in each direction. */
   path: { height: 96, pad: 16, line: 2, dot: 6, dotRing: 2, minSpanM: 150 },
   nextGoal: { captionLines: 2 },
 };
 
-/** The first run and its coach marks. */
+/** The introduction and its coach marks. */
 export const onboarding = {
   titleLines: 2,
   bodyLines: 3,
@@ -468,7 +477,7 @@ export const onboarding = {
   titleMaxFontScale: 1,
   maxFontScale,
   fixSlowMs: 15000,
-  /** Three posters; shifts and drops are shares of a poster's width. */
+  /** Three posters. Shifts and drops are fractions of a poster's width. */
   fan: { spanRatio: 1.7, sideScale: 0.84, sideShift: 0.42, sideDrop: 0.06, sideRotateDeg: 8 },
   radar: {
     sizeRatio: 0.92,
@@ -493,5 +502,5 @@ export const onboardingMotion = {
   coachDelayMs,
 };
 
-/** The line that tells how far a newer version is, above every screen. */
+/** The progress of an app update, shown above every screen. */
 export const appUpdate = { layer: 10, radius: 12, fontSize: 14 };

@@ -1,18 +1,18 @@
 const canvas = { width: 480, height: 600 };
-/** Pixels of the picture to one of the layout: 1080 by 1350 in all. */
+/** Image pixels per layout pixel. The image is 1080 x 1350. */
 const k = 2.25;
 
-/** The poster that a friend gets. But for the canvas all lengths are pixels of the picture. */
+/** The poster that players share. All lengths except `canvas` are in image pixels. */
 export const share = {
   poster: {
     canvas,
     k,
     quality: 0.9,
-    /** A longer phrase is set smaller, and one that would lose its end smaller again. */
+    /** Phrases with more characters than these use smaller font sizes. */
     phraseLongAfter: 72,
     phraseLongestAfter: 118,
     shadow: '0px 8px 17.78px rgba(0, 0, 0, 0.45)',
-    /** How far the ground goes from the era's colour toward the ink. */
+    /** How far the background is mixed from the era's colour towards the ink. */
     eraBgMix: 0.6,
     posterWidth: 594,
     signGap: 12,
@@ -37,14 +37,14 @@ export const share = {
     },
     kindStroke: 3,
     kindDash: 6,
-    /** Share of the sign's side. */
+    /** Fraction of the icon's side. */
     ribbonRadius: 0.2,
     credit: { size: 22, line: 28 },
     footer: {
       box: { x: 72, y: 1270, w: 936, h: 36 },
       game: { size: 30, line: 36 },
       by: { size: 26, line: 36 },
-      /** Takes the longest name of the game. */
+      /** Fits the longest generated player name. */
       byMaxWidth: 480,
     },
   },

@@ -1,7 +1,7 @@
 import { duration, space, stroke } from './layout';
 import { lineHeight } from './palette';
 
-// Lengths are layout pixels, times milliseconds, ratios, alphas and mixes fractions.
+// Lengths are in layout pixels, times in milliseconds; ratios, alphas and mixes are from 0 to 1.
 
 // The scan screen around the sweep
 
@@ -20,7 +20,7 @@ export const sweepPictureMaxHeight = 260;
 export const sweepPadHeight = 140;
 export const sweepPadMaxHeight = 160;
 export const sweepPadMinHeight = 112;
-/** The corridor between picture and pad is brought to this height by growing or shrinking both. */
+/** Picture and pad grow or shrink until the space between them has this height. */
 export const sweepCorridorMin = 96;
 export const sweepSceneMinHeight = 600;
 export const sweepDoubleFrameGap = 3;
@@ -49,7 +49,7 @@ export const sweepCombMajorHeight = 18;
 
 export const sweepSlabAlpha = 0.55;
 export const sweepShiftAlpha = 0.18;
-/** A slab of at least this luminance counts as light. */
+/** A slab with at least this luminance counts as light. */
 export const sweepSlabLightSplit = 0.15;
 export const sweepSlabMaxRatio = 0.6;
 export const sweepGrainDarkAlpha = 0.72;
@@ -91,7 +91,7 @@ export const sweepDriftEnterAlpha = 0.55;
 // Lock-on and recall
 
 export const sweepFixDimScale = 0.6;
-/** Times from the moment of lock-on. */
+/** Milliseconds after lock-on. */
 export const sweepFix = {
   beamOutMs: 120,
   silhouetteMs: 180,
@@ -107,7 +107,7 @@ export const sweepFix = {
 };
 export const sweepRecallMs = 400;
 
-/** The row of candidates. */
+/** The row of candidates */
 export const sweepDrum = {
   plate: 56,
   gap: space.sm,
@@ -120,7 +120,7 @@ export const sweepDrum = {
   outMs: duration.slow,
 };
 
-/** The finger that shows the first sweeps how it is done. */
+/** The finger that demonstrates the first sweeps. */
 export const sweepCoach = {
   scans: 3,
   finger: 44,
@@ -144,7 +144,7 @@ export const sweepFooterAnswerGap = space.sm;
 export const sweepFooterRowHeight = 18;
 export const sweepFooterWrapWidth = 389;
 
-/** Width of the footer's texts, from the width of the sweep. */
+/** Width of the footer's texts for a sweep of the given width. */
 export function sweepFooterField(sweepWidth: number): number {
   return Math.max(0, sweepWidth - 2 * sweepFooterPad - sweepKnownBracketWidth);
 }
