@@ -2,7 +2,7 @@ import type { Russian } from './russian';
 
 type AlbumNames = { MARINE: string; TERRESTRIAL: string; MARGINAL: string; ANY: string };
 
-/** Tells apart the albums of one period: the older the layer, the deeper it lies. */
+/** Distinguishes the albums of one period by depth: older layers are deeper. */
 function qualified(names: AlbumNames, qualifier: string): AlbumNames {
   return {
     MARINE: `${names.MARINE}, ${qualifier}`,
@@ -99,7 +99,7 @@ export const en = {
   },
 };
 
-/** The period's adjective in its three genders, and the period's own name. */
+/** The period's adjective in the three genders, and its noun. */
 type Period = [neuter: string, feminine: string, masculine: string, name: string];
 
 const holocene: Period = ['Голоценовое', 'Голоценовая', 'Голоценовый', 'Голоцен'];

@@ -3,7 +3,7 @@ import { i18n } from './i18n';
 import * as sections from './sections';
 import { textsIn } from './textsIn';
 
-/** Gives the translations every text of the game; at the start they hold those of the first screen. */
+/** Adds the texts of the whole game. At the start, only those of the first screen are loaded. */
 for (const lang of languages) {
   i18n.addResourceBundle(lang, 'translation', textsIn(lang, sections));
 }

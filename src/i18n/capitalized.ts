@@ -1,3 +1,3 @@
-/** For words that the dictionaries keep ready for the middle of a sentence. */
+/** For texts that the dictionaries contain in lower case, for use within sentences. */
 export const capitalized = ([first = '', ...rest]: string): string =>
   first.toUpperCase() + rest.join('');

@@ -1,7 +1,7 @@
 import type { Translate } from './translate';
 import { writtenNumber } from './writtenNumber';
 
-/** In whole degrees. What rounds to 0 has no sign. */
+/** Rounds to whole degrees, and avoids "-0". */
 export const wholeDegrees = (temperatureC: number, lang: string): string =>
   writtenNumber(Math.round(temperatureC) || 0, lang, 0);
 

@@ -11,7 +11,7 @@ const FORMS: Record<AppLang, string[]> = {
   ru: ['few', 'many', 'one', 'other'],
 };
 const PLURAL = /_(zero|one|two|few|many|other)$/;
-/** Its plain text is for callers that have no number to give. */
+/** Has an additional text without a plural form, for callers without a number. */
 const PLAIN_WITHOUT_COUNT = 'album.cover.a11y';
 
 function flatten(tree: Tree, path = ''): [string, string][] {
@@ -26,7 +26,7 @@ const textsOf = (lang: AppLang) => new Map(flatten(textsIn(lang, sections) as Tr
 const texts: Record<AppLang, Map<string, string>> = { en: textsOf('en'), ru: textsOf('ru') };
 const stemOf = (key: string) => key.replace(PLURAL, '');
 
-/** What a caller may ask for: plain keys, and stems without their plural suffix. */
+/** The keys that code can use: without plural suffixes. */
 const keysOf = (lang: AppLang) => new Set([...texts[lang].keys()].map(stemOf));
 const known = keysOf('en');
 
@@ -51,7 +51,7 @@ describe('the dictionaries', () => {
     expect(wrong).toEqual([]);
   });
 
-  it('ask for the same values in both languages and in every plural form', () => {
+  it('have the same placeholders in both languages and in every plural form', () => {
     const asked = new Map<string, Set<string>>();
     for (const [key, text] of languages.flatMap((lang) => [...texts[lang]])) {
       if (key === PLAIN_WITHOUT_COUNT) continue;
@@ -60,7 +60,7 @@ describe('the dictionaries', () => {
     expect([...asked].filter(([, sets]) => sets.size > 1)).toEqual([]);
   });
 
-  it.each(languages)('hold no empty, padded or malformed text (%s)', (lang) => {
+  it.each(languages)('contain no empty, padded or malformed text (%s)', (lang) => {
     const wrong = [...texts[lang]].filter(([, text]) => {
       const rest = text.replace(/\{\{[a-zA-Z]+\}\}/g, '');
       return text === '' || text !== text.trim() || /[{}]/.test(rest);
@@ -89,7 +89,10 @@ function sourceFiles(folder: string): string[] {
   });
 }
 
-/** Quoted dotted names that begin like a section, and whatever is handed to the lookup itself. */
+/**
+ * Finds keys without a text: all arguments of the lookup, and quoted names with dots that start
+ * with a section's name.
+ */
 function unknownKeys(source: string): string[] {
   const all = [...known];
   const startsSection = (key: string) => Object.hasOwn(sections, key.split('.', 1)[0] ?? '');
@@ -97,10 +100,10 @@ function unknownKeys(source: string): string[] {
   for (const match of source.matchAll(/(['"])([a-z]\w*(?:\.\w+)+\.?)\1/g)) {
     const key = match[2] ?? '';
     const lookedUp = /\b(t|exists)\(\s*\[?\s*$/.test(source.slice(0, match.index).slice(-40));
-    // A code of the server, which ends the key of its text.
+    // Not a key but a server code, which is the last part of a key.
     if (!lookedUp && all.some((other) => other.endsWith(`.${key}`))) continue;
     if (known.has(key) || (!lookedUp && (!startsSection(key) || FILE_NAME.test(key)))) continue;
-    // A group may be named where code goes on to build a key from it.
+    // A group's name is fine outside a lookup: code builds a key from it.
     const group = key.endsWith('.') ? key : `${key}.`;
     if (lookedUp || !all.some((other) => other.startsWith(group))) unknown.push(key);
   }

@@ -16,7 +16,7 @@ it.each([
   [3600, 'time.hour', { value: 1 }],
   [3660, 'time.hourMin', { hour: 1, min: 1 }],
   [86400, 'time.hour', { value: 24 }],
-])('%d seconds are %s %j', (seconds, key, params) => {
+])('formats %d seconds as %s %j', (seconds, key, params) => {
   expect(secondsMessage(seconds)).toMatchObject({ key, params });
 });
 
@@ -25,7 +25,7 @@ it.each([
   [300, '5 min', '5 мин'],
   [7200, '2 h', '2 ч'],
   [8100, '2 h 15 min', '2 ч 15 мин'],
-])('%d seconds read "%s", also without a dictionary', (seconds, en, ru) => {
+])('formats %d seconds as "%s", also without a dictionary', (seconds, en, ru) => {
   expect(formatSeconds(english, seconds)).toBe(en);
   expect(formatSeconds(noDictionary, seconds)).toBe(en);
   expect(formatSeconds(russian, seconds)).toBe(ru);
@@ -44,7 +44,7 @@ it.each([
   ['  ', ''],
   [null, ''],
   [undefined, ''],
-])('the time until %p reads "%s"', (when, text) => {
+])('formats the time until %p as "%s"', (when, text) => {
   expect(formatRelative(english, when, NOW)).toBe(text);
   expect(formatRelative(noDictionary, when, NOW)).toBe(text);
 });

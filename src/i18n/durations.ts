@@ -1,7 +1,10 @@
 import { type LogMessage, translateLogMessage } from './logMessage';
 import type { Translate } from './translate';
 
-/** "45 s", "5 min", "2 h 15 min". Seconds beyond whole minutes are dropped; hours go past 24. */
+/**
+ * For example "45 s", "5 min" or "2 h 15 min". From one minute on, seconds are dropped. There are
+ * no days: hours can exceed 24.
+ */
 export function secondsMessage(seconds: number): LogMessage {
   const sec = Math.max(0, Math.round(seconds));
   if (sec < 60) return { key: 'time.sec', params: { value: sec }, fallback: `${sec} s` };
@@ -18,7 +21,7 @@ export function secondsMessage(seconds: number): LogMessage {
 export const formatSeconds = (t: Translate, seconds: number): string =>
   translateLogMessage(t, secondsMessage(seconds));
 
-/** The time still to go until a moment, given as a date-time text or as seconds from now. */
+/** The remaining time until a timestamp, or for a number of seconds. */
 export function formatRelative(
   t: Translate,
   when: string | number | null | undefined,

@@ -12,7 +12,7 @@ export { i18n };
 export const INITIAL_LANG: AppLang =
   readStoredLang((lang) => void i18n.changeLanguage(lang)) ?? detectDeviceLang();
 
-/** Runs by itself when this module loads, so that the first screen already has its words. */
+/** Runs when this module is loaded, so that the first render already has its texts. */
 export function setupI18n(): void {
   if (i18n.isInitialized) return;
   installPluralRules();
@@ -24,7 +24,7 @@ export function setupI18n(): void {
     lng: INITIAL_LANG,
     fallbackLng: FALLBACK_LANG,
     interpolation: { escapeValue: false },
-    // A missing text must come back as its key, whole, whatever characters the key holds.
+    // Without a separator, i18next returns a missing key unchanged, even if it contains a colon.
     nsSeparator: false,
     returnedObjectHandler: (key) => key,
     react: { useSuspense: false },

@@ -3,7 +3,7 @@ import type { TextKey } from './textKeys';
 
 declare module 'i18next' {
   interface CustomTypeOptions {
-    /** Whole keys, so that the compiler need not take the tree apart at every call. */
+    /** A flat list of keys: with i18next's own nested types, the compiler is much slower. */
     resources: { translation: Record<TextKey, string> };
     keySeparator: false;
     nsSeparator: false;

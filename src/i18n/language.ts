@@ -5,14 +5,20 @@ import { device } from '@/platform/device/device';
 
 export type { AppLang };
 
-/** The language of last resort, for the device check and for lookups. */
+/**
+ * Used if the device has no supported language, and for texts that are missing in the player's
+ * language.
+ */
 export const FALLBACK_LANG: AppLang = 'ru';
 
 export function isAppLang(value: unknown): value is AppLang {
   return languages.includes(value as AppLang);
 }
 
-/** `late` gets the player's choice when it can only be read later. */
+/**
+ * If the secure store cannot be read yet, returns null and calls `late` with the player's choice
+ * afterwards.
+ */
 export function readStoredLang(late: (lang: AppLang) => void): AppLang | null {
   const stored = readStoredText(APP_LANG_KEY, (known) => {
     if (isAppLang(known)) late(known);

@@ -1,8 +1,8 @@
 import { device } from '@/platform/device/device';
 
 /**
- * The language as this phone's owner writes it, for dates and times: a British phone has the day before the month.
- * The phone may speak another language than the game; then the game's own goes.
+ * The device's regional variant of the language, for dates and times: with en-GB, the day is before
+ * the month. Returns the language itself if the device does not use it.
  */
 export function localeOf(language: string): string {
   const isOfLanguage = (locale: string) => locale.toLowerCase().split('-', 1)[0] === language;

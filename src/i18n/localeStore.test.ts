@@ -31,7 +31,7 @@ function start(stored: string | null, locales: string[], fails = false): Started
   return started;
 }
 
-describe('the first language', () => {
+describe('the initial language', () => {
   it.each([
     [null, ['en-GB', 'ru-RU'], 'en'],
     [null, ['EN'], 'en'],
@@ -42,19 +42,19 @@ describe('the first language', () => {
     ['en', ['ru-RU'], 'en'],
     ['ru', ['en-US'], 'ru'],
     ['de', ['en-US'], 'en'],
-  ])('stored %s on a phone set to %s: %s', (stored, locales, lang) => {
+  ])('with %s stored and the device set to %s is %s', (stored, locales, lang) => {
     const { useLocaleStore, i18n } = start(stored, locales);
     expect(useLocaleStore.getState().lang).toBe(lang);
     expect(i18n.t('tabs.map')).toBe(lang === 'en' ? 'Map' : 'Карта');
   });
 
-  it('follows the phone when storage cannot be read', () => {
+  it('is that of the device if the secure store cannot be read', () => {
     expect(start('ru', ['en-US'], true).useLocaleStore.getState().lang).toBe('en');
   });
 });
 
 describe('a change of language', () => {
-  it('is stored and reaches texts and store at once', () => {
+  it('is stored, and updates texts and store immediately', () => {
     const { useLocaleStore, i18n } = start(null, ['ru-RU']);
     useLocaleStore.getState().setLang('en');
     expect(i18n.t('tabs.map')).toBe('Map');
@@ -62,7 +62,7 @@ describe('a change of language', () => {
     expect(mockStored.value).toBe('en');
   });
 
-  it('happens for this run even when it cannot be stored', () => {
+  it('applies until the app restarts if it cannot be stored', () => {
     const { useLocaleStore, i18n } = start(null, ['ru-RU'], true);
     useLocaleStore.getState().setLang('en');
     expect([useLocaleStore.getState().lang, i18n.t('tabs.map')]).toEqual(['en', 'Map']);
@@ -71,15 +71,15 @@ describe('a change of language', () => {
   it.each([
     ['en-US', 'en'],
     ['fr', 'ru'],
-  ])('to %s from elsewhere reaches the store as %s', (code, lang) => {
+  ])('to %s through i18next updates the store to %s', (code, lang) => {
     const { useLocaleStore, i18n } = start(null, [lang === 'en' ? 'ru' : 'en']);
     i18n.changeLanguage(code);
     expect(useLocaleStore.getState().lang).toBe(lang);
   });
 });
 
-describe('a lookup', () => {
-  it('falls back to Russian, then to the default text, then to the key', () => {
+describe('a text lookup', () => {
+  it('falls back to Russian, then to the default value, then to the key', () => {
     const { i18n } = start(null, ['en']);
     const lookup = i18n.t as (key: string | string[]) => string;
     i18n.addResource('ru', 'translation', 'tabs.later', 'Позже');
@@ -90,7 +90,7 @@ describe('a lookup', () => {
     expect(lookup(['tabs.never', 'tabs.map'])).toBe('Map');
   });
 
-  it('puts values in as they are', () => {
+  it('inserts values unchanged', () => {
     const { i18n } = start(null, ['en']);
     const name = '<b>& "{{grade}}" $t(tabs.map) $&';
     expect(i18n.t('activityLog.scanCardNamed', { name })).toBe(`Card assembled: ${name}.`);
@@ -105,14 +105,14 @@ describe('a lookup', () => {
     ['ru', 1.5, '1.5 записи'],
     ['en', 1, '1 entry'],
     ['en', 5, '5 entries'],
-  ])('counts in %s: %s', (lang, count, text) => {
+  ])('uses the plural form of %s for %s', (lang, count, text) => {
     const { i18n } = start(lang, []);
     expect(i18n.t('profile.entry.journalCount', { count })).toBe(text);
   });
 });
 
-describe('our own plural rules', () => {
-  it('agree with a full engine in both languages', () => {
+describe("the app's own plural rules", () => {
+  it('match those of Node.js in both languages', () => {
     const numbers = [...Array(131).keys(), -1, -3, 0.5, 1.5, 1011, 1021, Number.NaN];
     for (const locale of ['ru', 'en-US']) {
       for (const type of ['cardinal', 'ordinal'] as const) {
@@ -129,7 +129,7 @@ describe('our own plural rules', () => {
     }
   });
 
-  it('read locales as the engine does', () => {
+  it('parse locales as `Intl.PluralRules` does', () => {
     const rules = new LitePluralRules(['ru-RU', 'en']);
     expect(rules.resolvedOptions()).toEqual({
       locale: 'ru',
@@ -147,7 +147,7 @@ describe('our own plural rules', () => {
         select = () => 'other';
       },
     ],
-  ])('step in where the phone has none that count in Russian: %s', (_case, phoneRules) => {
+  ])('replace `Intl.PluralRules` if it does not support Russian: %s', (_case, phoneRules) => {
     const full = Intl.PluralRules;
     try {
       Object.assign(Intl, { PluralRules: phoneRules });

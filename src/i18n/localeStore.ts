@@ -5,7 +5,7 @@ import { type AppLang, FALLBACK_LANG, writeStoredLang } from './language';
 
 type LocaleState = {
   lang: AppLang;
-  /** The player's choice: kept over restarts, seen at once by every screen and request. */
+  /** Applies the player's choice to all screens and requests immediately, and persists it. */
   setLang: (lang: AppLang) => void;
 };
 

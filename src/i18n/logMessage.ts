@@ -2,16 +2,16 @@ import type { AppLang } from './language';
 import type { TextKey } from './textKeys';
 import type { Translate } from './translate';
 
-/** A text that can be read again in another language: a dictionary key with its parameters. */
+/** A stored text that can be shown in any language: a translation key with its parameters. */
 export type KnownMessage = { key: TextKey; params?: LogParams };
-/** A key made of a code from outside may have no text: its fallback is shown then. */
+/** A key that ends in a server code may have no text; `fallback` is shown instead. */
 export type LogMessage =
   (KnownMessage & { fallback?: undefined }) | { key: string; params?: LogParams; fallback: string };
 export type LogParams = { [name: string]: string | number | LogMessage | InEach };
-/** A word from outside, such as a creature's name, as each language has it. */
+/** A name from the server in each language, for example a creature's. */
 export type InEach = Record<AppLang, string>;
 
-/** Messages inside messages are followed this far. */
+/** Maximum depth of messages in the parameters of other messages. */
 const MAX_DEPTH = 3;
 
 export function translateLogMessage(t: Translate, message: LogMessage, depth = 0): string {
@@ -25,14 +25,14 @@ export function translateLogMessage(t: Translate, message: LogMessage, depth = 0
   return text === key ? fallback : text;
 }
 
-/** What a message puts into its text. */
+/** The text of one parameter. */
 export function paramText(t: Translate, value: LogParams[string], depth = 0): string | number {
   if (typeof value !== 'object') return value;
   if (isInEach(value)) return value[t('common.languageCode') as AppLang];
   return depth < MAX_DEPTH ? translateLogMessage(t, value, depth + 1) : '';
 }
 
-/** Whether a value from storage is a message that can be translated. */
+/** True if a stored value is a valid message. */
 export function isLogMessage(value: unknown, depth = 0): value is LogMessage {
   if (!isRecord(value)) return false;
   const { key, params, fallback } = value;

@@ -1,6 +1,9 @@
 import type { Translate } from './translate';
 
-/** The text of a key that the dictionary may not have, such as one made of a code of the server. */
+/**
+ * The text of a key that may not exist, for example because it ends in a server code. Null if there
+ * is none.
+ */
 export function optionalLabel(t: Translate, key: string | null | undefined): string | null {
   if (!key) return null;
   const text = t(key, { defaultValue: '' });

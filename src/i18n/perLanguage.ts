@@ -1,4 +1,7 @@
-/** Creates an `Intl` formatter once for each language in turn: that takes Hermes longer than a row of a list has. */
+/**
+ * Caches an `Intl` formatter for the current language. On Hermes, creating one takes longer than
+ * rendering a row of a list.
+ */
 export function perLanguage<Format>(create: (language: string) => Format) {
   let latest: { language: string; format: Format } | null = null;
   return (language: string): Format => {

@@ -6,7 +6,7 @@ type Rule = { categories: readonly PluralCategory[]; of: (value: number) => Plur
 
 const only: Rule = { categories: ['other'], of: () => 'other' };
 
-/** Unicode's plural rules. */
+/** Plural rules from Unicode CLDR. */
 const rules: Record<AppLang, Record<PluralType, Rule>> = {
   ru: {
     cardinal: {
@@ -35,7 +35,7 @@ const rules: Record<AppLang, Record<PluralType, Rule>> = {
   },
 };
 
-/** Any other locale counts as English. */
+/** Any other locale is treated as English. */
 const langOf = (locale = ''): AppLang => languageOf(locale) ?? 'en';
 
 export const pluralCategory = (
@@ -44,7 +44,7 @@ export const pluralCategory = (
   type: PluralType = 'cardinal',
 ): PluralCategory => rules[langOf(locale)][type].of(Math.abs(number));
 
-/** Stands in for `Intl.PluralRules` on phones whose engine lacks it or knows only English. */
+/** Replaces `Intl.PluralRules` on phones where it is missing or supports only English. */
 export class LitePluralRules {
   readonly locale: AppLang;
   readonly type: PluralType;
@@ -80,7 +80,7 @@ function platformKnowsRussian(): boolean {
   }
 }
 
-/** Makes sure that the plural rules which the translations consult can count in Russian. */
+/** Makes i18next use `LitePluralRules` if the phone's own rules do not support Russian. */
 export function installPluralRules(): void {
   if (platformKnowsRussian()) return;
   const scope = globalThis as { Intl?: object };

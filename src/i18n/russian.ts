@@ -1,9 +1,12 @@
-/** English counts in two forms, Russian in four. */
+/** English has two plural forms, Russian four. */
 type RussianName<Name> = Name extends `${infer Stem}_other`
   ? Name | `${Stem}_few` | `${Stem}_many`
   : Name;
 
-/** The same texts in Russian: no more and no fewer. */
+/**
+ * The type of the Russian texts for the given English ones: a missing or additional text does not
+ * compile.
+ */
 export type Russian<English> = {
   [Name in keyof English as RussianName<Name>]: English[Name] extends string
     ? string

@@ -1,4 +1,4 @@
-/** Every section of texts, each with both languages. */
+/** All sections of texts, each with both languages. */
 export * as activityLog from './texts/activityLog';
 export * as album from './texts/album';
 export * as albumClosed from './texts/albumClosed';

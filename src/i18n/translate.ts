@@ -1,8 +1,9 @@
 import type { TextKey } from './textKeys';
 
 /**
- * The lookup as rules take it. A key made of a code from outside may have no text: it names a default. That form
- * comes first, since the compiler tells of the last one why a call does not fit.
+ * The lookup function that pure functions take as an argument. A key that ends in a server code may
+ * have no text, so it needs a `defaultValue`. That overload is first, because the compiler's error
+ * messages describe the last one.
  */
 export type Translate = {
   (key: string, params: { defaultValue: string; [name: string]: unknown }): string;

@@ -3,7 +3,7 @@ import { writtenNumber } from './writtenNumber';
 const numbers = [0, 1, 12.34, 999.95, 0.05, 2.5, 66.04, 251.902, 12345.678, -7.25, -0.4];
 const digits = [[0], [1], [0, 1], [1, 3]] as const;
 
-test.each(['en', 'ru'])('numbers are written as the engine writes them in %s', (lang) => {
+test.each(['en', 'ru'])('formats numbers as `Intl.NumberFormat` does in %s', (lang) => {
   for (const value of numbers) {
     for (const [least, most = least] of digits) {
       const format = new Intl.NumberFormat(lang, {

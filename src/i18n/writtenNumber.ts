@@ -3,8 +3,8 @@ import type { AppLang } from './language';
 const decimalSign: Record<AppLang, string> = { en: '.', ru: ',' };
 
 /**
- * A number in the player's language, with so many decimals at least and at most. As the engine's own
- * formatter writes it, which takes longer to make than the whole screen that shows the number.
+ * Formats a number with `least` to `most` decimals. The result matches `Intl.NumberFormat`, whose
+ * creation takes longer than rendering a whole screen.
  */
 export function writtenNumber(value: number, lang: string, least: number, most = least): string {
   const [whole = '', decimals = ''] = value.toFixed(most).split('.');
