@@ -26,12 +26,12 @@ import { type ActivityLogEntry, logEntryText } from './activityLogEntry';
 import { useActivityLogStore } from './activityLogStore';
 
 type Props = {
-  /** The key's place in the stack of round keys over the map. */
+  /** Index of the button in the column of round buttons over the map. */
   fabStackIndex?: number;
   showFab?: boolean;
 };
 
-/** The player's journal in a bottom sheet, with the key that opens it. */
+/** The player's journal in a bottom sheet, with the button that opens it. */
 export function ActivityLogPanel({ fabStackIndex = 0, showFab = true }: Props) {
   const { t } = useTranslation();
   const open = useActivityLogStore((log) => log.panelOpen);
@@ -71,7 +71,7 @@ function Journal({ scrollGuard }: { scrollGuard: SheetScrollGuard }) {
   const lang = useLocaleStore((locale) => locale.lang);
   const entries = useActivityLogStore((log) => log.entries);
   const storedMoment = useActivityLogStore((log) => log.panelOpenedAt);
-  // While the sheet slides out the store has no moment any more.
+  // While the sheet slides out, the store no longer has the timestamp.
   const [openedAt] = useState(storedMoment ?? Date.now());
   const items = useMemo(() => groupActivityLogByDay(entries, openedAt), [entries, openedAt]);
   const [timeWidth, timeSample] = useTimeColumn();
@@ -110,7 +110,7 @@ function Journal({ scrollGuard }: { scrollGuard: SheetScrollGuard }) {
   );
 }
 
-/** A grade or another short last word never stands on a line of its own. */
+/** Keeps a short last word, such as a grade, on the same line as the word before it. */
 const withShortEnd = (text: string) => text.replace(/ (\S{1,5})$/, '\u00a0$1');
 
 type RowProps = { entry: ActivityLogEntry; text: string; timeWidth: number; follows: boolean };
@@ -127,7 +127,7 @@ function EntryRow({ entry, text, timeWidth, follows }: RowProps) {
   );
 }
 
-/** The widest time of the language sets the column, so that all lines begin at one place. */
+/** The column is as wide as the widest time of the day, so that all texts are aligned. */
 function useTimeColumn() {
   const lang = useLocaleStore((locale) => locale.lang);
   const scale = useFontScale();

@@ -24,7 +24,7 @@ beforeEach(async () => {
   useActivityLogStore.setState({ entries: [], hydrated: false });
 });
 
-test('what was logged before the stored journal is read stands among it, and all of it is kept', () => {
+test('merges entries from before the stored journal was read, and stores all of them', () => {
   file.write([stored('b', 2000), stored('a', 1000), stored('b', 500)]);
   logActivity('activityLog.scanCardNamed', { name: 'Ammonite' });
   hydrateActivityLog();
@@ -33,13 +33,13 @@ test('what was logged before the stored journal is read stands among it, and all
   expect(file.read()).toEqual(entries());
 });
 
-test('the journal keeps its newest 200 lines', () => {
+test('keeps the newest 200 entries', () => {
   for (let i = 0; i < 201; i += 1) useActivityLogStore.getState().addRaw(`line ${i}`);
   expect(entries()).toHaveLength(200);
   expect(texts().at(-1)).toBe('line 1');
 });
 
-test('a line is read again in the language of today, with the texts inside it', async () => {
+test('translates an entry and its parameters into the current language', async () => {
   logActivity('activityLog.badgeUp', {
     name: { key: 'no.such.badge', fallback: 'WALKER' },
     grade: 'II',
@@ -59,7 +59,7 @@ test('a line is read again in the language of today, with the texts inside it', 
   expect(logEntryText(lookup, { ...stored('gone', 0), key: 'no.such.key' })).toBe('gone');
 });
 
-test('a damaged file gives the lines that are sound', () => {
+test('reads the valid entries of a damaged file', () => {
   const edge = { id: 'edge', at: Date.UTC(2020, 0, 1), text: 'edge' };
   const file = [
     stored('plain', 0, { key: 'activityLog.welcome', params: { sure: true } }),
@@ -78,7 +78,7 @@ test('a damaged file gives the lines that are sound', () => {
   expect(readEntries({ no: 'list' }, now)).toEqual([]);
 });
 
-test('a toast writes its line; another player finds neither', () => {
+test('logs a toast, and removes both for the next player', () => {
   useSession.getState().setSession('token', 'account');
   toastActivity('activityLog.terrainNoSignals', undefined, 'fault');
   expect(useToastStore.getState()).toMatchObject({ message: texts()[0], tone: 'fault' });

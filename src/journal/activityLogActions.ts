@@ -4,12 +4,12 @@ import type { LogMessage, LogParams } from '@/i18n/logMessage';
 import type { TextKey } from '@/i18n/textKeys';
 import { translateNow, useActivityLogStore } from './activityLogStore';
 
-/** Writes a line into the player's journal. */
+/** Adds an entry to the player's journal. */
 export function logActivity(key: TextKey, params?: LogParams): void {
   useActivityLogStore.getState().addMessage({ key, params });
 }
 
-/** Tells the player in a toast, and keeps the same line in the journal. */
+/** Shows a toast and adds its text to the journal. */
 export function toastActivity(key: TextKey, params?: LogParams, tone?: ToastTone): void {
   toastAndLogMessage({ key, params }, tone);
 }
@@ -26,7 +26,7 @@ export function toastAndLogRaw(text: string, tone?: ToastTone): void {
   useToastStore.getState().show(text, tone);
 }
 
-/** Tells the player in a toast only. */
+/** Shows a toast without a journal entry. */
 export function toastReply(key: TextKey, tone?: ToastTone): void {
   useToastStore.getState().show(i18n.t(key), tone);
 }

@@ -7,7 +7,7 @@ const at = (...date: [number, number, number, number?, number?]) => {
 };
 const lookup = (key: string) => key.replace('activityLog.', '');
 
-test('a new header stands where the calendar day changes', () => {
+test('adds a header for each calendar day', () => {
   const entries = [
     at(2026, 4, 3, 1),
     at(2026, 4, 2, 0, 1),
@@ -34,7 +34,7 @@ test('a new header stands where the calendar day changes', () => {
   ]);
 });
 
-test('times read as the language writes them', () => {
+test('formats times as usual in the language', () => {
   const noon = at(2026, 4, 2, 12, 59).at;
   expect(formatLogTime(noon, 'en')).toMatch(/^12:59\sPM$/);
   expect(formatLogTime(noon, 'ru')).toBe('12:59');

@@ -11,7 +11,7 @@ export type ActivityLogItem =
 const DAY_MS = 86_400_000;
 const dayStartOf = (ms: number) => new Date(ms).setHours(0, 0, 0, 0);
 
-/** The journal, newest first, under a header for each calendar day. */
+/** The journal, newest first, with a header for each calendar day. */
 export function groupActivityLogByDay(
   entries: readonly ActivityLogEntry[],
   referenceMs: number,
@@ -23,9 +23,10 @@ export function groupActivityLogByDay(
     const dayStartMs = dayStartOf(entry.at);
     if (dayStartMs !== shownDay) {
       shownDay = dayStartMs;
-      // A day may have 23 or 25 hours.
+      // Rounded, because a day can have 23 or 25 hours.
       const daysAgo = Math.round((today - dayStartMs) / DAY_MS);
-      // The position tells apart the headers of a day that comes twice, after the clock was set.
+      // If the device clock was changed, a day can have two headers. The index makes their keys
+      // unique.
       items.push({ kind: 'day', key: `day:${items.length}:${dayStartMs}`, dayStartMs, daysAgo });
     }
     items.push({ kind: 'entry', key: entry.id, entry });
@@ -33,7 +34,7 @@ export function groupActivityLogByDay(
   return items;
 }
 
-/** The year only when it is not the one of the reference. */
+/** Includes the year only if it differs from that of `referenceMs`. */
 export function formatDay(
   { dayStartMs, daysAgo }: { dayStartMs: number; daysAgo: number },
   t: Translate,

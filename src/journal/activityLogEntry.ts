@@ -2,13 +2,13 @@ import { fieldsOf } from '@/contract/fieldsOf';
 import { isLogMessage, type LogParams, translateLogMessage } from '@/i18n/logMessage';
 import type { Translate } from '@/i18n/translate';
 
-/** One line of the player's journal. */
+/** One entry of the player's journal. */
 export type ActivityLogEntry = {
   id: string;
   at: number;
-  /** As it read when it was written. */
+  /** The text in the language that was set when the entry was added. */
   text: string;
-  /** What it was written from, to show it in the language of today. */
+  /** Translation key and parameters, to show the entry in the current language. */
   key?: string;
   params?: LogParams;
 };
@@ -21,7 +21,7 @@ export function logEntryText(t: Translate, { key, params, text }: ActivityLogEnt
   return key ? translateLogMessage(t, { key, params, fallback: text }) : text;
 }
 
-/** The valid entries of a stored journal, as they stand in it. */
+/** The valid entries of a stored journal, in their stored order. */
 export function readEntries(stored: unknown, now: number): ActivityLogEntry[] {
   if (!Array.isArray(stored)) return [];
   return stored.flatMap((value: unknown) => {
@@ -34,7 +34,9 @@ export function readEntries(stored: unknown, now: number): ActivityLogEntry[] {
   });
 }
 
-/** Newest first, each entry once. The entries of this run come first among equals. */
+/**
+ * Newest first, without duplicates. At equal timestamps, entries of the current session come first.
+ */
 export function mergeEntries(
   current: ActivityLogEntry[],
   stored: ActivityLogEntry[],

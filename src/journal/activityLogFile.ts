@@ -3,21 +3,21 @@ import { ACTIVITY_LOG_KEY } from '@/foundation/storageKeys';
 import { appState } from '@/platform/appState/appState';
 import { type ActivityLogEntry, readEntries } from './activityLogEntry';
 
-/** From the first unsaved change, however many follow. */
+/** Time from the first unsaved change until the file is written. Later changes do not extend it. */
 const WRITE_AFTER_MS = 1500;
 
 const file = openPlayerEntry(ACTIVITY_LOG_KEY, dropUnwritten);
 let pending: ActivityLogEntry[] | null = null;
 let timer: ReturnType<typeof setTimeout> | undefined;
 let watching = false;
-/** After a failed write the journal lives in memory for the rest of the run. */
+/** After a failed write, the journal stays in memory until the app restarts. */
 let failed = false;
 
 export function readStoredActivityLog(): ActivityLogEntry[] {
   return readEntries(file.read(), Date.now());
 }
 
-/** Writes the whole journal soon, and at once when the player leaves the app. */
+/** Writes the whole journal after a short delay, or immediately when the player leaves the app. */
 export function scheduleActivityLogPersist(entries: ActivityLogEntry[]): void {
   if (failed) return;
   pending = entries;

@@ -11,7 +11,7 @@ import { readStoredActivityLog, scheduleActivityLogPersist } from './activityLog
 type ActivityLogState = {
   /** Newest first. */
   entries: ActivityLogEntry[];
-  /** The stored journal has been merged in. */
+  /** True once the stored journal has been merged in. */
   hydrated: boolean;
   panelOpen: boolean;
   panelOpenedAt: number | null;
@@ -22,11 +22,11 @@ type ActivityLogState = {
   togglePanel(): void;
 };
 
-/** In the language of the moment. */
+/** Translates into the current language. */
 export const translateNow = (message: LogMessage): string =>
   translateLogMessage(i18n.t, message).trim();
 
-/** The player's own log of what happened in the game. */
+/** The player's journal of events in the game. */
 export const useActivityLogStore = create<ActivityLogState>()((set, get) => {
   const add = (text: string, message?: LogMessage) => {
     const trimmed = text.trim();

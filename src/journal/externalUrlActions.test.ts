@@ -17,7 +17,7 @@ beforeEach(() => {
   jest.useFakeTimers();
 });
 
-it('opens a page in the app, or else outside it', async () => {
+it('opens a page in the app, or in the browser if that fails', async () => {
   expect(await openExternalUrl(' HTTPS://a.example/b ')).toBe(true);
   expect(inApp).toHaveBeenCalledWith('HTTPS://a.example/b');
   expect(outside).not.toHaveBeenCalled();
@@ -26,7 +26,7 @@ it('opens a page in the app, or else outside it', async () => {
   expect(outside).toHaveBeenCalledWith('http://a.example');
 });
 
-it('opens web pages only, and tells the player so at most every ten seconds', async () => {
+it('opens only web pages, and shows the error at most every ten seconds', async () => {
   const addresses = ['javascript:alert(1)', 'intent://x', 'a.example'];
   for (const address of addresses) expect(await openExternalUrl(address)).toBe(false);
   expect(await openExternalUrl(7)).toBe(false);

@@ -8,7 +8,7 @@ const loggedLetters = 40;
 
 let lastNoticeAt = Number.NEGATIVE_INFINITY;
 
-/** Opens a web page of an outside source. Answers whether anything opened; tells the player if not. */
+/** Opens a web page from an external source. Returns false and shows a toast if nothing opened. */
 export async function openExternalUrl(url: unknown): Promise<boolean> {
   if (typeof url !== 'string') return false;
   const address = url.trim();
@@ -17,7 +17,7 @@ export async function openExternalUrl(url: unknown): Promise<boolean> {
     await links.openInApp(address);
     return true;
   } catch {
-    // The phone may have no browser that opens inside an app.
+    // The phone may have no browser that can open a page inside the app.
   }
   try {
     await links.openOutside(address);

@@ -7,18 +7,21 @@ export const CALL_CHANNEL_ID = 'call';
 export const PROXIMITY_CHANNEL_ID = 'proximity';
 
 const channels = {
-  /** What the phone notices by itself. */
+  /** Notifications that the app creates itself, such as for nearby points. */
   [PROXIMITY_CHANNEL_ID]: { name: 'proximity.channelName', tag: 'notify' },
-  /** What happened at points and with trades. */
+  /** Push notifications about points and trades. */
   [WORLD_CHANNEL_ID]: { name: 'pushWorld.channelName', tag: 'push' },
-  /** Invitations to a walk, and home. */
+  /** Push notifications that suggest a walk, or a stone at home. */
   [CALL_CHANNEL_ID]: { name: 'call.channelName', tag: 'push' },
 } as const;
 type ChannelId = keyof typeof channels;
 
 const made = new Set<ChannelId>();
 
-/** The phone drops a notification on a channel that it does not know. Made once in a run; never fails. */
+/**
+ * Creates the channel once per session of the app; never throws. Android drops notifications on an
+ * unknown channel.
+ */
 async function ensureChannel(id: ChannelId): Promise<void> {
   if (made.has(id)) return;
   made.add(id);

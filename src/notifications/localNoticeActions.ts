@@ -6,14 +6,16 @@ import { useNotificationsStore } from './notificationsStore';
 let handlerReady = false;
 let allowed = false;
 
-/** From now on notices also show while the app is open. */
+/** Shows notifications also while the app is open. */
 export function ensureForegroundNotificationHandler(): void {
   if (handlerReady) return;
   handlerReady = true;
   notifications.showWhileOpen();
 }
 
-/** Never asks the player. An answer that allows it holds for this run. */
+/**
+ * Never opens the permission dialog. Once granted, the permission is cached until the app restarts.
+ */
 async function isAllowed(): Promise<boolean> {
   if (!useNotificationsStore.getState().enabled) return false;
   try {
@@ -25,7 +27,7 @@ async function isAllowed(): Promise<boolean> {
   }
 }
 
-/** Shows a notice of the phone. Answers whether the phone took it; never fails. */
+/** Shows a local notification. Returns false if it could not be shown; never throws. */
 export async function presentLocalNotification(title: string, body: string): Promise<boolean> {
   ensureForegroundNotificationHandler();
   try {

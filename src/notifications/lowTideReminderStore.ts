@@ -5,19 +5,19 @@ import { LOW_TIDE_REMINDER_KEY } from '@/foundation/storageKeys';
 import { readStoredText, writeStoredText } from '@/foundation/storedText';
 import { logWalk } from '@/foundation/walkLog';
 
-/** "unset" until the reminder was offered once. */
+/** "unset" until the reminder has been offered. */
 type LowTideChoice = 'on' | 'off' | 'unset';
 
 type LowTideReminderState = {
   choice: LowTideChoice;
-  /** A scan in this run found the tide low. */
+  /** The player has scanned at low tide in this session of the app. */
   lowTideScanSeen: boolean;
   offerVisible: boolean;
-  /** A point on the map in this run lay at the sea. */
+  /** The map has shown a point by the sea in this session of the app. */
   seaNearby: boolean;
   noteSeaNearby(): void;
   noteScan(answer: ScanAnswer): void;
-  /** Once shown, the offer never comes back: the choice is no longer open. */
+  /** Also stores the choice "off", so that the offer is shown only once. */
   showOffer(): void;
   setChoice(choice: 'on' | 'off'): void;
   dismissOffer(): void;
@@ -33,7 +33,7 @@ type OfferInputs = Pick<LowTideReminderState, 'choice' | 'lowTideScanSeen'> & {
   permission: NotifPermission;
 };
 
-/** Only to whom a reminder would also come. */
+/** Offers the reminder only if the player would receive it. */
 export const decideLowTideOffer = (now: OfferInputs): 'offer' | 'no' =>
   now.choice === 'unset' &&
   now.lowTideScanSeen &&
@@ -64,7 +64,7 @@ export const useLowTideReminder = createPhoneStore<LowTideReminderState>()((set,
   dismissOffer: () => set({ offerVisible: false }),
 }));
 
-/** Whoever turns notifications on by the sea hears of the tide as well, without another question. */
+/** Turns the low tide reminder on together with notifications, if the player is near the sea. */
 export function remindOfTideNearSea(): void {
   const { seaNearby, choice, setChoice } = useLowTideReminder.getState();
   if (!seaNearby || choice === 'on') return;
@@ -72,7 +72,10 @@ export function remindOfTideNearSea(): void {
   logWalk('notify', 'low tide reminder on with notifications (sea nearby)');
 }
 
-/** While the phone cannot say so the player may have answered already, and is not asked twice. */
+/**
+ * If the secure store cannot be read yet, returns "off": the player may have answered already, and
+ * must not be asked twice.
+ */
 function readChoice(late: (choice: LowTideChoice) => void): LowTideChoice {
   const text = readStoredText(LOW_TIDE_REMINDER_KEY, (known) => late(parseLowTideChoice(known)));
   return text === undefined ? 'off' : parseLowTideChoice(text);

@@ -17,8 +17,8 @@ let askedThisRun = false;
 let probing = false;
 
 /**
- * What the phone's answer means. "It will not ask again" also holds before the very first ask on some
- * phones, so a refusal counts as final only after the app has asked in this run.
+ * Some phones report `canAskAgain: false` even before the first request. So a refusal counts as
+ * final only after the app has asked in this session.
  */
 export function classifyPermission(
   { granted, canAskAgain }: NotificationPermission,
@@ -36,17 +36,20 @@ function share(reading: NotificationPermission): NotifPermission {
   return permission;
 }
 
-/** Reads the permission and lets the whole app know. */
+/** Reads the permission and updates the store that the whole app uses. */
 export const readNotifPermission = async () => share(await notifications.getPermission());
 
-/** Opens the system's dialog, when the phone still shows it. */
+/** Opens the system's permission dialog, if Android still allows it. */
 export async function askNotifPermission(): Promise<NotifPermission> {
   const reading = await notifications.requestPermission();
   askedThisRun = true;
   return share(reading);
 }
 
-/** Reads the permission now and at every return to the app. Requests tell the server of it. */
+/**
+ * Reads the permission now and whenever the player returns to the app. API requests report it to
+ * the server.
+ */
 export function startNotifPermissionProbe(): void {
   if (probing) return;
   probing = true;
@@ -58,7 +61,7 @@ export function startNotifPermissionProbe(): void {
   });
 }
 
-/** The app's own ask was shown on this phone. */
+/** Stores that this device has shown the app's own question about notifications. */
 export function markNotifSoftAskShownHere(): void {
   setNotifPromptedHere(true);
   try {

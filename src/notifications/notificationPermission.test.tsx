@@ -18,11 +18,14 @@ test.each([
   [{ granted: false, canAskAgain: true }, true, 'undetermined'],
   [refused, true, 'blocked'],
   [refused, false, 'undetermined'],
-] as const)('%j, asked in this run: %s, means %s', (reading, asked, expected) => {
-  expect(classifyPermission(reading, asked)).toBe(expected);
-});
+] as const)(
+  'classifies %j, with the dialog already shown: %s, as %s',
+  (reading, asked, expected) => {
+    expect(classifyPermission(reading, asked)).toBe(expected);
+  },
+);
 
-test('the system dialog opens only for a player, and a refusal is final once the app has asked', async () => {
+test('opens the system dialog only after sign-in, and then treats a refusal as final', async () => {
   phone.getPermission.mockResolvedValue(refused);
   phone.requestPermission.mockResolvedValue(refused);
   const { result } = await renderHook(() => useNotificationPermission());

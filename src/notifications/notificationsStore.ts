@@ -5,7 +5,7 @@ import { readStoredSwitch, writeStoredSwitch } from '@/foundation/storedSwitch';
 
 type NotificationsSwitchState = { enabled: boolean; setEnabled: (enabled: boolean) => void };
 
-/** The player's own switch for notifications. On, unless it was turned off. */
+/** The player's setting for notifications, on by default. */
 export const useNotificationsStore = createPhoneStore<NotificationsSwitchState>()((set) => ({
   enabled: readStoredSwitch(NOTIFICATIONS_KEY, true, (enabled) => set({ enabled })),
   setEnabled: (enabled) => {
@@ -14,6 +14,6 @@ export const useNotificationsStore = createPhoneStore<NotificationsSwitchState>(
   },
 }));
 
-/** What the profile's switch shows: on only when notifications can arrive, as far as is known. */
+/** Value of the switch in the profile: off if the system is known to block notifications. */
 export const notificationsSwitchValue = (permission: NotifPermission, enabled: boolean): boolean =>
   enabled && (permission === 'granted' || permission === 'unknown');

@@ -7,8 +7,8 @@ const keptAtMost = 20;
 let pressed: unknown[] | null = null;
 
 /**
- * True when the press is told of for the first time. Android tells of the one that opened the app again
- * when the app comes back from the list of recent ones, days later too.
+ * False if this press was already handled. Android reports the press that opened the app again when
+ * the app is reopened from the recent apps, even days later.
  */
 export function isFirstPress(id: string): boolean {
   const stored = pressed ?? file.read();
@@ -18,7 +18,7 @@ export function isFirstPress(id: string): boolean {
   try {
     file.write(pressed);
   } catch {
-    // It still holds for this run.
+    // Not stored, but remembered until the app restarts.
   }
   return true;
 }

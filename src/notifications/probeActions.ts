@@ -19,7 +19,7 @@ async function makeReady(): Promise<void> {
   await ensureWorldChannel();
 }
 
-/** Lets the phone notify itself in a moment. Answers whether it has taken it. */
+/** Schedules a local test notification. Returns false if that failed. */
 export async function scheduleNotifyProbe(title: string, body: string): Promise<boolean> {
   try {
     await makeReady();
@@ -43,7 +43,7 @@ export function serverProbeRefusal(code: string | null): ServerProbeResult {
   return { state: 'refused', code: code ?? SERVER_PROBE_UNKNOWN_CODE };
 }
 
-/** Lets the server notify the player's phones in a moment. Never fails. */
+/** Requests a test notification from the server to all devices of the player. Never throws. */
 export async function runServerPushProbe(): Promise<ServerProbeResult> {
   try {
     await makeReady();

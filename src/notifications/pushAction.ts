@@ -2,7 +2,7 @@ import type { PushRegistration } from '@/contract/profile';
 import { isWithin } from '@/foundation/isWithin';
 import type { SentPushRegistration } from '@/session/pushRegistration';
 
-/** An unchanged registration is sent again once it is so old. */
+/** An unchanged registration is sent again after this time. */
 export const PUSH_RESEND_AFTER_MS = 7 * 24 * 3_600_000;
 
 export type PushAction =
@@ -13,20 +13,20 @@ export type PushAction =
 export type PushToken = Omit<PushRegistration, 'lowTide'>;
 
 type Inputs = {
-  /** The player's own switch. */
+  /** The player's setting for notifications. */
   enabled: boolean;
   authorized: boolean;
-  /** What this phone is; null without a token. */
+  /** The current token and settings of this device; null without a token. */
   current: PushToken | null;
   sent: SentPushRegistration | null;
-  /** The player wants to hear of low tides. */
+  /** The player wants notifications about low tides. */
   lowTide: boolean;
   now: number;
 };
 
 const compared = ['token', 'platform', 'locale', 'timezone', 'lowTide'] as const;
 
-/** What the server has to be told, so that it notifies this phone, or no longer does. */
+/** Decides whether to register this device for push notifications, to unregister it, or neither. */
 export function decidePushAction(inputs: Inputs): PushAction {
   const { enabled, authorized, current, sent, lowTide, now } = inputs;
   if (!authorized) return { kind: 'none', reason: 'no-session' };

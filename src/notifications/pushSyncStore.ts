@@ -1,7 +1,7 @@
 import { createPhoneStore } from '@/foundation/phoneStore';
 
 type PushSyncSignalState = {
-  /** Each change makes the push registration run at once. */
+  /** Each change of this number starts the push registration. */
   revision: number;
   requestPushSync: () => void;
 };

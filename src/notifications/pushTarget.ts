@@ -1,6 +1,6 @@
 import { fieldsOf } from '@/contract/fieldsOf';
 
-/** Where a message of the server leads. */
+/** The screen that a push notification opens. */
 export type PushTarget =
   { to: 'point'; pointId: string } | { to: 'map' } | { to: 'home' } | { to: 'trades' };
 
@@ -11,7 +11,7 @@ const news = ['tradeReceived'] as const;
 const oneOf = <Kind extends string>(kinds: readonly Kind[], data: unknown): Kind | null =>
   kinds.find((kind) => kind === fieldsOf(data).kind) ?? null;
 
-/** Something has happened at a point. */
+/** The target of a notification about a point. */
 export function readWorldEventTarget(data: unknown) {
   const kind = oneOf(worldEvents, data);
   const { pointId } = fieldsOf(data);
@@ -22,7 +22,7 @@ export function readWorldEventTarget(data: unknown) {
 export const readCallTarget = (data: unknown) => oneOf(calls, data);
 export const readNewsTarget = (data: unknown) => oneOf(news, data);
 
-/** Null for data that no message of the game carries. */
+/** Null if the data is not from one of the game's notifications. */
 export function readPushTarget(data: unknown): PushTarget | null {
   const event = readWorldEventTarget(data);
   if (event) return { to: 'point', pointId: event.pointId };

@@ -47,7 +47,7 @@ afterEach(() => {
   useSession.getState().setAccessToken(null);
 });
 
-test('what the player changes while a registration is under way reaches the server', async () => {
+test('sends a setting that the player changes during a registration', async () => {
   await begin('boris');
   const registration = await sent(`POST ${path}`);
   useNotificationsStore.getState().setEnabled(false);
@@ -61,7 +61,7 @@ test('what the player changes while a registration is under way reaches the serv
   expect(calls()).toEqual(['POST', 'DELETE', 'POST']);
 });
 
-test('the same is told again after a week, and to the next player at once', async () => {
+test('registers again after a week, and immediately for another player', async () => {
   const { now } = Date;
   const [[hear]] = jest.mocked(appState.subscribe).mock.calls.slice(-1) as [[(s: string) => void]];
   const comeBackAfter = async (hours: number) => {
@@ -84,7 +84,7 @@ test('the same is told again after a week, and to the next player at once', asyn
   expect(calls()).toEqual(['POST', 'POST', 'POST']);
 });
 
-test('a phone whose sign-out the server did not hear of gives its token up', async () => {
+test('deletes the push token if the server did not receive the sign-out', async () => {
   await begin('boris');
   await (await sent(`POST ${path}`)).answer({});
   await settle();

@@ -21,7 +21,7 @@ import { useNotificationsStore } from './notificationsStore';
 import { decidePushAction, type PushToken } from './pushAction';
 import { usePushSyncSignal } from './pushSyncStore';
 
-/** A return to the app runs it no more often. */
+/** Minimum time between two runs that start because the player returned to the app. */
 const PUSH_SYNC_MIN_INTERVAL_MS = 3_600_000;
 const loggedLetters = 160;
 
@@ -33,20 +33,19 @@ const timezoneSources = [
   () => Intl.DateTimeFormat().resolvedOptions().timeZone,
 ];
 
-/** Never empty. */
 function readTimezone(): string {
   for (const read of timezoneSources) {
     try {
       const timezone = read();
       if (timezone) return timezone;
     } catch {
-      // The next one may know it.
+      // Try the next source.
     }
   }
   return 'UTC';
 }
 
-/** All that decides about the registration. */
+/** Everything that the registration depends on. */
 function inputsNow() {
   const { sessionHydrated, accessToken, identity } = useSession.getState();
   return {
@@ -63,7 +62,7 @@ type Inputs = ReturnType<typeof inputsNow>;
 const isSame = (one: Inputs, other: Inputs) =>
   (Object.keys(one) as (keyof Inputs)[]).every((name) => one[name] === other[name]);
 
-/** Null while the player does not allow notifications, or the phone gives no token. */
+/** Null if the player does not allow notifications, or if the device has no token. */
 async function readPushToken(locale: PushToken['locale']): Promise<PushToken | null> {
   const permission = await getPermission().catch(() => null);
   if (!permission?.granted) return null;
@@ -81,12 +80,14 @@ async function readPushToken(locale: PushToken['locale']): Promise<PushToken | n
 }
 
 async function register(payload: PushRegistration, { identity }: Inputs): Promise<void> {
-  // Noted first: whoever signs out before the answer comes has it revoked as well.
+  // Stored before the request: if the player signs out before the response, the sign-out revokes
+  // this token too.
   writePushRegistration({ ...payload, sentAt: 0 });
   try {
     await accountApi.registerPushToken(payload);
   } catch (error) {
-    // It may have come to the server after the player's sign-out did.
+    // The server may have received the registration after the sign-out, which then did not revoke
+    // it.
     if (useSession.getState().identity !== identity) writeStoredText(STALE_PUSH_TOKEN_KEY, '1');
     throw error;
   }
@@ -95,7 +96,7 @@ async function register(payload: PushRegistration, { identity }: Inputs): Promis
   logWalk('push', `registered tz=${timezone} locale=${locale} lowTide=${lowTide}`);
 }
 
-/** What the server would still send to the last player's phone finds none. */
+/** Invalidates a token for which the server may still send the previous player's notifications. */
 async function dropStaleToken(): Promise<void> {
   if (!readStoredText(STALE_PUSH_TOKEN_KEY)) return;
   await dropPushToken();
@@ -123,8 +124,8 @@ async function syncOnce(inputs: Inputs): Promise<void> {
 }
 
 /**
- * Keeps the server's knowledge of this phone in step with what the player wants to hear of, while the app
- * is open. Returns the function that ends it.
+ * Registers this device for push notifications, and updates the registration when the player's
+ * settings change. Returns the function that stops this.
  */
 export function keepPushTokenInStep(): () => void {
   let isRunning = false;
@@ -138,7 +139,7 @@ export function keepPushTokenInStep(): () => void {
     do {
       inputs = inputsNow();
       await syncOnce(inputs).catch((error: unknown) => logFailure('sync', error));
-      // What has changed meanwhile would otherwise never be told.
+      // Settings that changed during the run need another one.
     } while (!isSame(inputs, inputsNow()));
     isRunning = false;
     endedAt = steadyNow();

@@ -4,11 +4,11 @@ import type { WalkCallSettings } from '@/contract/profile';
 import { useNotificationsStore } from './notificationsStore';
 import { walkCallQueryOptions } from './walkCallQuery';
 
-/** The hour of the evening call: the player's own, or the usual one. */
+/** The hour of the walk call: the player's choice, or the default. */
 export const walkCallHour = ({ hour, defaultHour }: WalkCallSettings): number =>
   hour ?? defaultHour;
 
-/** When the player will be called for a walk; null when no call will come, or none is known of. */
+/** The hour of the next walk call; null if there will be none, or if it is unknown. */
 export function useCallReadyHour(): number | null {
   const allowed = useNotifPermissionStore(({ os }) => os === 'granted');
   const enabled = useNotificationsStore((notifications) => notifications.enabled) && allowed;

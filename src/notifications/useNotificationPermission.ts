@@ -4,13 +4,13 @@ import { appState } from '@/platform/appState/appState';
 import { type AccountKind, useSession } from '@/session/sessionStore';
 import { askNotifPermission, readNotifPermission } from './notifPermissionActions';
 
-/** While nobody plays, the app never opens the system's dialog. */
+/** Without a signed-in player, the app never opens the system's permission dialog. */
 export const mayRequestNotificationPermission = (kind: AccountKind | null): boolean =>
   kind === 'account' || kind === 'guest';
 
 /**
- * The notification permission for one screen. It is read at every return to the app; a screen that
- * needs it at once calls `refresh`. `request` resolves true when notifications are allowed.
+ * The notification permission for one screen, updated whenever the player returns to the app.
+ * `refresh` reads it immediately. `request` resolves to true if notifications are allowed.
  */
 export function useNotificationPermission() {
   const [permission, setPermission] = useState<NotifPermission>('unknown');

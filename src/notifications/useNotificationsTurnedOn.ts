@@ -4,7 +4,10 @@ import { usePushSyncSignal } from './pushSyncStore';
 import { useWalkCallActions } from './useWalkCallActions';
 import { useWalkCallSettings } from './walkCallQuery';
 
-/** What follows when the player turns notifications on: whoever wants to hear of the game is called, too. */
+/**
+ * Call this after the player has turned notifications on. It also turns on the walk call and, near
+ * the sea, the low tide reminder.
+ */
 export function useNotificationsTurnedOn(request: () => Promise<boolean>): () => void {
   const call = useWalkCallSettings();
   const { enable } = useWalkCallActions(request);

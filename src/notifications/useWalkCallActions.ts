@@ -5,8 +5,8 @@ import { usePushSyncSignal } from './pushSyncStore';
 import { useWalkCallSettings, useWriteWalkCall } from './walkCallQuery';
 
 /**
- * What the player does about the daily call. Each answers whether the server has taken it. `request` asks
- * for the permission to notify.
+ * Changes the settings of the walk call. The results contain whether the server has saved them.
+ * `request` asks for the notification permission.
  */
 export function useWalkCallActions(request: () => Promise<boolean>) {
   const { mutateAsync } = useWriteWalkCall();
@@ -27,7 +27,7 @@ export function useWalkCallActions(request: () => Promise<boolean>) {
 
   const enable = useCallback(
     async (hour?: number) => {
-      // On its way at once: the switch does not wait for the system's dialog.
+      // Starts before the system's dialog opens, so that the switch reacts immediately.
       const saving = write({ enabled: true, hour });
       const permissionGranted = await request();
       const saved = await saving;

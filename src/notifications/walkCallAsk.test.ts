@@ -11,11 +11,11 @@ test.each([
   ['7', decided],
   ['null', decided],
   ['not json', decided],
-])('what the phone has kept as %s is read safely', (stored, ask) => {
+])('parses the stored text %s', (stored, ask) => {
   expect(parseWalkCallAsk(stored)).toEqual(ask);
 });
 
-test('each time it is put off is counted, and kept', () => {
+test('counts how often the player postponed the question', () => {
   const again = noteWalkCallNotNow(noteWalkCallNotNow(unasked, 5), 9);
   expect(parseWalkCallAsk(serializeWalkCallAsk(again))).toEqual({
     notNow: 2,

@@ -1,6 +1,6 @@
 import { fieldsOf } from '@/contract/fieldsOf';
 
-/** Whether the player has decided about being called for a walk, and how often it was put off. */
+/** Whether the player has decided about the walk call, and how often they postponed it. */
 export type WalkCallAsk = {
   notNow: number;
   /** Milliseconds since 1970. */
@@ -13,7 +13,7 @@ export const WALK_CALL_ASK_EMPTY: WalkCallAsk = { notNow: 0, lastNotNowAt: null,
 const numberOr = <Other>(value: unknown, other: Other) =>
   typeof value === 'number' && Number.isFinite(value) ? value : other;
 
-/** What cannot be understood counts as decided: nobody is asked twice. */
+/** Invalid text counts as decided, so that the player is not asked twice. */
 export function parseWalkCallAsk(text: string | null): WalkCallAsk {
   if (!text) return WALK_CALL_ASK_EMPTY;
   try {

@@ -10,7 +10,7 @@ import {
 
 type WalkCallAskState = {
   local: WalkCallAsk;
-  /** The player has decided about the call to a walk, and need not be asked about it. */
+  /** Stores that the player has decided, and must not be asked again. */
   settle: () => void;
 };
 
@@ -23,7 +23,7 @@ export const useWalkCallAsk = createPhoneStore<WalkCallAskState>()((set, get) =>
   },
 }));
 
-/** While the phone cannot say what the player has decided, nobody is asked. */
+/** If the secure store cannot be read yet, the question counts as decided. */
 function readAsk(late: (ask: WalkCallAsk) => void): WalkCallAsk {
   const text = readStoredText(WALK_CALL_ASK_KEY, (known) => late(parseWalkCallAsk(known)));
   return text === undefined ? { ...WALK_CALL_ASK_EMPTY, settled: true } : parseWalkCallAsk(text);

@@ -26,8 +26,8 @@ export const patchWalkCallSettings = (
 ): WalkCallSettings => ({ ...settings, enabled, hour: hour ?? null, asked: true });
 
 /**
- * What the server has said last, with the changes on their way to it. One that is refused just drops out:
- * what then shows is what holds.
+ * The server's settings with all pending changes applied. If a change fails, it is removed and the
+ * server's value shows again.
  */
 export function useWalkCallSettings(): WalkCallSettings | null {
   const enabled = useSession((session) => session.accessToken !== null);
@@ -39,17 +39,18 @@ export function useWalkCallSettings(): WalkCallSettings | null {
   return data ? changes.reduce(patchWalkCallSettings, data) : null;
 }
 
-/** Sends one change after the other, in the order in which they were made. */
+/** Sends changes one at a time, in order. */
 const walkCallWriteOptions = mutationOptions({
   mutationKey: WALK_CALL_MUTATION_KEY,
   scope: { id: 'walk-call' },
   mutationFn: accountApi.putWalkCall,
   onSuccess: async (settings) => {
-    // A question under way may have been answered before the change.
+    // A pending request may return the settings from before the change.
     await queryClient.cancelQueries({ queryKey: WALK_CALL_QUERY_KEY });
     queryClient.setQueryData(WALK_CALL_QUERY_KEY, settings);
   },
-  // The change may have arrived all the same. It stays in view until that is known.
+  // The server may have saved the change although the request failed. It stays visible until the
+  // refetch has finished.
   onError: () => readOutcome(queryClient, WALK_CALL_QUERY_KEY),
 });
 export const useWriteWalkCall = () => useMutation(walkCallWriteOptions);

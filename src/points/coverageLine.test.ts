@@ -17,7 +17,7 @@ const said = (given: Partial<ScanCoverage> | null, lang = 'en') =>
   coverageLine(i18n.getFixedT(lang), given && scanCoverage.read(coverage(given)), lang);
 
 it.each<[string, Partial<ScanCoverage> | null, string | null]>([
-  ['no record', null, null],
+  ['no coverage data', null, null],
   ['a good map', {}, null],
   ['a blank map', { reason: 'EMPTY' }, 'The map is blank here'],
   [
@@ -28,14 +28,14 @@ it.each<[string, Partial<ScanCoverage> | null, string | null]>([
   ['a layer somewhere nearby', near, 'Layer nearby · 5 km'],
   ['a layer right here', { ...near, nearKm: 0.04 }, 'Layer nearby · 0.1 km'],
   ['a layer at an unknown distance', { ...near, nearKm: null }, null],
-  ['a layer at no distance', { ...near, nearKm: Number.NaN }, null],
-  ['a step of another kind', { step: 'WIDER', reason: 'EMPTY', nearKm: 5 }, null],
+  ['a layer at an invalid distance', { ...near, nearKm: Number.NaN }, null],
+  ['an unknown step', { step: 'WIDER', reason: 'EMPTY', nearKm: 5 }, null],
   [
     'rock without fossils, whatever the step',
     { step: 'WIDER', reason: 'FOSSIL_FREE', rock: 'PLUTONIC' },
     'Under you: magma that cooled deep underground. This kind of rock never holds fossils.',
   ],
-  ['rock of no kind', { reason: 'FOSSIL_FREE' }, null],
+  ['rock of an unknown kind', { reason: 'FOSSIL_FREE' }, null],
   ['rock of a kind without a name', { reason: 'FOSSIL_FREE', rock: 'GLASS' as never }, null],
 ])('%s', (_name, given, expected) => {
   expect(said(given)).toBe(expected);
@@ -55,6 +55,6 @@ it.each([
   [405, 'NE'],
   [-90, 'W'],
   [-765, 'NW'],
-])('%d degrees lie to the %s', (bearing, direction) => {
+])('converts a bearing of %d degrees to %s', (bearing, direction) => {
   expect(coverageDirectionKey(bearing)).toBe(`coverage.direction.${direction}`);
 });

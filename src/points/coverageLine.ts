@@ -18,7 +18,7 @@ export function coverageDistance(t: Translate, km: number, lang: string): string
   return t('map.target.distanceKm', { value });
 }
 
-/** What the geological map says of the ground underfoot, and where its nearest layer lies. */
+/** Describes what the geological map contains here, and where the nearest mapped layer is. */
 export function coverageParts(
   t: Translate,
   coverage: ScanCoverage | null | undefined,
@@ -47,7 +47,7 @@ function underfootText(t: Translate, { reason, rock }: ScanCoverage, plainStep: 
   return reason === 'NO_AGE' ? t('coverage.noAgeHere') : null;
 }
 
-/** The same in at most two lines; null when there is nothing to say. */
+/** The same as one text of at most two lines; null if there is nothing to show. */
 export function coverageLine(
   t: Translate,
   coverage: ScanCoverage | null | undefined,

@@ -13,7 +13,7 @@ it.each([
   [1234, '1.2 km'],
   [1_234_500, '1234.5 km'],
   [Number.NaN, '0 m'],
-])('a way of %d m reads %s', (meters, expected) => {
+])('formats a distance of %d m as %s', (meters, expected) => {
   expect(shown(targetDistanceReadout(meters, 'en'))).toBe(expected);
 });
 
@@ -24,7 +24,7 @@ it.each([
   [0, '0 m'],
   [-5, '0 m'],
   [Number.POSITIVE_INFINITY, '0 m'],
-])('a radius of %d m reads %s', (meters, expected) => {
+])('formats a radius of %d m as %s', (meters, expected) => {
   expect(shown(searchRadiusReadout(meters, 'en'))).toBe(expected);
 });
 

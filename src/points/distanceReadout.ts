@@ -10,7 +10,7 @@ export type DistanceReadout = {
 
 const kilometre = 1000;
 
-/** How far it is to a place: in tens of metres, then in kilometres with one decimal. */
+/** Rounds the distance to a point to tens of metres; from one kilometre on, to one decimal. */
 export function targetDistanceReadout(meters: number, lang: string): DistanceReadout {
   const exact = Number.isFinite(meters) ? Math.max(TARGET_DISTANCE_FLOOR_M, meters) : 0;
   const shown = exact < kilometre ? Math.round(exact / 10) * 10 : exact;
@@ -24,7 +24,7 @@ export function distanceText(t: Translate, meters: number, lang: string): string
   return t(key, { value });
 }
 
-/** A radius as it is set: whole metres, then kilometres with a decimal only where there is one. */
+/** Formats a radius in whole metres; from one kilometre on, with a decimal only if needed. */
 export function searchRadiusReadout(meters: number, lang: string): DistanceReadout {
   const radius = Number.isFinite(meters) && meters > 0 ? meters : 0;
   return radius < kilometre

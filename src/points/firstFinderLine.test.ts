@@ -12,7 +12,7 @@ const finder = (state: FirstFinder['state'], rest: Partial<FirstFinder> = {}): F
 const traces = (count: number, stepped = false): PointTraces => ({ count, stepped });
 const november = { month: '2025-11' };
 
-/** The line beside its count, "⚑" for the flag; and the tail once it has a line of its own. */
+/** The line with its count, the tail on a line of its own, and the label. "⚑" is the flag icon. */
 function drawn(first: FirstFinder | null, seen: PointTraces | null, lang = 'en') {
   const line = firstFinderSheetLine(i18n.getFixedT(lang), first, seen);
   if (!line) return null;
@@ -25,7 +25,7 @@ function drawn(first: FirstFinder | null, seen: PointTraces | null, lang = 'en')
 }
 
 it.each<[string, FirstFinder | null, PointTraces | null, string[] | null]>([
-  ['no record of anyone', null, traces(3), null],
+  ['no data', null, traces(3), null],
   ['no traces', finder('me'), null, null],
   [
     'nobody yet',
@@ -60,7 +60,7 @@ it.each<[string, FirstFinder | null, PointTraces | null, string[] | null]>([
     ],
   ],
   [
-    'another, this year',
+    'another player, this year',
     finder('other', november),
     traces(4),
     [
@@ -70,7 +70,7 @@ it.each<[string, FirstFinder | null, PointTraces | null, string[] | null]>([
     ],
   ],
   [
-    'another, long ago',
+    'another player, in an earlier year',
     finder('other', { ...november, showYear: true }),
     traces(10, true),
     [
@@ -80,23 +80,23 @@ it.each<[string, FirstFinder | null, PointTraces | null, string[] | null]>([
     ],
   ],
   [
-    'another, nobody knows when',
+    'another player, in an invalid month',
     finder('other', { month: '2025-13' }),
     traces(4),
     ['Scans here: 4', '', 'Scans here: 4'],
   ],
-  ['unknown', finder('unknown'), traces(4), ['Scans here: 4', '', 'Scans here: 4']],
-])('first here: %s', (_name, first, seen, expected) => {
+  ['an unknown state', finder('unknown'), traces(4), ['Scans here: 4', '', 'Scans here: 4']],
+])('describes the first finder: %s', (_name, first, seen, expected) => {
   expect(drawn(first, seen)).toEqual(expected);
 });
 
-it('speaks Russian', () => {
+it('is translated into Russian', () => {
   expect(drawn(finder('other', { ...november, showYear: true }), traces(4), 'ru')?.[0]).toBe(
     'Сканов здесь: 4 · первый скан в ноябре 2025 года',
   );
 });
 
-it('follows a translation that puts the count last', () => {
+it('accepts a translation with the count at the end', () => {
   const t = (key: string, params: Record<string, unknown> = {}) =>
     key === 'firstFinder.sheet.mineWith' ? `You, ${params.count}` : `${params.n} scans`;
   expect(firstFinderSheetLine(t, finder('me'), traces(4))).toEqual({
@@ -114,6 +114,6 @@ it.each([
   ['2025-13', null],
   ['2025-11-02', null],
   [null, null],
-])('the month of %s', (text, expected) => {
+])('parses the month %s', (text, expected) => {
   expect(parseFirstMonth(text)).toEqual(expected);
 });

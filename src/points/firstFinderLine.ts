@@ -4,12 +4,12 @@ import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 
 export type FirstFinderLine = {
-  /** Shown first. */
+  /** The first part of the line. */
   count: string | null;
-  /** What follows the count, or stands alone. */
+  /** The text after the count, or the whole line. */
   tail: { sep: '·' | ''; text: string } | null;
   flag: boolean;
-  /** The whole line as one sentence, for the screen reader. */
+  /** The whole line as one sentence, for screen readers. */
   label: string;
 };
 
@@ -22,7 +22,7 @@ export function parseFirstMonth(
   return year && month ? { month: Number(month), year: Number(year) } : null;
 }
 
-/** Stands for the count while a sentence is translated, wherever that puts it. */
+/** Placeholder for the count during translation, to find where the language puts it. */
 const countSlot = '\u0001';
 
 export function firstFinderSheetLine(
@@ -67,7 +67,7 @@ export function firstFinderSheetLine(
   return { count, tail: null, flag: false, label: count };
 }
 
-/** The tail as it is drawn: the flag stands between its separator and its text. */
+/** The tail's separator and text. The flag icon is rendered between them. */
 export function sheetTailPieces(
   { count, tail, flag }: FirstFinderLine,
   onOwnLine: boolean,

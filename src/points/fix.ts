@@ -1,6 +1,6 @@
 export type FixSource = 'gps' | 'lastKnown' | 'ip';
 
-/** How good the player's position is, and where it came from. */
+/** Source and accuracy of the player's position. */
 export type FixMeta = {
   source: FixSource;
   accuracyM: number | null;
@@ -12,13 +12,13 @@ export type FixSignals = { accuracyM?: number; mocked?: true };
 
 export const FIX_TRUST_MAX_ACCURACY_M = 75;
 
-/** Whether the position is good enough to scan with. */
+/** True if the position is good enough to scan. */
 export function isFixTrustworthy(fix: FixMeta | null): boolean {
   if (!fix || fix.source === 'ip') return false;
   return fix.accuracyM === null || fix.accuracyM <= FIX_TRUST_MAX_ACCURACY_M;
 }
 
-/** What the server is told of the position's quality. */
+/** The position's quality as request fields. */
 export function fixSignals(fix: FixMeta | null): FixSignals {
   const signals: FixSignals = {};
   if (fix?.accuracyM != null && Number.isFinite(fix.accuracyM)) {

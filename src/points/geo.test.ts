@@ -20,7 +20,7 @@ it.each([
   ['a degree along a far parallel', [60, 20, 60, 21], 55_597],
   ['over the date line', [0, 179.5, 0, -179.5], 111_195],
   ['the other side of the earth', [30, 0, -30, 180], 20_015_115],
-] as const)('measures %s', (_name, [lat1, lng1, lat2, lng2], expected) => {
+] as const)('measures the distance: %s', (_name, [lat1, lng1, lat2, lng2], expected) => {
   const metres = distanceMetersApprox(lat1, lng1, lat2, lng2);
   expect(Math.abs(metres - expected)).toBeLessThanOrEqual(Math.max(1, expected * 1e-5));
 });
@@ -30,7 +30,7 @@ describe('a circle on the ground', () => {
     [55.75, 37.6, 150],
     [-33.9, 151.2, 10_000],
     [0, 0, 40],
-  ])('keeps its radius all round and closes (%d, %d, %d m)', (lat, lng, radius) => {
+  ])('has the same radius everywhere and is closed (%d, %d, %d m)', (lat, lng, radius) => {
     const ring = lngLatCircleRing(lat, lng, radius);
     expect(ring).toHaveLength(65);
     expect(ring.at(-1)).toEqual(ring[0]);
@@ -40,7 +40,7 @@ describe('a circle on the ground', () => {
     }
   });
 
-  it('runs on past the date line, so that it stays in one piece', () => {
+  it('continues beyond 180 degrees, so that it stays in one piece', () => {
     const east = Math.max(...lngLatCircleRing(0, 179.99, 5000).map(([lng = 0]) => lng));
     expect(east).toBeGreaterThan(180);
   });
@@ -50,14 +50,14 @@ it.each([
   ['a small view', 0.001, 2970],
   ['a wide view', 0.05, 10_535],
   ['the whole country', 5, 28_000],
-])('lets a terrain wave pass every corner of %s', (_name, half, expected) => {
+])('extends a terrain wave to every corner of %s', (_name, half, expected) => {
   const bounds = { sw: [20 - half, 10 - half], ne: [20 + half, 10 + half] };
   const radius = terrainWaveMaxRadiusM(10, 20, bounds);
   expect(Math.abs(radius - expected)).toBeLessThan(expected * 0.02);
 });
 
 describe('zoom', () => {
-  it('turns a length on the ground into pixels and back', () => {
+  it('converts a length on the ground to pixels and back', () => {
     const zoom = zoomForScreenSpan(55.75, 360, 600);
     expect(screenSpanMeters(55.75, 360, zoom)).toBeCloseTo(600, 6);
     expect(zoomWhereCircleRadiusReaches(600, 55.75, 360)).toBeCloseTo(zoom, 6);
@@ -81,7 +81,7 @@ describe('zoom', () => {
     ['no latitude', Number.NaN, 360, 600, MAP_ZOOM_MIN],
     ['a huge span', 55, 360, 1e12, MAP_ZOOM_MIN],
     ['a tiny span', 55, 360, 0.001, MAP_ZOOM_MAX],
-  ])('of a screen with %s stays within the map', (_name, lat, px, span, expected) => {
+  ])("of a screen with %s stays within the map's limits", (_name, lat, px, span, expected) => {
     expect(zoomForScreenSpan(lat, px, span)).toBe(expected);
   });
 });
@@ -94,7 +94,7 @@ describe('a rough position', () => {
     headingDeg: null,
   });
 
-  it('is one that came from the network, or that tells no more than the area', () => {
+  it('comes from the IP address, or has an accuracy of a kilometre or worse', () => {
     expect([500, 2000].map((accuracyM) => approxFixRadiusM(fix('gps', accuracyM)))).toEqual([
       null,
       2000,
@@ -109,7 +109,7 @@ describe('a rough position', () => {
     expect(showsPlayerFixMarker(null)).toBe(true);
   });
 
-  it('is drawn as two circles, the outer one first', () => {
+  it('is shown as two circles, the outer one first', () => {
     const { features } = buildApproxFixFeatureCollection(10, 20, 1000);
     const radii = features.map(({ properties, geometry }) => {
       const [lng = 0, lat = 0] = geometry.coordinates[0]?.[0] ?? [];
@@ -124,7 +124,7 @@ describe('a rough position', () => {
   it.each([
     [10, 20, 0],
     [Number.NaN, 20, 1000],
-  ])('is not drawn without a place and a size (%d, %d, %d m)', (lat, lng, radius) => {
+  ])('is not shown without valid coordinates and radius (%d, %d, %d m)', (lat, lng, radius) => {
     expect(buildApproxFixFeatureCollection(lat, lng, radius).features).toEqual([]);
   });
 });

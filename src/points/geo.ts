@@ -6,7 +6,7 @@ export type LatLng = { lat: number; lng: number };
 export type VisibleBounds = { sw: Position; ne: Position };
 
 const EARTH_RADIUS_M = 6371008.8;
-/** Metres of a screen pixel at zoom 0 on the equator. */
+/** Metres per pixel at zoom 0 on the equator. */
 const GROUND_RESOLUTION_M = 78271.516964;
 const FULL_TURN = 2 * Math.PI;
 
@@ -27,7 +27,7 @@ export const radians = (degrees: number) => (degrees * Math.PI) / 180;
 const degrees = (angle: number) => (angle * 180) / Math.PI;
 const clamp = (value: number, min: number, max: number) => Math.min(max, Math.max(min, value));
 
-/** A coordinate from outside, which may come as a text. */
+/** A coordinate from outside, given as a number or a text. */
 export function degreesOf(value: unknown): number | null {
   const degrees = typeof value === 'string' ? Number.parseFloat(value) : value;
   return typeof degrees === 'number' && Number.isFinite(degrees) ? degrees : null;
@@ -35,7 +35,7 @@ export function degreesOf(value: unknown): number | null {
 
 const within = (value: number, limit: number) => Number.isFinite(value) && Math.abs(value) <= limit;
 
-/** Beyond these limits a map has nothing, and may fail. */
+/** True if latitude and longitude are within their limits. Maps can fail with others. */
 export const isPlace = ({ lat, lng }: LatLng) => within(lat, 90) && within(lng, 180);
 
 export function distanceMetersApprox(lat1: number, lng1: number, lat2: number, lng2: number) {
@@ -47,20 +47,20 @@ export function distanceMetersApprox(lat1: number, lng1: number, lat2: number, l
   return EARTH_RADIUS_M * 2 * Math.atan2(Math.sqrt(a), Math.sqrt(1 - a));
 }
 
-/** Clockwise from north, for the short ways that are walked. */
+/** Bearing in degrees clockwise from north. Accurate only for walking distances. */
 export function bearingDeg(from: LatLng, to: LatLng): number {
   const turn = radians(lngBeside(to.lng, from.lng) - from.lng);
   const east = turn * Math.cos(radians((from.lat + to.lat) / 2));
   return degrees(Math.atan2(east, radians(to.lat - from.lat)));
 }
 
-/** A closed circle on the ground, from due north clockwise. Longitudes may run past 180. */
+/** A closed circle on the ground, clockwise from north. Longitudes can exceed 180. */
 export function lngLatCircleRing(lat: number, lng: number, radiusM: number, steps = 64) {
   const phi = radians(lat);
   const arc = radiusM / EARTH_RADIUS_M;
   const ring: Position[] = [];
   for (let i = 0; i <= steps; i += 1) {
-    // The last position is the first again, to the last digit: a ring must close.
+    // GeoJSON requires the last position to be exactly equal to the first.
     const bearing = ((i % steps) / steps) * FULL_TURN;
     const sinLat =
       Math.sin(phi) * Math.cos(arc) + Math.cos(phi) * Math.sin(arc) * Math.cos(bearing);
@@ -73,7 +73,7 @@ export function lngLatCircleRing(lat: number, lng: number, radiusM: number, step
   return ring;
 }
 
-/** How far a terrain search's wave runs, so that it passes every visible corner. */
+/** Radius at which the wave of a terrain search has passed all visible corners. */
 export function terrainWaveMaxRadiusM(lat: number, lng: number, { sw, ne }: VisibleBounds) {
   const [west = 0, south = 0] = sw;
   const [east = 0, north = 0] = ne;
@@ -92,12 +92,14 @@ export function screenSpanMeters(lat: number, px: number, zoom: number) {
   return metersPerPixel(lat, zoom) * px;
 }
 
-/** The cosine of a pole's latitude is not quite 0 as computed. */
+/** At the poles, the computed cosine is not exactly 0. */
 const POLE_SHRINK = 1e-12;
 
 const isPositive = (value: number) => Number.isFinite(value) && value > 0;
 
-/** The zoom at which a length on the ground measures so many pixels, or null where none does. */
+/**
+ * The zoom at which a length on the ground has the given number of pixels. Null if there is none.
+ */
 function zoomFor(lat: number, px: number, lengthM: number): number | null {
   const shrink = Math.cos(radians(lat));
   if (!isPositive(lengthM) || !(shrink > POLE_SHRINK)) return null;
@@ -114,10 +116,16 @@ export function zoomForScreenSpan(lat: number, screenPx: number, spanM: number) 
   return clamp(zoom ?? MAP_ZOOM_MIN, MAP_ZOOM_MIN, MAP_ZOOM_MAX);
 }
 
-/** From here on a position tells the area and not the place, as it does when the player allows no more. */
+/**
+ * With this accuracy or worse, a position is only an area, for example with the "approximate"
+ * permission.
+ */
 const AREA_ACCURACY_M = 1000;
 
-/** How wide a circle stands for the player; null for a position that can be drawn as a dot. */
+/**
+ * Radius of the circle that shows the player's area; null if the position is accurate enough for a
+ * dot.
+ */
 export function approxFixRadiusM(fix: FixMeta | null) {
   if (fix?.source === 'ip') return GEO_IP_APPROX_RADIUS_M;
   const accuracyM = fix?.accuracyM ?? 0;

@@ -37,25 +37,37 @@ const searched = (north: number) => testPoint('', { north });
 
 it.each<[string, Partial<MapCtaInputs>, Partial<MapCtaState>]>([
   [
-    'no permission wins over points in reach',
+    'no permission, even with a point in range',
     { permission: 'denied', points: [near] },
     { kind: 'noPermission' },
   ],
   ['no position yet', { permission: 'unknown', coords: null }, { kind: 'locating' }],
   ['a rough position', { fixTrusted: false, points: [near] }, { kind: 'locating' }],
-  ['no answer yet', { mapLoaded: false }, { kind: 'loadingPoints' }],
-  ['no answer, no network', { mapLoaded: false, mapNetworkDown: true }, { kind: 'offline' }],
-  ['the ground underfoot', { firstScanHere: true, points: [near] }, { kind: 'firstScanHere' }],
-  ['the nearest in reach', { points: [nearby, near] }, { kind: 'unreadInRange', pointId: 'near' }],
-  ['the first of equals', { points: [twin, near] }, { kind: 'unreadInRange', pointId: 'twin' }],
+  ['points not loaded yet', { mapLoaded: false }, { kind: 'loadingPoints' }],
   [
-    'a woken point beats a nearer one',
+    'points not loaded, and offline',
+    { mapLoaded: false, mapNetworkDown: true },
+    { kind: 'offline' },
+  ],
+  ['the ground underfoot', { firstScanHere: true, points: [near] }, { kind: 'firstScanHere' }],
+  [
+    'the nearest point in range',
+    { points: [nearby, near] },
+    { kind: 'unreadInRange', pointId: 'near' },
+  ],
+  [
+    'the first of two equally near points',
+    { points: [twin, near] },
+    { kind: 'unreadInRange', pointId: 'twin' },
+  ],
+  [
+    'a revived point before a nearer one',
     { points: [near, woken('woken', 30)] },
     { kind: 'revivedInRange', pointId: 'woken', reason: 'rain' },
   ],
-  ['in reach without network', { points: [near], mapNetworkDown: true }, { kind: 'offline' }],
+  ['a point in range while offline', { points: [near], mapNetworkDown: true }, { kind: 'offline' }],
   [
-    'the way leads on without network',
+    'a point out of range while offline',
     { points: [far], mapNetworkDown: true },
     { kind: 'toPoint', targetId: 'far' },
   ],
@@ -65,36 +77,36 @@ it.each<[string, Partial<MapCtaInputs>, Partial<MapCtaState>]>([
     { kind: 'toPoint', targetId: 'goal' },
   ],
   [
-    'a goal without points here',
+    'a goal without points nearby',
     { points: [far, goal], goalPointIds: new Set(['elsewhere']) },
     { kind: 'toPoint', targetId: 'far' },
   ],
-  ['on a read point', { points: [read, far] }, { kind: 'readHere', targetId: 'far' }],
+  ['at a completed point', { points: [read, far] }, { kind: 'readHere', targetId: 'far' }],
   [
-    'towards a woken point',
+    'a revived point out of range',
     { points: [woken('woken', 200), far] },
     { kind: 'toPoint', targetId: 'woken', revived: true, reason: 'rain' },
   ],
   [
-    'an administrator reaches further',
+    'a larger range for administrators',
     { points: [far], relaxedRangeM: 500 },
     { kind: 'unreadInRange', pointId: 'far' },
   ],
   [
-    'just searched here',
+    'a terrain search here',
     { points: [read], terrainSearchedAt: searched(120) },
     { kind: 'noPointsFound' },
   ],
-  ['searched elsewhere', { terrainSearchedAt: searched(151) }, { kind: 'findPoints' }],
-  ['never searched', {}, { kind: 'findPoints' }],
-])('offers the one next step: %s', (_name, inputs, expected) => {
+  ['a terrain search elsewhere', { terrainSearchedAt: searched(151) }, { kind: 'findPoints' }],
+  ['no terrain search yet', {}, { kind: 'findPoints' }],
+])('offers one next step: %s', (_name, inputs, expected) => {
   expect(mapCtaState({ ...ready, ...inputs })).toMatchObject(expected);
 });
 
 const toPoint = { kind: 'toPoint', targetId: 'a', distanceM: 200 } as const;
 const revivedHere = { kind: 'revivedInRange', pointId: 'a' } as const;
 
-/** Label, hint under it, and whether the screen reader hears a hint. */
+/** Label, hint, icon, whether the button is active, and the point that it scans. */
 it.each<[MapCtaState, string, string | null, 'play' | 'scan' | null, boolean, string | null]>([
   [{ kind: 'noPermission' }, 'label', 'hint', null, true, null],
   [{ kind: 'approximate' }, 'label', 'hint', null, true, null],
@@ -110,7 +122,7 @@ it.each<[MapCtaState, string, string | null, 'play' | 'scan' | null, boolean, st
   [{ ...toPoint, revived: true, reason: 'walk' }, 'label', 'hintWalk', 'play', true, null],
   [{ kind: 'noPointsFound' }, 'label', 'hint', null, false, null],
   [{ kind: 'findPoints' }, 'label', null, null, true, null],
-])('draws $kind', (state, label, hint, icon, active, scans) => {
+])('shows $kind', (state, label, hint, icon, active, scans) => {
   const copy = mapCtaCopy(state);
   const key = (name: string | null) => name && `map.cta.${state.kind}.${name}`;
   expect(copy).toEqual({

@@ -13,7 +13,7 @@ import {
 export const CTA_SEARCH_AGAIN_M = 150;
 export const HERE_POINT_ID = 'here';
 
-/** The one next step that the map's main button offers. */
+/** The next step that the map's main button offers. */
 export type MapCtaState =
   | { kind: 'noPermission' }
   | { kind: 'approximate' }
@@ -49,7 +49,7 @@ export type MapCtaInputs = {
 
 type Near = { point: MarkerPoint; distanceM: number };
 
-/** On equal distances the earlier point stays, so that the button does not flicker between two. */
+/** At equal distances the first point wins, so that the button does not alternate between two. */
 function nearer(kept: Near | null, candidate: Near): Near {
   return kept && kept.distanceM <= candidate.distanceM ? kept : candidate;
 }
@@ -155,7 +155,7 @@ export function mapCtaActive({ kind }: MapCtaState): boolean {
   return !waiting.has(kind);
 }
 
-/** The point that a press of the button would scan. */
+/** The point that a press of the button scans. */
 export function ctaScanPointId(state: MapCtaState): string | null {
   if (state.kind === 'firstScanHere') return HERE_POINT_ID;
   return 'pointId' in state ? state.pointId : null;

@@ -3,7 +3,10 @@ import { createProximityTracker, type ProximityKind, type ProximityPoint } from 
 const perDegree = 111_195;
 const minute = 60_000;
 
-/** A player who walks along a line on which points lie; tells what each step brings. */
+/**
+ * Simulates a player who walks along a line of points. Each step returns the sent and the
+ * suppressed notifications.
+ */
 function walk(
   points: Record<string, Partial<ProximityPoint> & { atM: number }>,
   told: string[] = [],
@@ -31,7 +34,7 @@ function walk(
   };
 }
 
-test('a point is told of once near and once in reach, and anew only after a way off', () => {
+test('notifies once near a point and once in its range, and again only after the player has left', () => {
   const told: string[] = [];
   const go = walk({ a: { atM: 0 } }, told);
   expect(go(300)).toEqual([[], []]);
@@ -46,7 +49,7 @@ test('a point is told of once near and once in reach, and anew only after a way 
   expect(go(270, 4 * minute)).toEqual([['approach a'], []]);
 });
 
-test('the first look tells nothing, nor does a point that was read, or has no reach', () => {
+test('does not notify on the first position, for completed points, or for the range of points without one', () => {
   const go = walk({ a: { atM: 0 }, read: { atM: 5, readState: 'COMPLETED' } });
   expect([go(10), go(12)]).toEqual(Array(2).fill([[], []]));
   const other = walk({
@@ -58,7 +61,7 @@ test('the first look tells nothing, nor does a point that was read, or has no re
   expect(other(0)).toEqual([[], []]);
 });
 
-test('of several points the nearest is told of, and the next after three minutes', () => {
+test('notifies about the nearest of several points, and about the next one after three minutes', () => {
   const go = walk({ far: { atM: 0 }, near: { atM: -10 }, later: { atM: 200 }, last: { atM: 230 } });
   go(-300);
   expect(go(-260)).toEqual([['approach near'], ['approach far']]);
@@ -66,7 +69,7 @@ test('of several points the nearest is told of, and the next after three minutes
   expect(go(-42, 3 * minute)).toEqual([['scanRange near', 'approach last'], []]);
 });
 
-test('who jumps into the reach of two points hears of both, and not that they are near', () => {
+test('notifies only about the range if the player enters it in one step', () => {
   const go = walk({ a: { atM: 0 }, b: { atM: 10 } });
   go(300);
   expect(go(20)).toEqual([['scanRange a', 'scanRange b'], []]);

@@ -8,12 +8,12 @@ export const PROXIMITY_SCAN_REARM_EXTRA_M = 30;
 export const PROXIMITY_APPROACH_WINDOW_MS = 3 * 60_000;
 export const PROXIMITY_POINT_COOLDOWN_MS = 8 * 60 * 60_000;
 
-/** The player comes near a point, or within its reach. */
+/** "approach": the player comes near a point. "scanRange": the point can be scanned. */
 export type ProximityKind = 'approach' | 'scanRange';
 export type ProximityEvent = {
   kind: ProximityKind;
   pointId: string;
-  /** The creature that the point may give. */
+  /** The creature that the point may contain. */
   heroName: string | null;
   distanceM: number;
 };
@@ -24,7 +24,7 @@ export type ProximityPoint = LatLng & {
   heroName: string | null;
 };
 
-/** When the player was told of a point last, for each kind by itself. */
+/** Stores when the player was last notified about a point, separately for each kind. */
 export type ProximityNotifiedStorage = {
   getLastNotifiedAt: (pointId: string, kind: ProximityKind) => number | null;
   markNotified: (pointId: string, kind: ProximityKind, nowMs: number) => void;
@@ -33,8 +33,8 @@ export type ProximityNotifiedStorage = {
 type Armed = { approachArmed: boolean; scanArmed: boolean };
 
 /**
- * Tells of each point once when the player comes near, and once in its reach. Whoever starts beside a point
- * knows of it; whoever only passes back and forth is not told again.
+ * Decides when to notify the player about nearby points: once on approach, and once in scan range.
+ * There is no notification for points near the first position, and none for walking back and forth.
  */
 export function createProximityTracker(storage: ProximityNotifiedStorage) {
   const armed = new Map<string, Armed>();

@@ -10,20 +10,20 @@ import {
   testRefresh,
 } from './testPoint';
 
-/** As the server's answer brings it. */
+/** The point after parsing, as the app receives it. */
 const told = (rest: Partial<MapPoint>) =>
   mapPointsAnswer.read({ items: [testPoint('a', rest)] })!.items[0]!;
 
 it.each([
-  ['its own', 40, null, 40],
-  ['widened', 40, 500, 500],
-  ['never narrowed', 40, 20, 40],
-  ['none where it is not a number', Number.NaN, null, 0],
-])('the reach of a point is %s', (_name, radiusMeters, relaxed, expected) => {
+  ['the default', 40, null, 40],
+  ['increased for administrators', 40, 500, 500],
+  ['never decreased', 40, 20, 40],
+  ['0 if it is invalid', Number.NaN, null, 0],
+])('calculates the range of a point: %s', (_name, radiusMeters, relaxed, expected) => {
   expect(reachOf(told({ radiusMeters }), relaxed)).toBe(expected);
 });
 
-it('tells how far a point is, and whether the scanner reaches it', () => {
+it('returns the distance of a point, and whether it is in range', () => {
   const point = testPoint('a', { north: 450 });
   expect(livePlaceOf(testPlace, point, null).inRange).toBe(false);
   const near = livePlaceOf(testPlace, point, 500);
@@ -40,13 +40,13 @@ it.each([
     { paleo: testPaleo({ hasSomeoneToFind: false }), preview: testPreview({ poolTotal: 3 }) },
     false,
   ],
-  ['a next creature', { preview: testPreview({ next: creature }) }, true],
-  ['a pool', { preview: testPreview({ poolTotal: 2 }) }, true],
-  ['an empty preview', { preview: testPreview() }, false],
-  ['geology alone', { paleo: testPaleo() }, true],
-  ['no geology', { paleo: testPaleo({ hasGeology: false }) }, false],
-  ['nothing known', { paleo: null }, true],
-])('there is someone to find: %s', (_name, rest, expected) => {
+  ['it has a next creature', { preview: testPreview({ next: creature }) }, true],
+  ['its pool has creatures', { preview: testPreview({ poolTotal: 2 }) }, true],
+  ['its preview is empty', { preview: testPreview() }, false],
+  ['it has only geology', { paleo: testPaleo() }, true],
+  ['it has no geology', { paleo: testPaleo({ hasGeology: false }) }, false],
+  ['nothing is known about it', { paleo: null }, true],
+])('decides whether a creature can be found: %s', (_name, rest, expected) => {
   expect(pointHasFind(testPoint('a', rest))).toBe(expected);
 });
 
@@ -55,7 +55,7 @@ it.each([
   ['read', { readState: 'COMPLETED' as const }, false],
   ['revived', { readState: 'COMPLETED' as const, refresh: testRefresh({ available: true }) }, true],
   ['barren', { paleo: testPaleo({ hasSomeoneToFind: false }) }, false],
-])('worth walking to: %s', (_name, rest, expected) => {
+])('decides whether a point is worth walking to: %s', (_name, rest, expected) => {
   expect(pointIsTarget(testPoint('a', rest))).toBe(expected);
 });
 
@@ -67,28 +67,28 @@ it.each([
   ['a washout', { available: true, cause: cause('WASHOUT') }, 'rain'],
   ['frost heave', { available: true, cause: cause('FROST_HEAVE') }, 'frost'],
   ['walking', { available: true, cause: cause('COVERAGE') }, 'walk'],
-  ['a cause of a later version', { available: true, cause: cause('VOLCANO') }, null],
-  ['a reason of a later version', { available: true, revivalReason: 'volcano' as never }, null],
-  ['nothing told', { available: true }, null],
-])('why a site woke up: %s', (_name, refresh, expected) => {
+  ['an unknown cause', { available: true, cause: cause('VOLCANO') }, null],
+  ['an unknown reason', { available: true, revivalReason: 'volcano' as never }, null],
+  ['no cause', { available: true }, null],
+])('explains why a site revived: %s', (_name, refresh, expected) => {
   expect(revivalReasonOf(told({ refresh: testRefresh(refresh) }).refresh)).toBe(expected);
 });
 
-describe('the haptic of a point in reach', () => {
+describe('the haptic feedback for points in range', () => {
   const step = (inside: string[], north: number, rest = {}) =>
     ctaHapticStep(new Set(inside), testPlace, [testPoint('a', { north, ...rest })], null);
 
   it.each([
-    ['enters at its reach', [], 39.9, ['a'], ['a']],
-    ['is not entered beyond it', [], 40.5, [], []],
-    ['stays within the margin', ['a'], 54.9, ['a'], []],
-    ['is left beyond the margin', ['a'], 55.5, [], []],
+    ['enters a point at the edge of its range', [], 39.9, ['a'], ['a']],
+    ['does not enter it outside the range', [], 40.5, [], []],
+    ['does not leave it within the margin', ['a'], 54.9, ['a'], []],
+    ['leaves it outside the margin', ['a'], 55.5, [], []],
   ])('%s', (_name, before, north, inside, entered) => {
     const after = step(before, north);
     expect([[...after.inside], after.entered]).toEqual([inside, entered]);
   });
 
-  it('is not felt at a point that has nothing to give', () => {
+  it('does not enter a completed point', () => {
     expect(step([], 5, { readState: 'COMPLETED' }).entered).toEqual([]);
   });
 });

@@ -6,7 +6,7 @@ export type MarkerPoint = MapPoint & { readState: ReadState };
 export type LivePlace = { inRange: boolean; distanceM: number };
 export type RevivalReason = NonNullable<PointRefresh['revivalReason']>;
 
-/** How close a player must come, in metres. An administrator's range only ever widens it. */
+/** How close the player must be, in metres. An administrator's range can only increase it. */
 export function reachOf(point: MapPoint, relaxedRangeM: number | null): number {
   const own = point.radiusMeters;
   return relaxedRangeM === null ? own : Math.max(own, relaxedRangeM);
@@ -35,14 +35,14 @@ export function pointHasFind({ paleo, preview }: MapPoint): boolean {
   return paleo ? paleo.hasGeology : true;
 }
 
-/** Worth walking to: revived, or not yet read to the end with something left to find. */
+/** True if the site has revived, or is not completed and still contains something to find. */
 export function pointIsTarget(point: MarkerPoint): boolean {
   return pointRevived(point) || (point.readState !== 'COMPLETED' && pointHasFind(point));
 }
 
 const reasonOfCause = { WASHOUT: 'rain', FROST_HEAVE: 'frost', COVERAGE: 'walk' } as const;
 
-/** Why a read site can be read again. */
+/** Why a completed site can be read again. */
 export function revivalReasonOf(refresh: PointRefresh | null | undefined): RevivalReason | null {
   if (!refresh?.available) return null;
   const { revivalReason, cause } = refresh;

@@ -4,8 +4,8 @@ import { liveDistanceM, type MarkerPoint, pointIsTarget, reachOf } from './reach
 export const CTA_HAPTIC_EXIT_MARGIN_M = 15;
 
 /**
- * Which points the player stands in, and which of them were just entered. A point is left only well
- * beyond its reach, so that a jittering position at its edge is felt once.
+ * The points that the player is at, and those just entered. A point is left only well outside its
+ * range, so that an inaccurate position at the edge triggers one vibration.
  */
 export function ctaHapticStep(
   insideBefore: ReadonlySet<string>,

@@ -8,7 +8,7 @@ import type {
 } from '@/contract/mapPoints';
 import type { MarkerPoint } from './reach';
 
-// Small whole records for tests; each takes what the test is about.
+// Complete objects for tests. Each test passes only the fields it is about.
 
 export const testPaleo = (rest: Partial<PointPaleo> = {}): PointPaleo => ({
   hasGeology: true,
@@ -70,7 +70,7 @@ export const testPreview = (rest: Partial<PointPreview> = {}): PointPreview => (
   ...rest,
 });
 
-/** Where tests stand; a point lies `north` metres from here. */
+/** The player's position in tests. A point is `north` metres from it. */
 export const testPlace = { lat: 55.75, lng: 37.6 };
 const metresPerDegree = 111_195;
 
