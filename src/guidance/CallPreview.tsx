@@ -11,7 +11,7 @@ import { guestAsks } from '@/tokens/screens';
 
 const { icon, bodyLines } = guestAsks.preview;
 
-/** The evening call as the phone will show it. */
+/** Previews the notification of the evening walk call. */
 export function CallPreview({ time }: { time: string }) {
   const { t } = useTranslation();
   const height =
@@ -42,7 +42,7 @@ export function CallPreview({ time }: { time: string }) {
   );
 }
 
-/** It slides in as notifications do. */
+/** Slides in as Android's notifications do. */
 function useRise() {
   const [opacity] = useState(() => new Animated.Value(0));
   const [rise] = useState(() => new Animated.Value(reveal.summaryRows.rise));

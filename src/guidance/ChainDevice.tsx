@@ -8,13 +8,13 @@ import { levelSquare, momentScreen } from '@/tokens/layout';
 
 type Props = {
   scanner: ScannerState | null;
-  /** Moves the sticker by itself, as when it is stuck on. */
+  /** Animates the sticker separately from the scanner. */
   stickerLayer?: StickerLayer;
-  /** Drawn from where the sticker is, such as sparks. */
+  /** Rendered at the sticker's position, for example sparks. */
   overlay?: ReactNode;
 };
 
-/** The player's scanner under the headline of the screens that follow one another over the map. */
+/** The player's scanner, below the headline of full-screen events. */
 export function ChainDevice({ scanner, stickerLayer, overlay }: Props) {
   const look = deviceLookColors(scanner?.deviceLook);
   return (

@@ -14,12 +14,12 @@ type ChainFooterProps = Pick<
   ComponentProps<typeof KeyButton>,
   'label' | 'icon' | 'mciIcon' | 'onPress' | 'waiting'
 > & {
-  /** Under the key; a hint takes its place. */
+  /** Below the button. A hint replaces it. */
   link?: Link;
   hint?: string | null | false;
 };
 
-/** The key at the bottom of the screens that follow one another over the map: always in one place. */
+/** The button at the bottom of full-screen events, always at the same height. */
 export function ChainFooter({ link, hint, ...key }: ChainFooterProps) {
   return (
     <ScreenFooter style={styles.footer}>

@@ -4,7 +4,7 @@ import type { IconName } from '@/foundation/ui/iconNames';
 import { albumGrid, radius, space } from '@/tokens/layout';
 import { colors } from '@/tokens/palette';
 
-/** The small sign in the upper right corner of a tile or cell. */
+/** The small icon in the upper right corner of a tile or cell. */
 export const CornerSeal = ({ icon }: { icon: IconName }) => (
   <View style={styles.seal}>
     <Icon name={icon} size={albumGrid.sealIcon} color={colors.text} />

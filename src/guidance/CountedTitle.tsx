@@ -4,7 +4,7 @@ import { TickText } from '@/foundation/ui/TickText';
 import { fit, space } from '@/tokens/layout';
 import { colors, type } from '@/tokens/palette';
 
-/** The head of a sheet about something that fills up: its name, and how far it is. */
+/** The title of a sheet, with a counter for progress. */
 export const CountedTitle = ({ title, counter }: { title: string; counter: string }) => (
   <View style={styles.head}>
     <Heading style={styles.title} fit={{ minScale: fit.minScale.text }} slotStyle={styles.grow}>

@@ -20,7 +20,7 @@ const kitTileWidth = (gridWidth: number): number =>
 const nameHeight = (scale: number) => nameLines * lineHeight.caption * scale;
 const kitTileHeight = (scale: number) => 2 * pad + icon + nameGap + nameHeight(scale);
 
-/** That of all its rows, however many goals there are. */
+/** Height for all rows, independent of the number of goals. */
 const kitGridHeight = (scale: number) =>
   KIT_GRID_ROWS * kitTileHeight(scale) + (KIT_GRID_ROWS - 1) * gap;
 
@@ -28,11 +28,11 @@ type GridProps = {
   items: readonly StarterKitItem[];
   width: number;
   selectedId?: string | null;
-  /** Without it the tiles are only seen. */
+  /** Without it, the tiles cannot be pressed. */
   onSelect?: (id: StarterKitItem['id']) => void;
 };
 
-/** The first goals, two rows of them. */
+/** The first goals in two rows. */
 export function KitTileGrid({ items, width, selectedId = null, onSelect }: GridProps) {
   const minHeight = kitGridHeight(useFontScale());
   return (
@@ -106,7 +106,7 @@ const KitItemGlyph = ({ id, done, ...look }: GlyphProps) => (
   <LookGlyph glyph={kitItemIcon(id, done)} {...look} />
 );
 
-/** A goal as small as a cell of a summary. */
+/** A goal in the size of a cell in a summary. */
 export function KitMiniTile({ item }: { item: StarterKitItem }) {
   const { done } = item;
   return (
@@ -130,9 +130,10 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surfaceMuted,
   },
   doneTile: { backgroundColor: colors.text },
-  // The letters of the two icon fonts differ in height.
+  // The two icon fonts have different line heights.
   glyph: { height: icon, justifyContent: 'center' },
-  // As wide as the tile, not as its words: they would be fitted anew whenever they shrink.
+  // As wide as the tile, not as the text: otherwise the text would be fitted again each time it
+  // shrinks.
   nameSlot: { alignSelf: 'stretch', marginTop: nameGap, alignItems: 'center' },
   name: { ...type.caption, textAlign: 'center' },
   ring: {

@@ -12,7 +12,7 @@ import { giftGlyph, giftOfCell } from './newbieWeek';
 
 const burst = { ...reveal.sparks.large, startMs: reveal.newbieWeek.screen.cellMs };
 
-/** The cell of the last day comes down on its place, and sparks fly from it. */
+/** Stamps the cell of the last day onto the strip, with sparks. */
 export function LastDay({
   week,
   width,

@@ -46,7 +46,7 @@ type NewbieWeekScreenData = Pick<ScannerLevelState, 'scanner' | 'levelUp'> & {
   summary: WeekScreenPending;
 };
 
-/** As it stands when the screen opens: what the player sees does not change while it celebrates. */
+/** Reads the data once, so that the celebration does not change while it runs. */
 function readData(): NewbieWeekScreenData | null {
   const { week } = getNewbieWeekState();
   if (!week?.screenPending) return null;
@@ -55,7 +55,7 @@ function readData(): NewbieWeekScreenData | null {
   return { week, summary: week.screenPending, scanner, levelUp: isTold ? levelUp : null };
 }
 
-/** Celebrates the whole first week. Without one it leads to the map. */
+/** Celebrates the completed newbie week. Returns to the map if there is none to celebrate. */
 export function NewbieWeekScreen() {
   const [data] = useState(readData);
   return data ? <WholeWeek {...data} /> : <LeadHome />;
@@ -137,7 +137,7 @@ function WholeWeek(data: NewbieWeekScreenData) {
   );
 }
 
-/** The level that is celebrated here is not celebrated once more on the map. */
+/** Prevents the map from celebrating the same level again. */
 function useCelebratedLevel(levelUp: NewbieWeekScreenData['levelUp']): void {
   useEffect(
     () => () => {
@@ -147,7 +147,7 @@ function useCelebratedLevel(levelUp: NewbieWeekScreenData['levelUp']): void {
   );
 }
 
-/** What the week has done for the scanner. */
+/** The XP or the new level that the week has earned. */
 function Reward({ week, scanner, levelUp, state }: NewbieWeekScreenData & { state: RevealState }) {
   const { t } = useTranslation();
   const { inMs, rise } = summaryRows;
@@ -167,7 +167,7 @@ function Reward({ week, scanner, levelUp, state }: NewbieWeekScreenData & { stat
   );
 }
 
-/** The next milestone of the badge that counts days in the field. */
+/** Next grade of the badge for days in the field. */
 const nextDays = 14;
 
 function Footer({ creatures, onLeave }: { creatures: number; onLeave: () => void }) {

@@ -15,7 +15,7 @@ import { giftGlyph, giftRows, giftRowText, weekCounter } from './newbieWeek';
 
 type Props = { visible: boolean; week: NewbieWeek; onClose: () => void };
 
-/** The first week, with what each of its days brings. */
+/** The newbie week and the gifts of its days. */
 export function NewbieWeekSheet({ visible, week, onClose }: Props) {
   const { t } = useTranslation();
   const width = useWindowDimensions().width - 2 * screenGutter;

@@ -25,7 +25,10 @@ const { cell: cellSize } = newbieWeek;
 export const weekCellWidth = (width: number, cells: number): number =>
   Math.floor((width - (cells - 1) * cellSize.gap) / cells);
 
-/** The line under the days names the next gift: among the goals, or after the last of them. */
+/**
+ * The line below the days that names the next gift. "kitClosed": with the wording for completed
+ * first goals.
+ */
 export type StripFooter = 'status' | 'kitClosed';
 
 type StripProps = {
@@ -34,7 +37,7 @@ type StripProps = {
   footer?: StripFooter;
 };
 
-/** The first week, a cell for each day of play. */
+/** The newbie week, with one cell for each day of play. */
 export function NewbieWeekStrip({ week, width, footer }: StripProps) {
   const { t } = useTranslation();
   const { cells, filled } = week;
@@ -97,7 +100,6 @@ type CellProps = {
   glyph: Glyph | null;
 };
 
-/** One day. */
 export function WeekCell({ width, kind, seal, glyph }: CellProps) {
   return (
     <View style={[styles.cell, kind === 'filled' && styles.filled, { width }]}>
@@ -122,7 +124,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surfaceMuted,
   },
   filled: { backgroundColor: colors.text },
-  // The seal would lie over half of it.
+  // Moves the icon away from the seal, which would cover half of it.
   besideSeal: {
     transform: [{ translateX: -cellSize.sealShift }, { translateY: cellSize.sealShift }],
   },

@@ -23,7 +23,7 @@ import { CallPreview } from './CallPreview';
 import { ChainDevice } from './ChainDevice';
 import { ChainFooter } from './ChainFooter';
 
-/** Offers a call for a walk each evening. Without a question that is due it leads to the map. */
+/** Offers a walk call each evening. Returns to the map if this question is not due. */
 export function NotifAskScreen() {
   const [isDue] = useState(() => useSoftAskStore.getState().current?.kind === 'notifications');
   return isDue ? <NotifAsk /> : <LeadHome />;
@@ -88,12 +88,12 @@ function NotifAsk() {
 
 const titleLines = 3;
 
-/** The player's answer, and the phone's own question that follows a yes. */
+/** Handles the player's answer. After a yes, Android's permission dialog follows. */
 function useAnswer() {
   const ask = useSoftAsk();
   const [phase, setPhase] = useState<Phase>('ask');
   const [hour, setHour] = useState<number | null>(null);
-  /** As it is now: two presses may come before the next drawing. */
+  /** The current phase. The state is too late for a second press before the next render. */
   const now = useRef(phase);
   const become = (next: Phase) => {
     now.current = next;

@@ -29,7 +29,10 @@ const perks = { play: 'play', friends: 'people', gift: 'gift' } as const satisfi
 >;
 const perkNames = Object.keys(perks) as (keyof typeof perks)[];
 
-/** A guest's trial is over: what there is to keep, and what signing in brings. Shown once on a phone. */
+/**
+ * Shown once per device when a guest's trial is over. Lists what the player can keep, and what
+ * sign-in offers.
+ */
 export function SignInOfferScreen() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();

@@ -21,7 +21,7 @@ import { creaturesFound } from './creaturesFound';
 
 type Key = Pick<ComponentProps<typeof ChainFooter>, 'icon' | 'mciIcon'> & { label: TextKey };
 
-/** The actions that say by name what goes on after the sign-in. */
+/** Button labels for interrupted actions that have one of their own. */
 const pendingKeys: Record<string, Key> = {
   scanPoint: { label: 'map.sheet.button.scan', icon: 'scan' },
   openStone: { label: 'home.stone.open', mciIcon: 'diamond-stone' },
@@ -32,11 +32,14 @@ const plainKeys: Record<From, Key> = {
   elsewhere: { label: 'starterKit.saved.toMap', icon: 'play' },
 };
 
-/** What was interrupted need not be on the map: a gift goes on in the pouch. */
+/**
+ * Other interrupted actions get a general label, because they may continue outside the map: a gift
+ * continues in the pouch.
+ */
 const pendingKey = (action: string | null, from: From): Key =>
   action ? (pendingKeys[action] ?? plainKeys.offer) : plainKeys[from];
 
-/** Tells a guest who has signed in that everything is kept, and leads on to what was interrupted. */
+/** Tells a guest after sign-in that all progress is saved, and continues the interrupted action. */
 export function SignedInScreen({ from }: { from: From }) {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();

@@ -41,7 +41,10 @@ import { markKitScreenSeenOnServer } from './seenScreenActions';
 import { useLeaveToMap } from './useLeaveToMap';
 import { useShownNewbieWeek } from './useShownNewbieWeek';
 
-/** Celebrates the first goals. Whoever comes here by a link before they are reached is led to the map. */
+/**
+ * Celebrates the completed first goals. Returns to the map if a link opens it before they are
+ * completed.
+ */
 export function StarterKitDoneScreen() {
   const [kit] = useState(() => useStarterKitStore.getState().kit);
   return kit?.status === 'closed' ? <DoneKit kit={kit} /> : <LeadHome />;
@@ -132,7 +135,7 @@ function DoneKit({ kit }: { kit: StarterKit }) {
 
 type GoalsProps = Pick<StarterKit, 'items'> & { width: number; state: RevealState };
 
-/** They are what is celebrated: a small screen comes to them as soon as the sticker is on. */
+/** On a small screen, scrolls to the goals as soon as the sticker is on the scanner. */
 const Goals = ({ items, width, state }: GoalsProps) => (
   <View ref={useSeenAt(state, xpMs, reveal.summaryRows.inMs)}>
     <KitTileGrid items={items} width={width} />
@@ -144,7 +147,7 @@ function celebrate(): void {
   hapticCelebrateSuccess();
 }
 
-/** The sticker comes down on the scanner, and gives a little. */
+/** Stamps the sticker onto the scanner, with a slight bounce. */
 function useStamp(state: RevealState): StickerLayer {
   const inMs = isMotionReduced() ? reduceMotionFadeMs : stamp.fadeInMs;
   const opacity = useFadeAt(state, stickerMs, inMs);

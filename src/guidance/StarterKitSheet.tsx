@@ -24,13 +24,13 @@ type ItemId = StarterKitItem['id'];
 type Props = {
   visible: boolean;
   kit: StarterKit;
-  /** The player has pressed the key of a goal, and the sheet is gone. */
+  /** Called after the player has pressed the button of a goal and the sheet has closed. */
   onDo: (id: ItemId) => void;
-  /** The player has closed the sheet, by that key or without one. */
+  /** Called when the player closes the sheet, with that button or in another way. */
   onClose: () => void;
 };
 
-/** The first goals, each with a word on how to reach it and a key that leads there. */
+/** The first goals, each with a hint and a button that opens the right screen. */
 export function StarterKitSheet({ visible, kit, onDo, onClose }: Props) {
   const { t } = useTranslation();
   const chosen = useRef<ItemId | null>(null);
@@ -65,13 +65,13 @@ export function StarterKitSheet({ visible, kit, onDo, onClose }: Props) {
 
 type GoalsProps = Pick<Props, 'kit' | 'onDo'> & { scrollGuard: SheetScrollGuard };
 
-/** On a small screen the goals scroll, and the key that leads to the chosen one stays in view. */
+/** On a small screen the goals scroll, and the button of the selected goal stays visible. */
 function Goals({ kit, scrollGuard, onDo }: GoalsProps) {
   const { t } = useTranslation();
   const week = useShownNewbieWeek();
   const width = useWindowDimensions().width - 2 * screenGutter;
   const [picked, setPicked] = useState<ItemId | null>(null);
-  // A goal that is reached while the sheet is open gives way to the next one.
+  // If the selected goal is completed while the sheet is open, the next one is selected.
   const isOpen = kit.items.some(({ id, done }) => id === picked && !done);
   const selectedId = isOpen ? picked : defaultKitSelection(kit);
   const selected = kit.items.find(({ id }) => id === selectedId);
@@ -102,7 +102,7 @@ function Goals({ kit, scrollGuard, onDo }: GoalsProps) {
   );
 }
 
-/** Keeps its place, so that nothing below it moves. */
+/** Has a fixed height, so that the content below does not move. */
 function Hint({ text }: { text: string }) {
   useSaid(text);
   const minHeight = starterKit.hintLines * lineHeight.body * useFontScale();

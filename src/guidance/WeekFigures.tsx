@@ -20,7 +20,7 @@ const { staggerMs, inMs, rise } = reveal.summaryRows;
 
 type Props = { summary: WeekScreenPending; state: RevealState };
 
-/** What the first week has brought, figure after figure. */
+/** The results of the newbie week, revealed one after another. */
 export function WeekFigures({ summary, state }: Props) {
   const { t, i18n } = useTranslation();
   const { days, creatures, shiny } = summary;
@@ -44,7 +44,7 @@ export function WeekFigures({ summary, state }: Props) {
           ))}
         </SameLetters>
       </View>
-      {/* A small screen comes to these, and then goes back to the week itself. */}
+      {/* A small screen scrolls to these two, and then back to the week. */}
       <Rising passing index={tiles.length} state={state} style={styles.plate}>
         <Oldest find={summary.oldest} />
       </Rising>
@@ -111,7 +111,7 @@ function Oldest({ find }: { find: WeekOldestFind | null }) {
 }
 
 type RisingProps = {
-  /** Its place in the row of those that come in. */
+  /** Position in the order of appearance. */
   index: number;
   state: RevealState;
   label?: string;
@@ -133,7 +133,7 @@ const styles = StyleSheet.create({
   figures: { gap: tileGap, marginTop: space.lg },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: tileGap },
   tile: {
-    // Two in a row, whatever its width.
+    // Two tiles per row on every screen width.
     flexGrow: 1,
     flexBasis: '40%',
     padding: tilePad,

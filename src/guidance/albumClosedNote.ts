@@ -1,11 +1,14 @@
 let noted = false;
 
-/** The player comes from the celebration of an album. */
+/** Called when the player returns from the celebration of an album. */
 export function noteAlbumClosedScreen(): void {
   noted = true;
 }
 
-/** Whether there was one since this was last asked: the map then holds its next screen back for once. */
+/**
+ * True once after such a celebration. The map then does not open another full-screen event
+ * immediately.
+ */
 export function takeAlbumClosedNote(): boolean {
   const taken = noted;
   noted = false;

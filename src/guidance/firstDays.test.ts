@@ -26,17 +26,17 @@ const gift = (cell: number, kind: string, rest: Partial<NewbieGift> = {}): Newbi
 });
 
 test.each([
-  ['nothing yet', 0, false, ['next', 'ahead', 'ahead'], [null, null, null]],
+  ['no cell filled', 0, false, ['next', 'ahead', 'ahead'], [null, null, null]],
   [
-    'a gift given and one that waits',
+    'one gift received and one waiting',
     2,
     false,
     ['filled', 'filled', 'next'],
     ['given', 'waiting', null],
   ],
-  ['a day that is counted', 1, true, ['filled', 'nextCounted', 'ahead'], ['given', 'moon', null]],
-  ['all days', 3, true, ['filled', 'filled', 'filled'], ['given', 'waiting', null]],
-] as const)('the cells of a week with %s', (_, filled, todayCounted, kinds, seals) => {
+  ['today already counted', 1, true, ['filled', 'nextCounted', 'ahead'], ['given', 'moon', null]],
+  ['all cells filled', 3, true, ['filled', 'filled', 'filled'], ['given', 'waiting', null]],
+] as const)('shows the cells of a week with %s', (_, filled, todayCounted, kinds, seals) => {
   const gifts = [
     gift(1, 'xp', { state: 'given' }),
     gift(2, 'signal', { state: 'waiting' }),
@@ -47,7 +47,7 @@ test.each([
   expect([1, 2, 3].map((cell) => cellSeal(cell, days, filled))).toEqual(seals);
 });
 
-test('the week names the next gift, the first of those of one day, and a flag after the last', () => {
+test('names the next gift, keeps the order of gifts on one day, and ends with a flag', () => {
   const gifts = [gift(5, 'weekScreen'), gift(3, 'balloon'), gift(3, 'xp'), gift(2, 'shinyNext')];
   expect(giftRows(week(1, { gifts })).map(({ kind }) => kind)).toEqual([
     'shinyNext',
@@ -69,11 +69,11 @@ test.each<[NewbieGift, string]>([
   [gift(4, 'xp', { xp: null }), 'Cell 4 — XP'],
   [gift(7, 'weekScreen', { xp: 200 }), 'Cell 7 — summary and +200 XP'],
   [gift(6, 'balloon', { state: 'waiting' }), 'Cell 6 — a gift'],
-])('a gift %j is told as "%s"', (one, text) => {
+])('describes the gift %j as "%s"', (one, text) => {
   expect(giftRowText(t, one)).toBe(text);
 });
 
-test('the figures of a week are written as its player writes numbers', () => {
+test("formats the week's results in the player's language", () => {
   expect([weekScreenKm(1234.52, 'en'), weekScreenKm(6, 'ru'), weekScreenKm(null, 'en')]).toEqual([
     '1,234.5',
     '6,0',
@@ -86,14 +86,14 @@ test('the figures of a week are written as its player writes numbers', () => {
 const item = (id: string, done: boolean, kind = 'firstCard') =>
   ({ id, kind, done }) as unknown as StarterKitItem;
 
-test('the next goal is the one that the server names, unless it is reached', () => {
+test('returns the next goal that the server names, unless it is completed', () => {
   const items = [item('firstCard', true), item('openStone', false), item('pointScan', false)];
   expect(kitNextItem({ items, next: 'pointScan' })?.id).toBe('pointScan');
   expect(kitNextItem({ items, next: 'firstCard' })?.id).toBe('openStone');
   expect(kitNextItem({ items: [item('firstCard', true)], next: null })).toBeNull();
 });
 
-test('a goal that this version does not know has the words of its kind', () => {
+test('uses the texts of its kind for an unknown goal', () => {
   expect(kitItemTextId(item('fiveInAlbum', false, 'albumCells'))).toBe('threeInAlbum');
   expect(kitItemTextId(item('fly', false, 'flight'))).toBe('firstCard');
 });
@@ -102,19 +102,19 @@ const home = { stateKnown: true, current: false, pendingSummary: false };
 const closed = (screen: 'none' | 'show' | 'afterWalk') => kit(6, { status: 'closed', screen });
 
 test.each([
-  ['at once', closed('show'), { ...home, stateKnown: false, current: true }, false, true],
+  ['immediately', closed('show'), { ...home, stateKnown: false, current: true }, false, true],
   ['after the walk', closed('afterWalk'), home, false, true],
-  ['not during one', closed('afterWalk'), { ...home, current: true }, false, false],
+  ['not during a walk', closed('afterWalk'), { ...home, current: true }, false, false],
   [
-    'not before the summary of the walk',
+    'not before the summary of a walk',
     closed('show'),
     { ...home, pendingSummary: true },
     false,
     false,
   ],
   ['not twice', closed('show'), home, true, false],
-  ['not when the server has shown it', closed('none'), home, false, false],
-  ['not before the last goal', kit(5, { screen: 'show' }), home, false, false],
-])('the finished goals are celebrated %s', (_, goals, walk, shown, due) => {
+  ['not if the server has them marked as shown', closed('none'), home, false, false],
+  ['not before the last goal is completed', kit(5, { screen: 'show' }), home, false, false],
+])('celebrates the completed goals: %s', (_, goals, walk, shown, due) => {
   expect(kitScreenDue(goals, walk, shown)).toBe(due);
 });

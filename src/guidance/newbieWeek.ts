@@ -4,7 +4,8 @@ import type { Glyph } from '@/foundation/ui/iconNames';
 import type { Translate } from '@/i18n/translate';
 import { writtenNumber } from '@/i18n/writtenNumber';
 
-// The week is the server's to decide. `filled` may lag behind it, while the last day is being filled in.
+// The server decides about the week. `filled` may be one lower than the server's value, until the
+// animation of the new cell has run.
 
 type Week = Pick<NewbieWeek, 'cells' | 'gifts' | 'todayCounted'>;
 type GiftWord = 'signal' | 'shiny' | 'xp' | 'look' | 'week';
@@ -23,17 +24,17 @@ const giftLooks: Record<NewbieGiftKind, GiftLook> = {
   weekScreen: { word: 'week', glyph: 'ion:flag', ahead: 'ion:flag-outline' },
 };
 
-/** A kind that this version does not know is plainly a gift. */
+/** Used for gifts that this version does not know. */
 const plainGift = { word: 'other', glyph: 'ion:gift', ahead: 'ion:gift-outline' } as const;
 const lookOf = (kind: GiftKind) => (isKnown(kind, giftLooks) ? giftLooks[kind] : plainGift);
 
-/** The word that its texts go by. */
+/** The part of the translation key that names the gift. */
 export const giftTextKey = (kind: GiftKind) => lookOf(kind).word;
 
 export const giftGlyph = (kind: GiftKind, filled: boolean): Glyph =>
   filled ? lookOf(kind).glyph : lookOf(kind).ahead;
 
-/** "nextCounted" fills on another day. */
+/** "nextCounted": today already counts, so this cell can be filled on another day. */
 export type WeekCellKind = 'filled' | 'next' | 'nextCounted' | 'ahead';
 export type WeekCellSeal = 'moon' | 'waiting' | 'given';
 
@@ -53,7 +54,7 @@ export function cellSeal(cell: number, week: Week, filled: number): WeekCellSeal
   return state === 'waiting' || state === 'given' ? state : null;
 }
 
-/** By day; those of one day keep their order. */
+/** Sorted by day; gifts of the same day keep their order. */
 export const giftRows = ({ gifts }: Week): NewbieGift[] =>
   [...gifts].sort((one, other) => one.cell - other.cell);
 
@@ -71,7 +72,7 @@ export const weekCounter = ({ filled, cells }: Pick<NewbieWeek, 'filled' | 'cell
 const giftName = (t: Translate, { kind }: NewbieGift) =>
   t(`newbieWeek.gift.${giftTextKey(kind)}.short`);
 
-/** What the next day brings. Empty once nothing more is to come. */
+/** Names the next gift; empty if there is none. */
 export function statusLine(t: Translate, week: NewbieWeek): string {
   const next = nextGiftAhead(week, week.filled);
   if (!next) return '';
@@ -79,7 +80,7 @@ export function statusLine(t: Translate, week: NewbieWeek): string {
   return t(key, { gift: giftName(t, next) });
 }
 
-/** The same, under the finished first goals. */
+/** The same, with the wording for completed first goals. */
 export function kitClosedLine(t: Translate, week: NewbieWeek): string {
   const next = nextGiftAhead(week, week.filled);
   return next ? t('newbieWeek.kitClosed.next', { gift: giftName(t, next) }) : '';
@@ -97,9 +98,7 @@ export function giftRowText(t: Translate, gift: NewbieGift): string {
   return t(`newbieWeek.gift.${word}.row`, { cell, xp });
 }
 
-// The summary of the whole week.
-
-/** As it will be, with every day and gift in place. */
+/** The completed week for the summary, with all gifts given. */
 export const weekScreenStripDone = (week: NewbieWeek): NewbieWeek => ({
   ...week,
   filled: week.cells,
@@ -107,7 +106,7 @@ export const weekScreenStripDone = (week: NewbieWeek): NewbieWeek => ({
   gifts: week.gifts.map((gift) => ({ ...gift, state: 'given' })),
 });
 
-/** As it was, with the last day still to come. */
+/** The week before its last day, where the summary's animation starts. */
 export const weekScreenStripBefore = (week: NewbieWeek): NewbieWeek => ({
   ...week,
   filled: week.cells - 1,

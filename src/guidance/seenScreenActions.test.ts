@@ -23,7 +23,7 @@ beforeEach(() => {
 });
 afterEach(() => useSession.getState().setAccessToken(null));
 
-test('what the server was not told reaches it at a later return to the map, once, and brings its question', async () => {
+test('reports a seen screen again after a failure, only once, and shows the question in the response', async () => {
   server.on(call, dropped, asks);
   const first = markWeekScreenSeenOnServer();
   retellSeenScreens();
@@ -40,7 +40,7 @@ test('what the server was not told reaches it at a later return to the map, once
   expect(useSoftAskStore.getState().queued).toEqual({ kind: 'notifications', trigger: null });
 });
 
-test('an answer that is still out when somebody else begins keeps nothing from being told, and asks nobody', async () => {
+test('ignores a late response for the previous player, and still reports for the next one', async () => {
   void markWeekScreenSeenOnServer();
   const late = await server.next(call);
   useSession.getState().setAccessToken(null);

@@ -22,11 +22,14 @@ const screens = {
   },
 };
 
-/** What is being told just now. */
+/** Screens with a pending request. */
 const onTheWay = new Set<OnceScreen>();
 onPlayerChange(() => onTheWay.clear());
 
-/** The player has seen the celebration. Its answer may bring something to ask. */
+/**
+ * Reports to the server that the player has seen a celebration. The response may contain a question
+ * to the player.
+ */
 async function markSeenOnServer(screen: OnceScreen): Promise<void> {
   if (onTheWay.has(screen)) return;
   onTheWay.add(screen);
@@ -39,7 +42,7 @@ async function markSeenOnServer(screen: OnceScreen): Promise<void> {
     setUntold(screen, false);
     offerSoftAsk(ask, ticket);
   } catch (error) {
-    // A server without such screens has nothing to be told.
+    // An older server does not have this endpoint, so do not retry.
     if (error instanceof ApiError && error.status === 404) setUntold(screen, false);
     logWalk(tag, `${line} failed ${String(error).slice(0, 80)}`);
   }
@@ -49,7 +52,7 @@ async function markSeenOnServer(screen: OnceScreen): Promise<void> {
 export const markKitScreenSeenOnServer = () => markSeenOnServer('kit');
 export const markWeekScreenSeenOnServer = () => markSeenOnServer('week');
 
-/** What did not reach the server is told again, so that nothing is celebrated twice. */
+/** Repeats failed reports, so that the player does not see a celebration twice. */
 export function retellSeenScreens(): void {
   for (const screen of useUntoldScreens.getState().screens) void markSeenOnServer(screen);
 }

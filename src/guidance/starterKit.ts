@@ -1,7 +1,7 @@
 import type { StarterKit, StarterKitItem, StarterKitItemId } from '@/contract/guidance';
 import type { Glyph } from '@/foundation/ui/iconNames';
 
-/** Where the key of a goal leads. */
+/** The screen that the button of a goal opens. */
 export type StarterKitItemAction = 'map' | 'pouch' | 'album' | 'nearestPoint';
 export type KitItemIcon = Glyph;
 
@@ -58,7 +58,9 @@ const steps: Record<StarterKitItemId, Step> = {
 };
 export const STARTER_KIT_ITEM_IDS = Object.keys(steps) as StarterKitItemId[];
 
-/** The step whose texts name the goal. One that this version does not know has those of its kind. */
+/**
+ * The goal whose texts are used. For an unknown goal, it is the first known one of the same kind.
+ */
 export const kitItemTextId = ({ id, kind }: Pick<StarterKitItem, 'id' | 'kind'>) =>
   STARTER_KIT_ITEM_IDS.find((known) => known === id) ??
   STARTER_KIT_ITEM_IDS.find((known) => steps[known].kind === kind) ??
@@ -71,7 +73,7 @@ export const kitItemAction = (id: StarterKitItemId): StarterKitItemAction => ste
 
 type Goals = Pick<StarterKit, 'items' | 'next'>;
 
-/** The goal to reach next. */
+/** The next goal that is not completed. */
 export function kitNextItem({ items, next }: Goals): StarterKitItem | null {
   const open = items.filter(({ done }) => !done);
   return open.find(({ id }) => id === next) ?? open[0] ?? null;
@@ -84,13 +86,16 @@ export const kitCounter = ({ done, total }: Pick<StarterKit, 'done' | 'total'>) 
 
 type WalkNow = {
   stateKnown: boolean;
-  /** A walk is under way. */
+  /** A walk is in progress. */
   current: boolean;
-  /** One has ended, and was not looked at. */
+  /** A finished walk has a summary that the player has not seen. */
   pendingSummary: boolean;
 };
 
-/** The celebration of the finished kit waits until it may come: at once, or after the walk. */
+/**
+ * True if the completed goals can be celebrated now. Depending on `screen`, this waits for the end
+ * of the walk.
+ */
 export function kitScreenDue(
   kit: Pick<StarterKit, 'status' | 'screen'> | null,
   { stateKnown, current, pendingSummary }: WalkNow,

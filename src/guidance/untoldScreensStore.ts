@@ -3,10 +3,10 @@ import { listOf, oneOf } from '@/contract/reading';
 import { keepForPlayer } from '@/foundation/playerStorage';
 import { UNTOLD_SCREENS_KEY } from '@/foundation/storageKeys';
 
-/** The celebrations that each player sees once. */
+/** Celebrations that each player sees only once. */
 export type OnceScreen = 'kit' | 'week';
 
-/** Seen by the player, while the server may still take them for due. */
+/** Screens that the player has seen, but the server has not confirmed. */
 export const useUntoldScreens = create<{ screens: readonly OnceScreen[] }>()(() => ({
   screens: [],
 }));

@@ -14,6 +14,9 @@ function reportAlbumOpened(): void {
     .catch((error) => logWalk('kit', `albumOpened failed ${String(error).slice(0, 80)}`));
 }
 
-/** A look into the album is one of the first goals. The next visit tells again what was not heard. */
+/**
+ * Reports that the player has opened the album, which is one of the first goals. If the request
+ * fails, the next visit repeats it.
+ */
 export const useAlbumOpenedKitEvent = (): void =>
   useFocusEffect(useCallback(reportAlbumOpened, []));

@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { soundUiTick } from '@/foundation/sounds';
 import { useScreenBackKey } from '@/foundation/ui/useBackKey';
 
-/** Leads back to the map, by a key of the screen or by the back key. Pressed twice it leaves once. */
+/** Returns to the map from a button or the back button. A second press does nothing. */
 export function useLeaveToMap(onLeave?: () => void): () => void {
   const left = useRef(false);
   const leave = () => {

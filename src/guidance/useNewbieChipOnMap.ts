@@ -3,13 +3,13 @@ import { space } from '@/tokens/layout';
 import { newbieWeek } from '@/tokens/screens';
 import { useShownNewbieWeek } from './useShownNewbieWeek';
 
-/** The first week has its chip on the map, below the second row. */
+/** Whether the map shows the chip of the newbie week, below the second row. */
 export function useNewbieChipOnMap(): boolean {
   const isWanted = useShownNewbieWeek()?.showOnMap === true;
   const hasAlbum = (useAlbumCounter()?.y ?? 0) > 0;
   return isWanted && hasAlbum;
 }
 
-/** What everything else below the second row leaves to that chip. */
+/** Space that other elements below the second row leave for the chip. */
 export const useNewbieChipRoom = (): number =>
   useNewbieChipOnMap() ? newbieWeek.chip.height + space.sm : 0;

@@ -5,10 +5,10 @@ import {
 } from '@/api/stores/newbieWeekStore';
 import type { NewbieWeek } from '@/contract/guidance';
 
-/** The first week as the screens show it; null once it is over. */
+/** The newbie week as the screens show it; null once it is over. */
 export const useShownNewbieWeek = (): NewbieWeek | null => useNewbieWeek();
 
-/** The day that is still to be seen filling in, and what to call once it was. */
+/** The cell that has not been animated yet, and the function to call afterwards. */
 export const useShownNewbieFill = () => ({
   cell: useNewbieWeekPendingFill(),
   consume: consumeNewbieFill,

@@ -53,13 +53,13 @@ const SHOWCASE: readonly [Genus, Genus, Genus] = [
 const { sideScale, sideShift, sideDrop, sideRotateDeg } = onboarding.fan;
 const { sideDelayMs, sideSlide } = onboardingMotion;
 
-/** The card in the middle, then those at its sides. */
+/** The centre card appears first, then those at its sides. */
 const timing = (index: number) => ({ delay: index === 0 ? 0 : sideDelayMs, dur: duration.slow });
 
-/** `width` is that of one card. */
+/** `width` is the width of one card. */
 type Props = { width: number; finishToken: number };
 
-/** Three cards in a hand: what there is to find. */
+/** Three sample cards, fanned out. */
 export const OnboardingFan = memo(function OnboardingFan({ width, finishToken }: Props) {
   const { t } = useTranslation();
   const reduceMotion = useReduceMotion();

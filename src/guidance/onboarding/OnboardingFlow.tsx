@@ -17,19 +17,25 @@ import { usePlaceHere } from './usePlaceHere';
 
 type Props = {
   mode: OnboardingMode;
-  /** Called once. */
+  /** Called only once. */
   onDone: (reason: OnboardingDoneReason) => void;
-  /** Without it there is nobody to sign in. */
+  /** Without it, the introduction offers no sign-in. */
   onSignIn?: () => void;
-  /** What the first step tells of friends. */
+  /** Shown in the first step. */
   invite: OnboardingInvite;
   /** The player has an account. */
   signedIn?: boolean;
-  /** What the map can begin with: the ground is read by the same question. */
+  /**
+   * Called with the points around the player, which are in the same response. The map can then show
+   * them immediately.
+   */
   onPoints?: (answer: MapPointsAnswer) => void;
 };
 
-/** What the game is, that it needs the player's place, and what lies there: three steps. */
+/**
+ * The introduction in three steps: the game, the location permission, and the ground under the
+ * player.
+ */
 export function OnboardingFlow(props: Props) {
   const { mode, onDone, onSignIn, invite, signedIn = false, onPoints } = props;
   const { t } = useTranslation();
@@ -47,7 +53,7 @@ export function OnboardingFlow(props: Props) {
     onDone(reason);
   };
 
-  // Whoever signs in knows the game: the first move is theirs.
+  // A player who signs in here already knows the game, so the introduction ends.
   const isThrough = account.isNew && geo.status === 'granted';
   // biome-ignore lint/correctness/useExhaustiveDependencies: ends once, however often it is drawn
   useEffect(() => {
@@ -56,7 +62,7 @@ export function OnboardingFlow(props: Props) {
 
   const goBack = () => {
     account.forget();
-    // With the place known, the second step would lead on again at once.
+    // With the permission granted, step 2 would immediately continue to step 3.
     setStored(step === 3 && geo.status !== 'granted' ? 2 : 1);
   };
   useBackKey(step > 1, goBack);
@@ -98,7 +104,7 @@ function shownStep(stored: OnboardingStep, located: boolean, signedInHere: boole
   return step === 2 && located && !signedInHere ? 3 : step;
 }
 
-/** Whether the player has signed in from here. An account that was there before does not count. */
+/** True if the player has signed in during the introduction, not before it. */
 function useSignInHere(signedIn: boolean) {
   const [isNew, setNew] = useState(false);
   const expected = useRef(false);

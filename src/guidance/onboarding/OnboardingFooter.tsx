@@ -16,7 +16,7 @@ type Props = {
   onAction: (action: OnboardingAction) => void;
 };
 
-/** The key of a step, over its quiet ways. Beside a friend's code they have half the row each. */
+/** The main button of a step, above its text buttons. With two of them, each has half the row. */
 export function OnboardingFooter({ keys, invite, bottom, onAction }: Props) {
   const { primary, link } = keys;
   return (
@@ -37,7 +37,7 @@ export function OnboardingFooter({ keys, invite, bottom, onAction }: Props) {
   );
 }
 
-/** Its part of the row stays where it is while there is no such way. */
+/** Keeps its half of the row when it has no button. */
 const FooterLink = ({ label, onPress }: { label?: string | null; onPress: () => void }) => (
   <View style={styles.slot}>{label && <TextKey label={label} onPress={onPress} />}</View>
 );

@@ -28,12 +28,15 @@ import { useCrossing } from './useCrossing';
 
 type Props = {
   model: OnboardingStepModel;
-  /** On the step that tells of friends. */
+  /** Only in the step that mentions gifts and invites. */
   invite?: OnboardingInvite;
   onAction: (action: OnboardingAction) => void;
 };
 
-/** One step of the introduction. Its keys are those of the new step at once; words and picture cross over. */
+/**
+ * One step of the introduction. The buttons change immediately, texts and picture with a
+ * transition.
+ */
 export function OnboardingFrame({ model, invite, onAction }: Props) {
   const window = useWindowDimensions();
   const layout = onboardingFrame(
@@ -142,7 +145,7 @@ function Hero({ hero, windowWidth, layout, finishToken }: HeroProps) {
   }
 }
 
-/** The focus stays on the key: a screen reader is told what has changed above it. */
+/** The focus stays on the button, so announce the new texts above it. */
 function useNewWordsSaid({ title, body }: OnboardingStepModel): void {
   const words = body ? `${title}. ${body}` : title;
   const last = useRef(words);

@@ -11,7 +11,7 @@ import type { OnboardingInvite } from './onboardingInvite';
 
 type Props = { line: OnboardingInvite['line']; top: number; height: number };
 
-/** Tells a new player of a friend's gift or invite. One that goes away fades out with its words. */
+/** Tells a new player about a friend's gift or invite. Keeps its text while it fades out. */
 export function OnboardingInviteLine({ line, top, height }: Props) {
   const opacity = useFadeOn(line !== null);
   const shown = useLastGiven(line);

@@ -23,7 +23,7 @@ const bands = posterGeom.layers.length;
 const skyAt = (bands - 1) * duration.stagger + duration.fast;
 const chipsAt = skyAt + duration.base;
 
-/** The ground grows from below, then come the sky and the chips. */
+/** The rock layers appear from the bottom up, then the sky and the labels. */
 function timing(index: number) {
   if (index < bands) return { delay: (bands - 1 - index) * duration.stagger, dur: duration.fast };
   return index === bands
@@ -32,8 +32,8 @@ function timing(index: number) {
 }
 
 /**
- * Shares of the window's width. In a low picture the arms of a river's mouth would cross one another; in
- * one as tall as this they part at the shore. They end at the horizon.
+ * Size of the river delta, as fractions of the window's width. With a lower height, the arms of the
+ * delta would cross.
  */
 const delta = { width: 0.8, height: 0.83 };
 
@@ -46,7 +46,7 @@ type Props = {
   finishToken: number;
 };
 
-/** A window into the ground under the player, and into the world that it was. */
+/** Shows the rock under the player, and above it the landscape of that time. */
 export const OnboardingPlaceWindow = memo(function OnboardingPlaceWindow(props: Props) {
   const { state, eraLabel, ago, width, height, finishToken } = props;
   const place = state.kind === 'ready' ? state.place : null;
@@ -136,7 +136,7 @@ const PlaceChip = ({ field, children }: { field: string; children: string }) => 
   </View>
 );
 
-/** The chips click into their place, for each ground that is read. */
+/** Plays a tick when the labels appear, once for each place. */
 function useTick(place: string | null): void {
   useEffect(() => {
     if (place === null) return;
@@ -173,7 +173,7 @@ const styles = StyleSheet.create({
     right: onboarding.window.chipInset,
     flexDirection: 'row',
     justifyContent: 'space-between',
-    // The player stands between them.
+    // Leaves space for the player's dot between the labels.
     gap: PLAYER_DOT_BOX,
   },
   chip: {

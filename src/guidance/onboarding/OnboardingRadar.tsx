@@ -17,7 +17,10 @@ const { rings, points, icon } = onboarding.radar;
 const pointSize = 2 * (mapPoint.disc + mapPoint.edge);
 const ringFrom = 0.9;
 
-/** The disc, its rings from within, then the points as the beam passes them. */
+/**
+ * The disc appears first, then its rings from the inside out, then the points as the beam passes
+ * them.
+ */
 const timing = (index: number) => ({
   delay: index * onboardingMotion.stepMs,
   dur: duration.base,
@@ -25,7 +28,7 @@ const timing = (index: number) => ({
 
 type Props = { diameter: number; denied: boolean; finishToken: number };
 
-/** What the scanner sees around the player, or that it is blind. */
+/** The scanner's view of the area around the player, or an empty one if location is denied. */
 export const OnboardingRadar = memo(function OnboardingRadar(props: Props) {
   const { diameter, denied, finishToken } = props;
   const reduceMotion = useReduceMotion();
@@ -87,7 +90,7 @@ export const OnboardingRadar = memo(function OnboardingRadar(props: Props) {
   );
 });
 
-/** As on the map, with a little of its light around it. */
+/** As on the map, with a small glow. */
 const lit = (ink: string) => ({
   backgroundColor: ink,
   boxShadow: `0px 0px ${mapPoint.disc}px ${sceneTint(ink, glow)}`,

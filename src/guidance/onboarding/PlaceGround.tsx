@@ -14,18 +14,18 @@ type Props = {
   top: number;
   height: number;
   field: string;
-  /** One value for each layer, from the top. */
+  /** One value per layer, from top to bottom. */
   entrance: readonly Animated.Value[];
 };
 
-/** A section through the rock, in the colours that cards of rocks have. */
+/** Rock layers, in the colours of rock cards. */
 export const PlaceGround = memo(function PlaceGround(props: Props) {
   const { width, top, height, field, entrance } = props;
   const hatch = useMemo(() => posterLayerHatch(width, height), [width, height]);
   return (
     <View style={[styles.layer, { top, width, height }]}>
       {layers.map(({ from, to, toward, mix }, index) => {
-        // On whole pixels: no seam of the field shows between two layers.
+        // Rounded to whole pixels, so that no gap is visible between two layers.
         const edge = Math.round(from * height);
         const look = {
           top: edge,

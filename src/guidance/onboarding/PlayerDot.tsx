@@ -5,7 +5,7 @@ import { colors } from '@/tokens/palette';
 
 export const PLAYER_DOT_BOX = mapPlayer.halo;
 
-/** The player, as the map shows them. */
+/** The player's position, as on the map. */
 export const PlayerDot = memo(function PlayerDot() {
   return (
     <View style={styles.halo}>

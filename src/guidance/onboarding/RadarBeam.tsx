@@ -10,7 +10,7 @@ import { useEntrance } from './useEntrance';
 const { rings, points } = onboarding.radar;
 const { stepMs } = onboardingMotion;
 
-/** It meets the first and the last point as they light up, and keeps that pace before and after. */
+/** The beam reaches the first and the last point when they appear, and has a constant speed. */
 const firstAt = (1 + rings.length) * stepMs;
 const lastAt = firstAt + (points.length - 1) * stepMs;
 const firstDeg = points[0]?.deg ?? 0;
@@ -21,14 +21,14 @@ const tailMs = 2 * stepMs;
 const timing = () => ({ delay: firstAt - leadMs, dur: lastAt - firstAt + leadMs + tailMs });
 const turn = [`${firstDeg - pace * leadMs}deg`, `${lastDeg + pace * tailMs}deg`];
 
-/** The glow behind the beam fades in so many slices. */
+/** Number of slices in the glow behind the beam. */
 const slices = Array.from({ length: 18 }, (_, index) => index);
 const sliceDeg = 5;
 const brightest = 0.3;
 
 type Props = { diameter: number; finishToken: number };
 
-/** The scanner's beam goes round once, and the points light up where it passes. */
+/** The scanner's beam, which rotates once while the points appear. */
 export const RadarBeam = memo(function RadarBeam({ diameter, finishToken }: Props) {
   const reduceMotion = useReduceMotion();
   const [way] = useEntrance({ count: 1, timing, finishToken, linear: true });

@@ -3,7 +3,7 @@ import Svg, { Circle, ClipPath, Defs, G, Path, RadialGradient, Stop } from 'reac
 import { useSvgId } from '@/cards/poster/useSvgId';
 import { colors } from '@/tokens/palette';
 
-/** In a disc of 100 by 100. */
+/** In a 100 x 100 view box. */
 const streets = [
   { d: 'M-2 36L40 30L72 34L104 26M38 -4L44 52L40 104M-4 70L41 76L104 66', width: 1.7 },
   {
@@ -12,7 +12,7 @@ const streets = [
   },
 ];
 
-/** The streets around the player, as far as the scanner sees. It sees none while it is blind. */
+/** The streets around the player within the scanner's range. Hidden if location is denied. */
 export const RadarGround = memo(function RadarGround({
   diameter,
   blind,

@@ -31,7 +31,7 @@ it.each<[Partial<PlaceHere>, string, string]>([
   [{ ageMa: 0.0002 }, 'Cretaceous', '1 thousand years ago'],
   [{ epochId: 'Unheard of' }, 'Age unknown', '90 million years ago'],
   [{ epochId: null, ageFromMa: 0, ageToMa: 0 }, 'Age unknown', '90 million years ago'],
-])('tells of %j that it is %s, %s', (part, eraLabel, ago) => {
+])('describes %j as %s, %s', (part, eraLabel, ago) => {
   const state = placeStateOf({ placeHere: { ...place, ...part } });
   expect(placeCopy(i18n.t, state)).toMatchObject({
     eraLabel,
@@ -68,11 +68,11 @@ it.each<[string, Parameters<typeof keysAt>[0]]>([
   ['scanHere toMap', { place: placeStateOf({ placeHere: place, firstScanHere: true }) }],
   ['toPoint toMap', { place: placeStateOf({ placeHere: place }) }],
   ['toMap', { place: replayPlaceStateOf({ placeHere: place }), mode: 'replay' }],
-])('offers "%s" at %j', (keys, inputs) => {
+])('offers the actions "%s" for %j', (keys, inputs) => {
   expect(keysAt(inputs)).toBe(keys);
 });
 
-it('has one layout for all steps, also where there is no room for a picture', () => {
+it('has one layout for all steps, and no negative sizes on a tiny screen', () => {
   const frame = onboardingFrame({ width: 360, height: 800 }, { top: 24, bottom: 0 }, 1);
   expect(frame).toEqual({
     titleTop: 32,
@@ -110,7 +110,7 @@ it.each([
   ['toPoint', 'readHere', 1, null, 'fire'],
   ['toPoint', 'firstScanHere', 1, null, 'wait from 1'],
 ] as const)(
-  '%s, while the map offers %s after %i s (known since %s): %s',
+  '%s, with the map offering %s after %i s (ready since %s): %s',
   (kind, offer, now, since, step) => {
     const answeredAt = since === null ? null : since * second;
     const next = onboardingHandoffStep({ kind, at: 0, answeredAt }, offer, now * second);

@@ -3,27 +3,28 @@ import { ONBOARDING_INTRO_SEEN_KEY } from '@/foundation/storageKeys';
 import { phoneTexts } from '@/foundation/storedText';
 import { useSession } from '@/session/sessionStore';
 
-/** What cannot be stored shows once more at the next start. */
+/** If this fails, the introduction is shown again at the next start. */
 export const writeOnboardingIntroSeen = (): Promise<void> =>
   phoneTexts.setAsync(ONBOARDING_INTRO_SEEN_KEY, '1').catch(() => {});
 
 type OnboardingGate = 'checking' | 'show' | 'done';
 
-/** Whether the introduction still stands before the tabs. Once done, it stays done for the run. */
+/** Whether the introduction is shown instead of the tabs. "done" stays until the app restarts. */
 export const useOnboardingGate = createPhoneStore<{ gate: OnboardingGate }>(() => ({
   gate: 'checking',
 }));
 
 export const passOnboardingGate = (): void => useOnboardingGate.setState({ gate: 'done' });
 
-/** At the start, so that the answer is there before the tabs are. */
+/** Runs at the start, so that the result is known before the tabs are mounted. */
 export async function checkOnboardingGate(): Promise<void> {
   if (useOnboardingGate.getState().gate !== 'checking') return;
   try {
     const isSeen = (await phoneTexts.getAsync(ONBOARDING_INTRO_SEEN_KEY)) === '1';
     useOnboardingGate.setState({ gate: isSeen ? 'done' : 'show' });
   } catch {
-    // What cannot be read is there. Until somebody plays, the phone may still say so.
+    // The secure store cannot be read. A signed-in player has most likely seen the introduction;
+    // for anybody else, check again after sign-in.
     if (useSession.getState().accessToken) return passOnboardingGate();
     const stop = useSession.subscribe(({ accessToken }) => {
       if (!accessToken) return;

@@ -1,11 +1,14 @@
 import type { MapCtaState } from '@/points/mainButton';
 
-/** The first move, chosen in the introduction, that the map makes as soon as it can. */
+/**
+ * The action that the player chose at the end of the introduction. The map runs it as soon as
+ * possible.
+ */
 export type OnboardingHandoffRequest = {
   kind: 'scanHere' | 'toPoint';
-  /** When it was chosen; in milliseconds, as all times here. */
+  /** When the player chose it. All times are monotonic, in milliseconds. */
   at: number;
-  /** When the map first knew what it offers. */
+  /** When the map had loaded and first offered an action. */
   answeredAt: number | null;
 };
 
@@ -22,7 +25,7 @@ const matching: Record<OnboardingHandoffRequest['kind'], readonly Offer[]> = {
   toPoint: ['toPoint', 'readHere'],
 };
 
-/** Whoever has waited too long has gone on to something else, and is not to be surprised. */
+/** Drops the request after a timeout: the player is doing something else by then. */
 export function onboardingHandoffStep(
   request: OnboardingHandoffRequest,
   offer: Offer,

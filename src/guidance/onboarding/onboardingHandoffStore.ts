@@ -4,7 +4,7 @@ import type { OnboardingHandoffRequest } from './onboardingHandoff';
 
 type Handoff = { request: OnboardingHandoffRequest | null; clear: () => void };
 
-/** Carries the player's first choice over to the map, which starts from nothing. */
+/** Passes the action chosen in the introduction to the map, which is mounted later. */
 export const useOnboardingHandoff = createPlayerStore<Handoff>({
   request: null,
   clear: () => useOnboardingHandoff.setState({ request: null }),

@@ -1,24 +1,24 @@
 import type { Translate } from '@/i18n/translate';
 import type { OnboardingMode } from './onboardingModel';
 
-/** What friends have to do with the player's start: told on the first step. */
+/** Texts about gifts and invites in the first step. */
 export type OnboardingInvite = {
   line: { title: string; sub: string } | null;
-  /** The way to enter a friend's code. */
+  /** Label of the button for entering a friend's code. */
   codeLink: string | null;
   onCodeLink: () => void;
 };
 
 type Facts = {
   mode: OnboardingMode;
-  /** Waits for the player, from somebody whose name may not be known. */
+  /** An unopened gift. The giver's name may be unknown. */
   gift: { from: string | null } | null;
   invitedBy: { name: string | null } | null;
-  /** The player may still enter a friend's code. */
+  /** The player can still enter a friend's code. */
   codesOpen: boolean;
 };
 
-/** A gift says more than the invite that it came with. */
+/** If there is a gift, it is shown instead of the invite that it came with. */
 export function onboardingInvite(t: Translate, { mode, gift, invitedBy, codesOpen }: Facts) {
   const friend = t('invite.nameFallback');
   const giftLine = gift && {

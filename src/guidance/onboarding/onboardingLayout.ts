@@ -6,13 +6,13 @@ import { invite, onboarding } from '@/tokens/screens';
 
 type Size = { width: number; height: number };
 
-/** Where everything stands on each step, in layout pixels from the top; `footerBottom` from the bottom. */
+/** Positions in layout pixels from the top; `footerBottom` is from the bottom. */
 export type OnboardingFrameLayout = {
   titleTop: number;
   titleHeight: number;
   sceneTop: number;
   sceneHeight: number;
-  /** The cards leave room beneath them for the line that tells of a gift or an invite. */
+  /** Lower than the other pictures, to leave space for the line about a gift or invite. */
   fanSceneHeight: number;
   inviteLineTop: number;
   inviteLineHeight: number;
@@ -22,7 +22,7 @@ export type OnboardingFrameLayout = {
   keyTop: number;
 };
 
-/** One layout for all steps, so that texts, pictures and keys keep their places. */
+/** The same layout for all steps, so that texts, pictures and buttons do not move. */
 export function onboardingFrame(
   window: Size,
   insets: { top: number; bottom: number },
@@ -55,7 +55,7 @@ export function onboardingFrame(
   };
 }
 
-/** The width of one card, so that the whole fan fits. */
+/** Width of one card at which the whole fan fits. */
 export function fanPosterWidth(windowWidth: number, fanSceneHeight: number): number {
   const byHeight = Math.floor(fanSceneHeight / posterAspect);
   const byWidth = Math.floor((windowWidth - 2 * space.lg) / onboarding.fan.spanRatio);

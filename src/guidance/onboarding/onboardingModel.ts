@@ -3,14 +3,15 @@ import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 import { type OnboardingPlaceState, placeCopy } from './placeHere';
 
-/** "first": before the first game. "replay": looked at again, from the profile. */
+/** "first": before the first game. "replay": opened from the profile. */
 export type OnboardingMode = 'first' | 'replay';
 export type OnboardingStep = 1 | 2 | 3;
 export type OnboardingDoneReason = 'signedIn' | 'scanHere' | 'toPoint' | 'map';
 
 /**
- * Whether the phone tells the game where it is. "ask": not answered in this introduction. "off": allowed, but
- * the phone's location is switched off. "blocked": refused, and only the phone's settings can change that.
+ * Whether the game can use the player's location. "ask": not asked in this introduction yet. "off":
+ * allowed, but location is switched off. "blocked": refused, and only the system settings can
+ * change it.
  */
 export type OnboardingGeoStatus = 'checking' | 'ask' | 'granted' | 'off' | 'denied' | 'blocked';
 
@@ -24,15 +25,15 @@ export type OnboardingHero =
 
 type Key = { label: string; icon: IconName | null; waiting: boolean; action: OnboardingAction };
 
-/** All that one step shows. */
+/** Everything that one step shows. */
 export type OnboardingStepModel = {
-  /** While it stays the same, changes show at once; another one crosses over. */
+  /** If it changes, the new content appears with a transition; otherwise immediately. */
   contentKey: '1' | '2' | '3';
   title: string;
   body: string;
   hero: OnboardingHero;
   primary: Key;
-  /** The quiet way beside it. */
+  /** The text button below the main one. */
   link: { label: string; action: OnboardingAction } | null;
 };
 
@@ -90,7 +91,7 @@ function locationStep(t: Translate, geo: OnboardingGeoStatus): OnboardingStepMod
       waiting: false,
       action: inSettings ? 'geoSettings' : 'geoRequest',
     },
-    // The map can do without: nobody is held here for a refusal.
+    // The map also works without location, so a player who refuses can continue.
     link: refusal ? toMapLink(t) : null,
   };
 }

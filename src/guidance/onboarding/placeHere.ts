@@ -6,9 +6,9 @@ import type { PlaceHere } from '@/contract/guidance';
 import type { TextKey } from '@/i18n/textKeys';
 import type { Translate } from '@/i18n/translate';
 
-/** What is known of the ground under the player. */
+/** What the introduction knows about the ground under the player. */
 export type OnboardingPlaceState =
-  /** `slow`: it takes longer than a player takes for granted. */
+  /** `slow`: loading takes so long that the player needs an explanation. */
   | { kind: 'loading'; slow: boolean }
   | { kind: 'unknown' }
   | { kind: 'offline' }
@@ -22,7 +22,7 @@ export function placeStateOf({ placeHere, firstScanHere }: PlaceAnswer): Onboard
     : { kind: 'unknown' };
 }
 
-/** Whoever looks at the introduction again has had the first scan. */
+/** Never offers the first scan, which the player has already made. */
 export const replayPlaceStateOf = ({ placeHere }: PlaceAnswer): OnboardingPlaceState =>
   placeStateOf({ placeHere });
 
@@ -31,14 +31,14 @@ export function placeEra({ epochId, ageFromMa, ageToMa }: PlaceHere): EraKey {
   return dominantEraKey({ olderMa: ageFromMa, youngerMa: ageToMa }) ?? 'UNKNOWN';
 }
 
-/** A whole number of millions of years, or of thousands. */
+/** A whole number of millions of years, or of thousands below one million. */
 export function placeAge(ageMa: number): { value: number; thousand: boolean } {
   return ageMa >= 1
     ? { value: Math.round(ageMa), thousand: false }
     : { value: Math.max(1, Math.round(ageMa * 1000)), thousand: true };
 }
 
-/** The environments that the introduction tells apart in words, each with the scene that shows it. */
+/** The environments that have their own text, each with its scene. */
 const scenes = {
   MARINE: 'MARINE_SHALLOW',
   MARGINAL: 'COASTAL_DELTAIC',

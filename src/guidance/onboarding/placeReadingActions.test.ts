@@ -38,7 +38,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-it('asks the phone until it knows its place, and says when that takes long', async () => {
+it('retries until it has a position, and reports when that takes long', async () => {
   const network = holdRequests();
   jest.mocked(location.current).mockRejectedValue(new Error('no signal'));
   begin();
@@ -50,14 +50,14 @@ it('asks the phone until it knows its place, and says when that takes long', asy
   expect(kinds()).toBe('loading ready');
 });
 
-it('knows no ground in a replay without a place', async () => {
+it('shows an unknown place in a replay without a position', async () => {
   jest.mocked(location.current).mockRejectedValue(new Error('no signal'));
   begin('replay');
   await pass();
   expect(kinds()).toBe('unknown');
 });
 
-it('hands on what came late, and shows only the answer to the last question', async () => {
+it('passes on late responses, but shows only that of the latest request', async () => {
   const network = holdRequests();
   const onPoints = begin();
   await pass();

@@ -8,15 +8,15 @@ import type { OnboardingMode } from './onboardingModel';
 import { type OnboardingPlaceState, placeStateOf, replayPlaceStateOf } from './placeHere';
 
 const lastKnownMaxAgeMs = 120_000;
-/** Before the phone is asked again for a place that it did not know. */
+/** Delay before the next attempt to get a position. */
 const locateAgainMs = 2000;
-/** Before the server is asked again by itself. */
+/** Delay before a failed request is retried. */
 const readAgainMs = 10_000;
 
 type Options = {
   mode: OnboardingMode;
   show: (state: OnboardingPlaceState) => void;
-  /** The answer holds the points of the map as well. */
+  /** Called with each response, which also contains the points for the map. */
   onPoints?: (answer: MapPointsAnswer) => void;
 };
 
@@ -29,12 +29,12 @@ const findPlayer = async (): Promise<LatLng | null> => {
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** Finds the player and asks the server what lies there. It ends with `stop`. */
+/** Gets the player's position and loads the ground there, with retries until `stop`. */
 export function readPlaceHere({ mode, show, onPoints }: Options): PlaceReading {
   let isLive = true;
   let at: LatLng | null = null;
   let state: OnboardingPlaceState = { kind: 'loading', slow: false };
-  /** The latest question; answers to earlier ones are dropped. */
+  /** Number of the latest request. Responses to earlier ones are not shown. */
   let asked = 0;
   let again: ReturnType<typeof setTimeout> | undefined;
 

@@ -1,12 +1,12 @@
 const radians = (deg: number) => (deg * Math.PI) / 180;
 
-/** From the middle; 0 degrees is straight up, and they turn clockwise. */
+/** Offset from the centre. 0 degrees is up, and angles are clockwise. */
 export const radarPointOffset = (deg: number, ratio: number, radius: number) => ({
   dx: Math.sin(radians(deg)) * ratio * radius,
   dy: -Math.cos(radians(deg)) * ratio * radius,
 });
 
-/** A slice of a disc around its middle. */
+/** SVG path of a slice of a disc. */
 export function radarSlice(fromDeg: number, toDeg: number, radius: number): string {
   const corner = (deg: number) => {
     const { dx, dy } = radarPointOffset(deg, 1, radius);

@@ -6,8 +6,9 @@ import { reveal } from '@/tokens/reveal';
 import type { OnboardingStepModel } from './onboardingModel';
 
 /**
- * Words and picture of the last step fade out before those of the next one come. `shown` is what is drawn
- * meanwhile. `finish` ends all of it, and `finishToken` tells the pictures to do the same.
+ * Fades out the texts and picture of the previous step before the next ones fade in. `shown` is the
+ * model to render meanwhile. `finish` skips the transition, and changes `finishToken` so that the
+ * pictures skip theirs.
  */
 export function useCrossing(model: OnboardingStepModel) {
   const [contentKey, setContentKey] = useState(model.contentKey);
@@ -46,7 +47,7 @@ export function useCrossing(model: OnboardingStepModel) {
     setContentKey(latest.current.contentKey);
     setTaps((count) => count + 1);
   };
-  // A picture that comes with this very tap has to be there before it can be told.
+  // In an effect, so that a picture that this press has mounted notices the change too.
   useEffect(() => setFinishToken(taps), [taps]);
 
   const translateY = rise.interpolate({

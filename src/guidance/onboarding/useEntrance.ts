@@ -5,16 +5,16 @@ import { easeOut, fadeTo, jumpTo, type Step } from '@/foundation/ui/motion';
 
 type Options = {
   count: number;
-  /** When each item comes, and how long that takes. */
+  /** Delay and duration of each item. */
   timing: (index: number) => Step;
   active?: boolean;
-  /** At one pace, as something that turns. */
+  /** Constant speed, for example for a rotation. */
   linear?: boolean;
-  /** Another one than at first ends all motion. */
+  /** A change ends the animation immediately. */
   finishToken: number;
 };
 
-/** Lets the parts of a picture come in one after another: a value from 0 to 1 for each. */
+/** Animates the parts of a picture one after another. Returns a value from 0 to 1 for each. */
 export function useEntrance(options: Options) {
   const { count, timing, active = true, linear = false, finishToken } = options;
   const reduceMotion = useReduceMotion();

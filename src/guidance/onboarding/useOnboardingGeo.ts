@@ -5,12 +5,15 @@ import { location } from '@/platform/location/location';
 import { openAppSettings, switchLocationOn } from '@/position/locationSettingsActions';
 import type { OnboardingGeoStatus } from './onboardingModel';
 
-/** A refusal counts once the player was asked here: one of earlier days is asked about anew. */
+/**
+ * A refusal counts only if the player was asked in this introduction. After an earlier one, the app
+ * asks again.
+ */
 async function readStatus(asked: boolean): Promise<OnboardingGeoStatus> {
   const servicesOn = await location.servicesEnabled().catch(() => true);
   const permission = await location.getPermission().catch(() => null);
   if (!permission) return 'ask';
-  // The area alone is a beginning; the first scan asks for the precise place.
+  // An approximate location is enough here. The app asks for the precise one before the first scan.
   if (permission.status === 'granted' || permission.status === 'approximate') {
     return servicesOn ? 'granted' : 'off';
   }
@@ -23,7 +26,7 @@ async function askForPrecise(): Promise<void> {
   if (held?.status === 'approximate') await location.requestPermission().catch(() => null);
 }
 
-/** Whether the phone tells the game where it is, also after the player was in its settings. */
+/** The location status, updated when the player returns from the system settings. */
 export function useOnboardingGeo() {
   const [status, setStatus] = useState<OnboardingGeoStatus>('checking');
   const asked = useRef(false);
@@ -55,7 +58,10 @@ export function useOnboardingGeo() {
     await recheck();
   };
 
-  /** To scan takes more than the area. Asked once: whoever keeps to the area goes on without. */
+  /**
+   * Asks once for the precise location, which a scan needs. The introduction continues whatever the
+   * player chooses.
+   */
   const requestPrecise = () => {
     precise.current ??= askForPrecise();
     return precise.current;

@@ -12,7 +12,7 @@ type Options = {
   onPoints?: (answer: MapPointsAnswer) => void;
 };
 
-/** What lies under the player, read while `active`. */
+/** The ground under the player, loaded while `active`. */
 export function usePlaceHere({ active, mode, onPoints }: Options) {
   const [state, setState] = useState(loading);
   const reading = useRef<PlaceReading>(null);
