@@ -46,7 +46,7 @@ const readEvents = (): ReportEvents => ({
   chargeOn: getScanCharge().status === 'on',
 });
 
-/** What the scan has found, and what the find has brought. A tap anywhere skips to the end. */
+/** The find, and the rewards that came with it. A tap anywhere skips the animation. */
 export function ReportBody({ answer, findShown, chargeShown, exits }: Props) {
   const { t } = useTranslation();
   const lang = useLocaleStore((store) => store.lang);
@@ -108,7 +108,10 @@ export function ReportBody({ answer, findShown, chargeShown, exits }: Props) {
   );
 }
 
-/** Stands in when the answer's records cannot be drawn: the scan is spent, and its find is kept. */
+/**
+ * Error fallback: shows the result without the records that failed to render. The scan is spent and
+ * the find is already saved.
+ */
 export function PlainReportBody({ answer }: { answer: ScanAnswer }) {
   const { t } = useTranslation();
   return (
@@ -155,7 +158,7 @@ function platesOf(answer: ScanAnswer, report: ReportModel): FindRowPlate[] {
 }
 
 const styles = StyleSheet.create({
-  // The window hands it the focus, and a browser would draw a ring around it.
+  // The modal moves focus to this view, and browsers would draw a focus ring around it.
   body: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
   content: { paddingHorizontal: findScreen.gutter, paddingBottom: findScreen.minFooterGap },
   poster: { marginTop: findScreen.headlineGap },

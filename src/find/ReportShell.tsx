@@ -7,14 +7,14 @@ import { colors } from '@/tokens/palette';
 
 type Props = {
   testID: string;
-  /** Stands there at once. */
+  /** Skips the fade-in. */
   still: boolean;
-  /** The report covers the screen. */
+  /** Called when the background is opaque. */
   onShown: () => void;
   children: ReactNode;
 };
 
-/** The report's ground, which fades in over whatever the scan has left on the screen. */
+/** The report's background, which fades in over the scan. */
 export function ReportShell({ testID, still, onShown, children }: Props) {
   const { height } = useSafeAreaFrame();
   const [opacity] = useState(() => new Animated.Value(still ? 1 : 0));

@@ -70,7 +70,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-it('leads on to the next point, and tells the map nothing twice', async () => {
+it('continues to the next point once, and clears the events that the map would show again', async () => {
   const answer = cardAnswer(
     {},
     { scanner: progress(120, { level: 2 }), album: album(5, { outcome: 'newCell' }) },
@@ -88,7 +88,7 @@ it('leads on to the next point, and tells the map nothing twice', async () => {
   expect(getAlbumProgress().scanEvent).toBeNull();
 });
 
-it('leads past a closed album on every way to the map', async () => {
+it('opens the celebration of a complete album from every button that leads to the map', async () => {
   const closed = album(12, { outcome: 'newCell', closedNow: true, volume: 2 });
   await report(cardAnswer({}, { album: closed, scanner: progress(40) }));
   applyScanAlbum(closed, { replayed: false });
@@ -99,7 +99,7 @@ it('leads past a closed album on every way to the map', async () => {
   expect(getAlbumProgress().scanEvent).not.toBeNull();
 });
 
-it('gives the first card a moment before the keys answer, whatever the clock is set to', async () => {
+it('blocks the buttons for a second after the first card, even if the device clock changes', async () => {
   await report(cardAnswer({}, { badgeUp: [{ key: 'firstCard', grade: 1 }] }));
   await press('To the map');
   await pressBack();
@@ -110,7 +110,7 @@ it('gives the first card a moment before the keys answer, whatever the clock is 
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-it('closes an open term before the report', async () => {
+it('closes an open glossary entry before the report', async () => {
   await report(cardAnswer());
   await act(() => useGlossary.getState().open('epoch'));
   await pressBack();
@@ -120,7 +120,7 @@ it('closes an open term before the report', async () => {
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-it('reveals a card in its time, and opens it only then', async () => {
+it('plays the reveal on time, and opens the card only after it', async () => {
   await report(cardAnswer({ finish: 'RARE' }));
   await press(/^Ribbed ammonite/);
   await pass(1079);
@@ -133,7 +133,7 @@ it('reveals a card in its time, and opens it only then', async () => {
   expect(screen).toHavePathname('/card/card');
 });
 
-it('ends the reveal at a tap, which is not yet one on the card', async () => {
+it('skips the reveal on a tap, without opening the card', async () => {
   await report(cardAnswer({ finish: 'RARE' }));
   const body = screen.getByLabelText('New real find!', HIDDEN);
   const touch = (pageX: number) => ({ nativeEvent: { pageX, pageY: 0 } });
@@ -151,8 +151,8 @@ it('ends the reveal at a tap, which is not yet one on the card', async () => {
 
 it.each([
   ['no record of the card', scan({ status: 'card' })],
-  ['a record that cannot be drawn', cardAnswer({ confirmed: {} as never })],
-])('keeps the ways out when the answer has %s', async (_name, answer) => {
+  ['a record that fails to render', cardAnswer({ confirmed: {} as never })],
+])('keeps the exit buttons working if the response has %s', async (_name, answer) => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await report(answer);
   expect(screen.getAllByText('New card!', HIDDEN)).not.toHaveLength(0);
@@ -160,7 +160,7 @@ it.each([
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-it('says once that it covers the screen', async () => {
+it('reports once that it covers the screen', async () => {
   await report(cardAnswer());
   await pass(500);
   expect(onShown).not.toHaveBeenCalled();

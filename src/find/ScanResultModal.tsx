@@ -21,21 +21,20 @@ import { SharingFooter } from './SharingFooter';
 import { useReportExits } from './useReportExits';
 
 type ReportProps = {
-  /** The map's main button after the scan: the report's large key leads on with it. */
+  /** State of the map's main button after the scan. The report's main button does the same. */
   ctaState: MapCtaState;
   onFollowCta: () => void;
-  /** The player has left, by any other way. */
+  /** The player has left in any other way. */
   onClose: () => void;
-  /** The report covers the screen. Called once for each answer. */
+  /** Called once per response, when the report covers the screen. */
   onShown?: () => void;
-  /** What the scene has shown of this very answer. */
+  /** Parts of this response that the scan's animation has already shown. */
   findShownInScene?: boolean;
   chargeShownInScene?: boolean;
 };
 
 type Props = ReportProps & { visible: boolean; result: ScanAnswer | null };
 
-/** The full-screen report that follows every scan. */
 export function ScanResultModal({ visible, result, ...report }: Props) {
   const [latest, setLatest] = useState({ result, count: 0 });
   if (latest.result !== result) setLatest({ result, count: latest.count + 1 });
@@ -43,7 +42,7 @@ export function ScanResultModal({ visible, result, ...report }: Props) {
   return <Report key={latest.count} answer={result} {...report} />;
 }
 
-/** Tells one scan of a place from the next. */
+/** Distinguishes several scans of the same point. */
 const reportId = ({ site, reading }: ScanAnswer) =>
   `report ${site?.siteKey} ${reading?.scanCount ?? 0}`;
 
@@ -105,7 +104,10 @@ function Report({ answer, ctaState, ...props }: ReportProps & { answer: ScanAnsw
   );
 }
 
-/** A first find is to be seen before a hasty tap can leave it. */
+/**
+ * Blocks the buttons for a short time, and longer for a first find, so that a hasty tap does not
+ * close it unseen.
+ */
 function useKeysGate(answer: ScanAnswer) {
   const [shownAt] = useState(steadyNow);
   const { first, default: usual } = reveal.findKeysFromMs;
@@ -115,7 +117,7 @@ function useKeysGate(answer: ScanAnswer) {
   };
 }
 
-/** The report is shown once its window is on the screen and its ground has faded in. */
+/** Calls `onShown` once the modal is visible and its background has faded in. */
 function useShownMarks(onShown: (() => void) | undefined) {
   const missing = useRef(new Set(['window', 'shell'])).current;
   return (mark: 'window' | 'shell') => {

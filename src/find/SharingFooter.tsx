@@ -11,7 +11,7 @@ type Props = FindFooterProps & {
   whenKeysOpen: (action: () => void) => () => void;
 };
 
-/** The report's keys, with one that shows the find to a friend where there is one to show. */
+/** The report's buttons, with a share button if the find can be shared. */
 export function SharingFooter({ answer, whenKeysOpen, ...keys }: Props) {
   const { t } = useTranslation();
   const lang = useLocaleStore((state) => state.lang);

@@ -13,7 +13,7 @@ const plainKeys: Record<ScanStatus, TextKey> = {
   no_content: 'celebrate.find.title.empty',
 };
 
-/** What can be said of an answer by its status alone: nothing of one that this version does not know. */
+/** A headline from the status alone. Empty for a status that this version does not know. */
 export const plainHeadlineOf = (t: Translate, { status }: ScanAnswer): string =>
   isKnown(status, plainKeys) ? t(plainKeys[status]) : '';
 

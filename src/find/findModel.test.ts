@@ -26,7 +26,7 @@ const candidate = (samplesCollected: number, samplesRequired: number): Partial<S
   }),
 });
 
-describe('the moment of a find and its headline', () => {
+describe('celebration and headline of a find', () => {
   it.each<[string, ScanAnswer, ReturnType<typeof celebrationOf>['moment'], string]>([
     ['a real find', cardAnswer(), 'new', 'New real find!'],
     ['a reconstruction', cardAnswer({ kind: 'INFERRED' }), 'new', 'New card!'],
@@ -38,14 +38,14 @@ describe('the moment of a find and its headline', () => {
       'First card!',
     ],
     [
-      'a creature put together',
+      'an assembled creature',
       cardAnswer({}, { assembly: testAssembly(4, 4) }),
       'assembled',
       'Assembled!',
     ],
     ['a creature of one part', cardAnswer({}, candidate(1, 1)), 'new', 'New real find!'],
     ['a repeat', cardAnswer({ isDuplicate: true, copies: 3 }), 'repeat', 'Again · #3'],
-    ['a repeat counted late', cardAnswer({ isDuplicate: true }), 'repeat', 'Again · #2'],
+    ['a repeat whose count is missing', cardAnswer({ isDuplicate: true }), 'repeat', 'Again · #2'],
     [
       'a repeat that is studied',
       cardAnswer({ isDuplicate: true, sample: testStudySample() }),
@@ -60,7 +60,7 @@ describe('the moment of a find and its headline', () => {
     ],
     ['a part', scan({ assembly: testAssembly(2, 4) }), 'part', 'Part 2 of 4'],
     ['a part known from the site', scan(candidate(1, 3)), 'part', 'Part 1 of 3'],
-    ['a part of nothing known', scan(candidate(0, 0)), 'part', 'Assembling'],
+    ['a part of an unknown creature', scan(candidate(0, 0)), 'part', 'Assembling'],
     ['a site read in full', scan({ status: 'site_read' }), 'none', 'Point read'],
     ['an empty site', scan({ status: 'no_content' }), 'none', 'Nothing here'],
     ['a card without its record', scan({ status: 'card' }), 'none', 'New card!'],
@@ -70,7 +70,7 @@ describe('the moment of a find and its headline', () => {
     expect(findHeadlineOf(t, answer)).toBe(headline);
   });
 
-  it('stamps a real find, with its distance once the detail is ready', () => {
+  it('adds a stamp to a real find, with the distance once the detail is ready', () => {
     const stampOf = (card: Partial<Card>) => celebrationOf(cardAnswer(card)).stamp;
     expect(stampOf({})).toEqual({ distanceM: 1240 });
     expect(stampOf({ detail: 'IN_PROGRESS' })).toEqual({ distanceM: null });
@@ -79,10 +79,10 @@ describe('the moment of a find and its headline', () => {
   });
 });
 
-describe('what stands in the poster’s place', () => {
+describe('the poster or plate of a find', () => {
   const slotOf = (answer: ScanAnswer, lang = 'en') => findSlotOf(t, answer, lang, 290);
 
-  it('shows a creature’s card, under the name of the player’s language', () => {
+  it('shows a creature’s card with the name in the player’s language', () => {
     const slot = slotOf(cardAnswer({ finish: 'RARE', copies: 2 }), 'ru');
     expect(slot).toMatchObject({
       kind: 'poster',
@@ -100,7 +100,7 @@ describe('what stands in the poster’s place', () => {
     });
   });
 
-  it('shows a part without giving its creature away', () => {
+  it('shows a part without revealing its creature', () => {
     const slot = slotOf(scan({ assembly: testAssembly(2, 4) }));
     expect(slot).toMatchObject({
       kind: 'poster',
@@ -128,7 +128,7 @@ describe('what stands in the poster’s place', () => {
       'Real find: 1.2 km to the north-east',
     ],
     [
-      'an empty site for a reason yet unknown',
+      'an empty site with an unknown reason',
       scan({ status: 'no_content', reason: 'lava' as never }),
       'lava',
       null,
@@ -143,7 +143,7 @@ describe('what stands in the poster’s place', () => {
       '',
       null,
     ],
-  ])('%s is a plate', (_name, answer, text, note) => {
+  ])('shows a plate for %s', (_name, answer, text, note) => {
     expect(slotOf(answer)).toMatchObject({ kind: 'plate', text, note });
   });
 });
@@ -158,13 +158,13 @@ it.each<[MapCtaState, string, boolean]>([
   [{ kind: 'findPoints' }, 'Next: find points', true],
   [{ kind: 'noPointsFound' }, 'Next: back to the map', false],
   [{ kind: 'locating' }, 'Next', false],
-])('after a find, %j leads on as "%s"', (cta, label, followsCta) => {
+])('after a find, %j labels the main button "%s"', (cta, label, followsCta) => {
   const next = celebrateNextOf(cta, cardAnswer());
   expect(nextStepLabel(t, next, 'en')).toBe(label);
   expect(next.followsCta).toBe(followsCta);
 });
 
-it('counts the album up from what the phone knew', () => {
+it('counts the album up from the cached count', () => {
   const rowOf = (report: object, before: number | null, replayed = false) =>
     summaryAlbumRow(cardAnswer({}, { album: album(5, report), replayed }), before)?.xFrom;
   expect(rowOf({ outcome: 'newCell' }, null)).toBe(4);
@@ -175,7 +175,7 @@ it('counts the album up from what the phone knew', () => {
   expect(rowOf({ outcome: 'none' }, 4)).toBeUndefined();
 });
 
-it('tells a study that is complete, ready, under way or not added to', () => {
+it('distinguishes studies that are complete, ready, in progress or without a new sample', () => {
   const stateOf = (sample: Parameters<typeof testStudySample>[0]) =>
     findStudyChipOf(cardAnswer({ isDuplicate: true, sample: testStudySample(sample) }));
   const study = { step: 1, samples: 3, need: 3, ready: true } as const;
@@ -188,7 +188,7 @@ it('tells a study that is complete, ready, under way or not added to', () => {
   });
 });
 
-describe('the scan charge', () => {
+describe('scan charge', () => {
   const charge = { counted: true, fifth: false, every: 5, lit: 3, bonusXp: 0, stone: null };
   const off = { flagOn: false, sceneShown: false };
 
@@ -196,21 +196,21 @@ describe('the scan charge', () => {
     ['counted', {}, {}, { lit: 3, from: 2, transition: 'ignite' }],
     ['counted as the first', { lit: 0 }, {}, { lit: 0, from: 0 }],
     ['not counted', { counted: false }, {}, { lit: 3, from: null }],
-    ['shown by the scene', {}, { sceneShown: true }, { from: null }],
+    ['already shown by its animation', {}, { sceneShown: true }, { from: null }],
     ['bright', { fifth: true, lit: 5 }, {}, { lit: 0, from: 4, transition: 'fifth' }],
-  ])('a scan that is %s', (_name, result, options, gauge) => {
+  ])('shows a scan that is %s', (_name, result, options, gauge) => {
     const answer = scan({ scanCharge: { ...charge, ...result } });
     expect(findChargeOf(answer, { ...off, ...options }).gauge).toMatchObject(gauge);
   });
 
-  it('keeps its place while it is on, and empties the slower the more it holds', () => {
+  it('reserves space for the gauge while the feature is on, and empties a larger gauge more slowly', () => {
     const kept = { slot: true, gauge: null, fifth: null };
     expect(findChargeOf(scan(), { ...off, flagOn: true })).toEqual(kept);
     expect(fifthCascadeMs(5)).toBeGreaterThan(fifthCascadeMs(4));
   });
 });
 
-it('tells of a new level unless it is old news or the closed album tells it', () => {
+it('shows a new level, except in a replay or if the album celebration shows it', () => {
   const up = { scanner: progress(120, { level: 2 }) };
   expect(summaryXpPlan(scan(up)).levelUp).toMatchObject({ level: 2 });
   expect(summaryXpPlan(scan({ ...up, replayed: true })).levelUp).toBeNull();
@@ -224,7 +224,7 @@ it('tells of a new level unless it is old news or the closed album tells it', ()
   expect(levelUpUnlockLine([])).toBeNull();
 });
 
-describe('the quiet line', () => {
+describe('quiet line', () => {
   const repeat = { isDuplicate: true };
   const rock = { stratum: { rockKey: 'LIMESTONE' } as Card['stratum'], id: 'rock' };
   const rockCard = { stratumCard: testCard(rock) };
@@ -260,14 +260,14 @@ describe('the quiet line', () => {
     expect(findQuietLineOf(t, 'en', answer, task)?.text ?? null).toBe(text);
   });
 
-  it('opens the card that it names, and is silent without news', () => {
+  it('opens the card that it mentions, and is null without news', () => {
     expect(findQuietLineOf(t, 'en', scan(rockCard), null)?.cardId).toBe('rock');
     expect(findQuietLineOf(t, 'en', scan(), null)).toBeNull();
     expect(findQuietLineOf(t, 'en', scan(), { ...task, completedNow: true })).toBeNull();
   });
 });
 
-it('knows a find that the scene has shown by the answer itself, not by its content', () => {
+it('compares responses by identity to detect that the scan’s animation has shown the find', () => {
   const answer = cardAnswer({ isDuplicate: true });
   expect(findShownInScene(answer, answer)).toBe(true);
   expect(findShownInScene({ ...answer }, answer)).toBe(false);

@@ -14,13 +14,13 @@ import { distanceText } from '@/points/distanceReadout';
 type FindPosterSlot = {
   kind: 'poster';
   poster: PosterContent;
-  /** Spoken by a screen reader. */
+  /** Screen reader label. */
   a11y: string;
-  /** The picture's credit. */
+  /** Credit for the image. */
   attribution: string | null;
-  /** What a press on the poster opens. */
+  /** The screen that opens when the poster is pressed. */
   open: { to: 'card'; id: string } | { to: 'assemblies' };
-  /** The find in words, for a friend. */
+  /** Text for sharing the find. */
   share: string | null;
   finish: ScanCardFinish | null;
 };
@@ -32,7 +32,7 @@ type FindPlateSlot = {
   note: string | null;
 };
 
-/** What stands in the poster's place on a find screen. */
+/** A find's poster, or a plate with text if there is no card. */
 export type FindSlot = FindPosterSlot | FindPlateSlot;
 
 type FindToShare = { cardId: string; text: string };
@@ -42,7 +42,7 @@ export function scanShareAllowed({ status, card, album }: ScanAnswer): boolean {
   return !card.isDuplicate || album?.outcome === 'goldCell' || album?.outcome === 'extra';
 }
 
-/** Stands where there is nothing to draw. */
+/** The fallback if there is nothing else to show. */
 export const plainPlate = (text = '', note: string | null = null): FindPlateSlot => ({
   kind: 'plate',
   icon: 'layers-outline',
@@ -64,7 +64,7 @@ export function findSlotOf(
   return plainPlate();
 }
 
-/** What is told of every poster of a creature, besides the poster itself. */
+/** Texts for the posters of all creatures. */
 function toldOf(t: Translate, { face, figure }: ReturnType<typeof creatureFigure>) {
   const { silhouette } = face;
   return {
@@ -139,7 +139,9 @@ function emptyPlate(t: Translate, { reason, nearest }: ScanAnswer, lang: string)
   );
 }
 
-/** The find in words for a friend, where it is one to show: a new card, or a repeat that the album counts. */
+/**
+ * Text for sharing the find. Null unless the card is new, or a repeat that counts for the album.
+ */
 export function findToShare(t: Translate, answer: ScanAnswer, lang: string): FindToShare | null {
   const { card } = answer;
   if (!card || !scanShareAllowed(answer)) return null;

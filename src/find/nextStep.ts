@@ -4,11 +4,11 @@ import type { Translate } from '@/i18n/translate';
 import { distanceText } from '@/points/distanceReadout';
 import type { MapCtaState } from '@/points/mainButton';
 
-/** Where the report's large key leads. */
+/** Label and action of the report's main button. */
 type NextStep = {
   key: TextKey;
   distanceM: number | null;
-  /** The key does what the map's main button would do. */
+  /** True if the button does the same as the map's main button. */
   followsCta: boolean;
 };
 

@@ -15,12 +15,12 @@ import { summaryXpPlan } from './summary/levelUp';
 import { findQuietLineOf } from './summary/quietLine';
 import { findStudyChipOf } from './summary/studyChip';
 
-/** What the scan has moved in the player's stores, as it stood when the report opened. */
+/** The changes that the scan made to the player's stores, frozen when the report opened. */
 export type ReportEvents = {
   album: AlbumScanEvent | null;
   walkTask: WalkTaskScanEvent | null;
   looks: readonly Look[] | null;
-  /** The player's scanner has a charge. */
+  /** True if the scan charge feature is on for this player. */
   chargeOn: boolean;
 };
 
@@ -31,19 +31,19 @@ type Input = {
   posterWidth: number;
   rowIsBelow: boolean;
   events: ReportEvents;
-  /** What the scene has shown already. */
+  /** Parts that the scan's animation has already shown. */
   findShown: boolean;
   chargeShown: boolean;
 };
 
-/** Looks that come with a level or with the starter kit are celebrated there. */
+/** These looks are shown with the new level or the starter kit instead. */
 const toldElsewhere: readonly string[] = ['level', 'starter'];
 
-/** The gained look that gets a plate of its own. */
+/** The new look that gets its own plate. */
 const lookPlateCandidate = (looks: readonly Look[] | null): Look | null =>
   looks?.find(({ condition }) => !toldElsewhere.includes(condition.kind)) ?? null;
 
-/** Everything that the report of a scan says, and when. */
+/** All texts and times of a scan's report. */
 export function reportModel(input: Input) {
   const { t, lang, answer, posterWidth, events, findShown } = input;
   const { replayed, album } = answer;
@@ -60,7 +60,7 @@ export function reportModel(input: Input) {
   const walkTask = replayed ? null : events.walkTask;
   const { levelUp } = summaryXpPlan(answer);
   const look = lookPlateCandidate(events.looks);
-  // The rows keep the poster's full time, whether it moves or not.
+  // Calculated with motion: the rows wait for the full reveal even if motion is reduced.
   const plan = findSlotPlan(slot, { nameDelay, stamp, reduceMotion: false });
   const timeline = reportTimeline({
     replayed,
@@ -95,7 +95,7 @@ export function reportModel(input: Input) {
 
 export type ReportModel = ReturnType<typeof reportModel>;
 
-/** A card is revealed when it is new, or when a repeat has made it brighter. */
+/** The reveal plays for a new card, or if a repeat has upgraded the finish. */
 function stageModeOf(
   { status, card, replayed }: ScanAnswer,
   slot: FindSlot,

@@ -1,9 +1,15 @@
 import type { ScanAnswer } from '@/contract/scan';
 
-/** Whether the scene already showed this very answer. Equal content is not enough: answers are told by identity. */
+/**
+ * True if the scan's animation already showed this response. Compared by identity, because two
+ * scans can have equal results.
+ */
 export const findShownInScene = (reported: ScanAnswer | null, answer: ScanAnswer | null) =>
   reported !== null && reported === answer;
 
-/** Whether the report is where the player first sees the find's poster; grade-ups wait for it to close. */
+/**
+ * True if the player first sees the poster in the report. New badge grades wait until the report
+ * closes.
+ */
 export const posterInReport = (answer: ScanAnswer | null, findShown: boolean) =>
   answer?.status === 'card' && !(findShown && answer.card?.isDuplicate === true);

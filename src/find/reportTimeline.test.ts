@@ -57,7 +57,7 @@ const sample = {
 };
 const all = { walkTaskDone: true, levelUp: true, look: true };
 
-it('lets the headline be read where it has to make way for the row', () => {
+it('leaves time to read the headline before the row scrolls it away', () => {
   expect(reportTimeline(sample).enterAtMs).toBeLessThan(reveal.readMs);
   expect(reportTimeline({ ...sample, rowIsBelow: true }).enterAtMs).toBe(reveal.readMs);
 });
@@ -65,18 +65,14 @@ it('lets the headline be read where it has to make way for the row', () => {
 it.each([
   ['a part', {}, []],
   ['a replay', { replayed: true, stageMode: 'still' as const }, []],
-  ['a part with all its news', all, ['walkTask', 'level', 'look']],
+  ['a part with all rewards', all, ['walkTask', 'level', 'look']],
   [
-    'a real find, whose look waits for another day',
+    'a real find with a new level, without the new look',
     { ...all, stageMode: 'live' as const, stamp: true },
     ['walkTask', 'level'],
   ],
-  [
-    'the bright scan, once the gauge is empty',
-    { charge: fifth, levelUp: true },
-    ['fifth', 'level'],
-  ],
-])('lets one thing speak at a time after %s', (_name, input, news) => {
+  ['the fifth scan, once the gauge is empty', { charge: fifth, levelUp: true }, ['fifth', 'level']],
+])('leaves time to read each plate before the next one after %s', (_name, input, news) => {
   const { replayed, stageMode, plan, charge } = { ...sample, ...input };
   const { enterAtMs, accentAtMs, plates } = reportTimeline({ ...sample, ...input });
   expect(plates.map(({ key }) => key)).toEqual(news);
@@ -87,7 +83,7 @@ it.each([
   expect(enterAtMs).toBeGreaterThanOrEqual(posterMs);
   const gaugeMs = accentAtMs + (charge.fifth ? fifthCascadeMs(5) : 0);
   expect(plates[0]?.atMs ?? Number.POSITIVE_INFINITY).toBeGreaterThan(gaugeMs);
-  // Each is covered by the next one, the row by the first.
+  // Each plate covers the previous one, and the first covers the row.
   let before = accentAtMs;
   for (const { atMs } of plates) {
     expect(atMs - before).toBeGreaterThanOrEqual(reveal.readMs);

@@ -4,36 +4,39 @@ import { reveal } from '@/tokens/reveal';
 import { scanCharge } from '@/tokens/sweep';
 import { type FindCharge, fifthCascadeMs } from './summary/findCharge';
 
-// Times are milliseconds from when the report was first drawn.
+// All times are in milliseconds after the report was mounted.
 
 export type ReportPlateKey = 'fifth' | 'walkTask' | 'level' | 'look';
 
 type Input = {
   replayed: boolean;
-  /** The screen is so short that the headline leaves it for the row. */
+  /** True on a short screen, which has to scroll from the headline to the row. */
   rowIsBelow: boolean;
   stageMode: StageMode;
   plan: Pick<RevealPlan, 'endMs' | 'lastSoundMs'>;
   charge: FindCharge;
-  /** What else the scan has brought. */
+  /** Other rewards of the scan. */
   walkTaskDone: boolean;
   levelUp: boolean;
   look: boolean;
-  /** A real find. */
+  /** True for a real find. */
   stamp: boolean;
 };
 
 type ReportTimeline = {
-  /** The row under the poster enters. */
+  /** When the row under the poster appears. */
   enterAtMs: number;
-  /** Its chips play what the find has changed. */
+  /** When the row's chips animate the changes. */
   accentAtMs: number;
   plates: { key: ReportPlateKey; atMs: number }[];
 };
 
 const { summaryRows, levelUp, readMs } = reveal;
 
-/** When the poster has its say, then the row, and then one plate after the other. Each can be read. */
+/**
+ * The order of the report's animations: the poster, the row, then each plate. Each stays long
+ * enough to be read.
+ */
 export function reportTimeline(input: Input): ReportTimeline {
   const { replayed, stageMode, plan, charge } = input;
   const revealEndMs = stageMode === 'none' ? summaryRows.staggerMs : plan.endMs;
@@ -63,7 +66,7 @@ export function reportTimeline(input: Input): ReportTimeline {
   }
   if (input.walkTaskDone) show('walkTask');
   if (input.levelUp) show('level');
-  // A real find with a new level has enough to say already.
+  // A real find with a new level already shows enough.
   if (input.look && !(input.stamp && input.levelUp)) show('look');
   return { enterAtMs, accentAtMs, plates };
 }

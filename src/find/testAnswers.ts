@@ -11,9 +11,10 @@ import type {
 } from '@/contract/card';
 import type { ScanAnswer } from '@/contract/scan';
 
-// Small whole answers for tests and samples; each takes what it is about.
+// Small complete responses for tests and showcase pages. Each function takes the fields that
+// matter.
 
-/** The picture of one of the local world's creatures. */
+/** The image of a creature of the local server. */
 export const testSilhouette = (genus: string): Silhouette => ({
   uuid: genus.toLowerCase(),
   match: 'GENUS',
@@ -61,7 +62,7 @@ const reconstructed = (taxon: Taxon): Reconstruction => ({
   basis: { kind: 'AGE_AND_ENVIRONMENT', age: { topMa: 174, bottomMa: 183 } },
 });
 
-/** What the kind of a creature's card brings with it. */
+/** The data block that belongs to the kind of a creature's card. */
 const creature = (kind: Kind, taxon = testTaxon()) =>
   kind === 'CONFIRMED'
     ? { kind, confirmed: confirmed(taxon) }
@@ -111,6 +112,6 @@ export const testAssembly = (done: number, total: number): Assembly => ({
   updatedAt: '2026-05-01T08:00:00Z',
 });
 
-/** The answer to a scan that found this card. */
+/** The response to a scan that found this card. */
 export const cardAnswer = (card: Partial<Card> = {}, rest: Partial<ScanAnswer> = {}): ScanAnswer =>
   scan({ status: 'card', card: testCard(card), ...rest });

@@ -12,7 +12,7 @@ import type { ScanAnswer } from '@/contract/scan';
 
 type Actions = { onClose: () => void; onFollowCta: () => void };
 
-/** What the report has told is not told again on the map. */
+/** Clears the events that the report has shown, so that the map does not show them again. */
 function dismissAll(): void {
   dismissAlbumScanEvent();
   dismissWalkTaskScanEvent();
@@ -20,7 +20,7 @@ function dismissAll(): void {
   dismissScannerLooksGained();
 }
 
-/** The ways out of a scan's report. The first one taken is the only one. */
+/** The actions that close a scan's report. Only the first one is carried out. */
 export function useReportExits(answer: ScanAnswer, { onClose, onFollowCta }: Actions) {
   const router = useRouter();
   const left = useRef(false);
@@ -38,7 +38,7 @@ export function useReportExits(answer: ScanAnswer, { onClose, onFollowCta }: Act
 
   const toAlbumClosed = once(() => {
     const { album, scanner } = answer;
-    // The next screen counts the album up and tells of the level.
+    // Keep the album and level events: the celebration shows them.
     dismissScannerLooksGained();
     dismissWalkTaskScanEvent();
     onClose();
@@ -47,7 +47,10 @@ export function useReportExits(answer: ScanAnswer, { onClose, onFollowCta }: Act
   });
 
   const close = closeThen(() => {});
-  /** This scan has filled the album's last cell, which every way to the map leads past. */
+  /**
+   * This scan has filled the album's last cell. Every exit to the map then opens the celebration
+   * first.
+   */
   const albumClosed = answer.album?.closedNow === true && !answer.replayed;
   return {
     albumClosed,

@@ -3,7 +3,9 @@ import { Text } from '@/foundation/ui/Text';
 import { colors, lineHeight, type } from '@/tokens/palette';
 import { findScreen } from '@/tokens/screens';
 
-/** The credit of a poster's picture. Its line is kept without one, so that nothing below moves. */
+/**
+ * The credit for a poster's image. Reserves its line if there is none, so that nothing below moves.
+ */
 export function FindAttribution({ text }: { text: string | null }) {
   return (
     <View style={styles.slot}>
@@ -22,6 +24,6 @@ const styles = StyleSheet.create({
     marginTop: findScreen.attributionGap,
     justifyContent: 'center',
   },
-  // Large letters reach beyond the slot, and must not be cut by it.
+  // At a large font size the text is taller than its slot, and must not be clipped.
   text: { ...type.attribution, color: colors.textDim, textAlign: 'center', flexShrink: 0 },
 });

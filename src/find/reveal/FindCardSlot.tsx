@@ -14,7 +14,7 @@ import { posterGeom } from '@/tokens/posterTokens';
 import { findScreen } from '@/tokens/screens';
 import type { FindSlot } from '../findSlot';
 
-/** What a change of the poster on screen needs beneath, on and above the new one. */
+/** Layers below and above the new poster while it replaces the old one. */
 export type PosterLayers = {
   under: ReactNode;
   faceStyle: { opacity: Animated.Value };
@@ -24,13 +24,13 @@ export type PosterLayers = {
 type Props = {
   slot: FindSlot;
   width: number;
-  /** Without it the poster stands complete. */
+  /** Animates the poster. Without it the poster is static. */
   reveal?: PosterRevealTracks;
   layers?: PosterLayers | null;
   onOpenPoster: () => void;
 };
 
-/** The place of a find: its poster, or a plate with a sign and a few words. */
+/** A find's poster, or a plate with an icon and text. */
 export function FindCardSlot({ slot, width, reveal, layers, onOpenPoster }: Props) {
   const { t } = useTranslation();
   const box = {
@@ -47,7 +47,8 @@ export function FindCardSlot({ slot, width, reveal, layers, onOpenPoster }: Prop
           <FitWrapText
             style={styles.text}
             slotStyle={styles.textSlot}
-            // Three, and with large letters as many as the plate has room for.
+            // Three lines at the default font size. At a large one, as many as the plate has space
+            // for.
             lines={5}
             minScale={fit.minScale.text}
           >

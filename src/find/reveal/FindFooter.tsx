@@ -14,14 +14,14 @@ export type FindFooterProps = {
   onPrimary: () => void;
   toMapLabel: string;
   onClose: () => void;
-  /** The second half key. Without an action its place stays empty. */
+  /** Label of the second small button. Without an action its slot stays empty. */
   shareLabel?: string;
   shareIcon?: KeyButtonProps['icon'];
   onShare?: () => void;
   shareBusy?: boolean;
 };
 
-/** The keys that lead out of a find screen: a large one over two halves. */
+/** The buttons of a find screen: a large one above two small ones. */
 export function FindFooter(props: FindFooterProps) {
   const { t } = useTranslation();
   const { shareLabel = '', shareIcon = 'share-social-outline', onShare, shareBusy } = props;

@@ -23,18 +23,18 @@ type Props = {
   slot: FindSlot;
   width: number;
   mode: StageMode;
-  /** The landing of the rarity tag is heard. */
+  /** Plays a sound when the rarity tag lands. */
   stampSound: boolean;
-  /** A shining card holds its name back. */
+  /** Delays the name of a shiny card. */
   nameDelay: boolean;
-  /** The player skipped to the end. */
+  /** True if the player has skipped the reveal. */
   finished: boolean;
   onOpenPoster: () => void;
-  /** Without light and stars. */
+  /** Leaves out light and stars. */
   quiet?: boolean;
 };
 
-/** The place of a find, and the show with which its poster appears there. */
+/** A find's poster with its reveal. */
 export function FindPosterStage(props: Props) {
   const { slot, width, mode, stampSound, nameDelay, finished, onOpenPoster, quiet = false } = props;
   const reduceMotion = useReduceMotion();
@@ -109,10 +109,13 @@ export function FindPosterStage(props: Props) {
   );
 }
 
-/** The tap that skips the show ends as a press on the poster, and must not open it as well. */
+/**
+ * The tap that skips the reveal also arrives as a press on the poster. Ignore presses for this
+ * time, so that it does not open the card.
+ */
 const skippingTapMs = duration.fast;
 
-/** Whether the show is over, so that a press on the poster is meant for the card. */
+/** True after the reveal, when a press on the poster opens the card. */
 function useRevealEnd(state: RevealState, endMs: number): boolean {
   const [ended, setEnded] = useState(state === 'still');
   useEffect(() => {
@@ -133,7 +136,7 @@ const cueSounds: Record<RevealCueKind, () => void> = {
 };
 const playCue = (kind: RevealCueKind) => cueSounds[kind]();
 
-/** Its sound belongs to a rising light that the player has skipped. */
+/** This sound accompanies a rising light, so it is not played if the player skips the animation. */
 const skipOnFlush = (kind: RevealCueKind) => kind === 'shiny';
 
 const styles = StyleSheet.create({

@@ -8,14 +8,14 @@ import { colors } from '@/tokens/palette';
 import { reveal } from '@/tokens/reveal';
 
 type Props = {
-  /** Of what the stars stand around. */
+  /** Size of the poster or plate inside the stars. */
   width: number;
   height: number;
   eraInk: string;
   startMs: number;
   state: RevealState;
   reduceMotion: boolean;
-  /** Other stars than a poster's, for what is `refWidth` wide. */
+  /** Custom star positions, for an element of width `refWidth`. */
   items?: readonly Star[];
   refWidth?: number;
 };
@@ -25,7 +25,7 @@ type Star = { edge: 'left' | 'right'; dx: number; cy: number; size: number; ink:
 const { findStars, reduceMotionFadeMs } = reveal;
 const pathBox = '0 0 20 20';
 
-/** Stars around a poster or a plate, one after the other. */
+/** Stars that appear one after another around a poster or plate. */
 export const FindStars = memo(function FindStars(props: Props) {
   const { width, height, eraInk, startMs, state, reduceMotion } = props;
   const { items = findStars.items, refWidth = findStars.refWidth } = props;

@@ -7,7 +7,7 @@ import type { FindSlot } from '../findSlot';
 export const findSlotLevel = (slot: FindSlot): number =>
   slot.kind === 'poster' ? posterTier(rarityLevel(slot.poster.finish)) : 1;
 
-/** The finish from which this find has raised the card, when it did. */
+/** The card's previous finish, if this find has upgraded it. */
 export const findSlotUpgradeFrom = (slot: FindSlot): Tier | null =>
   slot.kind === 'poster' && slot.finish?.upgraded ? slot.finish.previousFinish : null;
 

@@ -13,7 +13,7 @@ const newValues = () => ({
   glint: new Animated.Value(0),
   newFace: new Animated.Value(0),
   newRarity: new Animated.Value(0),
-  /** For what stands in its place from the start. */
+  /** For the parts that are not animated. */
   still: new Animated.Value(1),
 });
 type Values = ReturnType<typeof newValues>;
@@ -29,7 +29,10 @@ const allOn = (each: Animated.Value): PosterRevealTracks => ({
   seal: each,
 });
 
-/** The old poster enters, and under a glint turns into the brighter one. Null without a score. */
+/**
+ * Animates an upgrade: the old poster appears, then changes into the brighter one under a glint.
+ * Null without a score.
+ */
 export function useUpgradeTracks(
   state: RevealState,
   score: PosterUpgradeScore | null,
@@ -57,7 +60,9 @@ export function useUpgradeTracks(
   return plays ? tracks : null;
 }
 
-/** The new poster at once when the player skipped, and as a plain fade under reduced motion. */
+/**
+ * Shows the new poster at once if the player skipped, and with a plain fade if motion is reduced.
+ */
 function toEnd({ oldFace, oldRarity, glint, newFace, newRarity }: Values, state: RevealState) {
   return Animated.parallel([
     ...[oldFace, glint, newRarity].map((each) => jumpTo(each)),

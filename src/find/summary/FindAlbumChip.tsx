@@ -19,17 +19,17 @@ import { type AlbumChipFill, useStepFill } from './useStepFill';
 type Props = {
   row: SummaryAlbumRow;
   state: RevealState;
-  /** When the chip plays what the find has changed. */
+  /** When the chip animates the change. */
   accentAtMs: number;
-  /** Counts up over several cells instead. */
+  /** Counts up several cells instead of one. */
   fill?: AlbumChipFill | null;
-  /** Stands in place of the album's name. */
+  /** Replaces the album's name. */
   label?: string | null;
 };
 
 const accentInks = { newCell: colors.text, goldCell: colors.confirmedInk };
 
-/** How full the find's album is: a tick for each of its cells, and one for real finds beyond them. */
+/** Progress of the find's album: a tick for each cell, and one for real finds outside the album. */
 export function FindAlbumChip({ row, accentAtMs, fill = null, label = null, ...props }: Props) {
   const { t } = useTranslation();
   const { album, variant, xFrom, live, confirmed } = row;
@@ -49,7 +49,7 @@ export function FindAlbumChip({ row, accentAtMs, fill = null, label = null, ...p
   const firstExtra = isExtra && extras === 1;
   const ink = albumInk(album.intervalKey);
 
-  // Each volume has a count of its own.
+  // Each volume has its own count.
   const name = albumVolumeName(t, albumNameOf(t, album), album.volume);
   const spoken =
     extras > 0
@@ -107,6 +107,6 @@ const styles = StyleSheet.create({
   },
   extrasText: { color: colors.confirmedInk },
   ticks: { flexDirection: 'row', gap },
-  // A browser gives no width to what it may not let grow by "flex" alone.
+  // In browsers, an element with `flexGrow: 0` and only `flex` would have no width.
   extraTick: { flexGrow: 0, flexBasis: extraWidth, marginLeft: extraGap - gap },
 });

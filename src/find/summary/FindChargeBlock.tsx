@@ -10,7 +10,7 @@ import { useMoment } from './useMoment';
 
 type Props = { gauge: FindChargeGauge; playAtMs: number; state: RevealState };
 
-/** The scan charge: as it was before the scan, and from `playAtMs` on as it is now. */
+/** Shows the scan charge before the scan, and animates it to the new value at `playAtMs`. */
 export function FindChargeBlock({ gauge, playAtMs, state }: Props) {
   const { lit, every, from, transition } = gauge;
   const plays = from !== null;

@@ -7,16 +7,16 @@ import { findScreen } from '@/tokens/screens';
 
 type Props = {
   text: string;
-  /** Nothing follows it. */
+  /** True if no value follows the label. */
   alone?: boolean;
 };
 
 const { row, albumSeg, maxFontScale } = findScreen;
 
-/** What the bar below leaves free. */
+/** The height left above the progress bar. */
 const room = row.height - row.lineGap - albumSeg.height - space.xs;
 
-/** What a chip of the find row is about, in one line or two. */
+/** The label of a chip in the find row, on one or two lines. */
 export function FindChipLabel({ text, alone = false }: Props) {
   const scale = useFontScale(maxFontScale);
   return (

@@ -11,7 +11,7 @@ import { scanCharge } from '@/tokens/sweep';
 
 const fitted = { minScale: fit.minScale.text, maxFontScale: findScreen.maxFontScale };
 
-/** Tells of the bright scan, and of its stone. The experience it gave stays in view beside it. */
+/** Announces the fifth scan and its stone. Leaves the XP beside it visible. */
 export function FindFifthPlate({ stoneKey }: { stoneKey: TextKey | null }) {
   const { t } = useTranslation();
   const title = t('fifthScan.chipBright');

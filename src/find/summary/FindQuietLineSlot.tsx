@@ -12,12 +12,12 @@ import type { FindQuietLine } from './quietLine';
 type Props = {
   line: FindQuietLine | null;
   state: RevealState;
-  /** It comes with the row above it. */
+  /** Appears together with the row above. */
   enterAtMs: number;
   onOpenCard: (cardId: string) => void;
 };
 
-/** One muted line under the find row. Its place is kept without one. */
+/** One muted line under the find row. Reserves its height if empty. */
 export function FindQuietLineSlot({ line, state, enterAtMs, onOpenCard }: Props) {
   return (
     <View style={styles.slot}>
@@ -60,7 +60,7 @@ function QuietLine({ line, onOpenCard }: { line: FindQuietLine } & Pick<Props, '
 
 const styles = StyleSheet.create({
   slot: { height: lineHeight.caption, marginTop: findScreen.quietGap, justifyContent: 'center' },
-  // Large letters reach beyond the slot, and must not be cut by it.
+  // At a large font size the text is taller than its slot, and must not be clipped.
   text: { ...type.caption, color: colors.textMuted, textAlign: 'center', flexShrink: 0 },
   beside: { flexShrink: 1 },
   flagged: {

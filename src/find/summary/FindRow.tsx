@@ -19,27 +19,27 @@ import type { FindStudyChipModel } from './studyChip';
 
 type Props = {
   state: RevealState;
-  /** All times are in milliseconds after the row was first drawn. */
+  /** All times are in milliseconds after the row was mounted. */
   enterAtMs: number;
-  /** When the chips play what the find has changed. */
+  /** When the chips animate the changes. */
   accentAtMs: number;
   plates: readonly FindRowPlate[];
-  /** In place of all that follows. */
+  /** Replaces the chip of album or study. */
   chip?: ReactNode;
   album?: SummaryAlbumRow | null;
-  /** Wins over the album. */
+  /** Takes precedence over `album`. */
   study?: FindStudyChipModel | null;
-  /** The creature's name, spoken with its study. */
+  /** The creature's name, for the screen reader label of the study chip. */
   studyName?: string;
   charge?: FindCharge | null;
   gainedXp?: number | null;
-  /** Words in place of the chip's own, or alone in the chip's place. */
+  /** Replaces the chip's own text. Without album and study, shown on its own. */
   label?: string | null;
 };
 
 const { inMs, rise } = reveal.summaryRows;
 
-/** One row under a find: what it did for album or study, the scan charge, and experience. */
+/** The row under a find: the change in album or study, the scan charge, and XP. */
 export function FindRow(props: Props) {
   const { state, enterAtMs, accentAtMs, plates, charge, gainedXp } = props;
   const hasXp = gainedXp != null && gainedXp > 0;
@@ -50,7 +50,7 @@ export function FindRow(props: Props) {
       <Entrance
         {...{ state, inMs, rise }}
         delayMs={enterAtMs}
-        // The place that it keeps is no news.
+        // An empty row only reserves space, so there is nothing to scroll to.
         seenAtMs={isEmpty ? null : enterAtMs}
         style={styles.cells}
       >

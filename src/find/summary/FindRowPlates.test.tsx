@@ -19,11 +19,11 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-it('shows one plate after the other, and at a skip the last one alone', async () => {
+it('shows one plate after another, and only the last one after a skip', async () => {
   await render(<Row state="playing" />);
   await act(() => jest.advanceTimersByTime(499));
   expect(inView()).toEqual([]);
-  // A new drawing of the row does not put its plates off.
+  // A re-render does not restart the timers.
   await screen.rerender(<Row state="playing" />);
   await act(() => jest.advanceTimersByTime(301));
   expect(inView()).toEqual([500]);
@@ -33,7 +33,7 @@ it('shows one plate after the other, and at a skip the last one alone', async ()
   expect(felt).toEqual(['500', '2000']);
 });
 
-it('stands at its end without a sound or a touch when nothing is played', async () => {
+it('shows the final state without sound or vibration if nothing is animated', async () => {
   await render(<Row state="still" />);
   expect(inView()).toEqual([2000]);
   expect(felt).toEqual([]);

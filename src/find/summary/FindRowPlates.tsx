@@ -8,7 +8,7 @@ import { duration } from '@/tokens/layout';
 
 export type FindRowPlate = {
   key: string;
-  /** In milliseconds after the row was first drawn. */
+  /** In milliseconds after the row was mounted. */
   atMs: number;
   node: ReactNode;
   onShow?: () => void;
@@ -17,8 +17,8 @@ export type FindRowPlate = {
 type Props = { plates: readonly FindRowPlate[]; state: RevealState };
 
 /**
- * Plates that cover the find row one after the other, each fading in over the one before. With a screen
- * reader the covered ones stay, where nobody sees them, so that they can be read in peace.
+ * Plates that cover the find row one after another, each fading in over the previous one. While a
+ * screen reader is on, covered plates stay accessible, so that there is time to read them.
  */
 export function FindRowPlates({ plates, state }: Props) {
   const [origin] = useState(steadyNow);
@@ -28,7 +28,7 @@ export function FindRowPlates({ plates, state }: Props) {
     const pending = plates.filter(({ key }) => !shown.includes(key));
     if (state === 'still' || pending.length === 0) return;
     if (state === 'finished') {
-      // Only the last one stays in view, so only that one is felt.
+      // Only the last plate is visible after a skip, so only its effect plays.
       pending.at(-1)?.onShow?.();
       setShown(plates.map(({ key }) => key));
       return;

@@ -14,16 +14,16 @@ import { useMoment } from './useMoment';
 
 type Props = {
   chip: FindStudyChipModel;
-  /** The creature's. */
+  /** The creature's name. */
   name: string;
   state: RevealState;
-  /** When the new sample pours in. */
+  /** When the new sample is animated. */
   accentAtMs: number;
-  /** Stands in place of the study's state. */
+  /** Replaces the status text. */
   label?: string | null;
 };
 
-/** How far the found creature's study is. */
+/** Study progress of the found creature. */
 export function FindStudyChip({ chip, name, accentAtMs, label = null, ...props }: Props) {
   const { t } = useTranslation();
   const { step, samples, need, copies, added } = chip;
@@ -60,7 +60,7 @@ export function FindStudyChip({ chip, name, accentAtMs, label = null, ...props }
 const { height, extraGap, extraWidth } = findScreen.albumSeg;
 
 const styles = StyleSheet.create({
-  // No count stands beside it, and its words are long.
+  // There is no count beside it, and the text is long.
   line: { marginRight: 0 },
   strip: { height, marginRight: extraGap + extraWidth },
 });

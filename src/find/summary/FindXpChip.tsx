@@ -7,7 +7,6 @@ import { findScreen } from '@/tokens/screens';
 
 const fitted = { minScale: fit.minScale.text, maxFontScale: findScreen.maxFontScale };
 
-/** The experience that an action gave. */
 export function FindXpChip({ gained }: { gained: number }) {
   const { t } = useTranslation();
   const value = t('celebrate.find.xpValue', { count: gained });

@@ -15,24 +15,24 @@ type Props = {
   level: number | null;
   title: string;
   caption?: string | null;
-  /** Colours of the level's disc: those of the look that the scanner wears. */
+  /** Colours of the level's disc, taken from the scanner's current look. */
   disc: DeviceBody;
-  /** Stands in the disc's place. */
+  /** Replaces the disc. */
   lead?: ReactNode;
-  /** No entrance of its own. */
+  /** Skips the entrance animation. */
   still?: boolean;
-  /** Fills its slot; otherwise it floats above it. */
+  /** Fills its slot. Otherwise the plate floats above it. */
   cover?: boolean;
-  /** How many plates it floats above. */
+  /** Number of plates below it, if it floats. */
   stack?: number;
-  /** Blinks once. */
+  /** Flashes once. */
   flash?: boolean;
 };
 
 const { tag, levelUp, reduceMotionFadeMs } = reveal;
 const text = { numberOfLines: 1, maxFontScale: findScreen.maxFontScale } as const;
 
-/** A bar that celebrates a level, or something else that belongs to the scanner. */
+/** A bar that celebrates a new level or another upgrade of the scanner. */
 export function LevelPlate(props: Props) {
   const { level, title, caption, disc, lead, still = false, cover = false, stack = 0 } = props;
   const { flash = false } = props;
@@ -71,7 +71,7 @@ export function LevelPlate(props: Props) {
   );
 }
 
-/** Pops in: past its size, and back. */
+/** Scales up beyond the full size, and back. */
 function usePopIn(still: boolean) {
   const reduceMotion = useReduceMotion();
   const [opacity] = useState(() => new Animated.Value(still ? 1 : 0));

@@ -11,7 +11,7 @@ type Props = {
   flash?: boolean;
 };
 
-/** A new level, with the best of what it opens. */
+/** A new level, with its most important reward. */
 export function LevelUpPlate({ up, ...plate }: Props) {
   const { t } = useTranslation();
   const unlock = levelUpUnlockLine(up.unlocked);

@@ -5,7 +5,7 @@ import { LevelSquare } from '@/scanner/LevelSquare';
 import { lookAloneColors } from '@/scanner/levelLook';
 import { LevelPlate } from './LevelPlate';
 
-/** Where a look comes from, beside its name. Null where the name says enough. */
+/** How the player earned a look. Null if the look's name already explains it. */
 const sources: Record<LookCondition['kind'], TextKey | null> = {
   season: 'celebrate.look.source.season',
   gift: 'celebrate.look.source.gift',
@@ -18,7 +18,7 @@ const sources: Record<LookCondition['kind'], TextKey | null> = {
   other: null,
 };
 
-/** A look that the player has gained for the scanner. */
+/** A new look for the scanner. */
 export function SummaryLookPlate({ look }: { look: Look }) {
   const { t } = useTranslation();
   const worn = lookAloneColors(look);

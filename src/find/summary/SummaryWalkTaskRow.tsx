@@ -23,7 +23,7 @@ import { walkTaskAmount, walkTaskCounter, walkTaskWords } from '@/walks/walkTask
 const text = { numberOfLines: 1, maxFontScale: findScreen.maxFontScale } as const;
 const disc = { size: summaryCellSide, icon: hudTask.icon };
 
-/** The walk task that this scan has completed. */
+/** A walk task that this scan has completed. */
 export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
   const { t } = useTranslation();
   const lang = useLocaleStore((state) => state.lang);
@@ -73,7 +73,7 @@ export function SummaryWalkTaskRow({ event }: { event: WalkTaskScanEvent }) {
   );
 }
 
-/** The sign of a done task pops in over the task's own, and the row blinks once. */
+/** The check mark pops in over the task's icon, and the row flashes once. */
 function useDoneMotion() {
   const reduceMotion = useReduceMotion();
   const [values] = useState(() => ({

@@ -1,19 +1,19 @@
 import type { AlbumOutcome, AlbumReport } from '@/contract/album';
 import type { ScanAnswer } from '@/contract/scan';
 
-/** What a find did to its album. */
+/** The change that a find made to its album. */
 export type SummaryAlbumRow = {
   album: AlbumReport;
   variant: Exclude<AlbumOutcome, 'none'>;
-  /** The filled count that the chip shows first. */
+  /** The count that the chip shows before the animation. */
   xFrom: number;
-  /** The chip plays the change. */
+  /** True if the chip animates the change. */
   live: boolean;
-  /** A real find. */
+  /** True for a real find. */
   confirmed: boolean;
 };
 
-/** `xBefore` is the count as the phone knew it before the scan. */
+/** `xBefore` is the cached count from before the scan. */
 export function summaryAlbumRow(
   { status, album, card, replayed }: ScanAnswer,
   xBefore: number | null,

@@ -5,7 +5,7 @@ import { findScreen } from '@/tokens/screens';
 
 const { row, albumSeg, maxFontScale } = findScreen;
 
-/** What the chips of the find row share: a line of text over a bar. */
+/** Styles shared by the chips of the find row: a line of text above a bar. */
 export const chipStyles = StyleSheet.create({
   chip: {
     flex: 1,

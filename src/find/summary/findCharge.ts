@@ -3,20 +3,20 @@ import type { TextKey } from '@/i18n/textKeys';
 import { scanCharge } from '@/tokens/sweep';
 
 export type FindChargeGauge = {
-  /** Segments lit after the scan, of a cycle of `every` scans. */
+  /** Number of lit segments after the scan. `every` is the number of scans in a cycle. */
   lit: number;
   every: number;
-  /** Segments lit before the scan; null when there is no change to play. */
+  /** Number of lit segments before the scan. Null if no change is animated. */
   from: number | null;
   transition: 'ignite' | 'fifth';
 };
 
-/** The scan charge as the report shows it. */
+/** The scan charge in the report. */
 export type FindCharge = {
-  /** The row keeps a place for the gauge. */
+  /** True if the row reserves space for the gauge. */
   slot: boolean;
   gauge: FindChargeGauge | null;
-  /** This was the bright scan. */
+  /** Set if this was the fifth scan. */
   fifth: { stoneKey: TextKey | null } | null;
 };
 
@@ -47,7 +47,7 @@ export function findChargeOf(
 const litBefore = ({ fifth, every, lit }: ScanChargeResult) =>
   fifth ? every - 1 : Math.max(0, lit - 1);
 
-/** How long the gauge takes to flash and empty itself after the bright scan. */
+/** Duration of the gauge's flash and discharge after the fifth scan. */
 export function fifthCascadeMs(every: number): number {
   const { inMs, holdMs, stepMs, outMs } = scanCharge.flash;
   return inMs + holdMs + Math.max(0, every - 1) * stepMs + outMs;

@@ -6,7 +6,7 @@ import type { TextKey } from '@/i18n/textKeys';
 
 export type SummaryLevelUp = { level: number; unlocked: LevelUnlock[] };
 
-/** The level that a scan brought, unless the screen of the closed album is about to tell it. */
+/** The new level from a scan. Null if the album celebration is about to show it. */
 export function summaryXpPlan({ scanner, replayed, album }: ScanAnswer): {
   levelUp: SummaryLevelUp | null;
 } {
@@ -26,7 +26,7 @@ export type LevelUpUnlockLine =
   | { key: 'celebrate.levelUp.unlockRange'; meters: number }
   | { key: (typeof lookKeys)[LookPlace] | 'level.hint.unlockBody'; name: string };
 
-/** The one thing worth telling of what a level opens: a wider range before a look. */
+/** The most important reward of a level: a wider range, or else a look. */
 export function levelUpUnlockLine(unlocked: readonly LevelUnlock[]): LevelUpUnlockLine | null {
   const range = unlocked.findLast((unlock) => unlock.kind === 'VIEW_RADIUS');
   if (range) return { key: 'celebrate.levelUp.unlockRange', meters: range.viewRadiusM };

@@ -11,13 +11,13 @@ import { scanJustFoundFirst } from '@/points/firstFinderLine';
 import { celebrationOf } from '@/reveal/celebration';
 import { walkTaskAmount } from '@/walks/walkTaskTexts';
 
-/** The one more thing that the report says of a scan. */
+/** One additional line of text in the report. */
 export type FindQuietLine = {
   text: string;
-  /** The card that a tap on the line opens. */
+  /** The card that opens when the line is pressed. */
   cardId: string | null;
   hint: string | null;
-  /** The player is the first finder here. */
+  /** True if the player is the first finder here. */
   flag?: boolean;
 };
 
@@ -28,7 +28,7 @@ const line = (text: string, rest?: Partial<FindQuietLine>): FindQuietLine => ({
   ...rest,
 });
 
-/** The first thing that there is to say, in order of its worth to the player. */
+/** The most important news that applies. */
 export function findQuietLineOf(
   t: Translate,
   lang: string,
@@ -54,7 +54,7 @@ export function findQuietLineOf(
   return groundLine(t, answer) ?? walkTaskLine(t, lang, walkTask);
 }
 
-/** The card of the place or of the rock that came with the find. */
+/** The card of the place or rock that came with the find. */
 function groundLine(
   t: Translate,
   { status, placeCard, stratumCard }: ScanAnswer,
@@ -95,7 +95,7 @@ const newbieGiftKeys: Record<NewbieGiftKind, TextKey> = {
   weekScreen: 'newbieWeek.quiet.week',
 };
 
-/** What the scan did for the player's first week. */
+/** Progress in the newbie week. */
 export function newbieQuietTextOf(t: Translate, answer: ScanAnswer): string | null {
   const { replayed, newbieDay, status, card } = answer;
   if (replayed) return null;

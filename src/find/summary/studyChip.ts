@@ -1,14 +1,17 @@
 import type { ScanAnswer } from '@/contract/scan';
 
-/** What a repeat find did for the creature's study. */
+/** The change that a repeated find made to the creature's study. */
 export type FindStudyChipModel = {
   state: 'full' | 'ready' | 'progress' | 'taken';
   step: number;
-  /** Gathered toward the next step, of as many as it needs; null when study is complete. */
+  /**
+   * Samples collected for the next study step, which needs `need`. `need` is null when study is
+   * complete.
+   */
   samples: number;
   need: number | null;
   copies: number;
-  /** This find added a sample that counts. */
+  /** True if this find added a sample that counts. */
   added: boolean;
 };
 

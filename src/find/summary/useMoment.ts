@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import type { RevealState } from '@/reveal/revealState';
 
 /**
- * Whether the moment has come, `atMs` after the view was first drawn. `onCome` runs then, but not when
- * the player skips to the end.
+ * True `atMs` milliseconds after mounting, or once the animation is skipped. `onCome` is called at
+ * that time, but not after a skip.
  */
 export function useMoment(state: RevealState, atMs: number, onCome?: () => void): boolean {
   const [come, setCome] = useState(false);

@@ -6,10 +6,12 @@ import { jumpTo, runTo } from '@/foundation/ui/motion';
 import type { RevealState } from '@/reveal/revealState';
 import { duration } from '@/tokens/layout';
 
-/** A count-up over several cells of an album, in milliseconds after the chip was first drawn. */
+/**
+ * A count-up over several cells of an album. Times are in milliseconds after the chip was mounted.
+ */
 export type AlbumChipFill = { fromX: number; startMs: number; stepMs: number };
 
-/** The count to show, and what brings in the ink of each cell that is being counted. */
+/** Returns the count to show, and an animated value for each newly filled cell. */
 export function useStepFill(fill: AlbumChipFill | null, x: number, state: RevealState) {
   const reduceMotion = useReduceMotion();
   const [times] = useState(fill);
