@@ -78,7 +78,7 @@ export const albumReport = record(() => ({
   }).orNull.optional,
   outcome: albumOutcome.optional,
   closedNow: flag.optional,
-  /** The volume or album that follows a completed volume. */
+  /** After a completed volume: the next volume, layer or album to look for. */
   next: albumNext.orNull.optional,
 }));
 export type AlbumReport = Read<typeof albumReport>;

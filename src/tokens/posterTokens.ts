@@ -12,7 +12,7 @@ export const posterPaper = '#f6f1e6';
 export const posterInkMuted = '#6b6358';
 export const posterPaperMuted = '#b9ad9a';
 export const posterSourceScrim = 'rgba(18, 14, 9, 0.62)';
-/** Opacity of the background behind a source tag that covers the figure's ink. */
+/** How far a source tag's background is mixed from the field's colour towards the ink. */
 export const posterSourceMix = 0.62;
 /** Width of the outline, in the background's colour, around labels that cover a figure. */
 export const posterRim = 2;

@@ -1,5 +1,5 @@
 /**
- * Replaces react-native-web's image loader (see the bundler's configuration). The original reports
+ * Replaces react-native-web's image loader (see `metro.config.js`). The original reports
  * even a prefetched image as loaded only after a delay, and re-renders twice meanwhile. This one
  * reports it immediately, as on a phone.
  */

@@ -1,5 +1,5 @@
 /**
- * Replaces react-native-web's `onLayout` (see the bundler's configuration). The original measures
+ * Replaces react-native-web's `onLayout` (see `metro.config.js`). The original measures
  * one element at a time and forces a layout for each, which made up most of the cost of list rows.
  * This one reports all elements at once, in fractions of a pixel as on a phone.
  */
